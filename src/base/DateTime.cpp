@@ -1,0 +1,172 @@
+#include "base/DateTime.h"
+
+#include <charconv>
+#include <cstdio>
+#include <ctime>
+#include <stdexcept>
+
+using namespace std::chrono;
+
+namespace
+{
+constexpr std::int64_t TicksPerSecond = 10'000'000;
+const sys_days FirstDay = sys_days(year(1) / January / 1);
+
+std::int64_t TicksOf(int years, int months, int days, int hours, int minutes, int seconds)
+{
+    const year_month_day date{year(years), month(unsigned(months)), day(unsigned(days))};
+    if (years < 1 || years > 9999 || !date.ok() || hours < 0 || hours > 23 || minutes < 0 || minutes > 59 ||
+        seconds < 0 || seconds > 59)
+        throw std::out_of_range("No such date or time");
+    const std::int64_t wholeDays = (sys_days(date) - FirstDay).count();
+    return (((wholeDays * 24 + hours) * 60 + minutes) * 60 + seconds) * TicksPerSecond;
+}
+
+/// How far local time is ahead of UTC at that moment.
+seconds LocalOffset(std::time_t moment)
+{
+    std::tm local{};
+    localtime_r(&moment, &local);
+    return seconds(local.tm_gmtoff);
+}
+
+/// Takes exactly that many digits from the front of the text.
+std::optional<int> TakeNumber(std::string_view &text, size_t digits)
+{
+    int number = 0;
+    if (text.size() < digits || text.front() == '-')
+        return {};
+    const auto end = text.data() + digits;
+    const auto [stop, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc() || stop != end)
+        return {};
+    text.remove_prefix(digits);
+    return number;
+}
+
+bool Take(std::string_view &text, char sign)
+{
+    if (text.empty() || text.front() != sign)
+        return false;
+    text.remove_prefix(1);
+    return true;
+}
+
+std::optional<std::int64_t> TakeFraction(std::string_view &text)
+{
+    if (!Take(text, '.'))
+        return 0;
+    std::int64_t ticks = 0;
+    int digits = 0;
+    for (; !text.empty() && text.front() >= '0' && text.front() <= '9'; text.remove_prefix(1), ++digits)
+        if (digits < 7)
+            ticks = ticks * 10 + (text.front() - '0');
+    if (digits == 0)
+        return {};
+    for (; digits < 7; ++digits)
+        ticks *= 10;
+    return ticks;
+}
+
+/// Takes the mark at the end: how far the time written is ahead of UTC.
+std::optional<minutes> TakeOffset(std::string_view &text)
+{
+    if (text.empty() || Take(text, 'Z'))
+        return minutes(0);
+    const bool behind = text.front() == '-';
+    if (!Take(text, '+') && !Take(text, '-'))
+        return {};
+    const auto hour = TakeNumber(text, 2);
+    Take(text, ':');
+    const auto minute = text.empty() ? 0 : TakeNumber(text, 2);
+    if (!hour || !minute || *hour > 14 || *minute > 59)
+        return {};
+    const auto offset = hours(*hour) + minutes(*minute);
+    return behind ? -offset : offset;
+}
+} // namespace
+
+DateTime::DateTime(std::int64_t ticks, Kind kind) : ticks(ticks), kind(kind)
+{
+    if (ticks < 0 || ticks > MaxTicks)
+        throw std::out_of_range("A date and time outside the years 1 to 9999");
+}
+
+DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Kind kind)
+    : DateTime(TicksOf(year, month, day, hour, minute, second), kind)
+{
+}
+
+DateTime DateTime::SystemNow()
+{
+    const auto now = duration_cast<TimeSpan>(system_clock::now().time_since_epoch());
+    return DateTime(UnixEpochTicks + now.count());
+}
+
+sys_days DateTime::Days() const
+{
+    return FirstDay + days(ticks / TicksPerDay);
+}
+
+std::int64_t DateTime::ToUnixSeconds() const
+{
+    return ticks / TicksPerSecond - UnixEpochTicks / TicksPerSecond;
+}
+
+DateTime DateTime::ToLocal() const
+{
+    if (kind == Kind::Local)
+        return *this;
+    return DateTime((*this + LocalOffset(ToUnixSeconds())).ticks, Kind::Local);
+}
+
+DateTime DateTime::ToUtc() const
+{
+    if (kind == Kind::Utc)
+        return *this;
+    // The offset depends on the moment in UTC, which is what we look for: the second look corrects the
+    // first one around the changes to and from summer time.
+    const auto local = ToUnixSeconds();
+    const auto guess = LocalOffset(local - LocalOffset(local).count());
+    return DateTime((*this - guess).ticks, Kind::Utc);
+}
+
+std::string DateTime::ToIso() const
+{
+    const auto utc = ToUtc();
+    const auto time = hh_mm_ss(utc.TimeOfDay());
+    char text[40];
+    std::snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02d.%07d", utc.Year(), utc.Month(), utc.Day(),
+                  int(time.hours().count()), int(time.minutes().count()), int(time.seconds().count()),
+                  int(time.subseconds().count()));
+    std::string iso = text;
+    iso.erase(iso.find_last_not_of('0') + 1);
+    if (iso.back() == '.')
+        iso.pop_back();
+    return iso + 'Z';
+}
+
+std::optional<DateTime> DateTime::FromIso(std::string_view text)
+{
+    const auto year = TakeNumber(text, 4);
+    const auto month = Take(text, '-') ? TakeNumber(text, 2) : std::nullopt;
+    const auto day = Take(text, '-') ? TakeNumber(text, 2) : std::nullopt;
+    if (!year || !month || !day)
+        return {};
+    std::optional<int> hour = 0, minute = 0, second = 0;
+    std::optional<std::int64_t> fraction = 0;
+    if (Take(text, 'T') || Take(text, ' ')) {
+        hour = TakeNumber(text, 2);
+        minute = Take(text, ':') ? TakeNumber(text, 2) : std::nullopt;
+        second = Take(text, ':') ? TakeNumber(text, 2) : 0;
+        fraction = TakeFraction(text);
+    }
+    const auto offset = TakeOffset(text);
+    if (!hour || !minute || !second || !fraction || !offset || !text.empty())
+        return {};
+    try {
+        return DateTime(*year, *month, *day, *hour, *minute, *second) + TimeSpan(*fraction) - *offset;
+    } catch (const std::out_of_range &) {
+        return {};
+    }
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+/// `FOR_EACH(DO, with, a, b, c)` writes `DO(with, a) DO(with, b) DO(with, c)`, for up to a thousand names.
+#define FOR_EACH(DO, with, ...) __VA_OPT__(FOR_EACH_SCAN(FOR_EACH_STEP(DO, with, __VA_ARGS__)))
+
+#define FOR_EACH_STEP(DO, with, first, ...) \
+    DO(with, first) __VA_OPT__(FOR_EACH_AGAIN FOR_EACH_PARENS(DO, with, __VA_ARGS__))
+#define FOR_EACH_AGAIN() FOR_EACH_STEP
+#define FOR_EACH_PARENS ()
+
+#define FOR_EACH_SCAN(...) \
+    FOR_EACH_SCAN4(FOR_EACH_SCAN4(FOR_EACH_SCAN4(FOR_EACH_SCAN4(__VA_ARGS__))))
+#define FOR_EACH_SCAN4(...) \
+    FOR_EACH_SCAN3(FOR_EACH_SCAN3(FOR_EACH_SCAN3(FOR_EACH_SCAN3(__VA_ARGS__))))
+#define FOR_EACH_SCAN3(...) \
+    FOR_EACH_SCAN2(FOR_EACH_SCAN2(FOR_EACH_SCAN2(FOR_EACH_SCAN2(__VA_ARGS__))))
+#define FOR_EACH_SCAN2(...) \
+    FOR_EACH_SCAN1(FOR_EACH_SCAN1(FOR_EACH_SCAN1(FOR_EACH_SCAN1(__VA_ARGS__))))
+#define FOR_EACH_SCAN1(...) __VA_ARGS__

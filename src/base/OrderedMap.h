@@ -1,0 +1,98 @@
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+/// A map that keeps the order in which its entries were added, as the servers' own maps do.
+///
+/// Look-ups never insert: `At` throws for a key that is not there, `Find` answers null.
+template<class Key, class Value>
+class OrderedMap
+{
+public:
+    using Entry = std::pair<Key, Value>;
+
+    OrderedMap() = default;
+    OrderedMap(std::initializer_list<Entry> entries)
+    {
+        for (const auto &[key, value] : entries)
+            Add(key, value);
+    }
+
+    /// Throws when the key is already there.
+    Value &Add(Key key, Value value)
+    {
+        if (!places.emplace(key, entries.size()).second)
+            throw std::invalid_argument("The key is already in the map");
+        return entries.emplace_back(std::move(key), std::move(value)).second;
+    }
+
+    /// Adds the entry, or replaces its value in its old place.
+    Value &Set(Key key, Value value)
+    {
+        if (auto *old = Find(key))
+            return *old = std::move(value);
+        return Add(std::move(key), std::move(value));
+    }
+
+    /// Takes time in proportion to the size: those behind it move up.
+    bool Remove(const Key &key)
+    {
+        const auto found = places.find(key);
+        if (found == places.end())
+            return false;
+        const auto place = found->second;
+        places.erase(found);
+        entries.erase(entries.begin() + std::ptrdiff_t(place));
+        for (auto &[other, index] : places)
+            if (index > place)
+                --index;
+        return true;
+    }
+
+    void Clear()
+    {
+        entries.clear();
+        places.clear();
+    }
+
+    const Value *Find(const Key &key) const
+    {
+        const auto found = places.find(key);
+        return found == places.end() ? nullptr : &entries[found->second].second;
+    }
+    Value *Find(const Key &key) { return const_cast<Value *>(std::as_const(*this).Find(key)); }
+
+    const Value &At(const Key &key) const
+    {
+        if (const auto *value = Find(key))
+            return *value;
+        throw std::out_of_range("The key is not in the map");
+    }
+    Value &At(const Key &key) { return const_cast<Value &>(std::as_const(*this).At(key)); }
+
+    bool Contains(const Key &key) const { return places.contains(key); }
+    size_t Size() const { return entries.size(); }
+    bool IsEmpty() const { return entries.empty(); }
+
+    auto begin() const { return entries.begin(); }
+    auto end() const { return entries.end(); }
+    auto begin() { return entries.begin(); }
+    auto end() { return entries.end(); }
+
+    friend bool operator==(const OrderedMap &left, const OrderedMap &right)
+    {
+        return left.entries == right.entries;
+    }
+
+private:
+    std::vector<Entry> entries;
+    std::unordered_map<Key, size_t> places;
+};
