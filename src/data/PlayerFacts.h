@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "base/OrderedMap.h"
+#include "data/Enums.h"
+
+/// What the rules of the game data ask about a player: the one who plays here, one of the practice
+/// server's, or one that a test makes up. Every answer is 0 or no until somebody knows better.
+///
+/// A rule takes the player as its last argument: `const PlayerFacts &player = PlayerFacts::Local()`.
+class PlayerFacts
+{
+public:
+    virtual ~PlayerFacts() = default;
+
+    virtual int GetLevel(Skill) const { return 0; }
+    /// The item's own stack in the inventory; whole coins for gold.
+    virtual std::int64_t GetItemAmount(int /*itemId*/) const { return 0; }
+    /// Worn items as they are: a cosmetic variant counts with its own id.
+    virtual std::vector<int> GetEquippedItemIds() const { return {}; }
+    virtual int GetLevelOfEquippedPet() const { return 0; }
+    /// The skills enchanted on items, by item id.
+    virtual const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const;
+
+    /// How many tiers of an upgrade the player owns: 0 without the upgrade, 1 with its first tier.
+    virtual int GetOwnedTiers(UpgradeType) const { return 0; }
+    virtual bool ClanUpgradeIsUnlocked(UpgradeType) const { return false; }
+    /// What the clan's house adds to skilling, in percent.
+    virtual int GetClanHouseBoost() const { return 0; }
+    virtual bool PotionEffectIsActive(PotionType) const { return false; }
+    virtual bool HasActiveAdBoost() const { return false; }
+
+    /// The player of this client; nobody in particular before the sign-in.
+    static const PlayerFacts &Local();
+    /// Null when he leaves. The object must live until then.
+    static void SetLocal(const PlayerFacts *player);
+};
