@@ -1,0 +1,273 @@
+#pragma once
+
+#include <charconv>
+#include <cmath>
+#include <concepts>
+#include <cstdint>
+#include <limits>
+#include <optional>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "base/DateTime.h"
+#include "base/Enum.h"
+#include "base/OrderedMap.h"
+#include "base/RecordType.h"
+
+/// How one type of value is read from JSON and written. The first template serves records; a type of its
+/// own needs a specialisation with the same four members.
+template<class T>
+struct Codec {
+    static constexpr bool IsRecord = true;
+    static bool IsDefault(const T &) { return false; }
+    static void Read(const Json &json, T &value)
+    {
+        const auto &type = RecordOf<T>();
+        value = T(); // members that are absent or skipped keep no trace of an earlier value
+        if (json.is_null() && type.Kind() != RecordKind::Message)
+            return;
+        type.Read(json, &value);
+    }
+    static void Write(const T &value, std::string &out) { RecordOf<T>().Write(&value, out); }
+};
+
+namespace Codecs
+{
+/// A whole number, also one written as 7.0.
+std::int64_t WholeNumber(const Json &json, std::int64_t min, std::int64_t max);
+std::uint64_t UnsignedNumber(const Json &json);
+double Number(const Json &json);
+std::string_view Text(const Json &json);
+} // namespace Codecs
+
+template<std::integral T>
+    requires(!std::same_as<T, bool>)
+struct Codec<T> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(T value) { return value == 0; }
+    static void Read(const Json &json, T &value)
+    {
+        if constexpr (std::same_as<T, std::uint64_t>)
+            value = Codecs::UnsignedNumber(json);
+        else
+            value =
+                T(Codecs::WholeNumber(json, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    }
+    static void Write(T value, std::string &out)
+    {
+        JsonText::Append(out, std::conditional_t<std::is_signed_v<T>, std::int64_t, std::uint64_t>(value));
+    }
+};
+
+template<>
+struct Codec<bool> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(bool value) { return !value; }
+    static void Read(const Json &json, bool &value)
+    {
+        if (!json.is_bool())
+            throw JsonError("expected true or false");
+        value = json.get_bool();
+    }
+    static void Write(bool value, std::string &out) { JsonText::Append(out, value); }
+};
+
+template<std::floating_point T>
+struct Codec<T> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(T value) { return value == 0; }
+    static void Read(const Json &json, T &value)
+    {
+        const double number = Codecs::Number(json);
+        if (std::abs(number) > std::numeric_limits<T>::max())
+            throw JsonError("number out of range");
+        value = T(number);
+    }
+    static void Write(T value, std::string &out) { JsonText::Append(out, value); }
+};
+
+/// Travels as its number; numbers that no member has are kept. Reads member names, too.
+template<class T>
+    requires std::is_enum_v<T>
+struct Codec<T> {
+    using Number = std::underlying_type_t<T>;
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(T value) { return Number(value) == 0; }
+    static void Read(const Json &json, T &value)
+    {
+        if (const auto *name = json.if_string()) {
+            value = FromText(*name);
+            return;
+        }
+        Number number;
+        Codec<Number>::Read(json, number);
+        value = T(number);
+    }
+    static void Write(T value, std::string &out) { Codec<Number>::Write(Number(value), out); }
+    static T FromText(std::string_view name)
+    {
+        if (const auto value = EnumFromName<T>(name))
+            return *value;
+        throw JsonError("unknown name " + std::string(name));
+    }
+};
+
+template<>
+struct Codec<std::string> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const std::string &) { return false; }
+    static void Read(const Json &json, std::string &value)
+    {
+        value = json.is_null() ? std::string_view() : Codecs::Text(json);
+    }
+    static void Write(const std::string &value, std::string &out)
+    {
+        JsonText::Append(out, std::string_view(value));
+    }
+};
+
+template<>
+struct Codec<DateTime> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(DateTime value) { return value.Ticks() == 0; }
+    static void Read(const Json &json, DateTime &value)
+    {
+        const auto time = DateTime::FromIso(Codecs::Text(json));
+        if (!time)
+            throw JsonError("expected a date and time");
+        value = *time;
+    }
+    static void Write(DateTime value, std::string &out)
+    {
+        JsonText::Append(out, std::string_view(value.ToIso()));
+    }
+};
+
+template<>
+struct Codec<Json> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const Json &) { return false; }
+    static void Read(const Json &json, Json &value) { value = json; }
+    static void Write(const Json &value, std::string &out) { JsonText::Append(out, value); }
+};
+
+template<class T>
+struct Codec<std::optional<T>> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const std::optional<T> &value) { return !value; }
+    static void Read(const Json &json, std::optional<T> &value)
+    {
+        value.reset();
+        if (!json.is_null())
+            Codec<T>::Read(json, value.emplace());
+    }
+    static void Write(const std::optional<T> &value, std::string &out)
+    {
+        if (value)
+            Codec<T>::Write(*value, out);
+        else
+            out += "null";
+    }
+};
+
+template<class T>
+struct Codec<std::vector<T>> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const std::vector<T> &) { return false; }
+    static void Read(const Json &json, std::vector<T> &value)
+    {
+        value.clear();
+        if (json.is_null())
+            return;
+        const auto *array = json.if_array();
+        if (!array)
+            throw JsonError("expected a list");
+        value.reserve(array->size());
+        for (const auto &element : *array) {
+            T next{};
+            try {
+                Codec<T>::Read(element, next);
+            } catch (const JsonError &error) {
+                throw JsonError('[' + std::to_string(value.size()) + "] " + error.what());
+            }
+            value.push_back(std::move(next));
+        }
+    }
+    static void Write(const std::vector<T> &value, std::string &out)
+    {
+        char separator = '[';
+        for (const auto &element : value) {
+            out += separator;
+            Codec<T>::Write(element, out);
+            separator = ',';
+        }
+        out += separator == '[' ? "[]" : "]";
+    }
+};
+
+/// The key of a map: text as it is, a number in decimal, an enumeration by member name.
+template<class T>
+struct KeyCodec {
+    static std::string ToText(const T &key)
+    {
+        if constexpr (std::is_enum_v<T>)
+            return EnumName(key);
+        else if constexpr (std::integral<T>)
+            return std::to_string(key);
+        else
+            return key;
+    }
+    static T FromText(std::string_view text)
+    {
+        if constexpr (std::is_same_v<T, std::string>) {
+            return T(text);
+        } else {
+            std::int64_t number = 0;
+            const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+            const bool isNumber = error == std::errc() && end == text.data() + text.size();
+            if constexpr (std::is_enum_v<T>)
+                return isNumber ? T(number) : Codec<T>::FromText(text);
+            if (!isNumber || number < std::int64_t(std::numeric_limits<T>::min()) ||
+                number > std::int64_t(std::numeric_limits<T>::max()))
+                throw JsonError("expected a number as key, not " + std::string(text));
+            return T(number);
+        }
+    }
+};
+
+template<class Key, class T>
+struct Codec<OrderedMap<Key, T>> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const OrderedMap<Key, T> &) { return false; }
+    static void Read(const Json &json, OrderedMap<Key, T> &value)
+    {
+        value.Clear();
+        if (json.is_null())
+            return;
+        const auto *object = json.if_object();
+        if (!object)
+            throw JsonError("expected an object");
+        for (const auto &member : *object) {
+            T next{};
+            try {
+                Codec<T>::Read(member.value(), next);
+            } catch (const JsonError &error) {
+                throw JsonError(std::string(member.key()) + ": " + error.what());
+            }
+            value.Set(KeyCodec<Key>::FromText(member.key()), std::move(next));
+        }
+    }
+    static void Write(const OrderedMap<Key, T> &value, std::string &out)
+    {
+        char separator = '{';
+        for (const auto &[key, element] : value) {
+            out += separator;
+            JsonText::Append(out, std::string_view(KeyCodec<Key>::ToText(key)));
+            out += ':';
+            Codec<T>::Write(element, out);
+            separator = ',';
+        }
+        out += separator == '{' ? "{}" : "}";
+    }
+};

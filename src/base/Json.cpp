@@ -1,0 +1,198 @@
+#include "base/Json.h"
+
+#include <boost/json/src.hpp>
+
+#include <charconv>
+#include <cmath>
+
+namespace
+{
+constexpr size_t MaxDepth = 64;
+
+/// The length of the well-formed UTF-8 character at the front, or 0.
+size_t CharacterLength(std::string_view text)
+{
+    const auto byte = [&](size_t i) { return i < text.size() ? std::uint8_t(text[i]) : 0; };
+    const auto follows = [&](size_t i) { return (byte(i) & 0xc0) == 0x80; };
+    const auto lead = byte(0);
+    if (lead < 0x80)
+        return 1;
+    if (lead >= 0xc2 && lead <= 0xdf)
+        return follows(1) ? 2 : 0;
+    if (lead >= 0xe0 && lead <= 0xef) {
+        const bool overlong = lead == 0xe0 && byte(1) < 0xa0;
+        const bool surrogate = lead == 0xed && byte(1) >= 0xa0;
+        return follows(1) && follows(2) && !overlong && !surrogate ? 3 : 0;
+    }
+    if (lead >= 0xf0 && lead <= 0xf4) {
+        const bool overlong = lead == 0xf0 && byte(1) < 0x90;
+        const bool beyond = lead == 0xf4 && byte(1) >= 0x90;
+        return follows(1) && follows(2) && follows(3) && !overlong && !beyond ? 4 : 0;
+    }
+    return 0;
+}
+
+std::string ReplaceBrokenCharacters(std::string_view text)
+{
+    std::string whole;
+    whole.reserve(text.size());
+    while (!text.empty()) {
+        const auto length = CharacterLength(text);
+        whole += length ? text.substr(0, length) : "\uFFFD";
+        text.remove_prefix(length ? length : 1);
+    }
+    return whole;
+}
+
+template<class Number>
+void AppendNumber(std::string &out, Number value)
+{
+    char text[400]; // the largest double in plain digits has 309
+    const auto end = std::to_chars(text, text + sizeof text, value).ptr;
+    out.append(text, end);
+}
+
+template<class Float>
+void AppendFloat(std::string &out, Float value)
+{
+    if (!std::isfinite(value))
+        throw JsonError("NaN and infinity cannot be written as JSON");
+    char text[400];
+    const auto end = std::to_chars(text, text + sizeof text, value, std::chars_format::fixed).ptr;
+    const std::string_view digits(text, size_t(end - text));
+    out += digits;
+    if (digits.find('.') == digits.npos)
+        out += ".0";
+}
+} // namespace
+
+Json ParseJson(std::string_view text)
+{
+    boost::json::parse_options options;
+    options.max_depth = MaxDepth;
+    boost::system::error_code error;
+    auto value = boost::json::parse(text, error, {}, options);
+    if (error) {
+        const auto whole = ReplaceBrokenCharacters(text);
+        if (whole != text)
+            value = boost::json::parse(whole, error, {}, options);
+    }
+    if (error)
+        throw JsonError(error.message());
+    return value;
+}
+
+std::string WriteJson(const Json &value)
+{
+    std::string text;
+    JsonText::Append(text, value);
+    return text;
+}
+
+void JsonText::Append(std::string &out, std::string_view text)
+{
+    static constexpr char digits[] = "0123456789abcdef";
+    out += '"';
+    for (const char c : text) {
+        switch (c) {
+        case '"':
+            out += "\\\"";
+            break;
+        case '\\':
+            out += "\\\\";
+            break;
+        case '\b':
+            out += "\\b";
+            break;
+        case '\f':
+            out += "\\f";
+            break;
+        case '\n':
+            out += "\\n";
+            break;
+        case '\r':
+            out += "\\r";
+            break;
+        case '\t':
+            out += "\\t";
+            break;
+        default:
+            if (std::uint8_t(c) < 0x20)
+                out.append("\\u00").append({digits[c >> 4], digits[c & 15]});
+            else
+                out += c;
+        }
+    }
+    out += '"';
+}
+
+void JsonText::Append(std::string &out, bool value)
+{
+    out += value ? "true" : "false";
+}
+
+void JsonText::Append(std::string &out, std::int64_t value)
+{
+    AppendNumber(out, value);
+}
+
+void JsonText::Append(std::string &out, std::uint64_t value)
+{
+    AppendNumber(out, value);
+}
+
+void JsonText::Append(std::string &out, double value)
+{
+    AppendFloat(out, value);
+}
+
+void JsonText::Append(std::string &out, float value)
+{
+    AppendFloat(out, value);
+}
+
+void JsonText::Append(std::string &out, const Json &value)
+{
+    switch (value.kind()) {
+    case boost::json::kind::null:
+        out += "null";
+        break;
+    case boost::json::kind::bool_:
+        Append(out, value.get_bool());
+        break;
+    case boost::json::kind::int64:
+        Append(out, value.get_int64());
+        break;
+    case boost::json::kind::uint64:
+        Append(out, value.get_uint64());
+        break;
+    case boost::json::kind::double_:
+        Append(out, value.get_double());
+        break;
+    case boost::json::kind::string:
+        Append(out, std::string_view(value.get_string()));
+        break;
+    case boost::json::kind::array: {
+        char separator = '[';
+        for (const auto &element : value.get_array()) {
+            out += separator;
+            Append(out, element);
+            separator = ',';
+        }
+        out += separator == '[' ? "[]" : "]";
+        break;
+    }
+    case boost::json::kind::object: {
+        char separator = '{';
+        for (const auto &member : value.get_object()) {
+            out += separator;
+            Append(out, std::string_view(member.key()));
+            out += ':';
+            Append(out, member.value());
+            separator = ',';
+        }
+        out += separator == '{' ? "{}" : "}";
+        break;
+    }
+    }
+}

@@ -1,0 +1,57 @@
+#include "base/Record.h"
+
+RecordType::RecordType(RecordKind kind, std::vector<Field> fields) : kind(kind), fields(std::move(fields))
+{
+}
+
+const RecordType::Field *RecordType::FindField(std::string_view name, size_t expected) const
+{
+    if (expected < fields.size() && fields[expected].name == name)
+        return &fields[expected]; // most writers keep the order in which we list the fields
+    for (const auto &field : fields)
+        if (field.name == name)
+            return &field;
+    return nullptr;
+}
+
+void RecordType::Read(const Json &json, void *record) const
+{
+    const auto *object = json.if_object();
+    if (!object)
+        throw JsonError("expected an object");
+    size_t expected = 0;
+    for (const auto &member : *object) {
+        const auto *field = FindField(member.key(), expected);
+        if (!field && kind == RecordKind::Strict)
+            throw JsonError("unknown member " + std::string(member.key()));
+        if (!field)
+            continue;
+        expected = size_t(field - fields.data()) + 1;
+        try {
+            field->type->Read(member.value(), static_cast<char *>(record) + field->offset);
+        } catch (const JsonError &error) {
+            throw JsonError(std::string(field->name) + ": " + error.what());
+        }
+    }
+    if (kind != RecordKind::Message)
+        return;
+    for (const auto &field : fields)
+        if (field.type->isRecord && !object->contains(field.name))
+            throw JsonError("missing member " + std::string(field.name));
+}
+
+void RecordType::Write(const void *record, std::string &out) const
+{
+    char separator = '{';
+    for (const auto &field : fields) {
+        const void *value = static_cast<const char *>(record) + field.offset;
+        if (kind == RecordKind::Message && field.type->IsDefault(value))
+            continue;
+        out += separator;
+        JsonText::Append(out, field.name);
+        out += ':';
+        field.type->Write(value, out);
+        separator = ',';
+    }
+    out += separator == '{' ? "{}" : "}";
+}

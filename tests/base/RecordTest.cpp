@@ -1,0 +1,111 @@
+#include <gtest/gtest.h>
+
+#include "base/Record.h"
+
+namespace
+{
+enum class Metal { None, Copper, Tin };
+
+struct Stack {
+    int ItemId = 0;
+    std::int64_t Amount = 0;
+    bool operator==(const Stack &) const = default;
+};
+
+struct Chest {
+    ::Metal Metal = ::Metal::None;
+    std::uint8_t Locks = 0;
+    float Weight = 0;
+    double Gold = 0;
+    bool Open = false;
+    std::string Owner;
+    std::optional<std::string> Note;
+    DateTime Buried;
+    std::vector<Stack> Content;
+    OrderedMap<::Metal, int> Fittings;
+    OrderedMap<int, std::string> Notches;
+    Stack Key;
+    bool operator==(const Chest &) const = default;
+};
+
+struct Rule {
+    int Limit = 5;
+};
+} // namespace
+
+ENUM_MEMBERS(Metal, None, Copper, Tin)
+MESSAGE_RECORD(Stack, ItemId, Amount)
+MESSAGE_RECORD(Chest, Metal, Locks, Weight, Gold, Open, Owner, Note, Buried, Content, Fittings, Notches, Key)
+STRICT_RECORD(Rule, Limit)
+
+TEST(Record, WritesMembersInOrderAndLeavesDefaultsOut)
+{
+    EXPECT_EQ(WriteRecord(Chest()), R"({"Owner":"","Content":[],"Fittings":{},"Notches":{},"Key":{}})");
+
+    Chest chest;
+    chest.Metal = Metal::Tin;
+    chest.Weight = 0.1f;
+    chest.Gold = 1500000;
+    chest.Note = "";
+    chest.Buried = DateTime(2024, 5, 1, 12, 30) + std::chrono::milliseconds(125);
+    chest.Content = {{0, 0}, {7, 638501634000000001}};
+    chest.Fittings = {{Metal::Tin, 0}, {Metal::Copper, 2}, {Metal(9), 1}};
+    chest.Notches = {{30, "b"}, {7, "a"}};
+    const std::string text =
+        R"({"Metal":2,"Weight":0.1,"Gold":1500000.0,"Owner":"","Note":"",)"
+        R"("Buried":"2024-05-01T12:30:00.125Z",)"
+        R"("Content":[{},{"ItemId":7,"Amount":638501634000000001}],)"
+        R"("Fittings":{"Tin":0,"Copper":2,"9":1},"Notches":{"30":"b","7":"a"},"Key":{}})";
+    EXPECT_EQ(WriteRecord(chest), text);
+    EXPECT_EQ(ReadRecord<Chest>(ParseJson(text)), chest);
+}
+
+TEST(Record, ReadsWhatFitsAndRefusesTheRest)
+{
+    const struct {
+        const char *json;
+        const char *error; ///< empty: it reads
+    } cases[] = {
+        {R"({"Key":{},"Locks":7.0,"Metal":"Tin","Unknown":[1]})", ""},
+        {R"({"Key":{},"Owner":null,"Content":null,"Fittings":null,"Note":null,"Gold":3})", ""},
+        {R"({"Key":{},"Locks":256})", "Locks: number out of range"},
+        {R"({"Key":{},"Locks":7.5})", "Locks: expected a whole number"},
+        {R"({"Key":{},"Locks":"7"})", "Locks: expected a whole number"},
+        {R"({"Key":{},"Gold":null})", "Gold: expected a number"},
+        {R"({"Key":{},"Open":null})", "Open: expected true or false"},
+        {R"({"Key":{},"Metal":"Lead"})", "Metal: unknown name Lead"},
+        {R"({"Key":{},"Content":[{},{"ItemId":3000000000}]})", "Content: [1] ItemId: number out of range"},
+        {R"({"Key":null})", "Key: expected an object"},
+        {R"({})", "missing member Key"},
+        {R"([])", "expected an object"},
+    };
+    for (const auto &[json, error] : cases) {
+        std::string message;
+        try {
+            ReadRecord<Chest>(ParseJson(json));
+        } catch (const JsonError &refused) {
+            message = refused.what();
+        }
+        EXPECT_EQ(message, error) << json;
+    }
+}
+
+TEST(Record, StrictOnesKnowAllTheirMembers)
+{
+    EXPECT_EQ(ReadRecord<Rule>(ParseJson("{}")).Limit, 5);
+    EXPECT_THROW(ReadRecord<Rule>(ParseJson(R"({"Limit":1,"Other":2})")), JsonError);
+}
+
+TEST(Json, WritesNumbersAsTheServersDo)
+{
+    EXPECT_EQ(WriteJson(ParseJson(R"( { "a" : 12.0 , "b":[1e5,-0.25,9007199254740993],"c":"\u0007é\"" } )")),
+              R"({"a":12.0,"b":[100000.0,-0.25,9007199254740993],"c":"\u0007é\""})");
+    EXPECT_THROW(WriteJson(std::numeric_limits<double>::infinity()), JsonError);
+}
+
+TEST(Json, ReplacesBrokenCharacters)
+{
+    EXPECT_EQ(ParseJson("\"a\xff\xc3\xa9\xe2\x82\"").get_string(), "a\uFFFDé\uFFFD\uFFFD");
+    EXPECT_THROW(ParseJson("{\"a\":"), JsonError);
+    EXPECT_THROW(ParseJson(std::string(100, '[') + std::string(100, ']')), JsonError);
+}
