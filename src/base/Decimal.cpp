@@ -1,0 +1,205 @@
+#include "base/Decimal.h"
+
+#include <boost/multiprecision/cpp_int.hpp>
+
+#include <charconv>
+#include <cstdlib>
+#include <limits>
+#include <stdexcept>
+
+namespace
+{
+using Wide = boost::multiprecision::int256_t;
+
+constexpr int MaxPlaces = 28;
+constexpr int MaxDigits = 36;
+constexpr int MaxWideDigits = 76;
+
+const Wide &PowerOfTen(int exponent)
+{
+    static const auto powers = [] {
+        std::array<Wide, MaxWideDigits + 1> powers{1};
+        for (size_t i = 1; i < powers.size(); ++i)
+            powers[i] = powers[i - 1] * 10;
+        return powers;
+    }();
+    return powers.at(size_t(exponent));
+}
+
+int Digits(const Wide &number)
+{
+    int digits = 0;
+    while (digits < MaxWideDigits && abs(number) >= PowerOfTen(digits))
+        ++digits;
+    return digits;
+}
+
+/// Divides by a power of ten; exact halves go to the even neighbour.
+Wide DropDigits(const Wide &number, int count)
+{
+    const Wide &unit = PowerOfTen(count);
+    const Wide quotient = number / unit;
+    const Wide twice = abs(number % unit) * 2;
+    const bool away = twice > unit || (twice == unit && quotient % 2 != 0);
+    return away ? quotient + (number < 0 ? -1 : 1) : quotient;
+}
+
+template<class Number>
+Decimal FromBinary(Number value, int significantDigits)
+{
+    char text[64];
+    const auto end =
+        std::to_chars(text, std::end(text), value, std::chars_format::scientific, significantDigits - 1);
+    const auto decimal = Decimal::FromText({text, end.ptr});
+    if (!decimal)
+        throw std::overflow_error("No decimal number can hold this value");
+    return *decimal;
+}
+
+/// Takes the digits from the front of the text and adds them to the number.
+int TakeDigits(std::string_view &text, Wide &number)
+{
+    int count = 0;
+    for (; !text.empty() && text.front() >= '0' && text.front() <= '9'; text.remove_prefix(1), ++count)
+        number = number * 10 + (text.front() - '0');
+    return count;
+}
+
+std::optional<int> TakeExponent(std::string_view &text)
+{
+    if (text.empty() || (text.front() != 'e' && text.front() != 'E'))
+        return 0;
+    text.remove_prefix(text.size() > 1 && text[1] == '+' ? 2 : 1);
+    int exponent = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), exponent);
+    text.remove_prefix(size_t(end - text.data()));
+    return error == std::errc() ? std::optional(exponent) : std::nullopt;
+}
+} // namespace
+
+template<class Number>
+Decimal Decimal::Fit(Number units, int places)
+{
+    const int surplus = std::max({places - MaxPlaces, Digits(units) - MaxDigits, 0});
+    if (surplus > places)
+        throw std::overflow_error("The number has too many digits");
+    if (surplus > 0)
+        units = surplus > MaxWideDigits ? Number(0) : DropDigits(units, surplus);
+    auto kept = static_cast<Units>(units);
+    for (places -= surplus; places > 0 && kept % 10 == 0; --places)
+        kept /= 10;
+    return Decimal(kept, places);
+}
+
+Decimal::Decimal(float value) : Decimal(FromBinary(value, 7))
+{
+}
+
+Decimal::Decimal(double value) : Decimal(FromBinary(value, 15))
+{
+}
+
+std::optional<Decimal> Decimal::FromText(std::string_view text)
+{
+    const bool negative = text.starts_with('-');
+    if (negative || text.starts_with('+'))
+        text.remove_prefix(1);
+    if (text.size() > 70) // more would not fit while we read
+        return {};
+    Wide units = 0;
+    int digits = TakeDigits(text, units);
+    int places = 0;
+    if (text.starts_with('.')) {
+        text.remove_prefix(1);
+        places = TakeDigits(text, units);
+        digits += places;
+    }
+    const auto exponent = TakeExponent(text);
+    if (digits == 0 || !exponent || !text.empty() || std::abs(*exponent) > MaxWideDigits)
+        return {};
+    places -= *exponent;
+    if (places < 0) {
+        if (Digits(units) - places > MaxDigits)
+            return {};
+        units *= PowerOfTen(-places);
+        places = 0;
+    }
+    if (Digits(units) - places > MaxDigits)
+        return {};
+    return Fit(negative ? Wide(-units) : units, places);
+}
+
+std::string Decimal::ToText() const
+{
+    std::string text;
+    int written = 0;
+    for (Units rest = units < 0 ? -units : units; rest != 0 || written <= places; rest /= 10) {
+        if (written == places && places > 0)
+            text += '.';
+        text += char('0' + int(rest % 10));
+        ++written;
+    }
+    if (units < 0)
+        text += '-';
+    return {text.rbegin(), text.rend()};
+}
+
+double Decimal::ToDouble() const
+{
+    const auto text = ToText();
+    double value = 0;
+    std::from_chars(text.data(), text.data() + text.size(), value);
+    return value;
+}
+
+std::int64_t Decimal::ToInteger() const
+{
+    const auto whole = static_cast<Units>(Wide(units) / PowerOfTen(places));
+    if (whole < std::numeric_limits<std::int64_t>::min() || whole > std::numeric_limits<std::int64_t>::max())
+        throw std::overflow_error("The number does not fit into 64 bits");
+    return std::int64_t(whole);
+}
+
+Decimal Decimal::Floor() const
+{
+    const Wide unit = PowerOfTen(places);
+    const Wide whole = Wide(units) / unit;
+    return Fit(units < 0 && whole * unit != units ? Wide(whole - 1) : whole, 0);
+}
+
+Decimal Decimal::Rounded(int wanted) const
+{
+    if (wanted >= places)
+        return *this;
+    const Wide half = PowerOfTen(places - wanted) / 2;
+    return Fit(Wide((Wide(units) + (units < 0 ? -half : half)) / PowerOfTen(places - wanted)), wanted);
+}
+
+Decimal operator+(const Decimal &left, const Decimal &right)
+{
+    const int places = std::max(left.places, right.places);
+    return Decimal::Fit(Wide(Wide(left.units) * PowerOfTen(places - left.places) +
+                             Wide(right.units) * PowerOfTen(places - right.places)),
+                        places);
+}
+
+Decimal operator*(const Decimal &left, const Decimal &right)
+{
+    return Decimal::Fit(Wide(Wide(left.units) * right.units), left.places + right.places);
+}
+
+Decimal operator/(const Decimal &left, const Decimal &right)
+{
+    if (right.units == 0)
+        throw std::domain_error("Division by zero");
+    const int added = MaxWideDigits - Digits(left.units);
+    const Wide quotient = Wide(left.units) * PowerOfTen(added) / right.units;
+    return Decimal::Fit(quotient, left.places + added - right.places);
+}
+
+std::strong_ordering operator<=>(const Decimal &left, const Decimal &right)
+{
+    const Wide scaledLeft = Wide(left.units) * PowerOfTen(right.places);
+    const Wide scaledRight = Wide(right.units) * PowerOfTen(left.places);
+    return scaledLeft.compare(scaledRight) <=> 0;
+}
