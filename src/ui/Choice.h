@@ -1,0 +1,79 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "ui/Widget.h"
+
+/// One line of a drop-down's list. A locked one is not interactable and may say why.
+class ChoiceEntry : public Widget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its drop-down")
+    Q_PROPERTY(QString lockedText READ ViewLockedText NOTIFY lockedTextChanged)
+
+public:
+    const std::string Id;
+
+    explicit ChoiceEntry(std::string_view id) : Id(id) {}
+    void SetLockedText(std::string_view text);
+    const std::string &LockedText() const { return lockedText; }
+
+Q_SIGNALS:
+    void lockedTextChanged();
+
+private:
+    QString ViewLockedText() const { return QString::fromStdString(lockedText); }
+
+    std::string lockedText;
+};
+
+/// A drop-down: one entry out of a list. Its own text is the header; while that is empty, the header
+/// shows the selected entry. `Select` is silent; `Change` also tells the followers.
+class Choice : public Widget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+    Q_PROPERTY(QList<QObject *> entries READ ViewEntries NOTIFY entriesChanged)
+    Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
+    Q_PROPERTY(ChoiceEntry *selectedEntry READ SelectedEntry NOTIFY selectedChanged)
+    Q_PROPERTY(bool open READ IsOpen NOTIFY openChanged)
+
+public:
+    Event<int> OnSelect; ///< the index of the entry that was chosen
+    Event<> OnOpen;      ///< the list opened
+    /// False: a press on the header raises `OnClick` and nothing else.
+    bool OpensOnClick = true;
+
+    ChoiceEntry &Add(std::string_view id, std::string_view text);
+    void Clear();
+    size_t Size() const { return entries.size(); }
+    ChoiceEntry &operator[](size_t index) { return *entries.at(index); }
+
+    /// −1 for none.
+    void Select(int index);
+    void Change(int index);
+    void SetOpen(bool open);
+    int Selected() const { return selected; }
+    ChoiceEntry *SelectedEntry() const;
+    bool IsOpen() const { return open; }
+
+    /// A press on the header, and on an entry of the open list.
+    Q_INVOKABLE void pressHeader();
+    Q_INVOKABLE void choose(int index);
+    Q_INVOKABLE void close() { SetOpen(false); }
+
+Q_SIGNALS:
+    void entriesChanged();
+    void selectedChanged();
+    void openChanged();
+
+private:
+    QList<QObject *> ViewEntries() const;
+
+    std::vector<std::unique_ptr<ChoiceEntry>> entries;
+    int selected = -1;
+    bool open = false;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/Widget.h"
+
+/// A value that the player sets by dragging. `SetValue` is silent; `Change` also tells the followers.
+/// Set the range before the value.
+class Slider : public Widget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+    Q_PROPERTY(double minimum READ Minimum NOTIFY rangeChanged)
+    Q_PROPERTY(double maximum READ Maximum NOTIFY rangeChanged)
+    Q_PROPERTY(bool wholeNumbers READ HasWholeNumbers NOTIFY rangeChanged)
+
+public:
+    Event<double> OnMove; ///< the value changed
+    Event<bool> OnDrag;   ///< the player takes hold of the knob (true) or lets it go
+
+    /// Moves a value that lies outside into the range, which counts as a change.
+    void SetRange(double minimum, double maximum, bool wholeNumbers = false);
+    void SetValue(double value) { Widget::SetValue(Fit(value)); }
+    void Change(double value);
+
+    double Minimum() const { return minimum; }
+    double Maximum() const { return maximum; }
+    bool HasWholeNumbers() const { return wholeNumbers; }
+    bool IsBeingDragged() const { return dragged; }
+
+    Q_INVOKABLE void move(double value);
+    Q_INVOKABLE void drag(bool holding);
+
+Q_SIGNALS:
+    void rangeChanged();
+
+private:
+    double Fit(double value) const;
+
+    double minimum = 0;
+    double maximum = 1;
+    bool wholeNumbers = false;
+    bool dragged = false;
+};

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/Widget.h"
+
+/// A line that the player types into. `SetText` is silent; `Change` also tells the followers.
+class TextField : public Widget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+    Q_PROPERTY(int limit READ Limit NOTIFY limitChanged)
+    Q_PROPERTY(bool masked READ IsMasked NOTIFY maskedChanged)
+    Q_PROPERTY(bool focused READ IsFocused NOTIFY focusedChanged)
+
+public:
+    Event<const std::string &> OnEdit; ///< the text changed
+    Event<> OnSubmit;                  ///< Enter was pressed in the field
+    Event<bool> OnFocus;               ///< the caret came (true) or left
+
+    void Change(std::string_view text);
+    /// The most characters that may be typed; 0 for no limit.
+    void SetLimit(int characters);
+    /// Shows dots in place of the characters, as for passwords.
+    void SetMasked(bool masked);
+    void SetFocused(bool focused);
+
+    int Limit() const { return limit; }
+    bool IsMasked() const { return masked; }
+    bool IsFocused() const { return focused; }
+    /// True also in the frame in which the field loses the caret: the key that ended the typing is not
+    /// meant for anybody else.
+    bool IsAcceptingInput() const;
+
+    Q_INVOKABLE void edit(const QString &text);
+    Q_INVOKABLE void submit() { Touch(OnSubmit); }
+    Q_INVOKABLE void focus(bool inside) { SetFocused(inside); }
+
+Q_SIGNALS:
+    void limitChanged();
+    void maskedChanged();
+    void focusedChanged();
+
+private:
+    int limit = 0;
+    bool masked = false;
+    bool focused = false;
+    double leftAt = -1;
+};

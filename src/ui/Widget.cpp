@@ -1,0 +1,38 @@
+#include "ui/Widget.h"
+
+#include <QQuickItem>
+#include <QQuickWindow>
+
+void Widget::SetText(std::string_view text, bool markup)
+{
+    if (this->text == text && this->markup == markup)
+        return;
+    this->text = text;
+    this->markup = markup;
+    Q_EMIT textChanged();
+}
+
+void Widget::Follow(bool &state, bool next, Event<bool> &event)
+{
+    // Leaving and letting go always count: the widget may have been switched off under the pointer.
+    if (state == next || (next && !IsTouchable()))
+        return;
+    state = next;
+    Log::Guard([&] { event(next); });
+}
+
+QRectF Widget::Place() const
+{
+    if (!view || !view->window())
+        return place;
+    // The outermost item carries the scale that fits the layout into the window.
+    auto *layout = view.data();
+    while (layout->parentItem() && layout->parentItem() != view->window()->contentItem())
+        layout = layout->parentItem();
+    return view->mapRectToItem(layout, view->boundingRect());
+}
+
+void Widget::drawnBy(QQuickItem *item)
+{
+    view = item;
+}

@@ -1,0 +1,109 @@
+#include <gtest/gtest.h>
+
+#include "ui/Rows.h"
+
+namespace
+{
+class Line : public Screen
+{
+    WIDGET(name)
+
+public:
+    Line(Screen *above, std::string_view text = "") : Screen(above) { name.SetText(text); }
+};
+
+/// Keeps a copy of the rows as a list view does: only from what the model reports.
+class Mirror : public QObject
+{
+public:
+    explicit Mirror(RowsModel &model) : model(model)
+    {
+        connect(&model, &RowsModel::modelReset, this, [this] {
+            lines.clear();
+            Insert(0, this->model.rowCount() - 1);
+        });
+        connect(&model, &RowsModel::rowsInserted, this,
+                [this](const auto &, int first, int last) { Insert(first, last); });
+        connect(&model, &RowsModel::rowsRemoved, this, [this](const auto &, int first, int last) {
+            lines.erase(lines.begin() + first, lines.begin() + last + 1);
+        });
+        connect(&model, &RowsModel::rowsMoved, this,
+                [this](const auto &, int from, int, const auto &, int before) {
+                    const auto line = lines[size_t(from)];
+                    lines.insert(lines.begin() + before, line);
+                    lines.erase(lines.begin() + (before < from ? from + 1 : from));
+                });
+    }
+
+    std::string Text() const
+    {
+        std::string text;
+        for (const auto *line : lines)
+            text += line->name.Text();
+        return text;
+    }
+
+private:
+    void Insert(int first, int last)
+    {
+        for (int i = first; i <= last; ++i)
+            lines.insert(lines.begin() + i,
+                         dynamic_cast<Line *>(model.data(model.index(i), Qt::UserRole).value<QObject *>()));
+    }
+
+    RowsModel &model;
+    std::vector<Line *> lines;
+};
+
+struct RowsTest : testing::Test {
+    Screen page;
+    Rows<Line> rows{&page};
+    Mirror view{rows};
+};
+} // namespace
+
+TEST_F(RowsTest, KeepTheirIdentityWhenOthersComeGoAndMove)
+{
+    auto &b = rows.Add("b");
+    rows.Add("c");
+    rows.Insert(0, "a");
+    EXPECT_EQ(view.Text(), "abc");
+    rows.Move(0, 2);
+    EXPECT_EQ(view.Text(), "bca");
+    rows.Move(2, 1);
+    EXPECT_EQ(view.Text(), "bac");
+    rows.RemoveLast();
+    EXPECT_EQ(view.Text(), "ba");
+    EXPECT_EQ(&rows[0], &b);
+    rows.Clear();
+    EXPECT_EQ(view.Text(), "");
+    EXPECT_TRUE(page.Below().empty());
+}
+
+TEST_F(RowsTest, AFixedNumberIsUsedAgainAndAgain)
+{
+    for (int i = 0; i < 3; ++i)
+        rows.Add();
+    const auto show = [&](std::string_view letters) {
+        rows.Fill(letters, [](Line &line, char letter) { line.name.SetText({&letter, 1}); });
+        return view.Text();
+    };
+    const auto *first = &rows[0];
+    EXPECT_EQ(show("a"), "a");
+    EXPECT_EQ(show("wxyz"), "wxy");
+    EXPECT_EQ(show(""), "");
+    EXPECT_EQ(show("mn"), "mn");
+    EXPECT_EQ(&rows[0], first);
+}
+
+TEST_F(RowsTest, ShuffleKeepsEveryRow)
+{
+    for (const char *name : {"a", "b", "c", "d", "e", "f", "g", "h"})
+        rows.Add(name);
+    Random random(1);
+    rows.Shuffle(random);
+    auto letters = view.Text();
+    EXPECT_NE(letters, "abcdefgh");
+    std::sort(letters.begin(), letters.end());
+    EXPECT_EQ(letters, "abcdefgh");
+}

@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include "ui/Choice.h"
+#include "ui/Slider.h"
+#include "ui/TextField.h"
+#include "ui/Toggle.h"
+
+namespace
+{
+template<class... Args>
+auto Count(Event<Args...> &event, int &count)
+{
+    return event.Subscribe([&count](Args...) { ++count; });
+}
+} // namespace
+
+TEST(Widget, TellsTheViewOnlyWhatChanged)
+{
+    Widget widget;
+    int told = 0;
+    QObject::connect(&widget, &Widget::textChanged, [&] { ++told; });
+    QObject::connect(&widget, &Widget::motionChanged, [&] { ++told; });
+    widget.SetText("a");
+    widget.SetText("a");
+    widget.SetScale(1, 3);
+    EXPECT_EQ(told, 1);
+    widget.SetMarkup("a");
+    widget.SetScale(0, 0.5);
+    EXPECT_EQ(told, 3);
+    EXPECT_EQ(widget.Seconds(), 0.5);
+}
+
+TEST(Widget, IgnoresThePlayerWhileSwitchedOffButLetsGo)
+{
+    Widget widget;
+    int clicks = 0, hovers = 0, presses = 0;
+    const auto a = Count(widget.OnClick, clicks), b = Count(widget.OnHover, hovers),
+               c = Count(widget.OnPress, presses);
+    widget.hover(true);
+    widget.press(true);
+    widget.SetInteractable(false);
+    widget.press(false);
+    widget.click();
+    widget.hover(false);
+    widget.hover(true);
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(presses, 2);
+    EXPECT_EQ(hovers, 2);
+}
+
+TEST(Slider, StaysInItsRangeAndTellsOnlyOfChanges)
+{
+    Slider slider;
+    int moves = 0;
+    const auto follow = Count(slider.OnMove, moves);
+    slider.SetRange(0, 10, true);
+    slider.SetValue(7.4);
+    EXPECT_EQ(slider.Value(), 7);
+    EXPECT_EQ(moves, 0);
+    slider.move(7.2);
+    EXPECT_EQ(moves, 0);
+    slider.move(12);
+    EXPECT_EQ(slider.Value(), 10);
+    slider.SetRange(0, 5, true);
+    EXPECT_EQ(slider.Value(), 5);
+    EXPECT_EQ(moves, 2);
+}
+
+TEST(Toggle, MayRefuseAPress)
+{
+    Toggle toggle;
+    int on = 0, off = 0;
+    const auto a = Count(toggle.OnTurnedOn, on), b = Count(toggle.OnTurnedOff, off);
+    toggle.SetOn(true);
+    toggle.turn();
+    toggle.Change(false);
+    EXPECT_EQ(on, 0);
+    EXPECT_EQ(off, 1);
+    toggle.MayTurn = [](bool) { return false; };
+    toggle.turn();
+    EXPECT_FALSE(toggle.IsOn());
+}
+
+TEST(TextField, CutsWhatIsTooLong)
+{
+    TextField field;
+    std::string heard;
+    const auto follow = field.OnEdit.Subscribe([&](const std::string &text) { heard = text; });
+    field.SetLimit(3);
+    field.edit("Åsa-Ylva");
+    EXPECT_EQ(heard, "Åsa");
+    field.SetText("quiet");
+    EXPECT_EQ(heard, "Åsa");
+    EXPECT_EQ(field.Text(), "quiet");
+}
+
+TEST(Choice, ChoosesOnlyWhatIsOpenAndUnlocked)
+{
+    Choice choice;
+    choice.Add("a", "First");
+    choice.Add("b", "Second").SetInteractable(false);
+    int chosen = 0, opened = 0;
+    const auto a = Count(choice.OnSelect, chosen), b = Count(choice.OnOpen, opened);
+    choice.choose(0);
+    choice.pressHeader();
+    choice.choose(1);
+    EXPECT_EQ(chosen, 0);
+    choice.choose(0);
+    EXPECT_EQ(chosen, 1);
+    EXPECT_EQ(choice.SelectedEntry()->Id, "a");
+    EXPECT_FALSE(choice.IsOpen());
+    choice.OpensOnClick = false;
+    choice.pressHeader();
+    EXPECT_EQ(opened, 1);
+}
