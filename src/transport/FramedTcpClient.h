@@ -1,0 +1,63 @@
+#pragma once
+
+#include <future>
+#include <mutex>
+#include <stop_token>
+
+#include "transport/FramedTcpClientEvents.h"
+#include "transport/FramedTcpClientSettings.h"
+#include "transport/FramedTcpStatistics.h"
+#include "transport/SslConfiguration.h"
+
+class Connection;
+
+/// A framed connection to a server.
+///
+/// Make it with std::make_shared: a handler that is still running keeps it alive, so it may be let go at any
+/// time, also by its own handlers. Handlers run on network threads and hand their work to the main thread.
+class FramedTcpClient : public std::enable_shared_from_this<FramedTcpClient>
+{
+public:
+    FramedTcpClient(std::string serverIp, int serverPort);
+    /// With TLS. Without a file the client has no certificate of its own.
+    FramedTcpClient(std::string serverIp, int serverPort, const std::string &pfxCertFile,
+                    const std::string &pfxCertPass, TlsVersion tlsVersion = TlsVersion::Tls12);
+    FramedTcpClient(std::string serverIp, int serverPort, Certificate certificate,
+                    TlsVersion tlsVersion = TlsVersion::Tls12);
+    ~FramedTcpClient();
+
+    FramedTcpClientSettings Settings;
+    FramedTcpClientEvents Events;
+    FramedTcpClientCallbacks Callbacks;
+    FramedTcpKeepaliveSettings Keepalive;
+    FramedTcpClientSslConfiguration SslConfiguration;
+
+    bool Connected() const;
+    /// Counts from the last Connect on.
+    std::shared_ptr<const FramedTcpStatistics> Statistics() const;
+
+    /// Returns when connected. Throws when that fails or takes longer than the settings allow.
+    void Connect();
+    /// Throws when not connected. With notice, the server learns that we mean it.
+    void Disconnect(bool sendNotice = true);
+    /// Ends the connection for good. Nothing is raised or logged afterwards.
+    void Dispose();
+
+    /// Sends one message and returns at once. The result is true when it is on its way; a client whose
+    /// message could not be written is disposed.
+    std::shared_future<bool> SendAsync(std::string_view data, std::optional<MetadataMap> metadata = {},
+                                       std::stop_token token = {});
+    std::shared_future<bool> SendAsync(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
+                                       std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
+    /// Sends one message and waits until it is on its way.
+    bool Send(std::string_view data, std::optional<MetadataMap> metadata = {});
+    bool Send(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
+              std::optional<MetadataMap> metadata = {});
+    /// Asks the server and waits for the answer. Throws when none comes in time. Not for handlers of
+    /// MessageReceived: the answer is read after they have returned.
+    SyncResponse SendAndWait(int timeoutMs, std::string_view data, std::optional<MetadataMap> metadata = {});
+    SyncResponse SendAndWait(int timeoutMs, std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
+                             std::optional<MetadataMap> metadata = {});
+    /// Presents the key of 16 characters that the server has asked for.
+    void Authenticate(std::string_view presharedKey);
+};
