@@ -1,11 +1,15 @@
 #include <gtest/gtest.h>
 
 #include <QGuiApplication>
+#include <QTemporaryDir>
 
-/// Runs tests that may show windows: drawn in memory, without a screen or a graphics card.
+/// Runs tests that may show windows, drawn in memory without a screen or a graphics card. Preferences
+/// and files begin empty and are gone afterwards.
 int main(int argc, char **argv)
 {
     testing::InitGoogleTest(&argc, argv);
+    const QTemporaryDir files;
+    qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND"))

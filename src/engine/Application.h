@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+/// This build of the game and the device that it runs on.
+namespace Application
+{
+/// One plain decimal, such as "1.5", which the servers compare as a number.
+const std::string &Version();
+/// For tests of what another build would do.
+void SetVersion(std::string version);
+
+/// The English name of the language that the device is set to, such as "German".
+std::string SystemLanguage();
+
+/// The same at every start on this device, and of no use outside this game.
+std::string DeviceId();
+} // namespace Application

@@ -1,0 +1,67 @@
+#include "engine/DeploymentConfig.h"
+
+namespace
+{
+/// The practice server on this machine.
+DeploymentInfo Development()
+{
+    return {
+        .Target = DeploymentTarget::Development,
+        .ServerIp = "127.0.0.1",
+        .ServerPort = 7710,
+        .EnableDebugTools = true,
+        .BackendTitleId = "practice",
+        .ChatServiceIp = "127.0.0.1",
+        .ChatServicePort = 7711,
+        .ApiUrl = "http://127.0.0.1:7712",
+        .FallbackDataUrl = "http://127.0.0.1:7712/configData.json",
+        .AccountServiceUrl = "http://127.0.0.1:7712/Account",
+        .ServerPublicKey = R"(-----BEGIN PUBLIC KEY-----
+MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQDUh1tmcMs8CKMWRfnMNKsU4xQu
+ZD4RXUaQxRrJPs76oFmy1ljRdl9DP4niaF/hmEKXbs59dpp5bVcltVcAccmxPYVD
++AeQo5Q/dCE7NfSdb/p5Dx2wtMaQx5KXluYjnOQFjmLtTiZg18U5kCS9axhDpMF+
+EcwoIVkI+1KHBGw8HwIDAQAB
+-----END PUBLIC KEY-----
+)",
+    };
+}
+
+/// An environment in the game's own domain, which its operator fills with life.
+DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain)
+{
+    return {
+        .Target = target,
+        .ServerIp = "game." + domain,
+        .ServerPort = 7710,
+        .EnableDebugTools = target != DeploymentTarget::Production,
+        .BackendTitleId = domain,
+        .ChatServiceIp = "chat." + domain,
+        .ChatServicePort = 7711,
+        .ApiUrl = "https://api." + domain,
+        .FallbackDataUrl = "https://data." + domain + "/configData.json",
+        .AccountServiceUrl = "https://account." + domain,
+    };
+}
+
+DeploymentInfo WithLinks(DeploymentInfo deployment)
+{
+    const std::string site = "https://skarvelin.example";
+    deployment.StoreUrl = site + "/download";
+    deployment.StoreReviewUrl = site + "/reviews";
+    deployment.DiscordUrl = site + "/discord";
+    deployment.RedditUrl = site + "/reddit";
+    deployment.TwitterUrl = site + "/twitter";
+    deployment.InstagramUrl = site + "/instagram";
+    deployment.FacebookUrl = site + "/facebook";
+    return deployment;
+}
+} // namespace
+
+DeploymentConfig &DeploymentConfig::Instance()
+{
+    static DeploymentConfig config(DeploymentTarget::DEPLOYMENT_TARGET,
+                                   {WithLinks(Development()),
+                                    WithLinks(Hosted(DeploymentTarget::Stage, "stage.skarvelin.example")),
+                                    WithLinks(Hosted(DeploymentTarget::Production, "skarvelin.example"))});
+    return config;
+}

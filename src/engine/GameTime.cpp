@@ -1,0 +1,32 @@
+#include "engine/GameTime.h"
+
+#include <cmath>
+
+#include "engine/Clock.h"
+
+namespace
+{
+struct Moment {
+    DateTime date;
+    double clock;
+};
+std::optional<Moment> set;
+} // namespace
+
+DateTime GameTime::Now()
+{
+    if (!set)
+        return DateTime::SystemNow();
+    const std::chrono::duration<double> passed(Clock::Now() - set->clock);
+    return set->date + std::chrono::round<TimeSpan>(passed);
+}
+
+void GameTime::Set(DateTime now)
+{
+    set = {now.ToUtc(), Clock::Now()};
+}
+
+void GameTime::Reset()
+{
+    set.reset();
+}

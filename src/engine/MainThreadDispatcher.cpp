@@ -1,0 +1,76 @@
+#include "engine/MainThreadDispatcher.h"
+
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "base/Log.h"
+
+namespace
+{
+// Static objects are made on the main thread, before any other thread exists.
+const std::thread::id mainThread = std::this_thread::get_id();
+
+std::mutex mutex;
+std::deque<MainThreadDispatcher::Action> arrived;
+
+// Only the main thread touches these, so that others never wait while work runs.
+std::deque<MainThreadDispatcher::Action> current;
+bool running = false;
+
+void TakeArrived()
+{
+    const std::lock_guard lock(mutex);
+    current.insert(current.end(), std::make_move_iterator(arrived.begin()),
+                   std::make_move_iterator(arrived.end()));
+    arrived.clear();
+}
+} // namespace
+
+void MainThreadDispatcher::ExecuteOnMainThread(Action action)
+{
+    if (IsMainThread())
+        action();
+    else
+        Enqueue(std::move(action));
+}
+
+void MainThreadDispatcher::Enqueue(Action action)
+{
+    if (IsMainThread() && running) {
+        current.push_back(std::move(action));
+        return;
+    }
+    {
+        const std::lock_guard lock(mutex);
+        arrived.push_back(std::move(action));
+    }
+    OnWorkArrived();
+}
+
+bool MainThreadDispatcher::IsMainThread()
+{
+    return std::this_thread::get_id() == mainThread;
+}
+
+bool MainThreadDispatcher::HasWork()
+{
+    const std::lock_guard lock(mutex);
+    return !arrived.empty() || !current.empty();
+}
+
+void MainThreadDispatcher::RunQueue()
+{
+    TakeArrived();
+    running = true;
+    try {
+        while (!current.empty()) {
+            const auto action = std::move(current.front());
+            current.pop_front();
+            action();
+        }
+    } catch (...) {
+        Log::Error(std::current_exception());
+    }
+    running = false;
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// The files that the game keeps on this device, named by their path inside the game's own folder:
+/// `PersistentData::Write("Development/configData.json", text)`.
+namespace PersistentData
+{
+std::filesystem::path Folder();
+
+/// Nothing when the file is not there or cannot be read.
+std::optional<std::string> Read(const std::filesystem::path &file);
+
+/// Replaces the file as a whole: after a crash it holds either the old text or the new one.
+/// Logs and answers false when it cannot be written.
+bool Write(const std::filesystem::path &file, std::string_view text);
+
+void Delete(const std::filesystem::path &fileOrFolder);
+} // namespace PersistentData

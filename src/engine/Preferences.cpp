@@ -1,0 +1,87 @@
+#include "engine/Preferences.h"
+
+#include <QCoreApplication>
+#include <QSettings>
+
+#include <memory>
+
+#include "engine/PersistentData.h"
+
+namespace
+{
+QSettings &Store()
+{
+    static std::unique_ptr<QSettings> store;
+    if (!store) {
+        const auto file = PersistentData::Folder() / "preferences.ini";
+        store = std::make_unique<QSettings>(QString::fromStdString(file.string()), QSettings::IniFormat);
+        qAddPostRoutine([] { store.reset(); }); // writes what has changed, while Qt is still there
+    }
+    return *store;
+}
+
+QString Text(std::string_view text)
+{
+    return QString::fromUtf8(text.data(), qsizetype(text.size()));
+}
+
+QVariant Value(std::string_view key)
+{
+    return Store().value(Text(key));
+}
+
+void SetValue(std::string_view key, const QVariant &value)
+{
+    Store().setValue(Text(key), value);
+}
+} // namespace
+
+bool Preferences::HasKey(std::string_view key)
+{
+    return Store().contains(Text(key));
+}
+
+int Preferences::GetInt(std::string_view key, int fallback)
+{
+    bool read = false;
+    const int value = Value(key).toInt(&read);
+    return read ? value : fallback;
+}
+
+float Preferences::GetFloat(std::string_view key, float fallback)
+{
+    bool read = false;
+    const float value = Value(key).toFloat(&read);
+    return read ? value : fallback;
+}
+
+std::string Preferences::GetString(std::string_view key, std::string_view fallback)
+{
+    const auto value = Value(key);
+    return value.isValid() ? value.toString().toStdString() : std::string(fallback);
+}
+
+void Preferences::SetInt(std::string_view key, int value)
+{
+    SetValue(key, value);
+}
+
+void Preferences::SetFloat(std::string_view key, float value)
+{
+    SetValue(key, double(value));
+}
+
+void Preferences::SetString(std::string_view key, std::string_view value)
+{
+    SetValue(key, Text(value));
+}
+
+void Preferences::DeleteKey(std::string_view key)
+{
+    Store().remove(Text(key));
+}
+
+void Preferences::DeleteAll()
+{
+    Store().clear();
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// Small values that this device remembers, each under a fixed key. A value that is absent or cannot be
+/// read as the wanted type gives the fallback.
+namespace Preferences
+{
+bool HasKey(std::string_view key);
+
+int GetInt(std::string_view key, int fallback = 0);
+float GetFloat(std::string_view key, float fallback = 0);
+std::string GetString(std::string_view key, std::string_view fallback = {});
+
+void SetInt(std::string_view key, int value);
+void SetFloat(std::string_view key, float value);
+void SetString(std::string_view key, std::string_view value);
+
+void DeleteKey(std::string_view key);
+void DeleteAll();
+} // namespace Preferences

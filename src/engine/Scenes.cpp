@@ -1,0 +1,78 @@
+#include "engine/Scenes.h"
+
+#include <map>
+#include <optional>
+#include <stdexcept>
+
+#include "base/Log.h"
+#include "engine/Clock.h"
+
+namespace
+{
+std::map<std::string, std::function<std::unique_ptr<Scene>()>> known;
+std::string active;
+std::unique_ptr<Scene> scene;
+std::optional<std::string> next;
+Routines changes;
+bool changing = false;
+
+void RemoveScene()
+{
+    if (scene)
+        Log::Guard([] { scene->Hide(); });
+    scene.reset();
+}
+
+void ChangeTo(const std::string &name)
+{
+    RemoveScene();
+    // Known before the new parts are made: they ask for it, and the lobby would load its scene again.
+    active = name;
+    Log::Guard([] {
+        scene = known.at(active)();
+        scene->Show();
+    });
+    Log::Guard([] { Scenes::OnActiveSceneChanged(); });
+    Log::Guard([] { Scenes::OnSceneLoaded(active); });
+}
+
+Routine<> Change()
+{
+    while (next) {
+        co_await Clock::Seconds(0);
+        ChangeTo(*std::exchange(next, {}));
+        co_await Clock::Seconds(0);
+        if (scene)
+            Log::Guard([] { scene->Start(); });
+    }
+    changing = false;
+}
+} // namespace
+
+void Scenes::Add(std::string name, std::function<std::unique_ptr<Scene>()> make)
+{
+    known[std::move(name)] = std::move(make);
+}
+
+void Scenes::Load(std::string name)
+{
+    if (!known.contains(name))
+        throw std::invalid_argument("There is no scene " + name);
+    next = std::move(name);
+    if (!std::exchange(changing, true))
+        changes.Start(Change());
+}
+
+const std::string &Scenes::ActiveScene()
+{
+    return active;
+}
+
+void Scenes::Clear()
+{
+    changes.StopAll();
+    changing = false;
+    next.reset();
+    RemoveScene();
+    active.clear();
+}

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "engine/MainThreadDispatcher.h"
+
+TEST(Clock, NeedsFramesOnlyWhileSomeoneWaits)
+{
+    Clock::Step(3600);
+    EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
+    {
+        const auto follower = Clock::OnFrame.Subscribe([](double) {});
+        EXPECT_EQ(Clock::UntilNextFrame(), 0);
+    }
+    Routines routines;
+    routines.Start([]() -> Routine<> {
+        co_await Clock::Seconds(2);
+        co_await Clock::EndOfFrame();
+    }());
+    EXPECT_DOUBLE_EQ(*Clock::UntilNextFrame(), 2);
+    Clock::CatchUp(0.5);
+    EXPECT_DOUBLE_EQ(*Clock::UntilNextFrame(), 1.5);
+    Clock::Step(1.5);
+    EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
+}
+
+TEST(Clock, TellsTheSecondsSinceTheLastFrame)
+{
+    double seconds = 0;
+    Clock::CatchUp(600);
+    const auto follower = Clock::OnFrame.Subscribe([&](double passed) { seconds = passed; });
+    Clock::CatchUp(0.25);
+    Clock::Step(0.5);
+    EXPECT_EQ(seconds, 0.75);
+    Clock::Step(0.5);
+    EXPECT_EQ(seconds, 0.5);
+}
+
+TEST(GameTime, MovesWithTheClockOnceSet)
+{
+    GameTime::Set(DateTime(2024, 5, 1, 23, 59, 59));
+    Clock::Step(1.5);
+    EXPECT_EQ(GameTime::Now().ToIso(), "2024-05-02T00:00:00.5Z");
+    GameTime::Reset();
+    EXPECT_GT(GameTime::Now(), DateTime(2025, 1, 1));
+}
+
+TEST(MainThreadDispatcher, KeepsTheOrderOfWork)
+{
+    using namespace MainThreadDispatcher;
+    std::string order;
+    ExecuteOnMainThread([&] { order += 'a'; });
+    EXPECT_EQ(order, "a");
+
+    std::thread([&] {
+        ExecuteOnMainThread([&] {
+            order += 'b';
+            Enqueue([&] { order += 'd'; });
+            std::thread([&] { ExecuteOnMainThread([&] { order += 'g'; }); }).join();
+        });
+        ExecuteOnMainThread([&] { order += 'c'; });
+    }).join();
+    EXPECT_EQ(order, "a");
+    Clock::Step(0.1);
+    EXPECT_EQ(order, "abcd");
+    EXPECT_EQ(Clock::UntilNextFrame(), 0);
+    Clock::Step(0.1);
+    EXPECT_EQ(order, "abcdg");
+}
+
+TEST(MainThreadDispatcher, GoesOnInTheNextFrameAfterAFailure)
+{
+    using namespace MainThreadDispatcher;
+    std::string order;
+    Enqueue([] { throw std::runtime_error("broken work"); });
+    Enqueue([&] { order += 'a'; });
+    Clock::Step(0.1);
+    EXPECT_EQ(order, "");
+    Enqueue([&] { order += 'b'; });
+    Clock::Step(0.1);
+    EXPECT_EQ(order, "ab");
+}

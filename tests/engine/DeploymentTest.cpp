@@ -1,0 +1,56 @@
+#include <gtest/gtest.h>
+
+#include "engine/CommandLineArgsHandler.h"
+#include "engine/DeploymentConfig.h"
+
+TEST(CommandLineArgsHandler, ReadsTheGameServer)
+{
+    const struct {
+        std::vector<std::string> arguments;
+        std::string host;
+        int port;
+    } cases[] = {
+        {{"game", "-gameHost", "10.0.0.5", "-gamePort", "7777"}, "10.0.0.5", 7777},
+        {{"game", "-gamePort", "abc", "-gameHost"}, "", 0},
+        {{"game", "-gamePort", "1", "-gamePort", "2"}, "", 2},
+        {{"game", "-gameHost", "-gamePort", "5"}, "-gamePort", 5},
+        {{"game", "-gamePort", "99999999999"}, "", 0},
+    };
+    for (const auto &each : cases) {
+        CommandLineArgsHandler::GameHost.clear();
+        CommandLineArgsHandler::GamePort = 0;
+        CommandLineArgsHandler::ParseCommandLineArguments(each.arguments);
+        EXPECT_EQ(CommandLineArgsHandler::GameHost, each.host);
+        EXPECT_EQ(CommandLineArgsHandler::GamePort, each.port);
+    }
+}
+
+TEST(DeploymentConfig, OverridesTheGameServerOutsideProduction)
+{
+    DeploymentInfo first{.Target = DeploymentTarget::Development, .ServerIp = "a", .ChatServiceIp = "chat"};
+    DeploymentInfo second{.Target = DeploymentTarget::Development, .ServerIp = "b"};
+    DeploymentInfo production{.Target = DeploymentTarget::Production, .ServerIp = "c"};
+    DeploymentConfig config(DeploymentTarget::Development, {first, second, production});
+
+    config.TryToOverrideActiveDeployment("10.0.0.5", 0);
+    EXPECT_EQ(config.GetActiveDeployment()->ServerIp, "a");
+    config.TryToOverrideActiveDeployment("10.0.0.5", 7777);
+    EXPECT_EQ(config.GetActiveDeployment()->ServerIp, "10.0.0.5");
+    EXPECT_EQ(config.GetActiveDeployment()->ServerPort, 7777);
+    EXPECT_EQ(config.GetActiveDeployment()->ChatServiceIp, "chat");
+
+    config.SetTarget(DeploymentTarget::Production);
+    config.TryToOverrideActiveDeployment("10.0.0.5", 7777);
+    EXPECT_EQ(config.GetActiveDeployment()->ServerIp, "c");
+    EXPECT_EQ(config.GetDeployment(DeploymentTarget::Stage), nullptr);
+}
+
+TEST(DeploymentConfig, HasARecordForEveryTarget)
+{
+    for (const auto target :
+         {DeploymentTarget::Development, DeploymentTarget::Stage, DeploymentTarget::Production}) {
+        const auto *deployment = DeploymentConfig::Instance().GetDeployment(target);
+        ASSERT_NE(deployment, nullptr);
+        EXPECT_FALSE(deployment->ApiUrl.ends_with('/'));
+    }
+}

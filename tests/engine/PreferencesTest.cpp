@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include "engine/PersistentData.h"
+#include "engine/Preferences.h"
+
+TEST(Preferences, GiveTheFallbackForWhatIsAbsentOrOfAnotherKind)
+{
+    Preferences::SetString("name", "Bo, \"the\" [Älter]\n@x;=%20");
+    Preferences::SetInt("count", -7);
+    Preferences::SetFloat("share", 0.1f);
+    EXPECT_EQ(Preferences::GetString("name"), "Bo, \"the\" [Älter]\n@x;=%20");
+    EXPECT_EQ(Preferences::GetInt("count", 3), -7);
+    EXPECT_EQ(Preferences::GetFloat("share"), 0.1f);
+    EXPECT_EQ(Preferences::GetInt("name", 3), 3);
+    EXPECT_EQ(Preferences::GetInt("absent", 3), 3);
+    EXPECT_EQ(Preferences::GetString("absent", "none"), "none");
+
+    Preferences::DeleteKey("count");
+    EXPECT_FALSE(Preferences::HasKey("count"));
+    Preferences::SetString("empty", "");
+    EXPECT_TRUE(Preferences::HasKey("empty"));
+    EXPECT_EQ(Preferences::GetString("empty", "none"), "");
+}
+
+TEST(PersistentData, ReplacesWholeFiles)
+{
+    EXPECT_EQ(PersistentData::Read("new/folder/file.txt"), std::nullopt);
+    ASSERT_TRUE(PersistentData::Write("new/folder/file.txt", "a long first text"));
+    ASSERT_TRUE(PersistentData::Write("new/folder/file.txt", std::string_view("b\0c", 3)));
+    EXPECT_EQ(PersistentData::Read("new/folder/file.txt"), std::string("b\0c", 3));
+    EXPECT_EQ(PersistentData::Read("new/folder"), std::nullopt);
+    EXPECT_FALSE(PersistentData::Write("new/folder", "a folder is in the way"));
+    PersistentData::Delete("new");
+    EXPECT_FALSE(std::filesystem::exists(PersistentData::Folder() / "new"));
+}
