@@ -225,13 +225,14 @@ struct KeyCodec {
         } else {
             std::int64_t number = 0;
             const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-            const bool isNumber = error == std::errc() && end == text.data() + text.size();
+            if (error == std::errc() && end == text.data() + text.size()) {
+                T key;
+                Codec<T>::Read(number, key);
+                return key;
+            }
             if constexpr (std::is_enum_v<T>)
-                return isNumber ? T(number) : Codec<T>::FromText(text);
-            if (!isNumber || number < std::int64_t(std::numeric_limits<T>::min()) ||
-                number > std::int64_t(std::numeric_limits<T>::max()))
-                throw JsonError("expected a number as key, not " + std::string(text));
-            return T(number);
+                return Codec<T>::FromText(text);
+            throw JsonError("expected a number as key, not " + std::string(text));
         }
     }
 };

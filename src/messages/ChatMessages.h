@@ -1,0 +1,98 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/Enums.h"
+#include "messages/NetworkMessage.h"
+
+/// The messages of the link to the chat server.
+
+enum class ChatMessageType {
+    None,
+    AuthenticationMessage,
+    ChatActionResponseMessage,
+    ChatboxMessage,
+    ChatboxPrivateMessage,
+    ChatBlockMessage,
+    ChatUnblockMessage,
+    SetChatboxChannelConfigurationMessage,
+    InformClientMuteMessage,
+    AuthenticationCompleteMessage
+};
+
+enum class ChatResponseType {
+    None,
+    OtherPlayerIsOffline,
+    GenericSuccess,
+    GenericFailure,
+    MissingPriviledges
+};
+
+struct ChatboxChannelConfiguration {
+    int ChannelId = 0;
+    bool Enabled = false;
+    bool NotificationsEnabled = false;
+};
+
+struct MongoChatMessage {
+    std::string Message;
+    std::string Sender;
+    bool Premium = false;
+    bool Gilded = false;
+    int GameMode = 0;
+};
+
+struct AuthenticationMessage : ChatMessage<1> {
+    std::string SessionTicket;
+};
+
+struct ChatActionResponseMessage : ChatMessage<2> {
+    ChatResponseType ResponseType{};
+    std::string LocKey;
+};
+
+struct ChatboxMessage : ChatMessage<3> {
+    std::uint8_t ChannelId = 0;
+    std::string Message;
+    std::uint8_t GameMode = 0;
+    bool IsPremium = false;
+    bool IsGilded = false;
+    std::optional<std::string> GuildName;
+    std::optional<std::string> Sender;
+};
+
+struct ChatboxPrivateMessage : ChatMessage<4> {
+    std::optional<std::string> SendingPlayer;
+    std::string ReceivingPlayer;
+    std::string Message;
+    bool SendingPlayerIsPremium = false;
+    bool SendingPlayerIsPremiumPlus = false;
+    ::GameMode GameMode{};
+};
+
+struct ChatboxBlockMessage : ChatMessage<5> {
+    std::string PlayerToBlock;
+};
+
+struct ChatboxUnblockMessage : ChatMessage<6> {
+    std::string PlayerToUnblock;
+};
+
+struct SetChatboxChannelConfigurationMessage : ChatMessage<7> {
+    std::uint8_t ChannelId = 0;
+    bool Enabled = false;
+    bool NotificationsEnabled = false;
+};
+
+struct InformClientMuteMessage : ChatMessage<8> {
+    bool Muted = false;
+};
+
+struct AuthenticationCompleteMessage : ChatMessage<9> {
+    std::vector<ChatboxChannelConfiguration> ChatChannelSettings;
+    std::vector<std::string> BlockedPlayers;
+    std::vector<MongoChatMessage> GuildChatHistoryMessages;
+};

@@ -1,0 +1,65 @@
+#include "messages/ClanMessages.h"
+
+#include "base/Record.h"
+
+MESSAGE_RECORD(CreateGuildMessage, GuildName, NextQuestGenerationTimestamp, DailySkillingQuests,
+               DailyCombatQuests)
+MESSAGE_RECORD(RequestGuildStateMessage)
+MESSAGE_RECORD(ReceiveGuildStateMessage, SkillExperiences, ClanCredits, EventStates, IsRecruiting, Status,
+               PrimaryLanguage, MinimumTotalLevelRequired)
+MESSAGE_RECORD(DeleteGuildMessage, ViewingDeletionState)
+MESSAGE_RECORD(GuildDeletionResponseMessage, EarliestPossibleDeletionDate)
+MESSAGE_RECORD(AbortGuildDeletionMessage)
+MESSAGE_RECORD(GuildDeletedMessage)
+MESSAGE_RECORD(SendGuildApplicationMessage, GuildName, Message)
+MESSAGE_RECORD(ReceiveGuildApplicationMessage, PlayerApplying, Message, PlayerTotalLevel)
+MESSAGE_RECORD(AcceptGuildApplicationMessage, PlayerName)
+MESSAGE_RECORD(DeclineGuildApplicationMessage, PlayerName)
+MESSAGE_RECORD(RemoveGuildApplicationMessage, PlayerName)
+MESSAGE_RECORD(ClearAllGuildApplicationsMessage)
+MESSAGE_RECORD(SendGuildInviteMessage, PlayerReceivingInvite)
+MESSAGE_RECORD(ReceiveGuildInviteMessage, PlayerInviting, GuildName)
+MESSAGE_RECORD(AcceptGuildInviteMessage, GuildName)
+MESSAGE_RECORD(DeclineGuildInviteMessage, GuildName)
+MESSAGE_RECORD(RemoveGuildInvitationMessage, GuildName)
+MESSAGE_RECORD(PlayerJoinedGuildMessage, PlayerJoining, IsOnline, LogOutTime, GuildName, Members,
+               NextQuestGenerationTimestamp, DailySkillingQuests, SkillingContributors, DailyCombatQuests,
+               CombatContributors, SkillExperiences, OwnedHouseId, Vault, Gold, UnlockedUpgrades,
+               ClanVaultSpacePurchased, Credits, SerializedEventStates)
+MESSAGE_RECORD(GuildRequestResultMessage, AssociatedPlayer, MessageType)
+MESSAGE_RECORD(RequestMemberProfileMessage, PlayerName)
+MESSAGE_RECORD(ReceiveMemberProfileMessage, SkillExperiencesJson, EquipmentJson, TaskType, TaskId,
+               CreditsAccumulated, JoinDateTicks, InRaidLobby, InRaid, InClanEvent, ActiveBossType)
+MESSAGE_RECORD(GuildMemberLoggedInMessage, GuildMemberName)
+MESSAGE_RECORD(GuildMemberLoggedOutMessage, GuildMemberName)
+MESSAGE_RECORD(PromoteGuildMemberMessage, PlayerName)
+MESSAGE_RECORD(GuildMemberPromotedMessage, PlayerName, NewRank)
+MESSAGE_RECORD(DemoteGuildMemberMessage, PlayerName)
+MESSAGE_RECORD(GuildMemberDemotedMessage, PlayerName)
+MESSAGE_RECORD(KickGuildMemberMessage, Username)
+MESSAGE_RECORD(GuildMemberKickedMessage, PlayerName)
+MESSAGE_RECORD(LeaveGuildMessage)
+MESSAGE_RECORD(PlayerLeftGuildMessage, PlayerName)
+MESSAGE_RECORD(GuildLeaderLeftGuildMessage, NewLeader)
+MESSAGE_RECORD(AttemptToClaimGuildLeadershipMessage)
+MESSAGE_RECORD(ClaimGuildLeadershipMessage, NewLeader)
+MESSAGE_RECORD(RequestGuildVaultMessage)
+MESSAGE_RECORD(GuildVaultMessage, Vault)
+MESSAGE_RECORD(SendItemToGuildMessage, Username, ItemId, ItemAmount)
+MESSAGE_RECORD(WithdrawItemFromGuildMessage, Username, ItemId, ItemAmount)
+MESSAGE_RECORD(UpdateGuildVaultAccessMessage, Username)
+MESSAGE_RECORD(PurchaseGuildHouseMessage)
+MESSAGE_RECORD(RefreshDailyQuestsMessage, NextQuestGenerationTimestamp, DailySkillingQuests,
+               DailyCombatQuests)
+MESSAGE_RECORD(ProgressDailySkillingQuestMessage, Username, ItemId, Amount, OriginalAmount, RestoredAmount,
+               TopDailyContributors)
+MESSAGE_RECORD(ProgressDailyCombatQuestMessage, Username, EntityId, TopDailyContributors)
+MESSAGE_RECORD(RequestGuildBulletinInfoMessage)
+MESSAGE_RECORD(GuildBulletinBoardInfoMessage, Message, DiscordInvitationCode)
+MESSAGE_RECORD(GuildBulletinBoardEditResponseMessage, Success)
+MESSAGE_RECORD(GuildUpdateRecruitmentStateMessage, Value)
+MESSAGE_RECORD(GuildUpdateStatusMessage, Status)
+MESSAGE_RECORD(GuildUpdatePrimaryLanguageMessage, Language)
+MESSAGE_RECORD(GuildRequestRecruitmentMessageMessage, RecruitmentMessage)
+MESSAGE_RECORD(GuildUpdateRecruitmentMessageMessage, RecruitmentMessage)
+MESSAGE_RECORD(GuildUpdateMinimumTotalLevelRequirementMessage, MinimumTotalLevel)

@@ -1,0 +1,211 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "base/DateTime.h"
+#include "base/OrderedMap.h"
+#include "data/Enums.h"
+
+/// What travels inside the messages of several groups.
+
+// Items
+
+struct ItemIdItemAmount {
+    int ItemId = 0;
+    int ItemAmount = 0;
+    std::string Sender;
+};
+
+struct ItemIdItemAmountNoSender {
+    int ItemId = 0;
+    int ItemAmount = 0;
+};
+
+struct NetworkInventoryItem {
+    int ItemId = 0;
+    int Amount = 0;
+};
+
+struct ItemSpecialEffectTriggerNetwork {
+    int ItemId = 0;
+    OrderedMap<ItemEffectTriggerType, int> EffectsAndPower;
+};
+
+// Trade
+
+struct ShopListingItem {
+    int ItemId = 0;
+    int Amount = 0;
+    int Price = 0; ///< of one item
+};
+
+struct MarketOfferNetwork {
+    std::string Id;
+    MarketOfferStatus Status{};
+    int ItemId = 0;
+    int Price = 0; ///< of one item
+    int OriginalFullAmount = 0;
+    int AmountLeft = 0;
+    int TotalPurchasedItems = 0;
+    int ClaimableItems = 0;
+    int ReimbursedGold = 0;
+    int AllGoldProcessedInTrade = 0;
+};
+
+// Tasks, quests and pets
+
+struct NetworkQuestEntry {
+    std::uint8_t QuestType = 0; ///< a QuestType
+    std::uint8_t QuestState = 0;
+    int Completions = 0;
+    int RequiredCompletions = 0;
+};
+
+struct NetworkPetInfo {
+    ::Skill Skill{};
+    float Experience = 0;
+};
+
+struct ActiveExterminatingAssignment {
+    int AssigningExpertId = 0;
+    std::string MonsterName;
+    int KillsRequired = 0;
+    int KillsAcquired = 0;
+};
+
+// What happened while the player was away
+
+struct SkillingOfflineProgressNetwork {
+    std::vector<int> ReceivedItemIds; ///< one list with ReceivedItemAmounts
+    std::vector<int> ReceivedItemAmounts;
+    std::vector<int> ItemsLost; ///< one list with ItemsLostAmounts
+    std::vector<int> ItemsLostAmounts;
+    std::vector<Skill> OfflineProgressSkills; ///< one list with OfflineExperiences
+    std::vector<float> OfflineExperiences;
+    TaskType TaskTypeToContinue{};
+    std::uint8_t TaskIdToContinue = 0;
+};
+
+struct CombatOfflineProgressNetwork {
+    OrderedMap<int, int> ReceivedLoot; ///< amounts by item id, like the food
+    OrderedMap<int, int> ConsumedFood;
+    OrderedMap<std::uint8_t, int> ExperiencesReceived; ///< by Skill, like the levels
+    OrderedMap<std::uint8_t, int> LevelsReceived;
+    OrderedMap<int, int> MonsterKillsByTaskId;
+    int ExterminatingPointsReceived = 0;
+    bool PlayerDied = false;
+    double TimeOfDeathMilliseconds = 0; ///< since the player left
+    std::uint8_t TaskId = 0;
+    int UsedAmmoAmount = 0;
+    bool CombatEnded = false;
+};
+
+struct PetOfflineProgression {
+    ::Skill Skill{};
+    int TaskId = 0;
+    float ExperienceReceived = 0;
+    OrderedMap<int, int> ItemsReceived;
+    OrderedMap<int, int> ItemsLost;
+    std::uint8_t OldLevel = 0;
+    std::uint8_t NewLevel = 0;
+};
+
+// Fights
+
+struct CombatTeamPlayer {
+    std::string Username;
+    bool IsReady = false;
+    int CurrentHealth = 0;
+    int MaxHealth = 0;
+    std::vector<int> EquippedItems;
+    int AttackIntervalMS = 0;
+    std::uint8_t MemberIndex = 0; ///< the place in the group
+};
+
+struct OpenCombatLobby {
+    std::string LeaderUsername;
+    std::uint8_t Members = 0;
+    std::uint8_t LastBroadcastMinutesAgo = 0;
+    std::uint8_t TaskId = 0;
+};
+
+// Raids
+
+struct OpenRaidLobby {
+    std::string LeaderUsername;
+    std::uint8_t Members = 0;
+    std::uint8_t LastBroadcastMinutesAgo = 0;
+};
+
+struct RaidPlayerInfoToRelayToJoiningPlayer {
+    std::string Username;
+    bool IsReady = false;
+    int MaxHealth = 0;
+};
+
+struct RaidPlayerGotHit {
+    std::uint8_t Damage = 0;
+    int FoodIdConsumed = 0;
+};
+
+// Clans
+
+struct GuildMember {
+    GuildRank Rank{};
+    bool IsOnline = false;
+    bool HasVaultAccess = false;
+    ::GameMode GameMode{};
+    DateTime LogoutTime;
+};
+
+struct GuildInvitation {
+    std::string GuildName;
+    std::string GuildId;
+    DateTime Date;
+};
+
+struct GuildApplicationForLogin {
+    std::string ApplicantName;
+    std::string Message;
+    int TotalLevelAtTimeOfApplication = 0;
+};
+
+struct DailyGuildQuest {
+    int EntityId = 0;
+    int FullAmountRequired = 0;
+    int AmountContributed = 0;
+};
+
+struct GuildEventLobbyState {
+    ClanEventType EventType{};
+    bool EventIsCurrentlyRunning = false;
+    std::uint8_t MembersInParty = 0;
+};
+
+struct NetworkMinigamePlayer {
+    std::string Username;
+    int SkillLevel = 0;
+    int AttackPower = 0;
+    int CurrentProgress = 0;
+};
+
+struct NetworkClanBossFightPlayer {
+    std::string Username;
+    std::uint8_t Id = 0;
+    std::uint8_t CurrentHealth = 0;
+    std::uint8_t MaxHealth = 0;
+};
+
+struct DamageTakenAndCurrentHealth {
+    std::uint8_t DamageTaken = 0;
+    std::uint8_t CurrentHealth = 0;
+    int ConsumedFoodItemId = 0; ///< 0 when nothing was eaten
+};
+
+struct ClanBossLoot {
+    int ItemId = 0;
+    int ItemAmount = 0;
+    std::string Username;
+};

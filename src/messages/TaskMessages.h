@@ -1,0 +1,164 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/Enums.h"
+#include "data/QuestType.h"
+#include "messages/NetworkMessage.h"
+#include "messages/PayloadRecords.h"
+
+/// Skilling tasks, quests, pets and exterminating.
+
+// The running task. The server answers a start with TaskStartedMessage.
+
+struct StartTaskMessage : GameMessage<3> {
+    int TaskType = 0; ///< a TaskType
+    int TaskId = 0;
+    bool UseInventoryConsumables = false;
+};
+
+struct StartQuestMessage : GameMessage<285> {
+    int TaskType = 0; ///< a TaskType
+    int TaskId = 0;
+    bool UseInventoryConsumables = false;
+    std::uint8_t QuestActionIndex = 0;
+};
+
+struct TaskStartedMessage : GameMessage<191> {
+    int TaskType = 0; ///< a TaskType
+    int TaskId = 0;
+};
+
+struct CompleteTaskMessage : GameMessage<4> {
+    std::uint8_t TaskType = 0; ///< a TaskType
+    std::uint8_t TaskId = 0;
+    int ItemAmount = 0;
+    std::uint8_t UpgradeInteraction = 0; ///< a TaskUpgradeInteraction
+    std::uint8_t PotionInteraction = 0;  ///< 1: the items' value is paid in gold, too
+};
+
+struct CompletePlunderTaskMessage : GameMessage<81> {
+    int TaskId = 0;
+    int ReceivedItemId = 0;
+    int ReceivedItemAmount = 0;
+    TaskUpgradeInteraction UpgradeInteraction{};
+};
+
+struct FailPlunderTaskMessage : GameMessage<82> {
+};
+struct ActiveTaskCancelledMessage : GameMessage<192> {
+};
+
+// Work that is done at once
+
+struct ReadMultipleEnchantmentScrollsMessage : GameMessage<182> {
+    int ScrollItemId = 0;
+    int Amount = 0;
+};
+
+struct BreakGemstonesMessage : GameMessage<183> {
+    int GemstoneItemId = 0;
+    int Amount = 0;
+};
+
+struct CreateSymbolJewelryMessage : GameMessage<222> {
+    int TaskId = 0;
+    int ChosenJewelryItemId = 0;
+};
+
+// Quests
+
+struct RequestQuestsMessage : GameMessage<275> {
+};
+
+struct ReceiveQuestsMessage : GameMessage<276> {
+    std::vector<NetworkQuestEntry> DailyQuests;
+    std::vector<NetworkQuestEntry> WeeklyQuests;
+    std::uint8_t AvailableDailyRerolls = 0;
+    std::uint8_t AvailableWeeklyRerolls = 0;
+    std::uint8_t QuestPlayerAction = 0; ///< a QuestPlayerAction
+    std::uint8_t OriginalTaskType = 0;  ///< a TaskType
+    std::uint8_t OriginalTaskId = 0;
+};
+
+struct QuestCompletedMessage : GameMessage<279> {
+    ::QuestType QuestType{};
+    ::QuestPeriodType QuestPeriodType{};
+};
+
+struct ClaimQuestRewardMessage : GameMessage<277> {
+    ::QuestType QuestType{};
+    QuestPeriodType Period{};
+};
+
+struct ClaimedQuestRewardMessage : GameMessage<278> {
+    ::QuestType QuestType{};
+    QuestPeriodType QusetPeriodType{};
+    int ItemId = 0;
+    int ItemAmount = 0;
+    int ReceivedExperience = 0;
+    std::uint8_t ReceivedExperienceSkill = 0; ///< a Skill
+    int ReceivedPetItemId = 0;                ///< 0 when there was none
+};
+
+struct RequestQuestRerollMessage : GameMessage<282> {
+    QuestPeriodType Period{};
+    std::uint8_t QuestType = 0; ///< a QuestType
+};
+
+struct ResponseQuestRerollMessage : GameMessage<283> {
+    QuestPeriodType Period{};
+    std::uint8_t OldQuestType = 0; ///< a QuestType
+    NetworkQuestEntry NewQuest;
+};
+
+// The pet
+
+struct RequestPetsInfoMessage : GameMessage<317> {
+};
+
+struct ReceivePetsInfoMessage : GameMessage<318> {
+    std::vector<NetworkPetInfo> PetInfos;
+};
+
+struct StartPetTaskMessage : GameMessage<319> {
+    ::Skill Skill{};
+    std::uint8_t TaskId = 0;
+};
+
+struct PetCompletedTaskMessage : GameMessage<321> {
+    ::Skill Skill{};
+    std::uint8_t TaskId = 0;
+    int RewardItemId = 0;
+    int RewardItemAmount = 0;
+    bool StopTask = false;
+    bool TaskFailed = false;
+};
+
+struct CancelPetTaskMessage : GameMessage<320> {
+};
+struct UpgradeEquippedPetMessage : GameMessage<322> {
+};
+
+// Exterminating
+
+struct GetExterminatingAssignmentMessage : GameMessage<344> {
+    std::uint8_t ExterminatingExpertId = 0;
+};
+
+struct ReceiveExterminatingAssignmentMessage : GameMessage<345> {
+    std::optional<ActiveExterminatingAssignment> Assignment;
+    bool StartCombat = false;
+};
+
+struct CompleteExterminatingAssignmentMessage : GameMessage<346> {
+    std::string MonsterName;
+    int AwardedPoints = 0;
+};
+
+struct BuyExterminatingUnlockMessage : GameMessage<347> {
+    ExterminatingShopUnlockType UnlockType{};
+};
