@@ -32,6 +32,19 @@ double Codecs::Number(const Json &json)
     return json.to_number<double>();
 }
 
+Decimal Codecs::ExactNumber(const Json &json)
+{
+    if (const auto *whole = json.if_int64())
+        return *whole;
+    if (const auto *whole = json.if_uint64())
+        return *whole;
+    try {
+        return Decimal(Number(json));
+    } catch (const std::overflow_error &) {
+        throw JsonError("number out of range");
+    }
+}
+
 std::string_view Codecs::Text(const Json &json)
 {
     if (!json.is_string())

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "base/DateTime.h"
+#include "base/Decimal.h"
 #include "base/Enum.h"
 #include "base/OrderedMap.h"
 #include "base/RecordType.h"
@@ -38,6 +39,7 @@ namespace Codecs
 std::int64_t WholeNumber(const Json &json, std::int64_t min, std::int64_t max);
 std::uint64_t UnsignedNumber(const Json &json);
 double Number(const Json &json);
+Decimal ExactNumber(const Json &json);
 std::string_view Text(const Json &json);
 } // namespace Codecs
 
@@ -141,6 +143,20 @@ struct Codec<DateTime> {
     static void Write(DateTime value, std::string &out)
     {
         JsonText::Append(out, std::string_view(value.ToIso()));
+    }
+};
+
+template<>
+struct Codec<Decimal> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const Decimal &value) { return value == 0; }
+    static void Read(const Json &json, Decimal &value) { value = Codecs::ExactNumber(json); }
+    static void Write(const Decimal &value, std::string &out)
+    {
+        const auto text = value.ToText();
+        out += text;
+        if (text.find('.') == std::string::npos)
+            out += ".0";
     }
 };
 

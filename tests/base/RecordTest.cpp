@@ -16,7 +16,7 @@ struct Chest {
     ::Metal Metal = ::Metal::None;
     std::uint8_t Locks = 0;
     float Weight = 0;
-    double Gold = 0;
+    Decimal Gold;
     bool Open = false;
     std::string Owner;
     std::optional<std::string> Note;
