@@ -1,5 +1,6 @@
 #include "base/DateTime.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <ctime>
@@ -28,6 +29,11 @@ seconds LocalOffset(std::time_t moment)
     std::tm local{};
     localtime_r(&moment, &local);
     return seconds(local.tm_gmtoff);
+}
+
+DateTime Shifted(std::int64_t ticks, TimeSpan offset, DateTime::Kind kind)
+{
+    return DateTime(std::clamp<std::int64_t>(ticks + offset.count(), 0, DateTime::MaxTicks), kind);
 }
 
 /// Takes exactly that many digits from the front of the text.
@@ -97,6 +103,22 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 {
 }
 
+DateTime operator+(DateTime time, TimeSpan span)
+{
+    std::int64_t ticks = 0;
+    if (__builtin_add_overflow(time.ticks, span.count(), &ticks))
+        ticks = -1;
+    return DateTime(ticks, time.kind);
+}
+
+DateTime operator-(DateTime time, TimeSpan span)
+{
+    std::int64_t ticks = 0;
+    if (__builtin_sub_overflow(time.ticks, span.count(), &ticks))
+        ticks = -1;
+    return DateTime(ticks, time.kind);
+}
+
 DateTime DateTime::SystemNow()
 {
     const auto now = duration_cast<TimeSpan>(system_clock::now().time_since_epoch());
@@ -117,7 +139,7 @@ DateTime DateTime::ToLocal() const
 {
     if (kind == Kind::Local)
         return *this;
-    return DateTime((*this + LocalOffset(ToUnixSeconds())).ticks, Kind::Local);
+    return Shifted(ticks, LocalOffset(ToUnixSeconds()), Kind::Local);
 }
 
 DateTime DateTime::ToUtc() const
@@ -128,7 +150,7 @@ DateTime DateTime::ToUtc() const
     // first one around the changes to and from summer time.
     const auto local = ToUnixSeconds();
     const auto guess = LocalOffset(local - LocalOffset(local).count());
-    return DateTime((*this - guess).ticks, Kind::Utc);
+    return Shifted(ticks, -guess, Kind::Utc);
 }
 
 std::string DateTime::ToIso() const

@@ -48,6 +48,7 @@ public:
     std::chrono::weekday Weekday() const { return std::chrono::weekday(Days()); }
     DateTime Date() const { return DateTime(ticks - ticks % TicksPerDay, kind); }
 
+    /// At the ends of the calendar, where the zone's difference leads out of it, the end itself.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
 
@@ -59,14 +60,9 @@ public:
     /// Seconds since 1970, rounded down.
     std::int64_t ToUnixSeconds() const;
 
-    friend DateTime operator+(DateTime time, TimeSpan span)
-    {
-        return DateTime(time.ticks + span.count(), time.kind);
-    }
-    friend DateTime operator-(DateTime time, TimeSpan span)
-    {
-        return DateTime(time.ticks - span.count(), time.kind);
-    }
+    /// Both throw std::out_of_range where the years end.
+    friend DateTime operator+(DateTime time, TimeSpan span);
+    friend DateTime operator-(DateTime time, TimeSpan span);
     friend constexpr TimeSpan operator-(DateTime left, DateTime right)
     {
         return TimeSpan(left.ticks - right.ticks);
