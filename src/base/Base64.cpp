@@ -1,0 +1,30 @@
+#include "base/Base64.h"
+
+#include <openssl/evp.h>
+
+#include <algorithm>
+
+std::string Base64::Encode(std::span<const std::uint8_t> bytes)
+{
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // OpenSSL writes a zero behind the text
+    text.resize(size_t(
+        EVP_EncodeBlock(reinterpret_cast<unsigned char *>(text.data()), bytes.data(), int(bytes.size()))));
+    return text;
+}
+
+std::optional<std::vector<std::uint8_t>> Base64::Decode(std::string_view text)
+{
+    // OpenSSL would pass over blanks at both ends, and counts the padding as bytes.
+    const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
+    const auto isStrange = [](char c) {
+        return !((c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '+' ||
+                 c == '/');
+    };
+    const auto body = text.substr(0, text.size() - padding);
+    if (text.size() % 4 != 0 || std::ranges::any_of(body, isStrange))
+        return {};
+    std::vector<std::uint8_t> bytes(text.size() / 4 * 3);
+    EVP_DecodeBlock(bytes.data(), reinterpret_cast<const unsigned char *>(text.data()), int(text.size()));
+    bytes.resize(bytes.size() - padding);
+    return bytes;
+}

@@ -1,0 +1,142 @@
+#include "base/Rijndael256.h"
+
+#include <algorithm>
+#include <bit>
+
+namespace
+{
+using Byte = std::uint8_t;
+using Block = Rijndael256::Block;
+using Table = std::array<Byte, 256>;
+
+// A block is eight columns of four bytes, one after the other.
+constexpr size_t Columns = 8;
+constexpr size_t RowShifts[] = {0, 1, 3, 4};
+
+constexpr Byte Double(Byte value)
+{
+    return Byte(value << 1 ^ (value & 0x80 ? 0x1b : 0));
+}
+
+/// In the field with 256 elements, where adding is XOR.
+constexpr Byte Multiply(Byte left, Byte right)
+{
+    Byte product = 0;
+    for (; right != 0; right >>= 1, left = Double(left))
+        if (right & 1)
+            product ^= left;
+    return product;
+}
+
+/// The value to the power of 254, which is its inverse; 0 for 0.
+constexpr Byte Invert(Byte value)
+{
+    Byte inverse = 1;
+    for (int i = 0; i < 7; ++i) {
+        value = Multiply(value, value);
+        inverse = Multiply(inverse, value);
+    }
+    return inverse;
+}
+
+constexpr Table MakeSubstitutes()
+{
+    Table table{};
+    for (size_t i = 0; i < table.size(); ++i) {
+        const Byte inverse = Invert(Byte(i));
+        table[i] = 0x63 ^ inverse;
+        for (int turn = 1; turn <= 4; ++turn)
+            table[i] ^= std::rotl(inverse, turn);
+    }
+    return table;
+}
+
+constexpr Table MakeOriginals(const Table &substitutes)
+{
+    Table table{};
+    for (size_t i = 0; i < table.size(); ++i)
+        table[substitutes[i]] = Byte(i);
+    return table;
+}
+
+constexpr Table Substitutes = MakeSubstitutes();
+constexpr Table Originals = MakeOriginals(Substitutes);
+
+void Add(Block &block, const Block &other)
+{
+    for (size_t i = 0; i < block.size(); ++i)
+        block[i] ^= other[i];
+}
+
+/// Substitutes every byte and turns each row to the left.
+Block SubstituteAndShift(const Block &block)
+{
+    Block result;
+    for (size_t i = 0; i < block.size(); ++i)
+        result[i] = Substitutes[block[(i + 4 * RowShifts[i % 4]) % block.size()]];
+    return result;
+}
+
+Block ShiftBackAndRestore(const Block &block)
+{
+    Block result;
+    for (size_t i = 0; i < block.size(); ++i)
+        result[(i + 4 * RowShifts[i % 4]) % block.size()] = Originals[block[i]];
+    return result;
+}
+
+/// Multiplies each column by a matrix whose rows are the factors, each row turned by one more place.
+Block MixColumns(const Block &block, const std::array<Byte, 4> &factors)
+{
+    Block result{};
+    for (size_t i = 0; i < block.size(); ++i)
+        for (size_t row = 0; row < 4; ++row)
+            result[i] ^= Multiply(block[i - i % 4 + row], factors[(row + 4 - i % 4) % 4]);
+    return result;
+}
+} // namespace
+
+Rijndael256::Rijndael256(const Block &key)
+{
+    roundKeys[0] = key;
+    Byte roundConstant = 1;
+    for (size_t round = 1; round <= Rounds; ++round) {
+        const Block &last = roundKeys[round - 1];
+        Block &next = roundKeys[round];
+        std::array<Byte, 4> word{Substitutes[last[29]], Substitutes[last[30]], Substitutes[last[31]],
+                                 Substitutes[last[28]]};
+        word[0] ^= roundConstant;
+        roundConstant = Double(roundConstant);
+        for (size_t column = 0; column < Columns; ++column) {
+            if (column == Columns / 2)
+                for (Byte &byte : word)
+                    byte = Substitutes[byte];
+            for (size_t row = 0; row < 4; ++row)
+                next[4 * column + row] = word[row] ^= last[4 * column + row];
+        }
+    }
+}
+
+Rijndael256::Block Rijndael256::Encrypt(Block block) const
+{
+    Add(block, roundKeys[0]);
+    for (size_t round = 1; round < Rounds; ++round) {
+        block = MixColumns(SubstituteAndShift(block), {2, 3, 1, 1});
+        Add(block, roundKeys[round]);
+    }
+    block = SubstituteAndShift(block);
+    Add(block, roundKeys[Rounds]);
+    return block;
+}
+
+Rijndael256::Block Rijndael256::Decrypt(Block block) const
+{
+    Add(block, roundKeys[Rounds]);
+    block = ShiftBackAndRestore(block);
+    for (size_t round = Rounds - 1; round > 0; --round) {
+        Add(block, roundKeys[round]);
+        block = ShiftBackAndRestore(MixColumns(block, {14, 11, 13, 9}));
+    }
+    Add(block, roundKeys[0]);
+    return block;
+}
