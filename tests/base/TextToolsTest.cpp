@@ -1,0 +1,37 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+#include "base/FormatText.h"
+#include "base/ProfanityFilter.h"
+
+TEST(FormatText, PutsValuesInPlace)
+{
+    EXPECT_EQ(FormatText("{1} of {0:N0}, {1}", {"ten", "five"}), "five of ten, five");
+    EXPECT_EQ(FormatText("{{0}} is {0}", {"{1}"}), "{0} is {1}");
+    EXPECT_EQ(FormatText("{{{0}}}", {"a"}), "{a}");
+    EXPECT_EQ(FormatText("plain", {}), "plain");
+}
+
+TEST(FormatText, RefusesWhatItCannotFill)
+{
+    for (const auto *pattern : {"{1}", "{", "}", "a } b", "{}", "{a}", "{-1}", "{0", "{0:{0}}", "{0 {",
+                                "{ 0}", "{99999999999999999999999}"})
+        EXPECT_THROW(FormatText(pattern, {"value"}), std::invalid_argument) << pattern;
+}
+
+TEST(ProfanityFilter, FindsWholeWordsInAnyLetterCase)
+{
+    const std::pair<const char *, const char *> cases[] = {
+        {"What the FUCK?", "What the ****?"},   {"shit,Shit!", "****,****!"}, {"_shit123", "_****123"},
+        {"So eine SCHEIßE", "So eine *******"}, {"Да, Сука…", "Да, ****…"},
+    };
+    for (const auto &[text, masked] : cases) {
+        EXPECT_TRUE(ProfanityFilter::ContainsProfanity(text)) << text;
+        EXPECT_EQ(ProfanityFilter::Mask(text), masked);
+    }
+    for (const auto *text : {"", "A peacock in Scunthorpe", "shiitake", "日本語", "\xff"}) {
+        EXPECT_FALSE(ProfanityFilter::ContainsProfanity(text)) << text;
+        EXPECT_EQ(ProfanityFilter::Mask(text), text);
+    }
+}
