@@ -12,7 +12,8 @@
 
 /// A map that keeps the order in which its entries were added, as the servers' own maps do.
 ///
-/// Look-ups never insert: `At` throws for a key that is not there, `Find` answers null.
+/// Look-ups never insert: `At` throws for a key that is not there, `Find` answers null. What they answer
+/// lasts until the next entry is added or removed.
 template<class Key, class Value>
 class OrderedMap
 {
