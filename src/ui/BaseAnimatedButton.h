@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ui/Widget.h"
+
+/// A button whose look follows the pointer. What a press does is wired separately.
+class BaseAnimatedButton : public Widget
+{
+public:
+    BaseAnimatedButton();
+
+    virtual void OnPointerClick() = 0;
+    virtual void OnPointerEnter() = 0;
+    virtual void OnPointerExit() = 0;
+
+private:
+    Subscription clicks;
+    Subscription hovers;
+};

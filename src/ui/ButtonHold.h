@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/Widget.h"
+
+/// A button that keeps acting while it is held: plus and minus of an amount, for example.
+class ButtonHold : public Widget
+{
+public:
+    Event<> OnHold; ///< in every frame while it is pressed
+
+    ButtonHold();
+    double PressDuration() const { return pressDuration; }
+
+private:
+    void OnFrame(double seconds);
+
+    double pressDuration = 0;
+    Subscription presses;
+    Subscription frames;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/Widget.h"
+
+/// Something that the player drags, and may drop onto another widget.
+class RectBehaviour : public Widget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
+public:
+    Event<> OnBeginDrag;
+    Event<QPointF> OnDrag;     ///< the pointer's place in the window
+    Event<Widget *> OnEndDrag; ///< the widget under the pointer, or null
+
+    bool IsBeingDragged() const { return dragged; }
+
+    Q_INVOKABLE void beginDrag();
+    Q_INVOKABLE void drag(QPointF place);
+    Q_INVOKABLE void endDrag(Widget *target);
+
+private:
+    bool dragged = false;
+};

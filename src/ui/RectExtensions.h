@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QRectF>
+
+/// Questions about places in the window.
+namespace RectExtensions
+{
+/// Touching edges do not count.
+inline bool WorldSpaceOverlaps(const QRectF &overlapping, const QRectF &overlapped)
+{
+    return overlapping.left() < overlapped.right() && overlapped.left() < overlapping.right() &&
+           overlapping.top() < overlapped.bottom() && overlapped.top() < overlapping.bottom();
+}
+} // namespace RectExtensions

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "engine/Clock.h"
+#include "ui/ButtonHold.h"
+#include "ui/GenericHoverEdgeButton.h"
+#include "ui/ScrollRectExtensions.h"
+#include "ui/TutorialState.h"
+#include "ui/TweeningGlobals.h"
+
+TEST(GenericHoverEdgeButton, ToggledTwiceTellsOnce)
+{
+    GenericHoverEdgeButton button;
+    int told = 0;
+    button.SetOnSelectAction([&](auto &) { ++told; });
+    button.Toggleable = true;
+    button.hover(true);
+    EXPECT_TRUE(button.IsHighlighted());
+    button.click();
+    EXPECT_TRUE(button.IsSelected());
+    button.click();
+    EXPECT_FALSE(button.IsSelected());
+    EXPECT_FALSE(button.IsHighlighted());
+    EXPECT_EQ(told, 1);
+}
+
+TEST(GenericHoverEdgeButton, IsNotLitInTheTutorialOrWhenSelectedForGood)
+{
+    GenericHoverEdgeButton button;
+    TutorialState::SetStage(FTUEStage::MiningStage);
+    button.hover(true);
+    EXPECT_FALSE(button.IsHighlighted());
+    TutorialState::SetStage(FTUEStage::Completed);
+    button.hover(false);
+    button.Select();
+    button.hover(true);
+    EXPECT_FALSE(button.IsHighlighted());
+}
+
+TEST(ButtonHold, InTheTutorialALongPressIsOneClick)
+{
+    for (const auto &[stage, holds, clicks] :
+         {std::tuple(FTUEStage::MiningStage, 4, 1), std::tuple(FTUEStage::Completed, 10, 0)}) {
+        ButtonHold button;
+        int held = 0, clicked = 0;
+        const auto a = button.OnHold.Subscribe([&] { ++held; });
+        const auto b = button.OnClick.Subscribe([&] { ++clicked; });
+        TutorialState::SetStage(stage);
+        button.press(true);
+        for (int i = 0; i < 10; ++i)
+            Clock::Step(0.1);
+        button.press(false);
+        Clock::Step(0.1);
+        EXPECT_EQ(held, holds);
+        EXPECT_EQ(clicked, clicks);
+    }
+    TutorialState::SetStage(FTUEStage::Completed);
+}
+
+TEST(ScrollRectExtensions, EndAtTheLastFrameBelowTheDuration)
+{
+    ScrollRect scroller;
+    scroller.SetPlace({0, 50, 100, 100});
+    Widget child;
+    child.SetPlace({0, 170, 100, 20});
+    ScrollRectExtensions::ScrollToYPosition(scroller, 500, 1);
+    ScrollRectExtensions::ScrollToVertical(scroller, child, 1, 20); // ends the one before
+    for (int i = 0; i < 10; ++i)
+        Clock::Step(0.25);
+    EXPECT_EQ(scroller.Position(), QPointF(0, 75));
+
+    child.SetPlace({10, 60, 100, 20});
+    ScrollRectExtensions::SnapTo(scroller, child);
+    Clock::Step(0.1);
+    EXPECT_EQ(scroller.Position(), QPointF(0, 85));
+}
+
+TEST(TweeningGlobals, ShrinkBackEvenWhenStopped)
+{
+    Widget gold;
+    {
+        Routines routines;
+        routines.Start(TweeningGlobals::ScaleUpAndDown(gold, 0.15, 1.15));
+        EXPECT_EQ(gold.Scale(), 1.15);
+    }
+    EXPECT_EQ(gold.Scale(), 1);
+}
