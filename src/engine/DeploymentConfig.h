@@ -31,3 +31,6 @@ private:
 /// every use.
 const DeploymentInfo *ActiveDeployment();
 void SetActiveDeployment(const DeploymentInfo &deployment);
+
+/// For SimpleEncryption. The same in every environment and version, or players lose what is remembered.
+std::string_view LocalPassPhrase();

@@ -65,3 +65,8 @@ DeploymentConfig &DeploymentConfig::Instance()
                                     WithLinks(Hosted(DeploymentTarget::Production, "skarvelin.example"))});
     return config;
 }
+
+std::string_view LocalPassPhrase()
+{
+    return "kelda7runestone9";
+}

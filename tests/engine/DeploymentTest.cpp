@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "base/RSAManager.h"
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/DeploymentConfig.h"
 
@@ -53,4 +54,12 @@ TEST(DeploymentConfig, HasARecordForEveryTarget)
         ASSERT_NE(deployment, nullptr);
         EXPECT_FALSE(deployment->ApiUrl.ends_with('/'));
     }
+}
+
+TEST(DeploymentConfig, HoldsKeysThatWork)
+{
+    const auto *practice = DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
+    ASSERT_TRUE(practice);
+    EXPECT_EQ(RSAManager::EncryptString("ticket", practice->ServerPublicKey).size(), 172);
+    EXPECT_EQ(LocalPassPhrase().size(), 16);
 }
