@@ -15,7 +15,7 @@ std::string FrameCommon::ReadFromStream(ByteStream &stream, std::int64_t count, 
         data.resize(filled + size_t(std::min<std::int64_t>(count - std::int64_t(filled), bufferLength)));
         const auto read = stream.Read({data.data() + filled, data.size() - filled});
         if (read == 0)
-            throw IoError("Could not read from supplied stream.");
+            throw SourceRanDry();
         data.resize(filled + read);
     }
     return data;
@@ -30,6 +30,44 @@ std::optional<std::string> FrameCommon::ReadMessageData(const FrameMessage &mess
     } catch (const IoError &) {
         return {};
     }
+}
+
+SyncRequest FrameCommon::ReadSyncRequest(const FrameMessage &message, ClientPointer client, int bufferLength)
+{
+    return {std::move(client),
+            message.ConversationGuid,
+            message.ExpirationUtc.value(),
+            {},
+            ReadMessageData(message, bufferLength)};
+}
+
+SyncResponse FrameCommon::ReadSyncResponse(const FrameMessage &message, int bufferLength)
+{
+    auto data = ReadMessageData(message, bufferLength);
+    if (!message.ExpirationUtc)
+        throw InvalidOperationError("A response without an expiration.");
+    return {message.ConversationGuid, *message.ExpirationUtc, {}, std::move(data)};
+}
+
+std::optional<std::string> FrameCommon::ReadSource(ByteStream *stream, std::int64_t contentLength,
+                                                   int bufferLength)
+{
+    if (contentLength < 0)
+        throw std::invalid_argument("Content length must be zero or greater.");
+    if (contentLength == 0)
+        return std::string();
+    if (!stream || !stream->CanRead())
+        throw std::invalid_argument("Cannot read from supplied stream.");
+    try {
+        return ReadFromStream(*stream, contentLength, bufferLength);
+    } catch (const IoError &) {
+        return {};
+    }
+}
+
+IoError FrameCommon::SourceRanDry()
+{
+    return IoError("Could not read from supplied stream.");
 }
 
 std::string FrameCommon::ReadStreamFully(ByteStream &stream)
@@ -65,4 +103,37 @@ DateTime FrameCommon::GetExpirationTimestamp(const FrameMessage &message)
     const auto clockDifference =
         std::chrono::round<std::chrono::milliseconds>(DateTime::SystemNow() - message.TimestampUtc);
     return *message.ExpirationUtc + clockDifference;
+}
+
+std::shared_future<bool> FrameCommon::Result(bool sent)
+{
+    std::promise<bool> promise;
+    promise.set_value(sent);
+    return promise.get_future().share();
+}
+
+bool FrameCommon::IsIoError(const std::exception_ptr &error)
+{
+    try {
+        std::rethrow_exception(error);
+    } catch (const IoError &) {
+        return true;
+    } catch (...) {
+        return false;
+    }
+}
+
+std::pair<Severity, std::string> FrameCommon::DescribeReceiveError(std::exception_ptr error,
+                                                                   const std::string &peer)
+{
+    try {
+        std::rethrow_exception(error);
+    } catch (const CancelledError &) {
+        return {Severity::Debug, "operation canceled exception encountered"};
+    } catch (const IoError &) {
+        return {Severity::Debug, "IO exception encountered"};
+    } catch (...) {
+        return {Severity::Error,
+                "data receiver exception for " + peer + ": " + ExceptionEventArgs{error}.Message()};
+    }
 }

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <future>
 #include <optional>
 #include <string>
 #include <string_view>
 
-#include "transport/FrameMessage.h"
+#include "transport/Errors.h"
+#include "transport/TransportEvent.h"
 
 /// What both sides need to get payloads out of streams, and to judge whether a message still counts.
 namespace FrameCommon
@@ -15,6 +17,15 @@ std::string ReadFromStream(ByteStream &stream, std::int64_t count, int bufferLen
 /// The payload of a received frame. Absent when the line ended before the whole of it was here.
 std::optional<std::string> ReadMessageData(const FrameMessage &message, int bufferLength);
 
+/// The question or answer that a received frame carries.
+SyncRequest ReadSyncRequest(const FrameMessage &message, ClientPointer client, int bufferLength);
+SyncResponse ReadSyncResponse(const FrameMessage &message, int bufferLength);
+
+/// The payload of an outgoing message. Absent when the stream has less than announced.
+std::optional<std::string> ReadSource(ByteStream *stream, std::int64_t contentLength, int bufferLength);
+
+IoError SourceRanDry();
+
 /// Everything until the stream ends.
 std::string ReadStreamFully(ByteStream &stream);
 
@@ -24,4 +35,11 @@ std::string ByteArrayToHex(std::string_view data);
 /// When a request expires on the clock of this machine: it keeps the time to live that its sender gave it,
 /// whatever the sender's clock says.
 DateTime GetExpirationTimestamp(const FrameMessage &message);
+
+/// The result of a send that is already known.
+std::shared_future<bool> Result(bool sent);
+
+bool IsIoError(const std::exception_ptr &error);
+/// How the end of a link by this error is logged.
+std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error, const std::string &peer);
 } // namespace FrameCommon

@@ -60,4 +60,46 @@ public:
                              std::optional<MetadataMap> metadata = {});
     /// Presents the key of 16 characters that the server has asked for.
     void Authenticate(std::string_view presharedKey);
+
+private:
+    using Link = std::shared_ptr<Connection>;
+
+    /// Null when there is none that is open.
+    Link OpenLink() const;
+    Link NewLink();
+    void Open(const Link &link);
+    void End(const Link &link, bool sendNotice);
+    void WatchSilence(const Link &link);
+
+    void Receive(const Link &link);
+    std::optional<DisconnectReason> HandleFrame(const Link &link, const FrameMessage &frame);
+    bool HandleData(const Link &link, const FrameMessage &frame);
+    void HandleSyncRequest(const Link &link, const FrameMessage &frame);
+    void HandleSyncResponse(const FrameMessage &frame);
+    void HandleStream(const FrameMessage &frame);
+
+    bool Write(const Link &link, const FrameMessage &header, std::string_view payload,
+               std::chrono::milliseconds limit = std::chrono::hours(24));
+    enum class Sending { Async, Blocking, Asking };
+    /// After a failed write nobody knows what the server has got. So the client ends, and answers false.
+    bool GiveUp(std::exception_ptr error, Sending sending);
+    template<class Data>
+    void Raise(const FramedTcpClientEvents::ClientEvent<Data> &event, const Data &data);
+    void Log(Severity severity, const std::string &text) const;
+
+    const std::string serverIp;
+    const int serverPort;
+    const std::string address = serverIp + ':' + std::to_string(serverPort);
+    const Mode mode = Mode::Tcp;
+    const TlsVersion tlsVersion = TlsVersion::Tls12;
+    const Certificate certificate;
+
+    Event<const SyncResponse &> syncResponseReceived;
+    std::atomic<std::chrono::steady_clock::time_point> lastActivity;
+    /// Once set, nothing is raised or logged any more.
+    std::atomic<bool> isDisposed = false;
+
+    mutable std::mutex mutex; // guards what follows
+    Link link;
+    std::shared_ptr<FramedTcpStatistics> statistics = std::make_shared<FramedTcpStatistics>();
 };

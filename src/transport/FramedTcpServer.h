@@ -4,6 +4,8 @@
 #include <stop_token>
 #include <variant>
 
+#include <boost/asio/ip/tcp.hpp>
+
 #include "transport/ClientMetadata.h"
 #include "transport/FramedTcpClientSettings.h"
 #include "transport/FramedTcpServerEvents.h"
@@ -84,4 +86,55 @@ public:
                              std::optional<MetadataMap> metadata = {});
     SyncResponse SendAndWait(int timeoutMs, const ClientKey &client, std::int64_t contentLength,
                              std::shared_ptr<ByteStream> stream, std::optional<MetadataMap> metadata = {});
+
+private:
+    struct Listener;
+    using ListenerPointer = std::shared_ptr<Listener>;
+
+    void AcceptNext(const ListenerPointer &listener);
+    void Accept(const ListenerPointer &listener, const boost::system::error_code &error,
+                const std::shared_ptr<boost::asio::ip::tcp::socket> &socket);
+    void AcceptFailed(const boost::system::error_code &error);
+    bool IsWelcome(const std::string &address) const;
+    void Register(const ListenerPointer &listener, const ClientPointer &client);
+    void Begin(const ClientPointer &client);
+    void WatchSilence(const ListenerPointer &listener);
+
+    void Receive(const ClientPointer &client);
+    bool HandleFrame(const ClientPointer &client, const FrameMessage &frame);
+    bool HandleKey(const ClientPointer &client, const FrameMessage &frame);
+    bool HandleData(const ClientPointer &client, const FrameMessage &frame);
+    void HandleSyncRequest(const ClientPointer &client, const FrameMessage &frame);
+    void HandleSyncResponse(const ClientPointer &client, const FrameMessage &frame);
+    void HandleStream(const ClientPointer &client, const FrameMessage &frame);
+
+    /// Null when there is no such client.
+    ClientPointer Find(const ClientKey &key) const;
+    /// Throws when there is no such client.
+    ClientPointer Get(const ClientKey &key) const;
+    bool SendStatus(const ClientPointer &client, MessageStatus status);
+    bool Write(const ClientPointer &client, const FrameMessage &header, std::string_view payload,
+               std::chrono::milliseconds limit = std::chrono::hours(24));
+    // Both answer false, the result of a send that failed.
+    bool WriteFailed(const ClientPointer &client, std::exception_ptr error);
+    bool SourceFailed(const ClientKey &key);
+    template<class Data>
+    void Raise(const FramedTcpServerEvents::ServerEvent<Data> &event, const Data &data);
+    void Log(Severity severity, const std::string &text) const;
+
+    const std::string listenerIp;
+    const int listenerPort;
+    const Mode mode = Mode::Tcp;
+    const TlsVersion tlsVersion = TlsVersion::Tls12;
+    const Certificate certificate;
+
+    Event<const SyncResponse &> syncResponseReceived;
+    std::atomic<int> connections = 0;
+    /// Once set, nothing is raised or logged any more.
+    std::atomic<bool> isDisposed = false;
+
+    mutable std::mutex mutex; // guards what follows
+    ListenerPointer listener;
+    std::map<Guid, ClientPointer> clients;
+    std::shared_ptr<FramedTcpStatistics> statistics = std::make_shared<FramedTcpStatistics>();
 };

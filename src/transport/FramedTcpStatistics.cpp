@@ -23,15 +23,15 @@ void FramedTcpStatistics::Reset()
     receivedBytes = receivedMessages = sentBytes = sentMessages = 0;
 }
 
-void FramedTcpStatistics::CountReceived(std::int64_t bytes)
+void FramedTcpStatistics::CountReceived(std::int64_t messages, std::int64_t bytes)
 {
-    ++receivedMessages;
+    receivedMessages += messages;
     receivedBytes += bytes;
 }
 
-void FramedTcpStatistics::CountSent(std::int64_t bytes)
+void FramedTcpStatistics::CountSent(std::int64_t messages, std::int64_t bytes)
 {
-    ++sentMessages;
+    sentMessages += messages;
     sentBytes += bytes;
 }
 

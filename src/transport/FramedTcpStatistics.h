@@ -23,8 +23,8 @@ public:
     void Reset();
     std::string ToString() const;
 
-    void CountReceived(std::int64_t bytes);
-    void CountSent(std::int64_t bytes);
+    void CountReceived(std::int64_t messages, std::int64_t bytes);
+    void CountSent(std::int64_t messages, std::int64_t bytes);
 
 private:
     static std::int64_t Average(std::int64_t bytes, std::int64_t messages)

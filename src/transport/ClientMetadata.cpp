@@ -1,0 +1,6 @@
+#include "transport/ClientMetadata.h"
+
+std::string ClientMetadata::ToString() const
+{
+    return '[' + Guid.ToText() + '|' + IpPort + (Name.empty() ? "" : '|' + Name) + ']';
+}
