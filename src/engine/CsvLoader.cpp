@@ -1,0 +1,100 @@
+#include "engine/CsvLoader.h"
+
+#include <QFile>
+
+#include <algorithm>
+#include <vector>
+
+#include "base/Log.h"
+#include "engine/OnWorker.h"
+
+namespace
+{
+std::string texts;
+
+std::string_view TakeRow(std::string_view &rest)
+{
+    const auto end = std::min(rest.find('\n'), rest.size());
+    const auto row = rest.substr(0, end);
+    rest.remove_prefix(std::min(end + 1, rest.size()));
+    return row;
+}
+
+std::optional<size_t> FindColumn(std::string_view texts, std::string_view attributeId)
+{
+    auto header = TakeRow(texts);
+    for (size_t column = 0;; ++column) {
+        const auto end = std::min(header.find(','), header.size());
+        if (header.substr(0, end).find(attributeId) != header.npos)
+            return column;
+        if (end == header.size())
+            return {};
+        header.remove_prefix(end + 1);
+    }
+}
+
+/// A comma splits when an even number of quotes follows it on the row.
+void Split(std::string_view row, std::vector<std::string_view> &cells)
+{
+    cells.clear();
+    auto quotesAfter = std::ranges::count(row, '"');
+    size_t start = 0;
+    for (size_t i = 0; i < row.size(); ++i) {
+        if (row[i] == '"')
+            --quotesAfter;
+        if (row[i] != ',' || quotesAfter % 2 != 0)
+            continue;
+        cells.push_back(row.substr(start, i - start));
+        start = i + 1;
+    }
+    cells.push_back(row.substr(start));
+}
+
+std::string Text(std::string_view cell)
+{
+    std::string text(cell.substr(std::min(cell.find_first_not_of(" \""), cell.size())));
+    std::erase(text, '"');
+    return text;
+}
+} // namespace
+
+std::string CsvLoader::Localizations()
+{
+    QFile file(":/Localizations.csv");
+    if (!file.open(QIODevice::ReadOnly))
+        Log::Error("The game's texts are missing");
+    return file.readAll().toStdString();
+}
+
+void CsvLoader::Initialize(std::string texts)
+{
+    ::texts = std::move(texts);
+}
+
+bool CsvLoader::HasColumn(std::string_view attributeId)
+{
+    return FindColumn(texts, attributeId).has_value();
+}
+
+Routine<CsvLoader::Table> CsvLoader::GetDictionaryValues(std::string attributeId)
+{
+    auto table = co_await OnWorker([texts = texts, attributeId] { return ReadColumn(texts, attributeId); });
+    if (!table)
+        Log::Error("The game's texts have no column for " + attributeId);
+    co_return std::move(table).value_or(Table());
+}
+
+std::optional<CsvLoader::Table> CsvLoader::ReadColumn(std::string_view texts, std::string_view attributeId)
+{
+    const auto column = FindColumn(texts, attributeId);
+    if (!column)
+        return {};
+    Table table;
+    std::vector<std::string_view> cells;
+    while (!texts.empty()) {
+        Split(TakeRow(texts), cells);
+        if (cells.size() > *column)
+            table.try_emplace(Text(cells.front()), Text(cells[*column]));
+    }
+    return table;
+}

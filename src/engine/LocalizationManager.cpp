@@ -1,0 +1,143 @@
+#include "engine/LocalizationManager.h"
+
+#include <algorithm>
+#include <array>
+#include <optional>
+
+#include "base/Enum.h"
+#include "base/FormatText.h"
+#include "base/Log.h"
+#include "engine/Preferences.h"
+
+ENUM_MEMBERS(Language, None, English, Spanish, Finnish, Swedish, German, Russian, Portuguese, French, Italian,
+             Korean, Turkish, Polish, Japanese)
+
+namespace
+{
+constexpr std::array SystemLanguages = {Language::English, Language::Finnish, Language::French,
+                                        Language::German,  Language::Polish,  Language::Portuguese,
+                                        Language::Spanish, Language::Turkish};
+
+std::array<std::optional<CsvLoader::Table>, size_t(Language::Japanese) + 1> tables;
+Language current = Language::English;
+Language lastPicked = Language::None;
+bool initialized = false;
+
+bool IsKnown(Language language)
+{
+    return language > Language::None && language <= Language::Japanese;
+}
+
+void SetCurrent(Language language)
+{
+    current = language;
+    Log::Info("User language set to: " + EnumName(language));
+    initialized = true;
+    Preferences::SetInt("language", int(language));
+}
+} // namespace
+
+Language LocalizationManager::UserLanguage()
+{
+    return current;
+}
+
+bool LocalizationManager::IsInitialized()
+{
+    return initialized;
+}
+
+Routine<> LocalizationManager::Initialize(std::string systemLanguage, std::string texts)
+{
+    CsvLoader::Initialize(std::move(texts));
+    tables = {};
+    // A device in a language that nobody has written texts for yet would show bare keys.
+    if (SystemLanguageIsLocalized(systemLanguage) && !Preferences::HasKey("language") &&
+        CsvLoader::HasColumn(systemLanguage)) {
+        co_await SetupLanguage(*EnumFromName<Language>(systemLanguage), true);
+        Log::Info("Localizations initialized with system language. Language: " + systemLanguage);
+        co_return;
+    }
+    Log::Info("System language is not localized: " + systemLanguage);
+    const auto language = Language(Preferences::GetInt("language", int(Language::English)));
+    co_await SetupLanguage(language, true);
+    Log::Info("Loaded localizations initialized. Language: " + EnumName(language));
+}
+
+Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurrentLanguage)
+{
+    if (language == Language::None)
+        language = Language::English;
+    if (setAsCurrentLanguage)
+        lastPicked = language;
+    if (!IsKnown(language))
+        Log::Error("Missing language: " + EnumName(language));
+    else if (!tables[size_t(language)])
+        tables[size_t(language)] = co_await CsvLoader::GetDictionaryValues(EnumName(language));
+    // The player may have picked another one while this one was being read.
+    if (setAsCurrentLanguage && language == lastPicked)
+        SetCurrent(language);
+    OnLanguageSet();
+}
+
+bool LocalizationManager::SystemLanguageIsLocalized(std::string_view systemLanguage)
+{
+    return std::ranges::any_of(SystemLanguages,
+                               [&](auto language) { return EnumName(language) == systemLanguage; });
+}
+
+bool LocalizationManager::LanguageIsInitialized(Language language)
+{
+    if (!IsKnown(language))
+        throw std::invalid_argument("Language not supported: " + EnumName(language));
+    return tables[size_t(language)].has_value();
+}
+
+std::string LocalizationManager::GetLocalizedValue(std::string_view key, Language overrideLanguage)
+{
+    std::string text(key);
+    if (!initialized) {
+        Log::Info("Loc not initialized yet: " + text);
+        return text;
+    }
+    const auto language = overrideLanguage == Language::None ? current : overrideLanguage;
+    if (!IsKnown(language)) {
+        Log::Error("Missing language: " + EnumName(language));
+        return text;
+    }
+    const auto &table = tables[size_t(language)];
+    if (!table)
+        return text;
+    const auto found = table->find(key);
+    return found == table->end() || found->second.empty() ? text : found->second;
+}
+
+std::string LocalizationManager::FormatLocalizedValue(std::string_view key,
+                                                      const std::vector<std::string> &values)
+{
+    try {
+        return FormatText(GetLocalizedValue(key), values);
+    } catch (const std::invalid_argument &error) {
+        OnFormattingError(std::string(key));
+        Log::Error(std::string("Exception caught: ") + error.what());
+        return {};
+    }
+}
+
+std::string LocalizationManager::GetLocalizedTimerWithTwoValues(TimeSpan timeSpan)
+{
+    using namespace std::chrono;
+    struct Part {
+        std::int64_t count;
+        const char *unit;
+    };
+    const auto whole = duration_cast<seconds>(std::max(timeSpan, TimeSpan(0))).count();
+    const std::array parts = {Part{whole / 86400, "day_short"}, Part{whole / 3600 % 24, "hour_short"},
+                              Part{whole / 60 % 60, "minute_short"}, Part{whole % 60, "second_short"}};
+    const auto write = [](const Part &part) {
+        return std::to_string(part.count) + GetLocalizedValue(part.unit);
+    };
+    const auto first =
+        std::find_if(parts.begin(), parts.end() - 1, [](const Part &part) { return part.count > 0; });
+    return first == parts.end() - 1 ? write(*first) : write(*first) + ' ' + write(*(first + 1));
+}

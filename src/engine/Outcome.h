@@ -1,0 +1,44 @@
+#pragma once
+
+#include <exception>
+#include <optional>
+#include <type_traits>
+#include <utility>
+#include <variant>
+
+/// What came of some work: its result, or the exception with which it failed.
+template<class T>
+class Outcome
+{
+public:
+    using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
+
+    explicit Outcome(Value value) : value(std::move(value)) {}
+    explicit Outcome(std::exception_ptr error) : error(error) {}
+
+    template<class Work>
+    static Outcome Of(Work &&work)
+    {
+        try {
+            if constexpr (!std::is_void_v<T>)
+                return Outcome(work());
+            work();
+            return Outcome(Value());
+        } catch (...) {
+            return Outcome(std::current_exception());
+        }
+    }
+
+    /// The result, once. Throws the exception again.
+    T Take()
+    {
+        if (error)
+            std::rethrow_exception(error);
+        if constexpr (!std::is_void_v<T>)
+            return std::move(*value);
+    }
+
+private:
+    std::optional<Value> value;
+    std::exception_ptr error;
+};

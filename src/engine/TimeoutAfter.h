@@ -1,0 +1,52 @@
+#pragma once
+
+#include <stdexcept>
+
+#include "base/DateTime.h"
+#include "base/NumberFormat.h"
+#include "engine/Clock.h"
+#include "engine/Outcome.h"
+
+class TimeoutError : public std::runtime_error
+{
+public:
+    explicit TimeoutError(std::chrono::duration<double, std::milli> timeout)
+        : std::runtime_error("The operation has timed out after " + NumberFormat::Invariant(timeout.count()) +
+                             " ms.")
+    {
+    }
+};
+
+template<class T>
+Routine<> TellOutcome(Routine<T> work, std::function<void(Outcome<T>)> tell)
+{
+    std::exception_ptr error;
+    try {
+        if constexpr (std::is_void_v<T>) {
+            co_await work;
+            tell(Outcome<T>(std::monostate()));
+        } else {
+            tell(Outcome<T>(co_await work));
+        }
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error)
+        tell(Outcome<T>(error));
+}
+
+/// Waits for the routine, but no longer than that: then it throws TimeoutError, and the routine goes on
+/// without anybody waiting for it.
+template<class T>
+Routine<T> TimeoutAfter(Routine<T> work, TimeSpan timeout)
+{
+    Routines limit;
+    auto first = co_await Await<Outcome<T>>([&](auto done) {
+        StartDetached(TellOutcome<T>(std::move(work), done));
+        limit.Start([](TimeSpan timeout, std::function<void(Outcome<T>)> done) -> Routine<> {
+            co_await Clock::Seconds(std::chrono::duration<double>(timeout).count());
+            done(Outcome<T>(std::make_exception_ptr(TimeoutError(timeout))));
+        }(timeout, done));
+    });
+    co_return first.Take();
+}

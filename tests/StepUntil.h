@@ -1,0 +1,36 @@
+#pragma once
+
+#include <QCoreApplication>
+
+#include <chrono>
+#include <functional>
+#include <thread>
+
+#include "engine/Clock.h"
+
+/// For tests that talk to another thread or over a real link: steps the clock in small frames until it
+/// has happened. False after ten seconds of real time.
+inline bool StepUntil(const std::function<bool()> &happened)
+{
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (!happened()) {
+        if (std::chrono::steady_clock::now() > deadline)
+            return false;
+        QCoreApplication::processEvents();
+        Clock::Step(0.001);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return true;
+}
+
+/// Runs a routine to its end.
+inline bool StepThrough(Routine<> routine)
+{
+    bool ended = false;
+    Routines routines;
+    routines.Start([](Routine<> routine, bool &ended) -> Routine<> {
+        co_await routine;
+        ended = true;
+    }(std::move(routine), ended));
+    return StepUntil([&] { return ended; });
+}
