@@ -2,11 +2,13 @@
 #include <QQmlApplicationEngine>
 #include <QTimer>
 
+#include "engine/Application.h"
 #include "engine/Clock.h"
 
 int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
+    Application::ApplyNumberFormat();
     QQmlApplicationEngine engine;
     engine.addImportPath("qrc:/");
     engine.setInitialProperties({{"screens", QVariantList{}}});

@@ -5,6 +5,7 @@
 #include <QSysInfo>
 
 #include "base/Guid.h"
+#include "base/NumberFormat.h"
 #include "engine/Preferences.h"
 
 namespace
@@ -36,6 +37,12 @@ void Application::SetVersion(std::string version)
 std::string Application::SystemLanguage()
 {
     return QLocale::languageToString(QLocale::system().language()).toStdString();
+}
+
+void Application::ApplyNumberFormat()
+{
+    const auto locale = QLocale::system();
+    NumberFormat::SetSigns({locale.decimalPoint().toStdString(), locale.groupSeparator().toStdString()});
 }
 
 std::string Application::DeviceId()

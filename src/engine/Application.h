@@ -12,6 +12,8 @@ void SetVersion(std::string version);
 
 /// The English name of the language that the device is set to, such as "German".
 std::string SystemLanguage();
+/// From now on the game writes numbers as the device does.
+void ApplyNumberFormat();
 
 /// The same at every start on this device, and of no use outside this game.
 std::string DeviceId();
