@@ -25,14 +25,13 @@ bool IsBad(std::u32string word)
     return badWords.contains(word);
 }
 
-/// Digits and signs part words, so that nobody hides one behind them.
+/// A letter of a script that the bad words are written in. All else parts words, so that nobody hides one
+/// behind digits, signs or pictures.
 bool IsLetter(char32_t character)
 {
-    const bool isSign =
-        (character >= 0x2000 && character < 0x2C00) || (character >= 0x3000 && character < 0x3040);
-    return (character >= 'A' && character <= 'Z') || (character >= 'a' && character <= 'z') ||
-           (character >= 0xC0 && character != 0xD7 && character != 0xF7 && !isSign &&
-            !Utf8::IsDigit(character));
+    const auto lower = Utf8::ToLower(character);
+    return (lower >= 'a' && lower <= 'z') || (lower >= 0xDF && lower < 0x250 && lower != 0xF7) ||
+           (lower >= 0x400 && lower < 0x530);
 }
 
 /// Puts stars over the bad words and answers whether there were any.

@@ -23,8 +23,12 @@ TEST(FormatText, RefusesWhatItCannotFill)
 TEST(ProfanityFilter, FindsWholeWordsInAnyLetterCase)
 {
     const std::pair<const char *, const char *> cases[] = {
-        {"What the FUCK?", "What the ****?"},   {"shit,Shit!", "****,****!"}, {"_shit123", "_****123"},
-        {"So eine SCHEIßE", "So eine *******"}, {"Да, Сука…", "Да, ****…"},
+        {"What the FUCK?", "What the ****?"},
+        {"shit,Shit!", "****,****!"},
+        {"_shit123", "_****123"},
+        {"shit😀", "****😀"},
+        {"So eine SCHEIßE", "So eine *******"},
+        {"Да, Сука…", "Да, ****…"},
     };
     for (const auto &[text, masked] : cases) {
         EXPECT_TRUE(ProfanityFilter::ContainsProfanity(text)) << text;
