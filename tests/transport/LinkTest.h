@@ -11,6 +11,7 @@
 
 #include <gtest/gtest.h>
 
+#include "tests/FreePort.h"
 #include "transport/FramedTcpClient.h"
 #include "transport/FramedTcpServer.h"
 
@@ -53,14 +54,6 @@ bool Eventually(Condition condition)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return true;
-}
-
-/// A port on which nobody listens.
-inline int FreePort()
-{
-    using boost::asio::ip::tcp;
-    boost::asio::io_context context;
-    return tcp::acceptor(context, {boost::asio::ip::address_v4::loopback(), 0}).local_endpoint().port();
 }
 
 /// Clients and a server on the loopback address, with everything they report.

@@ -1,0 +1,107 @@
+#include "server/SignIn.h"
+
+#include <charconv>
+
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "server/Decryption.h"
+
+namespace
+{
+double AsNumber(const std::string &version)
+{
+    double number = 0;
+    std::from_chars(version.data(), version.data() + version.size(), number);
+    return number;
+}
+} // namespace
+
+SignIn::SignIn(Players &players, GameLink &link) : players(players), link(link)
+{
+    link.HandleBeforeSignIn<SessionTicketMessage>(
+        [this](auto &session, const auto &message) { Check(session, message); });
+    link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
+        session.Player->GameMode = choice.GameMode;
+        session.Player->TutorialStage = FTUEStage::Completed;
+        this->players.Changed();
+        this->link.Send(session, choice);
+    });
+    signOuts = link.OnSignedOut.Subscribe([this](Player &player) {
+        player.LastSeen = GameTime::Now();
+        this->players.Changed();
+    });
+    routines.Start(NoteWhoIsHere());
+}
+
+SignIn::~SignIn()
+{
+    NoteTime();
+}
+
+void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &message)
+{
+    if (AsNumber(message.ClientVersion) < RequiredBuildVersion) {
+        Refuse(session, ErrorType::OutdatedClient);
+        return;
+    }
+    if (int(message.ConfigVersion) != ConfigVersion) {
+        // The client comes back on a new link, with the new data.
+        link.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
+        return;
+    }
+    const auto ticket = DecryptForServer(message.SessionTicket);
+    const auto device = DecryptForServer(message.UniqueDeviceId);
+    auto *player = ticket && device ? players.FindByTicket(*ticket) : nullptr;
+    if (!player) {
+        Refuse(session, ErrorType::UnknownError);
+        return;
+    }
+    const auto *older = link.Find(*player);
+    if (older && older != &session && !message.ForceLogIn) {
+        // The player is asked, and may send the same ticket again with force.
+        link.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
+        return;
+    }
+    Enter(session, *player);
+}
+
+void SignIn::Enter(GameLink::Session &session, Player &player)
+{
+    if (auto *older = link.Find(player); older && older != &session) {
+        older->Player = nullptr;
+        link.Disconnect(*older);
+    }
+    session.Player = &player;
+    auto snapshot = Snapshot(player);
+    snapshot.ConfigVersion = ConfigVersion;
+    link.Send(session, snapshot);
+}
+
+void SignIn::Refuse(const GameLink::Session &session, ErrorType reason)
+{
+    link.Send(session, ErrorMessage{.Error = reason});
+    routines.Start(DisconnectSoon(session));
+}
+
+Routine<> SignIn::DisconnectSoon(GameLink::Session session)
+{
+    co_await Clock::Seconds(1); // the client shows the reason first
+    link.Disconnect(session);
+}
+
+Routine<> SignIn::NoteWhoIsHere()
+{
+    // Often, so that a server that is killed does not take the last hours for time away.
+    for (;;) {
+        co_await Clock::Seconds(10);
+        NoteTime();
+    }
+}
+
+void SignIn::NoteTime()
+{
+    for (auto *player : link.SignedIn()) {
+        player->LastSeen = GameTime::Now();
+        players.Changed();
+    }
+}
