@@ -1,0 +1,6 @@
+#include "ui/BackdropPainter.h"
+
+QImage BackdropPainter::Paint(const QString &, const QString &)
+{
+    return {};
+}

@@ -1,0 +1,112 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import QtQuick.Templates as T
+import Game.ui
+
+/// A line to type into, with a label above and what is wrong with it below.
+T.TextField {
+    id: field
+
+    property TextField widget: null
+    property string label
+    property string error
+    property string icon ///< at the left, as in a search
+    property bool secret: widget && widget.masked ///< hides what is typed; an eye at the right shows it
+    property bool showFocus: activeFocus
+
+    text: widget ? widget.text : ""
+    visible: !widget || widget.visible
+    enabled: !widget || widget.interactable
+    maximumLength: widget && widget.limit ? widget.limit : 32767
+    onWidgetChanged: if (widget) widget.drawnBy(field)
+    onTextEdited: if (widget) widget.edit(text)
+    onAccepted: if (widget) widget.submit()
+    onActiveFocusChanged: if (widget) widget.focus(activeFocus)
+
+    Connections {
+        target: field.widget
+        function onFocusedChanged() {
+            if (field.widget.focused)
+                field.forceActiveFocus()
+        }
+    }
+
+    implicitWidth: 200
+    implicitHeight: 44 + topInset + bottomInset
+    topInset: label ? 22 : 0
+    bottomInset: error ? 20 : 0
+    topPadding: topInset
+    bottomPadding: bottomInset
+    leftPadding: icon ? 40 : 14
+    rightPadding: secret ? 44 : 14
+    verticalAlignment: TextInput.AlignVCenter
+    font: Theme.body
+    color: enabled ? Theme.text : Theme.off
+    selectionColor: Theme.litLip
+    selectedTextColor: Theme.text
+    selectByMouse: true
+    clip: true
+    echoMode: secret && !eye.checked ? TextInput.Password : TextInput.Normal
+    passwordCharacter: "•"
+    renderType: Text.QtRendering
+
+    // Qt's own cursor blinks, and each blink draws a frame
+    cursorDelegate: Rectangle {
+        visible: field.showFocus
+        width: 2
+        color: Theme.lamp
+    }
+
+    Accessible.name: label || placeholderText
+    Accessible.description: error
+
+    background: Rectangle {
+        radius: Theme.radius
+        color: field.enabled ? Theme.well : Theme.offFill
+        border {
+            width: field.showFocus ? 2 : 1
+            color: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : field.error ? Theme.danger : Theme.control
+        }
+
+        GText {
+            anchors { bottom: parent.top; bottomMargin: 4 }
+            visible: text !== ""
+            text: field.label
+            font: Theme.smallBold
+            color: Theme.muted
+            Accessible.ignored: true
+        }
+        GIcon {
+            anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
+            name: field.icon
+            color: Theme.muted
+        }
+        GText {
+            anchors { fill: parent; leftMargin: field.leftPadding; rightMargin: field.rightPadding }
+            verticalAlignment: Text.AlignVCenter
+            visible: !field.length && !field.preeditText
+            text: field.placeholderText
+            color: field.enabled ? Theme.muted : Theme.off
+            Accessible.ignored: true
+        }
+        GText {
+            anchors { top: parent.bottom; topMargin: 2 }
+            visible: text !== ""
+            text: field.error
+            font: Theme.noteBold
+            color: Theme.danger
+            Accessible.role: Accessible.AlertMessage
+        }
+    }
+
+    GButton {
+        id: eye
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter; verticalCenterOffset: (field.topInset - field.bottomInset) / 2 }
+        visible: field.secret
+        kind: "icon"
+        icon.name: "eye-target"
+        checkable: true
+        focusPolicy: Qt.NoFocus
+    }
+}

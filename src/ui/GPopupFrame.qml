@@ -1,0 +1,76 @@
+import QtQuick
+import Game.ui
+
+/// The frame of a popup: title, close cross and whatever stands inside. It is as high as its content
+/// needs; more than the window allows scrolls.
+GPlank {
+    id: frame
+
+    property Widget title: null
+    property string caption ///< a fixed title, in place of the widget
+    property Widget close: null
+    property bool closable: true
+    property int highest: 640
+    property int sides: 24
+    default property alias content: holder.data
+
+    readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
+
+    signal closed
+
+    implicitWidth: 520
+    implicitHeight: Math.min(highest, 78 + 24 + (body ? body.implicitHeight : 0))
+    face: Theme.panel
+    edge: Theme.control
+    edgeWidth: 1
+    radius: Theme.popupRadius
+    shadow: "popup"
+
+    Accessible.role: Accessible.Dialog
+    Accessible.name: heading.text
+
+    GPlank {
+        x: 8
+        y: 8
+        width: parent.width - 16
+        height: 53
+        radius: Theme.radius
+
+        GText {
+            id: heading
+            anchors { left: parent.left; leftMargin: 16; right: cross.left; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+            widget: frame.title
+            text: frame.caption || own
+            font: Theme.title
+            fitted: true
+        }
+        GButton {
+            id: cross
+            anchors { right: parent.right; rightMargin: 3; verticalCenter: parent.verticalCenter; verticalCenterOffset: -1 }
+            visible: frame.closable && (!frame.close || frame.close.visible)
+            kind: "icon"
+            icon.name: "cross"
+            onClicked: {
+                frame.closed()
+                if (frame.close)
+                    frame.close.click()
+            }
+        }
+    }
+
+    Flickable {
+        anchors { fill: parent; topMargin: 78; leftMargin: frame.sides; rightMargin: frame.sides; bottomMargin: 24 }
+        contentHeight: holder.height
+        interactive: contentHeight > height
+        clip: interactive
+        boundsBehavior: Flickable.StopAtBounds
+
+        Item {
+            id: holder
+            width: parent.width
+            height: Math.max(frame.height - 102, frame.body ? frame.body.implicitHeight : 0)
+        }
+    }
+    Binding { target: frame.body; property: "width"; value: holder.width }
+    Binding { target: frame.body; property: "height"; value: holder.height }
+}

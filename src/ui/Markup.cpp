@@ -1,0 +1,89 @@
+#include "ui/Markup.h"
+
+#include <QColor>
+#include <QRegularExpression>
+
+#include "ui/Theme.h"
+
+namespace
+{
+/// Texts name bare colours; what they mean by them is drawn in the game's own.
+QString Meaning(const QString &value)
+{
+    const QColor given(value);
+    if (!given.isValid())
+        return Theme::Color(value).name();
+    const int hue = given.hslHue();
+    if (given.hslSaturation() < 60)
+        return given.name();
+    if (hue < 16 || hue >= 340)
+        return Theme::Color("danger").name();
+    if (hue < 50)
+        return Theme::Color("lamp").name();
+    return hue >= 80 && hue < 175 ? Theme::Color("success").name() : given.name();
+}
+
+/// Styled text knows seven sizes, as factors of the label's own.
+QString SizeStep(double size)
+{
+    const double factor = size / 15;
+    const double limits[] = {0.75, 0.9, 1.1, 1.35, 1.75, 2.2};
+    return QString::number(1 + std::count_if(std::begin(limits), std::end(limits),
+                                             [&](double limit) { return factor > limit; }));
+}
+
+QString Tag(const QString &name, const QString &value)
+{
+    if (name == "br" || name == "b" || name == "/b")
+        return "<" + name + ">";
+    if (name == "/color" || name == "/size")
+        return "</font>";
+    if (name == "color")
+        return "<font color=\"" + Meaning(value) + "\">";
+    if (name == "size")
+        return "<font size=\"" + SizeStep(value.toDouble()) + "\">";
+    return "<img src=\"image://look/icon/48/" + value + "\" width=\"18\" height=\"18\" align=\"middle\">";
+}
+} // namespace
+
+QString Markup::ToStyledText(const QString &marked)
+{
+    if (!marked.contains('<') && !marked.contains('&'))
+        return marked;
+
+    static const QRegularExpression special("<(br|b|/b|/color|/size) ?/?>"
+                                            "|<(color|size|sprite)(?: name)? ?= ?\"?([#\\w./ -]+)\"?>"
+                                            "|&(?:lt|amp);|[<>&\\n]",
+                                            QRegularExpression::CaseInsensitiveOption);
+    QString styled;
+    qsizetype end = 0;
+    for (auto found = special.globalMatch(marked); found.hasNext();) {
+        const auto match = found.next();
+        styled += marked.mid(end, match.capturedStart() - end);
+        end = match.capturedEnd();
+        const auto word = match.captured();
+        if (word == "\n")
+            styled += "<br>";
+        else if (word.size() == 1)
+            styled += word.toHtmlEscaped();
+        else if (word.startsWith('&'))
+            styled += word;
+        else
+            styled += Tag((match.captured(1) + match.captured(2)).toLower(), match.captured(3));
+    }
+    return styled + marked.mid(end);
+}
+
+std::string Markup::Escape(std::string_view words)
+{
+    std::string safe;
+    for (const char sign : words) {
+        if (sign == '<')
+            safe += "&lt;";
+        else if (sign == '&')
+            safe += "&amp;";
+        else
+            safe += sign;
+    }
+    return safe;
+}

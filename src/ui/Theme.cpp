@@ -1,0 +1,53 @@
+#include "ui/Theme.h"
+
+#include <QMetaProperty>
+#include <QQmlEngine>
+
+#include "base/Log.h"
+#include "ui/Fonts.h"
+#include "ui/Markup.h"
+#include "ui/Pictures.h"
+#include "ui/PlankPainter.h"
+
+Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
+{
+    Fonts::Load();
+    engine->addImageProvider("look", new Pictures);
+    return new Theme;
+}
+
+QColor Theme::Color(const QString &role)
+{
+    static const Theme theme;
+    const auto index = staticMetaObject.indexOfProperty(role.toLatin1().constData());
+    if (index >= 0) {
+        const auto value = staticMetaObject.property(index).read(&theme);
+        if (value.typeId() == QMetaType::QColor)
+            return value.value<QColor>();
+    }
+    Log::Error("There is no colour \"" + role.toStdString() + "\".");
+    return theme.text;
+}
+
+QString Theme::styled(const QString &marked) const
+{
+    return Markup::ToStyledText(marked);
+}
+
+int Theme::shadowRoom(const QString &shadow) const
+{
+    return PlankPainter::Room(shadow);
+}
+
+int Theme::plankCap(const QString &shadow, int radius) const
+{
+    return PlankPainter::Cap(shadow, radius);
+}
+
+QFont Theme::Type(const char *family, QFont::Weight weight, int size)
+{
+    QFont font{QString(family)};
+    font.setWeight(weight);
+    font.setPixelSize(size);
+    return font;
+}
