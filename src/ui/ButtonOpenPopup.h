@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/HardPopup.h"
+#include "ui/Widget.h"
+
+/// A button that opens a popup, or shows a message.
+class ButtonOpenPopup : public Widget
+{
+public:
+    HardPopup PopupType = HardPopup::GenericPopup;
+    /// The message of a generic popup.
+    std::string LocalizationKey;
+
+    ButtonOpenPopup();
+
+private:
+    void OpenPopup() const;
+
+    Subscription clicks;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/LocalizationManager.h"
+#include "ui/Choice.h"
+
+/// The drop-down with which the player picks the game's language. Its entries are text keys, whose
+/// English text is the name of the language.
+class LocalizationDropdown : public Choice
+{
+public:
+    LocalizationDropdown();
+
+    Routine<> InitializeDropdown();
+    Routine<int> GetDropdownItemIndexByLanguage(Language language);
+    void OnLocalizationItemSelected(int index);
+
+private:
+    void ShowNames();
+
+    bool initializing = false;
+    Subscription languages;
+    Subscription selections;
+    Routines routines;
+};

@@ -1,0 +1,35 @@
+#include "ui/Popups.h"
+
+#include "engine/LocalizationManager.h"
+#include "ui/GenericPopup.h"
+#include "ui/PopupManager.h"
+
+void Popups::ShowMessage(std::string_view message)
+{
+    PopupManager::Instance().SetupHardPopup<GenericPopup>().Setup(message);
+}
+
+void Popups::ShowLocalized(std::string_view key)
+{
+    ShowMessage(LocalizationManager::GetLocalizedValue(key));
+}
+
+void Popups::ShowLocalized(std::string_view key, const std::vector<std::string> &values)
+{
+    ShowMessage(LocalizationManager::FormatLocalizedValue(key, values));
+}
+
+void Popups::ShowLoading()
+{
+    PopupManager::Instance().SetupDefaultLoadingPopup();
+}
+
+void Popups::HideLoading()
+{
+    PopupManager::Instance().HideLoadingPopupIfActive();
+}
+
+void Popups::CloseAll()
+{
+    PopupManager::Instance().CloseAllActivePopups();
+}

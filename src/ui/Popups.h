@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// What most features want of popups, in one line each. Texts may use the game's own tags, so
+/// players' words are escaped before they go in.
+namespace Popups
+{
+/// A message to read and close.
+void ShowMessage(std::string_view message);
+/// The same with the text of a key, and with values in its places {0}, {1}…
+void ShowLocalized(std::string_view key);
+void ShowLocalized(std::string_view key, const std::vector<std::string> &values);
+
+/// Covers the game until `HideLoading`, or until the request has waited too long.
+void ShowLoading();
+void HideLoading();
+void CloseAll();
+} // namespace Popups

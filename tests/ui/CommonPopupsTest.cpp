@@ -1,0 +1,233 @@
+#include <gtest/gtest.h>
+
+#include "engine/Scenes.h"
+#include "ui/ConfirmationPopup.h"
+#include "ui/GenericInputFieldPopup.h"
+#include "ui/GenericPopup.h"
+#include "ui/LoadingPopup.h"
+#include "ui/PopupManager.h"
+#include "ui/ShortHoverInfoPopup.h"
+#include "ui/TutorialState.h"
+
+namespace
+{
+using Other = BarePopup<HardPopup::QuestsPopup>;
+
+struct CommonPopupsTest : testing::Test {
+    PopupManager popups;
+    Other *other;
+    ConfirmationPopup &question = *popups.GetPopup<ConfirmationPopup>();
+
+    CommonPopupsTest()
+    {
+        popups.SetActive(true);
+        popups.Register<Other>();
+        other = popups.GetPopup<Other>();
+    }
+    void OpenOther()
+    {
+        popups.SetupHardPopup<Other>().Show();
+        Clock::Step(0.1);
+    }
+    template<class T>
+    T &Open()
+    {
+        return popups.SetupHardPopup<T>();
+    }
+};
+} // namespace
+
+TEST_F(CommonPopupsTest, AMessageHidesThePopupBeneathAndBringsItBack)
+{
+    OpenOther();
+    Open<GenericPopup>().Setup("Hello", other);
+    Clock::Step(0.2);
+    EXPECT_FALSE(other->IsActive());
+    popups.pressEscape();
+    EXPECT_TRUE(other->IsOpen());
+    Clock::Step(0.2);
+    EXPECT_EQ(popups.GetMostRecentlyOpenedPopup(), other);
+
+    Open<GenericPopup>().Setup("Hello", other);
+    popups.CloseAllActivePopups();
+    Open<GenericPopup>().SetupAndLocalize("something_else");
+    popups.pressEscape();
+    EXPECT_FALSE(other->IsActive());
+}
+
+TEST_F(CommonPopupsTest, AQuestionBringsThePopupBeneathBackAsAsked)
+{
+    for (const bool onlyOnDecline : {true, false})
+        for (const bool confirm : {true, false}) {
+            OpenOther();
+            Open<ConfirmationPopup>().Setup(
+                {.popupBeneath = other, .onlyShowPopupBeneathOnDecline = onlyOnDecline});
+            Clock::Step(0.2);
+            confirm ? question.accept.click() : question.decline.click();
+            Clock::Step(0.2);
+            EXPECT_EQ(other->IsVisible(), !confirm || !onlyOnDecline);
+            popups.CloseAllActivePopups();
+        }
+}
+
+TEST_F(CommonPopupsTest, AQuestionTakesOneAnswer)
+{
+    int yes = 0, no = 0;
+    const Question ask{.confirmAction = [&] { ++yes; }, .declineAction = [&] { ++no; }};
+    Open<ConfirmationPopup>().Setup(ask);
+    question.accept.click();
+    question.accept.click();
+    question.decline.click();
+    EXPECT_EQ(yes, 1);
+    EXPECT_EQ(no, 0);
+
+    auto keepOpen = ask;
+    keepOpen.closeOnConfirm = false;
+    Open<ConfirmationPopup>().Setup(keepOpen);
+    question.accept.click();
+    question.accept.click();
+    EXPECT_EQ(yes, 3);
+    EXPECT_TRUE(question.IsOpen());
+}
+
+TEST_F(CommonPopupsTest, AnAnswerMayAskTheNextQuestion)
+{
+    OpenOther();
+    int answers = 0;
+    Open<ConfirmationPopup>().Setup(
+        {.confirmAction =
+             [&] { question.Setup({.confirmAction = [&] { ++answers; }, .confirmationText = "Really?"}); },
+         .popupBeneath = other,
+         .onlyShowPopupBeneathOnDecline = false});
+    question.accept.click();
+    Clock::Step(0.5);
+    EXPECT_TRUE(question.IsVisible());
+    EXPECT_EQ(question.question.Text(), "Really?");
+    EXPECT_EQ(popups.GetMostRecentlyOpenedPopup(), &question);
+    EXPECT_TRUE(other->IsVisible());
+    question.accept.click();
+    EXPECT_EQ(answers, 1);
+}
+
+TEST_F(CommonPopupsTest, ClicksBesideAQuestionDeclineOnlyWhenAsked)
+{
+    int declined = 0;
+    const auto ask = [&](bool canClose, bool counts) {
+        Open<ConfirmationPopup>().Setup({.declineAction = [&] { ++declined; },
+                                         .canCloseFromBackgroundClicks = canClose,
+                                         .countBackgroundClickAsDecline = counts});
+    };
+    ask(true, false);
+    popups.Background()->click();
+    EXPECT_EQ(declined, 0);
+    ask(true, true);
+    popups.pressEscape();
+    EXPECT_EQ(declined, 0);
+    ask(true, true);
+    popups.Background()->click();
+    popups.Background()->click();
+    EXPECT_EQ(declined, 1);
+    ask(false, true);
+    popups.Background()->click();
+    popups.pressEscape();
+    EXPECT_TRUE(question.IsOpen());
+}
+
+TEST_F(CommonPopupsTest, AnInputKeepsItsTextUnlessGivenOne)
+{
+    std::string answer;
+    auto &popup = Open<GenericInputFieldPopup>();
+    const auto keep = [&](const std::string &text) { answer = text; };
+    popup.Setup("Name", "Brannoc", 10, keep);
+    popup.confirm.click();
+    EXPECT_EQ(answer, "Brannoc");
+    EXPECT_TRUE(popup.IsOpen());
+    popup.input.edit("Ysolde of the Northern Coast");
+    popup.Setup("Name", "", 10, keep);
+    popup.input.submit();
+    EXPECT_EQ(answer, "Ysolde of ");
+}
+
+TEST_F(CommonPopupsTest, AHintAskedForInTheTutorialLeavesNoTrace)
+{
+    TutorialState::SetStage(FTUEStage::MiningStage);
+    Open<ShortHoverInfoPopup>().Setup({10, 10}, "Hint");
+    TutorialState::SetStage(FTUEStage::Completed);
+    EXPECT_FALSE(popups.PopupIsActive(HardPopup::ShortHoverInfoPopup));
+    Open<ShortHoverInfoPopup>().Setup({10, 10}, "Hint");
+    EXPECT_TRUE(popups.GetPopup<ShortHoverInfoPopup>()->IsOpen());
+    popups.pressEscape();
+    EXPECT_FALSE(popups.PopupIsActive(HardPopup::ShortHoverInfoPopup));
+}
+
+TEST_F(CommonPopupsTest, LoadingHiddenAndShownAgainStays)
+{
+    popups.SetupDefaultLoadingPopup();
+    popups.HideLoadingPopupIfActive();
+    popups.SetupDefaultLoadingPopup();
+    Clock::Step(0.5);
+    EXPECT_TRUE(popups.GetPopup<LoadingPopup>()->IsVisible());
+}
+
+namespace
+{
+struct LoadingPopupTest : CommonPopupsTest {
+    bool connected = true;
+    int timedOut = 0;
+    LoadingPopup &loading = *popups.GetPopup<LoadingPopup>();
+    Subscription timeouts = LoadingPopup::OnLoginTimedOut.Subscribe([this] { ++timedOut; });
+
+    LoadingPopupTest()
+    {
+        LoadingPopup::IsConnected = [this] { return connected; };
+    }
+    ~LoadingPopupTest() override
+    {
+        LoadingPopup::IsConnected = [] { return false; };
+        Scenes::Clear();
+    }
+    void Enter(const std::string &scene)
+    {
+        Scenes::Add(scene, [] { return std::make_unique<Scene>(); });
+        Scenes::Load(scene);
+        Clock::Step(0);
+        popups.SetupDefaultLoadingPopup();
+    }
+    void Wait(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.5)
+            Clock::Step(0.5);
+    }
+};
+} // namespace
+
+TEST_F(LoadingPopupTest, GivesUpAfterFiveSecondsInTheGame)
+{
+    Enter("Game");
+    connected = false;
+    Wait(20);
+    EXPECT_TRUE(loading.IsVisible());
+    connected = true;
+    loading.Initialize("Loading", true);
+    Wait(4.5);
+    EXPECT_TRUE(loading.IsVisible());
+    Wait(0.5);
+    EXPECT_FALSE(loading.IsActive());
+    EXPECT_EQ(timedOut, 0);
+}
+
+TEST_F(LoadingPopupTest, EndsALoginWithoutAnAnswerUnlessThePlayerIsAsked)
+{
+    Enter("MainMenu");
+    popups.SetupHardPopup<ConfirmationPopup>().Setup({});
+    int logged = 0;
+    const auto log = Log::OnMessage.Subscribe(
+        [&](auto, std::string_view text) { logged += text.starts_with("Confirmation popup is active"); });
+    Wait(20);
+    EXPECT_EQ(logged, 1);
+    EXPECT_TRUE(loading.IsOpen());
+    question.Close();
+    Wait(1);
+    EXPECT_EQ(timedOut, 1);
+    EXPECT_EQ(popups.GetMostRecentlyOpenedPopup(), popups.GetPopup<GenericPopup>());
+}
