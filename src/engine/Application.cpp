@@ -4,6 +4,9 @@
 #include <QLocale>
 #include <QSysInfo>
 
+#include <charconv>
+#include <stdexcept>
+
 #include "base/Guid.h"
 #include "base/NumberFormat.h"
 #include "engine/Preferences.h"
@@ -27,6 +30,16 @@ std::string RememberedId()
 const std::string &Application::Version()
 {
     return version;
+}
+
+double Application::VersionNumber()
+{
+    // Not std::stod, which reads "1.5" as 1 where the device writes a comma.
+    double number = 0;
+    const auto [end, error] = std::from_chars(version.data(), version.data() + version.size(), number);
+    if (error != std::errc() || end != version.data() + version.size())
+        throw std::runtime_error("The version is no number: " + version);
+    return number;
 }
 
 void Application::SetVersion(std::string version)

@@ -7,6 +7,8 @@ namespace Application
 {
 /// One plain decimal, such as "1.5", which the servers compare as a number.
 const std::string &Version();
+/// Throws std::runtime_error when the version is no number.
+double VersionNumber();
 /// For tests of what another build would do.
 void SetVersion(std::string version);
 
