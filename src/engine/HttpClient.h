@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Routine.h"
+
+struct HttpReply {
+    int Status = 0; ///< 0 when no answer came
+    std::string Body;
+    std::string Error; ///< why this is no success; empty for a whole answer with a status from 200 to 299
+};
+
+/// The one client for all web requests. A request ends with the routine that waits for it.
+namespace HttpClient
+{
+/// The limit covers the whole request, however lively the server keeps it.
+Routine<HttpReply> Get(std::string url, double timeoutSeconds = 10);
+} // namespace HttpClient

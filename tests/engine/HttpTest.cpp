@@ -1,0 +1,78 @@
+#include <gtest/gtest.h>
+
+#include <QTcpServer>
+#include <QTcpSocket>
+
+#include "engine/DeploymentConfig.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "tests/StepUntil.h"
+
+namespace
+{
+/// Answers every request with the same bytes and keeps what it was asked.
+class WebServer : public QTcpServer
+{
+public:
+    std::string Asked;
+
+    explicit WebServer(QByteArray answer)
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, [this, answer] {
+            auto *socket = nextPendingConnection();
+            connect(socket, &QTcpSocket::readyRead, [this, socket, answer] {
+                Asked += socket->readAll().toStdString();
+                socket->write(answer);
+                if (!answer.isEmpty())
+                    socket->disconnectFromHost();
+            });
+        });
+        SetActiveDeployment({.ApiUrl = "http://127.0.0.1:" + std::to_string(serverPort())});
+    }
+};
+
+Routine<> Ask(std::string &answer)
+{
+    try {
+        answer = co_await SkarvelinAPIManager::Get("/Clan/list?name=a%20b");
+    } catch (const std::runtime_error &error) {
+        answer = std::string("failed: ") + error.what();
+    }
+}
+} // namespace
+
+TEST(SkarvelinAPIManager, AnswersTheBodyOrThrows)
+{
+    const struct {
+        QByteArray sent;
+        std::string expected;
+    } cases[] = {
+        {"HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nbody", "body"},
+        {"HTTP/1.1 204 None\r\nContent-Length: 0\r\n\r\n", ""},
+        {"HTTP/1.1 503 Busy\r\nContent-Length: 4\r\n\r\nbody", "failed: "},
+        {"HTTP/1.1 304 Same\r\n\r\n", "failed: "},
+        {"HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\ncut off", "failed: "},
+        {"nonsense\r\n\r\n", "failed: "},
+    };
+    for (const auto &each : cases) {
+        const WebServer server(each.sent);
+        std::string answer;
+        StepThrough(Ask(answer));
+        EXPECT_EQ(answer.substr(0, std::max<size_t>(each.expected.size(), 1)), each.expected)
+            << each.sent.toStdString();
+        EXPECT_TRUE(server.Asked.starts_with("GET /Clan/list?name=a%20b HTTP/1.1\r\n")) << server.Asked;
+    }
+}
+
+TEST(SkarvelinAPIManager, GivesUpAfterTenSeconds)
+{
+    const WebServer server("");
+    std::string answer;
+    Routines routines;
+    routines.Start(Ask(answer));
+    ASSERT_TRUE(StepUntil([&] { return !server.Asked.empty(); }));
+    Clock::Step(9);
+    EXPECT_EQ(answer, "");
+    Clock::Step(1);
+    EXPECT_EQ(answer, "failed: The request has timed out");
+}
