@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+
+#include "data/SettingsManager.h"
+#include "engine/Preferences.h"
+
+using enum TogglableSoftMessagePopupType;
+using Types = std::set<TogglableSoftMessagePopupType>;
+
+TEST(SettingsManager, ReadsAFreshDevice)
+{
+    Preferences::DeleteAll();
+    EXPECT_TRUE(SettingsManager::IsProfanityFilterEnabled());
+    EXPECT_TRUE(SettingsManager::OfflineProgressNotificationsEnabled());
+    EXPECT_TRUE(SettingsManager::RetentionNotificationsEnabled());
+    EXPECT_EQ(SettingsManager::GetFPSTarget(), 60);
+    EXPECT_EQ(SettingsManager::GetBrightnessPower(), 65);
+    EXPECT_TRUE(SettingsManager::IsScreenSleepPreventionEnabled());
+    EXPECT_EQ(SettingsManager::GetBlockedSoftMessageTypes(), Types());
+    EXPECT_FALSE(SettingsManager::DontShowLootPopupInCombat());
+    EXPECT_FALSE(SettingsManager::DontShowLootPopupInClanBossFight());
+}
+
+TEST(SettingsManager, TakesAnythingButZeroForAScreenKeptAwake)
+{
+    Preferences::SetInt("screenSleepPrevention", 2);
+    Preferences::SetInt("chatProfanityFilter", 2);
+    EXPECT_TRUE(SettingsManager::IsScreenSleepPreventionEnabled());
+    EXPECT_FALSE(SettingsManager::IsProfanityFilterEnabled());
+}
+
+TEST(SettingsManager, RemembersMutedMessagesByName)
+{
+    SettingsManager::SetBlockedSoftMessageTypes({rare_monster_drop, clan_member_logged_in});
+    EXPECT_EQ(Preferences::GetString("blockedSoftMessageTypes"), "clan_member_logged_in,rare_monster_drop");
+    EXPECT_TRUE(SettingsManager::IsSoftMessageBlocked(rare_monster_drop));
+
+    Preferences::SetString("blockedSoftMessageTypes", "rare_monster_drop,,Rare_Monster_Drop,3");
+    EXPECT_EQ(SettingsManager::GetBlockedSoftMessageTypes(),
+              Types({clan_member_logged_out, rare_monster_drop}));
+    SettingsManager::SetBlockedSoftMessageTypes({});
+    EXPECT_FALSE(SettingsManager::IsSoftMessageBlocked(rare_monster_drop));
+}
