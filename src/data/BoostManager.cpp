@@ -68,8 +68,8 @@ float BoostManager::GetSkillingSpeedBoost(Skill skill, const PlayerFacts &player
     if (skill == Skill::None)
         return 0;
     return std::trunc(GetEquipmentBoost(skill, player)) +
-        std::trunc(ToolbeltHandler::GetBoostPercentageFromToolbelt(skill, player)) +
-        GetEnchantmentBoost(skill, player);
+           std::trunc(ToolbeltHandler::GetBoostPercentageFromToolbelt(skill, player)) +
+           GetEnchantmentBoost(skill, player);
 }
 
 float BoostManager::GetExperienceBoostFromHousing(const PlayerFacts &player)
@@ -97,8 +97,8 @@ float BoostManager::GetTaskTimeWithModifiers(const JobTask &task, const PlayerFa
     constexpr float smallestShare = 0.2f;
     float time = task.BaseTime - task.BaseTime * GetSkillingSpeedBoost(task.Skill, player) / 100;
     if (task.IsHarvestingTask() && player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers))
-        time = NumericExtensions::MultiplyByNegativePercentage(time,
-                                                               float(GetSkillingBoostFromClanUpgrades(player)));
+        time = NumericExtensions::MultiplyByNegativePercentage(
+            time, float(GetSkillingBoostFromClanUpgrades(player)));
     if (const float floor = task.BaseTime * smallestShare; time < floor)
         time = std::trunc(floor);
     return std::max(1.0f, time);

@@ -11,7 +11,7 @@ struct EnemyLoot {
     int ItemAmountMax = 0; ///< exclusive, unless it equals the minimum
     int LevelRequirement = 0;
     bool CanBeRemovedFromDropTable = true;
-    float Weight = 0; ///< percent
+    float Weight = 0;   ///< percent
     int ItemAmount = 0; ///< rolled by SetItemAmount, not part of the game data
 
     void SetItemAmount(Random &random);

@@ -47,7 +47,8 @@ const ExterminatingAssignment *ExterminatingDatabase::GetAssignmentByMonsterName
 float ExterminatingDatabase::GetMonsterAssignmentChance(const std::string &name, std::optional<int> expertId)
 {
     for (const auto &expert : loaded->ExterminatingExperts) {
-        const auto *assignment = expert.Id == expertId.value_or(expert.Id) ? FindAssignment(expert, name) : nullptr;
+        const auto *assignment =
+            expert.Id == expertId.value_or(expert.Id) ? FindAssignment(expert, name) : nullptr;
         if (!assignment)
             continue;
         int sum = 0;

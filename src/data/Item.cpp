@@ -18,8 +18,8 @@ STRICT_RECORD(LevelRequirement, Skill, Level)
 STRICT_RECORD(WeaponMonsterWeakness, DamageBoost, WeakMonsters)
 STRICT_RECORD(TriggerEffect, TriggerType, TriggerChancePercentage, TriggerPower)
 TOLERANT_RECORD(Item, ItemId, Discontinued, Name, DescriptionLocKey, ItemCounterpartId, BaseValue,
-                AssociatedSkill, CanNotBeSoldToGameShop, CanNotBeTraded, TradeableWithClan, FlipSprite, IsTool,
-                MasteryCapeType, EquipmentSlot, StrengthBonus, AccuracyBonus, ArcheryAccuracyBonus,
+                AssociatedSkill, CanNotBeSoldToGameShop, CanNotBeTraded, TradeableWithClan, FlipSprite,
+                IsTool, MasteryCapeType, EquipmentSlot, StrengthBonus, AccuracyBonus, ArcheryAccuracyBonus,
                 ArcheryStrengthBonus, MagicAccuracyBonus, MagicStrengthBonus, DefenceBonus,
                 ArcheryDefenceBonus, MagicDefenceBonus, AttackInterval, TwoHanded, WeaponMonsterWeakness,
                 WeaponRaidMonsterWeakness, MonsterDefensiveBoost, ExtraBoostAgainstWeakEnemiesPercentage,
@@ -83,8 +83,8 @@ std::string Item::GetLocalizedName(bool own, const PlayerFacts &player) const
 {
     const auto name = GetLocalizedNameWithoutEnchantments(own, player);
     return IsCosmeticVariant() && MasteryCapeType == MasteryCapeType::None
-        ? TryAddEnchantmentIconsToText(name, own, player)
-        : name;
+               ? TryAddEnchantmentIconsToText(name, own, player)
+               : name;
 }
 
 std::string Item::GetLocalizedNameWithoutEnchantments(bool own, const PlayerFacts &player) const
@@ -100,8 +100,8 @@ std::string Item::GetLocalizedNameWithoutEnchantments(bool own, const PlayerFact
 std::string Item::GetMasteryCapeLocalization() const
 {
     const auto skill = MasteryCapeType == MasteryCapeType::Completionist || !SkillBoost
-        ? std::string("completionist")
-        : LowerCaseName(SkillBoost->Skill);
+                           ? std::string("completionist")
+                           : LowerCaseName(SkillBoost->Skill);
     auto text = GetLocalizedValue("mastery_cape_name", GetLocalizedValue(skill), ExtractMasteryCapeTier());
     if (IsCosmeticVariant())
         text += ' ' + GetLocalizedValue(GetEffectSuffix(CosmeticScrollEffect));
@@ -211,10 +211,10 @@ std::vector<std::string> Item::GetActiveBonusesAndBoosts() const
     std::vector<std::string> lines;
     if (SkillBoost && SkillBoost->BoostPercentage > 0) {
         const auto percentage = Plain(SkillBoost->BoostPercentage);
-        lines.push_back(SkillManager::IsCombatSkill(SkillBoost->Skill)
-                            ? GetLocalizedValue("combat_boost", percentage)
-                            : GetLocalizedValue("skilling_boost", GetLocalizedMember(SkillBoost->Skill),
-                                                percentage));
+        lines.push_back(
+            SkillManager::IsCombatSkill(SkillBoost->Skill)
+                ? GetLocalizedValue("combat_boost", percentage)
+                : GetLocalizedValue("skilling_boost", GetLocalizedMember(SkillBoost->Skill), percentage));
     }
     if (LevelRequirement)
         lines.push_back(GetLocalizedValue("item_level_requirement",

@@ -19,18 +19,19 @@ using NumericExtensions::MultiplyByPercentage;
 STRICT_RECORD(SkillAdvantage, Skill, LevelCap)
 TOLERANT_RECORD(JobTask, TaskId, Name, Skill, LevelRequirement, BaseTime, CustomPetTimeMs, ExpReward,
                 CustomPetExpReward, ItemReward, ItemAmount, IdentifiableType, Disabled, IsSymbolTask, Costs,
-                CustomIconId, WeaponType, RequireExterminatingTask, AmountOfTargetsToAttack, EnableProtections,
-                EnemyRigourLevel, EnemyStrengthLevel, EnemyDefenceLevel, EnemyArcheryLevel, EnemyMagicLevel,
-                EnemyStrengthBonus, EnemyAccuracyBonus, EnemyArcheryAccuracyBonus, EnemyArcheryStrengthBonus,
-                EnemyMagicAccuracyBonus, EnemyMagicStrengthBonus, EnemyDefenceBonus, EnemyArcheryDefenceBonus,
-                EnemyMagicDefenceBonus, UsedAttackStyle, AttackStyleWeakness, EnemyAttackInterval,
-                EnemyRespawnTime, EnemyHealth, CanBeTeamed, ItemIdRequired, IsBoss, IsClanBoss, PvmStatType,
-                Loot, SkillAdvantages, PlunderingLoot, BaseSuccessChancePercentage, MagicLevelRequirement,
-                UseableItemIds, EnchantableItemIds, ScrollType)
+                CustomIconId, WeaponType, RequireExterminatingTask, AmountOfTargetsToAttack,
+                EnableProtections, EnemyRigourLevel, EnemyStrengthLevel, EnemyDefenceLevel, EnemyArcheryLevel,
+                EnemyMagicLevel, EnemyStrengthBonus, EnemyAccuracyBonus, EnemyArcheryAccuracyBonus,
+                EnemyArcheryStrengthBonus, EnemyMagicAccuracyBonus, EnemyMagicStrengthBonus,
+                EnemyDefenceBonus, EnemyArcheryDefenceBonus, EnemyMagicDefenceBonus, UsedAttackStyle,
+                AttackStyleWeakness, EnemyAttackInterval, EnemyRespawnTime, EnemyHealth, CanBeTeamed,
+                ItemIdRequired, IsBoss, IsClanBoss, PvmStatType, Loot, SkillAdvantages, PlunderingLoot,
+                BaseSuccessChancePercentage, MagicLevelRequirement, UseableItemIds, EnchantableItemIds,
+                ScrollType)
 
 namespace
 {
-constexpr int BrewersItem = 741; ///< worn, it lowers what brewing takes
+constexpr int BrewersItem = 741;   ///< worn, it lowers what brewing takes
 constexpr int JewellersItem = 744; ///< worn, it teaches more about gemstones
 
 bool IsDelicateMaterial(int itemId)
@@ -59,22 +60,22 @@ std::int64_t LowerMaterial(std::int64_t amount, const PlayerFacts &player)
 {
     constexpr int saving = 20;
     return player.GetOwnedTiers(UpgradeType::upgrade_delicate_manufacturing) > 0
-        ? LowerByPercentage(amount, saving)
-        : amount;
+               ? LowerByPercentage(amount, saving)
+               : amount;
 }
 
 std::int64_t LowerIngredient(std::int64_t amount, const PlayerFacts &player)
 {
     return player.ItemIsEquipped(BrewersItem, true)
-        ? LowerByPercentage(amount, ItemDatabase::GetItem(BrewersItem).ProcChance)
-        : amount;
+               ? LowerByPercentage(amount, ItemDatabase::GetItem(BrewersItem).ProcChance)
+               : amount;
 }
 
 bool UsesGemstones(const JobTask &task)
 {
     return std::ranges::any_of(task.Costs, [](const ItemIdWithCost &cost) {
         return std::ranges::find(ItemDatabase::GEMSTONE_ITEM_IDS, cost.Item) !=
-            ItemDatabase::GEMSTONE_ITEM_IDS.end();
+               ItemDatabase::GEMSTONE_ITEM_IDS.end();
     });
 }
 
@@ -98,7 +99,7 @@ bool JobTask::CanAfford(int costMultiplier, const PlayerFacts &player) const
         if (Skill == Skill::Brewing)
             amount = LowerIngredient(amount, player);
         return player.HasEnoughOfItemOrItsCosmeticVariant(ItemDatabase::GetItem(cost.Item), amount, true) ||
-            (IsSymbolTask && player.ItemIsEquipped(cost.Item, true));
+               (IsSymbolTask && player.ItemIsEquipped(cost.Item, true));
     });
 }
 
@@ -106,7 +107,7 @@ bool JobTask::PetCanAfford(int costMultiplier, const PlayerFacts &player) const
 {
     return std::ranges::all_of(Costs, [&](const ItemIdWithCost &cost) {
         return cost.Item == ItemDatabase::GOLD_ITEM_ID ||
-            player.GetItemAmount(cost.Item) >= std::int64_t(costMultiplier) * cost.Amount;
+               player.GetItemAmount(cost.Item) >= std::int64_t(costMultiplier) * cost.Amount;
     });
 }
 
@@ -128,8 +129,7 @@ float JobTask::ApplyModifiersToExperienceNoAdsBoost(const PlayerFacts &player) c
 {
     float experience = MultiplyByPercentage(ExpReward, BoostManager::GetExperienceBoostFromHousing(player));
     if (Skill == Skill::Crafting && player.ItemIsEquipped(JewellersItem, true) && UsesGemstones(*this))
-        experience =
-            MultiplyByPercentage(experience, float(ItemDatabase::GetItem(JewellersItem).ProcChance));
+        experience = MultiplyByPercentage(experience, float(ItemDatabase::GetItem(JewellersItem).ProcChance));
     if (BaseTime <= 0)
         experience = MultiplyByPercentage(experience, GetSpeedAsExperience(*this, player));
     return experience;
@@ -185,7 +185,7 @@ bool JobTask::IsWeakToStyle(AttackStyle style) const
 bool JobTask::IsHarvestingTask() const
 {
     return Skill == Skill::Woodcutting || Skill == Skill::Fishing || Skill == Skill::Mining ||
-        Skill == Skill::Foraging;
+           Skill == Skill::Foraging;
 }
 
 bool JobTask::IsCombatTask() const

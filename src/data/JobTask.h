@@ -15,7 +15,7 @@ struct SkillAdvantage {
 
 /// A timed activity: a skilling task, a plundering target, an enchanting recipe, a monster or a boss.
 struct JobTask {
-    int TaskId = 0; ///< place within its task type, given by the loader; messages name tasks by it
+    int TaskId = 0;   ///< place within its task type, given by the loader; messages name tasks by it
     std::string Name; ///< text key, and the icon's name
     ::Skill Skill = {};
     int LevelRequirement = 0;
@@ -52,8 +52,8 @@ struct JobTask {
     AttackStyle UsedAttackStyle = {};
     AttackStyle AttackStyleWeakness = {};
     int EnemyAttackInterval = 0; ///< milliseconds
-    int EnemyRespawnTime = 0; ///< milliseconds; 0 for the common one
-    int EnemyHealth = 0; ///< above 0 for monsters only
+    int EnemyRespawnTime = 0;    ///< milliseconds; 0 for the common one
+    int EnemyHealth = 0;         ///< above 0 for monsters only
     bool CanBeTeamed = false;
     int ItemIdRequired = 0; ///< the key that a boss fight uses up
     bool IsBoss = false;

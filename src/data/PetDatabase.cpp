@@ -33,10 +33,10 @@ const Item *GetEquippedPet(const PlayerFacts &player)
 } // namespace
 
 const OrderedMap<Skill, int> PetDatabase::PetItemIds = {
-    {Skill::Woodcutting, 747}, {Skill::Fishing, 748},   {Skill::Mining, 749},     {Skill::Cooking, 750},
-    {Skill::Smithing, 751},    {Skill::Carpentry, 752}, {Skill::Foraging, 753},   {Skill::Farming, 754},
+    {Skill::Woodcutting, 747}, {Skill::Fishing, 748},    {Skill::Mining, 749},     {Skill::Cooking, 750},
+    {Skill::Smithing, 751},    {Skill::Carpentry, 752},  {Skill::Foraging, 753},   {Skill::Farming, 754},
     {Skill::Agility, 755},     {Skill::Plundering, 756}, {Skill::Enchanting, 757}, {Skill::Brewing, 758},
-    {Skill::Crafting, 759},    {Skill::Archery, 763},   {Skill::Magic, 764},      {Skill::Health, 768},
+    {Skill::Crafting, 759},    {Skill::Archery, 763},    {Skill::Magic, 764},      {Skill::Health, 768},
 };
 
 const OrderedMap<Skill, std::vector<PetUpgradeRequirement>> PetDatabase::PetUpgradeRequirements = {
@@ -47,8 +47,8 @@ const OrderedMap<Skill, std::vector<PetUpgradeRequirement>> PetDatabase::PetUpgr
 
 bool PetUpgradeRequirement::CanAfford(const PlayerFacts &player) const
 {
-    return std::ranges::all_of(Costs,
-                               [&](const auto &cost) { return player.GetItemAmount(cost.first) >= cost.second; });
+    return std::ranges::all_of(
+        Costs, [&](const auto &cost) { return player.GetItemAmount(cost.first) >= cost.second; });
 }
 
 bool PetUpgradeRequirement::LevelRequirementMet(const PlayerFacts &player) const

@@ -20,7 +20,7 @@ bool PlayerFacts::ItemIsEquipped(int itemId, bool includeCosmetics) const
 {
     return std::ranges::any_of(GetEquippedItemIds(), [&](int id) {
         return id == itemId ||
-            (includeCosmetics && ItemDatabase::GetItem(id).GetNonEnchantedItem().ItemId == itemId);
+               (includeCosmetics && ItemDatabase::GetItem(id).GetNonEnchantedItem().ItemId == itemId);
     });
 }
 

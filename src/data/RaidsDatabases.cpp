@@ -3,13 +3,13 @@
 #include "base/Log.h"
 
 TOLERANT_RECORD(RaidsLevelInfo, LevelId, RaidType, GroupSizeMax, BaseEnemyAmountInBattlePhase,
-                EnemyPowerScalingPercentagePerBattle, PreparationTimeSeconds, SubsequentPreparationTimeSeconds,
-                BattleTimeSeconds, Enemies, Bosses, Rewards, RequiredBossKillsForEntry, PlunderingRaidLoot,
-                MaxFortressHealth, MaxFortressOffencePoints, MaxMeleeDefencePoints, MaxArcheryDefencePoints,
-                MaxMagicDefencePoints, OffencePointsLostPerAttack, PotionPointsLostPerEnemyAttack,
-                BaseCitadelEnemyDamagePerAttack, CitadelEnemyAttackSpeedMs, CitadelAttackSpeedMs,
-                CitadelDefenceCarpentryBoostModifier, CitadelPotionBoostModifier,
-                CitadelOffenceArrowBoostModifier)
+                EnemyPowerScalingPercentagePerBattle, PreparationTimeSeconds,
+                SubsequentPreparationTimeSeconds, BattleTimeSeconds, Enemies, Bosses, Rewards,
+                RequiredBossKillsForEntry, PlunderingRaidLoot, MaxFortressHealth, MaxFortressOffencePoints,
+                MaxMeleeDefencePoints, MaxArcheryDefencePoints, MaxMagicDefencePoints,
+                OffencePointsLostPerAttack, PotionPointsLostPerEnemyAttack, BaseCitadelEnemyDamagePerAttack,
+                CitadelEnemyAttackSpeedMs, CitadelAttackSpeedMs, CitadelDefenceCarpentryBoostModifier,
+                CitadelPotionBoostModifier, CitadelOffenceArrowBoostModifier)
 STRICT_RECORD(Collection<RaidsLevelInfo>, _id, Items)
 
 void RaidsDatabases::Initialize(Collection<RaidsLevelInfo> &levelInfos)

@@ -13,6 +13,5 @@ const ::SharedSettings &SharedSettings();
 const ::ClientSettings &ClientSettings();
 bool IsLoaded();
 
-void Initialize(const std::optional<::SharedSettings> &shared,
-                const std::optional<::ClientSettings> &client);
+void Initialize(const std::optional<::SharedSettings> &shared, const std::optional<::ClientSettings> &client);
 } // namespace SettingsDatabase

@@ -21,7 +21,8 @@ void SkillManager::SetLevelExperienceRequirements()
 
 int SkillManager::GetLevelForExperience(double experience)
 {
-    const auto above = std::ranges::upper_bound(EXP_TABLE, experience, {}, [](int entry) { return double(entry); });
+    const auto above =
+        std::ranges::upper_bound(EXP_TABLE, experience, {}, [](int entry) { return double(entry); });
     return above == EXP_TABLE.begin() ? 1 : int(above - EXP_TABLE.begin()) - 1;
 }
 

@@ -14,9 +14,8 @@ OrderedMap<TaskType, OrderedMap<int, const JobTask *>> tasksByReward;
 
 bool EqualsIgnoringCase(std::string_view a, std::string_view b)
 {
-    return std::ranges::equal(a, b, [](std::uint8_t x, std::uint8_t y) {
-        return std::tolower(x) == std::tolower(y);
-    });
+    return std::ranges::equal(
+        a, b, [](std::uint8_t x, std::uint8_t y) { return std::tolower(x) == std::tolower(y); });
 }
 
 std::optional<TaskType> ParseTaskType(std::string_view key)

@@ -17,8 +17,9 @@ inline constexpr std::array TOOLBELT_SKILLS = {
 bool CanApplyToolbeltToCurrentTask(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 bool ToolIsEquipped(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 /// Of the tools that the player may use; null with none.
-const Item *GetHighestLevelToolAvailableFromInventoryForTask(
-    Skill skill, const PlayerFacts &player = PlayerFacts::Local());
+const Item *
+GetHighestLevelToolAvailableFromInventoryForTask(Skill skill,
+                                                 const PlayerFacts &player = PlayerFacts::Local());
 /// Nothing while a tool of the skill is worn.
 float GetBoostPercentageFromToolbelt(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace ToolbeltHandler
