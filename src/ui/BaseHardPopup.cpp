@@ -6,6 +6,7 @@ BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()
 {
     SetActive(false);
     window.SetScale(0);
+    WhileActive(close.OnClick, [this] { Hide(); });
 }
 
 bool BaseHardPopup::IsVisible() const
