@@ -12,6 +12,7 @@ class ScrollRect : public Widget
     QML_ELEMENT
     QML_UNCREATABLE("belongs to its screen")
     Q_PROPERTY(QPointF position READ Position WRITE SetPosition NOTIFY positionChanged)
+    Q_PROPERTY(QPointF end READ End WRITE SetEnd)
     Q_PROPERTY(bool locked READ IsLocked NOTIFY lockedChanged)
 
 public:
@@ -21,6 +22,9 @@ public:
     /// The point of the content that lies in the upper left corner.
     QPointF Position() const { return position; }
     void SetPosition(QPointF position);
+    /// The position when it is scrolled all the way; its view tells.
+    QPointF End() const { return end; }
+    void SetEnd(QPointF end) { this->end = end; }
     /// The player cannot scroll a locked one; the game can.
     void SetLocked(bool locked);
     bool IsLocked() const { return locked; }
@@ -36,6 +40,7 @@ Q_SIGNALS:
 
 private:
     QPointF position;
+    QPointF end;
     bool locked = false;
     Routines movements;
 };
