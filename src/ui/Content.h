@@ -1,0 +1,39 @@
+#pragma once
+
+#include "base/Enum.h"
+
+/// The pages of the game. A tab opens the page with the same value.
+enum class Content {
+    None,
+    Woodcutting,
+    Fishing,
+    Housing,
+    Inventory,
+    Guild,
+    LocalMarket,
+    HomePage,
+    Mining,
+    Carpentry,
+    Smelting,
+    Smithing,
+    Combat,
+    Cooking,
+    Foraging,
+    Farming,
+    Leaderboards,
+    PlayerMarket,
+    Crafting,
+    Agility,
+    Plundering,
+    Enchanting,
+    Brewing,
+    Raids,
+    Exterminating
+};
+
+/// How a page presents itself on its tab and in its header.
+struct ContentFace {
+    std::string_view NameKey;
+    std::string_view Icon;
+};
+ContentFace FaceOf(Content content);

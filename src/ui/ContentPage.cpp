@@ -1,0 +1,9 @@
+#include "ui/ContentPage.h"
+
+ContentPage::ContentPage(Screen *above, Content contentType) : Screen(above), contentType(contentType)
+{
+    const auto face = FaceOf(contentType);
+    icon.SetIcon(face.Icon);
+    title.SetKeyRuntime(face.NameKey);
+    title.UpdateLocalization();
+}

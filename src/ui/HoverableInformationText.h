@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "ui/Widget.h"
+
+class ShortHoverInfoPopup;
+
+/// Something with more to say: a press shows a hint beside it, the next one hides the hint.
+class HoverableInformationText : public Widget
+{
+public:
+    /// What the hint points at.
+    Widget *Target = this;
+
+    HoverableInformationText();
+
+    void SetTextLocalizationKey(std::string_view key) { textLocalizationKey = key; }
+
+private:
+    void OnPointerClick();
+    void OpenPopup();
+    void ClosePopup();
+
+    std::string textLocalizationKey;
+    ShortHoverInfoPopup *popup = nullptr;
+    std::optional<double> pressed;
+    std::optional<double> closed;
+    std::vector<Subscription> subscriptions;
+};

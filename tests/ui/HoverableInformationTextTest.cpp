@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "ui/HoverableInformationText.h"
+#include "ui/PopupManager.h"
+
+namespace
+{
+class Hint : public testing::Test
+{
+protected:
+    Hint()
+    {
+        root.SetActive(true);
+        text.SetTextLocalizationKey("what_this_means");
+        text.SetPlace({100, 200, 40, 20});
+    }
+
+    void Tap()
+    {
+        Clock::Step(0.5);
+        popups.tap();
+        text.press(true);
+        Clock::Step(0.05);
+        text.press(false);
+        text.click();
+    }
+    bool IsShown() const { return popups.PopupIsActive(HardPopup::ShortHoverInfoPopup); }
+
+    Screen root;
+    PopupManager popups{&root};
+    HoverableInformationText text;
+};
+} // namespace
+
+TEST_F(Hint, ComesAndGoesWithEveryTap)
+{
+    for (int i = 0; i < 2; ++i) {
+        Tap();
+        EXPECT_TRUE(IsShown());
+        Tap();
+        EXPECT_FALSE(IsShown());
+    }
+}
+
+TEST_F(Hint, ComesBackAfterATapElsewhere)
+{
+    Tap();
+    Clock::Step(0.5);
+    popups.tap();
+    EXPECT_FALSE(IsShown());
+    Tap();
+    EXPECT_TRUE(IsShown());
+}
+
+TEST_F(Hint, FollowsTheKeyboardToo)
+{
+    text.click();
+    EXPECT_TRUE(IsShown());
+    text.click();
+    EXPECT_FALSE(IsShown());
+    text.click();
+    EXPECT_TRUE(IsShown());
+}
+
+TEST_F(Hint, MayOutliveItsText)
+{
+    {
+        HoverableInformationText other;
+        other.click();
+        EXPECT_TRUE(IsShown());
+    }
+    popups.CloseAllActivePopups();
+    EXPECT_FALSE(IsShown());
+}

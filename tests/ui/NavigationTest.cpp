@@ -1,0 +1,152 @@
+#include <gtest/gtest.h>
+
+#include "ui/GenericPopup.h"
+#include "ui/NavigationManager.h"
+#include "ui/PopupManager.h"
+
+namespace
+{
+class Navigation : public testing::Test
+{
+protected:
+    Navigation()
+    {
+        root.SetActive(true);
+        navigation.SetActive(false);
+        for (const auto content : {Content::HomePage, Content::Smithing, Content::Combat})
+            navigation.AddPage<ContentPage>(content);
+        navigation.contentPages[1].Panels()->SetupRuntimeContent({{"bars", &bars}, {"weapons", &weapons}});
+        navigation.SetActive(true);
+        changes = 0;
+    }
+
+    Screen root;
+    PopupManager popups{&root};
+    NavigationManager navigation{&root};
+    Screen bars{&navigation};
+    Screen weapons{&navigation};
+    int changes = 0;
+    Subscription counting = NavigationManager::OnTabChanged.Subscribe([this] { ++changes; });
+};
+} // namespace
+
+TEST_F(Navigation, OpensTheFirstPageByItself)
+{
+    EXPECT_EQ(navigation.ActiveContent(), Content::HomePage);
+    EXPECT_TRUE(navigation.contentPages[0].IsActive());
+    EXPECT_TRUE(navigation.tabs[0].button.IsSelected());
+}
+
+TEST_F(Navigation, APressOpensThePageAndClosesTheOther)
+{
+    navigation.tabs[1].button.hover(true);
+    navigation.tabs[1].button.click();
+    navigation.tabs[1].button.hover(false);
+
+    EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
+    EXPECT_EQ(navigation.ActiveTab(), &navigation.tabs[1]);
+    for (size_t i = 0; i < 3; ++i) {
+        EXPECT_EQ(navigation.contentPages[i].IsActive(), i == 1);
+        EXPECT_EQ(navigation.tabs[i].IsSelected(), i == 1);
+        EXPECT_EQ(navigation.tabs[i].button.IsSelected(), i == 1);
+    }
+    EXPECT_EQ(changes, 1);
+    navigation.tabs[1].button.click();
+    EXPECT_EQ(changes, 1);
+}
+
+TEST_F(Navigation, SelectsTheTabInsideThePageOnlyWithTheSwitch)
+{
+    EXPECT_TRUE(navigation.SelectTab(Content::Smithing, 1));
+    EXPECT_TRUE(weapons.IsActive());
+    EXPECT_FALSE(navigation.SelectTab(Content::Smithing, 0));
+    EXPECT_TRUE(weapons.IsActive());
+    navigation.contentPages[1].Panels()->SelectPanel(0);
+    EXPECT_FALSE(navigation.SelectTab(Content::Smithing, 1));
+    EXPECT_TRUE(bars.IsActive());
+
+    // without a tab of its own a page cannot open, but the index still counts for the open one
+    EXPECT_TRUE(navigation.SelectTab(Content::Raids, 1));
+    EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
+    EXPECT_TRUE(weapons.IsActive());
+}
+
+TEST_F(Navigation, FindsThePageOfASkill)
+{
+    navigation.SelectSkillTab(Skill::Smithing);
+    EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
+    std::string warning;
+    const auto log = Log::OnMessage.Subscribe([&](auto, std::string_view text) { warning = text; });
+    navigation.SelectSkillTab(Skill::Magic);
+    EXPECT_EQ(warning, "Couldn't parse skill Magic to a Content enum");
+    EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
+}
+
+TEST_F(Navigation, StaysWhereThePlayerHasToStay)
+{
+    navigation.ReasonToStay = [] { return "cant_exit_combat_lobby_when_ready"; };
+    auto &popup = *popups.GetPopup<GenericPopup>();
+
+    navigation.tabs[1].button.click();
+    EXPECT_EQ(popup.message.Text(), "cant_exit_combat_lobby_when_ready");
+    EXPECT_TRUE(popup.IsOpen());
+    EXPECT_FALSE(navigation.tabs[1].button.IsSelected());
+
+    popup.Close();
+    EXPECT_FALSE(navigation.SelectTab(Content::Combat));
+    EXPECT_TRUE(popup.IsOpen());
+    EXPECT_EQ(navigation.ActiveContent(), Content::HomePage);
+    EXPECT_EQ(changes, 0);
+}
+
+TEST_F(Navigation, ADisabledTabRefusesUntilTheEndOfTheFrameThatEnablesIt)
+{
+    auto &tab = navigation.tabs[1];
+    tab.Disable();
+    tab.SelectTab();
+    EXPECT_EQ(navigation.ActiveContent(), Content::HomePage);
+
+    tab.Enable();
+    tab.button.hover(true);
+    EXPECT_FALSE(tab.button.IsHighlighted());
+    Clock::Step(0.1);
+    tab.button.hover(true);
+    EXPECT_TRUE(tab.button.IsHighlighted());
+    EXPECT_EQ(tab.button.Scale(), 1.1);
+    tab.button.click();
+    EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
+}
+
+TEST_F(Navigation, ATabWithoutAPageLeavesTheOpenOneAlone)
+{
+    navigation.AddTab(Content::Housing).button.click();
+    EXPECT_TRUE(navigation.contentPages[0].IsActive());
+    EXPECT_TRUE(navigation.tabs[0].IsSelected());
+    EXPECT_EQ(changes, 0);
+}
+
+TEST_F(Navigation, AFightMayTakeTheWholeWindow)
+{
+    navigation.contentPages[2].ShowNavigationPanelAndHeader = false;
+    navigation.SelectTab(Content::Combat);
+    EXPECT_FALSE(navigation.navigationPanel.IsVisible());
+    navigation.SelectTab(Content::HomePage);
+    EXPECT_TRUE(navigation.navigationPanel.IsVisible());
+}
+
+TEST_F(Navigation, ArrowsScrollTheTabsWhileTheyAreHeld)
+{
+    navigation.tabScroll.SetEnd({0, 80});
+    navigation.down.press(true);
+    Clock::Step(0.25);
+    Clock::Step(0.25);
+    EXPECT_EQ(navigation.tabScroll.Position().y(), 40);
+    Clock::Step(1);
+    EXPECT_EQ(navigation.tabScroll.Position().y(), 80);
+    navigation.down.press(false);
+    navigation.up.press(true);
+    Clock::Step(0.25);
+    navigation.up.press(false);
+    Clock::Step(0.25);
+    EXPECT_EQ(navigation.tabScroll.Position().y(), 60);
+}
