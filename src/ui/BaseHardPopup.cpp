@@ -6,7 +6,6 @@ BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()
 {
     SetActive(false);
     window.SetScale(0);
-    WhileActive(close.OnClick, [this] { Hide(); });
 }
 
 bool BaseHardPopup::IsVisible() const

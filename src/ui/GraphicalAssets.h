@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string_view>
+
+/// The shared colours of good, bad and neutral values, as roles of the theme:
+/// `price.SetColor(GraphicalAssets::NegativeColour)`.
+namespace GraphicalAssets
+{
+inline constexpr std::string_view NegativeColour = "negative";
+inline constexpr std::string_view NegativeColourBright = "negativeBright";
+inline constexpr std::string_view PositiveColour = "positive";
+inline constexpr std::string_view PositiveColourBright = "positiveBright";
+inline constexpr std::string_view NeutralColour = "neutral";
+inline constexpr std::string_view Orange = "orange";
+inline constexpr std::string_view DarkColour = "dark";
+} // namespace GraphicalAssets
