@@ -1,11 +1,16 @@
 #include "ui/BaseHardPopup.h"
 
+#include "ui/NavigationManager.h"
 #include "ui/PopupManager.h"
 
 BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()), popup(popup)
 {
     SetActive(false);
     window.SetScale(0);
+    WhileActive(NavigationManager::OnTabChanged, [this] {
+        if (HidePopupOnTabChange)
+            HideFromOutsideScript();
+    });
 }
 
 bool BaseHardPopup::IsVisible() const

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "ui/GenericPopup.h"
+#include "ui/LoadingPopup.h"
 #include "ui/NavigationManager.h"
 #include "ui/PopupManager.h"
 
@@ -132,6 +133,23 @@ TEST_F(Navigation, AFightMayTakeTheWholeWindow)
     EXPECT_FALSE(navigation.navigationPanel.IsVisible());
     navigation.SelectTab(Content::HomePage);
     EXPECT_TRUE(navigation.navigationPanel.IsVisible());
+}
+
+TEST_F(Navigation, AnotherPageHidesThePopupsOfTheLastOne)
+{
+    auto &loading = *popups.GetPopup<LoadingPopup>();
+    auto &message = *popups.GetPopup<GenericPopup>();
+    popups.SetupDefaultLoadingPopup();
+    message.Setup("stays", nullptr, true);
+    navigation.SelectTab(Content::Smithing);
+    EXPECT_TRUE(loading.IsOpen());
+    EXPECT_TRUE(message.IsOpen());
+    message.Close();
+
+    message.Setup("goes");
+    navigation.SelectTab(Content::Combat);
+    EXPECT_TRUE(loading.IsOpen());
+    EXPECT_FALSE(message.IsOpen());
 }
 
 TEST_F(Navigation, ArrowsScrollTheTabsWhileTheyAreHeld)
