@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QQmlEngine>
 #include <QQuickView>
@@ -19,7 +20,9 @@ QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &pro
     window.resize(size);
     window.setColor(Qt::black);
     window.setSource(view);
+    EXPECT_EQ(window.status(), QQuickView::Ready);
     window.show();
+    QCoreApplication::processEvents();
     const auto picture = window.grabWindow();
     const QDir folder(PICTURES);
     folder.mkpath(".");

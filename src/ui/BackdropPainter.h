@@ -6,7 +6,9 @@
 /// Paints the coast behind the game, in five lights.
 namespace BackdropPainter
 {
-/// "lobby", "coast", "dusk", "hearth" or "harbour", at a size such as "1280x720" in real pixels. A
-/// strip such as "648x84" shows the part around the horizon.
-QImage Paint(const QString &name, const QString &size);
+/// "lobby", "coast", "dusk", "hearth" or "harbour", at a size in real pixels.
+QImage Paint(const QString &name, QSize size);
+
+/// The part around the horizon, darkened from the left for the title of a page and with round corners.
+QImage PaintStrip(const QString &name, QSize size, double pixelsPerUnit);
 } // namespace BackdropPainter

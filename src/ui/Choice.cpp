@@ -68,11 +68,11 @@ void Choice::choose(int index)
     Change(index);
 }
 
-QList<QObject *> Choice::ViewEntries() const
+QVariantList Choice::ViewEntries() const
 {
-    QList<QObject *> list;
+    QVariantList list;
     for (const auto &entry : entries)
-        list.push_back(entry.get());
+        list.push_back(QVariant::fromValue<QObject *>(entry.get()));
     return list;
 }
 

@@ -36,7 +36,7 @@ class Choice : public Widget
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("belongs to its screen")
-    Q_PROPERTY(QList<QObject *> entries READ ViewEntries NOTIFY entriesChanged)
+    Q_PROPERTY(QVariantList entries READ ViewEntries NOTIFY entriesChanged)
     Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
     Q_PROPERTY(ChoiceEntry *selectedEntry READ SelectedEntry NOTIFY selectedChanged)
     Q_PROPERTY(bool open READ IsOpen NOTIFY openChanged)
@@ -71,7 +71,7 @@ Q_SIGNALS:
     void openChanged();
 
 private:
-    QList<QObject *> ViewEntries() const;
+    QVariantList ViewEntries() const;
 
     std::vector<std::unique_ptr<ChoiceEntry>> entries;
     int selected = -1;

@@ -18,16 +18,6 @@ int Add(const QString &file)
     return id;
 }
 
-/// The region whose forms of the shared characters a language uses.
-QString Region(const std::string &code)
-{
-    if (code.starts_with("ko"))
-        return "KR";
-    if (code == "zh-TW" || code == "zh-HK" || code == "zh-Hant")
-        return "TC";
-    return code.starts_with("zh") ? "SC" : "JP";
-}
-
 int renewable = -1; ///< taken out and put back so that Qt chooses glyphs anew
 } // namespace
 
@@ -37,12 +27,12 @@ void Fonts::Load()
         return;
     for (const auto &file : files)
         renewable = Add(file);
-    UseLanguage({});
+    UseLanguage(Language::English);
 }
 
-void Fonts::UseLanguage(const std::string &code)
+void Fonts::UseLanguage(Language language)
 {
-    const auto region = Region(code);
+    const QString region = language == Language::Korean ? "KR" : "JP";
     const QStringList others{"Yu Gothic UI",  "Malgun Gothic",       "Microsoft YaHei UI",
                              "Hiragino Sans", "Apple SD Gothic Neo", "PingFang SC"};
     for (const auto &[own, kind] : {std::pair("Lato", "Sans"), std::pair("Vollkorn", "Serif")}) {

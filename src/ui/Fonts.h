@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include "engine/LocalizationManager.h"
 
 /// The game's two type families, which it brings along.
 namespace Fonts
@@ -8,7 +8,7 @@ namespace Fonts
 /// Makes the families known to Qt. Once is enough; further calls do nothing.
 void Load();
 
-/// Chinese, Japanese and Korean share characters but write them differently, and our own families
-/// have none of them: takes the system's fonts for the language ("ja", "ko", "zh", "zh-TW"…).
-void UseLanguage(const std::string &code);
+/// Our own families have no Japanese or Korean, which share characters but write them differently:
+/// takes the system's fonts for the language.
+void UseLanguage(Language language);
 } // namespace Fonts

@@ -52,10 +52,11 @@ T.TextField {
     renderType: Text.QtRendering
 
     // Qt's own cursor blinks, and each blink draws a frame
-    cursorDelegate: Rectangle {
+    cursorDelegate: Item {
         visible: field.showFocus
         width: 2
-        color: Theme.lamp
+
+        Rectangle { x: 1; y: -2; width: 2; height: parent.height + 4; color: Theme.lamp }
     }
 
     Accessible.name: label || placeholderText

@@ -14,7 +14,9 @@ Item {
     property int depth: Theme.depth
     property int sunk: 0 ///< how far the face is pressed down
     property string shadow ///< "panel", "popup", "float", "glow" or none
-    property bool shaded: true ///< lit from above; flat otherwise
+    property color upper: Qt.lighter(face, 1.1) ///< the face is lit from above
+    property color lower: Qt.darker(face, 1.07)
+    property bool gloss: true ///< the light line along the upper edge
 
     BorderImage {
         readonly property int room: Theme.shadowRoom(plank.shadow)
@@ -27,7 +29,7 @@ Item {
         transformOrigin: Item.TopLeft
         border { left: cap; right: cap }
         source: plank.height <= 0 ? "" : `image://look/plank/${Theme.pixels},${plank.height},${plank.radius},`
-            + `${plank.depth},${plank.sunk},${plank.shadow},${plank.face},${plank.lip},${plank.edge},`
-            + `${plank.edgeWidth},${plank.shaded}`
+            + `${plank.depth},${plank.sunk},${plank.shadow},${plank.upper},${plank.lower},${plank.lip},${plank.edge},`
+            + `${plank.edgeWidth},${plank.gloss}`
     }
 }

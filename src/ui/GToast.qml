@@ -11,7 +11,7 @@ GPlank {
     property string text ///< a fixed message, in place of the widget
 
     implicitWidth: 340
-    implicitHeight: Math.max(62, 44 + words.height)
+    implicitHeight: 44 + 18 * words.lineCount
     edge: Theme.control
     edgeWidth: 1
     radius: Theme.tileRadius
@@ -31,7 +31,7 @@ GPlank {
     GText {
         id: heading
         x: 24
-        y: 11
+        y: 14
         width: parent.width - 40
         widget: toast.title
         text: toast.caption || own
@@ -42,13 +42,12 @@ GPlank {
     GText {
         id: words
         x: 24
-        y: 30
+        y: 32
         width: parent.width - 40
         widget: toast.message
         text: toast.text || own
         font: Theme.small
         wrapMode: Text.Wrap
-        lineHeight: 1.05
         maximumLineCount: 4
         Accessible.ignored: true
     }

@@ -5,6 +5,17 @@
 #include "ui/IconTable.h"
 #include "ui/PlankPainter.h"
 
+namespace
+{
+QImage Icon(const QString &name, int pixels, const QString &color)
+{
+    const auto [icon, pigment] = IconTable::Find(name);
+    if (color.startsWith('#'))
+        return IconPainter::Flat(icon, pixels, QColor(color));
+    return IconPainter::Painted(icon, pixels, color.isEmpty() ? pigment : color);
+}
+} // namespace
+
 QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &)
 {
     QImage picture;
@@ -30,12 +41,11 @@ QImage Pictures::Paint(const QString &address)
         return PlankPainter::Paint(address.section('/', 1));
     const auto measure = address.section('/', 1, 1);
     const auto name = address.section('/', 2).section('?', 0, 0);
-    const auto color = address.section('?', 1);
-    if (kind == "backdrop")
-        return BackdropPainter::Paint(name, measure);
-    const auto [icon, pigment] = IconTable::Find(name);
-    const int pixels = std::clamp(measure.toInt(), 1, 2048);
-    if (color.startsWith('#'))
-        return IconPainter::Flat(icon, pixels, QColor(color));
-    return IconPainter::Painted(icon, pixels, color.isEmpty() ? pigment : color);
+    const auto more = address.section('?', 1);
+    if (kind == "icon")
+        return Icon(name, std::clamp(measure.toInt(), 1, 2048), more);
+    const QSize size(std::clamp(measure.section('x', 0, 0).toInt(), 1, 8192),
+                     std::clamp(measure.section('x', 1).toInt(), 1, 8192));
+    return kind == "strip" ? BackdropPainter::PaintStrip(name, size, more.toDouble())
+                           : BackdropPainter::Paint(name, size);
 }

@@ -6,9 +6,10 @@
 
 /// Paints whatever the game's look needs, at the size in real pixels, and keeps it: icons, planks
 /// with their shadows, backdrops. The address says what:
-///   image://look/icon/PIXELS/NAME?COLOUR      flat in a colour or painted in a pigment
-///   image://look/plank/…                      see PlankPainter
-///   image://look/backdrop/WIDTHxHEIGHT/NAME
+///   image://look/icon/PIXELS/NAME?COLOUR                    flat in a colour or painted in a pigment
+///   image://look/plank/…                                    see PlankPainter
+///   image://look/backdrop/WIDTHxHEIGHT/NAME                 the coast
+///   image://look/strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the head of a page
 class Pictures : public QQuickImageProvider
 {
 public:

@@ -90,54 +90,65 @@ int PlankPainter::Cap(const QString &shadow, int radius)
     return Room(shadow) + ShadowOf(shadow).blur + radius + 1;
 }
 
-QImage PlankPainter::Paint(const QString &board)
+namespace
 {
-    const auto part = board.split(',');
-    if (part.size() != 11)
-        return {};
-    const double pixels = part[0].toDouble();
-    const double height = part[1].toDouble();
-    const double depth = part[3].toDouble();
-    const double sunk = part[4].toDouble();
-    const auto &shadow = part[5];
-    const QColor face(part[6]), lip(part[7]), edge(part[8]);
-    const double edgeWidth = part[9].toDouble();
-    const bool shaded = part[10] == "true";
+struct Board {
+    double pixels, height, radius, depth, sunk;
+    QString shadow;
+    QColor top, bottom, lip, edge;
+    double edgeWidth;
+    bool gloss;
+};
 
-    const int room = Room(shadow);
-    const int cap = int(std::ceil(Cap(shadow, part[2].toInt()) * pixels));
-    const double width = (2 * cap + 1) / pixels;
-    QImage picture(2 * cap + 1, int(std::ceil((height + 2 * room) * pixels)),
+void PaintFace(QPainter &painter, const Board &board, const QRectF &face)
+{
+    if (board.depth > 0) {
+        painter.setBrush(board.lip);
+        painter.drawRoundedRect(face.translated(0, board.depth), board.radius, board.radius);
+    }
+    QLinearGradient light(face.topLeft(), face.bottomLeft());
+    light.setColorAt(0, board.top);
+    light.setColorAt(1, board.bottom);
+    painter.setBrush(light);
+    painter.drawRoundedRect(face, board.radius, board.radius);
+    if (board.edgeWidth > 0) {
+        const double half = board.edgeWidth / 2;
+        painter.setBrush(Qt::NoBrush);
+        painter.setPen(QPen(board.edge, board.edgeWidth));
+        painter.drawRoundedRect(face.adjusted(half, half, -half, -half), board.radius - half,
+                                board.radius - half);
+    }
+    if (board.gloss)
+        painter.fillRect(QRectF(face.x() + board.radius, face.y() + std::max(1.0, board.edgeWidth),
+                                face.width() - 2 * board.radius, 1),
+                         QColor(255, 255, 255, 31));
+}
+} // namespace
+
+QImage PlankPainter::Paint(const QString &words)
+{
+    const auto part = words.split(',');
+    if (part.size() != 12)
+        return {};
+    Board board{part[0].toDouble(), part[1].toDouble(),  part[2].toDouble(),
+                part[3].toDouble(), part[4].toDouble(),  part[5],
+                QColor(part[6]),    QColor(part[7]),     QColor(part[8]),
+                QColor(part[9]),    part[10].toDouble(), part[11] == "true"};
+    const int room = Room(board.shadow);
+    const int cap = int(std::ceil(Cap(board.shadow, int(board.radius)) * board.pixels));
+    board.radius = std::min(board.radius, (board.height - board.depth) / 2);
+
+    QImage picture(2 * cap + 1, int(std::ceil((board.height + 2 * room) * board.pixels)),
                    QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
-    const QRectF whole(room, room, width - 2 * room, height);
-    const double radius = std::min(part[2].toDouble(), (height - depth) / 2);
+    const QRectF whole(room, room, picture.width() / board.pixels - 2 * room, board.height);
     if (room > 0)
-        PaintShadow(picture, ShadowOf(shadow), whole, radius, pixels);
+        PaintShadow(picture, ShadowOf(board.shadow), whole, board.radius, board.pixels);
 
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(pixels, pixels);
+    painter.scale(board.pixels, board.pixels);
     painter.setPen(Qt::NoPen);
-    const auto top = whole.adjusted(0, sunk, 0, -depth);
-    if (depth > 0) {
-        painter.setBrush(lip);
-        painter.drawRoundedRect(top.translated(0, depth), radius, radius);
-    }
-    QLinearGradient light(top.topLeft(), top.bottomLeft());
-    light.setColorAt(0, shaded ? face.lighter(110) : face);
-    light.setColorAt(1, shaded ? face.darker(107) : face);
-    painter.setBrush(light);
-    painter.drawRoundedRect(top, radius, radius);
-    if (edgeWidth > 0) {
-        const double half = edgeWidth / 2;
-        painter.setBrush(Qt::NoBrush);
-        painter.setPen(QPen(edge, edgeWidth));
-        painter.drawRoundedRect(top.adjusted(half, half, -half, -half), radius - half, radius - half);
-    }
-    if (shaded)
-        painter.fillRect(
-            QRectF(top.x() + radius, top.y() + std::max(1.0, edgeWidth), top.width() - 2 * radius, 1),
-            QColor(255, 255, 255, 31));
+    PaintFace(painter, board, whole.adjusted(0, board.sunk, 0, -board.depth));
     return picture;
 }

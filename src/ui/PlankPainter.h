@@ -13,7 +13,7 @@ int Room(const QString &shadow);
 /// Units at either end of the picture that must not stretch.
 int Cap(const QString &shadow, int radius);
 
-/// "PIXELS,HEIGHT,RADIUS,DEPTH,SUNK,SHADOW,FACE,LIP,EDGE,EDGEWIDTH,SHADED": pixels per unit, sizes in
+/// "PIXELS,HEIGHT,RADIUS,DEPTH,SUNK,SHADOW,TOP,BOTTOM,LIP,EDGE,EDGEWIDTH,GLOSS": pixels per unit, sizes in
 /// units, colours as #argb.
 QImage Paint(const QString &board);
 } // namespace PlankPainter

@@ -8,10 +8,12 @@
 #include "ui/Markup.h"
 #include "ui/Pictures.h"
 #include "ui/PlankPainter.h"
+#include "ui/TextKeys.h"
 
 Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 {
     Fonts::Load();
+    TextKeys::Serve(*engine);
     engine->addImageProvider("look", new Pictures);
     return new Theme;
 }
@@ -32,6 +34,12 @@ QColor Theme::Color(const QString &role)
 QString Theme::styled(const QString &marked) const
 {
     return Markup::ToStyledText(marked);
+}
+
+QString Theme::spoken(QStringList parts) const
+{
+    parts.removeAll({});
+    return parts.join(", ");
 }
 
 int Theme::shadowRoom(const QString &shadow) const

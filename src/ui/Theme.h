@@ -32,24 +32,33 @@ class Theme : public QObject
     QML_SINGLETON
 
     // surfaces, from the darkest up
-    COLOR(deep, "#051013") // undersides, tooltips
-    COLOR(well, "#09191c") // fields, grooves, empty slots
+    COLOR(deep, "#051013")    // undersides, tooltips
+    COLOR(well, "#09191c")    // fields, grooves, empty slots
+    COLOR(wellTop, "#0a191d") // a well with something in it is lit from below
+    COLOR(wellFoot, "#163039")
+    COLOR(emptyFoot, "#0f2226")
+    COLOR(litWell, "#1c1103")
+    COLOR(litWellFoot, "#4e3616")
+    COLOR(litWellEdge, "#ce7c22")
     COLOR(bar, "#0b1c20")
     COLOR(nav, "#0e2024")
     COLOR(panel, "#15282c")
     COLOR(raised, "#21383d")      // tiles, the selected tab
+    COLOR(tabHover, "#1c3135")    // an unselected tab or entry under the pointer
     COLOR(hover, "#2b464a")       // hovered things, plain buttons, toasts
-    COLOR(hoverBright, "#38595d") // a plain button under the pointer
+    COLOR(hoverBright, "#34555a") // a plain button under the pointer
     COLOR(lit, "#40331f")         // what runs or is selected
     COLOR(litLip, "#7c4a10")
     COLOR(line, "#3d5b5f")
     COLOR(control, "#6e8d90") // outlines of inputs
     COLOR(lamp, "#fcb24a")    // the main button, marks, a task's progress
-    COLOR(lampBright, "#ffc673")
+    COLOR(lampBright, "#fdbf69")
     COLOR(dangerFill, "#b33832")
-    COLOR(dangerBright, "#cd443d")
+    COLOR(dangerBright, "#c63e37")
     COLOR(health, "#cd443d")
     COLOR(miss, "#2f5266")
+    COLOR(missEdge, "#7fb8c9")
+    COLOR(shade, "#b3051013") // over the page behind a popup
     COLOR(offFill, "#13252a")
     COLOR(offLine, "#2c4347")
     COLOR(focus, "#b9ecff") // ring of what the keyboard is on
@@ -126,7 +135,7 @@ class Theme : public QObject
     Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
 
 public:
-    /// Called by the view engine. Also gives the engine the painted pictures and the fonts.
+    /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
     static Theme *create(QQmlEngine *engine, QJSEngine *);
 
     /// The colour of a role such as "danger"; text for a role that does not exist.
@@ -135,6 +144,9 @@ public:
 
     /// The game's own markup as Qt reads it. See Markup.
     Q_INVOKABLE QString styled(const QString &marked) const;
+
+    /// A name for screen readers from the texts of a control, without the empty ones.
+    Q_INVOKABLE QString spoken(QStringList parts) const;
 
     /// What a board's shadow takes around it. See PlankPainter.
     Q_INVOKABLE int shadowRoom(const QString &shadow) const;

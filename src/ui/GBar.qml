@@ -1,0 +1,86 @@
+import QtQuick
+import Game.ui
+
+/// A bar that fills from 0 to 1: "health", "experience", "task" or "attack". It reaches a new value in
+/// the time that its widget names, health and experience in half a second where none is named.
+Item {
+    id: bar
+
+    property Widget widget: null
+    property string kind: "task"
+    property real value: widget ? widget.value : 0
+    property real seconds: widget && widget.seconds ? widget.seconds : counted ? Theme.fill / 1000 : 0
+    property string text: widget ? widget.text : "" ///< numbers in the middle
+
+    readonly property bool counted: kind === "health" || kind === "experience"
+    readonly property color color: widget && widget.color ? Theme.color(widget.color) : kind === "health" ? Theme.health
+        : kind === "experience" ? Theme.info : kind === "attack" ? Theme.soft : Theme.lamp
+
+    property real shown: 0 ///< on the way to `value`
+    property real origin: 0
+    property double begun: 0
+
+    visible: !widget || widget.visible
+    implicitWidth: 180
+    implicitHeight: kind === "health" ? 28 : kind === "experience" ? 10 : kind === "attack" ? 8 : 11
+
+    Accessible.role: Accessible.ProgressBar
+    Accessible.name: text || Math.round(value * 100) + "%"
+
+    onWidgetChanged: if (widget) widget.drawnBy(bar)
+    onValueChanged: {
+        origin = shown
+        begun = Date.now()
+        follow()
+    }
+    onVisibleChanged: follow()
+    Component.onCompleted: shown = value
+
+    // A movement that nobody sees would still draw frames: it rests, and picks up where it should be.
+    function follow() {
+        move.stop()
+        const part = seconds > 0 ? Math.min(1, (Date.now() - begun) / 1000 / seconds) : 1
+        shown = origin + (value - origin) * part
+        if (part < 1 && visible) {
+            move.duration = seconds * 1000 * (1 - part)
+            move.start()
+        }
+    }
+
+    NumberAnimation {
+        id: move
+        target: bar
+        property: "shown"
+        to: bar.value
+        easing.type: bar.counted ? Easing.OutCubic : Easing.Linear
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: height / 2
+        color: Theme.well
+        border { width: 1; color: Theme.deep }
+    }
+    GPlank {
+        visible: bar.shown > 0.001
+        x: 1
+        y: 1
+        width: Math.max(height, (bar.width - 2) * Math.min(1, bar.shown))
+        height: bar.height - 2
+        radius: height / 2
+        depth: 0
+        gloss: false
+        upper: bar.kind === "health" ? Qt.lighter(bar.color, 1.06) : Qt.lighter(bar.color, 1.13)
+        lower: Qt.darker(bar.color, 1.22)
+    }
+    GText {
+        anchors.centerIn: parent
+        visible: text !== ""
+        text: bar.text
+        font: Theme.strong
+        color: "white"
+        style: Text.Raised
+        styleColor: Theme.shade
+        Accessible.ignored: true
+    }
+}

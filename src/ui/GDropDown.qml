@@ -1,0 +1,82 @@
+import QtQuick
+import Game.ui
+
+/// One entry out of a list that opens below. Without a widget, `entries` are objects with text, icon,
+/// visible, interactable and lockedText.
+GPressable {
+    id: choice
+
+    readonly property var source: widget // a Choice
+    property var entries: source?.entries ?? []
+    property int selected: source?.selected ?? -1
+    property bool open: source?.open ?? false
+
+    readonly property var chosen: entries[selected] ?? null
+
+    text: widget && widget.text ? widget.text : chosen ? chosen.text : ""
+    implicitWidth: 199
+    implicitHeight: 44
+
+    Accessible.role: Accessible.ComboBox
+    Keys.onEscapePressed: event => {
+        event.accepted = open
+        close()
+    }
+
+    onClicked: {
+        if (source)
+            source.pressHeader()
+        else
+            open = !open
+    }
+
+    function close() {
+        if (source)
+            source.close()
+        else
+            open = false
+    }
+
+    function choose(index: int) {
+        if (source)
+            source.choose(index)
+        else
+            selected = index
+        close()
+        forceActiveFocus()
+    }
+
+    background: Rectangle {
+        radius: Theme.radius
+        color: !choice.enabled ? Theme.offFill : choice.showHovered ? Theme.hover : Theme.raised
+        border { width: 1; color: choice.enabled ? Theme.control : Theme.offLine }
+    }
+    GFocusRing { visible: choice.showFocus }
+
+    GIcon {
+        id: picture
+        x: 12
+        anchors.verticalCenter: parent.verticalCenter
+        visible: name !== ""
+        name: choice.icon.name
+        color: Theme.muted
+    }
+    GText {
+        x: picture.visible ? 42 : 14
+        width: parent.width - x - 40
+        anchors.verticalCenter: parent.verticalCenter
+        text: choice.text
+        color: choice.enabled ? Theme.text : Theme.off
+        Accessible.ignored: true
+    }
+    GIcon {
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        name: choice.open ? "chevron-up" : "chevron-down"
+        color: choice.enabled ? Theme.muted : Theme.off
+    }
+
+    Loader {
+        readonly property bool needed: choice.open && choice.visible
+        onNeededChanged: setSource(needed ? "GDropDownList.qml" : "", { choice: choice })
+    }
+}

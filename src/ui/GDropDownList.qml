@@ -1,0 +1,50 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Game.ui
+
+/// The open list of a drop-down, below it or above, wherever there is more room.
+GOverlay {
+    id: overlay
+
+    required property GDropDown choice
+    owner: choice
+
+    MouseArea {
+        anchors.fill: parent
+        onPressed: overlay.choice.close()
+    }
+    GPlank {
+        readonly property real wanted: list.contentHeight + 6
+        readonly property real below: overlay.height - overlay.place.y - overlay.choice.height - 14
+        readonly property bool over: wanted > below && overlay.place.y > below
+        x: overlay.place.x
+        y: over ? overlay.place.y - height - 6 : overlay.place.y + overlay.choice.height + 6
+        width: overlay.choice.width
+        height: Math.min(wanted, over ? overlay.place.y - 14 : below)
+        upper: Theme.nav
+        lower: Theme.nav
+        edge: Theme.control
+        edgeWidth: 1
+        depth: 0
+        gloss: false
+        shadow: "float"
+
+        GList {
+            id: list
+            anchors { fill: parent; margins: 3 }
+            model: overlay.choice.entries
+            currentIndex: overlay.choice.selected
+            delegate: GDropDownEntry {
+                width: list.width
+                chosen: index === overlay.choice.selected
+                onClicked: overlay.choice.choose(index)
+            }
+            Keys.onEscapePressed: overlay.choice.close()
+            Component.onCompleted: {
+                if (currentItem && overlay.choice.visualFocus)
+                    currentItem.forceActiveFocus(Qt.TabFocusReason)
+            }
+        }
+    }
+}

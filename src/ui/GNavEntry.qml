@@ -1,0 +1,45 @@
+import QtQuick
+import Game.ui
+
+/// One page in the navigation.
+GSelectable {
+    id: entry
+
+    implicitWidth: 192
+    implicitHeight: 38
+
+    Accessible.role: Accessible.PageTab
+
+    background: Rectangle {
+        radius: Theme.radius
+        color: entry.selected ? Theme.raised : entry.showHovered ? Theme.tabHover : "transparent"
+        border { width: entry.selected ? 1 : 0; color: Theme.line }
+
+        Rectangle {
+            visible: entry.selected
+            y: 6
+            width: 4
+            height: parent.height - 12
+            radius: 2
+            color: Theme.lamp
+        }
+    }
+    GFocusRing { visible: entry.showFocus; anchors.margins: -2 }
+
+    GIcon {
+        x: 14
+        anchors.verticalCenter: parent.verticalCenter
+        name: entry.icon.name
+        size: 22
+        color: !entry.enabled ? Theme.off : entry.selected ? Theme.lampLight : Theme.muted
+    }
+    GText {
+        x: 46
+        width: parent.width - 54
+        anchors.verticalCenter: parent.verticalCenter
+        text: entry.text
+        font: entry.selected ? Theme.bold : Theme.label
+        color: !entry.enabled ? Theme.off : entry.selected ? Theme.text : Theme.soft
+        Accessible.ignored: true
+    }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+
+/// Lies over everything else in the window, for what hangs from a control: a list or a tooltip.
+Item {
+    id: overlay
+
+    required property Item owner
+    property point place ///< the owner's
+
+    parent: outermost(owner)
+    anchors.fill: parent
+    z: 1000
+    Component.onCompleted: measure()
+
+    Timer { running: true; interval: 0; onTriggered: overlay.measure() } // the layout may still have moved the owner
+
+    function measure() {
+        place = owner.mapToItem(overlay, 0, 0)
+    }
+
+    // The outermost item carries the scale that fits the layout into the window.
+    function outermost(item: Item): Item {
+        while (item.parent && item.parent.parent)
+            item = item.parent
+        return item
+    }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import QtQuick.Templates as T
+import Game.ui
+
+/// What everything that can be pressed has in common: the widget behind it, keys, both mouse buttons
+/// and the states that a view may show.
+T.AbstractButton {
+    id: pressable
+
+    property Widget widget: null
+    property bool showHovered: hovered && enabled
+    property bool showPressed: down
+    property bool showFocus: visualFocus
+
+    text: widget ? widget.text : ""
+    icon.name: widget ? widget.icon : ""
+    visible: !widget || widget.visible
+    enabled: !widget || widget.interactable
+    focusPolicy: Qt.TabFocus
+
+    onWidgetChanged: if (widget) widget.drawnBy(pressable)
+    onClicked: if (widget) widget.click()
+    onHoveredChanged: if (widget) widget.hover(hovered)
+    onPressedChanged: if (widget) widget.press(pressed)
+    Keys.onReturnPressed: pressable.clicked()
+    Keys.onEnterPressed: pressable.clicked()
+
+    Accessible.name: text
+
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: if (pressable.widget) pressable.widget.rightClick()
+    }
+}

@@ -1,0 +1,67 @@
+import QtQuick
+import Game.ui
+
+/// One row of a list: a painted icon, a title with a second line, and a value at the right.
+GSelectable {
+    id: row
+
+    property string note
+    property string value
+    property string pigment: widget ? widget.material : ""
+
+    implicitWidth: 410
+    implicitHeight: 46
+
+    Accessible.role: Accessible.ListItem
+    Accessible.name: Theme.spoken([text, note, value])
+
+    background: Rectangle {
+        radius: row.selected || row.showHovered ? Theme.radius : 0
+        color: row.selected ? Theme.lit : row.showHovered ? Theme.hover : "transparent"
+        border { width: row.selected ? 2 : 0; color: Theme.lamp }
+
+        Rectangle {
+            visible: !row.selected && !row.showHovered
+            x: 8
+            y: parent.height - 1
+            width: parent.width - 16
+            height: 1
+            color: Theme.offLine
+        }
+    }
+    GFocusRing { visible: row.showFocus; anchors.margins: -2 }
+
+    GIcon {
+        id: picture
+        x: 10
+        anchors.verticalCenter: parent.verticalCenter
+        visible: name !== ""
+        name: row.icon.name
+        size: 34
+        pigment: row.pigment
+        opacity: row.enabled ? 1 : 0.5
+    }
+    Column {
+        x: picture.visible ? 56 : 12
+        anchors.verticalCenter: parent.verticalCenter
+        width: amount.x - x - 8
+
+        GText { width: parent.width; text: row.text; font: Theme.bold; color: row.enabled ? Theme.text : Theme.off; Accessible.ignored: true }
+        GText {
+            width: parent.width
+            visible: text !== ""
+            text: row.note
+            font: Theme.note
+            color: !row.enabled ? Theme.off : row.selected ? Theme.litMuted : Theme.muted
+            Accessible.ignored: true
+        }
+    }
+    GText {
+        id: amount
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        text: row.value
+        font: Theme.bold
+        color: row.enabled ? Theme.text : Theme.off
+        Accessible.ignored: true
+    }
+}

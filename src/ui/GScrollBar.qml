@@ -1,0 +1,22 @@
+import QtQuick
+import QtQuick.Templates as T
+import Game.ui
+
+/// A narrow scroll bar that is there only when there is something to scroll.
+T.ScrollBar {
+    id: bar
+
+    policy: T.ScrollBar.AsNeeded
+    visible: size < 1
+    implicitWidth: 10
+    implicitHeight: 10
+    padding: 2
+    minimumSize: 0.08
+
+    contentItem: Rectangle {
+        implicitWidth: 6
+        implicitHeight: 6
+        radius: 3
+        color: bar.pressed ? Theme.soft : bar.hovered ? Theme.control : Theme.line
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Game.ui
+
+/// The frame around a few GChoice side by side, which share its width.
+Rectangle {
+    id: frame
+
+    default property alias choices: row.data
+
+    implicitWidth: row.implicitWidth + 4
+    implicitHeight: 44
+    radius: Theme.radius
+    color: Theme.well
+    border { width: 1; color: Theme.control }
+
+    Row {
+        id: row
+        x: 2
+        y: 2
+        width: parent.width - 4
+        height: parent.height - 4
+        onWidthChanged: frame.share()
+        onChildrenChanged: frame.share()
+    }
+
+    function share() {
+        const count = row.children.length
+        for (let i = 0; i < count; ++i) {
+            row.children[i].width = row.width / count
+            row.children[i].height = row.height
+        }
+    }
+}

@@ -1,0 +1,57 @@
+import QtQuick
+import Game.ui
+
+/// A place for an item. From a widget it takes the icon and its material, the amount as text and the
+/// grade as colour.
+GSelectable {
+    id: slot
+
+    property string pigment: widget ? widget.material : ""
+    property string grade: widget ? widget.color : "" ///< "refined", "great"…: a dot in the corner
+    property bool locked: false
+
+    readonly property bool empty: icon.name === ""
+
+    implicitWidth: 60
+    implicitHeight: 60
+
+    Accessible.name: text
+
+    background: GPlank {
+        upper: slot.locked ? Theme.offFill : slot.showHovered && !slot.empty ? Theme.raised : Theme.wellTop
+        lower: slot.locked ? Theme.offFill : slot.empty ? Theme.emptyFoot : slot.showHovered ? Theme.hover : Theme.wellFoot
+        edge: slot.selected ? Theme.lamp : slot.empty || slot.locked ? Theme.offLine : Theme.line
+        edgeWidth: slot.selected ? 2 : 1
+        depth: 0
+        gloss: false
+        shadow: slot.selected ? "glow" : ""
+    }
+    GFocusRing { visible: slot.showFocus }
+
+    GIcon {
+        anchors.centerIn: parent
+        name: slot.locked ? "padlock" : slot.icon.name
+        size: slot.locked ? 20 : Math.round(slot.width * 0.72)
+        pigment: slot.pigment
+        color: slot.locked ? Theme.line : "transparent"
+    }
+    GText {
+        anchors { right: parent.right; rightMargin: 5; bottom: parent.bottom; bottomMargin: 3 }
+        visible: text !== "" && !slot.locked
+        text: slot.text
+        font: Theme.amount
+        style: Text.Outline
+        styleColor: Theme.deep
+        Accessible.ignored: true
+    }
+    Rectangle {
+        visible: slot.grade !== "" && !slot.empty
+        x: 5
+        y: 5
+        width: 9
+        height: 9
+        radius: 5
+        color: visible ? Theme.color(slot.grade) : "transparent"
+        border { width: 1; color: Theme.deep }
+    }
+}

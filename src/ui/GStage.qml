@@ -1,0 +1,21 @@
+import QtQuick
+import QtQuick.Window as Device
+import Game.ui
+
+/// The outermost item of the window: everything inside is laid out in units of the design and scaled to
+/// the window. `width` and `height` inside are 1280 × 720 or more; phones have about 1000 × 450.
+Item {
+    id: stage
+
+    property bool phone: Qt.platform.os === "android" || Qt.platform.os === "ios"
+
+    readonly property real fit: !parent ? 1 : phone ? parent.height / 450
+        : Math.min(parent.width / 1280, parent.height / 720)
+
+    width: parent ? parent.width / fit : 1280
+    height: parent ? parent.height / fit : 720
+    scale: fit
+    transformOrigin: Item.TopLeft
+
+    Binding { target: Theme; property: "pixels"; value: stage.fit * Device.Screen.devicePixelRatio }
+}

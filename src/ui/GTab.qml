@@ -1,0 +1,36 @@
+import QtQuick
+import Game.ui
+
+/// One tab of a strip.
+GSelectable {
+    id: tab
+
+    implicitWidth: Math.max(44, implicitContentWidth + 32)
+    implicitHeight: 40
+    leftPadding: 12
+    rightPadding: 12
+    focusPolicy: Qt.TabFocus
+
+    Accessible.role: Accessible.PageTab
+
+    background: Rectangle {
+        radius: Theme.radius
+        color: tab.selected ? Theme.raised : tab.showHovered ? Theme.tabHover : "transparent"
+
+        Rectangle {
+            visible: tab.selected
+            anchors { bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: 12; rightMargin: 12 }
+            height: 3
+            color: Theme.lamp
+        }
+    }
+    GFocusRing { visible: tab.showFocus; anchors.margins: -2; radius: Theme.radius + 2 }
+
+    contentItem: GCaption {
+        icon: tab.icon.name
+        iconSize: 22
+        text: tab.text
+        color: !tab.enabled ? Theme.off : tab.selected ? Theme.text : Theme.soft
+        font: tab.selected ? Theme.bold : Theme.label
+    }
+}

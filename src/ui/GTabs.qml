@@ -1,0 +1,32 @@
+import QtQuick
+import Game.ui
+
+/// A strip of tabs over a line. Arrow keys go from tab to tab.
+Row {
+    id: strip
+
+    spacing: 4
+
+    Accessible.role: Accessible.PageTabList
+
+    Keys.onLeftPressed: step(-1)
+    Keys.onRightPressed: step(1)
+
+    function step(way: int) {
+        let at = 0
+        while (at < strip.children.length && !strip.children[at].activeFocus)
+            ++at
+        const next = strip.children[at + way]
+        if (next instanceof GTab)
+            next.forceActiveFocus(Qt.TabFocusReason)
+    }
+
+    Rectangle {
+        parent: strip.parent
+        x: strip.x
+        y: strip.y + strip.height
+        width: strip.width
+        height: 1
+        color: Theme.line
+    }
+}

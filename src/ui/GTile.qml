@@ -1,0 +1,122 @@
+import QtQuick
+import Game.ui
+
+/// A task to start: what it makes, what it takes and how far it is. Lines put inside (costs, a monster's
+/// values) stand above the bar.
+GPressable {
+    id: tile
+
+    property string picture ///< name of the icon
+    property string note ///< experience and time
+    property string owned
+    property string level
+    property string reason ///< why it is locked
+    property bool locked: reason !== ""
+    property bool running: false
+    property Widget progress: null
+    property real value: progress ? progress.value : 0
+    default property alias lines: more.data
+
+    readonly property bool idle: !enabled || locked
+    readonly property color quiet: idle ? Theme.off : running ? Theme.litMuted : Theme.muted
+
+    implicitWidth: 200
+    implicitHeight: more.children.length > 0 ? 200 : 150
+
+    Accessible.name: Theme.spoken([text, level, owned, running ? qsTr("running") : reason])
+
+    background: GPlank {
+        face: tile.idle ? Theme.offFill : tile.running ? Theme.lit : tile.showHovered ? Theme.hover : Theme.raised
+        upper: tile.idle ? face : Qt.lighter(face, 1.13)
+        lower: tile.idle ? face : Qt.darker(face, 1.08)
+        lip: tile.running ? Theme.litLip : Theme.deep
+        edge: tile.idle ? Theme.offLine : tile.running ? Theme.lamp : Theme.line
+        edgeWidth: tile.running ? 2 : 1
+        radius: Theme.tileRadius
+        depth: tile.idle || tile.showPressed ? 0 : Theme.depth
+        sunk: tile.showPressed && !tile.idle ? 2 : 0
+        gloss: !tile.idle
+        shadow: tile.running ? "glow" : ""
+    }
+    GFocusRing { visible: tile.showFocus; around: Theme.tileRadius }
+
+    GPlank {
+        x: 12
+        y: 12
+        width: 60
+        height: 60
+        upper: tile.running ? Theme.litWell : Theme.wellTop
+        lower: tile.running ? Theme.litWellFoot : tile.idle ? Theme.emptyFoot : Theme.wellFoot
+        edge: tile.running ? Theme.litWellEdge : tile.idle ? Theme.offLine : Theme.line
+        edgeWidth: 1
+        radius: Theme.innerRadius
+        depth: 0
+        gloss: false
+
+        GIcon {
+            anchors.centerIn: parent
+            name: tile.picture
+            size: 50
+            color: tile.locked ? Theme.line : "transparent"
+            opacity: tile.idle && !tile.locked ? 0.55 : 1
+        }
+    }
+    Column {
+        anchors { right: parent.right; rightMargin: 12 }
+        y: 13
+        spacing: 3
+
+        GText { anchors.right: parent.right; text: tile.owned; font: Theme.noteBold; color: tile.idle ? Theme.off : Theme.text; Accessible.ignored: true }
+        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.quiet; Accessible.ignored: true }
+    }
+    GText {
+        x: 12
+        y: 82
+        width: parent.width - 24
+        text: tile.text
+        font: Theme.strong
+        color: tile.idle ? Theme.muted : Theme.text
+        Accessible.ignored: true
+    }
+    GIcon {
+        x: 12
+        y: 105
+        visible: tile.locked
+        name: "padlock"
+        size: 18
+        color: Theme.muted
+    }
+    GText {
+        x: tile.locked ? 38 : 12
+        y: tile.locked ? 109 : 105
+        width: parent.width - x - 12
+        text: tile.locked ? tile.reason : tile.note
+        font: Theme.note
+        color: tile.locked ? Theme.muted : tile.quiet
+        Accessible.ignored: true
+    }
+    Column {
+        id: more
+        x: 12
+        y: 124
+        width: parent.width - 24
+    }
+    Rectangle {
+        visible: !tile.locked && !tile.running
+        x: 12
+        y: parent.height - 19
+        width: parent.width - 24
+        height: 4
+        radius: 2
+        color: tile.idle ? Theme.emptyFoot : Theme.well
+    }
+    GBar {
+        visible: tile.running
+        x: 12
+        y: parent.height - 23
+        width: parent.width - 24
+        value: tile.value
+        seconds: tile.progress ? tile.progress.seconds : 0
+        Accessible.ignored: true
+    }
+}

@@ -1,0 +1,64 @@
+import QtQuick
+import Game.ui
+
+/// A switch with its label, which belongs to the pressed area.
+GPressable {
+    id: toggle
+
+    readonly property var source: widget // a Toggle
+    property bool on: source?.on ?? false
+
+    implicitWidth: 52 + (text ? implicitContentWidth + 12 : 0)
+    implicitHeight: 44
+    leftPadding: 64
+
+    onClicked: {
+        if (source)
+            source.turn()
+        else
+            on = !on
+    }
+
+    Accessible.role: Accessible.CheckBox
+    Accessible.checkable: true
+    Accessible.checked: on
+
+    background: Item {
+        Rectangle {
+            y: (parent.height - height) / 2
+            width: 52
+            height: 30
+            radius: 15
+            color: !toggle.enabled ? Theme.offFill : toggle.on ? Theme.litLip : Theme.well
+            border {
+                width: toggle.enabled && toggle.on ? 2 : 1
+                color: !toggle.enabled ? Theme.offLine : toggle.on ? Theme.lamp : Theme.control
+            }
+
+            Rectangle {
+                x: toggle.on ? 25 : 4
+                y: 4
+                width: 22
+                height: 22
+                radius: 11
+                color: !toggle.enabled ? Theme.line : toggle.on ? Theme.text : toggle.showHovered ? Theme.soft : Theme.muted
+                Behavior on x { NumberAnimation { duration: Theme.quick } }
+
+                GIcon {
+                    anchors.centerIn: parent
+                    visible: toggle.on
+                    name: "tick"
+                    size: 18
+                    color: toggle.enabled ? Theme.litLip : Theme.offFill
+                }
+            }
+            GFocusRing { visible: toggle.showFocus; around: 15 }
+        }
+    }
+    contentItem: GText {
+        verticalAlignment: Text.AlignVCenter
+        text: toggle.text
+        color: toggle.enabled ? Theme.text : Theme.off
+        Accessible.ignored: true
+    }
+}
