@@ -3,9 +3,32 @@
 #include <gtest/gtest.h>
 
 #include <QCoreApplication>
+#include <QDeadlineTimer>
 #include <QDir>
 #include <QQmlEngine>
+#include <QQuickItem>
 #include <QQuickView>
+
+#include <algorithm>
+
+namespace
+{
+bool IsLoading(const QQuickItem &item)
+{
+    const auto children = item.childItems();
+    return (item.inherits("QQuickImageBase") && item.property("status").toInt() == 2 /* Image.Loading */) ||
+           std::ranges::any_of(children, [](const auto *child) { return IsLoading(*child); });
+}
+
+/// Waits for the pictures that are painted on another thread.
+bool HasLoaded(const QQuickItem &all)
+{
+    const QDeadlineTimer deadline(10'000);
+    while (IsLoading(all) && !deadline.hasExpired())
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 50);
+    return !IsLoading(all);
+}
+} // namespace
 
 QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties, QSize size)
 {
@@ -23,6 +46,7 @@ QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &pro
     EXPECT_EQ(window.status(), QQuickView::Ready);
     window.show();
     QCoreApplication::processEvents();
+    EXPECT_TRUE(HasLoaded(*window.contentItem()));
     const auto picture = window.grabWindow();
     const QDir folder(PICTURES);
     folder.mkpath(".");

@@ -34,7 +34,10 @@ Item {
         follow()
     }
     onVisibleChanged: follow()
-    Component.onCompleted: shown = value
+    Component.onCompleted: {
+        move.stop() // it may have begun before the view was complete
+        shown = value
+    }
 
     // A movement that nobody sees would still draw frames: it rests, and picks up where it should be.
     function follow() {

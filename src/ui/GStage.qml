@@ -17,5 +17,10 @@ Item {
     scale: fit
     transformOrigin: Item.TopLeft
 
-    Binding { target: Theme; property: "pixels"; value: stage.fit * Device.Screen.devicePixelRatio }
+    Binding {
+        target: Theme
+        property: "pixels"
+        value: stage.fit * Device.Screen.devicePixelRatio
+        when: stage.fit > 0 // a window may have no size yet
+    }
 }

@@ -1,0 +1,46 @@
+#include "tests/Texts.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/LocalizationManager.h"
+#include "tests/StepUntil.h"
+
+namespace
+{
+/// Says two letters out of five twice. Tags and places for values stay as they are.
+std::string Lengthen(std::string_view text)
+{
+    std::string longer;
+    int owed = 0;
+    bool isCode = false;
+    for (const char letter : text) {
+        isCode = letter == '<' || letter == '{' || (isCode && letter != '>' && letter != '}');
+        longer += letter;
+        owed += 2;
+        if (!isCode && std::isalpha(static_cast<unsigned char>(letter)) && owed >= 5) {
+            longer += char(std::tolower(letter));
+            owed -= 5;
+        }
+    }
+    return longer;
+}
+
+void Use(const std::string &texts)
+{
+    EXPECT_TRUE(StepThrough(LocalizationManager::Initialize("English", texts)));
+}
+} // namespace
+
+void UseEnglish(const char *more)
+{
+    Use(CsvLoader::Localizations() + more);
+}
+
+void UseLongTexts(const char *more)
+{
+    std::string texts = "key,English\n";
+    const auto english = CsvLoader::ReadColumn(CsvLoader::Localizations() + more, "English");
+    for (const auto &[key, text] : english.value())
+        texts += key + ",\"" + Lengthen(text) + "\"\n";
+    Use(texts);
+}
