@@ -5,6 +5,10 @@
 /// A button whose look follows the pointer. What a press does is wired separately.
 class BaseAnimatedButton : public Widget
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     BaseAnimatedButton();
 

@@ -4,59 +4,38 @@ ENUM_MEMBERS(Content, None, Woodcutting, Fishing, Housing, Inventory, Guild, Loc
              Carpentry, Smelting, Smithing, Combat, Cooking, Foraging, Farming, Leaderboards, PlayerMarket,
              Crafting, Agility, Plundering, Enchanting, Brewing, Raids, Exterminating)
 
+namespace
+{
+constexpr std::pair<Content, ContentFace> faces[] = {
+    {Content::Woodcutting, {"woodcutting", "axe-in-log", "coast"}},
+    {Content::Fishing, {"fishing", "fishing", "coast"}},
+    {Content::Housing, {"housing", "wood-cabin", "harbour"}},
+    {Content::Inventory, {"inventory", "knapsack", "harbour"}},
+    {Content::Guild, {"clan", "knight-banner", "harbour"}},
+    {Content::LocalMarket, {"local_market", "shop", "harbour"}},
+    {Content::HomePage, {"profile", "character", "harbour"}},
+    {Content::Mining, {"mining", "mining", "coast"}},
+    {Content::Carpentry, {"carpentry", "hand-saw", "hearth"}},
+    {Content::Smelting, {"smelting", "melting-metal", "hearth"}},
+    {Content::Smithing, {"smithing", "anvil", "hearth"}},
+    {Content::Combat, {"combat", "crossed-swords", "dusk"}},
+    {Content::Cooking, {"cooking", "cooking-pot", "hearth"}},
+    {Content::Foraging, {"foraging", "mushroom-gills", "coast"}},
+    {Content::Farming, {"farming", "sprout", "coast"}},
+    {Content::Leaderboards, {"leaderboards", "trophy", "harbour"}},
+    {Content::PlayerMarket, {"player_market", "trade", "harbour"}},
+    {Content::Crafting, {"crafting", "claw-hammer", "hearth"}},
+    {Content::Agility, {"agility", "run", "dusk"}},
+    {Content::Plundering, {"plundering", "hood", "dusk"}},
+    {Content::Enchanting, {"enchanting", "magic-swirl", "hearth"}},
+    {Content::Brewing, {"brewing", "standing-potion", "hearth"}},
+    {Content::Raids, {"raids", "stone-tower", "dusk"}},
+    {Content::Exterminating, {"exterminating", "wolf-trap", "dusk"}},
+};
+} // namespace
+
 ContentFace FaceOf(Content content)
 {
-    switch (content) {
-    case Content::None:
-        break;
-    case Content::Woodcutting:
-        return {"woodcutting", "axe-in-log"};
-    case Content::Fishing:
-        return {"fishing", "fishing"};
-    case Content::Housing:
-        return {"housing", "wood-cabin"};
-    case Content::Inventory:
-        return {"inventory", "knapsack"};
-    case Content::Guild:
-        return {"clan", "knight-banner"};
-    case Content::LocalMarket:
-        return {"local_market", "shop"};
-    case Content::HomePage:
-        return {"profile", "character"};
-    case Content::Mining:
-        return {"mining", "mining"};
-    case Content::Carpentry:
-        return {"carpentry", "hand-saw"};
-    case Content::Smelting:
-        return {"smelting", "melting-metal"};
-    case Content::Smithing:
-        return {"smithing", "anvil"};
-    case Content::Combat:
-        return {"combat", "crossed-swords"};
-    case Content::Cooking:
-        return {"cooking", "cooking-pot"};
-    case Content::Foraging:
-        return {"foraging", "mushroom-gills"};
-    case Content::Farming:
-        return {"farming", "sprout"};
-    case Content::Leaderboards:
-        return {"leaderboards", "trophy"};
-    case Content::PlayerMarket:
-        return {"player_market", "trade"};
-    case Content::Crafting:
-        return {"crafting", "claw-hammer"};
-    case Content::Agility:
-        return {"agility", "run"};
-    case Content::Plundering:
-        return {"plundering", "hood"};
-    case Content::Enchanting:
-        return {"enchanting", "magic-swirl"};
-    case Content::Brewing:
-        return {"brewing", "standing-potion"};
-    case Content::Raids:
-        return {"raids", "stone-tower"};
-    case Content::Exterminating:
-        return {"exterminating", "wolf-trap"};
-    }
-    return {};
+    const auto face = std::ranges::find(faces, content, &std::pair<Content, ContentFace>::first);
+    return face == std::end(faces) ? ContentFace() : face->second;
 }

@@ -35,5 +35,6 @@ enum class Content {
 struct ContentFace {
     std::string_view NameKey;
     std::string_view Icon;
+    std::string_view Backdrop;
 };
 ContentFace FaceOf(Content content);

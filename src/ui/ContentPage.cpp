@@ -4,6 +4,7 @@ ContentPage::ContentPage(Screen *above, Content contentType) : Screen(above), co
 {
     const auto face = FaceOf(contentType);
     icon.SetIcon(face.Icon);
+    backdrop.SetIcon(face.Backdrop);
     title.SetKeyRuntime(face.NameKey);
     title.UpdateLocalization();
 }

@@ -12,6 +12,7 @@ class ContentPage : public Screen
     QML_UNCREATABLE("made by the game")
     CONTROL(LocalizationText, title)
     WIDGET(icon)
+    WIDGET(backdrop)
     Q_PROPERTY(GenericPanelManager *panels READ Panels CONSTANT)
     Q_PROPERTY(bool showsSidePanel MEMBER ShowSidePanel CONSTANT)
 

@@ -31,6 +31,8 @@ GSelectable {
         anchors.verticalCenter: parent.verticalCenter
         name: entry.icon.name
         size: 22
+        scale: entry.widget ? entry.widget.scale : 1
+        Behavior on scale { NumberAnimation { duration: entry.widget.seconds * 1000 } }
         color: !entry.enabled ? Theme.off : entry.selected ? Theme.lampLight : Theme.muted
     }
     GText {

@@ -21,5 +21,12 @@ Flickable {
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
     onPlaceChanged: if (widget) contentY = place.y
 
+    Binding {
+        target: scroll.widget
+        property: "end"
+        value: Qt.point(0, Math.max(0, scroll.contentHeight - scroll.height))
+        when: scroll.widget
+    }
+
     Binding { target: scroll.body; property: "width"; value: scroll.width; when: scroll.body }
 }

@@ -33,6 +33,7 @@ void GenericPanelManager::SetupRuntimeContent(const std::vector<Tab> &content, b
         panels.push_back(panel);
         panel->SetActive(false);
     }
+    Q_EMIT tabCountChanged();
     if (selectFirst)
         SelectPanel(0);
 }
@@ -42,6 +43,7 @@ void GenericPanelManager::ResetRuntimeContent()
     tabs.Clear();
     panels.clear();
     shown = nullptr;
+    Q_EMIT tabCountChanged();
 }
 
 void GenericPanelManager::SelectPanel(int index)

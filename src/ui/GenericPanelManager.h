@@ -21,6 +21,7 @@ class GenericPanelManager : public Screen
 {
     SCREEN(GenericPanelManager)
     ROWS(PanelTab, tabs)
+    Q_PROPERTY(int tabCount READ GetTabCount NOTIFY tabCountChanged)
 
 public:
     struct Tab {
@@ -52,6 +53,9 @@ public:
     bool PanelByIndexIsActive(int index) const { return &GetPanelByIndex(index) == shown; }
     bool AnyPanelIsActive() const { return GetIndexOfActiveTab() >= 0; }
     int GetTabCount() const { return int(tabs.Size()); }
+
+Q_SIGNALS:
+    void tabCountChanged();
 
 private:
     void Show(int index);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/LocalizationManager.h"
 #include "ui/GenericPopup.h"
 #include "ui/LoadingPopup.h"
 #include "ui/NavigationManager.h"
@@ -89,7 +90,8 @@ TEST_F(Navigation, StaysWhereThePlayerHasToStay)
     auto &popup = *popups.GetPopup<GenericPopup>();
 
     navigation.tabs[1].button.click();
-    EXPECT_EQ(popup.message.Text(), "cant_exit_combat_lobby_when_ready");
+    EXPECT_EQ(popup.message.Text(),
+              LocalizationManager::GetLocalizedValue("cant_exit_combat_lobby_when_ready"));
     EXPECT_TRUE(popup.IsOpen());
     EXPECT_FALSE(navigation.tabs[1].button.IsSelected());
 

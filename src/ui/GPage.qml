@@ -1,0 +1,33 @@
+import QtQuick
+import Game.ui
+
+/// What a page shows inside the game's frame: its header, the strip of its panels if it has any, and
+/// below them what is put inside.
+Item {
+    id: view
+
+    required property ContentPage page
+    property alias header: header
+    default property alias content: content.data
+
+    GPageHeader {
+        id: header
+        x: 8
+        y: 8
+        width: parent.width - 16
+        title: view.page.title.text
+        icon: view.page.icon.icon
+        backdrop: view.page.backdrop.icon
+    }
+    ScreenLayer {
+        id: tabs
+        visible: view.page.panels.tabCount > 0
+        screen: view.page.panels
+        anchors { top: header.bottom; left: parent.left; right: parent.right; topMargin: 4; leftMargin: 20; rightMargin: 20 }
+        height: visible ? 41 : 0
+    }
+    Item {
+        id: content
+        anchors { fill: parent; topMargin: header.y + header.height + (tabs.visible ? 52 : 12); leftMargin: 12; rightMargin: 12; bottomMargin: 8 }
+    }
+}

@@ -1,0 +1,103 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+
+Item {
+    id: view
+    required property GameFrame screen
+
+    readonly property NavigationManager navigation: screen.navigation
+    readonly property ContentPage page: navigation.activePage
+    readonly property bool phone: height < 500
+    readonly property bool framed: navigation.navigationPanel.visible
+    readonly property bool sided: framed && (!page || page.showsSidePanel)
+
+    // A wide window shows more columns of the inventory; what is left over goes to both edges.
+    readonly property int slotStep: 66
+    readonly property int moreColumns: phone ? 0 : Math.max(0, Math.min(3, Math.floor((width - 1280) / slotStep)))
+    readonly property int edge: phone ? 0 : Math.max(0, (width - 1280 - moreColumns * slotStep) / 2)
+    readonly property int barHeight: phone ? 0 : 56
+    readonly property int barWidth: phone ? 60 : 208
+    readonly property int sideWidth: phone ? 260 : 360 + moreColumns * slotStep
+    readonly property int gap: phone ? 8 : 16
+
+    Rectangle {
+        visible: view.framed && !view.phone
+        width: parent.width
+        height: view.barHeight
+        color: Theme.bar
+
+        Rectangle { width: parent.width; height: 1; y: parent.height - 1; color: Theme.line }
+        GIcon { x: view.edge + 18; y: 14; name: "old-lantern"; pigment: "honey"; size: 28 }
+        GText { x: view.edge + 54; y: 11; text: "Skarvelin"; font: Theme.title }
+    }
+
+    ScreenLayer {
+        screen: view.navigation
+        y: view.barHeight
+        width: view.edge + view.barWidth
+        height: parent.height - y
+    }
+
+    GPanel {
+        id: pagePanel
+        visible: view.framed
+        x: view.edge + view.barWidth + view.gap
+        y: view.barHeight + view.gap
+        width: (view.sided ? sidePanel.x : parent.width - view.edge) - view.gap - x
+        height: parent.height - y - view.gap + depth
+    }
+    Repeater {
+        model: view.navigation.contentPages
+        ScreenLayer {
+            required property ContentPage row
+            screen: row
+            x: view.framed ? pagePanel.x : 0
+            y: view.framed ? pagePanel.y : 0
+            width: view.framed ? pagePanel.width : view.width
+            height: view.framed ? pagePanel.height : view.height
+        }
+    }
+
+    GPanel {
+        id: sidePanel
+        visible: view.sided
+        x: parent.width - view.edge - view.gap - width
+        y: pagePanel.y
+        width: view.sideWidth
+        height: pagePanel.height
+
+        Repeater {
+            model: view.screen.sidePanel
+            ScreenLayer {
+                required property Screen row
+                screen: row
+                anchors { fill: parent; topMargin: view.phone ? header.height + view.gap : 0 }
+            }
+        }
+    }
+
+    // A phone has no header: what stands there comes first in the side panel.
+    GridLayout {
+        id: header
+        visible: view.framed && (view.sided || !view.phone)
+        x: view.phone ? sidePanel.x + 10 : pagePanel.x
+        y: view.phone ? sidePanel.y + 8 : 0
+        width: view.phone ? sidePanel.width - 20 : sidePanel.x + sidePanel.width - x
+        height: view.phone ? implicitHeight : view.barHeight
+        columns: view.phone ? 4 : 1000
+        columnSpacing: view.phone ? 4 : 16
+
+        Repeater {
+            model: view.screen.header
+            ScreenLayer {
+                required property Screen row
+                required property int index
+                screen: row
+                Layout.fillWidth: index === 0
+                Layout.columnSpan: view.phone && index === 0 ? 4 : 1
+            }
+        }
+    }
+}

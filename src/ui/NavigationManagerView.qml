@@ -1,0 +1,78 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Templates as T
+import Game.ui
+
+/// The tabs at the left edge, with an arrow at both ends; on a phone a rail of icons.
+Item {
+    id: view
+    required property NavigationManager screen
+
+    readonly property Widget panel: screen.navigationPanel
+    readonly property bool rail: width < 100
+
+    visible: panel.visible
+
+    Item {
+        width: parent.width
+        height: parent.height
+        x: (view.panel.value - 1) * width
+        Behavior on x { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
+
+        Rectangle { anchors.fill: parent; color: Theme.nav }
+        Rectangle { anchors.right: parent.right; width: 1; height: parent.height; color: Theme.line }
+
+        NavigationArrow {
+            widget: view.screen.up
+            text: qsTr("scroll_up")
+            icon.name: "chevron-up"
+            useful: tabs.contentY > 0
+            anchors { horizontalCenter: tabs.horizontalCenter; top: parent.top }
+        }
+        GScroll {
+            id: tabs
+            widget: view.screen.tabScroll
+            T.ScrollBar.vertical: null // the arrows say enough
+            anchors { right: parent.right; top: parent.top; bottom: parent.bottom; rightMargin: view.rail ? 4 : 8; topMargin: 28; bottomMargin: 28 }
+            width: view.rail ? 52 : 192
+
+            Column {
+                id: column
+                Accessible.role: Accessible.PageTabList
+                Keys.onUpPressed: view.step(-1)
+                Keys.onDownPressed: view.step(1)
+
+                Repeater {
+                    id: entries
+                    model: view.screen.tabs
+                    GNavEntry {
+                        required property NavigationTab row
+                        widget: row.button
+                        text: row.name.text
+                        width: tabs.width
+                        onActiveFocusChanged: if (activeFocus) view.reveal(this)
+                    }
+                }
+            }
+        }
+        NavigationArrow {
+            widget: view.screen.down
+            text: qsTr("scroll_down")
+            icon.name: "chevron-down"
+            useful: tabs.contentY < tabs.contentHeight - tabs.height
+            anchors { horizontalCenter: tabs.horizontalCenter; bottom: parent.bottom }
+        }
+    }
+
+    function step(way: int) {
+        for (let i = 0; i < entries.count; ++i)
+            if (entries.itemAt(i).activeFocus) {
+                entries.itemAt(i + way)?.forceActiveFocus(Qt.TabFocusReason)
+                return
+            }
+    }
+
+    function reveal(entry: Item) {
+        tabs.contentY = Math.max(entry.y + entry.height - tabs.height, Math.min(entry.y, tabs.contentY))
+    }
+}
