@@ -1,12 +1,14 @@
 import QtQuick
 import Game.ui
 
-/// One page in the navigation.
+/// One page in the navigation. On a phone's narrow rail only the icon is shown.
 GSelectable {
     id: entry
 
+    readonly property bool narrow: width < 100
+
     implicitWidth: 192
-    implicitHeight: 38
+    implicitHeight: narrow ? 44 : 38
 
     Accessible.role: Accessible.PageTab
 
@@ -27,15 +29,16 @@ GSelectable {
     GFocusRing { visible: entry.showFocus; anchors.margins: -2 }
 
     GIcon {
-        x: 14
+        x: entry.narrow ? (entry.width - width) / 2 : 14
         anchors.verticalCenter: parent.verticalCenter
         name: entry.icon.name
-        size: 22
+        size: entry.narrow ? 26 : 22
         scale: entry.widget ? entry.widget.scale : 1
         Behavior on scale { NumberAnimation { duration: entry.widget.seconds * 1000 } }
         color: !entry.enabled ? Theme.off : entry.selected ? Theme.lampLight : Theme.muted
     }
     GText {
+        visible: !entry.narrow
         x: 46
         width: parent.width - 54
         anchors.verticalCenter: parent.verticalCenter

@@ -33,6 +33,30 @@ Item {
         GText { x: view.edge + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }
 
+    // A phone has no header: what stands there comes first in the side panel.
+    GridLayout {
+        id: header
+        z: 1 // above the side panel, but first for the Tab key
+        visible: view.framed && (view.sided || !view.phone)
+        x: view.phone ? sidePanel.x + 10 : pagePanel.x
+        y: view.phone ? sidePanel.y + 8 : 0
+        width: view.phone ? sidePanel.width - 20 : sidePanel.x + sidePanel.width - x
+        height: view.phone ? implicitHeight : view.barHeight
+        columns: view.phone ? 4 : 1000
+        columnSpacing: view.phone ? 4 : 16
+
+        Repeater {
+            model: view.screen.header
+            ScreenLayer {
+                required property Screen row
+                required property int index
+                screen: row
+                Layout.fillWidth: index === 0
+                Layout.columnSpan: view.phone && index === 0 ? 4 : 1
+            }
+        }
+    }
+
     ScreenLayer {
         screen: view.navigation
         y: view.barHeight
@@ -74,29 +98,6 @@ Item {
                 required property Screen row
                 screen: row
                 anchors { fill: parent; topMargin: view.phone ? header.height + view.gap : 0 }
-            }
-        }
-    }
-
-    // A phone has no header: what stands there comes first in the side panel.
-    GridLayout {
-        id: header
-        visible: view.framed && (view.sided || !view.phone)
-        x: view.phone ? sidePanel.x + 10 : pagePanel.x
-        y: view.phone ? sidePanel.y + 8 : 0
-        width: view.phone ? sidePanel.width - 20 : sidePanel.x + sidePanel.width - x
-        height: view.phone ? implicitHeight : view.barHeight
-        columns: view.phone ? 4 : 1000
-        columnSpacing: view.phone ? 4 : 16
-
-        Repeater {
-            model: view.screen.header
-            ScreenLayer {
-                required property Screen row
-                required property int index
-                screen: row
-                Layout.fillWidth: index === 0
-                Layout.columnSpan: view.phone && index === 0 ? 4 : 1
             }
         }
     }

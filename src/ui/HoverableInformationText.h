@@ -10,6 +10,10 @@ class ShortHoverInfoPopup;
 /// Something with more to say: a press shows a hint beside it, the next one hides the hint.
 class HoverableInformationText : public Widget
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     /// What the hint points at.
     Widget *Target = this;
