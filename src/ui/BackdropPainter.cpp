@@ -9,6 +9,7 @@
 #include <random>
 #include <vector>
 
+#include "ui/LobbyPainter.h"
 #include "ui/Theme.h"
 
 namespace
@@ -105,14 +106,27 @@ struct Ridge {
 /// The upper edge of a ridge, as a height above the water.
 double RidgeAt(const Ridge &ridge, const Noise &noise, double x)
 {
-    double height = 0, strength = 0.6, wavelength = ridge.wavelength;
-    for (int octave = 0; octave < 4; ++octave) {
-        const double value = noise.At(x / wavelength + 31 * octave);
-        height += strength * (ridge.sharp ? 1 - 2 * std::abs(value) : value);
-        strength *= 0.42;
-        wavelength *= 0.46;
+    const double wide = noise.At(x / ridge.wavelength);
+    const double fine =
+        noise.At(x / ridge.wavelength * 3.7 + 40) * 0.22 + noise.At(x / ridge.wavelength * 9 + 90) * 0.07;
+    const double height = (ridge.sharp ? 1 - 2 * std::abs(wide) : wide) + fine;
+    return std::max(0.0, ridge.height * (0.7 + height));
+}
+
+/// Thin clouds, in streaks of their own length.
+void PaintClouds(QPainter &painter, const Light &light)
+{
+    std::mt19937 random(21);
+    const auto draw = [&] { return double(random()) / double(std::mt19937::max()); };
+    auto color = light.haze;
+    for (int i = 0; i < 9; ++i) {
+        const double x = draw() * 1280, y = light.horizon * (0.2 + 0.6 * draw());
+        for (int streak = 0; streak < 4; ++streak) {
+            color.setAlphaF(float(0.05 + 0.05 * draw()));
+            const double length = 120 + 260 * draw();
+            painter.fillRect(QRectF(x - length / 2 + 80 * draw(), y + 3.0 * streak, length, 3), color);
+        }
     }
-    return std::max(0.0, ridge.height * (0.55 + 0.6 * height));
 }
 
 void PaintSky(QPainter &painter, const Light &light)
@@ -123,13 +137,11 @@ void PaintSky(QPainter &painter, const Light &light)
     painter.fillRect(QRectF(0, 0, 1280, light.horizon + 1), sky);
 
     auto color = light.light;
-    QRadialGradient glow(light.lightAt, light.horizon, 420);
-    color.setAlphaF(0.55f);
-    glow.setColorAt(0, color);
-    color.setAlphaF(0.16f);
-    glow.setColorAt(0.5, color);
-    color.setAlphaF(0);
-    glow.setColorAt(1, color);
+    QRadialGradient glow(light.lightAt, light.horizon, 460);
+    for (int step = 0; step <= 10; ++step) {
+        color.setAlphaF(float(0.5 * std::pow(1 - step / 10.0, 2.4))); // an even fall would show its rim
+        glow.setColorAt(step / 10.0, color);
+    }
     painter.fillRect(QRectF(0, 0, 1280, light.horizon + 1), glow);
 }
 
@@ -156,7 +168,7 @@ void PaintWater(QPainter &painter, const Light &light)
     const double depth = 720 - light.horizon;
     QLinearGradient water(0, light.horizon, 0, 720);
     water.setColorAt(0, light.haze);
-    water.setColorAt(0.35, Mix(QColor(light.sky[1].second), light.near, 0.35));
+    water.setColorAt(0.5, Mix(QColor(light.sky[1].second), light.near, 0.35));
     water.setColorAt(1, light.near);
     painter.fillRect(QRectF(0, light.horizon, 1280, depth), water);
 
@@ -168,7 +180,7 @@ void PaintWater(QPainter &painter, const Light &light)
         const double x = light.lightAt + (draw() + draw() + draw() - 1.5) * spread;
         const double length = (6 + 46 * draw()) * (0.35 + down);
         auto color = i % 3 == 0 ? light.near : light.light;
-        color.setAlphaF(float((0.1 + 0.35 * draw()) * (1 - 0.6 * down)));
+        color.setAlphaF(float((0.15 + 0.45 * draw()) * (1 - 0.6 * down)));
         painter.fillRect(QRectF(x - length / 2, light.horizon + 3 + down * (depth - 6), length, 0.8 + down),
                          color);
     }
@@ -184,6 +196,7 @@ const Light &Find(const QString &name)
 void PaintCoast(QPainter &painter, const Light &light)
 {
     PaintSky(painter, light);
+    PaintClouds(painter, light);
     PaintRidges(painter, light);
     PaintWater(painter, light);
 }
@@ -199,6 +212,8 @@ QImage BackdropPainter::Paint(const QString &name, QSize size)
     painter.scale(scale, scale);
     painter.translate((size.width() / scale - 1280) / 2, (size.height() / scale - 720) / 2);
     PaintCoast(painter, Find(name));
+    if (name == "lobby")
+        LobbyPainter::Paint(painter);
     return picture;
 }
 
