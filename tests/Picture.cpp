@@ -7,7 +7,6 @@
 #include <QDir>
 #include <QQmlEngine>
 #include <QQuickItem>
-#include <QQuickView>
 
 #include <algorithm>
 
@@ -30,24 +29,29 @@ bool HasLoaded(const QQuickItem &all)
 }
 } // namespace
 
-QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties, QSize size)
+std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &properties, QSize size)
 {
-    QQuickView window;
-    QObject::connect(window.engine(), &QQmlEngine::warnings, [](const QList<QQmlError> &warnings) {
+    auto window = std::make_unique<QQuickView>();
+    QObject::connect(window->engine(), &QQmlEngine::warnings, [](const QList<QQmlError> &warnings) {
         for (const auto &warning : warnings)
             ADD_FAILURE() << warning.toString().toStdString();
     });
-    window.engine()->addImportPath("qrc:/");
-    window.setInitialProperties(properties);
-    window.setResizeMode(QQuickView::SizeRootObjectToView);
-    window.resize(size);
-    window.setColor(Qt::black);
-    window.setSource(view);
-    EXPECT_EQ(window.status(), QQuickView::Ready);
-    window.show();
+    window->engine()->addImportPath("qrc:/");
+    window->setInitialProperties(properties);
+    window->setResizeMode(QQuickView::SizeRootObjectToView);
+    window->resize(size);
+    window->setColor(Qt::black);
+    window->setSource(view);
+    EXPECT_EQ(window->status(), QQuickView::Ready);
+    window->show();
     QCoreApplication::processEvents();
-    EXPECT_TRUE(HasLoaded(*window.contentItem()));
-    const auto picture = window.grabWindow();
+    EXPECT_TRUE(HasLoaded(*window->contentItem()));
+    return window;
+}
+
+QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties, QSize size)
+{
+    const auto picture = ShowView(view, properties, size)->grabWindow();
     const QDir folder(PICTURES);
     folder.mkpath(".");
     EXPECT_TRUE(picture.save(folder.filePath(name + ".png")));

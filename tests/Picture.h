@@ -1,10 +1,15 @@
 #pragma once
 
 #include <QImage>
-#include <QUrl>
+#include <QQuickView>
 #include <QVariantMap>
 
-/// Shows a view once in a window drawn in memory and saves what it looks like as pictures/NAME.png.
-/// Fails the test at any warning of the view engine.
+#include <memory>
+
+/// Shows a view in a window drawn in memory. Any warning of the view engine fails the test.
+std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &properties = {},
+                                     QSize size = {1280, 720});
+
+/// Shows a view once and saves what it looks like as pictures/NAME.png.
 QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties = {},
                    QSize size = {1280, 720});

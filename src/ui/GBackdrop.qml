@@ -7,7 +7,7 @@ Image {
     property string name: "coast"
     property bool strip: false
 
-    readonly property string measure: `${Math.ceil(width * Theme.pixels)}x${Math.ceil(height * Theme.pixels)}`
+    readonly property string measure: Math.ceil(width * Theme.pixels) + "x" + Math.ceil(height * Theme.pixels)
 
     asynchronous: !strip
     source: width <= 0 || height <= 0 ? ""

@@ -30,6 +30,7 @@ GOverlay {
         gloss: false
         shadow: "float"
 
+        MouseArea { anchors.fill: parent } // a press on a locked entry closes nothing
         GList {
             id: list
             anchors { fill: parent; margins: 3 }

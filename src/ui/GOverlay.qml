@@ -1,4 +1,5 @@
 import QtQuick
+import Game.ui
 
 /// Lies over everything else in the window, for what hangs from a control: a list or a tooltip.
 Item {
@@ -18,9 +19,9 @@ Item {
         place = owner.mapToItem(overlay, 0, 0)
     }
 
-    // The outermost item carries the scale that fits the layout into the window.
+    // The stage carries the scale that fits the layout into the window.
     function outermost(item: Item): Item {
-        while (item.parent && item.parent.parent)
+        while (!(item instanceof GStage) && item.parent && item.parent.parent)
             item = item.parent
         return item
     }

@@ -1,13 +1,15 @@
 import QtQuick
 import Game.ui
 
-/// What the pointer is on, in a few words. `pointer` is where along the lower edge its tip stands.
+/// What the pointer is on, in a few words. `pointer` is where its tip stands along the lower edge, or
+/// along the upper one when it hangs `below` the thing.
 GPlank {
     id: tip
 
     property string title
     property string text
     property real pointer: 34
+    property bool below: false
 
     implicitWidth: Math.min(280, Math.max(heading.implicitWidth, words.implicitWidth) + 24)
     implicitHeight: (title ? 19 : 0) + (text ? words.height : 0) + 19
@@ -34,6 +36,12 @@ GPlank {
         wrapMode: Text.Wrap
         Accessible.ignored: true
     }
-    GIcon { x: tip.pointer - 8; y: parent.height - 1; name: "pointer"; size: 16; color: Theme.control }
-    GIcon { x: tip.pointer - 7; y: parent.height - 1; name: "pointer"; size: 14; color: Theme.deep }
+    Item {
+        x: tip.pointer
+        y: tip.below ? 1 : parent.height - 1
+        rotation: tip.below ? 180 : 0
+
+        GIcon { x: -8; name: "pointer"; size: 16; color: Theme.control }
+        GIcon { x: -7; name: "pointer"; size: 14; color: Theme.deep }
+    }
 }

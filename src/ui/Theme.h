@@ -133,6 +133,8 @@ class Theme : public QObject
 
     /// Real pixels per unit: the window's scale times the screen's.
     Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
+    /// When the last tooltip went, in milliseconds since 1970.
+    Q_PROPERTY(double lastHint MEMBER lastHint NOTIFY lastHintChanged)
 
 public:
     /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
@@ -154,6 +156,7 @@ public:
 
 Q_SIGNALS:
     void pixelsChanged();
+    void lastHintChanged();
 
 private:
     Theme() = default; // private, or the view engine would not call create
@@ -161,6 +164,7 @@ private:
     static QFont Type(const char *family, QFont::Weight weight, int size);
 
     qreal pixels = 1;
+    double lastHint = 0;
 };
 
 #undef COLOR

@@ -3,6 +3,8 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 
+#include "ui/Motion.h"
+
 void Widget::SetText(std::string_view text, bool markup)
 {
     if (this->text == text && this->markup == markup)
@@ -34,5 +36,11 @@ QRectF Widget::Place() const
 
 void Widget::drawnBy(QQuickItem *item)
 {
+    if (view == item)
+        return;
+    if (view)
+        disconnect(this, nullptr, view, nullptr);
     view = item;
+    if (item)
+        Motion::Follow(*this, *item);
 }

@@ -1,0 +1,45 @@
+import QtQuick
+import Game.ui
+
+/// Put into a button, it raises the button while the pointer is on it. The rise is an offset from the
+/// place in the layout, and leaving always ends it.
+Item {
+    id: mover
+
+    property Item target: parent
+    property bool canAnimate: true
+    property real cooldownAfterExitingHover: 0.05
+
+    readonly property bool hovered: pointer.hovered && target.enabled
+    property bool raised: false
+
+    function enable() {
+        canAnimate = true
+    }
+    function disable() {
+        canAnimate = false
+        raised = false
+    }
+
+    onHoveredChanged: {
+        if (hovered) {
+            raised = canAnimate
+        } else {
+            disable()
+            cooldown.restart()
+        }
+    }
+    Component.onCompleted: join(target.transform)
+
+    function join(transforms) {
+        transforms.push(rise)
+    }
+
+    HoverHandler { id: pointer; parent: mover.target }
+    Timer { id: cooldown; interval: mover.cooldownAfterExitingHover * 1000; onTriggered: mover.enable() }
+    Translate {
+        id: rise
+        y: mover.raised ? -10 : 0
+        Behavior on y { NumberAnimation { duration: Theme.quick } }
+    }
+}

@@ -1,0 +1,39 @@
+import QtQuick
+import Game.ui
+
+/// Put into a control, it shows a tooltip while the pointer rests there, or after a long press.
+Item {
+    id: hint
+
+    property string text
+    property Item target: parent
+    property bool shown: false
+
+    readonly property bool wanted: (pointer.hovered || finger.longPressed) && text !== "" && visible
+
+    onWantedChanged: {
+        if (wanted) {
+            wait.interval = Date.now() - Theme.lastHint < 500 ? 0 : Theme.tooltipDelay // at once for the next one
+            wait.start()
+            return
+        }
+        wait.stop()
+        if (shown)
+            Theme.lastHint = Date.now()
+        shown = false
+    }
+    onShownChanged: layer.setSource(shown ? "GHintLayer.qml" : "", { owner: target, text: text })
+
+    Timer { id: wait; onTriggered: hint.shown = true }
+    Loader { id: layer }
+    HoverHandler { id: pointer; parent: hint.target }
+    TapHandler {
+        id: finger
+        property bool longPressed: false
+        parent: hint.target
+        acceptedDevices: PointerDevice.TouchScreen
+        longPressThreshold: 0.5
+        onLongPressed: longPressed = true
+        onPressedChanged: if (!pressed) longPressed = false
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+
+/// Put into something that wants attention, it makes it swell every few seconds. While something else
+/// scales the thing, it waits.
+Item {
+    id: pulse
+
+    property Item target: parent
+    property real amount: 1.1
+    property real pulseDuration: 0.2
+    property real timeBetweenPulses: 2
+
+    onVisibleChanged: {
+        if (visible) {
+            beat.restart()
+        } else {
+            beat.stop()
+            target.scale = 1
+        }
+    }
+    Component.onCompleted: if (visible) beat.start()
+
+    SequentialAnimation {
+        id: beat
+        NumberAnimation { target: pulse.target; property: "scale"; to: pulse.amount; duration: pulse.pulseDuration * 1000 }
+        NumberAnimation { target: pulse.target; property: "scale"; to: 1; duration: pulse.pulseDuration * 1000 }
+    }
+    Timer {
+        interval: pulse.timeBetweenPulses * 1000
+        running: pulse.visible && !beat.running && pulse.target.scale === 1
+        onTriggered: beat.start()
+    }
+}

@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "ui/IconTable.h"
+#include "ui/Theme.h"
+
+namespace
+{
+double Brightness(const QColor &color)
+{
+    const auto part = [](double value) {
+        return value <= 0.04045 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4);
+    };
+    return 0.2126 * part(color.redF()) + 0.7152 * part(color.greenF()) + 0.0722 * part(color.blueF());
+}
+
+double Contrast(const QColor &a, const QColor &b)
+{
+    const auto [dark, light] = std::minmax(Brightness(a), Brightness(b));
+    return (light + 0.05) / (dark + 0.05);
+}
+} // namespace
+
+TEST(Theme, EveryTextCanBeReadOnEverySurface)
+{
+    for (const QString surface : {"panel", "raised", "hover", "lit"})
+        for (const QString text :
+             {"text", "soft", "muted", "lampLight", "info", "success", "danger", "warning", "magic"})
+            EXPECT_GE(Contrast(Theme::Color(surface), Theme::Color(text)), 4.5)
+                << text.toStdString() << " on " << surface.toStdString();
+    EXPECT_GE(Contrast(Theme::Color("lamp"), Theme::Color("lampInk")), 4.5);
+}
+
+TEST(IconTable, AnIconFollowsFromTheWordsOfAName)
+{
+    const std::tuple<QString, QString, QString> cases[] = {
+        {"ItemIcons/copper_ore", "ore", "copper"},
+        {"ItemIcons/coal_ore", "coal-pile", "coal"},
+        {"itemicons/IRON_BAR", "metal-bar", "iron"},
+        {"ItemIcons/raw_brookfin", "salmon", "fish"},
+        {"ItemIcons/raw_turkey_leg", "meat", "flesh"},
+        {"ItemIcons/cape_mining_tier_1", "cape", "berry"},
+        {"ItemIcons/common_mining_scroll", "tied-scroll", "paper"},
+        {"ItemIcons/gold_amulet", "gem-pendant", "gold"},
+        {"SkillTaskIcons/mining", "mining", "honey"},
+        {"SkillTaskIcons/Mining", "mining", "honey"},
+        {"Combat/ash_dragon", "dragon-head", "ember"},
+        {"cog", "cog", "iron"},
+        {"settings", "cog", "iron"},
+        {"ItemIcons/something_new", "knapsack", "iron"},
+    };
+    for (const auto &[name, icon, pigment] : cases) {
+        const auto found = IconTable::Find(name);
+        EXPECT_EQ(found.icon, icon) << name.toStdString();
+        EXPECT_EQ(found.pigment, pigment) << name.toStdString();
+    }
+}

@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include "ui/Markup.h"
+#include "ui/Theme.h"
+
+TEST(Markup, KnowsFiveTagsAndShowsTheRestAsItStands)
+{
+    const auto danger = Theme::Color("danger").name();
+    const auto success = Theme::Color("success").name();
+    const std::pair<QString, QString> cases[] = {
+        {"Salt and bread", "Salt and bread"},
+        {"Salt & bread", "Salt &amp; bread"},
+        {"one<br>two<b>three</b>", "one<br>two<b>three</b>"},
+        {"<color=#FF5252>low</color>", "<font color=\"" + danger + "\">low</font>"},
+        {"<color=\"success\">ready</color>", "<font color=\"" + success + "\">ready</font>"},
+        {"<size=21>big</size>", "<font size=\"5\">big</font>"},
+        {"<img src=\"http://a/b.png\">", "&lt;img src=\"http://a/b.png\"&gt;"},
+        {"<a href='x'>5 < 6</a>", "&lt;a href='x'&gt;5 &lt; 6&lt;/a&gt;"},
+        {"<sprite name=\"x\"><script>\">", "<img src=\"image://look/icon/48/x\" width=\"18\" height=\"18\" "
+                                           "align=\"middle\">&lt;script&gt;\"&gt;"},
+    };
+    for (const auto &[marked, styled] : cases)
+        EXPECT_EQ(Markup::ToStyledText(marked).toStdString(), styled.toStdString());
+}
+
+TEST(Markup, EscapedWordsAreShownAsTheyWereWritten)
+{
+    for (const std::string words : {"<b>loud</b>", "&lt;b&gt;", "a & b < c", "<sprite name=cog>"}) {
+        const auto styled = Markup::ToStyledText(QString::fromStdString("By: " + Markup::Escape(words)));
+        auto shown = styled;
+        shown.replace("&lt;", "<").replace("&gt;", ">").replace("&amp;", "&");
+        EXPECT_EQ(shown.toStdString(), "By: " + words);
+        EXPECT_FALSE(styled.contains('<'));
+    }
+}
