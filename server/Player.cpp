@@ -2,8 +2,8 @@
 
 #include "base/Record.h"
 
-MESSAGE_RECORD(Player, Username, IsVerified, GameMode, TutorialStage, Experiences, Gold, Inventory, Equipment,
-               Settings, LastSeen)
+MESSAGE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, GameMode, TutorialStage,
+               Experiences, Gold, Inventory, Equipment, Settings, LastSeen)
 
 Player NewPlayer(std::string username)
 {

@@ -10,6 +10,10 @@
 /// What the practice server knows of a player, and keeps while he is away.
 struct Player {
     std::string Username;
+    std::string Email; ///< empty for a guest, like the password
+    std::string PasswordHash;
+    std::string CustomId; ///< the device on which a guest began
+    DateTime Created;
     bool IsVerified = false;
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};

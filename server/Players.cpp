@@ -47,8 +47,12 @@ Player &Players::Add(const std::string &username)
 Player *Players::Find(std::string_view username)
 {
     const auto same = [](char left, char right) { return std::tolower(left) == std::tolower(right); };
-    const auto found = std::ranges::find_if(
-        players, [&](const Player &player) { return std::ranges::equal(player.Username, username, same); });
+    return FindIf([&](const Player &player) { return std::ranges::equal(player.Username, username, same); });
+}
+
+Player *Players::FindIf(const std::function<bool(const Player &)> &fits)
+{
+    const auto found = std::ranges::find_if(players, fits);
     return found == players.end() ? nullptr : &*found;
 }
 

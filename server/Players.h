@@ -17,6 +17,7 @@ public:
     Player &Add(const std::string &username);
     /// Null when nobody has that name, in any letter case.
     Player *Find(std::string_view username);
+    Player *FindIf(const std::function<bool(const Player &)> &fits);
 
     /// Signs the player in at the account service. The ticket opens the game and the chat for a day.
     std::string IssueTicket(const Player &player);

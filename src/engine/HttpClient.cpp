@@ -25,8 +25,9 @@ HttpReply Read(QNetworkReply &reply)
     HttpReply result{.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(),
                      .Body = reply.isOpen() ? reply.readAll().toStdString()
                                             : std::string(), // closed when aborted
-                     .Error = {}};
-    if (reply.error() == QNetworkReply::OperationCanceledError)
+                     .Error = {},
+                     .TimedOut = reply.error() == QNetworkReply::OperationCanceledError};
+    if (result.TimedOut)
         result.Error = "The request has timed out";
     else if (reply.error() != QNetworkReply::NoError)
         result.Error = reply.errorString().toStdString();
@@ -34,15 +35,30 @@ HttpReply Read(QNetworkReply &reply)
         result.Error = "The server answered with status " + std::to_string(result.Status);
     return result;
 }
+Routine<HttpReply> Finish(QNetworkReply *started, double timeoutSeconds)
+{
+    const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
+    Routines limit;
+    limit.Start(AbortAfter(started, timeoutSeconds));
+    co_await Await<>(
+        [&](auto done) { QObject::connect(started, &QNetworkReply::finished, [done] { done({}); }); });
+    co_return Read(*started);
+}
 } // namespace
 
 Routine<HttpReply> HttpClient::Get(std::string url, double timeoutSeconds)
 {
     const QNetworkRequest request(QUrl(QString::fromStdString(url)));
-    const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(Manager().get(request));
-    Routines limit;
-    limit.Start(AbortAfter(reply.get(), timeoutSeconds));
-    co_await Await<>(
-        [&](auto done) { QObject::connect(reply.get(), &QNetworkReply::finished, [done] { done({}); }); });
-    co_return Read(*reply);
+    co_return co_await Finish(Manager().get(request), timeoutSeconds);
+}
+
+Routine<HttpReply> HttpClient::Post(std::string url, std::string json, std::string ticket,
+                                    double timeoutSeconds)
+{
+    QNetworkRequest request(QUrl(QString::fromStdString(url)));
+    request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json");
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
+    if (!ticket.empty())
+        request.setRawHeader("Authorization", "Bearer " + QByteArray::fromStdString(ticket));
+    co_return co_await Finish(Manager().post(request, QByteArray::fromStdString(json)), timeoutSeconds);
 }

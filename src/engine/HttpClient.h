@@ -8,6 +8,7 @@ struct HttpReply {
     int Status = 0; ///< 0 when no answer came
     std::string Body;
     std::string Error; ///< why this is no success; empty for a whole answer with a status from 200 to 299
+    bool TimedOut = false;
 };
 
 /// The one client for all web requests. A request ends with the routine that waits for it.
@@ -15,4 +16,7 @@ namespace HttpClient
 {
 /// The limit covers the whole request, however lively the server keeps it.
 Routine<HttpReply> Get(std::string url, double timeoutSeconds = 10);
+/// Sends JSON, with a ticket that says who asks unless that is empty. Follows no redirect.
+Routine<HttpReply> Post(std::string url, std::string json, std::string ticket = {},
+                        double timeoutSeconds = 10);
 } // namespace HttpClient

@@ -1,0 +1,8 @@
+#pragma once
+
+class Players;
+class QHttpServer;
+
+/// The practice server's account service, below `/Account/v1/`: registers players, signs them in and
+/// gives them the ticket for the game server.
+void ServeAccounts(QHttpServer &http, Players &players);

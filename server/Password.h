@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// Passwords are kept as hashes, each with a salt of its own.
+namespace Password
+{
+std::string Hash(std::string_view password);
+bool Matches(std::string_view password, const std::string &hash);
+} // namespace Password

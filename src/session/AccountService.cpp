@@ -1,0 +1,125 @@
+#include "session/AccountService.h"
+
+#include <QHostAddress>
+#include <QUrl>
+
+#include "base/Codec.h"
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/HttpClient.h"
+#include "engine/LocalizationManager.h"
+
+namespace
+{
+constexpr size_t LongestTicket = 117; // one block of the game server's key
+
+AccountServiceError Failure(const char *code, const char *textKey)
+{
+    return {code, LocalizationManager::GetLocalizedValue(textKey)};
+}
+
+/// Passwords travel in the open only within this device.
+bool IsSafe(const std::string &url)
+{
+    const QUrl address(QString::fromStdString(url));
+    return address.scheme() == "https" || address.host() == "localhost" ||
+           QHostAddress(address.host()).isLoopback();
+}
+
+std::string ServiceUrl()
+{
+    const auto *deployment = ActiveDeployment();
+    if (deployment && IsSafe(deployment->AccountServiceUrl))
+        return deployment->AccountServiceUrl;
+    Log::Error("The account service has no safe address");
+    throw Failure("Unreachable", "account_service_unreachable");
+}
+
+std::string Text(const Json &json, const char *member)
+{
+    return std::string(Codecs::Text(json.at(member)));
+}
+
+AccountServiceError Refusal(const std::string &body)
+{
+    try {
+        const auto json = ParseJson(body);
+        return {Text(json, "code"), Text(json, "message")};
+    } catch (const std::exception &) {
+        return Failure("BadAnswer", "account_service_bad_answer");
+    }
+}
+
+Routine<std::string> Call(std::string call, JsonObject request, std::string ticket = {})
+{
+    co_await Clock::Seconds(0); // whoever calls opens his loading popup first
+    auto reply = co_await HttpClient::Post(ServiceUrl() + "/v1/" + call, WriteJson(request), ticket);
+    if (reply.TimedOut)
+        throw Failure("Timeout", "account_service_timeout");
+    if (reply.Status == 0)
+        throw Failure("Unreachable", "account_service_unreachable");
+    if (reply.Status != 200)
+        throw Refusal(reply.Body);
+    co_return std::move(reply.Body);
+}
+
+BackendLoginResult ReadLoginResult(const std::string &body)
+{
+    try {
+        const auto json = ParseJson(body);
+        const auto &account = json.at("account");
+        BackendLoginResult result{.SessionTicket = Text(json, "sessionTicket"),
+                                  .EntityToken = Text(json, "entityToken"),
+                                  .NewlyCreated = json.at("newlyCreated").as_bool(),
+                                  .Account = {.Username = Text(account, "username"),
+                                              .Email = Text(account, "email"),
+                                              .CreatedUtc = {}}};
+        Codec<DateTime>::Read(account.at("createdUtc"), result.Account.CreatedUtc);
+        if (!result.SessionTicket.empty() && result.SessionTicket.size() <= LongestTicket)
+            return result;
+    } catch (const std::exception &) {
+        // falls through: what was read may hold the ticket, so it is not logged
+    }
+    throw Failure("BadAnswer", "account_service_bad_answer");
+}
+
+std::string TitleId()
+{
+    const auto *deployment = ActiveDeployment();
+    return deployment ? deployment->BackendTitleId : "";
+}
+} // namespace
+
+Routine<BackendLoginResult> AccountService::SignInWithEmail(std::string email, std::string password)
+{
+    co_return ReadLoginResult(
+        co_await Call("sign-in/email", {{"titleId", TitleId()}, {"email", email}, {"password", password}}));
+}
+
+Routine<BackendLoginResult> AccountService::SignInWithDevice(std::string customId)
+{
+    co_return ReadLoginResult(co_await Call(
+        "sign-in/device", {{"titleId", TitleId()}, {"customId", customId}, {"createAccount", true}}));
+}
+
+Routine<> AccountService::Register(std::string username, std::string email, std::string password)
+{
+    co_await Call("register", {{"titleId", TitleId()},
+                               {"username", username},
+                               {"displayName", username},
+                               {"email", email},
+                               {"password", password}});
+}
+
+Routine<> AccountService::SendRecoveryEmail(std::string email)
+{
+    co_await Call("recover", {{"titleId", TitleId()}, {"email", email}});
+}
+
+Routine<> AccountService::AddCredentials(std::string sessionTicket, std::string email, std::string username,
+                                         std::string password)
+{
+    co_await Call("credentials", {{"email", email}, {"username", username}, {"password", password}},
+                  sessionTicket);
+}

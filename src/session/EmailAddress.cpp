@@ -1,0 +1,91 @@
+#include "session/EmailAddress.h"
+
+#include <QUrl>
+
+#include <algorithm>
+
+namespace
+{
+bool IsLetter(char character)
+{
+    return (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z');
+}
+
+bool IsDigit(char character)
+{
+    return character >= '0' && character <= '9';
+}
+
+bool IsLetterOrDigit(char character)
+{
+    return IsLetter(character) || IsDigit(character);
+}
+
+/// Letters, digits and the other characters, but none of those at either end.
+bool IsWord(std::string_view text, std::string_view others)
+{
+    return !text.empty() && IsLetterOrDigit(text.front()) && IsLetterOrDigit(text.back()) &&
+           std::ranges::all_of(text, [&](char character) {
+               return IsLetterOrDigit(character) || others.find(character) != others.npos;
+           });
+}
+
+bool IsName(std::string_view name)
+{
+    if (name.starts_with('"'))
+        return name.size() > 2 && name.ends_with('"');
+    return IsWord(name, ".!#$%&'*+/=?^{}|~_-`") && name.find("..") == name.npos;
+}
+
+/// Takes what stands before the next dot off the text.
+std::string_view TakeLabel(std::string_view &text)
+{
+    const auto label = text.substr(0, text.find('.'));
+    text.remove_prefix(std::min(label.size() + 1, text.size()));
+    return label;
+}
+
+bool IsAddressInBrackets(std::string_view domain)
+{
+    if (!domain.starts_with('[') || !domain.ends_with(']') || std::ranges::count(domain, '.') != 3)
+        return false;
+    domain = domain.substr(1, domain.size() - 2);
+    for (int group = 0; group < 4; ++group) {
+        const auto digits = TakeLabel(domain);
+        if (digits.empty() || digits.size() > 3 || !std::ranges::all_of(digits, IsDigit))
+            return false;
+    }
+    return true;
+}
+
+bool IsDomain(std::string_view domain)
+{
+    if (domain.find('.') == domain.npos)
+        return false;
+    while (domain.find('.') != domain.npos) {
+        const auto label = TakeLabel(domain);
+        if (label.size() < 2 || !IsWord(label, "-_"))
+            return false;
+    }
+    return domain.size() >= 2 && domain.size() <= 6 && std::ranges::all_of(domain, IsLetter);
+}
+
+/// Domains in other scripts have a second form in plain letters. Empty when there is none.
+std::string PlainDomain(std::string_view domain)
+{
+    const auto isPlain = [](char character) { return static_cast<unsigned char>(character) < 128; };
+    if (std::ranges::all_of(domain, isPlain))
+        return std::string(domain);
+    return QUrl::toAce(QString::fromUtf8(domain.data(), qsizetype(domain.size()))).toStdString();
+}
+} // namespace
+
+bool IsEmailAddress(std::string_view text)
+{
+    const auto quoteEnd = text.starts_with('"') ? text.rfind("\"@") : text.npos;
+    const auto at = quoteEnd == text.npos ? text.find('@') : quoteEnd + 1;
+    if (at == text.npos)
+        return false;
+    const auto domain = PlainDomain(text.substr(at + 1));
+    return IsName(text.substr(0, at)) && (IsAddressInBrackets(domain) || IsDomain(domain));
+}

@@ -1,0 +1,99 @@
+#include "session/MultiLogDetector.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "base/Utf8.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/GameTime.h"
+#include "engine/PersistentData.h"
+
+namespace
+{
+bool IsProduction()
+{
+    const auto *deployment = ActiveDeployment();
+    return deployment && deployment->Target == DeploymentTarget::Production;
+}
+
+std::string ToLower(std::string_view text)
+{
+    auto characters = Utf8::Unpack(text);
+    std::ranges::transform(characters, characters.begin(), Utf8::ToLower);
+    return Utf8::Pack(characters);
+}
+
+/// `2025-03-01 12:00:00`
+std::string TimeText(DateTime time)
+{
+    auto text = time.ToIso().substr(0, 19);
+    text[10] = ' ';
+    return text;
+}
+
+std::optional<DateTime> ReadTime(std::string text)
+{
+    if (text.size() != 19 || text[10] != ' ')
+        return {};
+    text[10] = 'T';
+    return DateTime::FromIso(text);
+}
+} // namespace
+
+void MultiLogDetector::SaveEmailToFile(std::string_view email)
+{
+    if (!IsProduction() || email.empty())
+        return;
+    auto emails = ReadEmailsFromFile(FileName);
+    emails[ToLower(email)] = GameTime::Now();
+    WriteEmailsToFile(FileName, emails);
+}
+
+bool MultiLogDetector::ShouldBlockLogin(std::string_view email)
+{
+    if (!IsProduction())
+        return false;
+    const auto emails = ReadEmailsFromFile(FileName);
+    return !emails.contains(ToLower(email)) && CountUniqueEmailLoginsForCurrentDay(emails) >= MaxLoginsPerDay;
+}
+
+int MultiLogDetector::GetSavedEmailsCount()
+{
+    return int(ReadEmailsFromFile(FileName).size());
+}
+
+MultiLogDetector::Emails MultiLogDetector::ReadEmailsFromFile(const std::string &path)
+{
+    Emails emails;
+    std::istringstream lines(PersistentData::Read(path).value_or(""));
+    for (std::string line; std::getline(lines, line);) {
+        const auto separator = line.rfind('|'); // an address may hold one, too
+        if (separator == line.npos)
+            continue;
+        if (const auto time = ReadTime(line.substr(separator + 1)))
+            emails[line.substr(0, separator)] = *time;
+    }
+    return emails;
+}
+
+void MultiLogDetector::WriteEmailsToFile(const std::string &path, const Emails &emails)
+{
+    std::string text;
+    for (const auto &[email, time] : FilterEmailsByDate(emails, GameTime::Now()))
+        if (email.find_first_of("\r\n") == email.npos)
+            text += email + '|' + TimeText(time) + '\n';
+    PersistentData::Write(path, text);
+}
+
+MultiLogDetector::Emails MultiLogDetector::FilterEmailsByDate(const Emails &emails, DateTime date)
+{
+    Emails ofThatDay;
+    std::ranges::copy_if(emails, std::inserter(ofThatDay, ofThatDay.end()),
+                         [&](const auto &entry) { return entry.second.Date() == date.Date(); });
+    return ofThatDay;
+}
+
+int MultiLogDetector::CountUniqueEmailLoginsForCurrentDay(const Emails &emails)
+{
+    return int(FilterEmailsByDate(emails, GameTime::Now()).size());
+}

@@ -1,0 +1,146 @@
+#include <gtest/gtest.h>
+
+#include <QHttpServer>
+#include <QTcpServer>
+
+#include "engine/DeploymentConfig.h"
+#include "engine/PersistentData.h"
+#include "server/AccountApi.h"
+#include "server/Players.h"
+#include "session/AccountService.h"
+#include "tests/StepUntil.h"
+
+namespace
+{
+class AccountServiceTest : public testing::Test
+{
+protected:
+    QHttpServer http;
+    Players players;
+
+    AccountServiceTest()
+    {
+        ServeAccounts(http, players);
+        UseService("http://127.0.0.1:" + std::to_string(http.listen(QHostAddress::LocalHost)) + "/Account");
+    }
+    ~AccountServiceTest() override { PersistentData::Delete("Practice server"); }
+
+    static void UseService(const std::string &url)
+    {
+        SetActiveDeployment({.BackendTitleId = "practice", .AccountServiceUrl = url});
+    }
+
+    /// The code with which a call fails; empty for a success.
+    template<class T>
+    static std::string CodeOf(Routine<T> call)
+    {
+        std::string code = "no answer";
+        StepThrough([](Routine<T> call, std::string &code) -> Routine<> {
+            try {
+                co_await call;
+                code = "";
+            } catch (const AccountServiceError &error) {
+                code = error.Code;
+                EXPECT_STRNE(error.what(), "");
+            }
+        }(std::move(call), code));
+        return code;
+    }
+
+    static BackendLoginResult ResultOf(Routine<BackendLoginResult> call)
+    {
+        BackendLoginResult result;
+        StepThrough([](Routine<BackendLoginResult> call, BackendLoginResult &result) -> Routine<> {
+            result = co_await call;
+        }(std::move(call), result));
+        return result;
+    }
+};
+} // namespace
+
+TEST_F(AccountServiceTest, RegistersAndSignsIn)
+{
+    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
+    const auto result = ResultOf(AccountService::SignInWithEmail("Ysolde@Farrow.example", "secret"));
+    EXPECT_EQ(result.Account.Username, "Ysolde");
+    EXPECT_EQ(result.Account.Email, "ysolde@farrow.example");
+    EXPECT_GT(result.Account.CreatedUtc, DateTime(2020, 1, 1));
+    EXPECT_FALSE(result.NewlyCreated);
+    ASSERT_TRUE(players.FindByTicket(result.SessionTicket));
+
+    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "Secret")),
+              "InvalidCredentials");
+    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("nobody@farrow.example", "secret")),
+              "InvalidCredentials");
+    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("", "secret")), "InvalidRequest");
+    EXPECT_EQ(CodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")), "UsernameTaken");
+    EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
+    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
+    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("nobody@farrow.example")), "UnknownAccount");
+}
+
+TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
+{
+    const auto first = ResultOf(AccountService::SignInWithDevice("device"));
+    const auto second = ResultOf(AccountService::SignInWithDevice("device"));
+    EXPECT_TRUE(first.NewlyCreated);
+    EXPECT_FALSE(second.NewlyCreated);
+    EXPECT_EQ(first.Account.Username, second.Account.Username);
+    EXPECT_EQ(first.Account.Email, "");
+
+    const auto add = [&](const std::string &ticket, const std::string &name) {
+        return CodeOf(AccountService::AddCredentials(ticket, "guest@farrow.example", name, "secret"));
+    };
+    EXPECT_EQ(add("another ticket", first.Account.Username), "NotSignedIn");
+    EXPECT_EQ(add(first.SessionTicket, "Ysolde"), "UsernameTaken");
+    EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "");
+    EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "AlreadyVerified");
+    EXPECT_EQ(ResultOf(AccountService::SignInWithEmail("guest@farrow.example", "secret")).Account.Username,
+              first.Account.Username);
+}
+
+TEST_F(AccountServiceTest, TellsWhenTheServiceFails)
+{
+    const std::string ticket(118, 't');
+    QHttpServer broken;
+    broken.route("/1/v1/recover",
+                 [] { return QHttpServerResponse("<html>", QHttpServerResponse::StatusCode::BadGateway); });
+    broken.route("/2/v1/sign-in/email", [] { return "{\"sessionTicket\":\"t\"}"; });
+    broken.route("/3/v1/sign-in/email", [&] {
+        return QString::fromStdString(
+            R"({"sessionTicket":")" + ticket +
+            R"(","entityToken":"","newlyCreated":false,"account":{"username":"a","email":"","createdUtc":"2025-03-01T12:00:00Z"}})");
+    });
+    const auto url = "http://127.0.0.1:" + std::to_string(broken.listen(QHostAddress::LocalHost)) + '/';
+    UseService(url + '1');
+    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("a@farrow.example")), "BadAnswer");
+    for (const char *answer : {"2", "3"}) {
+        UseService(url + answer);
+        EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "BadAnswer")
+            << answer;
+    }
+    for (const char *unreachable : {"http://127.0.0.1:1", "http://account.example", ""}) {
+        UseService(unreachable);
+        EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "Unreachable");
+    }
+}
+
+TEST_F(AccountServiceTest, GivesUpAfterTenSeconds)
+{
+    QTcpServer silent;
+    silent.listen(QHostAddress::LocalHost);
+    UseService("http://127.0.0.1:" + std::to_string(silent.serverPort()));
+    std::string code;
+    Routines routines;
+    routines.Start([](std::string &code) -> Routine<> {
+        try {
+            co_await AccountService::SendRecoveryEmail("a@farrow.example");
+        } catch (const AccountServiceError &error) {
+            code = error.Code;
+        }
+    }(code));
+    ASSERT_TRUE(StepUntil([&] { return silent.hasPendingConnections(); }));
+    Clock::Step(10);
+    EXPECT_TRUE(StepUntil([&] { return !code.empty(); }));
+    EXPECT_EQ(code, "Timeout");
+}
