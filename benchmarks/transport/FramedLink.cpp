@@ -1,0 +1,144 @@
+// How fast bursts of messages travel between two programs, beside plain sockets that move the same bytes.
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/read.hpp>
+#include <boost/asio/write.hpp>
+
+#include "transport/FramedTcpClient.h"
+#include "transport/FramedTcpServer.h"
+
+using boost::asio::ip::tcp;
+
+namespace
+{
+constexpr std::int64_t Total = 1 << 30;
+constexpr int Rounds = 5;
+
+struct Case {
+    size_t size;
+    int wantedPercent;
+};
+constexpr std::array Cases{Case{200, 25}, Case{4096, 60}};
+
+/// Bytes a second, until the other program has told that all of them are there.
+template<class Work>
+double Speed(Work work)
+{
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return double(Total) / std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+void ReceivePlain(tcp::acceptor &acceptor)
+{
+    auto socket = acceptor.accept();
+    std::vector<char> buffer(64 * 1024);
+    for (std::int64_t received = 0; received < Total;)
+        received += std::int64_t(socket.read_some(boost::asio::buffer(buffer)));
+    boost::asio::write(socket, boost::asio::buffer("!", 1));
+}
+
+void SendPlain(int port)
+{
+    boost::asio::io_context context;
+    tcp::socket socket(context);
+    socket.connect({boost::asio::ip::address_v4::loopback(), std::uint16_t(port)});
+    const std::vector<char> block(64 * 1024, 'x');
+    for (std::int64_t sent = 0; sent < Total; sent += std::int64_t(block.size()))
+        boost::asio::write(socket, boost::asio::buffer(block));
+    char answer;
+    boost::asio::read(socket, boost::asio::buffer(&answer, 1));
+}
+
+void SendFramed(FramedTcpClient &client, size_t size)
+{
+    const std::string message(size, 'x');
+    constexpr std::int64_t Burst = 4 << 20;
+    std::shared_future<bool> previous, last;
+    for (std::int64_t sent = 0; sent < Total;) {
+        for (const auto end = std::min(sent + Burst, Total); sent < end; sent += std::int64_t(size))
+            last = client.SendAsync(message);
+        // No more than two bursts wait in memory.
+        if (previous.valid())
+            previous.wait();
+        previous = last;
+    }
+}
+
+/// The other program: takes what comes, and tells when it has all of it.
+void Receive(int port, tcp::acceptor plain)
+{
+    const auto server = std::make_shared<FramedTcpServer>("127.0.0.1", port);
+    std::int64_t received = 0;
+    const auto count = server->Events.MessageReceived.Subscribe([&](auto &server, auto &args) {
+        received += std::int64_t(args.Data->size());
+        if (received < Total)
+            return;
+        received = 0;
+        server.SendAsync(args.Client->Guid, "!");
+    });
+    server->Start();
+    for (size_t i = 0; i < Rounds * Cases.size(); ++i)
+        ReceivePlain(plain);
+    while (server->Connections() > 0)
+        usleep(1000);
+}
+
+void ConnectWhenReady(FramedTcpClient &client)
+{
+    for (int attempt = 0;; ++attempt) {
+        try {
+            return client.Connect();
+        } catch (const std::exception &) {
+            if (attempt == 1000)
+                throw;
+            usleep(5000); // the other program is still starting
+        }
+    }
+}
+} // namespace
+
+int main()
+{
+    boost::asio::io_context context;
+    const tcp::endpoint anyPort(boost::asio::ip::address_v4::loopback(), 0);
+    tcp::acceptor plainAcceptor(context, anyPort);
+    const int plainPort = plainAcceptor.local_endpoint().port();
+    const int framedPort = tcp::acceptor(context, anyPort).local_endpoint().port();
+    if (fork() == 0) {
+        Receive(framedPort, std::move(plainAcceptor));
+        return 0;
+    }
+
+    const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", framedPort);
+    std::atomic<int> answers = 0;
+    const auto answer = client->Events.MessageReceived.Subscribe([&](auto &, auto &) {
+        ++answers;
+        answers.notify_one();
+    });
+    ConnectWhenReady(*client);
+
+    std::printf("1 GiB in one burst     plain sockets    messages\n");
+    for (const auto &[size, wantedPercent] : Cases) {
+        double plain = 0, framed = 0;
+        for (int i = 0; i < Rounds; ++i) {
+            plain = std::max(plain, Speed([&] { SendPlain(plainPort); }));
+            framed = std::max(framed, Speed([&] {
+                                  const int before = answers;
+                                  SendFramed(*client, size);
+                                  answers.wait(before);
+                              }));
+        }
+        std::printf("%5zu bytes each    %8.0f MB/s    %8.0f MB/s = %.0f %% (wanted: %d %%)\n", size,
+                    plain / 1e6, framed / 1e6, 100 * framed / plain, wantedPercent);
+    }
+    client->Dispose();
+    wait(nullptr);
+}
