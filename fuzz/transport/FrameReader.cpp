@@ -10,12 +10,9 @@ namespace
 {
 void Receive(FrameReader &reader, std::string_view bytes)
 {
-    while (!bytes.empty()) {
-        const auto room = reader.Buffer().Room();
-        const auto count = bytes.copy(room.data(), room.size());
-        reader.Buffer().Add(count);
-        bytes.remove_prefix(count);
-    }
+    auto copy = std::make_unique<char[]>(bytes.size());
+    bytes.copy(copy.get(), bytes.size());
+    reader.Buffer().Add({std::move(copy), bytes.size()});
 }
 
 /// Reads all frames that are here, as a link does, and answers false when the link would end.
@@ -25,7 +22,7 @@ bool ReadFrames(FrameReader &reader)
         return frame.Status != MessageStatus::Removed;
     };
     try {
-        while (const auto frame = reader.Next(16384, carriesPayload)) {
+        while (const auto *frame = reader.Next(16384, carriesPayload)) {
             frame->ToString();
             if (frame->SyncRequest)
                 FrameCommon::GetExpirationTimestamp(*frame);

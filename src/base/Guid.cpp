@@ -16,9 +16,15 @@ constexpr bool HasDashBefore(size_t byte)
 
 Guid Guid::New()
 {
-    Bytes bytes;
-    if (RAND_bytes(bytes.data(), int(bytes.size())) != 1)
-        throw std::runtime_error("No random numbers to be had");
+    // Every message on a link takes one, and each draw from the generator costs a microsecond.
+    thread_local std::array<Bytes, 256> supply;
+    thread_local size_t left = 0;
+    if (left == 0) {
+        if (RAND_bytes(supply.front().data(), int(sizeof supply)) != 1)
+            throw std::runtime_error("No random numbers to be had");
+        left = supply.size();
+    }
+    auto bytes = supply[--left];
     bytes[6] = std::uint8_t((bytes[6] & 0x0f) | 0x40); // version 4: random
     bytes[8] = std::uint8_t((bytes[8] & 0x3f) | 0x80);
     return Guid(bytes);

@@ -17,6 +17,10 @@ namespace
 /// Frames are gathered up to about this size. More would only wait for each other.
 constexpr size_t FullShipment = 256 * 1024;
 
+/// How much is read from the line at once, and how often before the reader has taken any of it.
+constexpr size_t BlockSize = 64 * 1024;
+constexpr size_t MostBlocks = 8;
+
 std::exception_ptr ErrorOf(const error_code &error)
 {
     if (error == asio::error::operation_aborted)
@@ -95,18 +99,41 @@ void Connection::Close()
 
 void Connection::Receive(std::function<void()> then)
 {
-    asio::post(Network::Io(), [self = shared_from_this(), then = std::move(then)]() mutable {
-        const auto room = self->reader.Buffer().Room();
-        auto &socket = self->socket;
-        socket.async_read_some(
-            asio::buffer(room.data(), room.size()),
-            [self = std::move(self), then = std::move(then)](const error_code &error, size_t count) mutable {
-                self->reader.Buffer().Add(count);
-                if (error)
-                    self->reader.Buffer().End(error == asio::error::eof ? nullptr : ErrorOf(error));
-                Network::Run(std::move(then));
-            });
+    const std::lock_guard lock(mutex);
+    whenArrived = std::move(then);
+    HandOver();
+    if (!lineEnd && !std::exchange(reading, true))
+        asio::post(Network::Io(), [self = shared_from_this()] { self->ReadNext(); });
+}
+
+void Connection::ReadNext()
+{
+    auto bytes = std::make_unique_for_overwrite<char[]>(BlockSize);
+    const auto room = asio::buffer(bytes.get(), BlockSize);
+    socket.async_read_some(room, [self = shared_from_this(),
+                                  bytes = std::move(bytes)](const error_code &error, size_t count) mutable {
+        const std::lock_guard lock(self->mutex);
+        if (error)
+            self->lineEnd = error;
+        else
+            self->arrived.push_back({std::move(bytes), count});
+        self->HandOver();
+        self->reading = !error && self->arrived.size() < MostBlocks;
+        if (self->reading)
+            self->ReadNext();
     });
+}
+
+void Connection::HandOver()
+{
+    if (!whenArrived || (arrived.empty() && !lineEnd))
+        return;
+    for (auto &block : arrived)
+        reader.Buffer().Add(std::move(block));
+    arrived.clear();
+    if (lineEnd)
+        reader.Buffer().End(lineEnd == asio::error::eof ? nullptr : ErrorOf(lineEnd));
+    Network::RunNext(std::exchange(whenArrived, nullptr));
 }
 
 std::shared_future<bool> Connection::SendAsync(const FrameMessage &header, std::string_view payload,
@@ -150,6 +177,8 @@ Connection::ShipmentPointer Connection::Queue(const FrameMessage &header, std::s
         shipment = waiting.back();
     else
         waiting.push_back(shipment = shipment ? shipment : std::make_shared<Shipment>());
+    if (shipment->bytes.empty())
+        shipment->bytes.swap(spare);
     FrameMessageBuilder::AppendHeaderBytes(shipment->bytes, header);
     shipment->bytes += payload;
     ++shipment->messages;
@@ -182,9 +211,18 @@ void Connection::WriteNext()
         } else {
             self->Statistics->CountSent(shipment->messages, shipment->payloadBytes);
             shipment->sent.set_value(true);
+            self->Reuse(std::move(shipment->bytes));
         }
         self->WriteNext();
     });
+}
+
+void Connection::Reuse(std::string buffer)
+{
+    buffer.clear();
+    const std::lock_guard lock(mutex);
+    if (buffer.capacity() > spare.capacity())
+        spare = std::move(buffer);
 }
 
 void Connection::Fail(const ShipmentPointer &shipment, std::exception_ptr error)

@@ -59,7 +59,10 @@ private:
     using ShipmentPointer = std::shared_ptr<Shipment>;
 
     ShipmentPointer Queue(const FrameMessage &header, std::string_view payload, ShipmentPointer separate);
+    void ReadNext();
+    void HandOver();
     void WriteNext();
+    void Reuse(std::string buffer);
     void Fail(const ShipmentPointer &shipment, std::exception_ptr error);
 
     std::atomic<State> state = State::New;
@@ -68,6 +71,11 @@ private:
     FrameReader reader;
 
     std::mutex mutex; // guards what follows
+    std::function<void()> whenArrived;
+    std::vector<ReceiveBuffer::Block> arrived;
+    boost::system::error_code lineEnd;
+    bool reading = false;
     std::deque<ShipmentPointer> waiting;
     bool writing = false;
+    std::string spare; // fresh memory costs more than filling it
 };

@@ -4,30 +4,28 @@
 
 #include "transport/FrameMessageBuilder.h"
 
-std::optional<FrameMessage> FrameReader::Next(std::int64_t maxHeaderSize, const PayloadRule &carriesPayload)
+const FrameMessage *FrameReader::Next(std::int64_t maxHeaderSize, const PayloadRule &carriesPayload)
 {
-    if (!incomplete) {
+    if (!isPayloadArriving) {
         const auto unread = size_t(nextFrame - buffer->Position());
-        buffer->Skip(std::min(unread, buffer->Waiting().size()));
+        buffer->Skip(std::min(unread, buffer->Size()));
         if (!HasHeader(maxHeaderSize) && !buffer->HasEnded())
-            return {};
-        incomplete = FrameMessageBuilder::BuildFromStream(buffer, maxHeaderSize);
+            return nullptr;
+        frame = FrameMessageBuilder::BuildFromStream(buffer, maxHeaderSize);
     }
-    const auto payload = carriesPayload(*incomplete) ? incomplete->ContentLength : 0;
-    if (std::int64_t(buffer->Waiting().size()) < payload && !buffer->HasEnded())
-        return {};
+    const auto payload = carriesPayload(frame) ? frame.ContentLength : 0;
+    isPayloadArriving = std::int64_t(buffer->Size()) < payload && !buffer->HasEnded();
     nextFrame = buffer->Position() + payload;
-    return std::exchange(incomplete, {});
+    return isPayloadArriving ? nullptr : &frame;
 }
 
 bool FrameReader::HasHeader(std::int64_t maxHeaderSize) const
 {
-    const auto waiting = buffer->Waiting();
-    if (waiting.size() < 4)
+    unsigned char prefix[4];
+    if (buffer->Peek({reinterpret_cast<char *>(prefix), sizeof prefix}) < sizeof prefix)
         return false;
-    std::uint32_t length = 0;
-    for (size_t i = 0; i < 4; ++i)
-        length |= std::uint32_t(std::uint8_t(waiting[i])) << (8 * i);
+    const auto length =
+        std::int32_t(prefix[0] | prefix[1] << 8 | prefix[2] << 16 | std::uint32_t(prefix[3]) << 24);
     // A length that is out of bounds is enough to refuse the frame.
-    return std::int32_t(length) < 0 || length > maxHeaderSize || waiting.size() - 4 >= length;
+    return length < 0 || length > maxHeaderSize || buffer->Size() >= sizeof prefix + size_t(length);
 }

@@ -14,15 +14,16 @@ public:
 
     ReceiveBuffer &Buffer() { return *buffer; }
 
-    /// The next frame when all of it is here, or as much as will ever come. Its payload is read from its
-    /// stream; what is left of it is skipped. Throws when the bytes are no frame or the line has ended.
-    std::optional<FrameMessage> Next(std::int64_t maxHeaderSize, const PayloadRule &carriesPayload);
+    /// The next frame when all of it is here, or as much as will ever come; null before. Its payload is read
+    /// from its stream; what is left of it is skipped. Throws when the bytes are no frame or the line has
+    /// ended.
+    const FrameMessage *Next(std::int64_t maxHeaderSize, const PayloadRule &carriesPayload);
 
 private:
     bool HasHeader(std::int64_t maxHeaderSize) const;
 
     std::shared_ptr<ReceiveBuffer> buffer = std::make_shared<ReceiveBuffer>();
-    /// A frame whose payload is still arriving.
-    std::optional<FrameMessage> incomplete;
+    FrameMessage frame = FrameMessage::Blank();
+    bool isPayloadArriving = false;
     std::int64_t nextFrame = 0;
 };

@@ -124,7 +124,6 @@ void FramedTcpClient::Connect()
         Raise(Events.ExceptionEncountered, {std::current_exception()});
         throw;
     }
-    lastActivity = std::chrono::steady_clock::now();
     if (!link->Open())
         return;
     Receive(link);
@@ -204,16 +203,16 @@ void FramedTcpClient::WatchSilence(const Link &link)
 
 void FramedTcpClient::Receive(const Link &link)
 {
+    lastActivity = std::chrono::steady_clock::now();
     auto reason = DisconnectReason::Normal;
     try {
         while (link->IsOpen()) {
-            const auto frame = link->Reader().Next(Settings.MaxHeaderSize, CarriesPayload);
+            const auto *frame = link->Reader().Next(Settings.MaxHeaderSize, CarriesPayload);
             if (!frame)
                 return link->Receive([self = weak_from_this(), link] {
                     if (const auto client = self.lock())
                         client->Receive(link);
                 });
-            lastActivity = std::chrono::steady_clock::now();
             if (const auto end = HandleFrame(link, *frame)) {
                 reason = *end;
                 break;

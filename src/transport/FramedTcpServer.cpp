@@ -316,6 +316,7 @@ void FramedTcpServer::WatchSilence(const ListenerPointer &listener)
 
 void FramedTcpServer::Receive(const ClientPointer &client)
 {
+    client->lastSeen = std::chrono::steady_clock::now();
     const auto carriesPayload = [&](const FrameMessage &frame) {
         return !client->owesKey && frame.Status != MessageStatus::Removed &&
                frame.Status != MessageStatus::Shutdown;
@@ -323,7 +324,7 @@ void FramedTcpServer::Receive(const ClientPointer &client)
     auto &link = *client->link;
     try {
         while (link.IsOpen()) {
-            const auto frame = link.Reader().Next(Settings.MaxHeaderSize, carriesPayload);
+            const auto *frame = link.Reader().Next(Settings.MaxHeaderSize, carriesPayload);
             if (!frame)
                 return link.Receive([self = weak_from_this(), client] {
                     if (const auto server = self.lock())
@@ -364,7 +365,6 @@ bool FramedTcpServer::HandleFrame(const ClientPointer &client, const FrameMessag
     if (!HandleData(client, frame))
         return false;
     client->link->Statistics->CountReceived(1, frame.ContentLength);
-    client->lastSeen = std::chrono::steady_clock::now();
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include <boost/asio/defer.hpp>
 #include <boost/asio/executor_work_guard.hpp>
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
@@ -53,6 +54,11 @@ asio::io_context &Network::Io()
 void Network::Run(std::function<void()> work)
 {
     asio::post(Handlers(), [work = std::move(work)] { Log::Guard(work); });
+}
+
+void Network::RunNext(std::function<void()> work)
+{
+    asio::defer(Handlers(), [work = std::move(work)] { Log::Guard(work); });
 }
 
 void Network::RunAfter(std::chrono::milliseconds delay, std::function<void()> work)

@@ -1,23 +1,11 @@
 #include "transport/ReceiveBuffer.h"
 
-#include <algorithm>
-#include <utility>
+#include <cstring>
 
-std::span<char> ReceiveBuffer::Room()
+void ReceiveBuffer::Add(Block block)
 {
-    std::copy(bytes.begin() + std::ptrdiff_t(begin), bytes.begin() + std::ptrdiff_t(end), bytes.begin());
-    end -= std::exchange(begin, 0);
-    if (bytes.size() < end + room)
-        bytes.resize(end + room);
-    return {bytes.data() + end, room};
-}
-
-void ReceiveBuffer::Add(size_t count)
-{
-    // A sender who fills all the room has more: fewer and larger reads are then much faster.
-    if (count == room)
-        room = std::min(room * 2, LargestRoom);
-    end += count;
+    size += block.size;
+    blocks.push_back(std::move(block));
 }
 
 void ReceiveBuffer::End(std::exception_ptr reason)
@@ -28,15 +16,35 @@ void ReceiveBuffer::End(std::exception_ptr reason)
 
 void ReceiveBuffer::Skip(size_t count)
 {
-    begin += count;
+    size -= count;
     position += std::int64_t(count);
+    begin += count;
+    while (!blocks.empty() && begin >= blocks.front().size) {
+        begin -= blocks.front().size;
+        blocks.pop_front();
+    }
 }
 
 size_t ReceiveBuffer::Read(std::span<char> buffer)
 {
-    if (error && begin == end)
+    if (error && size == 0)
         std::rethrow_exception(error);
-    const auto count = Waiting().copy(buffer.data(), buffer.size());
+    const auto count = Peek(buffer);
     Skip(count);
     return count;
+}
+
+size_t ReceiveBuffer::Peek(std::span<char> buffer) const
+{
+    size_t copied = 0;
+    size_t from = begin;
+    for (const auto &block : blocks) {
+        const auto count = std::min(buffer.size() - copied, block.size - from);
+        std::memcpy(buffer.data() + copied, block.bytes.get() + from, count);
+        copied += count;
+        from = 0;
+        if (copied == buffer.size())
+            break;
+    }
+    return copied;
 }
