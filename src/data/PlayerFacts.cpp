@@ -1,5 +1,9 @@
 #include "data/PlayerFacts.h"
 
+#include <algorithm>
+
+#include "data/ItemDatabase.h"
+
 namespace
 {
 const PlayerFacts nobody;
@@ -10,6 +14,45 @@ const OrderedMap<int, std::vector<Skill>> &PlayerFacts::GetEnchantments() const
 {
     static const OrderedMap<int, std::vector<Skill>> none;
     return none;
+}
+
+bool PlayerFacts::ItemIsEquipped(int itemId, bool includeCosmetics) const
+{
+    return std::ranges::any_of(GetEquippedItemIds(), [&](int id) {
+        return id == itemId ||
+               (includeCosmetics && ItemDatabase::GetItem(id).GetNonEnchantedItem().ItemId == itemId);
+    });
+}
+
+bool PlayerFacts::EquippedItemsContainString(std::string_view text) const
+{
+    return std::ranges::any_of(GetEquippedItemIds(), [&](int id) {
+        return ItemDatabase::GetItem(id).Name.find(text) != std::string::npos;
+    });
+}
+
+bool PlayerFacts::HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant,
+                                  bool acceptCosmeticVariant) const
+{
+    if (acceptEnchantedVariant && item.EnchantedVersionItemId > 0) {
+        const auto &enchanted = ItemDatabase::GetItem(item.EnchantedVersionItemId);
+        if (acceptCosmeticVariant && (HasEnoughOfItemOrItsCosmeticVariant(enchanted, amount, true) ||
+                                      HasEnoughOfItemOrItsCosmeticVariant(item, amount, false)))
+            return true;
+        if (HasEnoughOfItem(enchanted, amount, true, true))
+            return true;
+    }
+    return GetItemAmount(item.ItemId) >= amount;
+}
+
+bool PlayerFacts::HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,
+                                                      bool acceptEnchantedVariant) const
+{
+    if (item.EffectItemIds)
+        for (const auto &[variantId, effect] : *item.EffectItemIds)
+            if (HasEnoughOfItem(ItemDatabase::GetItem(variantId), amount, acceptEnchantedVariant, true))
+                return true;
+    return GetItemAmount(item.ItemId) >= amount;
 }
 
 const PlayerFacts &PlayerFacts::Local()

@@ -1,10 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 #include <vector>
 
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
+
+struct Item;
 
 /// What the rules of the game data ask about a player: the one who plays here, one of the practice
 /// server's, or one that a test makes up. Every answer is 0 or no until somebody knows better.
@@ -31,6 +34,17 @@ public:
     virtual int GetClanHouseBoost() const { return 0; }
     virtual bool PotionEffectIsActive(PotionType) const { return false; }
     virtual bool HasActiveAdBoost() const { return false; }
+
+    // What follows from the answers above
+    /// A cosmetic variant counts as its original if wanted.
+    bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
+    /// Whether something worn has the text in its name, in lower case.
+    bool EquippedItemsContainString(std::string_view text) const;
+    /// One stack must hold the whole amount. Without the enchanted version, only the item's own counts.
+    bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant,
+                         bool acceptCosmeticVariant) const;
+    bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,
+                                             bool acceptEnchantedVariant) const;
 
     /// The player of this client; nobody in particular before the sign-in.
     static const PlayerFacts &Local();

@@ -7,6 +7,7 @@ BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()
 {
     SetActive(false);
     window.SetScale(0);
+    WhileActive(close.OnClick, [this] { Hide(); });
     WhileActive(NavigationManager::OnTabChanged, [this] {
         if (HidePopupOnTabChange)
             HideFromOutsideScript();

@@ -13,6 +13,7 @@ class BaseHardPopup : public Screen
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
     WIDGET(window) ///< all of it, as it grows and shrinks
+    WIDGET(close)  ///< the cross in its corner
 
 public:
     static inline Event<HardPopup> OnOpenPopup; ///< a popup was shown

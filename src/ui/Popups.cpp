@@ -19,6 +19,13 @@ void Popups::ShowLocalized(std::string_view key, const std::vector<std::string> 
     ShowMessage(LocalizationManager::FormatLocalizedValue(key, values));
 }
 
+void Popups::ShowToast(std::string title, std::string message, SoftMessage options)
+{
+    // Messages may arrive while no scene is there to show them.
+    if (auto *toasts = SoftPopupManager::Instance())
+        toasts->ShowSoftMessagePopup(std::move(title), std::move(message), std::move(options));
+}
+
 void Popups::ShowLoading()
 {
     PopupManager::Instance().SetupDefaultLoadingPopup();

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <string>
-#include <string_view>
-#include <vector>
+#include "ui/SoftPopupManager.h"
 
-/// What most features want of popups, in one line each. Texts may use the game's own tags, so
+/// What most features want of popups and toasts, in one line each. Texts may use the game's own tags, so
 /// players' words are escaped before they go in.
 namespace Popups
 {
@@ -13,6 +11,8 @@ void ShowMessage(std::string_view message);
 /// The same with the text of a key, and with values in its places {0}, {1}…
 void ShowLocalized(std::string_view key);
 void ShowLocalized(std::string_view key, const std::vector<std::string> &values);
+
+void ShowToast(std::string title, std::string message, SoftMessage options = {});
 
 /// Covers the game until `HideLoading`, or until the request has waited too long.
 void ShowLoading();

@@ -1,0 +1,86 @@
+#include "server/WebApi.h"
+
+#include <QPromise>
+
+#include "base/NumberFormat.h"
+#include "data/ConfigData.h"
+#include "engine/Clock.h"
+#include "server/SampleData.h"
+
+namespace
+{
+using Promise = std::shared_ptr<QPromise<QHttpServerResponse>>;
+
+Routine<> SendLater(Promise promise, QHttpServerResponse response, double delay)
+{
+    co_await Clock::Seconds(delay);
+    promise->addResult(std::move(response));
+    promise->finish();
+}
+
+std::string ToJson(double number)
+{
+    std::string text;
+    JsonText::Append(text, number);
+    return text;
+}
+} // namespace
+
+WebApi::WebApi(int port) : GameData(SampleData::Text())
+{
+    this->port = server.listen(QHostAddress::LocalHost, quint16(port));
+    if (this->port == 0)
+        throw std::runtime_error("The web API cannot listen on port " + std::to_string(port));
+
+    Add("/Configuration/build-versions", [this](const auto &) {
+        return "{\"RequiredBuildVersion\":" + ToJson(RequiredBuildVersion) +
+               ",\"LatestBuildVersion\":" + ToJson(LatestBuildVersion) + '}';
+    });
+    Add("/Configuration/should-redirect-to-stage-build",
+        [this](const auto &) { return RedirectsToStage ? "true" : "false"; });
+    Add("/Configuration/game-data", [this](const auto &) { return GameData; });
+    Add("/configData.json",
+        [this](const auto &) { return ConfigData::FromWebApi(GameData)->ToStoredText(); });
+}
+
+std::string WebApi::Url() const
+{
+    return "http://127.0.0.1:" + std::to_string(port);
+}
+
+QHttpServerResponse WebApi::Answer(const std::string &path, const Handler &handler,
+                                   const QHttpServerRequest &request) const
+{
+    const auto refused = Refused.find(path);
+    if (refused != Refused.end())
+        return QHttpServerResponse(QHttpServerResponse::StatusCode(refused->second));
+    try {
+        return QHttpServerResponse("application/json", QByteArray::fromStdString(handler(request)));
+    } catch (const std::exception &error) {
+        return QHttpServerResponse("text/plain", error.what(),
+                                   QHttpServerResponse::StatusCode::InternalServerError);
+    }
+}
+
+void WebApi::Add(const std::string &path, Handler handler)
+{
+    server.route(QString::fromStdString(path), [=, this](const QHttpServerRequest &request) {
+        const auto promise = std::make_shared<QPromise<QHttpServerResponse>>();
+        promise->start();
+        auto response = Answer(path, handler, request);
+        if (Delay > 0) {
+            routines.Start(SendLater(promise, std::move(response), Delay));
+        } else {
+            promise->addResult(std::move(response));
+            promise->finish();
+        }
+        return promise->future();
+    });
+}
+
+void WebApi::SetConfigVersion(int version)
+{
+    auto document = ParseJson(GameData);
+    document.at("SharedSettings").at("Settings").as_object()["ConfigVersion"] = version;
+    GameData = WriteJson(document);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+class Random;
+
+/// A weighted row of a loot table: of monsters, plundering, raids and quests.
+struct EnemyLoot {
+    static constexpr int Nothing = -1; ///< the item id of an empty drop
+
+    int ItemId = 0;
+    int ItemAmountMin = 0;
+    int ItemAmountMax = 0; ///< exclusive, unless it equals the minimum
+    int LevelRequirement = 0;
+    bool CanBeRemovedFromDropTable = true;
+    float Weight = 0;   ///< percent
+    int ItemAmount = 0; ///< rolled by SetItemAmount, not part of the game data
+
+    void SetItemAmount(Random &random);
+};

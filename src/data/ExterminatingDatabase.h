@@ -1,0 +1,55 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/Enums.h"
+
+/// A monster that an expert may send the player after.
+struct ExterminatingAssignment {
+    std::string MonsterName;
+    int LevelRequirement = 0;
+    int MinAmount = 0;
+    int MaxAmount = 0;
+    int Weight = 0;
+};
+
+struct ExterminatingExpert {
+    int Id = 0;
+    std::string NameLocKey;
+    std::string DescriptionLocKey;
+    std::string DifficultyLocKey;
+    int HealthLevelRequirement = 0;
+    int PointsPerAssignment = 0;
+    std::vector<ExterminatingAssignment> Assignments;
+};
+
+/// What exterminating points buy.
+struct ExterminatingShopUnlockInfo {
+    ExterminatingShopUnlockType UnlockType = {};
+    bool Repeating = false;
+    int Cost = 0;
+    bool HasToggle = false;
+    std::string NameLocKey;
+    std::string DescriptionLocKey;
+};
+
+struct ExterminatingInfo {
+    std::vector<ExterminatingExpert> ExterminatingExperts;
+    std::vector<ExterminatingShopUnlockInfo> ShopUnlocks;
+};
+
+/// The exterminating experts with their assignments.
+namespace ExterminatingDatabase
+{
+/// Empty before the first load.
+const ::ExterminatingInfo &ExterminatingInfo();
+
+void Initialize(const std::optional<::ExterminatingInfo> &info);
+
+/// The first one for the monster, over all experts in order; null with none.
+const ExterminatingAssignment *GetAssignmentByMonsterName(const std::string &name);
+/// In percent, at the first expert who knows the monster, or at one expert only.
+float GetMonsterAssignmentChance(const std::string &name, std::optional<int> expertId = std::nullopt);
+} // namespace ExterminatingDatabase

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/Enums.h"
+
+/// What holds for skills in general: the experience that each level takes, and which skill is which.
+namespace SkillManager
+{
+/// The experience at which each level begins, from level 0 to the highest.
+inline std::vector<int> EXP_TABLE;
+
+/// Works the table out from the game's settings.
+void SetLevelExperienceRequirements();
+
+int GetLevelForExperience(double experience);
+/// Levels above the highest count as the highest.
+int GetExperienceForLevel(int level);
+int GetMaxTotalLevel();
+
+/// The skill of the same name; `None` for smelting and combat, which have no skill of their own.
+Skill GetSkillTypeFromTaskType(TaskType type);
+bool IsCombatSkill(Skill skill);
+std::string GetSkillBoostDescriptionLocalized(Skill skill);
+} // namespace SkillManager

@@ -1,0 +1,20 @@
+#include "data/WeightedItemLoot.h"
+
+#include <algorithm>
+
+void WeightedItemLoot::AddEntry(const EnemyLoot &item, double weight)
+{
+    const double before = entries.empty() ? 0 : entries.back().accumulatedWeight;
+    entries.push_back({before + weight, item});
+}
+
+std::optional<EnemyLoot> WeightedItemLoot::GetLoot()
+{
+    if (entries.empty())
+        return std::nullopt;
+    const double draw = random.NextDouble() * entries.back().accumulatedWeight;
+    const auto chosen = std::ranges::lower_bound(entries, draw, {}, &Entry::accumulatedWeight);
+    auto loot = chosen->item;
+    loot.SetItemAmount(random);
+    return loot;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+
+#include "ui/Screen.h"
+
+/// A toast: it slides in at the edge of the window, stays a few seconds and goes. A tap runs its action
+/// and sends it away; a press holds it.
+class SoftMessagePopup : public Screen
+{
+    SCREEN(SoftMessagePopup)
+    WIDGET(title)
+    WIDGET(message)
+    WIDGET(window) ///< its value is how far it has slid in, its offset how far it has risen
+
+public:
+    static constexpr double AnimationTime = 0.25;
+
+    /// `remove` is called at the very end and destroys the toast.
+    SoftMessagePopup(Screen *above, std::function<void(SoftMessagePopup &)> remove);
+
+    void Show(std::string_view title, std::string_view message, std::function<void()> onClickAction,
+              std::optional<double> customPopupDuration);
+    void Hide();
+    /// Makes room for a newer one below.
+    void Rise();
+
+private:
+    void OnReleased();
+    Routine<> HideLater(double seconds);
+    Routine<> SlideOut();
+
+    const std::function<void(SoftMessagePopup &)> remove;
+    std::function<void()> onClickAction;
+    double units = 0;
+    bool leaving = false;
+};

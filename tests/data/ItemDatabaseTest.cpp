@@ -1,0 +1,99 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "data/ItemDatabase.h"
+#include "server/SampleData.h"
+#include "tests/data/TestPlayer.h"
+
+class ItemDatabaseTest : public testing::Test
+{
+protected:
+    static void SetUpTestSuite() { SampleData::Load(); }
+};
+
+TEST_F(ItemDatabaseTest, MakesCosmeticVariantsOfWhatIsWorn)
+{
+    Collection<Item> items;
+    items.Items.emplace(2);
+    auto &shirt = items.Items->at(0);
+    shirt.ItemId = 57;
+    shirt.Name = "shirt";
+    shirt.EquipmentSlot = EquipmentSlot::Earrings;
+    auto &scroll = items.Items->at(1);
+    scroll.ItemId = 58;
+    scroll.CosmeticScrollEffect = WeaponEffectType::Void;
+    ItemDatabase::Initialize(items);
+
+    std::vector<int> ids;
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        ids.push_back(id);
+    EXPECT_EQ(ids, (std::vector{57, 571001, 571002, 571003, 571004, 58}));
+    const auto *ghostly = ItemDatabase::GetCosmeticVariant(57, WeaponEffectType::Ghostly);
+    ASSERT_TRUE(ghostly);
+    EXPECT_EQ(ghostly->Name, "shirt_ghostly");
+    EXPECT_TRUE(ghostly->CanNotBeTraded);
+    EXPECT_EQ(&ghostly->GetNonEnchantedItem(), &shirt);
+    EXPECT_EQ(ItemDatabase::GetCosmeticVariant(571001, WeaponEffectType::Nature)->ItemId, 571004);
+    EXPECT_EQ(ItemDatabase::GetCosmeticVariant(58, WeaponEffectType::Void), nullptr);
+    EXPECT_EQ(ItemDatabase::GetCosmeticVariant(-1, WeaponEffectType::Void), nullptr);
+    EXPECT_FALSE(scroll.IsCosmeticVariant()) << "the scroll only carries the effect";
+    EXPECT_EQ(&scroll.GetNonEnchantedItem(), &scroll);
+    SampleData::Load();
+}
+
+TEST_F(ItemDatabaseTest, PaysMoreWithUpgradesAndPotions)
+{
+    Item plank;
+    plank.BaseValue = 100;
+    plank.Name = "oak_plank";
+    plank.AssociatedSkill = Skill::Carpentry;
+    TestPlayer player;
+    EXPECT_EQ(ItemDatabase::GetItemSellValue(plank, player), 100);
+    player.Potions.insert(PotionType::Negotiation);
+    EXPECT_EQ(ItemDatabase::GetItemSellValue(plank, player), 115);
+    player.ClanUpgrades.insert(UpgradeType::clan_upgrade_an_offer_they_cant_refuse);
+    EXPECT_EQ(ItemDatabase::GetItemSellValue(plank, player), 126) << "126.5 goes to the even neighbour";
+}
+
+TEST_F(ItemDatabaseTest, FindsTheCategory)
+{
+    const std::pair<Item, ItemCategory> cases[] = {
+        {{.ItemId = 700}, ItemCategory::Activatables},
+        {{.ItemId = 688}, ItemCategory::Keys},
+        {{.ItemId = 5, .Name = "raw_trout"}, ItemCategory::Food},
+        {{.ItemId = 5, .Name = "red_gemstone"}, ItemCategory::Gemstones},
+        {{.ItemId = 787, .Name = "red_gemstone"}, ItemCategory::Activatables},
+        {{.ItemId = 5, .IsTool = true, .EquipmentSlot = EquipmentSlot::RightHand}, ItemCategory::Tools},
+        {{.ItemId = 5, .EquipmentSlot = EquipmentSlot::Ammunition}, ItemCategory::Weapons},
+        {{.ItemId = 5, .EquipmentSlot = EquipmentSlot::Head}, ItemCategory::Armours},
+        {{.ItemId = 5, .AssociatedSkill = Skill::Farming}, ItemCategory::SeedsAndHarvest},
+        {{.ItemId = 5, .AssociatedSkill = Skill::Farming, .HealthAppliedOnConsume = 4}, ItemCategory::Food},
+        {{.ItemId = 5}, ItemCategory::Miscellaneous},
+    };
+    for (const auto &[item, category] : cases)
+        EXPECT_EQ(ItemDatabase::GetItemCategory(item), category) << EnumName(category) << ' ' << item.Name;
+}
+
+/// Some sorting rules contradict each other, and the library's sorts read past their range then.
+TEST_F(ItemDatabaseTest, SortsTheSameWayWhateverTheRulesSay)
+{
+    ItemDatabase::CategoryPriority priority;
+    for (const auto &category : MembersOf<ItemCategory>().All())
+        priority.Add(ItemCategory(category.value), int(category.value));
+    std::vector<const Item *> items;
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        items.push_back(item);
+    std::ranges::shuffle(items, std::mt19937(7));
+
+    const auto order = ItemDatabase::GetSortedOrder(items, priority);
+    ASSERT_EQ(std::set(order.begin(), order.end()).size(), items.size());
+    for (size_t i = 1; i < order.size(); ++i)
+        EXPECT_LE(ItemDatabase::SortTwoItems(*items[order[i - 1]], *items[order[i]], priority), 0);
+
+    const Item ores[] = {{.Name = "tin_ore", .BaseValue = 7}, {.Name = "coal_ore", .BaseValue = 6}};
+    EXPECT_GT(ItemDatabase::CompareItemsByTypeAndLevelOrValue(ores[0], ores[1], "_ore", "_bar"), 0);
+    EXPECT_LT(ItemDatabase::CompareItemsByTypeAndLevelOrValue(ores[1], ores[0], "_ore", "_bar"), 0);
+    priority.Remove(ItemCategory::Tools);
+    EXPECT_THROW(ItemDatabase::GetSortedOrder(items, priority), std::out_of_range);
+}

@@ -1,0 +1,121 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "data/ConfigData.h"
+#include "data/PetDatabase.h"
+#include "server/SampleData.h"
+
+namespace
+{
+void ExpectItem(int id, const std::string &where)
+{
+    EXPECT_TRUE(ItemDatabase::ItemList.Contains(id)) << "item " << id << " of " << where;
+}
+
+void ExpectMonster(const std::string &name, const std::string &where)
+{
+    for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Combat))
+        if (task->Name == name)
+            return;
+    ADD_FAILURE() << "monster " << name << " of " << where;
+}
+
+void ExpectLoot(const std::vector<EnemyLoot> &loot, const std::string &where, bool isWhole = true)
+{
+    float sum = 0;
+    for (const auto &row : loot) {
+        if (row.ItemId != EnemyLoot::Nothing)
+            ExpectItem(row.ItemId, where);
+        EXPECT_LE(row.ItemAmountMin, row.ItemAmountMax) << where;
+        sum += row.Weight;
+    }
+    if (isWhole && !loot.empty())
+        EXPECT_FLOAT_EQ(sum, 100) << where;
+    EXPECT_LE(sum, 100.001f) << where;
+}
+
+void ExpectTask(const JobTask &task)
+{
+    for (const auto &cost : task.Costs)
+        ExpectItem(cost.Item, task.Name);
+    for (const auto *ids : {&task.UseableItemIds, &task.EnchantableItemIds})
+        for (const int id : *ids)
+            ExpectItem(id, task.Name);
+    if (task.ItemReward > 0)
+        ExpectItem(task.ItemReward, task.Name);
+    if (task.ItemIdRequired > 0)
+        ExpectItem(task.ItemIdRequired, task.Name);
+    ExpectLoot(task.Loot, task.Name);
+    ExpectLoot(task.PlunderingLoot, task.Name, false);
+}
+} // namespace
+
+/// The sample data is written by hand, and many ids in it are known to the code or travel in messages.
+TEST(SampleDataTest, NamesOnlyWhatExists)
+{
+    SampleData::Load();
+    for (const auto &[id, item] : ItemDatabase::ItemList) {
+        for (const int other : {item->ItemCounterpartId, item->EnchantedVersionItemId})
+            if (other > 0)
+                ExpectItem(other, item->Name);
+        for (const auto *weakness :
+             {&item->WeaponMonsterWeakness, &item->WeaponRaidMonsterWeakness, &item->MonsterDefensiveBoost})
+            if (*weakness && weakness != &item->WeaponRaidMonsterWeakness)
+                for (const auto &monster : (*weakness)->WeakMonsters)
+                    ExpectMonster(monster, item->Name);
+        if (item->PotionType != PotionType::None)
+            EXPECT_TRUE(PotionDataDatabase::PotionsByType.Contains(item->PotionType)) << item->Name;
+    }
+    for (const auto &[type, tasks] : TaskDatabase::Tasks)
+        for (const auto &[id, task] : tasks)
+            ExpectTask(*task);
+
+    for (const auto *listing : ShopDatabase::SortedShopItems) {
+        if (listing->RewardType == RewardType::Upgrade)
+            EXPECT_TRUE(UpgradeDatabase::Upgrades.Contains(UpgradeType(listing->EntityId)));
+        else
+            ExpectItem(listing->EntityId, "the shop");
+        for (const auto &tier : listing->MultipleItemEntries)
+            ExpectItem(tier.ItemId, "the shop");
+    }
+    for (const auto &[type, upgrade] : UpgradeDatabase::Upgrades) {
+        EXPECT_EQ(upgrade->TierUnlocks.size(), size_t(upgrade->Tiers)) << EnumName(type);
+        for (const auto &cost : upgrade->ItemCosts)
+            ExpectItem(cost.Item, EnumName(type));
+    }
+    for (const auto *house : HouseDatabase::GuildHouseList)
+        for (const auto &cost : house->Costs)
+            ExpectItem(cost.Item, house->Name);
+}
+
+TEST(SampleDataTest, NamesOnlyWhatExistsBesidesTheTasks)
+{
+    SampleData::Load();
+    for (const auto &[level, info] : RaidsDatabases::RaidsInfos) {
+        ExpectLoot(info->Rewards, level);
+        ExpectLoot(info->PlunderingRaidLoot, level, false);
+        for (const auto *monsters : {&info->Enemies, &info->Bosses})
+            for (const auto &monster : *monsters)
+                ExpectTask(monster);
+    }
+    for (const auto &[type, boss] : ClanBossDatabase::ClanBossInfos)
+        ExpectLoot(boss->LootTable, EnumName(type));
+    for (const auto &expert : ExterminatingDatabase::ExterminatingInfo().ExterminatingExperts)
+        for (const auto &assignment : expert.Assignments)
+            ExpectMonster(assignment.MonsterName, expert.NameLocKey);
+    for (const auto &[event, info] : HolidayEventDatabase::EventInfos)
+        ExpectItem(info->CurrencyItemId, EnumName(event));
+    for (const auto &[skill, quests] : QuestDatabase::Quests)
+        for (const auto *quest : quests) {
+            ExpectLoot(quest->Loot, quest->TitleLocKey);
+            if (quest->IncrementCompletionsOnItemIdDrop != QuestEntryInfo::NoTarget)
+                ExpectItem(quest->IncrementCompletionsOnItemIdDrop, quest->TitleLocKey);
+            for (const int monster : {quest->IncrementCompletionsOnEnemyKilledId,
+                                      quest->IncrementCompletionsOnEnemyKilledInSingleHitId})
+                if (monster != QuestEntryInfo::NoTarget)
+                    EXPECT_NO_THROW(TaskDatabase::GetTask(TaskType::Combat, monster)) << quest->TitleLocKey;
+        }
+    for (const auto &[skill, pet] : PetDatabase::PetItemIds)
+        EXPECT_EQ(ItemDatabase::GetItem(pet).AssociatedSkill, skill);
+}

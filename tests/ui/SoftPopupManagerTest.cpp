@@ -1,0 +1,75 @@
+#include <gtest/gtest.h>
+
+#include "data/SettingsManager.h"
+#include "ui/SoftPopupManager.h"
+#include "ui/TutorialState.h"
+
+namespace
+{
+struct SoftPopupManagerTest : testing::Test {
+    SoftPopupManager toasts;
+
+    SoftPopupManagerTest()
+    {
+        toasts.SetActive(true);
+        Clock::Step(1); // a quiet spell
+    }
+    size_t Shown() { return toasts.activeMessages.Size(); }
+    double Height(size_t index) { return -toasts.activeMessages[index].window.Offset().y(); }
+};
+} // namespace
+
+TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTimeAndHeight)
+{
+    std::vector<double> shownAt;
+    const double start = Clock::Now();
+    size_t before = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        if (frame % 10 == 0 && frame <= 20) // at 0, 0.1 and 0.2 s
+            toasts.ShowSoftMessagePopup("Title", "Message");
+        if (Shown() > before)
+            shownAt.push_back(std::round((Clock::Now() - start) * 100) / 100);
+        before = Shown();
+        Clock::Step(0.01);
+    }
+    EXPECT_EQ(shownAt, (std::vector{0.0, 0.35, 0.45}));
+    EXPECT_EQ(Height(0), 4);
+    EXPECT_EQ(Height(1), 2);
+    EXPECT_EQ(Height(2), 0);
+    Clock::Step(3.5);
+    EXPECT_EQ(Shown(), 0u);
+}
+
+TEST_F(SoftPopupManagerTest, ATapActsOnceAndAPressHolds)
+{
+    int taps = 0;
+    toasts.ShowSoftMessagePopup("Title", "Message", {.onClickAction = [&] { ++taps; }});
+    auto &window = toasts.activeMessages[0].window;
+    window.press(true);
+    Clock::Step(10);
+    EXPECT_EQ(Shown(), 1u);
+    window.press(false);
+    window.press(true);
+    window.press(false);
+    EXPECT_EQ(taps, 1);
+    Clock::Step(0.25);
+    EXPECT_EQ(Shown(), 0u);
+}
+
+TEST_F(SoftPopupManagerTest, AreSilentInTheTutorialAndWhenBlocked)
+{
+    TutorialState::SetStage(FTUEStage::MiningStage);
+    toasts.ShowSoftMessagePopup("Title", "Message");
+    TutorialState::SetStage(FTUEStage::Completed);
+    const auto type = TogglableSoftMessagePopupType::rare_monster_drop;
+    SettingsManager::SetBlockedSoftMessageTypes({type});
+    toasts.ShowSoftMessagePopup("Title", "Message", {.type = type});
+    SettingsManager::SetBlockedSoftMessageTypes({});
+    Clock::Step(1);
+    EXPECT_EQ(Shown(), 0u);
+    toasts.ShowSoftMessagePopup("Title", "Message", {.delaySeconds = 2, .type = type});
+    Clock::Step(1.9);
+    EXPECT_EQ(Shown(), 0u);
+    Clock::Step(0.1);
+    EXPECT_EQ(Shown(), 1u);
+}
