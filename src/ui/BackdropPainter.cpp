@@ -19,7 +19,8 @@ struct Light {
     std::vector<std::pair<double, const char *>> sky; ///< from the top to the horizon
     QColor haze, near, light;
     int horizon; ///< of 720
-    int lightAt; ///< of 1280
+    double lightAt;
+    double width = 1280;
 };
 
 const std::vector<Light> &Lights()
@@ -43,28 +44,28 @@ const std::vector<Light> &Lights()
          "#10282d",
          "#f4d9a0",
          400,
-         900},
+         1000},
         {"dusk",
          {{0, "#1d1a21"}, {0.4, "#533c49"}, {0.75, "#bf7c75"}, {1, "#ffd3a0"}},
          "#a57e7e",
          "#1f1a1f",
          "#ffe0b8",
          288,
-         900},
+         1000},
         {"hearth",
          {{0, "#1a1413"}, {0.4, "#4a2a20"}, {0.75, "#b0603a"}, {1, "#f2b469"}},
          "#8f5a44",
          "#1c1413",
          "#ffd08a",
          400,
-         900},
+         1000},
         {"harbour",
          {{0, "#0a1c24"}, {0.4, "#1f4552"}, {0.75, "#5f8288"}, {1, "#b9b59a"}},
          "#5d7f86",
          "#0b1f25",
          "#ffe0a8",
          400,
-         900}};
+         1000}};
     return lights;
 }
 
@@ -120,7 +121,7 @@ void PaintClouds(QPainter &painter, const Light &light)
     const auto draw = [&] { return double(random()) / double(std::mt19937::max()); };
     auto color = light.haze;
     for (int i = 0; i < 9; ++i) {
-        const double x = draw() * 1280, y = light.horizon * (0.2 + 0.6 * draw());
+        const double x = draw() * light.width, y = light.horizon * (0.2 + 0.6 * draw());
         for (int streak = 0; streak < 4; ++streak) {
             color.setAlphaF(float(0.05 + 0.05 * draw()));
             const double length = 120 + 260 * draw();
@@ -134,7 +135,7 @@ void PaintSky(QPainter &painter, const Light &light)
     QLinearGradient sky(0, 0, 0, light.horizon);
     for (const auto &[place, color] : light.sky)
         sky.setColorAt(place, color);
-    painter.fillRect(QRectF(0, 0, 1280, light.horizon + 1), sky);
+    painter.fillRect(QRectF(0, 0, light.width, light.horizon + 1), sky);
 
     auto color = light.light;
     QRadialGradient glow(light.lightAt, light.horizon, 460);
@@ -142,7 +143,7 @@ void PaintSky(QPainter &painter, const Light &light)
         color.setAlphaF(float(0.5 * std::pow(1 - step / 10.0, 2.4))); // an even fall would show its rim
         glow.setColorAt(step / 10.0, color);
     }
-    painter.fillRect(QRectF(0, 0, 1280, light.horizon + 1), glow);
+    painter.fillRect(QRectF(0, 0, light.width, light.horizon + 1), glow);
 }
 
 void PaintRidges(QPainter &painter, const Light &light)
@@ -152,9 +153,9 @@ void PaintRidges(QPainter &painter, const Light &light)
     for (const auto &ridge : ridges) {
         const Noise noise(seed += 12);
         QPainterPath shape(QPointF(0, light.horizon));
-        for (int x = 0; x <= 1280; x += 2)
+        for (int x = 0; x < light.width + 2; x += 2)
             shape.lineTo(x, light.horizon - RidgeAt(ridge, noise, x));
-        shape.lineTo(1280, light.horizon);
+        shape.lineTo(light.width, light.horizon);
         const auto color = Mix(light.haze, light.near, ridge.nearness);
         QLinearGradient mist(0, light.horizon - ridge.height, 0, light.horizon);
         mist.setColorAt(0.25, color);
@@ -170,7 +171,7 @@ void PaintWater(QPainter &painter, const Light &light)
     water.setColorAt(0, light.haze);
     water.setColorAt(0.5, Mix(QColor(light.sky[1].second), light.near, 0.35));
     water.setColorAt(1, light.near);
-    painter.fillRect(QRectF(0, light.horizon, 1280, depth), water);
+    painter.fillRect(QRectF(0, light.horizon, light.width, depth), water);
 
     std::mt19937 random(3);
     const auto draw = [&] { return double(random()) / double(std::mt19937::max()); };
@@ -219,7 +220,7 @@ QImage BackdropPainter::Paint(const QString &name, QSize size)
 
 QImage BackdropPainter::PaintStrip(const QString &name, QSize size, double pixelsPerUnit)
 {
-    const auto &light = Find(name);
+    auto light = Find(name);
     const double width = size.width() / pixelsPerUnit;
     const double height = size.height() / pixelsPerUnit;
     QImage picture(size, QImage::Format_ARGB32_Premultiplied);
@@ -232,7 +233,12 @@ QImage BackdropPainter::PaintStrip(const QString &name, QSize size, double pixel
     painter.setClipPath(corners);
 
     painter.save();
-    painter.translate(std::min(0.0, width * 0.85 - light.lightAt), height * 0.75 - light.horizon);
+    const double scale = 0.4; // farther away, so that the mountains fit in
+    light.width = width / scale;
+    light.lightAt = light.width * 0.74;
+    painter.translate(0, height * 0.8);
+    painter.scale(scale, scale);
+    painter.translate(0, -light.horizon);
     PaintCoast(painter, light);
     painter.restore();
 

@@ -26,7 +26,7 @@ Item {
         color: "transparent"
         border { width: 1; color: Theme.line }
     }
-    GIcon { x: 13; y: header.value < 0 ? 17 : 8; name: header.icon; size: 50; pigment: "honey" }
+    GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; pigment: "honey" }
     GText { id: heading; x: 77; y: header.level ? 4 : 22; text: header.title; font: Theme.pageTitle; Accessible.ignored: true }
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; Accessible.ignored: true }
     GText {
