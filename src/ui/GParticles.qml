@@ -1,0 +1,64 @@
+import QtQuick
+import QtQuick.Particles
+import Game.ui
+
+/// A burst of small signs that rise and fade: "Heal", "MagicEnchant" or "Sleeping". Nothing runs before
+/// `play` and after the last sign has gone.
+Item {
+    id: effect
+
+    required property string kind
+    property real duration: 1 ///< seconds in which new signs appear
+
+    readonly property var look: ({
+        Heal: { icon: "plus", color: Theme.success, rate: 14, size: 22, spread: 40, rise: 60, life: 900 },
+        MagicEnchant: { icon: "sparkles", color: Theme.magic, rate: 26, size: 26, spread: 360, rise: 90, life: 700 },
+        Sleeping: { icon: "night-sleep", color: Theme.info, rate: 2, size: 30, spread: 24, rise: 34, life: 1600 }
+    })[kind]
+
+    function play() {
+        layer.active = false
+        layer.active = true
+        last.restart()
+    }
+    function stop() {
+        if (layer.item)
+            (layer.item as ParticleSystem).stop()
+        layer.active = false
+    }
+
+    Accessible.ignored: true
+
+    Timer { id: last; interval: effect.duration * 1000 + effect.look.life; onTriggered: effect.stop() }
+    Loader {
+        id: layer
+        active: false
+        // An ItemParticle cannot make bound components, which qmllint would like to see here.
+        // qmllint disable unqualified
+        sourceComponent: ParticleSystem {
+            id: system
+
+            Emitter {
+                system: system
+                x: -20
+                width: 40
+                emitRate: effect.look.rate
+                lifeSpan: effect.look.life
+                lifeSpanVariation: effect.look.life / 4
+                enabled: emitting.running
+                velocity: AngleDirection {
+                    angle: -90
+                    angleVariation: effect.look.spread / 2
+                    magnitude: effect.look.rise
+                    magnitudeVariation: effect.look.rise / 3
+                }
+            }
+            ItemParticle {
+                system: system
+                fade: true
+                delegate: GIcon { name: effect.look.icon; size: effect.look.size; color: effect.look.color }
+            }
+            Timer { id: emitting; running: true; interval: effect.duration * 1000 }
+        }
+    }
+}
