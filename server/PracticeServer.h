@@ -5,9 +5,13 @@
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
 /// no more.
 struct PracticeServer {
-    explicit PracticeServer(int gamePort) : GameLink("127.0.0.1", gamePort) {}
+    /// Web port 0 takes a free one.
+    explicit PracticeServer(int gamePort, int webPort = 0) : WebApi(webPort), GameLink("127.0.0.1", gamePort)
+    {
+    }
 
+    ::WebApi WebApi;
     ::Players Players;
     ::GameLink GameLink;
-    ::SignIn SignIn{Players, GameLink};
+    ::SignIn SignIn{Players, GameLink, WebApi};
 };

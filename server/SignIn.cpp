@@ -16,7 +16,7 @@ double AsNumber(const std::string &version)
 }
 } // namespace
 
-SignIn::SignIn(Players &players, GameLink &link) : players(players), link(link)
+SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(players), link(link), api(api)
 {
     link.HandleBeforeSignIn<SessionTicketMessage>(
         [this](auto &session, const auto &message) { Check(session, message); });
@@ -40,11 +40,11 @@ SignIn::~SignIn()
 
 void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &message)
 {
-    if (AsNumber(message.ClientVersion) < RequiredBuildVersion) {
+    if (AsNumber(message.ClientVersion) < api.RequiredBuildVersion) {
         Refuse(session, ErrorType::OutdatedClient);
         return;
     }
-    if (int(message.ConfigVersion) != ConfigVersion) {
+    if (int(message.ConfigVersion) != api.ConfigVersion()) {
         // The client comes back on a new link, with the new data.
         link.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
         return;
@@ -73,7 +73,7 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
     }
     session.Player = &player;
     auto snapshot = Snapshot(player);
-    snapshot.ConfigVersion = ConfigVersion;
+    snapshot.ConfigVersion = api.ConfigVersion();
     link.Send(session, snapshot);
 }
 

@@ -2,15 +2,13 @@
 
 #include "messages/AccountMessages.h"
 #include "server/GameLink.h"
+#include "server/WebApi.h"
 
 /// Lets players in: checks their build, their game data and their ticket, and sends them their snapshot.
 class SignIn
 {
 public:
-    double RequiredBuildVersion = 1;
-    int ConfigVersion = 1;
-
-    SignIn(Players &players, GameLink &link);
+    SignIn(Players &players, GameLink &link, const WebApi &api);
     ~SignIn();
 
 private:
@@ -23,6 +21,7 @@ private:
 
     Players &players;
     GameLink &link;
+    const WebApi &api;
     Subscription signOuts;
     Routines routines;
 };

@@ -78,6 +78,11 @@ void WebApi::Add(const std::string &path, Handler handler)
     });
 }
 
+int WebApi::ConfigVersion() const
+{
+    return ParseJson(GameData).at("SharedSettings").at("Settings").at("ConfigVersion").to_number<int>();
+}
+
 void WebApi::SetConfigVersion(int version)
 {
     auto document = ParseJson(GameData);

@@ -25,7 +25,8 @@ public:
     /// The handler answers with the body of the reply. What it throws becomes status 500.
     void Add(const std::string &path, Handler handler);
 
-    /// Servers with other game data refuse clients that have this one.
+    /// The game link refuses clients that have other game data.
+    int ConfigVersion() const;
     void SetConfigVersion(int version);
 
     // What a test changes to see how the client copes

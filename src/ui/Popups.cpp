@@ -4,9 +4,10 @@
 #include "ui/GenericPopup.h"
 #include "ui/PopupManager.h"
 
-void Popups::ShowMessage(std::string_view message)
+void Popups::ShowMessage(std::string_view message, MessageOptions options)
 {
-    PopupManager::Instance().SetupHardPopup<GenericPopup>().Setup(message);
+    auto &popup = PopupManager::Instance().SetupHardPopup<GenericPopup>(options.HidePopupOnTop);
+    popup.Setup(message, nullptr, options.KeepOnTabChange);
 }
 
 void Popups::ShowLocalized(std::string_view key)

@@ -6,8 +6,13 @@
 /// players' words are escaped before they go in.
 namespace Popups
 {
+struct MessageOptions {
+    bool HidePopupOnTop = false; ///< which makes room for the message
+    bool KeepOnTabChange = false;
+};
+
 /// A message to read and close.
-void ShowMessage(std::string_view message);
+void ShowMessage(std::string_view message, MessageOptions options = {});
 /// The same with the text of a key, and with values in its places {0}, {1}…
 void ShowLocalized(std::string_view key);
 void ShowLocalized(std::string_view key, const std::vector<std::string> &values);

@@ -1,93 +1,21 @@
 #include <gtest/gtest.h>
 
-#include <atomic>
-#include <deque>
-#include <mutex>
-
-#include "base/Json.h"
-#include "base/RSAManager.h"
-#include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
 #include "server/PracticeServer.h"
 #include "tests/FreePort.h"
-#include "tests/StepUntil.h"
-#include "transport/FramedTcpClient.h"
+#include "tests/server/BareClient.h"
 
 namespace
 {
-/// A client that knows nothing but frames and messages.
-class BareClient
-{
-public:
-    explicit BareClient(int port) : link(std::make_shared<FramedTcpClient>("127.0.0.1", port))
-    {
-        received = link->Events.MessageReceived.Subscribe([inbox = inbox](auto &, auto &message) {
-            const std::lock_guard lock(inbox->mutex);
-            inbox->messages.push_back(ParseJson(*message.Data));
-        });
-        link->Callbacks.SyncRequestReceived = [inbox = inbox](const SyncRequest &request) {
-            return SyncResponse(request, inbox->answersProbes ? "active" : "busy");
-        };
-        link->Connect();
-    }
-    ~BareClient() { link->Dispose(); }
-
-    void SignIn(const std::string &ticket, double build = 1, int data = 1, bool force = false)
-    {
-        const auto &key =
-            DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
-        Send(SessionTicketMessage{.SessionTicket = RSAManager::EncryptString(ticket, key),
-                                  .UniqueDeviceId = RSAManager::EncryptString("device", key),
-                                  .ClientVersion = std::to_string(build),
-                                  .ConfigVersion = float(data),
-                                  .ForceLogIn = force});
-    }
-    template<AnyMessage Message>
-    void Send(const Message &message)
-    {
-        link->Send(ToJson(message));
-    }
-
-    /// The next message, which must be of that kind.
-    template<AnyMessage Message>
-    Message Receive()
-    {
-        const auto arrived = [&] {
-            const std::lock_guard lock(inbox->mutex);
-            return !inbox->messages.empty();
-        };
-        if (!StepUntil(arrived))
-            throw std::runtime_error("No message came");
-        const std::lock_guard lock(inbox->mutex);
-        const auto json = inbox->messages.front();
-        inbox->messages.pop_front();
-        EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
-        return FromJson<Message>(json);
-    }
-    bool IsCutOff()
-    {
-        return StepUntil([&] { return !link->Connected(); });
-    }
-    void StopAnsweringProbes() { inbox->answersProbes = false; }
-
-private:
-    struct Inbox {
-        std::mutex mutex;
-        std::deque<Json> messages;
-        std::atomic<bool> answersProbes = true;
-    };
-    std::shared_ptr<Inbox> inbox = std::make_shared<Inbox>();
-    std::shared_ptr<FramedTcpClient> link;
-    Subscription received;
-};
-
 class SignInTest : public testing::Test
 {
 protected:
     const int port = FreePort();
     std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
     const std::string ticket = server->Players.IssueTicket(server->Players.Add("Ada"));
+
+    const int configVersion = server->WebApi.ConfigVersion();
 
     ~SignInTest() override
     {
@@ -100,10 +28,10 @@ protected:
 TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
 {
     BareClient client(port);
-    client.SignIn(ticket);
+    client.SignIn(ticket, configVersion);
     const auto snapshot = client.Receive<LoginDataMessage>();
     EXPECT_EQ(snapshot.Username, "Ada");
-    EXPECT_EQ(snapshot.ConfigVersion, 1);
+    EXPECT_EQ(snapshot.ConfigVersion, configVersion);
     EXPECT_EQ(snapshot.GameMode, GameMode::NotSelected);
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     EXPECT_EQ(client.Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
@@ -118,8 +46,8 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
 
 TEST_F(SignInTest, RefusesWhoDoesNotFit)
 {
-    server->SignIn.RequiredBuildVersion = 1.1;
-    server->SignIn.ConfigVersion = 2;
+    server->WebApi.RequiredBuildVersion = 1.1;
+    server->WebApi.SetConfigVersion(2);
     const struct {
         std::string ticket;
         double build;
@@ -133,7 +61,7 @@ TEST_F(SignInTest, RefusesWhoDoesNotFit)
     };
     for (const auto &[ticket, build, data, error, cutOff] : cases) {
         BareClient client(port);
-        client.SignIn(ticket, build, data);
+        client.SignIn(ticket, data, false, build);
         EXPECT_EQ(client.Receive<ErrorMessage>().Error, error);
         if (cutOff)
             EXPECT_TRUE(client.IsCutOff());
@@ -143,11 +71,11 @@ TEST_F(SignInTest, RefusesWhoDoesNotFit)
 TEST_F(SignInTest, AsksBeforeItEndsAnOlderSession)
 {
     BareClient older(port), newer(port);
-    older.SignIn(ticket);
+    older.SignIn(ticket, configVersion);
     older.Receive<LoginDataMessage>();
-    newer.SignIn(ticket);
+    newer.SignIn(ticket, configVersion);
     EXPECT_EQ(newer.Receive<ErrorMessage>().Error, ErrorType::AlreadyLoggedIn);
-    newer.SignIn(ticket, 1, 1, true);
+    newer.SignIn(ticket, configVersion, true);
     EXPECT_EQ(newer.Receive<LoginDataMessage>().Username, "Ada");
     EXPECT_TRUE(older.IsCutOff());
 }
@@ -155,7 +83,7 @@ TEST_F(SignInTest, AsksBeforeItEndsAnOlderSession)
 TEST_F(SignInTest, EndsTheSessionOfAClientThatDoesNotAnswer)
 {
     BareClient client(port);
-    client.SignIn(ticket);
+    client.SignIn(ticket, configVersion);
     client.Receive<LoginDataMessage>();
     client.StopAnsweringProbes();
     Clock::Step(30);

@@ -1,0 +1,40 @@
+#include "session/MessageRows.h"
+
+#include <stdexcept>
+#include <unordered_map>
+
+#include "base/Enum.h"
+#include "base/Log.h"
+#include "messages/MessageType.h"
+#include "session/NetworkEvents.h"
+
+namespace
+{
+std::unordered_map<MessageType, std::function<void(const Json &)>> rows;
+
+/// Answers to requests whose effect comes with a message of its own.
+bool IsIgnored(MessageType type)
+{
+    return type == MessageType::StartTaskMessage || type == MessageType::PlayerUpgradedItemMessage;
+}
+} // namespace
+
+void MessageRows::Add(MessageType type, std::function<void(const Json &)> row)
+{
+    if (!rows.emplace(type, std::move(row)).second)
+        throw std::logic_error("There are two rows for " + EnumName(type));
+}
+
+void MessageRows::Run(MessageType type, const Json &message)
+{
+    try {
+        NetworkEvents::OnNetworkMessageReceived(type, message);
+        if (const auto row = rows.find(type); row != rows.end())
+            row->second(message);
+        else if (!IsIgnored(type))
+            Log::Warning("Received message '" + EnumName(type) +
+                         "' couldn't be tied to an object. Make sure it's added in this switch statement.");
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Error while parsing received network message: ") + error.what());
+    }
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "base/Event.h"
+#include "messages/NetworkMessage.h"
+
+/// What each message from the game server sets off: one row for each type. The folder that owns what
+/// changes registers its rows in one function, which `app/` calls at the start.
+namespace MessageRows
+{
+/// For a row that acts before it reads, or does not read at all. Throws when the type has a row already.
+void Add(MessageType type, std::function<void(const Json &message)> row);
+
+/// `Add<EndCombatMessage>([](const auto &message) { … })`
+template<AnyMessage Message, class Row>
+void Add(Row row)
+{
+    Add(Message::Type, [row](const Json &json) { row(FromJson<Message>(json)); });
+}
+
+template<class T>
+const T &ValueOf(const T &member)
+{
+    return member;
+}
+template<class T>
+T ValueOf(const std::optional<T> &member)
+{
+    return member.value_or(T());
+}
+
+/// Rows that only raise an event: with the message, with some of its members, or with nothing.
+template<AnyMessage Message>
+void AddEvent(Event<const Message &> &event)
+{
+    Add<Message>([&event](const Message &message) { event(message); });
+}
+template<class... Args, AnyMessage Message, class... Members>
+    requires(sizeof...(Members) > 0)
+void AddEvent(Event<Args...> &event, Members Message::*...members)
+{
+    Add<Message>([&event, members...](const Message &message) { event(ValueOf(message.*members)...); });
+}
+template<AnyMessage Message>
+void AddEvent(Event<> &event)
+{
+    Add<Message>([&event](const Message &) { event(); });
+}
+
+/// Runs the row of a message. One that fails is logged, and the next message is none the worse for it.
+void Run(MessageType type, const Json &message);
+} // namespace MessageRows

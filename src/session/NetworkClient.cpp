@@ -1,0 +1,257 @@
+#include "session/NetworkClient.h"
+
+#include "base/Json.h"
+#include "base/Log.h"
+#include "base/RSAManager.h"
+#include "data/SettingsDatabase.h"
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/LocalizationManager.h"
+#include "engine/OnWorker.h"
+#include "engine/Scenes.h"
+#include "session/ReceivedMessages.h"
+#include "session/SessionRows.h"
+#include "session/UpdateAvailablePopup.h"
+#include "transport/FramedTcpClient.h"
+#include "ui/LoadingPopup.h"
+#include "ui/PopupManager.h"
+#include "ui/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+using Link = std::shared_ptr<FramedTcpClient>;
+
+constexpr double HeartbeatInterval = 10;
+
+/// Whatever a session waits for. It ends with the session.
+Routines session;
+std::vector<Subscription> linkEvents;
+
+/// The main menu is being loaded after a disconnect. Others that follow meanwhile add nothing.
+bool loadingMainMenu = false;
+Subscription mainMenuLoaded;
+
+void LoseConnection()
+{
+    NetworkClient::Disconnect(GetLocalizedValue("connection_lost"), true, true);
+}
+
+void WriteLog(Severity severity, const std::string &text)
+{
+    if (severity == Severity::Info)
+        Log::Info(text);
+    else if (severity == Severity::Warn)
+        Log::Warning(text);
+    else if (severity > Severity::Warn)
+        Log::Error(text);
+}
+
+Routine<> ServerDisconnected(Link link)
+{
+    co_await Clock::EndOfFrame(); // what arrived before still runs
+    if (link != NetworkClient::TcpClient)
+        co_return;
+    Log::Info("NetworkClient.ServerDisconnected.");
+    LoseConnection();
+}
+
+Link NewLink(const DeploymentInfo &deployment)
+{
+    auto link = std::make_shared<FramedTcpClient>(deployment.ServerIp, deployment.ServerPort);
+    link->Settings.Logger = WriteLog;
+    link->Settings.NoDelay = true;
+    link->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
+        return SyncResponse(request, "active");
+    };
+    linkEvents.push_back(link->Events.MessageReceived.Subscribe(
+        [](FramedTcpClient &link, const MessageReceivedEventArgs &message) {
+            ReceivedMessages::DeserializeMessage(link.shared_from_this(), message.Data.value_or(""));
+        }));
+    linkEvents.push_back(
+        link->Events.ServerDisconnected.Subscribe([](FramedTcpClient &link, const DisconnectionEventArgs &) {
+            MainThreadDispatcher::Enqueue(
+                [link = link.shared_from_this()] { session.Start(ServerDisconnected(link)); });
+        }));
+    return link;
+}
+
+void ReleaseLink()
+{
+    session.StopAll();
+    linkEvents.clear();
+    if (const auto link = std::exchange(NetworkClient::TcpClient, nullptr))
+        link->Dispose();
+}
+
+Routine<> KeepAlive()
+{
+    do
+        co_await Clock::Seconds(HeartbeatInterval);
+    while (co_await NetworkClient::AttemptToReachServer());
+}
+
+Routine<> OnExceptionEncountered(std::string error)
+{
+    co_await Clock::EndOfFrame();
+    Log::Error("NetworkClient.OnExceptionEncountered: " + error);
+    Log::Info("Trying to force update etc");
+    try {
+        if (co_await UpdateAvailablePopup::IsNeeded()) {
+            Log::Info("We're on an outdated client. Force updating");
+            UpdateAvailablePopup::Open();
+            co_return;
+        }
+        Log::Info("We're on the latest version. No need to force update");
+    } catch (const std::exception &failure) {
+        Log::Error(std::string("Unable to force update: ") + failure.what());
+    }
+    NetworkClient::Disconnect(GetLocalizedValue("server_unresponsive"), true, true);
+}
+
+Routine<> Connect(Link link)
+{
+    std::string error;
+    try {
+        co_await OnWorker([link] { link->Connect(); });
+    } catch (const std::exception &failure) {
+        error = failure.what();
+    }
+    if (!error.empty()) {
+        co_await OnExceptionEncountered(error);
+        co_return;
+    }
+    co_await Clock::EndOfFrame();
+    co_await Clock::Seconds(0.05);
+    Log::Info("NetworkClient.ServerConnected:");
+    NetworkClient::SendSessionTicket(
+        std::exchange(NetworkClient::ForceDisconnectPreviousClientOnLogin, false));
+}
+
+void ShowReason(const std::string &reason)
+{
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericPopup);
+    Popups::ShowMessage(reason);
+}
+
+void ShowReasonHere(const std::string &reason)
+{
+    Log::Info("Not loading into main menu. Trying to show popup.");
+    if (!reason.empty() && !PopupManager::Instance().PopupIsActive(HardPopup::GenericPopup))
+        Popups::ShowMessage(reason);
+}
+
+void LoadMainMenu(const std::string &reason)
+{
+    Log::Info("Disconnecting and loading into main menu");
+    Scenes::Load("MainMenu");
+    loadingMainMenu = true;
+    mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason](const std::string &scene) {
+        mainMenuLoaded.Remove();
+        loadingMainMenu = false;
+        if (scene == "MainMenu" && !reason.empty())
+            ShowReason(reason);
+    });
+}
+} // namespace
+
+void NetworkClient::Initialize()
+{
+    RegisterSessionRows();
+    LoadingPopup::IsConnected = IsConnected;
+    static const auto loginTimeOuts =
+        LoadingPopup::OnLoginTimedOut.Subscribe([] { Disconnect({}, true, true); });
+}
+
+void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
+{
+    if (result) {
+        SessionTicket = result->SessionTicket;
+        BackendLoginResult = std::move(result);
+    }
+    Log::Info("Setting up TcpClient and connecting to server");
+    if (!CanConnect)
+        return Log::Warning("CanConnect is false");
+    if (IsConnected())
+        return Log::Info("Already connected!");
+    ReleaseLink();
+    const auto *deployment = ActiveDeployment();
+    if (!deployment)
+        return Log::Warning("ActiveDeploymentInfo is null!");
+    loadingMainMenu = false;
+    TcpClient = NewLink(*deployment);
+    session.Start(KeepAlive());
+    session.Start(Connect(TcpClient));
+}
+
+bool NetworkClient::IsConnected()
+{
+    return TcpClient && TcpClient->Connected();
+}
+
+void NetworkClient::SendSessionTicket(bool forceLogIn)
+{
+    const auto &key = ActiveDeployment()->ServerPublicKey;
+    SendData(SessionTicketMessage{
+        .SessionTicket = RSAManager::EncryptString(SessionTicket, key),
+        .UniqueDeviceId = RSAManager::EncryptString(Application::DeviceId(), key),
+        .ClientVersion = Application::Version(),
+        .ConfigVersion = float(SettingsDatabase::SharedSettings().ConfigVersion),
+        .ForceLogIn = forceLogIn,
+    });
+}
+
+Routine<bool> NetworkClient::AttemptToReachServer()
+{
+    Log::Info("Attempting to reach server...");
+    if (!IsConnected()) {
+        LoseConnection();
+        co_return false;
+    }
+    const auto link = TcpClient;
+    const auto sent = link->SendAsync("");
+    while (sent.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        co_await Clock::Seconds(0);
+    if (sent.get())
+        co_return true;
+    Log::Error("Failed to send heartbeat, connection may be lost.");
+    if (link == TcpClient)
+        LoseConnection();
+    co_return false;
+}
+
+void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool raiseEvent, bool loadMainMenu)
+{
+    try {
+        ReleaseLink();
+        if (raiseEvent) {
+            PopupManager::Instance().ResetState();
+            OnDisconnectedFromServer(reasonLocalized ? *reasonLocalized
+                                                     : GetLocalizedValue("connection_lost"));
+        }
+        const auto reason = reasonLocalized.value_or("");
+        if (loadingMainMenu)
+            Log::Info("Paused disconnection handling cause main menu is already being loaded");
+        else if (loadMainMenu && Scenes::ActiveScene() != "MainMenu")
+            LoadMainMenu(reason);
+        else
+            ShowReasonHere(reason);
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Exception while disconnecting: ") + error.what());
+        if (Scenes::ActiveScene() != "MainMenu")
+            Scenes::Load("MainMenu");
+    }
+}
+
+void NetworkClient::Send(int number, const void *message, const RecordType &type)
+{
+    if (!TcpClient)
+        return Log::Error("Can't send data - TcpClient is null!");
+    try {
+        TcpClient->SendAsync(MessageCodec::Write(number, message, type));
+    } catch (const JsonError &error) {
+        Log::Error("Can't send message " + std::to_string(number) + ": " + error.what());
+    }
+}

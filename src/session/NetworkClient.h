@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/Routine.h"
+#include "messages/AccountMessages.h"
+#include "session/BackendLoginResult.h"
+#include "session/NetworkEvents.h"
+
+class FramedTcpClient;
+
+/// The session with the game server: there is at most one, from a sign-in to the next `Disconnect`.
+class NetworkClient : public NetworkEvents
+{
+public:
+    /// Null while there is no link; it may still be connecting.
+    static inline std::shared_ptr<FramedTcpClient> TcpClient;
+    /// The snapshot of the last sign-in.
+    static inline std::optional<LoginDataMessage> SessionLoginData;
+    static inline std::string OurUsername;
+
+    static inline std::optional<::BackendLoginResult> BackendLoginResult;
+    static inline std::string SessionTicket;
+    /// False keeps the session closed: the player has called the sign-in off.
+    static inline bool CanConnect = true;
+    /// Ends another live session of the account at the next sign-in, without asking.
+    static inline bool ForceDisconnectPreviousClientOnLogin = false;
+
+    /// Once, at the start of the game: registers the session's rows and tells the loading popup of the link.
+    static void Initialize();
+
+    /// Opens the link and presents the ticket. Returns at once: what comes of it are events and popups.
+    static void SetupClient(std::optional<::BackendLoginResult> result = {});
+    static bool IsConnected();
+    /// Presents the ticket again on the open link.
+    static void SendSessionTicket(bool forceLogIn);
+    /// Sends a sign of life. The session ends when the link does not take it.
+    static Routine<bool> AttemptToReachServer();
+
+    /// Ends the session. Without one, it still raises the event and changes the scene as asked.
+    static void Disconnect(std::optional<std::string> reasonLocalized, bool raiseEvent, bool loadMainMenu);
+
+    /// The one way to send a message. It is on its way when this returns, or lost with a line in the log.
+    template<AnyMessage Message>
+        requires std::same_as<decltype(Message::Type), const MessageType>
+    static void SendData(const Message &message)
+    {
+        Send(message.MsgType, &message, RecordOf<Message>());
+    }
+
+private:
+    static void Send(int number, const void *message, const RecordType &type);
+};

@@ -1,0 +1,221 @@
+#include <unordered_map>
+
+#include "base/Log.h"
+#include "data/FullReadonlyDatabase.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "messages/MessageType.h"
+#include "session/MessageRows.h"
+#include "session/NetworkClient.h"
+#include "session/SessionRows.h"
+#include "session/UpdateAvailablePopup.h"
+#include "ui/ConfirmationPopup.h"
+#include "ui/PopupManager.h"
+#include "ui/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+constexpr auto InventoryMismatch =
+    "You were disconnected because your inventory was no longer the same as on the server. A bug in the "
+    "game, a slow server or an attempt to cheat can cause this.<br><br>If you think that it was a bug, "
+    "please report it on our Discord server or write to support@skarvelin.example. Tell us as much as you "
+    "can about what happened.";
+constexpr auto NotTester =
+    "This account is not on the list of testers. Please ask Maren, who keeps the list, to add its name.";
+
+/// What only tells the player something.
+struct Notice {
+    const char *key;
+    Popups::MessageOptions options = {};
+};
+constexpr Popups::MessageOptions Hide{.HidePopupOnTop = true};
+constexpr Popups::MessageOptions HideAndKeep{.HidePopupOnTop = true, .KeepOnTabChange = true};
+
+const std::unordered_map<ErrorType, Notice> notices{
+    {ErrorType::OtherPlayerOffline, {"other_player_is_offline"}},
+    {ErrorType::OtherPlayerInventoryFull, {"other_player_inventory_is_full"}},
+    {ErrorType::UnknownError, {"operation_couldnt_be_completed"}},
+    {ErrorType::NotWhiteListed, {"player_not_whitelisted"}},
+    {ErrorType::OtherPlayerIsBusy, {"other_player_is_busy"}},
+    {ErrorType::GroupIsFull, {"party_is_full"}},
+    {ErrorType::CantDoThatWhileInRaid, {"cant_do_that_while_in_raid"}},
+    {ErrorType::CantSendItemToIronman, {"cant_send_item_to_ironman", Hide}},
+    {ErrorType::CantInviteIronmanToClan, {"cant_invite_ironman_to_clan", Hide}},
+    {ErrorType::CantInviteIronmanToParty, {"cant_invite_ironman_to_party", Hide}},
+    {ErrorType::IronmenCantDoThis, {"cant_do_that_in_ironman", Hide}},
+    {ErrorType::CantJoinIronmanClan, {"cant_join_ironman_clan", Hide}},
+    {ErrorType::EventIsCurrentlyRunning, {"event_is_already_running", Hide}},
+    {ErrorType::NoGuildMembersAvailable, {"no_online_guild_members", Hide}},
+    {ErrorType::EventOnCooldown, {"event_is_on_cooldown", Hide}},
+    {ErrorType::DailyEventsAlreadyCompleted, {"daily_events_already_completed"}},
+    {ErrorType::NeedToLeaveGuildEventToDoThis, {"cant_do_that_while_in_clan_event", Hide}},
+    {ErrorType::PlayerCantReceiveItemsRightNow, {"other_player_cant_receive_items_right_now", Hide}},
+    {ErrorType::LoadoutSaveSuccess, {"loadout_save_successful"}},
+    {ErrorType::LoadoutIsEmpty, {"loadout_is_empty", Hide}},
+    {ErrorType::LoadoutAlreadyEquipped, {"loadout_already_equipped", Hide}},
+    {ErrorType::InventoryTooFullToEquipLoadout, {"inventory_too_full_to_equip_loadout", HideAndKeep}},
+    {ErrorType::InventoryTooFull, {"inventory_is_full2", HideAndKeep}},
+    {ErrorType::LoadoutNameTaken, {"loadout_name_taken", HideAndKeep}},
+    {ErrorType::ClanVaultFull, {"vault_is_full", HideAndKeep}},
+    {ErrorType::ApplicationExpired, {"application_has_expired"}},
+    {ErrorType::FeatureIsDisabled, {"feature_is_disabled"}},
+    {ErrorType::GenericFailure, {"operation_couldnt_be_completed"}},
+    {ErrorType::TooManyItemsSentToPlayer, {"too_many_items_sent_to_player"}},
+    {ErrorType::PlayerHasTooManyItemsInRetrievalService, {"player_has_too_many_items_in_retrieval"}},
+    {ErrorType::PlayerNotFound, {"player_not_found_by_username"}},
+    {ErrorType::OtherPlayerHasBlockedYou, {"player_has_blocked_you"}},
+    {ErrorType::ActionWouldPutPlayerAboveItemLimit, {"doing_that_would_put_you_over_the_item_limit"}},
+    {ErrorType::DailyExperienceCapReached, {"daily_experience_cap_reached"}},
+    {ErrorType::NameTaken, {"that_name_is_taken"}},
+    {ErrorType::PlayerAlreadyBlocked, {"player_already_blocked"}},
+    {ErrorType::PlayerNotBlocked, {"player_not_blocked"}},
+    {ErrorType::OtherPlayerNeedsToBeRegistered, {"other_player_needs_to_be_registered"}},
+    {ErrorType::RequestFailedToProcess, {"request_couldnt_be_processed_try_again"}},
+};
+
+/// The two long answers wait for the web API, and later messages overtake them.
+Routines routines;
+
+void EndSession(std::string_view reason)
+{
+    NetworkClient::Disconnect(std::string(reason), true, true);
+}
+
+/// The player signed in again while we waited: the answer no longer concerns him.
+bool IsSuperseded(const std::shared_ptr<FramedTcpClient> &link)
+{
+    return NetworkClient::TcpClient && NetworkClient::TcpClient != link;
+}
+
+void AskWhetherToTakeOver()
+{
+    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
+        .confirmAction = [] { NetworkClient::SendSessionTicket(true); },
+        .declineAction = [] { NetworkClient::Disconnect({}, true, true); },
+        .confirmationText = GetLocalizedValue("already_logged_in"),
+        .canCloseFromBackgroundClicks = false,
+    });
+}
+
+Routine<> CheckBuild()
+{
+    const auto link = NetworkClient::TcpClient;
+    try {
+        const bool outdated = co_await UpdateAvailablePopup::IsNeeded();
+        if (IsSuperseded(link))
+            co_return;
+        if (outdated) {
+            Log::Info("We're on an outdated client. Force updating");
+            UpdateAvailablePopup::Open();
+            co_return;
+        }
+        Log::Error("Build number is up to date with configs. Most likely the server is lagging behind.");
+        EndSession(GetLocalizedValue("client_build_ahead_of_server_info"));
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Unable to force update: ") + error.what());
+    }
+}
+
+Routine<bool> LoadGameData()
+{
+    try {
+        co_return co_await FullReadonlyDatabase::InitializeReadonlyDatabases(true);
+    } catch (const std::exception &error) {
+        Log::Error(error.what());
+        co_return false;
+    }
+}
+
+Routine<> RestoreGameData()
+{
+    const auto link = NetworkClient::TcpClient;
+    const auto &settings = SettingsDatabase::SharedSettings;
+    const auto refused = settings().ConfigVersion;
+    Log::Info("Config mismatch with server. Downloading new ones from databases.");
+    NetworkClient::OnBeginRestoringConfigMatch();
+    const bool loaded = co_await LoadGameData();
+    if (!loaded || settings().ConfigVersion == refused) {
+        // The same data would be refused again, for ever.
+        if (!IsSuperseded(link))
+            EndSession(GetLocalizedValue("failed_to_fetch_databases"));
+        co_return;
+    }
+    NetworkClient::OnConfigVersionMatchRestored();
+    Log::Info("New config version: " + std::to_string(settings().ConfigVersion));
+    if (IsSuperseded(link))
+        co_return;
+    Log::Info("Config restoration complete. Trying to log in again");
+    NetworkClient::Disconnect({}, false, false);
+    NetworkClient::SetupClient();
+}
+
+void ShowTimeUntilTomorrow()
+{
+    const auto now = GameTime::Now();
+    const auto left =
+        LocalizationManager::GetLocalizedTimerWithTwoValues(now, now.Date() + std::chrono::days(1));
+    Popups::ShowMessage(GetLocalizedValue("cant_join_guild_event_because_of_guild_change", left), Hide);
+}
+
+void ShowNotice(const ErrorMessage &message)
+{
+    const auto notice = notices.find(message.Error);
+    if (notice != notices.end()) {
+        Popups::ShowMessage(GetLocalizedValue(notice->second.key), notice->second.options);
+        return;
+    }
+    // A purchase, or an error that is newer than this client: the server may name the text.
+    const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
+                                                                      : "operation_couldnt_be_completed";
+    Popups::ShowMessage(GetLocalizedValue(message.LocKey.empty() ? usual : message.LocKey), HideAndKeep);
+}
+
+void HandleError(const Json &json)
+{
+    Popups::HideLoading();
+    const auto message = FromJson<ErrorMessage>(json);
+    const auto &popups = PopupManager::Instance();
+    switch (message.Error) {
+    case ErrorType::AlreadyLoggedIn:
+        return AskWhetherToTakeOver();
+    case ErrorType::OutdatedClient:
+        return routines.Start(CheckBuild());
+    case ErrorType::ConfigMismatch:
+        return routines.Start(RestoreGameData());
+    case ErrorType::UpdateInProgress:
+        Log::Info("Update in progress. Disconnecting.");
+        return EndSession(GetLocalizedValue("client_build_ahead_of_server_info"));
+    case ErrorType::InventoryMismatch:
+        return EndSession(InventoryMismatch);
+    case ErrorType::TooManyLogins:
+        return EndSession(GetLocalizedValue("too_many_logged_in_clients"));
+    case ErrorType::DailyLoginLimitReached:
+        return EndSession(GetLocalizedValue("daily_login_limit_reached"));
+    case ErrorType::NotTester:
+        return EndSession(NotTester);
+    case ErrorType::InvitationExpired:
+        return NetworkClient::OnAttemptedToAcceptExpiredRaidInvitation();
+    case ErrorType::CantJoinGuildEventBecauseOfGuildSwitch:
+        return ShowTimeUntilTomorrow();
+    case ErrorType::GenericSuccess:
+        return Popups::ShowMessage("Operation was successful");
+    case ErrorType::EventOnCooldown:
+    case ErrorType::DailyEventsAlreadyCompleted:
+        if (!popups.PopupIsActive(HardPopup::GenericPopup) &&
+            !popups.PopupIsActive(HardPopup::MinigameEndedPopup))
+            ShowNotice(message);
+        return;
+    default:
+        ShowNotice(message);
+    }
+    if (message.Error == ErrorType::LoadoutSaveSuccess)
+        NetworkClient::OnLoadoutSaveSuccessful();
+}
+} // namespace
+
+void RegisterErrorRow()
+{
+    MessageRows::Add(MessageType::ErrorMessage, HandleError);
+}

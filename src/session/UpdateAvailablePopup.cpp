@@ -1,0 +1,50 @@
+#include "session/UpdateAvailablePopup.h"
+
+#include <QCoreApplication>
+#include <QDesktopServices>
+#include <QUrl>
+
+#include "data/ConfigurationApiManager.h"
+#include "engine/Application.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/Scenes.h"
+#include "session/NetworkClient.h"
+#include "ui/PopupManager.h"
+
+UpdateAvailablePopup::UpdateAvailablePopup() : BaseHardPopup(HardPopup::UpdateAvailablePopup)
+{
+    // Only the player's own close may quit the game.
+    HidePopupOnTabChange = false;
+    StaysWhenAllClose = true;
+    WhileActive(update.OnClick, [this] { OnUpdateButtonPressed(); });
+}
+
+Routine<bool> UpdateAvailablePopup::IsNeeded()
+{
+    const auto versions = co_await ConfigurationApiManager::GetBuildVersionsAsync();
+    if (!versions)
+        throw std::runtime_error("The web API does not tell the build versions");
+    co_return versions->RequiredBuildVersion > Application::VersionNumber();
+}
+
+void UpdateAvailablePopup::Open()
+{
+    NetworkClient::Disconnect({}, true, true);
+    StartDetached([]() -> Routine<> {
+        while (Scenes::ActiveScene() != "MainMenu")
+            co_await Clock::Seconds(0);
+        PopupManager::Instance().SetupHardPopup<UpdateAvailablePopup>().Setup();
+    }());
+}
+
+void UpdateAvailablePopup::Setup()
+{
+    SetUpCloseAction([] { QCoreApplication::quit(); });
+    Show();
+}
+
+void UpdateAvailablePopup::OnUpdateButtonPressed()
+{
+    Log::Info("Opening update page for Android");
+    QDesktopServices::openUrl(QUrl(QString::fromStdString(ActiveDeployment()->StoreUrl)));
+}

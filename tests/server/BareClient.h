@@ -1,0 +1,80 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <deque>
+#include <mutex>
+
+#include "base/Json.h"
+#include "base/RSAManager.h"
+#include "engine/DeploymentConfig.h"
+#include "messages/AccountMessages.h"
+#include "tests/StepUntil.h"
+#include "transport/FramedTcpClient.h"
+
+/// A client that knows nothing but frames and messages.
+class BareClient
+{
+public:
+    explicit BareClient(int port) : link(std::make_shared<FramedTcpClient>("127.0.0.1", port))
+    {
+        received = link->Events.MessageReceived.Subscribe([inbox = inbox](auto &, auto &message) {
+            const std::lock_guard lock(inbox->mutex);
+            inbox->messages.push_back(ParseJson(*message.Data));
+        });
+        link->Callbacks.SyncRequestReceived = [inbox = inbox](const SyncRequest &request) {
+            return SyncResponse(request, inbox->answersProbes ? "active" : "busy");
+        };
+        link->Connect();
+    }
+    ~BareClient() { link->Dispose(); }
+
+    void SignIn(const std::string &ticket, int configVersion, bool force = false, double build = 1)
+    {
+        const auto &key =
+            DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
+        Send(SessionTicketMessage{.SessionTicket = RSAManager::EncryptString(ticket, key),
+                                  .UniqueDeviceId = RSAManager::EncryptString("device", key),
+                                  .ClientVersion = std::to_string(build),
+                                  .ConfigVersion = float(configVersion),
+                                  .ForceLogIn = force});
+    }
+    template<AnyMessage Message>
+    void Send(const Message &message)
+    {
+        link->Send(ToJson(message));
+    }
+
+    /// The next message, which must be of that kind.
+    template<AnyMessage Message>
+    Message Receive()
+    {
+        const auto arrived = [&] {
+            const std::lock_guard lock(inbox->mutex);
+            return !inbox->messages.empty();
+        };
+        if (!StepUntil(arrived))
+            throw std::runtime_error("No message came");
+        const std::lock_guard lock(inbox->mutex);
+        const auto json = inbox->messages.front();
+        inbox->messages.pop_front();
+        EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
+        return FromJson<Message>(json);
+    }
+    bool IsCutOff()
+    {
+        return StepUntil([&] { return !link->Connected(); });
+    }
+    void StopAnsweringProbes() { inbox->answersProbes = false; }
+
+private:
+    struct Inbox {
+        std::mutex mutex;
+        std::deque<Json> messages;
+        std::atomic<bool> answersProbes = true;
+    };
+    std::shared_ptr<Inbox> inbox = std::make_shared<Inbox>();
+    std::shared_ptr<FramedTcpClient> link;
+    Subscription received;
+};
