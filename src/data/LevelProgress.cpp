@@ -1,0 +1,14 @@
+#include "data/LevelProgress.h"
+
+#include <algorithm>
+
+#include "data/SkillManager.h"
+
+LevelProgress LevelProgress::Of(double experience)
+{
+    const int level = SkillManager::GetLevelForExperience(experience);
+    const int from = SkillManager::GetExperienceForLevel(level);
+    const int to = SkillManager::GetExperienceForLevel(level + 1);
+    const double fraction = to > from ? (experience - from) / (to - from) : 1;
+    return {level, from, to, float(std::clamp(fraction, 0.0, 1.0))};
+}
