@@ -1,0 +1,74 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "base/Event.h"
+#include "data/TaskDatabase.h"
+#include "engine/Routine.h"
+
+struct Item;
+
+/// The task that the server runs for the player.
+struct RunningTask {
+    ::TaskType TaskType = {};
+    const JobTask *Task = nullptr;
+    const Item *ItemReward = nullptr;       ///< null for a task without a product
+    float CurrentTaskTimeWithModifiers = 0; ///< one cycle in milliseconds; it follows the player's boosts
+};
+
+/// Knows which skilling task is running and how far its cycle has come. The server starts, completes and
+/// ends tasks; the timer here only moves the bar.
+class TaskManager
+{
+public:
+    static inline Event<const JobTask &> OnStartTask;
+    /// `ActiveTask` is already none.
+    static inline Event<const JobTask &> OnCancelTask;
+    static inline Event<> OnTasksInitialized;
+
+    OrderedMap<TaskType, TaskDatabase::TasksById> Tasks;
+    std::optional<RunningTask> ActiveTask;
+    /// Whether the running task uses up a consumable with each completion, for more experience.
+    bool UseInventoryConsumables = false;
+
+    TaskManager();
+    TaskManager(const TaskManager &) = delete;
+    ~TaskManager();
+
+    /// Throws outside the game scene.
+    static TaskManager &Instance();
+    static bool HasInstance();
+
+    void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
+
+    /// Asks the server to start a task, as a quest's action when one is given. Nothing changes before it
+    /// answers. Asking for the running task keeps its choice of consumables.
+    void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
+    /// Takes up a task that the server already runs. An unknown or disabled one is ignored.
+    void StartTask(TaskType type, int taskId);
+    /// Stops the task here; the server is not told. False when none was running.
+    bool TryCancelActiveTask();
+    /// For whoever takes the player over: a fight, a raid, a clan event.
+    void Reset();
+    void ResetTimer();
+
+    bool IsActive(TaskType type, int taskId) const;
+    /// Seconds of one cycle. This and the next three are 0 without a running task.
+    float GetCurrentTaskTime() const;
+    /// Seconds into the current cycle.
+    float CurrentTaskTimer() const;
+    /// The same from 0 to 1, for the bar.
+    float GetCycleProgress() const;
+    /// Seconds since the task was started.
+    float CurrentTaskTotalTimeRan() const;
+
+    /// The experience of one completion, with the consumable's share if the task is the running one.
+    float GetExperiencePerCompletion(const JobTask &task) const;
+
+    /// Null when there is no such task.
+    const JobTask *FindTask(TaskType type, int taskId) const;
+    const JobTask *TryGetTaskByName(std::string_view name) const;
+    static std::optional<TaskType> TryGetTaskTypeBySkill(Skill skill);
+};
