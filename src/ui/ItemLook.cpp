@@ -1,0 +1,46 @@
+#include "ui/ItemLook.h"
+
+#include "data/Item.h"
+#include "ui/Widget.h"
+
+namespace
+{
+/// Empty for a value that the game data knows and this client does not.
+template<size_t Count>
+std::string_view Pick(const std::string_view (&names)[Count], auto value)
+{
+    return size_t(value) < Count ? names[size_t(value)] : "";
+}
+} // namespace
+
+void ItemLook::ShowIcon(Widget &widget, const Item &item)
+{
+    widget.SetIcon(item.GetSpritePath());
+    widget.SetMaterial(Material(item));
+}
+
+void ItemLook::ShowName(Widget &widget, const Item &item, bool own)
+{
+    widget.SetMarkup(item.GetLocalizedName(own));
+    widget.SetColor(Grade(item));
+}
+
+void ItemLook::ShowInSlot(Widget &widget, const Item *item)
+{
+    widget.SetIcon(item ? item->GetSpritePath() : "");
+    widget.SetMaterial(item ? Material(*item) : "");
+    widget.SetColor(item ? Grade(*item) : "");
+}
+
+std::string_view ItemLook::Material(const Item &item)
+{
+    return Pick({"", "ember", "frost", "heather", "leaf"}, item.CosmeticScrollEffect);
+}
+
+std::string_view ItemLook::Grade(const Item &item)
+{
+    if (item.ScrollType != EnchantmentScrollType::None)
+        return Pick({"", "common", "rare", "exceptional"}, item.ScrollType);
+    return Pick({"", "", "refined", "great", "elite", "superior", "outstanding", "godlike", "otherworldly"},
+                item.WeaponType);
+}
