@@ -1,0 +1,161 @@
+#include "session/GameManager.h"
+
+#include "base/Enum.h"
+#include "base/Log.h"
+#include "base/NumberFormat.h"
+#include "data/ConfigurationApiManager.h"
+#include "data/FullReadonlyDatabase.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/LocalizationManager.h"
+#include "session/UpdateAvailablePopup.h"
+#include "ui/GenericPopup.h"
+#include "ui/PopupManager.h"
+
+namespace
+{
+GameManager *instance = nullptr;
+
+GenericPopup &ShowMessage(std::string_view textKey)
+{
+    auto &popup = PopupManager::Instance().SetupHardPopup<GenericPopup>();
+    popup.Setup(LocalizationManager::GetLocalizedValue(textKey));
+    popup.CloseOnAnyClick = false;
+    return popup;
+}
+
+/// This build against the one that the servers require; unordered when that cannot be told.
+Routine<std::partial_ordering> CompareWithRequiredBuild()
+{
+    try {
+        const auto versions = co_await ConfigurationApiManager::GetBuildVersionsAsync();
+        if (!versions)
+            throw std::runtime_error("The web API does not tell the build versions");
+        const double own = Application::VersionNumber();
+        Log::Info("Required build version: " + NumberFormat::Invariant(versions->RequiredBuildVersion));
+        co_return own <=> versions->RequiredBuildVersion;
+    } catch (const std::exception &error) {
+        Log::Warning("Weren't able to fetch settings to check if there's a build version mismatch. Issue "
+                     "most likely on the server's end... Error:");
+        Log::Error(error.what());
+        co_return std::partial_ordering::unordered;
+    }
+}
+} // namespace
+
+GameManager::GameManager()
+{
+    instance = this;
+}
+
+GameManager::~GameManager()
+{
+    instance = nullptr;
+    DatabasesFullyInitialized = false;
+}
+
+GameManager &GameManager::Instance()
+{
+    if (!instance)
+        throw std::logic_error("There is no GameManager");
+    return *instance;
+}
+
+Routine<> GameManager::DownloadDataAsync()
+{
+    failureClosed = {};
+    Log::Info("Trying to download config data...");
+    const auto first = co_await Attempt(FullReadonlyDatabase::InitializeReadonlyDatabases(false));
+    if (first == Result::Failed)
+        Fail("failed_to_fetch_databases");
+    if (first != Result::Threw)
+        co_return;
+
+    Log::Warning("Fatal error loading databases - we can not proceed! Trying to redownload data from the "
+                 "server as it could've been a local save issue.");
+    const auto second = co_await Attempt(FullReadonlyDatabase::DownloadDataFromServerAndInitialize());
+    if (second == Result::Loaded) {
+        Log::Info("Successfully downloaded data from the server!");
+    } else if (second != Result::Superseded) {
+        Log::Error("Failed to download data from the server!");
+        co_await CheckBuild();
+    }
+}
+
+Routine<> GameManager::ForceResetAndDownloadEverything()
+{
+    Log::Info("Final attempt: ForceResetAndDownloadEverything");
+    const auto last = co_await Attempt(FullReadonlyDatabase::ForceRedownloadData(), "Final attempt failed: ");
+    if (last == Result::Failed || last == Result::Threw)
+        Fail("failed_to_fetch_databases");
+}
+
+Routine<> GameManager::ForceSetDeploymentTargetAndResetData(DeploymentTarget target)
+{
+    const auto name = EnumName(target);
+    Log::Info("Setting active environment to " + name);
+    if (ActiveDeployment()->Target == target)
+        co_return Log::Info("Already on target: " + name + ". Not changing.");
+    const auto *deployment = DeploymentConfig::Instance().GetDeployment(target);
+    if (!deployment)
+        co_return Log::Error("There is no deployment for " + name + ". Not changing.");
+
+    SetActiveDeployment(*deployment);
+    OnChangeDeployment();
+    Log::Info("Active deployment: " + name);
+    co_await Await<>([this](auto done) { routines.Start(LoadAndTell([done] { done({}); })); });
+    Log::Info("Set active deployment to: " + name);
+}
+
+/// Announces the data when the load has built it.
+Routine<GameManager::Result> GameManager::Attempt(Routine<bool> load, std::string_view errorPrefix)
+{
+    const auto target = ActiveDeployment()->Target;
+    auto result = Result::Threw;
+    try {
+        result = co_await load ? Result::Loaded : Result::Failed;
+    } catch (const std::exception &error) {
+        Log::Error(std::string(errorPrefix) + error.what());
+    }
+    if (ActiveDeployment()->Target != target)
+        co_return Result::Superseded;
+    if (result == Result::Loaded) {
+        DatabasesFullyInitialized = true;
+        OnDataDownloaded();
+    }
+    co_return result;
+}
+
+/// Neither the copy nor the download could be read: the data may be meant for another build.
+Routine<> GameManager::CheckBuild()
+{
+    Log::Info("Trying to check for client version mismatch...");
+    const auto target = ActiveDeployment()->Target;
+    const auto build = co_await CompareWithRequiredBuild();
+    if (ActiveDeployment()->Target != target)
+        co_return;
+    if (std::is_gt(build))
+        co_return Fail("client_build_ahead_of_server_info");
+    if (std::is_lt(build)) {
+        Log::Info("We're on an outdated client. Force updating");
+        co_return PopupManager::Instance().SetupHardPopup<UpdateAvailablePopup>().Setup();
+    }
+    if (std::is_eq(build)) {
+        Log::Warning("We received a build mismatch from error from server but are up to date with versions "
+                     "in configs. Most likely the server is lagging behind.");
+        ShowMessage("failed_to_setup_databases");
+    }
+    co_await ForceResetAndDownloadEverything();
+}
+
+Routine<> GameManager::LoadAndTell(std::function<void()> done)
+{
+    co_await DownloadDataAsync();
+    done();
+}
+
+void GameManager::Fail(std::string_view textKey)
+{
+    failureClosed =
+        ShowMessage(textKey).OnBeginHide.Subscribe([this] { routines.Start(DownloadDataAsync()); });
+    OnDataInitFailed();
+}
