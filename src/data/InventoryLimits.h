@@ -1,0 +1,15 @@
+#pragma once
+
+#include "data/PlayerFacts.h"
+
+/// How much a player can carry.
+namespace InventoryLimits
+{
+/// Locked or not.
+int SlotCount();
+/// Those that every player has, and one for each tier of bank space.
+int UnlockedSlots(const PlayerFacts &player = PlayerFacts::Local());
+int LargestStack();
+/// All of the amount or nothing: gold is never cut off at its limit.
+bool HasRoomForGold(std::int64_t held, std::int64_t amount);
+} // namespace InventoryLimits

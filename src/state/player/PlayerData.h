@@ -1,0 +1,83 @@
+#pragma once
+
+#include "base/DateTime.h"
+#include "engine/Routine.h"
+#include "state/SceneSingleton.h"
+#include "state/player/PlayerEquipment.h"
+#include "state/player/PlayerEquipmentBonuses.h"
+#include "state/player/PlayerInventory.h"
+#include "state/player/PlayerSkills.h"
+
+enum class CombatStyle { Mixed, Accurate, Aggressive, Defensive };
+
+/// The player of this client: he owns the parts of his state, fills them from the login data, and answers
+/// the rules of the game data as `PlayerFacts::Local()`. The `UpgradeManager` is made before him.
+class PlayerData : public SceneSingleton<PlayerData>, public PlayerFacts
+{
+public:
+    /// Every part is filled.
+    static inline Event<> OnLoginDataInitialized;
+    /// Outside production a server may send new login data during play: skills and inventory are its now.
+    static inline Event<> OnLoginDataReloaded;
+    /// The health and its maximum.
+    static inline Event<int, int> OnHealthChanged;
+    static inline Event<> OnClanCreditsAmountChanged;
+    static inline Event<> OnDeath;
+
+    /// From the end of the set-up until the player leaves.
+    static inline bool LoginDataInitialized = false;
+
+    PlayerInventory Inventory;
+    PlayerSkills Skills;
+    PlayerEquipment Equipment{Inventory};
+    PlayerEquipmentBonuses EquipmentBonuses;
+
+    std::string Username;
+    ::GameMode GameMode = {};
+    DateTime SessionLoginTime;
+    CombatStyle ActiveCombatStyle = {};
+    CombatStyle ActiveArcheryCombatStyle = {};
+    CombatStyle ActiveMagicCombatStyle = {};
+
+    PlayerData();
+    ~PlayerData() override;
+
+    /// When the scene starts: hands the session's login data to every part. A failure ends the session.
+    bool SetupGameData();
+    void UpdateUsername(std::string newUsername) { Username = std::move(newUsername); }
+
+    int CurrentHealth() const { return currentHealth; }
+    int MaxHealth() const { return Skills.GetLevel(Skill::Health); }
+    /// At most the maximum, but 0 and less are possible.
+    void SetCurrentHealth(int health);
+    void AddHealth(int health);
+    /// The caller takes the food from the inventory.
+    void EatFood(const Item &item);
+    void ApplyDamage(int damage, bool invokeDeathEvent);
+    void HandleDeath(bool invokeDeathEvent);
+
+    /// Each kind of weapon has its own: these concern the one in the player's hand.
+    CombatStyle GetCombatStyle() const { return this->*StyleOfWeapon(); }
+    void SetCombatStyle(CombatStyle style) { this->*StyleOfWeapon() = style; }
+    /// The text key of the skill that it trains.
+    std::string GetSkillForActiveCombatStyle() const;
+
+    int AccumulatedClanCredits() const { return accumulatedClanCredits; }
+    void SetAccumulatedClanCredits(int credits);
+
+    int GetLevel(Skill skill) const override { return Skills.GetLevel(skill); }
+    std::int64_t GetItemAmount(int itemId) const override { return Inventory.GetItemAmount(itemId); }
+    std::vector<int> GetEquippedItemIds() const override { return Equipment.Worn().ItemIds; }
+    int GetOwnedTiers(UpgradeType type) const override;
+
+private:
+    void SetupParts(const LoginDataMessage &snapshot);
+    void RecordLogin() const;
+    void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
+    CombatStyle PlayerData::*StyleOfWeapon() const;
+
+    int currentHealth = 0;
+    int accumulatedClanCredits = 0;
+    Subscription newLoginData;
+    Routines routines;
+};
