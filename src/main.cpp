@@ -1,21 +1,22 @@
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
-#include <QTimer>
 
+#include "app/Game.h"
 #include "engine/Application.h"
-#include "engine/Clock.h"
+#include "engine/CommandLineArgsHandler.h"
+#include "engine/FrameDriver.h"
 
 int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     Application::ApplyNumberFormat();
+    CommandLineArgsHandler::ParseCommandLineArguments({argv, argv + argc});
+
+    const FrameDriver frames;
+    Game game;
     QQmlApplicationEngine engine;
     engine.addImportPath("qrc:/");
-    engine.setInitialProperties({{"screens", QVariantList{}}});
+    engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
     engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
-
-    QTimer frames;
-    QObject::connect(&frames, &QTimer::timeout, [] { Clock::Step(0.016); });
-    frames.start(16);
-    return app.exec();
+    return engine.rootObjects().isEmpty() ? EXIT_FAILURE : app.exec();
 }

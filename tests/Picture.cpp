@@ -51,7 +51,14 @@ std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &proper
 
 QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties, QSize size)
 {
-    const auto picture = ShowView(view, properties, size)->grabWindow();
+    return TakePicture(name, *ShowView(view, properties, size));
+}
+
+QImage TakePicture(const QString &name, QQuickView &window)
+{
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(HasLoaded(*window.contentItem()));
+    const auto picture = window.grabWindow();
     const QDir folder(PICTURES);
     folder.mkpath(".");
     EXPECT_TRUE(picture.save(folder.filePath(name + ".png")));

@@ -10,6 +10,9 @@
 std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &properties = {},
                                      QSize size = {1280, 720});
 
+/// Saves what the window shows as pictures/NAME.png.
+QImage TakePicture(const QString &name, QQuickView &window);
+
 /// Shows a view once and saves what it looks like as pictures/NAME.png.
 QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties = {},
                    QSize size = {1280, 720});

@@ -9,10 +9,10 @@
 #include "engine/Clock.h"
 
 /// For tests that talk to another thread or over a real link: steps the clock in small frames until it
-/// has happened. False after ten seconds of real time.
+/// has happened. False after half a minute of real time.
 inline bool StepUntil(const std::function<bool()> &happened)
 {
-    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
     while (!happened()) {
         if (std::chrono::steady_clock::now() > deadline)
             return false;

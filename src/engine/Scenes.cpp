@@ -16,6 +16,12 @@ std::optional<std::string> next;
 Routines changes;
 bool changing = false;
 
+void SetChanging(bool now)
+{
+    if (std::exchange(changing, now) != now)
+        Log::Guard([&] { Scenes::OnChanging(now); });
+}
+
 void RemoveScene()
 {
     if (scene)
@@ -45,7 +51,7 @@ Routine<> Change()
         if (scene)
             Log::Guard([] { scene->Start(); });
     }
-    changing = false;
+    SetChanging(false);
 }
 } // namespace
 
@@ -59,8 +65,10 @@ void Scenes::Load(std::string name)
     if (!known.contains(name))
         throw std::invalid_argument("There is no scene " + name);
     next = std::move(name);
-    if (!std::exchange(changing, true))
-        changes.Start(Change());
+    if (changing)
+        return;
+    SetChanging(true);
+    changes.Start(Change());
 }
 
 const std::string &Scenes::ActiveScene()
@@ -68,10 +76,15 @@ const std::string &Scenes::ActiveScene()
     return active;
 }
 
+bool Scenes::IsChanging()
+{
+    return changing;
+}
+
 void Scenes::Clear()
 {
     changes.StopAll();
-    changing = false;
+    SetChanging(false);
     next.reset();
     RemoveScene();
     active.clear();

@@ -20,6 +20,8 @@ public:
 /// The scenes by name, "MainMenu" and "Game", of which one is active.
 namespace Scenes
 {
+/// True as soon as a scene is asked for, false when it has started.
+inline Event<bool> OnChanging;
 inline Event<> OnActiveSceneChanged;
 inline Event<const std::string &> OnSceneLoaded;
 
@@ -30,6 +32,7 @@ void Load(std::string name);
 
 /// Empty before the first scene. While a scene is being made, it is already the active one.
 const std::string &ActiveScene();
+bool IsChanging();
 
 /// The end of the game: the active scene goes, and no scene is left.
 void Clear();

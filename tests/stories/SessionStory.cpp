@@ -18,18 +18,21 @@ protected:
     Subscription disconnects =
         NetworkClient::OnDisconnectedFromServer.Subscribe([this](auto &reason) { ends.push_back(reason); });
 
-    SessionStory()
+    /// With empty scenes, which leave the session to itself.
+    void SetUp() override
     {
+        StartGame();
         for (const auto *name : {"MainMenu", "Game"})
             Scenes::Add(name, [] { return std::make_unique<Scene>(); });
         Enter("MainMenu");
+        ends.clear();
     }
     ~SessionStory() override { Application::SetVersion("1.0"); }
 
     void Enter(const std::string &scene)
     {
         Scenes::Load(scene);
-        ASSERT_TRUE(StepUntil([&] { return Scenes::ActiveScene() == scene; }));
+        ASSERT_TRUE(StepUntil([&] { return !Scenes::IsChanging(); }));
     }
     void SignIn(const BackendLoginResult &result)
     {
@@ -87,7 +90,7 @@ TEST_F(SessionStory, AsksBeforeItTakesOver)
     other.Receive<LoginDataMessage>();
 
     NetworkClient::SetupClient(account);
-    auto &question = *popups.GetPopup<ConfirmationPopup>();
+    auto &question = Popup<ConfirmationPopup>();
     ASSERT_TRUE(StepUntil([&] { return question.IsVisible(); }));
     EXPECT_EQ(question.question.Text(), GetLocalizedValue("already_logged_in"));
     question.accept.click();
@@ -99,7 +102,7 @@ TEST_F(SessionStory, AnOldBuildMustUpdate)
 {
     Application::SetVersion("0.9");
     NetworkClient::SetupClient(Register("Ada"));
-    auto &update = *popups.GetPopup<UpdateAvailablePopup>();
+    auto &update = Popup<UpdateAvailablePopup>();
     EXPECT_TRUE(StepUntil([&] { return update.IsVisible(); }));
     EXPECT_FALSE(NetworkClient::TcpClient);
     EXPECT_FALSE(NetworkClient::SessionLoginData);
@@ -136,7 +139,7 @@ TEST_F(SessionStory, LosesTheLink)
 TEST_F(SessionStory, GivesUpOnASilentServer)
 {
     SignIn(Register("Ada"));
-    popups.SetupDefaultLoadingPopup(); // as for a request whose answer never comes
+    game->popups.SetupDefaultLoadingPopup(); // as for a request whose answer never comes
     for (int seconds = 0; seconds < 16; ++seconds)
         Clock::Step(1);
     EXPECT_EQ(Message(), GetLocalizedValue("login_timed_out_message"));

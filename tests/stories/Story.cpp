@@ -1,44 +1,92 @@
 #include "tests/stories/Story.h"
 
+#include <QAnimationDriver>
+#include <QQuickItem>
+
+#include "data/FullReadonlyDatabase.h"
 #include "engine/DeploymentConfig.h"
+#include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "engine/PersistentData.h"
+#include "engine/Preferences.h"
 #include "server/SampleData.h"
-#include "session/UpdateAvailablePopup.h"
+#include "tests/Picture.h"
 #include "ui/GenericPopup.h"
 
-namespace
+/// Moves the views by the frame clock, so that a picture shows the same moment on every machine.
+class Story::Animations : public QAnimationDriver
 {
-/// What the game does once, at its start.
-class GameStart : public testing::Environment
-{
-    void SetUp() override
+public:
+    Animations() { install(); }
+
+    qint64 elapsed() const override { return qint64((Clock::Now() - began) * 1000); }
+
+protected:
+    void start() override
     {
-        NetworkClient::Initialize();
-        StepThrough(LocalizationManager::Initialize("English"));
+        began = Clock::Now();
+        QAnimationDriver::start();
     }
+
+private:
+    double began = 0;
+    Subscription frames = Clock::OnFrame.Subscribe([this](double) {
+        if (isRunning())
+            advance();
+    });
 };
-[[maybe_unused]] const auto *gameStart = testing::AddGlobalTestEnvironment(new GameStart);
-} // namespace
 
 Story::Story()
 {
+    GameTime::Set(GameTime::Now());
+    SampleData::Load();
+    StartServer();
+
     auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     deployment.ServerPort = port;
     deployment.ApiUrl = server->WebApi.Url();
     deployment.FallbackDataUrl = server->WebApi.Url() + "/configData.json";
-    SetActiveDeployment(deployment);
-    SampleData::Load();
-    popups.SetActive(true);
-    popups.Register<UpdateAvailablePopup>();
+    deployment.AccountServiceUrl = server->WebApi.Url() + "/Account";
+    DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
 }
 
 Story::~Story()
 {
-    NetworkClient::Disconnect({}, false, false);
-    NetworkClient::SessionLoginData.reset();
-    Scenes::Clear();
+    QuitGame();
     server.reset();
-    PersistentData::Delete("Practice server");
+    GameTime::Reset();
+    Preferences::DeleteAll();
+    PersistentData::Delete(PersistentData::Folder());
+}
+
+void Story::StartGame()
+{
+    const auto before = FullReadonlyDatabase::AllConfigData();
+    Launch();
+    ASSERT_TRUE(StepUntil([&] {
+        return FullReadonlyDatabase::AllConfigData() != before && LocalizationManager::IsInitialized() &&
+               !Scenes::IsChanging();
+    }));
+}
+
+void Story::Launch()
+{
+    QuitGame();
+    game = std::make_unique<Game>();
+}
+
+void Story::QuitGame()
+{
+    window.reset();
+    animations.reset();
+    game.reset();
+    NetworkClient::SessionLoginData.reset();
+}
+
+void Story::StartServer()
+{
+    server = std::make_unique<PracticeServer>(port, webPort);
+    webPort = server->WebApi.Port();
 }
 
 BackendLoginResult Story::Register(const std::string &username)
@@ -46,8 +94,53 @@ BackendLoginResult Story::Register(const std::string &username)
     return {.SessionTicket = server->Players.IssueTicket(server->Players.Add(username))};
 }
 
+Player &Story::AddPlayer(const std::string &username)
+{
+    auto &player = server->Players.Add(username);
+    player.GameMode = GameMode::Default;
+    player.TutorialStage = FTUEStage::Completed;
+    player.IsVerified = true;
+    return player;
+}
+
+void Story::Play(const Player &player)
+{
+    const auto snapshots = NetworkClient::OnLoginDataReceived.Subscribe([](auto &) { Scenes::Load("Game"); });
+    NetworkClient::CanConnect = true;
+    NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
+    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
+}
+
+void Story::Pass(double seconds)
+{
+    for (; seconds > 0; seconds -= 0.05) {
+        QCoreApplication::processEvents();
+        Clock::Step(std::min(seconds, 0.05));
+    }
+}
+
 std::string Story::Message() const
 {
-    auto *popup = popups.GetPopup<GenericPopup>();
+    auto *popup = game->popups.GetPopup<GenericPopup>();
     return popup->IsOpen() ? popup->message.Text() : "";
+}
+
+QQuickView &Story::Window()
+{
+    if (!window) {
+        animations = std::make_unique<Animations>();
+        window = ShowView(game->View(), {{"screen", QVariant::fromValue(game.get())}});
+    }
+    return *window;
+}
+
+void Story::UsePhone()
+{
+    Window().rootObject()->setProperty("phone", true);
+    Window().resize(2000, 900);
+}
+
+void Story::Picture(const QString &name)
+{
+    TakePicture(name, Window());
 }

@@ -2,27 +2,66 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/PersistentData.h"
-#include "engine/Scenes.h"
+#include <QQuickView>
+
+#include "app/Game.h"
 #include "server/PracticeServer.h"
 #include "session/NetworkClient.h"
 #include "tests/FreePort.h"
 #include "tests/StepUntil.h"
-#include "ui/PopupManager.h"
 
-/// Plays the game against a practice server of its own. Client and server go by the same frame clock.
+/// Plays the whole game against a practice server of its own. Client, server, the time of day and all that
+/// moves in the window go by the frame clock.
+///
+/// A story begins in the main menu, with the game data loaded.
 class Story : public testing::Test
 {
 protected:
     Story();
     ~Story() override;
 
+    void SetUp() override { StartGame(); }
+
+    /// Starts the client and waits for its game data. A running one quits first.
+    void StartGame();
+    /// The same without waiting.
+    void Launch();
+    void QuitGame();
+    /// Starts the server again after `server.reset()`, with the players that it has saved.
+    void StartServer();
+
     /// Makes a player, for whom the account service answers with a ticket.
     BackendLoginResult Register(const std::string &username);
+    /// A player past the choice of mode and the tutorial, to be given whatever the story needs.
+    Player &AddPlayer(const std::string &username);
+    /// Signs in without the forms, and waits until play has begun.
+    void Play(const Player &player);
+
+    /// Lets time pass in small frames.
+    void Pass(double seconds);
+
+    template<class T>
+    T &Popup()
+    {
+        return *game->popups.GetPopup<T>();
+    }
     /// What the message popup says; empty when it is not open.
     std::string Message() const;
 
+    /// Opened when it is first asked for. From then on any warning of the view engine fails the story.
+    QQuickView &Window();
+    void UsePhone();
+    /// Saves what the window shows now as pictures/NAME.png.
+    void Picture(const QString &name);
+
     const int port = FreePort();
-    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
-    PopupManager popups;
+    std::unique_ptr<PracticeServer> server;
+    std::unique_ptr<Game> game;
+
+private:
+    class Animations;
+
+    int webPort = 0;
+    std::unique_ptr<Animations> animations;
+    std::unique_ptr<QQuickView> window;
 };

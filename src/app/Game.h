@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/Stage.h"
+#include "ui/GameBackgroundManager.h"
+#include "ui/PopupManager.h"
+
+/// The whole client: what lasts from its start to its end, and the scenes that come and go in front of the
+/// background. Making it starts it; from then on the frame clock drives it.
+class Game : public Screen
+{
+    SCREEN(Game)
+    Q_PROPERTY(Screen *background READ Background CONSTANT)
+    Q_PROPERTY(Stage *stage READ ViewStage CONSTANT)
+    Q_PROPERTY(Screen *popups READ ViewPopups CONSTANT)
+
+public:
+    GameBackgroundManager background{this};
+    Stage stage{this};
+    PopupManager popups{this};
+
+    Game();
+    ~Game() override;
+
+private:
+    void RegisterPopups();
+    void RegisterScenes();
+
+    Screen *Background() { return &background; }
+    Stage *ViewStage() { return &stage; }
+    Screen *ViewPopups() { return &popups; }
+
+    std::vector<Subscription> subscriptions;
+};

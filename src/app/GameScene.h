@@ -1,0 +1,20 @@
+#pragma once
+
+#include "app/Stage.h"
+#include "ui/GameFrame.h"
+
+/// The game of a signed-in player. Its parts are made in the order of the members here, first the state
+/// and then the screens, and follow events in that order.
+class GameScene : public StagedScene
+{
+public:
+    explicit GameScene(Stage &stage);
+
+    void Start() override;
+
+private:
+    void FillFrame();
+    void AddPages();
+
+    GameFrame &frame = stage.layers.Add<GameFrame>();
+};

@@ -1,0 +1,32 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.ui
+
+Item {
+    id: view
+    required property Game screen
+    property alias phone: stage.phone
+
+    component Layers: Item {
+        property alias model: rows.model
+        anchors.fill: parent
+
+        Repeater {
+            id: rows
+            ScreenLayer {
+                required property Screen row
+                screen: row
+                anchors.fill: parent
+            }
+        }
+    }
+
+    GStage {
+        id: stage
+
+        ScreenLayer { z: 0; anchors.fill: parent; screen: view.screen.background }
+        Layers { z: 1; model: view.screen.stage.layers }
+        ScreenLayer { z: 2; anchors.fill: parent; screen: view.screen.popups }
+        Layers { z: 3; model: view.screen.stage.toasts }
+    }
+}
