@@ -1,13 +1,12 @@
 #include "server/AccountApi.h"
 
-#include <QHttpServer>
-
 #include "base/Codec.h"
 #include "base/Log.h"
 #include "base/Random.h"
 #include "engine/GameTime.h"
 #include "server/Password.h"
 #include "server/Players.h"
+#include "server/WebApi.h"
 
 namespace
 {
@@ -149,7 +148,8 @@ template<class Work>
 QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
 {
     try {
-        return Answer(work(ParseJson(request.body().toStdString()).as_object()));
+        const auto json = ParseJson(request.body().toStdString());
+        return json.is_object() ? Answer(work(json.get_object())) : Refuse(InvalidRequest);
     } catch (const Refusal &refusal) {
         return Refuse(refusal);
     } catch (const JsonError &) {
@@ -161,23 +161,21 @@ QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
 }
 } // namespace
 
-void ServeAccounts(QHttpServer &http, Players &players)
+void ServeAccounts(WebApi &api, Players &players)
 {
-    const auto serve = [&](const QString &call, std::string (*answer)(Players &, const JsonObject &)) {
-        http.route("/Account/v1/" + call, QHttpServerRequest::Method::Post,
-                   [&players, answer](const QHttpServerRequest &request) {
-                       return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
-                   });
+    const auto serve = [&](const std::string &call, std::string (*answer)(Players &, const JsonObject &)) {
+        api.AddPost("/Account/v1/" + call, [&players, answer](const QHttpServerRequest &request) {
+            return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
+        });
     };
     serve("sign-in/email", SignInWithEmail);
     serve("sign-in/device", SignInWithDevice);
     serve("register", Register);
     serve("recover", Recover);
-    http.route("/Account/v1/credentials", QHttpServerRequest::Method::Post,
-               [&players](const QHttpServerRequest &request) {
-                   const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
-                   return Guard(request, [&](const JsonObject &json) {
-                       return AddCredentials(players, json, ticket.toStdString());
-                   });
-               });
+    api.AddPost("/Account/v1/credentials", [&players](const QHttpServerRequest &request) {
+        const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
+        return Guard(request, [&](const JsonObject &json) {
+            return AddCredentials(players, json, ticket.toStdString());
+        });
+    });
 }

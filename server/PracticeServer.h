@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/AccountApi.h"
 #include "server/SignIn.h"
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
@@ -8,6 +9,7 @@ struct PracticeServer {
     /// Web port 0 takes a free one.
     explicit PracticeServer(int gamePort, int webPort = 0) : WebApi(webPort), GameLink("127.0.0.1", gamePort)
     {
+        ServeAccounts(WebApi, Players);
     }
 
     ::WebApi WebApi;

@@ -48,14 +48,14 @@ std::string WebApi::Url() const
     return "http://127.0.0.1:" + std::to_string(port);
 }
 
-QHttpServerResponse WebApi::Answer(const std::string &path, const Handler &handler,
+QHttpServerResponse WebApi::Answer(const std::string &path, const Responder &responder,
                                    const QHttpServerRequest &request) const
 {
     const auto refused = Refused.find(path);
     if (refused != Refused.end())
         return QHttpServerResponse(QHttpServerResponse::StatusCode(refused->second));
     try {
-        return QHttpServerResponse("application/json", QByteArray::fromStdString(handler(request)));
+        return responder(request);
     } catch (const std::exception &error) {
         return QHttpServerResponse("text/plain", error.what(),
                                    QHttpServerResponse::StatusCode::InternalServerError);
@@ -64,10 +64,22 @@ QHttpServerResponse WebApi::Answer(const std::string &path, const Handler &handl
 
 void WebApi::Add(const std::string &path, Handler handler)
 {
-    server.route(QString::fromStdString(path), [=, this](const QHttpServerRequest &request) {
+    Route(path, QHttpServerRequest::Method::Get, [handler](const QHttpServerRequest &request) {
+        return QHttpServerResponse("application/json", QByteArray::fromStdString(handler(request)));
+    });
+}
+
+void WebApi::AddPost(const std::string &path, Responder responder)
+{
+    Route(path, QHttpServerRequest::Method::Post, std::move(responder));
+}
+
+void WebApi::Route(const std::string &path, QHttpServerRequest::Method method, Responder responder)
+{
+    server.route(QString::fromStdString(path), method, [=, this](const QHttpServerRequest &request) {
         const auto promise = std::make_shared<QPromise<QHttpServerResponse>>();
         promise->start();
-        auto response = Answer(path, handler, request);
+        auto response = Answer(path, responder, request);
         if (Delay > 0) {
             routines.Start(SendLater(promise, std::move(response), Delay));
         } else {

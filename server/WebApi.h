@@ -14,6 +14,7 @@ class WebApi
 {
 public:
     using Handler = std::function<std::string(const QHttpServerRequest &)>;
+    using Responder = std::function<QHttpServerResponse(const QHttpServerRequest &)>;
 
     /// Port 0 takes a free one. Throws std::runtime_error for a port that is taken.
     explicit WebApi(int port = 0);
@@ -24,6 +25,8 @@ public:
 
     /// The handler answers with the body of the reply. What it throws becomes status 500.
     void Add(const std::string &path, Handler handler);
+    /// For a POST, whose status is up to the responder.
+    void AddPost(const std::string &path, Responder responder);
 
     /// The game link refuses clients that have other game data.
     int ConfigVersion() const;
@@ -38,7 +41,8 @@ public:
     double Delay = 0;                   ///< seconds on the frame clock
 
 private:
-    QHttpServerResponse Answer(const std::string &path, const Handler &handler,
+    void Route(const std::string &path, QHttpServerRequest::Method method, Responder responder);
+    QHttpServerResponse Answer(const std::string &path, const Responder &responder,
                                const QHttpServerRequest &request) const;
 
     QHttpServer server;

@@ -7,6 +7,7 @@
 #include "engine/PersistentData.h"
 #include "server/AccountApi.h"
 #include "server/Players.h"
+#include "server/WebApi.h"
 #include "session/AccountService.h"
 #include "tests/StepUntil.h"
 
@@ -15,13 +16,13 @@ namespace
 class AccountServiceTest : public testing::Test
 {
 protected:
-    QHttpServer http;
+    WebApi api;
     Players players;
 
     AccountServiceTest()
     {
-        ServeAccounts(http, players);
-        UseService("http://127.0.0.1:" + std::to_string(http.listen(QHostAddress::LocalHost)) + "/Account");
+        ServeAccounts(api, players);
+        UseService(api.Url() + "/Account");
     }
     ~AccountServiceTest() override { PersistentData::Delete("Practice server"); }
 
