@@ -80,3 +80,10 @@ char32_t Utf8::ToLower(char32_t character)
         return character + 0x20;
     return character;
 }
+
+std::string Utf8::Lowercase(std::string_view text)
+{
+    auto characters = Unpack(text);
+    std::ranges::transform(characters, characters.begin(), ToLower);
+    return Pack(characters);
+}

@@ -14,4 +14,5 @@ std::string Pack(std::u32string_view characters);
 bool IsDigit(char32_t character);
 /// For the letters of Western European languages and Russian; all others stay as they are.
 char32_t ToLower(char32_t character);
+std::string Lowercase(std::string_view text);
 } // namespace Utf8

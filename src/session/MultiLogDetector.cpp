@@ -16,13 +16,6 @@ bool IsProduction()
     return deployment && deployment->Target == DeploymentTarget::Production;
 }
 
-std::string ToLower(std::string_view text)
-{
-    auto characters = Utf8::Unpack(text);
-    std::ranges::transform(characters, characters.begin(), Utf8::ToLower);
-    return Utf8::Pack(characters);
-}
-
 /// `2025-03-01 12:00:00`
 std::string TimeText(DateTime time)
 {
@@ -45,7 +38,7 @@ void MultiLogDetector::SaveEmailToFile(std::string_view email)
     if (!IsProduction() || email.empty())
         return;
     auto emails = ReadEmailsFromFile(FileName);
-    emails[ToLower(email)] = GameTime::Now();
+    emails[Utf8::Lowercase(email)] = GameTime::Now();
     WriteEmailsToFile(FileName, emails);
 }
 
@@ -54,7 +47,8 @@ bool MultiLogDetector::ShouldBlockLogin(std::string_view email)
     if (!IsProduction())
         return false;
     const auto emails = ReadEmailsFromFile(FileName);
-    return !emails.contains(ToLower(email)) && CountUniqueEmailLoginsForCurrentDay(emails) >= MaxLoginsPerDay;
+    return !emails.contains(Utf8::Lowercase(email)) &&
+           CountUniqueEmailLoginsForCurrentDay(emails) >= MaxLoginsPerDay;
 }
 
 int MultiLogDetector::GetSavedEmailsCount()
