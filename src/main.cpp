@@ -10,6 +10,7 @@ int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     Application::ApplyNumberFormat();
+    Application::FollowPauses();
     CommandLineArgsHandler::ParseCommandLineArguments({argv, argv + argc});
 
     const FrameDriver frames;

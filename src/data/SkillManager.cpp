@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "base/Utf8.h"
 #include "data/SettingsDatabase.h"
 #include "engine/LocalizationManager.h"
 
@@ -46,6 +47,16 @@ Skill SkillManager::GetSkillTypeFromTaskType(TaskType type)
 bool SkillManager::IsCombatSkill(Skill skill)
 {
     return skill >= Skill::Rigour && skill <= Skill::Health;
+}
+
+std::string SkillManager::GetLocalizedName(Skill skill)
+{
+    return LocalizationManager::GetLocalizedValue(Utf8::ToLower(EnumName(skill)));
+}
+
+std::string SkillManager::GetIconName(Skill skill)
+{
+    return "SkillTaskIcons/" + EnumName(skill);
 }
 
 std::string SkillManager::GetSkillBoostDescriptionLocalized(Skill skill)

@@ -22,5 +22,8 @@ int GetMaxTotalLevel();
 /// The skill of the same name; `None` for smelting and combat, which have no skill of their own.
 Skill GetSkillTypeFromTaskType(TaskType type);
 bool IsCombatSkill(Skill skill);
+/// The skill's name in the player's language, and the name of its icon.
+std::string GetLocalizedName(Skill skill);
+std::string GetIconName(Skill skill);
 std::string GetSkillBoostDescriptionLocalized(Skill skill);
 } // namespace SkillManager

@@ -1,6 +1,7 @@
 #include "engine/Application.h"
 
 #include <QCryptographicHash>
+#include <QGuiApplication>
 #include <QLocale>
 #include <QSysInfo>
 
@@ -65,4 +66,16 @@ std::string Application::DeviceId()
         return RememberedId();
     // The machine's own id is secret: others could recognise the player by it.
     return QCryptographicHash::hash("Skarvelin" + machine, QCryptographicHash::Sha256).toHex().toStdString();
+}
+
+void Application::FollowPauses()
+{
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged,
+                     [paused = false](Qt::ApplicationState state) mutable {
+                         // A window that has only lost the keyboard is still in sight.
+                         const bool away =
+                             state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
+                         if (std::exchange(paused, away) != away)
+                             OnApplicationPause(away);
+                     });
 }

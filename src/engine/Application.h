@@ -2,9 +2,16 @@
 
 #include <string>
 
+#include "base/Event.h"
+
 /// This build of the game and the device that it runs on.
 namespace Application
 {
+/// The game went into the background (true), where nobody sees it, or has come back.
+inline Event<bool> OnApplicationPause;
+/// From now on the system is heard when it says so.
+void FollowPauses();
+
 /// One plain decimal, such as "1.5", which the servers compare as a number.
 const std::string &Version();
 /// Throws std::runtime_error when the version is no number.
