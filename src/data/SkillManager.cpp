@@ -51,7 +51,7 @@ bool SkillManager::IsCombatSkill(Skill skill)
 
 std::string SkillManager::GetLocalizedName(Skill skill)
 {
-    return LocalizationManager::GetLocalizedValue(Utf8::ToLower(EnumName(skill)));
+    return LocalizationManager::GetLocalizedValue(Utf8::Lowercase(EnumName(skill)));
 }
 
 std::string SkillManager::GetIconName(Skill skill)
