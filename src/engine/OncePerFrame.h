@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/Clock.h"
+
+/// Work that many events ask for, done once at the end of their frame:
+/// `WhileActive(PlayerInventory::OnInventoryUpdated, refresh.Handler())`.
+class OncePerFrame
+{
+public:
+    explicit OncePerFrame(std::function<void()> work) : work(std::move(work)) {}
+
+    void Request()
+    {
+        if (!std::exchange(requested, true))
+            waiting.Start(WorkAtEndOfFrame());
+    }
+    /// Makes the request for an event with any arguments.
+    auto Handler()
+    {
+        return [this](const auto &...) { Request(); };
+    }
+
+private:
+    Routine<> WorkAtEndOfFrame()
+    {
+        co_await Clock::EndOfFrame();
+        requested = false;
+        work();
+    }
+
+    std::function<void()> work;
+    bool requested = false;
+    Routines waiting;
+};
