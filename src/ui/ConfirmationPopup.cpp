@@ -29,6 +29,8 @@ void ConfirmationPopup::Setup(Question question)
     asked = std::move(question);
     answered = false;
     CloseFromBackgroundClick = CanCloseWithEsc = asked.canCloseFromBackgroundClicks;
+    close.SetVisible(asked.canCloseFromBackgroundClicks);
+    accept.SetColor(asked.dangerous ? "danger" : "");
     this->question.SetMarkup(TextOr(asked.confirmationText, "are_you_sure"));
     accept.SetMarkup(TextOr(asked.acceptText, "confirm"));
     decline.SetMarkup(TextOr(asked.declineText, "cancel"));

@@ -17,6 +17,8 @@ struct Question {
     bool canCloseFromBackgroundClicks = true;
     bool closeOnConfirm = true;
     bool countBackgroundClickAsDecline = false;
+    /// Something is lost by confirming.
+    bool dangerous = false;
 };
 
 /// Asks the player a question: `SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = …})`.

@@ -18,11 +18,14 @@ GPressable {
     implicitHeight: 44
 
     Accessible.role: Accessible.ComboBox
+    // An open list takes Escape before the popup that it stands in.
+    Keys.onShortcutOverride: event => event.accepted = open && event.key === Qt.Key_Escape
     Keys.onEscapePressed: event => {
         event.accepted = open
         close()
     }
 
+    onOpenChanged: if (open && !activeFocus) forceActiveFocus()
     onClicked: {
         if (source)
             source.pressHeader()

@@ -41,7 +41,11 @@ GOverlay {
                 chosen: index === overlay.choice.selected
                 onClicked: overlay.choice.choose(index)
             }
-            Keys.onEscapePressed: overlay.choice.close()
+            Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
+            Keys.onEscapePressed: {
+                overlay.choice.forceActiveFocus(Qt.TabFocusReason)
+                overlay.choice.close()
+            }
             Component.onCompleted: {
                 if (currentItem && overlay.choice.visualFocus)
                     currentItem.forceActiveFocus(Qt.TabFocusReason)

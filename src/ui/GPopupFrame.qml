@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Game.ui
 
 /// The frame of a popup: title, close cross and whatever stands inside. It is as high as its content
@@ -16,6 +17,8 @@ GPlank {
 
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
 
+    readonly property int room: highest - 102 ///< for the content, before it scrolls
+
     signal closed
 
     implicitWidth: 520
@@ -29,6 +32,7 @@ GPlank {
     Accessible.role: Accessible.Dialog
     Accessible.name: heading.text
 
+    GBlocker {}
     GPlank {
         x: 8
         y: 8
@@ -50,6 +54,7 @@ GPlank {
             visible: frame.closable && (!frame.close || frame.close.visible)
             kind: "icon"
             icon.name: "cross"
+            text: qsTr("close")
             onClicked: {
                 frame.closed()
                 if (frame.close)
@@ -59,15 +64,18 @@ GPlank {
     }
 
     Flickable {
-        anchors { fill: parent; topMargin: 78; leftMargin: frame.sides; rightMargin: frame.sides; bottomMargin: 24 }
-        contentHeight: holder.height
+        anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: 16 }
+        contentHeight: holder.height + 2 * holder.y
         interactive: contentHeight > height
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
+        T.ScrollBar.vertical: GScrollBar {}
 
         Item {
             id: holder
-            width: parent.width
+            x: frame.sides - 6
+            y: 8 // focus rings lie outside their controls
+            width: frame.width - 2 * frame.sides
             height: Math.max(frame.height - 102, frame.body ? frame.body.implicitHeight : 0)
         }
     }

@@ -22,8 +22,8 @@ T.AbstractButton {
     onClicked: if (widget) widget.click()
     onHoveredChanged: if (widget) widget.hover(hovered)
     onPressedChanged: if (widget) widget.press(pressed)
-    Keys.onReturnPressed: pressable.clicked()
-    Keys.onEnterPressed: pressable.clicked()
+    Keys.onReturnPressed: event => { if (!event.isAutoRepeat) pressable.clicked() }
+    Keys.onEnterPressed: event => { if (!event.isAutoRepeat) pressable.clicked() }
 
     Accessible.name: text
 

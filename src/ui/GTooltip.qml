@@ -7,12 +7,13 @@ GPlank {
     id: tip
 
     property string title
+    property Widget widget: null ///< in place of `text`
     property string text
     property real pointer: 34
     property bool below: false
 
     implicitWidth: Math.min(280, Math.max(heading.implicitWidth, words.implicitWidth) + 24)
-    implicitHeight: (title ? 19 : 0) + (text ? words.height : 0) + 19
+    implicitHeight: (title ? 19 : 0) + (words.text ? words.height : 0) + 19
     upper: Theme.deep
     lower: Theme.deep
     edge: Theme.control
@@ -22,7 +23,7 @@ GPlank {
     shadow: "float"
 
     Accessible.role: Accessible.ToolTip
-    Accessible.name: Theme.spoken([title, text])
+    Accessible.name: Theme.spoken([title, words.text])
 
     GText { id: heading; x: 12; y: 7; width: parent.width - 24; text: tip.title; font: Theme.bold; Accessible.ignored: true }
     GText {
@@ -30,7 +31,8 @@ GPlank {
         x: 12
         y: tip.title ? 26 : 9
         width: parent.width - 24
-        text: tip.text
+        widget: tip.widget
+        text: tip.text || own
         font: Theme.note
         color: tip.title ? Theme.muted : Theme.text
         wrapMode: Text.Wrap

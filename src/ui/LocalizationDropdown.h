@@ -7,6 +7,10 @@
 /// English text is the name of the language.
 class LocalizationDropdown : public Choice
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     LocalizationDropdown();
 

@@ -3,9 +3,13 @@
 #include "ui/Widget.h"
 
 /// A label or button whose text is a key, shown in the player's language. Captions that never change
-/// stand in the view instead: `Texts.of("collect")`.
+/// stand in the view instead: `qsTr("collect")`.
 class LocalizationText : public Widget
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     LocalizationText();
 

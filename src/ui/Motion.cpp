@@ -18,8 +18,9 @@ void Move(QObject &thing, const char *property, double end, double seconds)
     if (!movement) {
         movement = new QPropertyAnimation(&thing, property, &thing);
         movement->setObjectName(property);
-        movement->setEasingCurve(QEasingCurve::OutCubic);
     }
+    const bool vanishes = end == 0 && qstrcmp(property, "scale") == 0;
+    movement->setEasingCurve(vanishes ? QEasingCurve::InCubic : QEasingCurve::OutCubic);
     movement->stop();
     movement->setStartValue(thing.property(property));
     movement->setEndValue(end);

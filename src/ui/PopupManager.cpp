@@ -44,6 +44,14 @@ PopupManager &PopupManager::Instance()
     return *instance;
 }
 
+void PopupManager::Add(std::unique_ptr<BaseHardPopup> popup)
+{
+    connect(popup.get(), &Screen::activeChanged, this, &PopupManager::stackChanged);
+    connect(popup.get(), &Screen::orderChanged, this, &PopupManager::stackChanged);
+    connect(&popup->window, &Widget::motionChanged, this, &PopupManager::stackChanged);
+    hardPopups.push_back(std::move(popup));
+}
+
 BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bool moveBlockingBackground)
 {
     auto *wanted = GetPopup(popup);
@@ -78,9 +86,28 @@ bool PopupManager::PopupIsActive(HardPopup popup) const
 
 BaseHardPopup *PopupManager::GetMostRecentlyOpenedPopup() const
 {
-    for (auto screen = Below().rbegin(); screen != Below().rend(); ++screen)
-        if ((*screen)->IsActive() && *screen != &background)
-            return static_cast<BaseHardPopup *>(*screen);
+    return Uppermost([](const BaseHardPopup &) { return true; });
+}
+
+BaseHardPopup *PopupManager::Modal() const
+{
+    return Uppermost([](const BaseHardPopup &popup) { return popup.UseBlockingBackground; });
+}
+
+bool PopupManager::IsDimmed() const
+{
+    return Uppermost(
+        [](const BaseHardPopup &popup) { return popup.UseBlockingBackground && popup.IsOpen(); });
+}
+
+BaseHardPopup *PopupManager::Uppermost(bool (*fits)(const BaseHardPopup &)) const
+{
+    for (auto screen = Below().rbegin(); screen != Below().rend(); ++screen) {
+        if (!(*screen)->IsActive() || *screen == &background)
+            continue;
+        if (auto *popup = static_cast<BaseHardPopup *>(*screen); fits(*popup))
+            return popup;
+    }
     return nullptr;
 }
 
@@ -176,11 +203,11 @@ void PopupManager::OnBackgroundClick()
         top->HideFromBackgroundClick();
 }
 
-QList<QObject *> PopupManager::ViewPopups() const
+QVariantList PopupManager::ViewPopups() const
 {
-    QList<QObject *> popups;
+    QVariantList popups;
     for (const auto &popup : hardPopups)
-        popups.push_back(popup.get());
+        popups.push_back(QVariant::fromValue(popup.get()));
     return popups;
 }
 

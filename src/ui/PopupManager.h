@@ -19,8 +19,13 @@ public:
 class PopupManager : public Screen
 {
     SCREEN(PopupManager)
-    Q_PROPERTY(QList<QObject *> popups READ ViewPopups NOTIFY popupsChanged)
+    Q_PROPERTY(QVariantList popups READ ViewPopups NOTIFY popupsChanged)
     Q_PROPERTY(PopupBackground *background READ Background CONSTANT)
+    Q_PROPERTY(BaseHardPopup *top READ GetMostRecentlyOpenedPopup NOTIFY stackChanged)
+    /// The uppermost popup that keeps the player from everything beneath it, or null.
+    Q_PROPERTY(BaseHardPopup *modal READ Modal NOTIFY stackChanged)
+    /// False as soon as the last such popup is on its way out.
+    Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY stackChanged)
 
 public:
     Event<HardPopup> OnOpenPopup; ///< a popup was asked for; it is shown a moment later
@@ -35,7 +40,7 @@ public:
     template<class... Popups>
     void Register()
     {
-        (hardPopups.push_back(std::make_unique<Popups>()), ...);
+        (Add(std::make_unique<Popups>()), ...);
         Q_EMIT popupsChanged();
     }
 
@@ -93,11 +98,16 @@ public:
 
 Q_SIGNALS:
     void popupsChanged();
+    void stackChanged();
 
 private:
     friend class PopupBackground;
 
-    QList<QObject *> ViewPopups() const;
+    void Add(std::unique_ptr<BaseHardPopup> popup);
+    BaseHardPopup *Uppermost(bool (*fits)(const BaseHardPopup &)) const;
+    BaseHardPopup *Modal() const;
+    bool IsDimmed() const;
+    QVariantList ViewPopups() const;
     bool BackgroundIsNeeded(const BaseHardPopup *besides = nullptr) const;
     void OnBackgroundClick();
     Routine<> ReportMissingPopups();

@@ -1,6 +1,5 @@
 #include "tests/stories/Story.h"
 
-#include <QAnimationDriver>
 #include <QQuickItem>
 
 #include "data/FullReadonlyDatabase.h"
@@ -12,29 +11,6 @@
 #include "server/SampleData.h"
 #include "tests/Picture.h"
 #include "ui/GenericPopup.h"
-
-/// Moves the views by the frame clock, so that a picture shows the same moment on every machine.
-class Story::Animations : public QAnimationDriver
-{
-public:
-    Animations() { install(); }
-
-    qint64 elapsed() const override { return qint64((Clock::Now() - began) * 1000); }
-
-protected:
-    void start() override
-    {
-        began = Clock::Now();
-        QAnimationDriver::start();
-    }
-
-private:
-    double began = 0;
-    Subscription frames = Clock::OnFrame.Subscribe([this](double) {
-        if (isRunning())
-            advance();
-    });
-};
 
 Story::Story()
 {
@@ -111,14 +87,6 @@ void Story::Play(const Player &player)
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
 }
 
-void Story::Pass(double seconds)
-{
-    for (; seconds > 0; seconds -= 0.05) {
-        QCoreApplication::processEvents();
-        Clock::Step(std::min(seconds, 0.05));
-    }
-}
-
 std::string Story::Message() const
 {
     auto *popup = game->popups.GetPopup<GenericPopup>();
@@ -128,7 +96,7 @@ std::string Story::Message() const
 QQuickView &Story::Window()
 {
     if (!window) {
-        animations = std::make_unique<Animations>();
+        animations = std::make_unique<SteppedAnimations>();
         window = ShowView(game->View(), {{"screen", QVariant::fromValue(game.get())}});
     }
     return *window;

@@ -9,6 +9,7 @@
 #include "session/NetworkClient.h"
 #include "tests/FreePort.h"
 #include "tests/StepUntil.h"
+#include "tests/SteppedAnimations.h"
 
 /// Plays the whole game against a practice server of its own. Client, server, the time of day and all that
 /// moves in the window go by the frame clock.
@@ -37,9 +38,6 @@ protected:
     /// Signs in without the forms, and waits until play has begun.
     void Play(const Player &player);
 
-    /// Lets time pass in small frames.
-    void Pass(double seconds);
-
     template<class T>
     T &Popup()
     {
@@ -59,9 +57,7 @@ protected:
     std::unique_ptr<Game> game;
 
 private:
-    class Animations;
-
     int webPort = 0;
-    std::unique_ptr<Animations> animations;
+    std::unique_ptr<SteppedAnimations> animations;
     std::unique_ptr<QQuickView> window;
 };

@@ -3,13 +3,15 @@ import Game.ui
 
 Item {
     id: window
-    required property Screen background
-    required property Screen frame
+    required property list<QtObject> screens
     required property bool phone
 
     GStage {
         phone: window.phone
-        ScreenLayer { anchors.fill: parent; screen: window.background }
-        ScreenLayer { anchors.fill: parent; screen: window.frame }
+
+        Repeater {
+            model: window.screens
+            ScreenLayer { required property Screen modelData; anchors.fill: parent; screen: modelData }
+        }
     }
 }

@@ -1,0 +1,26 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+
+GPopup {
+    id: view
+    required property ConfirmationPopup screen
+
+    popup: screen
+    caption: qsTr("please_confirm")
+    frameWidth: screen.question.text.length > 200 || answers.implicitWidth > 324 ? 520 : 372
+    firstFocus: answers.back
+
+    ColumnLayout {
+        spacing: 24
+
+        GText { widget: view.screen.question; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GActions {
+            id: answers
+            back.widget: view.screen.decline
+            action.widget: view.screen.accept
+            action.kind: view.screen.accept.color === "danger" ? "danger" : "main"
+            Layout.fillWidth: true
+        }
+    }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import Game.ui
+
+/// Fills the window and holds one item beside a `place` in it: above, or below where the window ends.
+/// As the root of a popup's view, it grows and shrinks with the `popup`.
+Item {
+    id: popover
+
+    property BaseHardPopup popup: null
+    property rect place
+    default property alias content: holder.data
+
+    readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
+    readonly property int distance: 10
+    readonly property bool below: place.y < holder.height + distance + Theme.gap
+    readonly property real middle: place.x + place.width / 2
+    /// Where the middle of the place lies along the item's edge.
+    readonly property real pointer: Math.max(16, Math.min(holder.width - 16, middle - holder.x))
+
+    Component.onCompleted: if (popup) popup.window.drawnBy(holder)
+
+    function within(start: real, size: real, room: real): real {
+        return Math.round(Math.max(Theme.gap, Math.min(room - size - Theme.gap, start)))
+    }
+
+    Item {
+        id: holder
+        x: popover.within(popover.middle - width / 2, width, popover.width)
+        y: popover.within(popover.below ? popover.place.y + popover.place.height + popover.distance
+            : popover.place.y - height - popover.distance, height, popover.height)
+        width: popover.body ? popover.body.width : 0
+        height: popover.body ? popover.body.height : 0
+        transformOrigin: popover.below ? Item.Top : Item.Bottom
+    }
+}

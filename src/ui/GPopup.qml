@@ -1,0 +1,43 @@
+import QtQuick
+import Game.ui
+
+/// The root of a popup's view: a frame in the middle of the window that grows, shrinks and closes with
+/// the popup. One item goes inside; it gets the width and says its `implicitHeight`.
+Item {
+    id: root
+
+    required property BaseHardPopup popup
+    property int frameWidth: 520 ///< 372 for a question, 760 for a list, 960 for a big table
+    property Item firstFocus: null ///< has the keyboard at every opening: the safe action, or the first field
+    property alias title: frame.title
+    property alias caption: frame.caption
+    property alias closable: frame.closable
+    default property alias content: frame.content
+
+    /// The most that the content can have without scrolling.
+    readonly property int room: frame.room
+    readonly property bool active: popup.active
+
+    focus: true
+    onActiveChanged: resetFocus()
+    Component.onCompleted: {
+        popup.window.drawnBy(frame)
+        resetFocus()
+    }
+
+    function resetFocus() {
+        if (active && firstFocus)
+            firstFocus.focus = true
+    }
+
+    GPopupFrame {
+        id: frame
+        x: Math.round((root.width - width) / 2)
+        y: Math.round((root.height - height) / 2)
+        width: Math.min(root.frameWidth, root.width - Theme.groupGap)
+        highest: Math.min(640, root.height - Theme.groupGap)
+        close: root.popup.close
+    }
+    // Else the second tap of a double tap would answer a question that nobody has read.
+    GBlocker { anchors.fill: frame; visible: frame.scale < 1 }
+}

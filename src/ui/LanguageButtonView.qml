@@ -1,0 +1,7 @@
+import Game.ui
+
+GButton {
+    required property LanguageButton screen
+
+    widget: screen.button
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import Game.ui
+
+Item {
+    id: view
+    required property LoadingPopup screen
+
+    Component.onCompleted: screen.window.drawnBy(sign)
+
+    Item {
+        id: sign
+        anchors.centerIn: parent
+        width: Math.max(200, words.width + 48)
+        height: words.y + words.height + 27
+
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: words.text
+
+        // Without its frame the sign lies on a plain shade, since no text stands on a backdrop.
+        GPanel { anchors.fill: parent; visible: view.screen.background.visible; edge: Theme.control; shadow: "popup" }
+        Rectangle { anchors.fill: parent; visible: !view.screen.background.visible; radius: Theme.panelRadius; color: Theme.deep }
+        RadialLoadingAnimation { anchors.horizontalCenter: parent.horizontalCenter; y: 24 }
+        GText {
+            id: words
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 88
+            width: Math.min(324, Math.ceil(implicitWidth))
+            widget: view.screen.text
+            font: Theme.strong
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+            Accessible.ignored: true
+        }
+    }
+}

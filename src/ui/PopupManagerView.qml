@@ -1,0 +1,78 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Game.ui
+
+/// The stack of popups. Each one's view gets the whole window and places itself in it.
+Item {
+    id: view
+    required property PopupManager screen
+
+    readonly property BaseHardPopup modal: screen.modal
+    property Item opener: null ///< had the keyboard before the first popup took it
+    property int focusReason: Qt.PopupFocusReason
+
+    onModalChanged: passKeyboard()
+    Component.onCompleted: passKeyboard()
+
+    function passKeyboard() {
+        const holder = Window.activeFocusItem
+        if (holder)
+            focusReason = (holder as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason
+        if (modal) {
+            opener = opener ?? holder
+            // Later, since the popup's view may still have to be made.
+            Qt.callLater(focusModal)
+        } else {
+            Qt.callLater(giveKeyboardBack)
+        }
+    }
+    function focusModal() {
+        for (let i = 0; i < layers.count; ++i) {
+            const layer = layers.itemAt(i) as GFocusKeeper
+            if (layer.keeping)
+                layer.take(focusReason)
+        }
+    }
+    function giveKeyboardBack() {
+        if (modal)
+            return
+        const next = opener?.visible ? opener : view
+        opener = null
+        next.forceActiveFocus(focusReason)
+    }
+
+    ScreenLayer {
+        anchors.fill: parent
+        screen: view.screen.background
+        opacity: view.screen.dimmed ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+    }
+    Repeater {
+        id: layers
+        model: view.screen.popups
+
+        GFocusKeeper {
+            required property BaseHardPopup modelData
+            anchors.fill: parent
+            screen: modelData
+            keeping: view.modal === modelData
+        }
+    }
+
+    // Sees every press and lets it through.
+    MouseArea {
+        anchors.fill: parent
+        z: Infinity
+        onPressed: mouse => {
+            mouse.accepted = false
+            view.screen.tap()
+        }
+    }
+    Shortcut {
+        sequences: ["Esc", "Back"]
+        enabled: view.screen.top !== null
+        autoRepeat: false
+        onActivated: view.screen.pressEscape()
+    }
+}

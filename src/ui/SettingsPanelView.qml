@@ -1,0 +1,23 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+
+GridLayout {
+    id: view
+    required property SettingsPanel screen
+
+    columns: 3
+    columnSpacing: Theme.gap
+    rowSpacing: Theme.gap
+
+    Repeater {
+        model: view.screen.languageButtons
+
+        ScreenLayer {
+            required property LanguageButton row
+            screen: row
+            Layout.fillWidth: true
+            Layout.preferredWidth: 120
+        }
+    }
+}

@@ -1,0 +1,12 @@
+import QtQuick
+import Game.ui
+
+GPopover {
+    id: view
+    required property ShortHoverInfoPopup screen
+
+    popup: screen
+    place: Qt.rect(screen.position.x, screen.position.y - 12, 0, 24)
+
+    GTooltip { widget: view.screen.text; below: view.below; pointer: view.pointer }
+}

@@ -1,0 +1,37 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Game.ui
+
+/// The toasts, stacked upwards from the lower right corner.
+Item {
+    id: view
+    required property SoftPopupManager screen
+
+    readonly property int usualHeight: 62
+
+    /// What the toasts that came after one need beyond the usual height.
+    function moreLines(order: int): real {
+        return Array.from(children).filter(toast => toast instanceof ScreenLayer && toast.z > order)
+            .reduce((more, toast) => more + Math.max(0, toast.height - usualHeight), 0)
+    }
+
+    Repeater {
+        model: view.screen.activeMessages
+
+        ScreenLayer {
+            required property SoftMessagePopup row
+
+            property real slidIn: row.window.value
+            // A toast takes two units.
+            property real risen: -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order)
+
+            screen: row
+            x: view.width + Theme.groupGap - slidIn * (width + 2 * Theme.groupGap)
+            y: view.height - Theme.groupGap - height - risen
+
+            Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
+            Behavior on risen { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
+        }
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <QAnimationDriver>
+#include <QCoreApplication>
+
+#include "engine/Clock.h"
+
+/// Moves the views by the frame clock, so that a picture shows the same moment on every machine. Make it
+/// before the window.
+class SteppedAnimations : public QAnimationDriver
+{
+public:
+    SteppedAnimations() { install(); }
+
+    qint64 elapsed() const override { return qint64((Clock::Now() - began) * 1000); }
+
+protected:
+    void start() override
+    {
+        began = Clock::Now();
+        QAnimationDriver::start();
+    }
+
+private:
+    double began = 0;
+    Subscription frames = Clock::OnFrame.Subscribe([this](double) {
+        if (isRunning())
+            advance();
+    });
+};
+
+/// Lets time pass in small frames.
+inline void Pass(double seconds)
+{
+    for (; seconds > 0; seconds -= 0.05) {
+        QCoreApplication::processEvents();
+        Clock::Step(std::min(seconds, 0.05));
+    }
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+#include "tests/Picture.h"
+#include "tests/SteppedAnimations.h"
+#include "ui/GameBackgroundManager.h"
+#include "ui/GameFrame.h"
+#include "ui/PopupManager.h"
+#include "ui/SoftPopupManager.h"
+
+/// A screen that is drawn by one of the views in frame/.
+template<class Base>
+class Sample : public Base
+{
+public:
+    template<class... Args>
+    Sample(Screen *above, QString view, Args... args) : Base(above, args...), view(std::move(view))
+    {
+    }
+    QString View() const override { return QUrl::fromLocalFile(TESTS "/ui/frame/" + view).toString(); }
+
+private:
+    QString view;
+};
+
+inline constexpr auto SampleTexts = R"(sample_total_level,Total level: 612
+sample_potions,Potions
+sample_quests,Quests
+sample_chat,Chat
+sample_menu,Menu
+sample_level,Level: 47
+sample_experience,"Experience: 118,402.5 / 126,022"
+sample_copper_ore,Copper ore
+sample_tin_ore,Tin ore
+sample_quay_slate,Quay slate
+sample_bog_iron,Bog iron
+sample_sea_coal,Sea coal
+sample_herring_silver,Herring silver
+sample_tide_amber,Tide amber
+sample_jade,Kelpie jade
+sample_cobalt,Storm cobalt
+sample_note,11 XP / 4 seconds
+sample_reason,Unlocks at level 52
+sample_veins,Shore veins
+sample_galleries,Deep galleries
+sample_gemstones,Gemstones
+sample_language,Language
+sample_message,Your inventory is full. Make room and try again.
+sample_question,Your items stay in the clan vault. You can join another clan tomorrow.
+sample_stay,Stay
+sample_leave,Leave
+sample_name,Name your loadout
+sample_hint,"Tasks finish <b>15% faster</b> while the draught lasts, also when you are away."
+sample_clan,Clan
+sample_credits,You collected 14 clan credits.
+sample_drop,The tarn serpent dropped a rare item: <b>Wisp lantern</b>. Collect it before you leave.
+)";
+
+inline constexpr auto SamplePages = {
+    Content::HomePage,    Content::Inventory,    Content::Combat,      Content::Exterminating,
+    Content::Raids,       Content::Woodcutting,  Content::Fishing,     Content::Mining,
+    Content::Foraging,    Content::Farming,      Content::Smelting,    Content::Smithing,
+    Content::Carpentry,   Content::Crafting,     Content::Cooking,     Content::Brewing,
+    Content::Enchanting,  Content::Agility,      Content::Plundering,  Content::Guild,
+    Content::LocalMarket, Content::PlayerMarket, Content::Leaderboards};
+
+/// The frame with all its places filled, opened at the page for mining.
+struct FilledFrame {
+    SteppedAnimations animations;
+    Screen root;
+    GameBackgroundManager background{&root};
+    GameFrame frame{&root};
+    Screen panel{&frame};
+    PopupManager popups{&root};
+    SoftPopupManager toasts{&root};
+
+    FilledFrame()
+    {
+        frame.header.Add<Sample<Screen>>("Header.qml");
+        frame.header.Add<Sample<Screen>>("HeaderButtons.qml");
+        frame.sidePanel.Add<Sample<Screen>>("SidePanel.qml");
+        for (const auto content : SamplePages)
+            frame.navigation.AddPage<Sample<ContentPage>>("Page.qml", content)
+                .Panels()
+                ->SetupRuntimeContent(
+                    {{"sample_veins", &panel}, {"sample_galleries", &panel}, {"sample_gemstones", &panel}});
+        root.SetActive(true);
+        background.SetBackground(BackgroundType::Game);
+        Clock::Step(0.5);
+        frame.navigation.SelectTab(Content::Mining);
+    }
+
+    std::unique_ptr<QQuickView> Show(QSize size = {1280, 720}, bool phone = false)
+    {
+        const QList<QObject *> screens{&background, &frame, &popups, &toasts};
+        auto window = ShowView(QUrl::fromLocalFile(TESTS "/ui/frame/Window.qml"),
+                               {{"screens", QVariant::fromValue(screens)}, {"phone", phone}}, size);
+        window->requestActivate();
+        EXPECT_TRUE(QTest::qWaitForWindowActive(window.get()));
+        return window;
+    }
+};

@@ -1,0 +1,163 @@
+#include <QQuickItem>
+
+#include "tests/Texts.h"
+#include "tests/ui/FilledFrame.h"
+#include "ui/ConfirmationPopup.h"
+#include "ui/GenericInputFieldPopup.h"
+#include "ui/Popups.h"
+#include "ui/ShortHoverInfoPopup.h"
+
+namespace
+{
+/// Mouse, finger and keyboard on popups and toasts, in a real window.
+struct PopupInput : testing::Test {
+    FilledFrame game;
+    PopupManager &popups = game.popups;
+    std::unique_ptr<QQuickView> window;
+    std::string answers;
+
+    static constexpr QPoint FishingTab{100, 330};
+
+    void SetUp() override
+    {
+        UseEnglish(SampleTexts);
+        window = game.Show();
+    }
+
+    void Ask()
+    {
+        popups.SetupHardPopup<ConfirmationPopup>().Setup(
+            {.confirmAction = [this] { answers += "yes"; }, .declineAction = [this] { answers += "no"; }});
+    }
+    static void Wait() { Pass(0.6); }
+    void Click(QPoint place) { QTest::mouseClick(window.get(), Qt::LeftButton, {}, place); }
+    void Touch(QPoint place)
+    {
+        static auto *screen = QTest::createTouchDevice();
+        QTest::touchEvent(window.get(), screen).press(0, place);
+        QTest::touchEvent(window.get(), screen).release(0, place);
+    }
+    void Type(Qt::Key key, Qt::KeyboardModifiers modifiers = {})
+    {
+        QTest::keyClick(window.get(), key, modifiers);
+        QCoreApplication::processEvents();
+    }
+    std::string Focused() const
+    {
+        return window->activeFocusItem()->property("text").toString().toStdString();
+    }
+    QPoint Accept() const { return popups.GetPopup<ConfirmationPopup>()->accept.Place().center().toPoint(); }
+};
+} // namespace
+
+TEST_F(PopupInput, OnlyAClickBesideThePopupClosesItAndNoneReachesThePage)
+{
+    Ask();
+    Wait();
+    Click({640, 345});
+    Wait();
+    EXPECT_TRUE(popups.PopupIsActive(HardPopup::ConfirmationPopup));
+    Click(FishingTab);
+    Wait();
+    EXPECT_FALSE(popups.PopupIsActive(HardPopup::ConfirmationPopup));
+    EXPECT_EQ(game.frame.navigation.ActiveContent(), Content::Mining);
+    Click(FishingTab);
+    EXPECT_EQ(game.frame.navigation.ActiveContent(), Content::Fishing);
+}
+
+TEST_F(PopupInput, AQuestionTakesNoPressWhileItGrows)
+{
+    Ask();
+    Wait();
+    auto &frame = popups.GetPopup<ConfirmationPopup>()->window;
+    frame.SetScale(0.99);
+    Touch(Accept());
+    EXPECT_EQ(answers, "");
+    frame.SetScale(1);
+    Touch(Accept());
+    EXPECT_EQ(answers, "yes");
+}
+
+TEST_F(PopupInput, EscapeAndThePhonesBackKeyCloseOnePopupEach)
+{
+    Ask();
+    Popups::ShowMessage("Hello");
+    Wait();
+    Type(Qt::Key_Escape);
+    Wait();
+    EXPECT_EQ(popups.GetMostRecentlyOpenedPopup()->Popup(), HardPopup::ConfirmationPopup);
+    EXPECT_EQ(Focused(), "Cancel");
+    Type(Qt::Key_Back);
+    Wait();
+    EXPECT_EQ(popups.GetMostRecentlyOpenedPopup(), nullptr);
+    EXPECT_EQ(answers, "");
+}
+
+TEST_F(PopupInput, APopupTakesTheKeyboardKeepsItAndGivesItBack)
+{
+    Type(Qt::Key_Tab);
+    const auto *opener = window->activeFocusItem();
+    for (int opening = 0; opening < 2; ++opening) {
+        Ask();
+        Wait();
+        EXPECT_EQ(Focused(), "Cancel");
+        for (const auto *next : {"Confirm", "Close", "Cancel"}) {
+            Type(Qt::Key_Tab);
+            EXPECT_EQ(Focused(), next);
+        }
+        for (const auto *next : {"Close", "Confirm"}) {
+            Type(Qt::Key_Backtab, Qt::ShiftModifier);
+            EXPECT_EQ(Focused(), next);
+        }
+        Type(Qt::Key_Return);
+        Wait();
+        EXPECT_EQ(window->activeFocusItem(), opener);
+    }
+    EXPECT_EQ(answers, "yesyes");
+}
+
+TEST_F(PopupInput, NoKeyReachesThePageBehindTheLoadingPopup)
+{
+    Popups::ShowLoading();
+    Wait();
+    for (int i = 0; i < 8; ++i) {
+        Type(Qt::Key_Tab);
+        Type(Qt::Key_Return);
+        Type(Qt::Key_Escape);
+        EXPECT_EQ(Focused(), "");
+    }
+    EXPECT_TRUE(popups.GetPopup(HardPopup::LoadingPopup)->IsOpen());
+}
+
+TEST_F(PopupInput, TheInputPopupIsReadyForTyping)
+{
+    popups.SetupHardPopup<GenericInputFieldPopup>().Setup("Name", "", 2,
+                                                          [&](const auto &text) { answers += text; });
+    Wait();
+    for (const auto key : {Qt::Key_A, Qt::Key_B, Qt::Key_C, Qt::Key_Return})
+        Type(key);
+    EXPECT_EQ(answers, "ab");
+}
+
+TEST_F(PopupInput, AHintLeavesTheKeyboardAloneAndGoesWithAnyPress)
+{
+    Type(Qt::Key_Tab);
+    const auto *focused = window->activeFocusItem();
+    auto &hint = popups.SetupHardPopup<ShortHoverInfoPopup>();
+    hint.CloseOnAnyClick = true;
+    hint.Setup({600, 300}, "Hint");
+    Wait();
+    EXPECT_EQ(window->activeFocusItem(), focused);
+    Touch({700, 28});
+    EXPECT_FALSE(hint.IsActive());
+}
+
+TEST_F(PopupInput, AToastIsTappedAlsoAboveAPopup)
+{
+    Ask();
+    Popups::ShowToast("Clan", "Hello", {.onClickAction = [&] { answers += "toast"; }});
+    Wait();
+    Click({1100, 680});
+    EXPECT_EQ(answers, "toast");
+    EXPECT_TRUE(popups.GetPopup(HardPopup::ConfirmationPopup)->IsOpen());
+}

@@ -1,0 +1,127 @@
+#include <QQuickItem>
+
+#include "tests/Texts.h"
+#include "tests/ui/FilledFrame.h"
+#include "ui/ConfirmationPopup.h"
+#include "ui/GenericInputFieldPopup.h"
+#include "ui/LocalizationDropdown.h"
+#include "ui/Popups.h"
+#include "ui/SettingsPanel.h"
+#include "ui/ShortHoverInfoPopup.h"
+
+namespace
+{
+std::string Text(std::string_view key)
+{
+    return LocalizationManager::GetLocalizedValue(key);
+}
+
+/// Holds both language pickers.
+class LanguagesPopup : public BaseHardPopup
+{
+    Q_OBJECT
+    CONTROL(LocalizationDropdown, dropdown)
+    Q_PROPERTY(Screen *panel READ Panel CONSTANT)
+
+public:
+    LanguagesPopup() : BaseHardPopup(HardPopup::SettingsPopup) {}
+    QString View() const override { return QUrl::fromLocalFile(TESTS "/ui/frame/Languages.qml").toString(); }
+
+private:
+    Screen *Panel() { return &panel; }
+
+    SettingsPanel panel{this};
+};
+
+struct Setting {
+    QString name;
+    void (*useTexts)(const char *);
+    QSize size;
+    bool phone;
+};
+
+struct PopupPictures : testing::TestWithParam<Setting> {
+    std::optional<FilledFrame> game;
+    std::unique_ptr<QQuickView> window;
+
+    void SetUp() override
+    {
+        GetParam().useTexts(SampleTexts);
+        game.emplace().popups.Register<LanguagesPopup>();
+        window = game->Show(GetParam().size, GetParam().phone);
+    }
+    void TearDown() override { UseEnglish(); }
+
+    template<class Popup>
+    Popup &Open()
+    {
+        return game->popups.SetupHardPopup<Popup>();
+    }
+
+    void Take(const QString &name)
+    {
+        SCOPED_TRACE(name.toStdString());
+        Pass(0.5);
+        TakePicture(name + "-" + GetParam().name, *window);
+        const auto layers = window->rootObject()->childItems().first()->childItems();
+        ExpectWhole(*layers[2]);
+        ExpectWhole(*layers[3]);
+        game->popups.CloseAllActivePopups();
+    }
+
+    void ExpectWhole(const QQuickItem &item)
+    {
+        if (!item.isVisible())
+            return;
+        if (item.inherits("QQuickText")) {
+            SCOPED_TRACE(item.property("text").toString().toStdString());
+            EXPECT_FALSE(item.property("truncated").toBool());
+            EXPECT_TRUE(QRectF({}, window->size()).contains(item.mapToScene(item.boundingRect().center())));
+        }
+        for (const auto *child : item.childItems())
+            ExpectWhole(*child);
+    }
+};
+} // namespace
+
+TEST_P(PopupPictures, NothingIsCutOff)
+{
+    Popups::ShowLocalized("sample_message");
+    Take("popup-message");
+
+    Open<ConfirmationPopup>().Setup({.confirmationText = Text("sample_question"),
+                                     .acceptText = Text("sample_leave"),
+                                     .declineText = Text("sample_stay"),
+                                     .dangerous = true});
+    Take("popup-question");
+
+    Open<GenericInputFieldPopup>().Setup(Text("sample_name"), "Deep mining", 20, {});
+    Take("popup-input");
+
+    Popups::ShowLoading();
+    Take("popup-loading");
+
+    Open<ShortHoverInfoPopup>().Setup({420, 240}, Text("sample_hint"));
+    Take("popup-hint");
+
+    auto &languages = Open<LanguagesPopup>();
+    languages.Show();
+    Pass(0.5);
+    languages.dropdown.pressHeader();
+    Take("languages");
+
+    for (const auto *key : {"sample_credits", "sample_drop", "sample_credits"}) {
+        Popups::ShowToast(Text("sample_clan"), Text(key));
+        Clock::Step(0.3);
+    }
+    Take("toasts");
+}
+
+INSTANTIATE_TEST_SUITE_P(, PopupPictures,
+                         testing::Values(Setting{"english", UseEnglish, {1280, 720}, false},
+                                         Setting{"long", UseLongTexts, {1280, 720}, false},
+                                         Setting{"phone_english", UseEnglish, {2400, 1080}, true},
+                                         Setting{"phone_long", UseLongTexts, {2400, 1080}, true}),
+                         [](const auto &info) { return info.param.name.toStdString(); });
+
+#include "PopupPicturesTest.moc"
