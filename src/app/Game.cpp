@@ -4,7 +4,9 @@
 
 #include "app/GameScene.h"
 #include "app/MainMenuScene.h"
-#include "data/FullReadonlyDatabase.h"
+#include "base/Enum.h"
+#include "data/SettingsManager.h"
+#include "engine/CommandLineArgsHandler.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "session/NetworkClient.h"
@@ -18,11 +20,29 @@ void RegisterRows()
     NetworkClient::Initialize();
 }
 
-Routine<> StartUp()
+/// False when this build knows no servers to talk to.
+bool ChooseDeployment()
 {
-    SetActiveDeployment(*DeploymentConfig::Instance().GetActiveDeployment());
-    co_await LocalizationManager::Initialize();
-    co_await FullReadonlyDatabase::InitializeReadonlyDatabases(false);
+    auto &config = DeploymentConfig::Instance();
+    config.TryToOverrideActiveDeployment(CommandLineArgsHandler::GameHost, CommandLineArgsHandler::GamePort);
+    const auto *deployment = config.GetActiveDeployment();
+    if (deployment) {
+        SetActiveDeployment(*deployment);
+        Log::Info("Set deployment config: " + EnumName(deployment->Target));
+    }
+    if (!deployment || deployment->Target == DeploymentTarget::None) {
+        Log::Error("Deployment target needs to be set!");
+        return false;
+    }
+    Log::Info("Environment: " + EnumName(deployment->Target) + ". Build version: " + Application::Version());
+    return true;
+}
+
+Routine<> LoadGameData(GameManager &manager)
+{
+    co_await manager.DownloadDataAsync();
+    // Only now, since the game data holds the default.
+    Clock::TargetFrameRate = SettingsManager::GetFPSTarget();
 }
 } // namespace
 
@@ -34,7 +54,9 @@ Game::Game()
     RegisterScenes();
     SetActive(true);
     Scenes::Load("MainMenu");
-    Start(StartUp());
+    Start(LocalizationManager::Initialize());
+    if (ChooseDeployment())
+        Start(LoadGameData(gameManager));
 }
 
 Game::~Game()

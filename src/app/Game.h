@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Stage.h"
+#include "session/GameManager.h"
 #include "ui/GameBackgroundManager.h"
 #include "ui/PopupManager.h"
 
@@ -29,5 +30,6 @@ private:
     Stage *ViewStage() { return &stage; }
     Screen *ViewPopups() { return &popups; }
 
+    GameManager gameManager;
     std::vector<Subscription> subscriptions;
 };
