@@ -106,6 +106,14 @@ const Item &ItemDatabase::GetItem(int itemId)
     throw std::out_of_range("There is no item " + std::to_string(itemId));
 }
 
+std::vector<const Item *> ItemDatabase::GetItems(const std::vector<int> &itemIds)
+{
+    std::vector<const Item *> items;
+    for (const int itemId : itemIds)
+        items.push_back(&GetItem(itemId));
+    return items;
+}
+
 const Item *ItemDatabase::GetPetOfSkill(Skill skill)
 {
     const auto *pet = petsBySkill.Find(skill);

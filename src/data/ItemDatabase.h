@@ -10,6 +10,7 @@ namespace ItemDatabase
 {
 inline constexpr int GOLD_ITEM_ID = 19;
 inline constexpr std::array GEMSTONE_ITEM_IDS = {225, 226, 227, 228, 229, 230, 787};
+inline constexpr std::array BOSS_KEY_ITEM_IDS = {267, 268, 269, 270, 271, 272, 691};
 
 /// In the order of the game data, each item followed by its cosmetic variants.
 inline OrderedMap<int, const Item *> ItemList;
@@ -21,6 +22,7 @@ void Initialize(Collection<Item> &items);
 
 /// Throws for an id that no item has.
 const Item &GetItem(int itemId);
+std::vector<const Item *> GetItems(const std::vector<int> &itemIds);
 /// Null for a skill without a pet.
 const Item *GetPetOfSkill(Skill skill);
 /// The variant with that effect of an item or of one of its variants; null when there is none.

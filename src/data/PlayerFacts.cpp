@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Utf8.h"
 #include "data/ItemDatabase.h"
 
 namespace
@@ -26,8 +27,9 @@ bool PlayerFacts::ItemIsEquipped(int itemId, bool includeCosmetics) const
 
 bool PlayerFacts::EquippedItemsContainString(std::string_view text) const
 {
+    const auto wanted = Utf8::Lowercase(text);
     return std::ranges::any_of(GetEquippedItemIds(), [&](int id) {
-        return ItemDatabase::GetItem(id).Name.find(text) != std::string::npos;
+        return Utf8::Lowercase(ItemDatabase::GetItem(id).Name).find(wanted) != std::string::npos;
     });
 }
 

@@ -38,7 +38,7 @@ public:
     // What follows from the answers above
     /// A cosmetic variant counts as its original if wanted.
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
-    /// Whether something worn has the text in its name, in lower case.
+    /// Whether something worn has the text in its name, in any letter case.
     bool EquippedItemsContainString(std::string_view text) const;
     /// One stack must hold the whole amount. Without the enchanted version, only the item's own counts.
     bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant,

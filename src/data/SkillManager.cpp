@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "base/NumericExtensions.h"
 #include "base/Utf8.h"
 #include "data/SettingsDatabase.h"
 #include "engine/LocalizationManager.h"
@@ -37,6 +38,22 @@ int SkillManager::GetMaxTotalLevel()
 {
     const auto trainedSkills = int(MembersOf<Skill>().All().size()) - 1;
     return SettingsDatabase::SharedSettings().MaxSkillLevel * trainedSkills;
+}
+
+OrderedMap<Skill, double> SkillManager::GetStartingExperiences()
+{
+    OrderedMap<Skill, double> experiences;
+    for (const auto &member : MembersOf<Skill>().All())
+        if (const auto skill = Skill(member.value); skill != Skill::None)
+            experiences.Add(skill, skill == Skill::Health ? STARTING_HEALTH_EXPERIENCE : 0);
+    return experiences;
+}
+
+double SkillManager::AddExperience(double total, float gain)
+{
+    const float rounded = NumericExtensions::SafeRoundToOneDecimal(gain);
+    const double limit = SettingsDatabase::SharedSettings().MaxPlayerSkillExperience;
+    return rounded > 0 ? std::min(total + rounded, limit) : total;
 }
 
 Skill SkillManager::GetSkillTypeFromTaskType(TaskType type)

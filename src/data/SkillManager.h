@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/OrderedMap.h"
 #include "data/Enums.h"
 
 /// What holds for skills in general: the experience that each level takes, and which skill is which.
@@ -10,6 +11,8 @@ namespace SkillManager
 {
 /// The experience at which each level begins, from level 0 to the highest.
 inline std::vector<int> EXP_TABLE;
+/// Level 10: nobody begins with less health.
+inline constexpr double STARTING_HEALTH_EXPERIENCE = 1093;
 
 /// Works the table out from the game's settings.
 void SetLevelExperienceRequirements();
@@ -18,6 +21,10 @@ int GetLevelForExperience(double experience);
 /// Levels above the highest count as the highest.
 int GetExperienceForLevel(int level);
 int GetMaxTotalLevel();
+/// Of a new player, for each skill that can be trained.
+OrderedMap<Skill, double> GetStartingExperiences();
+/// The total after a gain, which is rounded to one decimal place. It ends at the game's limit.
+double AddExperience(double total, float gain);
 
 /// The skill of the same name; `None` for smelting and combat, which have no skill of their own.
 Skill GetSkillTypeFromTaskType(TaskType type);

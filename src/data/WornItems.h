@@ -23,11 +23,15 @@ struct WornItems {
     /// Null for an empty slot.
     const Item *In(EquipmentSlot slot) const;
     bool Contains(int itemId) const;
-    /// What the inventory must have room for when a worn item comes off: of ammunition all, and at least 1.
-    ItemStack RoomNeededFor(const Item &worn) const;
+    /// The whole stack of ammunition, 1 of anything else.
+    int AmountOf(const Item &worn) const;
     /// What comes off for the item, in the order in which it returns to the inventory. More of the worn
     /// ammunition displaces nothing.
     std::vector<const Item *> DisplacedBy(const Item &item) const;
+    /// Whether the inventory has room for all of these worn items. Ammunition that is used up needs room,
+    /// too.
+    bool CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
+                    const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The slot that the item itself would free does not count as room.
     EquipRefusal CheckEquip(const Item &item, const ItemSlots &inventory,
                             const PlayerFacts &player = PlayerFacts::Local()) const;
@@ -36,8 +40,9 @@ struct WornItems {
 
     /// Replaces whatever is in the item's slot.
     void PutOn(const Item &item);
-    /// Leaves the amount of ammunition as it is.
-    void Clear(EquipmentSlot slot);
+    /// Adds to the same ammunition, and replaces any other.
+    void Load(const Item &ammunition, int amount);
+    void TakeOff(const Item &worn);
 
     bool operator==(const WornItems &) const = default;
 };
