@@ -76,6 +76,18 @@ void GameLink::Disconnect(const Session &session)
         server->DisconnectClient(session.Client->Guid);
 }
 
+void GameLink::Refuse(const Session &session, ErrorType reason)
+{
+    Send(session, ErrorMessage{.Error = reason});
+    routines.Start(DisconnectSoon(session));
+}
+
+Routine<> GameLink::DisconnectSoon(Session session)
+{
+    co_await Clock::Seconds(1); // the client shows the reason first
+    Disconnect(session);
+}
+
 GameLink::Session *GameLink::Find(const Player &player)
 {
     for (auto &[client, session] : sessions)

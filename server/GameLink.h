@@ -50,6 +50,8 @@ public:
     }
     void SendText(const Session &session, std::string_view text);
     void Disconnect(const Session &session);
+    /// Says why, and then disconnects.
+    void Refuse(const Session &session, ErrorType reason);
 
     /// Null while the player is not signed in.
     Session *Find(const Player &player);
@@ -60,6 +62,7 @@ private:
 
     void Receive(const ClientPointer &client, const Json &json);
     void Leave(const ClientPointer &client);
+    Routine<> DisconnectSoon(Session session);
     Routine<> AskWhoIsThere();
     Routine<bool> IsThere(Guid client);
 

@@ -1,16 +1,92 @@
 #include "server/Player.h"
 
 #include "base/Record.h"
+#include "data/InventoryLimits.h"
+#include "data/SkillManager.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+MESSAGE_RECORD(ItemStack, ItemId, Amount)
+MESSAGE_RECORD(WornItems, ItemIds, AmmunitionAmount)
+
+/// In the form of the snapshot: one element for each slot, null for an empty one.
+template<>
+struct Codec<ItemSlots> {
+    using Stacks = std::vector<std::optional<ItemStack>>;
+
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const ItemSlots &) { return false; }
+    static void Read(const Json &json, ItemSlots &slots)
+    {
+        slots = {};
+        for (int slot = 0; const auto &stack : ReadRecord<Stacks>(json))
+            slots.Put(slot++, stack);
+    }
+    static void Write(const ItemSlots &slots, std::string &out) { Codec<Stacks>::Write(slots.Stacks(), out); }
+};
 
 MESSAGE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, GameMode, TutorialStage,
-               Experiences, Gold, Inventory, Equipment, Settings, LastSeen)
+               Experiences, Gold, Inventory, Equipment, Upgrades, Settings, LastSeen)
+
+bool Player::CanAddItem(int itemId, std::int64_t amount) const
+{
+    return itemId == GOLD_ITEM_ID
+               ? InventoryLimits::HasRoomForGold(Gold, amount)
+               : Inventory.HasRoomFor(itemId, amount, InventoryLimits::UnlockedSlots(*this));
+}
+
+bool Player::AddItem(int itemId, std::int64_t amount)
+{
+    if (!CanAddItem(itemId, amount))
+        return false;
+    if (itemId == GOLD_ITEM_ID)
+        Gold += amount;
+    else
+        Inventory.Add(itemId, int(amount));
+    return true;
+}
+
+void Player::RemoveItem(int itemId, std::int64_t amount)
+{
+    if (itemId == GOLD_ITEM_ID)
+        Gold -= amount;
+    else
+        Inventory.Remove(itemId, amount);
+}
+
+void Player::AddExperience(Skill skill, float experience)
+{
+    auto &total = Experiences.At(skill);
+    total = SkillManager::AddExperience(total, experience);
+}
+
+void Player::SetLevel(Skill skill, int level)
+{
+    Experiences.At(skill) = SkillManager::GetExperienceForLevel(level);
+}
+
+int Player::GetLevel(Skill skill) const
+{
+    const auto *experience = Experiences.Find(skill);
+    return SkillManager::GetLevelForExperience(experience ? *experience : 0);
+}
+
+std::int64_t Player::GetItemAmount(int itemId) const
+{
+    return itemId == GOLD_ITEM_ID ? Gold : Inventory.AmountOf(itemId);
+}
+
+int Player::GetOwnedTiers(UpgradeType type) const
+{
+    const auto *tier = Upgrades.Find(type);
+    return tier ? *tier + 1 : 0;
+}
 
 Player NewPlayer(std::string username)
 {
-    Player player{.Username = std::move(username)};
-    for (const auto &skill : MembersOf<Skill>().All())
-        if (Skill(skill.value) != Skill::None)
-            player.Experiences.Add(Skill(skill.value), 0);
+    Player player;
+    player.Username = std::move(username);
+    player.Experiences = SkillManager::GetStartingExperiences();
     for (const auto &setting : MembersOf<PlayerToggleableSetting>().All())
         player.Settings.Add(PlayerToggleableSetting(setting.value), false);
     return player;
@@ -26,7 +102,9 @@ LoginDataMessage Snapshot(const Player &player)
     snapshot.SkillExperiencesJson = WriteRecord(player.Experiences);
     snapshot.Gold = double(player.Gold);
     snapshot.InventoryJson = WriteRecord(player.Inventory);
-    snapshot.EquipmentJson = WriteRecord(player.Equipment);
+    snapshot.EquipmentJson = WriteRecord(player.Equipment.ItemIds);
+    snapshot.EquippedAmmunitionAmount = player.Equipment.AmmunitionAmount;
+    snapshot.Upgrades = player.Upgrades;
     snapshot.SerializedPlayerToggleableSettings = WriteRecord(player.Settings);
     snapshot.SerializedItemEnchantments = "{}";
     snapshot.GuildHouseId = -1;

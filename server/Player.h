@@ -1,14 +1,15 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <string>
 #include <vector>
 
+#include "data/WornItems.h"
 #include "messages/AccountMessages.h"
 
-/// What the practice server knows of a player, and keeps while he is away.
-struct Player {
+/// What the practice server knows of a player, and keeps while he is away. The rules of the game data
+/// ask him as they ask the player of a client.
+struct Player : PlayerFacts {
     std::string Username;
     std::string Email; ///< empty for a guest, like the password
     std::string PasswordHash;
@@ -17,12 +18,26 @@ struct Player {
     bool IsVerified = false;
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};
-    OrderedMap<Skill, float> Experiences;
+    OrderedMap<Skill, double> Experiences;
     std::int64_t Gold = 0;
-    std::vector<std::optional<NetworkInventoryItem>> Inventory; ///< one for each slot
-    std::vector<int> Equipment;
+    ItemSlots Inventory;
+    WornItems Equipment;
+    OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     DateTime LastSeen; ///< when he last signed out
+
+    /// Gold is an item like any other to these three.
+    bool CanAddItem(int itemId, std::int64_t amount) const;
+    /// False, and no change, when not all of it fits.
+    bool AddItem(int itemId, std::int64_t amount);
+    void RemoveItem(int itemId, std::int64_t amount);
+    void AddExperience(Skill skill, float experience);
+    void SetLevel(Skill skill, int level);
+
+    int GetLevel(Skill skill) const override;
+    std::int64_t GetItemAmount(int itemId) const override;
+    std::vector<int> GetEquippedItemIds() const override { return Equipment.ItemIds; }
+    int GetOwnedTiers(UpgradeType type) const override;
 };
 
 Player NewPlayer(std::string username);

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "server/AccountApi.h"
+#include "server/Console.h"
+#include "server/InventoryRequests.h"
 #include "server/SignIn.h"
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
@@ -10,10 +12,12 @@ struct PracticeServer {
     explicit PracticeServer(int gamePort, int webPort = 0) : WebApi(webPort), GameLink("127.0.0.1", gamePort)
     {
         ServeAccounts(WebApi, Players);
+        ServeInventories(GameLink, Players);
     }
 
     ::WebApi WebApi;
     ::Players Players;
     ::GameLink GameLink;
     ::SignIn SignIn{Players, GameLink, WebApi};
+    ::Console Console{Players, GameLink};
 };

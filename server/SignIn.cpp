@@ -1,13 +1,17 @@
 #include "server/SignIn.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
+#include "messages/DebugMessages.h"
 #include "server/Decryption.h"
 
 namespace
 {
+constexpr int MostHoursAway = 365 * 24;
+
 double AsNumber(const std::string &version)
 {
     double number = 0;
@@ -26,6 +30,11 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
         this->players.Changed();
         this->link.Send(session, choice);
     });
+    link.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &away) {
+        session.Player->LastSeen =
+            GameTime::Now() - std::chrono::hours(std::clamp(away.Hours, 0, MostHoursAway));
+        Enter(session, *session.Player);
+    });
     signOuts = link.OnSignedOut.Subscribe([this](Player &player) {
         player.LastSeen = GameTime::Now();
         this->players.Changed();
@@ -41,7 +50,7 @@ SignIn::~SignIn()
 void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &message)
 {
     if (AsNumber(message.ClientVersion) < api.RequiredBuildVersion) {
-        Refuse(session, ErrorType::OutdatedClient);
+        link.Refuse(session, ErrorType::OutdatedClient);
         return;
     }
     if (int(message.ConfigVersion) != api.ConfigVersion()) {
@@ -53,7 +62,7 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
     const auto device = DecryptForServer(message.UniqueDeviceId);
     auto *player = ticket && device ? players.FindByTicket(*ticket) : nullptr;
     if (!player) {
-        Refuse(session, ErrorType::UnknownError);
+        link.Refuse(session, ErrorType::UnknownError);
         return;
     }
     const auto *older = link.Find(*player);
@@ -75,18 +84,6 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();
     link.Send(session, snapshot);
-}
-
-void SignIn::Refuse(const GameLink::Session &session, ErrorType reason)
-{
-    link.Send(session, ErrorMessage{.Error = reason});
-    routines.Start(DisconnectSoon(session));
-}
-
-Routine<> SignIn::DisconnectSoon(GameLink::Session session)
-{
-    co_await Clock::Seconds(1); // the client shows the reason first
-    link.Disconnect(session);
 }
 
 Routine<> SignIn::NoteWhoIsHere()

@@ -14,8 +14,6 @@ public:
 private:
     void Check(GameLink::Session &session, const SessionTicketMessage &message);
     void Enter(GameLink::Session &session, Player &player);
-    void Refuse(const GameLink::Session &session, ErrorType reason);
-    Routine<> DisconnectSoon(GameLink::Session session);
     Routine<> NoteWhoIsHere();
     void NoteTime();
 

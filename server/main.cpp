@@ -10,6 +10,7 @@
 #include "engine/FrameDriver.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
+#include "server/Terminal.h"
 
 namespace
 {
@@ -33,6 +34,7 @@ try {
     SampleData::Load();
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     PracticeServer server(deployment.ServerPort, QUrl(QString::fromStdString(deployment.ApiUrl)).port());
+    const Terminal terminal(server.Console);
     Log::Info("The practice server is listening"); // ./play waits for this line
     return app.exec();
 } catch (const std::exception &error) {
