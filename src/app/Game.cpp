@@ -12,12 +12,14 @@
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
 #include "session/UpdateAvailablePopup.h"
+#include "state/player/InventoryRows.h"
 
 namespace
 {
 void RegisterRows()
 {
     NetworkClient::Initialize();
+    RegisterInventoryRows();
 }
 
 /// False when this build knows no servers to talk to.

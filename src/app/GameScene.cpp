@@ -1,5 +1,8 @@
 #include "app/GameScene.h"
 
+#include "session/NetworkClient.h"
+#include "state/player/Achievements.h"
+
 GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
     FillFrame();
@@ -8,6 +11,8 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 
 void GameScene::Start()
 {
+    if (player.SetupGameData())
+        BeginPlay();
 }
 
 void GameScene::FillFrame()
@@ -17,4 +22,10 @@ void GameScene::FillFrame()
 /// In the order of their tabs.
 void GameScene::AddPages()
 {
+}
+
+void GameScene::BeginPlay()
+{
+    if (NetworkClient::SessionLoginData->TutorialStage == FTUEStage::Completed)
+        Achievements::Unlock(AchievementType::TutorialCompleted);
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "app/Stage.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
 #include "ui/GameFrame.h"
 
 /// The game of a signed-in player. Its parts are made in the order of the members here, first the state
@@ -15,6 +17,11 @@ public:
 private:
     void FillFrame();
     void AddPages();
+    void BeginPlay();
+
+    UpgradeManager upgrades;
+    PlayerData player;
+    Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });
 
     GameFrame &frame = stage.layers.Add<GameFrame>();
 };

@@ -70,8 +70,9 @@ public:
     bool TryUseDefensiveAmmunition(const JobTask &task);
 
 private:
+    static bool IsWearable(const Item &item);
     void EquipArrows(const Item &item, int amount);
-    void EquipFromInventory(const Item &item);
+    void EquipWholeStack(const Item &item);
     void PutOn(const Item &item);
 
     PlayerInventory &inventory;

@@ -1,0 +1,61 @@
+#include "state/player/OfflineSales.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Log.h"
+#include "base/NumericExtensions.h"
+#include "data/InventoryLimits.h"
+#include "data/ItemDatabase.h"
+#include "data/SettingsDatabase.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "ui/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+std::int64_t GoldAfterTax(const ShopListingItem &listing)
+{
+    const auto gold = std::int64_t(listing.Amount) * listing.Price;
+    const double tax = SettingsDatabase::SharedSettings().PlayerShopTaxPercentage;
+    if (tax <= 0)
+        return gold;
+    return InventoryLimits::ToWholeGold(std::max(1.0, std::ceil(double(gold) - double(gold) * tax / 100)));
+}
+} // namespace
+
+std::vector<TradedItemObject> OfflineSales::Summarize(const std::vector<ShopListingItem> &listings)
+{
+    std::vector<TradedItemObject> sales;
+    for (const auto &listing : listings) {
+        auto sale = std::ranges::find(sales, listing.ItemId, &TradedItemObject::ItemId);
+        if (sale == sales.end())
+            sale = sales.insert(sale, {.UniqueId = Guid::New(),
+                                       .ItemId = listing.ItemId,
+                                       .Price = listing.Price,
+                                       .IsSold = true,
+                                       .Timestamp = GameTime::Now()});
+        sale->Amount += listing.Amount;
+        sale->Gold += GoldAfterTax(listing);
+    }
+    return sales;
+}
+
+Routine<> OfflineSales::Announce(std::vector<TradedItemObject> sales)
+{
+    co_await Clock::Seconds(1);
+    for (const auto &sale : sales) {
+        const auto name = ItemDatabase::GetItem(sale.ItemId).GetLocalizedName(true);
+        const auto amount = std::to_string(sale.Amount);
+        Popups::ShowToast(GetLocalizedValue("shop"),
+                          GetLocalizedValue("received_gold_from_offline_sales",
+                                            NumericExtensions::ToKMB(sale.Gold), amount, name),
+                          {.customAnimationTime = 30});
+        Log::Info("Received " + std::to_string(sale.Gold) + " gold from offline sales of " + amount + ' ' +
+                  name);
+        co_await Clock::Seconds(0.4);
+    }
+}

@@ -1,0 +1,90 @@
+#include "state/player/PlayerData.h"
+
+#include "base/Log.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "session/LoginTracker.h"
+#include "session/MultiLogDetector.h"
+#include "session/NetworkClient.h"
+#include "state/player/OfflineSales.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/Popups.h"
+
+PlayerData::PlayerData()
+{
+    Popups::CloseAll();
+    const auto *deployment = ActiveDeployment();
+    if (!deployment || deployment->Target != DeploymentTarget::Production)
+        newLoginData = NetworkClient::OnLoginDataReceived.Subscribe(
+            [this](const LoginDataMessage &snapshot) { OnLoginDataReceivedDebug(snapshot); });
+    SetLocal(this);
+}
+
+PlayerData::~PlayerData()
+{
+    SetLocal(nullptr);
+    LoginDataInitialized = false;
+}
+
+bool PlayerData::SetupGameData()
+{
+    try {
+        const auto &snapshot = NetworkClient::SessionLoginData.value();
+        GameMode = snapshot.GameMode;
+        SessionLoginTime = GameTime::Now();
+        SetupParts(snapshot);
+        LoginDataInitialized = true;
+        routines.Start(OfflineSales::Announce(OfflineSales::Summarize(snapshot.ItemsSoldOffline)));
+        OnLoginDataInitialized();
+        RecordLogin();
+        return true;
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Error setting up game data from login data: ") + error.what());
+        NetworkClient::Disconnect(LocalizationManager::GetLocalizedValue("login_initialization_error"), true,
+                                  true);
+        return false;
+    }
+}
+
+void PlayerData::SetAccumulatedClanCredits(int credits)
+{
+    accumulatedClanCredits = credits;
+    OnClanCreditsAmountChanged();
+}
+
+int PlayerData::GetOwnedTiers(UpgradeType type) const
+{
+    return UpgradeManager::Instance().GetNextTier(type);
+}
+
+void PlayerData::SetupParts(const LoginDataMessage &snapshot)
+{
+    Inventory.Setup(snapshot);
+    Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);
+    Equipment.DeserializeEquipment(snapshot.EquipmentJson, snapshot.EquippedAmmunitionAmount);
+    EquipmentBonuses.Setup(Equipment.GetEquippedItems());
+    SetCurrentHealth(snapshot.Health > 0 ? snapshot.Health : MaxHealth());
+    ActiveCombatStyle = CombatStyle(snapshot.CombatStyle);
+    ActiveArcheryCombatStyle = CombatStyle(snapshot.ArcheryCombatStyle);
+    ActiveMagicCombatStyle = CombatStyle(snapshot.MagicCombatStyle);
+    SetAccumulatedClanCredits(snapshot.AccumulatedCredits);
+    Username = snapshot.Username;
+}
+
+void PlayerData::RecordLogin() const
+{
+    if (GameMode != GameMode::Default)
+        return;
+    LoginTracker::OnUserLogin(Username);
+    if (const auto &login = NetworkClient::BackendLoginResult)
+        MultiLogDetector::SaveEmailToFile(login->Account.Email);
+}
+
+void PlayerData::OnLoginDataReceivedDebug(const LoginDataMessage &snapshot)
+{
+    Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);
+    Inventory.ResetGold();
+    Inventory.Setup(snapshot);
+    OnLoginDataReloaded();
+}

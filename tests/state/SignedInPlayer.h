@@ -1,0 +1,56 @@
+#pragma once
+
+#include "server/Player.h"
+#include "server/SampleData.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/GenericPopup.h"
+#include "ui/PopupManager.h"
+
+/// A player of the sample game with these stacks from slot 0 on. Give him more, and sign him in.
+inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
+{
+    [[maybe_unused]] static const bool loaded = (SampleData::Load(), true);
+    auto player = NewPlayer("Ann");
+    player.GameMode = GameMode::Default;
+    player.TutorialStage = FTUEStage::Completed;
+    player.IsVerified = true;
+    for (const auto &[itemId, amount] : stacks)
+        player.AddItem(itemId, amount);
+    return player;
+}
+
+/// The popups of general use and the state of the game scene, without a server:
+///
+///     SignedInPlayer game(SamplePlayer({{1, 30}, {11, 1}}));
+///     game.player.Inventory.AddGold(5, false);
+class SignedInPlayer
+{
+    /// The parts read the login data when they are made.
+    struct Session {
+        explicit Session(LoginDataMessage snapshot) { NetworkClient::SessionLoginData = std::move(snapshot); }
+        ~Session() { NetworkClient::SessionLoginData.reset(); }
+    } session;
+
+public:
+    explicit SignedInPlayer(const Player &sample = SamplePlayer()) : SignedInPlayer(Snapshot(sample)) {}
+    /// Begin with `Snapshot(SamplePlayer())`.
+    explicit SignedInPlayer(LoginDataMessage snapshot) : session(std::move(snapshot))
+    {
+        popups.SetActive(true);
+        if (!player.SetupGameData())
+            throw std::runtime_error("The player could not be set up");
+    }
+
+    /// What the message popup says; empty when it is not open.
+    std::string Message() const
+    {
+        auto *popup = popups.GetPopup<GenericPopup>();
+        return popup->IsOpen() ? popup->message.Text() : "";
+    }
+
+    PopupManager popups;
+    UpgradeManager upgrades;
+    PlayerData player;
+};
