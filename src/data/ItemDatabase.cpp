@@ -101,9 +101,15 @@ void ItemDatabase::Initialize(Collection<Item> &items)
 
 const Item &ItemDatabase::GetItem(int itemId)
 {
-    if (const auto *item = ItemList.Find(itemId))
-        return **item;
+    if (const auto *item = FindItem(itemId))
+        return *item;
     throw std::out_of_range("There is no item " + std::to_string(itemId));
+}
+
+const Item *ItemDatabase::FindItem(int itemId)
+{
+    const auto *item = ItemList.Find(itemId);
+    return item ? *item : nullptr;
 }
 
 std::vector<const Item *> ItemDatabase::GetItems(const std::vector<int> &itemIds)

@@ -22,6 +22,8 @@ void Initialize(Collection<Item> &items);
 
 /// Throws for an id that no item has.
 const Item &GetItem(int itemId);
+/// Null for such an id.
+const Item *FindItem(int itemId);
 std::vector<const Item *> GetItems(const std::vector<int> &itemIds);
 /// Null for a skill without a pet.
 const Item *GetPetOfSkill(Skill skill);

@@ -52,8 +52,9 @@ std::int64_t LowerGold(std::int64_t amount, const PlayerFacts &player)
 
 std::int64_t LowerByPercentage(std::int64_t amount, int percentage)
 {
-    constexpr std::int64_t most = std::numeric_limits<int>::max(); // no stack is larger
-    return MultiplyByPercentage(int(std::min(amount, most)), float(-percentage));
+    if (amount > std::numeric_limits<int>::max()) // only gold comes in such amounts
+        return std::int64_t(std::nearbyint(MultiplyByPercentage(double(amount), double(-percentage))));
+    return MultiplyByPercentage(int(amount), float(-percentage));
 }
 
 std::int64_t LowerMaterial(std::int64_t amount, const PlayerFacts &player)
@@ -88,19 +89,31 @@ float GetSpeedAsExperience(const JobTask &task, const PlayerFacts &player)
 }
 } // namespace
 
+const Item *JobTask::GetProduct() const
+{
+    return ItemDatabase::FindItem(ItemReward);
+}
+
 bool JobTask::CanAfford(int costMultiplier, const PlayerFacts &player) const
 {
     return std::ranges::all_of(Costs, [&](const ItemIdWithCost &cost) {
-        auto amount = std::int64_t(costMultiplier) * cost.Amount;
-        if (Skill == Skill::Carpentry && cost.Item == ItemDatabase::GOLD_ITEM_ID)
-            amount = LowerGold(amount, player);
-        if (Skill == Skill::Crafting && IsDelicateMaterial(cost.Item))
-            amount = LowerMaterial(amount, player);
-        if (Skill == Skill::Brewing)
-            amount = LowerIngredient(amount, player);
+        const auto amount = GetAmountAskedFor(cost, costMultiplier, player);
         return player.HasEnoughOfItemOrItsCosmeticVariant(ItemDatabase::GetItem(cost.Item), amount, true) ||
                (IsSymbolTask && player.ItemIsEquipped(cost.Item, true));
     });
+}
+
+std::int64_t JobTask::GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
+                                        const PlayerFacts &player) const
+{
+    auto amount = std::int64_t(costMultiplier) * cost.Amount;
+    if (Skill == Skill::Carpentry && cost.Item == ItemDatabase::GOLD_ITEM_ID)
+        amount = LowerGold(amount, player);
+    if (Skill == Skill::Crafting && IsDelicateMaterial(cost.Item))
+        amount = LowerMaterial(amount, player);
+    if (Skill == Skill::Brewing)
+        amount = LowerIngredient(amount, player);
+    return amount;
 }
 
 bool JobTask::PetCanAfford(int costMultiplier, const PlayerFacts &player) const
@@ -123,6 +136,17 @@ std::vector<ItemIdWithCost> JobTask::GetCostsOfCompletion(const PlayerFacts &pla
             amount = int(LowerIngredient(amount, player));
     }
     return costs;
+}
+
+int JobTask::GetYield(const PlayerFacts &player) const
+{
+    constexpr float moreArrows = 10;
+    const auto *product = GetProduct();
+    const bool craftsArrows =
+        Skill == Skill::Crafting && product && product->EquipmentSlot == EquipmentSlot::Ammunition;
+    return craftsArrows && player.GetOwnedTiers(UpgradeType::upgrade_arrow_crafter) > 0
+               ? MultiplyByPercentage(ItemAmount, moreArrows)
+               : ItemAmount;
 }
 
 float JobTask::ApplyModifiersToExperienceNoAdsBoost(const PlayerFacts &player) const

@@ -70,13 +70,22 @@ struct JobTask {
     std::vector<int> EnchantableItemIds;
     EnchantmentScrollType ScrollType = {};
 
+    /// Null for a task that makes nothing, or an item that the game data lacks.
+    const Item *GetProduct() const;
+
     /// Whether the player holds what that many completions cost, after all reductions.
     bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
+    /// What `CanAfford` asks of one cost line.
+    std::int64_t GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
+                                   const PlayerFacts &player = PlayerFacts::Local()) const;
     /// A pet pays no gold and gets no reductions.
     bool PetCanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
 
     /// What one completion takes from the player.
     std::vector<ItemIdWithCost> GetCostsOfCompletion(const PlayerFacts &player = PlayerFacts::Local()) const;
+
+    /// How many pieces of its product one completion makes.
+    int GetYield(const PlayerFacts &player = PlayerFacts::Local()) const;
 
     /// The experience of one completion. Tasks without processing time get the ad boost in any case.
     float ApplyModifiersToExperience(bool includeAdBoost,

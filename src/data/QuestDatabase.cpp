@@ -2,6 +2,8 @@
 
 #include "base/Log.h"
 #include "base/Record.h"
+#include "data/SkillManager.h"
+#include "data/TaskDatabase.h"
 
 TOLERANT_RECORD(QuestEntryInfo, QuestType, Skill, Difficulty, EnforcedPeriodType, DisableForIronmen,
                 IncrementCompletionsOnTaskIdCompleted, IncrementCompletionsOnItemIdDrop,
@@ -54,4 +56,13 @@ QuestEntryInfo *QuestDatabase::GetQuestByType(QuestType type)
 {
     auto *quest = questsByType.Find(type);
     return quest ? *quest : nullptr;
+}
+
+bool QuestDatabase::HaveResourcesToCompleteQuest(const QuestEntryInfo &quest, int completionsLeft,
+                                                 const PlayerFacts &player)
+{
+    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
+    const auto *task =
+        type ? TaskDatabase::FindTask(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
+    return !task || task->CanAfford(completionsLeft, player);
 }

@@ -5,7 +5,7 @@
 
 #include "base/OrderedMap.h"
 #include "data/EnemyLoot.h"
-#include "data/Enums.h"
+#include "data/PlayerFacts.h"
 #include "data/QuestType.h"
 
 /// A quest that the server may offer.
@@ -57,4 +57,7 @@ inline OrderedMap<Skill, std::vector<QuestEntryInfo *>> Quests;
 void Initialize(OrderedMap<std::string, std::vector<QuestEntryInfo>> &groups);
 /// Null for a quest that the game data lacks.
 QuestEntryInfo *GetQuestByType(QuestType type);
+/// Whether the player can pay for the completions that the quest still asks for.
+bool HaveResourcesToCompleteQuest(const QuestEntryInfo &quest, int completionsLeft,
+                                  const PlayerFacts &player = PlayerFacts::Local());
 } // namespace QuestDatabase

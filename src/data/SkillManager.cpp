@@ -61,6 +61,11 @@ Skill SkillManager::GetSkillTypeFromTaskType(TaskType type)
     return EnumFromName<Skill>(EnumName(type)).value_or(Skill::None);
 }
 
+std::optional<TaskType> SkillManager::TryGetTaskTypeBySkill(Skill skill)
+{
+    return IsCombatSkill(skill) ? TaskType::Combat : EnumFromName<TaskType>(EnumName(skill));
+}
+
 bool SkillManager::IsCombatSkill(Skill skill)
 {
     return skill >= Skill::Rigour && skill <= Skill::Health;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,8 @@ double AddExperience(double total, float gain);
 
 /// The skill of the same name; `None` for smelting and combat, which have no skill of their own.
 Skill GetSkillTypeFromTaskType(TaskType type);
+/// The other way round; `Combat` for all combat skills.
+std::optional<TaskType> TryGetTaskTypeBySkill(Skill skill);
 bool IsCombatSkill(Skill skill);
 /// The skill's name in the player's language, and the name of its icon.
 std::string GetLocalizedName(Skill skill);

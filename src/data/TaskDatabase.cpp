@@ -77,10 +77,25 @@ void TaskDatabase::Initialize(std::optional<std::vector<TaskData>> &data)
 
 const JobTask &TaskDatabase::GetTask(TaskType type, int taskId)
 {
-    const auto *tasks = Tasks.Find(type);
-    if (const auto *task = tasks ? tasks->Find(taskId) : nullptr)
-        return **task;
+    if (const auto *task = FindTask(type, taskId))
+        return *task;
     throw std::out_of_range("There is no task " + EnumName(type) + ' ' + std::to_string(taskId));
+}
+
+const JobTask *TaskDatabase::FindTask(TaskType type, int taskId)
+{
+    const auto *tasks = Tasks.Find(type);
+    const auto *task = tasks ? tasks->Find(taskId) : nullptr;
+    return task ? *task : nullptr;
+}
+
+const JobTask *TaskDatabase::FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &fits)
+{
+    if (const auto *tasks = Tasks.Find(type))
+        for (const auto &[id, task] : *tasks)
+            if (fits(*task))
+                return task;
+    return nullptr;
 }
 
 const JobTask *TaskDatabase::GetTaskByReward(TaskType type, int itemId)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "data/Collection.h"
 #include "data/JobTask.h"
 
@@ -28,6 +30,10 @@ void Initialize(std::optional<std::vector<TaskData>> &data);
 
 /// Throws for a task that does not exist.
 const JobTask &GetTask(TaskType type, int taskId);
+/// Null for such a task.
+const JobTask *FindTask(TaskType type, int taskId);
+/// The first task of that type that fits; null with none.
+const JobTask *FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &fits);
 /// The first task of that type that makes the item; null with none.
 const JobTask *GetTaskByReward(TaskType type, int itemId);
 } // namespace TaskDatabase

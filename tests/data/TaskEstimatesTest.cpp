@@ -1,0 +1,93 @@
+#include "data/TaskEstimates.h"
+
+#include <gtest/gtest.h>
+
+#include "base/Random.h"
+#include "data/QuestDatabase.h"
+#include "data/SettingsDatabase.h"
+#include "data/SkillManager.h"
+#include "server/SampleData.h"
+#include "tests/data/TestPlayer.h"
+
+namespace
+{
+constexpr int Log = 4, RawFish = 6, Gold = 19; // a fish is worth 8
+}
+
+class TaskEstimatesTest : public testing::Test
+{
+protected:
+    void SetUp() override { SampleData::Load(); }
+
+    int Completions(const JobTask &task) const
+    {
+        return TaskEstimates::GetMaximumCompletionsAfterCostChecks(
+            task, TaskEstimates::GetTaskCostItems(task), player);
+    }
+
+    TestPlayer player;
+};
+
+TEST_F(TaskEstimatesTest, CountsCompletionsByTheScarcestMaterial)
+{
+    player.Items = {{Log, 95}, {Gold, 800}};
+    player.Upgrades[UpgradeType::upgrade_plank_cost] = 2; // 25 %
+    EXPECT_EQ(Completions({.Costs = {{Log, 10}, {RawFish, 0}}}), 9);
+    EXPECT_EQ(Completions({.Costs = {{Log, 10}, {Gold, 100}}}), 8);
+    EXPECT_EQ(Completions({.Skill = Skill::Carpentry, .Costs = {{Gold, 100}}}), 10);
+    player.Items[Gold] = -500;
+    EXPECT_EQ(Completions({.Costs = {{Gold, 100}}}), 0);
+}
+
+TEST_F(TaskEstimatesTest, TellsWhenMaterialsRunOutWhereThatCanBeTold)
+{
+    const auto seconds = [&](float baseTime, int amount) {
+        return TaskEstimates::GetSecondsUntilOutOfMaterials({.BaseTime = baseTime, .Costs = {{Log, amount}}},
+                                                            player);
+    };
+    EXPECT_EQ(seconds(7000, 1), 0);
+    player.Items[Log] = 514; // the whole completions of an hour
+    EXPECT_EQ(seconds(7000, 1), 3600);
+    EXPECT_EQ(seconds(7000, 0), std::nullopt);
+    EXPECT_EQ(seconds(3'700'000, 1), std::nullopt);
+    EXPECT_EQ(seconds(0, 1), std::nullopt);
+}
+
+TEST_F(TaskEstimatesTest, AddsBoughtHoursToTheTimeAway)
+{
+    const int usual = TaskEstimates::GetOfflineHours(player);
+    EXPECT_EQ(usual, SettingsDatabase::SharedSettings().BaseOfflineProgressCapHours +
+                         SettingsDatabase::SharedSettings().OfflineHoursFromPremium);
+    player.Upgrades[UpgradeType::upgrade_offline_progression] = 3;
+    EXPECT_EQ(TaskEstimates::GetOfflineHours(player), usual + 3);
+}
+
+TEST_F(TaskEstimatesTest, SpreadsTheGoldOfDropsOverAllAttempts)
+{
+    Random random(7);
+    const auto perHour = [&](const std::vector<EnemyLoot> &table, int completions, float success) {
+        return TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(table, random, completions, success);
+    };
+    const EnemyLoot fish{.ItemId = RawFish, .ItemAmountMin = 125, .ItemAmountMax = 125, .Weight = 50};
+    const EnemyLoot nothing{.ItemId = EnemyLoot::Nothing, .Weight = 50};
+    EXPECT_EQ(perHour({fish}, 300, 100), 300'000);
+    EXPECT_NEAR(perHour({fish, nothing}, 1, 50), 250, 5);
+    EXPECT_EQ(perHour({nothing}, 300, 100), 0);
+    EXPECT_EQ(perHour({}, 300, 100), 0);
+    EXPECT_EQ(perHour({{.ItemId = RawFish, .ItemAmountMin = 2'000'000'000, .Weight = 1}}, 300, 100),
+              2147483647);
+}
+
+TEST_F(TaskEstimatesTest, KnowsWhetherAQuestCanBePaidFor)
+{
+    QuestEntryInfo quest{.Skill = Skill::Carpentry};
+    EXPECT_TRUE(QuestDatabase::HaveResourcesToCompleteQuest(quest, 3, player)) << "it names no task";
+    quest.IncrementCompletionsOnTaskIdCompleted = 0;
+    player.Items = {{Log, 3}, {Gold, 30}};
+    EXPECT_TRUE(QuestDatabase::HaveResourcesToCompleteQuest(quest, 3, player));
+    EXPECT_FALSE(QuestDatabase::HaveResourcesToCompleteQuest(quest, 4, player));
+
+    EXPECT_EQ(SkillManager::TryGetTaskTypeBySkill(Skill::Strength), TaskType::Combat);
+    EXPECT_EQ(SkillManager::TryGetTaskTypeBySkill(Skill::Smithing), TaskType::Smithing);
+    EXPECT_EQ(SkillManager::TryGetTaskTypeBySkill(Skill(99)), std::nullopt);
+}
