@@ -13,6 +13,7 @@
 #include "session/ReceivedMessages.h"
 #include "session/UpdateAvailablePopup.h"
 #include "state/player/InventoryRows.h"
+#include "state/player/TaskRows.h"
 
 namespace
 {
@@ -20,6 +21,7 @@ void RegisterRows()
 {
     NetworkClient::Initialize();
     RegisterInventoryRows();
+    RegisterTaskRows();
 }
 
 /// False when this build knows no servers to talk to.

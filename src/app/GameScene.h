@@ -2,6 +2,7 @@
 
 #include "app/Stage.h"
 #include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/GameFrame.h"
 
@@ -21,6 +22,7 @@ private:
 
     UpgradeManager upgrades;
     PlayerData player;
+    TaskManager tasks;
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });
 
     GameFrame &frame = stage.layers.Add<GameFrame>();

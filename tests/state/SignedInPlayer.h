@@ -4,6 +4,7 @@
 #include "server/SampleData.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/GenericPopup.h"
 #include "ui/PopupManager.h"
@@ -53,4 +54,5 @@ public:
     PopupManager popups;
     UpgradeManager upgrades;
     PlayerData player;
+    TaskManager tasks;
 };

@@ -8,6 +8,7 @@
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
 #include "state/player/OfflineSales.h"
+#include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/Popups.h"
 
@@ -61,6 +62,8 @@ int PlayerData::GetOwnedTiers(UpgradeType type) const
 void PlayerData::SetupParts(const LoginDataMessage &snapshot)
 {
     Inventory.Setup(snapshot);
+    TaskManager::Instance().UseInventoryConsumables = snapshot.UseInventoryConsumables;
+    TaskManager::Instance().SetupTasks(TaskDatabase::Tasks);
     Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);
     Equipment.DeserializeEquipment(snapshot.EquipmentJson, snapshot.EquippedAmmunitionAmount);
     EquipmentBonuses.Setup(Equipment.GetEquippedItems());

@@ -2,6 +2,7 @@
 
 #include "base/Event.h"
 #include "data/ItemSlots.h"
+#include "data/TaskCompletion.h"
 
 struct LoginDataMessage;
 
@@ -56,6 +57,11 @@ public:
                          bool acceptCosmeticVariant = false) const;
     bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,
                                              bool acceptEnchantedVariant) const;
+
+    std::optional<ConsumableBoost> TryGetBoostFromInventoryConsumable(Skill skill) const
+    {
+        return ConsumableBoost::Find(slots, skill);
+    }
 
     // The id of the first variant of which the player holds enough
     std::optional<int> TryToGetCosmeticVariant(int itemId, int requiredAmount) const;

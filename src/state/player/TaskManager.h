@@ -1,14 +1,19 @@
 #pragma once
 
+#include <map>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
 #include "base/Event.h"
+#include "data/TaskCompletion.h"
 #include "data/TaskDatabase.h"
 #include "engine/Routine.h"
+#include "state/SceneSingleton.h"
 
-struct Item;
+struct CompletePlunderTaskMessage;
+struct CompleteTaskMessage;
 
 /// The task that the server runs for the player.
 struct RunningTask {
@@ -19,8 +24,8 @@ struct RunningTask {
 };
 
 /// Knows which skilling task is running and how far its cycle has come. The server starts, completes and
-/// ends tasks; the timer here only moves the bar.
-class TaskManager
+/// ends tasks: each completion is passed on to skills and inventory, and the timer only moves the bar.
+class TaskManager : public SceneSingleton<TaskManager>
 {
 public:
     static inline Event<const JobTask &> OnStartTask;
@@ -34,12 +39,6 @@ public:
     bool UseInventoryConsumables = false;
 
     TaskManager();
-    TaskManager(const TaskManager &) = delete;
-    ~TaskManager();
-
-    /// Throws outside the game scene.
-    static TaskManager &Instance();
-    static bool HasInstance();
 
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
@@ -70,5 +69,28 @@ public:
     /// Null when there is no such task.
     const JobTask *FindTask(TaskType type, int taskId) const;
     const JobTask *TryGetTaskByName(std::string_view name) const;
-    static std::optional<TaskType> TryGetTaskTypeBySkill(Skill skill);
+    /// The name of the icon that stands for what such a task yields.
+    static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
+
+private:
+    void Resume();
+    void OnTaskStarted(TaskType type, int taskId);
+    void OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task);
+    void OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task);
+    void Apply(TaskCompletion completion) const;
+    void FinishCycle(const JobTask &task);
+
+    void FollowPlayer();
+    void UpdateCycleTime();
+    Routine<> StopAfterOneCycle();
+    bool IsActive(const JobTask &task) const { return ActiveTask && ActiveTask->Task == &task; }
+    std::optional<ConsumableBoost> GetConsumableInUse() const;
+
+    /// What the last request for each task said about consumables, until the server has started it.
+    std::map<std::pair<TaskType, int>, bool> requests;
+    double taskStart = 0;
+    double cycleStart = 0;
+    std::vector<Subscription> subscriptions;
+    std::vector<Subscription> whileRunning;
+    Routines tutorialCycle;
 };

@@ -1,0 +1,261 @@
+#include "state/player/TaskManager.h"
+
+#include <cmath>
+
+#include "base/Log.h"
+#include "base/NumberFormat.h"
+#include "data/BoostManager.h"
+#include "engine/Clock.h"
+#include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
+#include "session/NetworkClient.h"
+#include "state/player/Achievements.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/Popups.h"
+#include "ui/TutorialState.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+void UnlockAchievements(const JobTask &task)
+{
+    constexpr int watermelonField = 5;
+    if (task.IdentifiableType == "dishes") {
+        Achievements::Unlock(AchievementType::CookSpecialDish);
+        if (task.Name == "power_pizza")
+            Achievements::Unlock(AchievementType::CookPizza);
+    } else if (task.IdentifiableType == "silver") {
+        Achievements::Unlock(AchievementType::SmithSilverJewelry);
+    } else if (task.Skill == Skill::Farming && task.TaskId == watermelonField) {
+        Achievements::Unlock(AchievementType::FarmWatermelon);
+    } else if (task.IdentifiableType == "astronomical") {
+        Achievements::Unlock(AchievementType::SmithAstronomicalArmour);
+    }
+}
+} // namespace
+
+TaskManager::TaskManager()
+{
+    subscriptions.push_back(PlayerData::OnLoginDataInitialized.Subscribe([this] { Resume(); }));
+    subscriptions.push_back(NetworkClient::OnTaskStartedMessageReceived.Subscribe(
+        [this](const auto &message) { OnTaskStarted(TaskType(message.TaskType), message.TaskId); }));
+    subscriptions.push_back(NetworkClient::OnTaskCompleteMessageReceived.Subscribe(
+        std::bind_front(&TaskManager::OnTaskCompleted, this)));
+    subscriptions.push_back(NetworkClient::OnPlunderTaskCompleteMessageReceived.Subscribe(
+        std::bind_front(&TaskManager::OnPlunderCompleted, this)));
+}
+
+void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks)
+{
+    Tasks = tasks;
+    OnTasksInitialized();
+}
+
+void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
+{
+    requests[{type, taskId}] = useInventoryConsumables;
+    if (questActionIndex < 0)
+        NetworkClient::SendData(StartTaskMessage{
+            .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});
+    else
+        NetworkClient::SendData(StartQuestMessage{.TaskType = int(type),
+                                                  .TaskId = taskId,
+                                                  .UseInventoryConsumables = useInventoryConsumables,
+                                                  .QuestActionIndex = std::uint8_t(questActionIndex)});
+}
+
+void TaskManager::StartTask(TaskType type, int taskId)
+{
+    const auto *task = FindTask(type, taskId);
+    if (!task || task->Disabled)
+        return;
+    TryCancelActiveTask();
+    ActiveTask = RunningTask{type, task, task->GetProduct(), BoostManager::GetTaskTimeWithModifiers(*task)};
+    taskStart = cycleStart = Clock::Now();
+    FollowPlayer();
+    if (!TutorialState::IsCompleted())
+        tutorialCycle.Start(StopAfterOneCycle());
+    Log::Info("Task started, subscribed to relevant events. Task time: " +
+              NumberFormat::Invariant(ActiveTask->CurrentTaskTimeWithModifiers) + " - " + task->Name);
+    OnStartTask(*task);
+}
+
+bool TaskManager::TryCancelActiveTask()
+{
+    if (!ActiveTask)
+        return false;
+    const auto &task = *ActiveTask->Task;
+    ActiveTask.reset();
+    whileRunning.clear();
+    tutorialCycle.StopAll();
+    Log::Info("Task ended, unsubscribed from relevant events.");
+    OnCancelTask(task);
+    return true;
+}
+
+void TaskManager::Reset()
+{
+    TryCancelActiveTask();
+    Log::Info("Active task cancelled.");
+}
+
+void TaskManager::ResetTimer()
+{
+    cycleStart = Clock::Now();
+}
+
+bool TaskManager::IsActive(TaskType type, int taskId) const
+{
+    return ActiveTask && ActiveTask->TaskType == type && ActiveTask->Task->TaskId == taskId;
+}
+
+float TaskManager::GetCurrentTaskTime() const
+{
+    return ActiveTask ? ActiveTask->CurrentTaskTimeWithModifiers / 1000 : 0;
+}
+
+float TaskManager::CurrentTaskTimer() const
+{
+    return ActiveTask ? float(std::fmod(Clock::Now() - cycleStart, GetCurrentTaskTime())) : 0;
+}
+
+float TaskManager::GetCycleProgress() const
+{
+    return ActiveTask ? CurrentTaskTimer() / GetCurrentTaskTime() : 0;
+}
+
+float TaskManager::CurrentTaskTotalTimeRan() const
+{
+    return ActiveTask ? float(Clock::Now() - taskStart) : 0;
+}
+
+float TaskManager::GetExperiencePerCompletion(const JobTask &task) const
+{
+    return TaskCompletion{.Task = task, .Consumable = IsActive(task) ? GetConsumableInUse() : std::nullopt}
+        .GetTaskExperience();
+}
+
+const JobTask *TaskManager::FindTask(TaskType type, int taskId) const
+{
+    const auto *tasks = Tasks.Find(type);
+    return tasks && tasks->Contains(taskId) ? tasks->At(taskId) : nullptr;
+}
+
+const JobTask *TaskManager::TryGetTaskByName(std::string_view name) const
+{
+    for (const auto &[type, tasks] : Tasks)
+        for (const auto &[id, task] : tasks)
+            if (task->Name == name)
+                return task;
+    return nullptr;
+}
+
+std::string TaskManager::LoadSpriteByTaskType(TaskType type, std::string_view itemName)
+{
+    if (type == TaskType::Woodcutting)
+        return "ItemIcons/log";
+    return type == TaskType::Mining ? "ItemIcons/ore" : "ItemIcons/" + std::string(itemName);
+}
+
+void TaskManager::Resume()
+{
+    const auto &login = NetworkClient::SessionLoginData;
+    if (!login || !login->SkillingOfflineProgress)
+        return;
+    const auto type = login->SkillingOfflineProgress->TaskTypeToContinue;
+    const auto *task = FindTask(type, login->SkillingOfflineProgress->TaskIdToContinue);
+    if (task && task->CanAfford(1))
+        StartTask(type, task->TaskId);
+}
+
+void TaskManager::OnTaskStarted(TaskType type, int taskId)
+{
+    // Only now: the server may have refused, and completions of the old task were still on their way.
+    if (const auto request = requests.extract({type, taskId}))
+        UseInventoryConsumables = request.mapped() || (IsActive(type, taskId) && UseInventoryConsumables);
+    StartTask(type, taskId);
+}
+
+void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)
+{
+    // The server hears of no cancelling here, so a task that it still runs comes back.
+    if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1))
+        StartTask(TaskType(message.TaskType), message.TaskId);
+    const bool wasRunning = IsActive(task); // taking the last materials cancels it
+    Apply({.Task = task,
+           .ItemAmount = message.ItemAmount,
+           .UpgradeInteraction = TaskUpgradeInteraction(message.UpgradeInteraction),
+           .PotionInteraction = TaskPotionInteraction(message.PotionInteraction)});
+    if (wasRunning)
+        FinishCycle(task);
+}
+
+void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task)
+{
+    Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts}); // it costs nothing
+    if (message.ReceivedItemId != EnemyLoot::Nothing)
+        PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(message.ReceivedItemId),
+                                                 message.ReceivedItemAmount, true);
+}
+
+void TaskManager::Apply(TaskCompletion completion) const
+{
+    completion.RunningTaskType = ActiveTask ? ActiveTask->TaskType : TaskType::None;
+    completion.Consumable = GetConsumableInUse();
+    auto &player = PlayerData::Instance();
+    for (const auto &[skill, amount] : completion.GetExperience())
+        player.Skills.AddExperience(skill, amount, true);
+    for (const auto &[itemId, amount] : completion.GetItemsTaken())
+        player.Inventory.RemoveItem(ItemDatabase::GetItem(itemId), amount);
+    for (const auto &[itemId, amount] : completion.GetItemsGiven())
+        player.Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
+}
+
+void TaskManager::FinishCycle(const JobTask &task)
+{
+    const bool ranOut = !task.CanAfford(1);
+    if (ranOut)
+        Popups::ShowToast(GetLocalizedValue("task"), GetLocalizedValue("ran_out_of_resources"));
+    if (ranOut || !TutorialState::IsCompleted())
+        TryCancelActiveTask();
+    UpdateCycleTime(); // a new level may let the toolbelt lend a better tool
+    ResetTimer();
+    UnlockAchievements(task);
+}
+
+void TaskManager::FollowPlayer()
+{
+    const auto updateCycleTime = [this](const auto &...) { UpdateCycleTime(); };
+    whileRunning.push_back(PlayerEquipment::OnEquipItem.Subscribe(updateCycleTime));
+    whileRunning.push_back(PlayerEquipment::OnUnequipItem.Subscribe(updateCycleTime));
+    whileRunning.push_back(UpgradeManager::OnUpgradePurchased.Subscribe(updateCycleTime));
+    whileRunning.push_back(NetworkClient::OnGuildHousePurchased.Subscribe(updateCycleTime));
+    whileRunning.push_back(TutorialState::OnStageChanged.Subscribe([this] { TryCancelActiveTask(); }));
+    whileRunning.push_back(PlayerInventory::OnInventoryUpdated.Subscribe([this] {
+        if (!ActiveTask->Task->CanAfford(1))
+            TryCancelActiveTask();
+    }));
+}
+
+void TaskManager::UpdateCycleTime()
+{
+    if (!ActiveTask)
+        return;
+    cycleStart = Clock::Now() - CurrentTaskTimer(); // the cycles before this one keep their length
+    ActiveTask->CurrentTaskTimeWithModifiers = BoostManager::GetTaskTimeWithModifiers(*ActiveTask->Task);
+}
+
+Routine<> TaskManager::StopAfterOneCycle()
+{
+    co_await Clock::Seconds(GetCurrentTaskTime());
+    TryCancelActiveTask();
+}
+
+std::optional<ConsumableBoost> TaskManager::GetConsumableInUse() const
+{
+    if (!ActiveTask || !UseInventoryConsumables)
+        return std::nullopt;
+    return PlayerData::Instance().Inventory.TryGetBoostFromInventoryConsumable(ActiveTask->Task->Skill);
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Registers what the server's reports about the running task set off.
+void RegisterTaskRows();
