@@ -7,6 +7,7 @@
 using ItemDatabase::GOLD_ITEM_ID;
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
+MESSAGE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
 MESSAGE_RECORD(WornItems, ItemIds, AmmunitionAmount)
 
 /// In the form of the snapshot: one element for each slot, null for an empty one.
@@ -26,7 +27,7 @@ struct Codec<ItemSlots> {
 };
 
 MESSAGE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, GameMode, TutorialStage,
-               Experiences, Gold, Inventory, Equipment, Upgrades, Settings, LastSeen)
+               Experiences, Gold, Inventory, Equipment, Upgrades, Settings, Task, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {

@@ -1,11 +1,19 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "data/WornItems.h"
 #include "messages/AccountMessages.h"
+
+/// The skilling task that a player has chosen. It goes on while he is away.
+struct PlayerTask {
+    ::TaskType TaskType = {};
+    int TaskId = 0;
+    bool UseInventoryConsumables = false;
+};
 
 /// What the practice server knows of a player, and keeps while he is away. The rules of the game data
 /// ask him as they ask the player of a client.
@@ -24,7 +32,8 @@ struct Player : PlayerFacts {
     WornItems Equipment;
     OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
-    DateTime LastSeen; ///< when he last signed out
+    std::optional<PlayerTask> Task;
+    DateTime LastSeen; ///< his time away counts from here
 
     /// Gold is an item like any other to these three.
     bool CanAddItem(int itemId, std::int64_t amount) const;

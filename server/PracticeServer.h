@@ -4,6 +4,7 @@
 #include "server/Console.h"
 #include "server/InventoryRequests.h"
 #include "server/SignIn.h"
+#include "server/Tasks.h"
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
 /// no more.
@@ -19,5 +20,6 @@ struct PracticeServer {
     ::Players Players;
     ::GameLink GameLink;
     ::SignIn SignIn{Players, GameLink, WebApi};
+    ::Tasks Tasks{Players, GameLink, SignIn};
     ::Console Console{Players, GameLink};
 };

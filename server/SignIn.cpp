@@ -83,6 +83,7 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
     session.Player = &player;
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();
+    OnSigningIn(player, snapshot);
     link.Send(session, snapshot);
 }
 

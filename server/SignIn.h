@@ -8,6 +8,9 @@
 class SignIn
 {
 public:
+    /// The player and his snapshot, which may still be added to.
+    Event<Player &, LoginDataMessage &> OnSigningIn;
+
     SignIn(Players &players, GameLink &link, const WebApi &api);
     ~SignIn();
 

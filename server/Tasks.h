@@ -1,0 +1,36 @@
+#pragma once
+
+#include <map>
+
+#include "server/SignIn.h"
+
+struct JobTask;
+
+/// Runs the players' skilling tasks cycle by cycle, and makes up for their time away when they come back.
+class Tasks
+{
+public:
+    // For tests
+    double Speed = 1; ///< 2 halves every cycle
+    TaskUpgradeInteraction UpgradeInteraction =
+        {}; ///< happens in every cycle of a player who is here, like the next
+    TaskPotionInteraction PotionInteraction = {};
+
+    Tasks(Players &players, GameLink &link, SignIn &signIn);
+
+private:
+    void Start(GameLink::Session &session, PlayerTask wanted);
+    void Resume(Player &player, LoginDataMessage &snapshot);
+    void Run(Player &player);
+    Routine<> RunCycles(Player &player);
+    void Complete(Player &player, const JobTask &task);
+    double CycleSeconds(const Player &player, const JobTask &task) const;
+    template<AnyMessage Message>
+    void Tell(const Player &player, const Message &message);
+
+    Players &players;
+    GameLink &link;
+    std::map<const Player *, Routines> running;
+    Subscription signIns;
+    Subscription signOuts;
+};
