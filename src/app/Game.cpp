@@ -9,6 +9,8 @@
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
+#include "screens/player/ExperienceHoverPopup.h"
+#include "screens/player/LevelUpPopup.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
 #include "session/UpdateAvailablePopup.h"
@@ -72,6 +74,7 @@ Game::~Game()
 void Game::RegisterPopups()
 {
     popups.Register<UpdateAvailablePopup>();
+    popups.Register<ExperienceHoverPopup, LevelUpPopup>();
 }
 
 void Game::RegisterScenes()

@@ -1,5 +1,7 @@
 #include "app/GameScene.h"
 
+#include "screens/player/HomePage.h"
+#include "screens/player/ProgressDrops.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
 
@@ -7,6 +9,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
     FillFrame();
     AddPages();
+    stage.layers.Add<ProgressDrops>();
 }
 
 void GameScene::Start()
@@ -22,6 +25,7 @@ void GameScene::FillFrame()
 /// In the order of their tabs.
 void GameScene::AddPages()
 {
+    frame.navigation.AddPage<HomePage>();
 }
 
 void GameScene::BeginPlay()

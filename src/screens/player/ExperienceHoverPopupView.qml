@@ -1,0 +1,24 @@
+import QtQuick
+import Game.player
+import Game.ui
+
+GPopover {
+    id: view
+    required property ExperienceHoverPopup screen
+
+    popup: screen
+    place: screen.position
+
+    GTooltip {
+        title: view.screen.skillName.visible ? view.screen.skillName.text : ""
+        text: view.screen.experienceText.text + (view.screen.toLevel.visible ? "\n" + view.screen.toLevel.text : "")
+        below: view.below
+        pointer: view.pointer
+    }
+
+    // It goes when the keyboard moves on.
+    Connections {
+        target: view.Window.window
+        function onActiveFocusItemChanged() { view.screen.close.click() }
+    }
+}

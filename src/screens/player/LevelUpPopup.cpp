@@ -1,0 +1,39 @@
+#include "screens/player/LevelUpPopup.h"
+
+#include "data/SkillManager.h"
+#include "engine/LocalizationManager.h"
+
+namespace
+{
+constexpr double SlideSeconds = 0.25;
+constexpr double ShownSeconds = 5;
+} // namespace
+
+LevelUpPopup::LevelUpPopup() : BaseHardPopup(HardPopup::LevelUpPopup)
+{
+    UseBlockingBackground = false;
+    WhileActive(panel.OnClick, [this] { Hide(); });
+}
+
+void LevelUpPopup::Setup(Skill skill, int previousLevel, int newLevel)
+{
+    if (IsOpen())
+        return;
+    text.SetMarkup(LocalizationManager::GetLocalizedValue("level_up_message", std::to_string(previousLevel),
+                                                          std::to_string(newLevel),
+                                                          SkillManager::GetLocalizedName(skill)));
+    icon.SetIcon(SkillManager::GetIconName(skill));
+    panel.SetValue(0);
+    Show();
+    Start(ComeAndGo());
+}
+
+Routine<> LevelUpPopup::ComeAndGo()
+{
+    co_await Clock::EndOfFrame();
+    panel.SetValue(1, SlideSeconds);
+    co_await Clock::Seconds(ShownSeconds);
+    panel.SetValue(0, SlideSeconds);
+    co_await Clock::Seconds(SlideSeconds);
+    Close();
+}

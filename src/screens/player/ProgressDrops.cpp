@@ -1,0 +1,91 @@
+#include "screens/player/ProgressDrops.h"
+
+#include "data/ItemDatabase.h"
+#include "engine/Application.h"
+#include "screens/player/LevelUpPopup.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/NavigationManager.h"
+#include "ui/PopupManager.h"
+
+namespace
+{
+constexpr double QuietSeconds = 10;
+constexpr int ExperienceEntries = 3;
+} // namespace
+
+ProgressDrops::ProgressDrops(Screen *above) : Screen(above), quietUntil(Clock::Now() + QuietSeconds)
+{
+    for (int i = 0; i < ExperienceEntries; ++i)
+        expEntries.Add([this] { return Pace(); });
+
+    WhileActive(PlayerInventory::OnItemReceived, std::bind_front(&ProgressDrops::SetupItemDrop, this));
+    WhileActive(PlayerSkills::OnExperienceGained, std::bind_front(&ProgressDrops::SetupExpDrop, this));
+    const auto raidLoot = [this](int itemId, int amount, auto &&...) { OnRaidLootReceived(itemId, amount); };
+    WhileActive(NetworkClient::OnRaidAddLootToVault, raidLoot);
+    WhileActive(NetworkClient::OnRaidAddAndRemoveItemFromVault, raidLoot);
+    WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) { DiscardAll(); });
+    WhileActive(NavigationManager::OnTabChanged, [this] { quietUntil = 0; });
+    WhileActive(Application::OnApplicationPause, [this](bool paused) { OnApplicationPause(paused); });
+    WhileActive(PlayerSkills::OnLevelsGained, [](Skill skill, int previous, int next) {
+        PopupManager::Instance().SetupHardPopup<LevelUpPopup>().Setup(skill, previous, next);
+    });
+}
+
+void ProgressDrops::SetupItemDrop(const Item &item, std::int64_t amount, bool animate)
+{
+    if (animate && !IsQuiet())
+        itemEntry.Add(item, amount);
+}
+
+void ProgressDrops::SetupExpDrop(Skill skill, float amount, bool animate)
+{
+    if (animate && !IsQuiet())
+        LeastBusyEntry().Add(skill, amount);
+}
+
+void ProgressDrops::OnRaidLootReceived(int itemId, int amount)
+{
+    itemEntry.Add(ItemDatabase::GetItem(itemId), amount);
+}
+
+void ProgressDrops::OnApplicationPause(bool paused)
+{
+    DiscardAll();
+    quietUntil = paused ? std::numeric_limits<double>::infinity() : Clock::Now() + QuietSeconds;
+}
+
+void ProgressDrops::DiscardAll()
+{
+    itemEntry.Discard();
+    for (auto &entry : expEntries)
+        entry.Discard();
+}
+
+/// The more items wait, the faster everything floats.
+DropPace ProgressDrops::Pace() const
+{
+    const auto waiting = itemEntry.Waiting();
+    if (waiting < 2)
+        return {0.4, 1.25};
+    if (waiting < 5)
+        return {0.25, 0.75};
+    if (waiting < 10)
+        return {0.15, 0.33};
+    if (waiting < 20)
+        return {0.075, 0.15};
+    return {0.05, 0.1};
+}
+
+/// The first idle one; among busy ones with as much to do, the last.
+ExperienceReceivedEntry &ProgressDrops::LeastBusyEntry()
+{
+    auto *least = &expEntries[0];
+    for (auto &entry : expEntries) {
+        if (entry.Waiting() == 0)
+            return entry;
+        if (entry.Waiting() <= least->Waiting())
+            least = &entry;
+    }
+    return *least;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "screens/player/ReceivedEntry.h"
+#include "ui/Rows.h"
+
+/// Lets what the player gains float up from the bottom of the window: items one at a time, experience
+/// side by side. It keeps quiet for a while after he comes back, when gains are only catching up.
+class ProgressDrops : public Screen
+{
+    SCREEN(ProgressDrops)
+    Q_PROPERTY(Screen *itemEntry READ ItemEntry CONSTANT)
+    ROWS(ExperienceReceivedEntry, expEntries)
+
+public:
+    ItemReceivedEntry itemEntry{this, [this] { return Pace(); }};
+
+    explicit ProgressDrops(Screen *above);
+
+private:
+    void SetupItemDrop(const Item &item, std::int64_t amount, bool animate);
+    void SetupExpDrop(Skill skill, float amount, bool animate);
+    void OnRaidLootReceived(int itemId, int amount);
+    void OnApplicationPause(bool paused);
+    void DiscardAll();
+
+    bool IsQuiet() const { return Clock::Now() < quietUntil; }
+    DropPace Pace() const;
+    ExperienceReceivedEntry &LeastBusyEntry();
+    Screen *ItemEntry() { return &itemEntry; }
+
+    double quietUntil;
+};

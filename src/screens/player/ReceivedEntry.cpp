@@ -1,0 +1,71 @@
+#include "screens/player/ReceivedEntry.h"
+
+#include "base/DecimalExtensions.h"
+#include "base/NumberFormat.h"
+#include "data/SkillManager.h"
+#include "ui/ItemLook.h"
+
+ReceivedEntry::ReceivedEntry(Screen *above, std::function<DropPace()> pace)
+    : Screen(above), pace(std::move(pace))
+{
+    Reset();
+}
+
+void ReceivedEntry::Discard()
+{
+    playing.StopAll();
+    gains.clear();
+    Reset();
+}
+
+void ReceivedEntry::Enqueue(std::function<void()> show)
+{
+    gains.push_back(std::move(show));
+    if (gains.size() == 1)
+        playing.Start(Play());
+}
+
+Routine<> ReceivedEntry::Play()
+{
+    for (; !gains.empty(); gains.pop_front()) {
+        gains.front()();
+        body.SetVisible(true);
+        const double rise = pace().Movement;
+        body.SetValue(1, rise);
+        co_await Clock::Seconds(rise);
+        const double fade = pace().FadeOut;
+        body.SetAlpha(0, fade);
+        co_await Clock::Seconds(fade);
+        Reset();
+    }
+}
+
+void ReceivedEntry::Reset()
+{
+    body.SetVisible(false);
+    body.SetAlpha(1);
+    body.SetValue(0);
+}
+
+void ItemReceivedEntry::Add(const Item &item, std::int64_t received)
+{
+    Enqueue([this, &item, received] {
+        ItemLook::ShowIcon(icon, item);
+        amount.SetText(DecimalExtensions::ToKMB(received));
+    });
+}
+
+ExperienceReceivedEntry::ExperienceReceivedEntry(Screen *above, std::function<DropPace()> pace)
+    : ReceivedEntry(above, std::move(pace))
+{
+    icon.SetColor("info");
+    amount.SetColor("info");
+}
+
+void ExperienceReceivedEntry::Add(Skill skill, float experience)
+{
+    Enqueue([this, skill, experience] {
+        icon.SetIcon(SkillManager::GetIconName(skill));
+        amount.SetText(NumberFormat::Plain(experience));
+    });
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <deque>
+
+#include "data/Item.h"
+#include "ui/Screen.h"
+
+/// How long a gain takes to rise, and then to fade, in seconds.
+struct DropPace {
+    double Movement;
+    double FadeOut;
+};
+
+/// A place from which gains float up, one after the other.
+class ReceivedEntry : public Screen
+{
+    SCREEN(ReceivedEntry)
+    WIDGET(body) ///< its value is how far it has risen, from 0 to 1
+    WIDGET(icon)
+    WIDGET(amount)
+
+public:
+    /// With the one that floats now.
+    size_t Waiting() const { return gains.size(); }
+    void Discard();
+
+protected:
+    /// The pace is asked for before each movement.
+    ReceivedEntry(Screen *above, std::function<DropPace()> pace);
+
+    /// `show` fills the widgets when it is the gain's turn.
+    void Enqueue(std::function<void()> show);
+
+private:
+    Routine<> Play();
+    void Reset();
+
+    const std::function<DropPace()> pace;
+    std::deque<std::function<void()>> gains;
+    Routines playing;
+};
+
+class ItemReceivedEntry : public ReceivedEntry
+{
+public:
+    ItemReceivedEntry(Screen *above, std::function<DropPace()> pace) : ReceivedEntry(above, std::move(pace))
+    {
+    }
+    void Add(const Item &item, std::int64_t received);
+};
+
+class ExperienceReceivedEntry : public ReceivedEntry
+{
+public:
+    ExperienceReceivedEntry(Screen *above, std::function<DropPace()> pace);
+    void Add(Skill skill, float experience);
+};

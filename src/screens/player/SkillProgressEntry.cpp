@@ -1,0 +1,51 @@
+#include "screens/player/SkillProgressEntry.h"
+
+#include "base/DecimalExtensions.h"
+#include "data/LevelProgress.h"
+#include "data/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "screens/player/ExperienceHoverPopup.h"
+#include "state/player/PlayerData.h"
+#include "ui/PopupManager.h"
+
+using DecimalExtensions::ToKMB;
+using LocalizationManager::GetLocalizedValue;
+
+SkillProgressEntry::SkillProgressEntry(Screen *above, ::Skill skill) : Screen(above), Skill(skill)
+{
+    tile.SetIcon(SkillManager::GetIconName(skill));
+    WhileActive(tile.OnClick, [this] { hasOpenedPopup ? ClosePopup() : OpenPopup(); });
+    WhileActive(PlayerSkills::OnExperienceChanged, [this](::Skill skill) { OnExperienceReceived(skill); });
+    WhileActive(LocalizationManager::OnLanguageSet, [this] { Refresh(); });
+}
+
+void SkillProgressEntry::ClosePopup()
+{
+    if (std::exchange(hasOpenedPopup, false))
+        PopupManager::Instance().ClosePopupIfActive(HardPopup::ExperiencePopup);
+}
+
+void SkillProgressEntry::OpenPopup()
+{
+    auto &popup = PopupManager::Instance().SetupHardPopup<ExperienceHoverPopup>();
+    popup.Initialize(tile.Place(), Skill, PlayerData::Instance().Skills.GetExperience(Skill), false);
+    popup.CloseOnAnyClick = true;
+    hasOpenedPopup = true;
+}
+
+void SkillProgressEntry::OnExperienceReceived(::Skill skill)
+{
+    if (skill == Skill)
+        Refresh();
+}
+
+void SkillProgressEntry::Refresh()
+{
+    const double total = PlayerData::Instance().Skills.GetExperience(Skill);
+    const auto reached = LevelProgress::Of(total);
+    tile.SetText(SkillManager::GetLocalizedName(Skill));
+    level.SetText(GetLocalizedValue("level") + ": " + std::to_string(reached.Level));
+    experience.SetText(GetLocalizedValue("exp") + " " + ToKMB(Decimal(total)) + "/" +
+                       ToKMB(reached.NextLevelExperience));
+    progress.SetValue(reached.Fraction, 0.5);
+}

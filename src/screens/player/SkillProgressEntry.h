@@ -1,0 +1,31 @@
+#pragma once
+
+#include "data/Enums.h"
+#include "ui/Screen.h"
+
+/// One of the player's skills in small: its level, and how far it is to the next. A tap tells it exactly.
+class SkillProgressEntry : public Screen
+{
+    SCREEN(SkillProgressEntry)
+    WIDGET(tile) ///< with the skill's name and icon
+    WIDGET(level)
+    WIDGET(experience)
+    WIDGET(progress)
+
+public:
+    const ::Skill Skill;
+
+    SkillProgressEntry(Screen *above, ::Skill skill);
+
+    void ClosePopup();
+
+protected:
+    void OnShown() override { Refresh(); }
+
+private:
+    void OpenPopup();
+    void OnExperienceReceived(::Skill skill);
+    void Refresh();
+
+    bool hasOpenedPopup = false;
+};

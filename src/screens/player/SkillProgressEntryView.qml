@@ -1,0 +1,27 @@
+import QtQuick
+import Game.player
+import Game.ui
+
+GPressable {
+    id: view
+    required property SkillProgressEntry screen
+
+    widget: screen.tile
+    Accessible.name: Theme.spoken([text, screen.level.text, screen.experience.text])
+
+    background: GPlank {
+        face: view.showHovered ? Theme.hover : Theme.raised
+        edge: Theme.line
+        edgeWidth: 1
+        radius: Theme.tileRadius
+        depth: view.showPressed ? 0 : Theme.depth
+        sunk: view.showPressed ? 2 : 0
+    }
+    GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
+
+    GIcon { x: 10; y: 10; name: view.icon.name; size: 36; pigment: "honey" }
+    GText { x: 54; y: 9; width: view.width - x - 8; text: view.text; font: Theme.bold; Accessible.ignored: true }
+    GText { x: 54; y: 29; width: view.width - x - 8; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; Accessible.ignored: true }
+    GText { x: 10; y: 52; width: view.width - 20; widget: view.screen.experience; font: Theme.note; tone: Theme.muted; Accessible.ignored: true }
+    GBar { x: 10; y: view.height - 21; width: view.width - 20; kind: "experience"; widget: view.screen.progress; Accessible.ignored: true }
+}

@@ -1,0 +1,139 @@
+#include <gtest/gtest.h>
+
+#include "data/ItemDatabase.h"
+#include "engine/Application.h"
+#include "engine/Scenes.h"
+#include "screens/player/LevelUpPopup.h"
+#include "screens/player/ProgressDrops.h"
+#include "server/SampleData.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "tests/Texts.h"
+#include "ui/NavigationManager.h"
+#include "ui/PopupManager.h"
+
+namespace
+{
+class ProgressDropsTest : public testing::Test
+{
+protected:
+    ProgressDropsTest()
+    {
+        SampleData::Load();
+        UseEnglish();
+        popups.Register<LevelUpPopup>();
+        root.SetActive(true);
+    }
+
+    void Receive(std::int64_t amount, bool animate = true)
+    {
+        PlayerInventory::OnItemReceived(ItemDatabase::GetItem(11), amount, animate);
+    }
+    void Learn(float experience) { PlayerSkills::OnExperienceGained(Skill::Mining, experience, true); }
+    std::vector<size_t> WaitingExperience()
+    {
+        std::vector<size_t> waiting;
+        for (auto &entry : drops.expEntries)
+            waiting.push_back(entry.Waiting());
+        return waiting;
+    }
+
+    Screen root;
+    PopupManager popups{&root};
+    ProgressDrops drops{&root};
+    ItemReceivedEntry &item = drops.itemEntry;
+};
+} // namespace
+
+TEST_F(ProgressDropsTest, KeepQuietForTenSecondsOrUntilATabChanges)
+{
+    Clock::Step(9.9);
+    Receive(1);
+    Learn(1);
+    EXPECT_EQ(item.Waiting() + WaitingExperience()[0], 0);
+    Clock::Step(0.2);
+    Receive(1, false);
+    Receive(1);
+    EXPECT_EQ(item.Waiting(), 1);
+
+    Application::OnApplicationPause(true);
+    EXPECT_FALSE(item.body.IsVisible());
+    Clock::Step(60);
+    Application::OnApplicationPause(false);
+    Receive(1);
+    EXPECT_EQ(item.Waiting(), 0);
+    NetworkClient::OnRaidAddLootToVault(11, 2, 0); // loot is never held back
+    NavigationManager::OnTabChanged();
+    Receive(1);
+    EXPECT_EQ(item.Waiting(), 2);
+}
+
+TEST_F(ProgressDropsTest, ItemsRiseAndFadeInTurnAndHurryWhenManyWait)
+{
+    NavigationManager::OnTabChanged();
+    Receive(1500);
+    EXPECT_EQ(item.amount.Text(), "1.5K");
+    EXPECT_EQ(item.body.Seconds(), 0.4);
+    for (int i = 0; i < 12; ++i)
+        Receive(1234567);
+    Clock::Step(0.41);
+    EXPECT_EQ(item.body.Alpha(), 0);
+    EXPECT_EQ(item.body.Seconds(), 0.15);
+    Clock::Step(0.16);
+    EXPECT_EQ(item.amount.Text(), "1.2M");
+    EXPECT_EQ(item.body.Alpha(), 1);
+    EXPECT_EQ(item.body.Seconds(), 0.075);
+    Clock::Step(60);
+    EXPECT_EQ(item.Waiting(), 0);
+    EXPECT_FALSE(item.body.IsVisible());
+}
+
+TEST_F(ProgressDropsTest, ExperienceSpreadsOverTheEntries)
+{
+    NavigationManager::OnTabChanged();
+    Learn(41.2f);
+    Learn(2);
+    EXPECT_EQ(WaitingExperience(), (std::vector<size_t>{1, 1, 0}));
+    Learn(3);
+    Learn(4);
+    Learn(5);
+    EXPECT_EQ(WaitingExperience(), (std::vector<size_t>{1, 2, 2}));
+    EXPECT_EQ(drops.expEntries[0].amount.Text(), "41.2");
+}
+
+TEST_F(ProgressDropsTest, ADiscardedDropDoesNotDisturbTheNext)
+{
+    NavigationManager::OnTabChanged();
+    Receive(1);
+    Clock::Step(1.5);
+    NetworkClient::OnDisconnectedFromServer("");
+    Receive(2);
+    Receive(3);
+    Clock::Step(0.3); // the first would have ended by now
+    EXPECT_EQ(item.amount.Text(), "2");
+    EXPECT_EQ(item.Waiting(), 2);
+}
+
+TEST_F(ProgressDropsTest, TheBannerTellsOneLevelAtATimeAndComesAgainAfterAnyEnd)
+{
+    auto &banner = *popups.GetPopup<LevelUpPopup>();
+    const auto tells = [&](std::string_view words) {
+        return banner.text.Text().find(words) != std::string::npos;
+    };
+    PlayerSkills::OnLevelsGained(Skill::Mining, 9, 11);
+    Clock::Step(0.01);
+    Clock::Step(4.9);
+    PlayerSkills::OnLevelsGained(Skill::Fishing, 1, 2);
+    EXPECT_TRUE(tells("Mining") && tells("from 9 to 11")) << banner.text.Text();
+    EXPECT_EQ(banner.panel.Value(), 1);
+    Clock::Step(0.4);
+    EXPECT_FALSE(popups.PopupIsActive(HardPopup::LevelUpPopup));
+
+    PlayerSkills::OnLevelsGained(Skill::Fishing, 1, 2);
+    Clock::Step(1);
+    Scenes::OnActiveSceneChanged();
+    PlayerSkills::OnLevelsGained(Skill::Cooking, 1, 2);
+    EXPECT_TRUE(banner.IsOpen() && tells("Cooking"));
+    banner.panel.click();
+    EXPECT_FALSE(banner.IsOpen());
+}
