@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
+import Game.app
 
 Item {
     id: view
