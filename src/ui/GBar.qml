@@ -45,6 +45,7 @@ Item {
         const part = seconds > 0 ? Math.min(1, (Date.now() - begun) / 1000 / seconds) : 1
         shown = origin + (value - origin) * part
         if (part < 1 && visible) {
+            move.to = value
             move.duration = seconds * 1000 * (1 - part)
             move.start()
         }
@@ -54,7 +55,6 @@ Item {
         id: move
         target: bar
         property: "shown"
-        to: bar.value
         easing.type: bar.counted ? Easing.OutCubic : Easing.Linear
     }
 
