@@ -5,6 +5,7 @@
 
 #include "base/Enum.h"
 #include "base/Log.h"
+#include "data/SettingsDatabase.h"
 #include "engine/Preferences.h"
 
 ENUM_MEMBERS(TogglableSoftMessagePopupType, None, collected_clan_credits, clan_member_logged_in,
@@ -54,7 +55,8 @@ bool SettingsManager::RetentionNotificationsEnabled()
 
 int SettingsManager::GetFPSTarget()
 {
-    return Preferences::GetInt("fpsLock", 60);
+    const bool loaded = SettingsDatabase::IsLoaded();
+    return Preferences::GetInt("fpsLock", loaded ? SettingsDatabase::ClientSettings().DefaultFpsTarget : 60);
 }
 
 int SettingsManager::GetBrightnessPower()

@@ -1,0 +1,148 @@
+#include <gtest/gtest.h>
+
+#include <QDirIterator>
+#include <QRegularExpression>
+
+#include <map>
+#include <set>
+
+#include "base/Json.h"
+#include "data/Enums.h"
+#include "server/SampleData.h"
+
+namespace
+{
+using Keys = std::set<QString>;
+
+/// The content of each file, by its path in the project.
+std::map<QString, QString> ReadFiles(const QString &folder, const QStringList &patterns)
+{
+    const QDir project(PROJECT_FOLDER);
+    std::map<QString, QString> files;
+    for (QDirIterator all(project.filePath(folder), patterns, QDir::Files, QDirIterator::Subdirectories);
+         all.hasNext();) {
+        QFile file(all.next());
+        EXPECT_TRUE(file.open(QFile::ReadOnly));
+        files[project.relativeFilePath(file.fileName())] = QString::fromUtf8(file.readAll());
+    }
+    EXPECT_FALSE(files.empty()) << folder.toStdString();
+    return files;
+}
+
+/// The first group of every match.
+QStringList Matches(const QString &text, const QString &pattern)
+{
+    QStringList found;
+    for (const auto &match : QRegularExpression(pattern).globalMatch(text))
+        found << match.captured(1);
+    return found;
+}
+
+/// Whatever is handed straight to a look-up, and every other text of the form `two_words` that does not
+/// name a preference.
+Keys KeysInCode(QString code)
+{
+    code.remove(QRegularExpression(R"([^\n]*// no text key)"));
+    code.replace(QRegularExpression(R"(('\\?.'|"(?:[^"\\\n]|\\.)*")|//[^\n]*)"), "\\1");
+
+    auto found = Matches(code, R"x("([a-z][a-z0-9]*(?:_[a-z0-9]+)+)")x");
+    for (auto preference : Matches(code, R"(Preferences::\w+\(\s*("?\w+))"))
+        for (const auto &name : preference.startsWith('"')
+                                    ? QStringList{preference.mid(1)}
+                                    : Matches(code, "\\b" + preference + R"x(\s*=\s*"(\w+)")x"))
+            found.removeAll(name);
+
+    const auto firstArguments =
+        R"(\b(?:qsTr|\w*Localize\w*|\w*LocalizationKey|SetKeyRuntime)\((?=((?:[^,()]|\([^()]*\))*)))";
+    for (const auto &argument : Matches(code, firstArguments))
+        found << Matches(argument, R"x((?:^|[?:])\s*"(\w+)"\s*(?=$|:))x");
+    return {found.begin(), found.end()};
+}
+
+void CollectKeys(const Json &value, std::string_view member, Keys &keys)
+{
+    if (const auto *object = value.if_object()) {
+        for (const auto &inner : *object)
+            CollectKeys(inner.value(), inner.key(), keys);
+    } else if (const auto *array = value.if_array()) {
+        for (const auto &element : *array)
+            CollectKeys(element, member, keys);
+    } else if (value.is_string() && member != "$oid" && !member.ends_with("Version")) {
+        const QString key = value.get_string().c_str();
+        keys.insert(key);
+        if (member == "LevelId")
+            keys.insert(key + "_description_2");
+    }
+}
+
+/// The keys of the game, by where they are used.
+std::map<QString, Keys> UsedKeys()
+{
+    std::map<QString, Keys> used;
+    for (const auto *folder : {"src", "server"})
+        for (const auto &[path, code] : ReadFiles(folder, {"*.h", "*.cpp", "*.qml"}))
+            used[path] = KeysInCode(code);
+    CollectKeys(ParseJson(SampleData::Text()), "", used["server/game-data.json"]);
+    for (const auto *members :
+         {&MembersOf<Skill>(), &MembersOf<TaskType>(), &MembersOf<UpgradeType>(), &MembersOf<WeaponType>()})
+        for (const auto &member : members->All())
+            used["src/data/Enums.h"].insert(QString::fromUtf8(member.name).toLower());
+    return used;
+}
+
+/// The rows of all tables, each split into its cells.
+std::multimap<QString, QStringList> RowsByFile()
+{
+    std::multimap<QString, QStringList> rows;
+    for (const auto &[path, table] : ReadFiles("assets/texts", {"*.csv"}))
+        for (const auto &row : table.split('\n', Qt::SkipEmptyParts))
+            rows.emplace(path, Matches(',' + row, R"(,("[^"]*"|[^,]*))"));
+    return rows;
+}
+} // namespace
+
+TEST(TextKeys, AreFoundInCode)
+{
+    const std::pair<const char *, Keys> cases[] = {
+        {R"(text: qsTr("collect"))", {"collect"}},
+        {R"(GetLocalizedValue(IsOn(a, b) ? "on" : "off", "value"))", {"on", "off"}},
+        {R"(ShowLocalized(kind == "sword" ? "sharp" : key))", {"sharp"}},
+        {R"(GetLocalizedValue("owned", GetLocalizedValue("gold")))", {"owned", "gold"}},
+        {R"({Error::Full, "vault_is_full"}, {'"', "https://a.example", "is_late"})",
+         {"vault_is_full", "is_late"}},
+        {R"(GetLocalizedValue("tier_" + number); SetIcon("padlock"); // "an_example")", {}},
+        {R"(auto Day = "login_date"; Preferences::GetInt(Day); Preferences::SetInt("login_count", 1);)", {}},
+        {R"(Ask("top_ten"); // no text key)", {}},
+    };
+    for (const auto &[code, keys] : cases)
+        EXPECT_TRUE(KeysInCode(code) == keys) << code;
+}
+
+TEST(TextKeys, ThatAreUsedHaveAnEnglishText)
+{
+    Keys known;
+    for (const auto &[path, cells] : RowsByFile())
+        if (!cells.value(1).isEmpty())
+            known.insert(cells[0]);
+    QString missing;
+    for (const auto &[path, keys] : UsedKeys())
+        for (const auto &key : keys)
+            if (!known.contains(key))
+                missing += path + ": " + key + '\n';
+    EXPECT_TRUE(missing.isEmpty()) << missing.toStdString();
+}
+
+TEST(TextKeys, StandOnceAndInWholeRows)
+{
+    const auto rows = RowsByFile();
+    const auto header = rows.begin()->second;
+    std::map<QString, QString> firstFile;
+    QString faults;
+    for (const auto &[path, cells] : rows) {
+        if (cells.size() != header.size())
+            faults += path + ": " + cells[0] + " lacks a cell, or the quotes around a comma\n";
+        if (cells != header && !firstFile.emplace(cells[0], path).second)
+            faults += path + ": " + cells[0] + " also stands in " + firstFile[cells[0]] + '\n';
+    }
+    EXPECT_TRUE(faults.isEmpty()) << faults.toStdString();
+}
