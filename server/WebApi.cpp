@@ -1,6 +1,7 @@
 #include "server/WebApi.h"
 
-#include <QPromise>
+#include <QPointer>
+#include <QTcpSocket>
 
 #include "base/NumberFormat.h"
 #include "data/ConfigData.h"
@@ -9,13 +10,13 @@
 
 namespace
 {
-using Promise = std::shared_ptr<QPromise<QHttpServerResponse>>;
-
-Routine<> SendLater(Promise promise, QHttpServerResponse response, double delay)
+/// Not by way of a QFuture: that writes to the socket also when the client has given up meanwhile.
+Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, double delay)
 {
+    const QPointer socket(client.socket());
     co_await Clock::Seconds(delay);
-    promise->addResult(std::move(response));
-    promise->finish();
+    if (socket)
+        response.write(std::move(client));
 }
 
 std::string ToJson(double number)
@@ -76,18 +77,14 @@ void WebApi::AddPost(const std::string &path, Responder responder)
 
 void WebApi::Route(const std::string &path, QHttpServerRequest::Method method, Responder responder)
 {
-    server.route(QString::fromStdString(path), method, [=, this](const QHttpServerRequest &request) {
-        const auto promise = std::make_shared<QPromise<QHttpServerResponse>>();
-        promise->start();
+    auto answer = [=, this](const QHttpServerRequest &request, QHttpServerResponder &&client) {
         auto response = Answer(path, responder, request);
-        if (Delay > 0) {
-            routines.Start(SendLater(promise, std::move(response), Delay));
-        } else {
-            promise->addResult(std::move(response));
-            promise->finish();
-        }
-        return promise->future();
-    });
+        if (Delay > 0)
+            routines.Start(SendLater(std::move(client), std::move(response), Delay));
+        else
+            response.write(std::move(client));
+    };
+    server.route(QString::fromStdString(path), method, std::move(answer));
 }
 
 int WebApi::ConfigVersion() const
