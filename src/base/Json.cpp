@@ -66,16 +66,16 @@ void AppendFloat(std::string &out, Float value)
 }
 } // namespace
 
-Json ParseJson(std::string_view text)
+Json ParseJson(std::string_view text, boost::json::storage_ptr memory)
 {
     boost::json::parse_options options;
     options.max_depth = MaxDepth;
     boost::system::error_code error;
-    auto value = boost::json::parse(text, error, {}, options);
+    auto value = boost::json::parse(text, error, memory, options);
     if (error) {
         const auto whole = ReplaceBrokenCharacters(text);
         if (whole != text)
-            value = boost::json::parse(whole, error, {}, options);
+            value = boost::json::parse(whole, error, memory, options);
     }
     if (error)
         throw JsonError(error.message());

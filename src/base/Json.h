@@ -18,7 +18,7 @@ public:
 };
 
 /// Reads one JSON value. Objects keep the order of their members; broken UTF-8 becomes U+FFFD.
-Json ParseJson(std::string_view text);
+Json ParseJson(std::string_view text, boost::json::storage_ptr memory = {});
 
 /// Writes without blanks or line breaks. Whole doubles keep their fraction (`12.0`), no number has an
 /// exponent.

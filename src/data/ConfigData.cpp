@@ -10,13 +10,16 @@ TOLERANT_RECORD(ConfigData, Items, ShopItems, Tasks, Upgrades, ClanUpgrades, Hou
 template<class T>
 struct SettingsDocument {
     ObjectId _id;
-    T Settings;
+    std::optional<T> Settings;
 };
 STRICT_RECORD(SettingsDocument<SharedSettings>, _id, Settings)
 STRICT_RECORD(SettingsDocument<ClientSettings>, _id, Settings)
 
 namespace
 {
+/// Freed as a whole: freeing a large document value by value takes half as long as parsing it.
+using ParserMemory = boost::json::monotonic_resource;
+
 /// The top level of the web API's document. Unlike inside records, null is an error here.
 class TopLevel
 {
@@ -66,7 +69,8 @@ std::vector<TaskData> ToTaskData(OrderedMap<std::string, std::vector<TaskCollect
 
 std::shared_ptr<ConfigData> ConfigData::FromWebApi(std::string_view text)
 {
-    const auto json = ParseExtendedJson(text);
+    ParserMemory memory;
+    const auto json = ParseExtendedJson(text, &memory);
     const TopLevel document(json);
     auto data = std::make_shared<ConfigData>();
     data->AllSettings.emplace();
@@ -96,11 +100,17 @@ std::shared_ptr<ConfigData> ConfigData::FromWebApi(std::string_view text)
 
 std::shared_ptr<ConfigData> ConfigData::FromStoredText(std::string_view text)
 {
-    const auto json = ParseExtendedJson(text);
+    ParserMemory memory;
+    const auto json = ParseExtendedJson(text, &memory);
     return json.is_null() ? nullptr : std::make_shared<ConfigData>(ReadRecord<ConfigData>(json));
 }
 
 std::string ConfigData::ToStoredText() const
 {
     return WriteRecord(*this);
+}
+
+Settings SettingsDeserializer::DeserializeSettings(std::string_view jsonResponse)
+{
+    return TopLevel(ParseExtendedJson(jsonResponse)).Require<Settings>("AllSettings");
 }

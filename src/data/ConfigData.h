@@ -43,3 +43,9 @@ struct ConfigData {
     static std::shared_ptr<ConfigData> FromStoredText(std::string_view text);
     std::string ToStoredText() const;
 };
+
+namespace SettingsDeserializer
+{
+/// Only the settings of a document in the stored form.
+Settings DeserializeSettings(std::string_view jsonResponse);
+} // namespace SettingsDeserializer

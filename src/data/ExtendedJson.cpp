@@ -16,11 +16,11 @@ size_t EndOfText(std::string_view json, size_t quote)
     return json.size();
 }
 
-size_t EndOfWord(std::string_view json, size_t start)
+size_t StartOfWord(std::string_view json, size_t end)
 {
-    while (start < json.size() && std::isalpha(std::uint8_t(json[start])))
-        ++start;
-    return start;
+    while (end > 0 && std::isalpha(std::uint8_t(json[end - 1])))
+        --end;
+    return end;
 }
 
 /// `ObjectId("5")` becomes `{"$oid":"5"}`, and `NumberInt("5")` becomes `5`.
@@ -38,23 +38,24 @@ std::string PlainCall(std::string_view function, std::string_view argument)
 std::string WithoutCalls(std::string_view json)
 {
     std::string plain;
-    plain.reserve(json.size());
+    plain.reserve(json.size() + json.size() / 16); // ids are longer when spelt plainly
+    size_t copied = 0;
     for (size_t i = 0; i < json.size();) {
-        size_t end = i + 1;
         if (json[i] == '"') {
-            end = EndOfText(json, i);
-        } else if (std::isalpha(std::uint8_t(json[i]))) {
-            end = EndOfWord(json, i);
-            const auto close = end < json.size() && json[end] == '(' ? json.find(')', end) : json.npos;
-            if (close != json.npos) {
-                plain += PlainCall(json.substr(i, end - i), json.substr(end + 1, close - end - 1));
-                i = close + 1;
-                continue;
-            }
+            i = EndOfText(json, i);
+        } else if (json[i] == '(') {
+            const auto name = StartOfWord(json, i);
+            const auto close = json.find(')', i);
+            if (close == json.npos)
+                throw JsonError("a bracket is not closed");
+            plain += json.substr(copied, name - copied);
+            plain += PlainCall(json.substr(name, i - name), json.substr(i + 1, close - i - 1));
+            copied = i = close + 1;
+        } else {
+            ++i;
         }
-        plain += json.substr(i, end - i);
-        i = end;
     }
+    plain += json.substr(copied);
     return plain;
 }
 
@@ -87,9 +88,9 @@ void SpellNumbersPlainly(Json &value)
 }
 } // namespace
 
-Json ParseExtendedJson(std::string_view text)
+Json ParseExtendedJson(std::string_view text, boost::json::storage_ptr memory)
 {
-    Json json = text.find('(') == text.npos ? ParseJson(text) : ParseJson(WithoutCalls(text));
+    Json json = text.find('(') == text.npos ? ParseJson(text, memory) : ParseJson(WithoutCalls(text), memory);
     if (text.find("\"$number") != text.npos)
         SpellNumbersPlainly(json);
     return json;

@@ -9,7 +9,7 @@ struct ObjectId {
 
 /// Reads JSON as the servers' database writes it: plain, or with its own types spelled out, as in
 /// `{"$numberInt": "5"}`, `{"$oid": "…"}`, `NumberLong(5)` or `ObjectId("…")`.
-Json ParseExtendedJson(std::string_view text);
+Json ParseExtendedJson(std::string_view text, boost::json::storage_ptr memory = {});
 
 template<>
 struct Codec<ObjectId> {

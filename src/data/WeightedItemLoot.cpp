@@ -14,6 +14,8 @@ std::optional<EnemyLoot> WeightedItemLoot::GetLoot()
         return std::nullopt;
     const double draw = random.NextDouble() * entries.back().accumulatedWeight;
     const auto chosen = std::ranges::lower_bound(entries, draw, {}, &Entry::accumulatedWeight);
+    if (chosen == entries.end())
+        return std::nullopt; // weights below zero
     auto loot = chosen->item;
     loot.SetItemAmount(random);
     return loot;

@@ -29,6 +29,7 @@ TEST(ConfigDataTest, KeepsEverythingInItsStoredForm)
     EXPECT_TRUE(
         text.starts_with(R"({"Items":{"_id":ObjectId("0064a0000000000000000003"),"Items":[{"ItemId":1,)"));
     EXPECT_EQ(ConfigData::FromStoredText(text)->ToStoredText(), text);
+    EXPECT_EQ(SettingsDeserializer::DeserializeSettings(text).ClientSettings->DefaultFpsTarget, 60);
     EXPECT_EQ(ConfigData::FromStoredText("null"), nullptr);
     EXPECT_THROW(ConfigData::FromStoredText(text.substr(0, text.size() / 2)), JsonError);
 }
@@ -44,6 +45,8 @@ TEST(ConfigDataTest, TellsDamagedDocumentsFromUnknownAdditions)
         {"SomethingNew", "{}", Case::Builds},
         {"HolidayEventInfoDocument", nullptr, Case::Builds},
         {"HolidayEventInfoDocument", "null", Case::Unreadable},
+        {"SharedSettings", R"({"Settings": null})", Case::DoesNotBuild},
+        {"SharedSettings", "{}", Case::DoesNotBuild},
         {"Tasks", nullptr, Case::Builds},
         {"Tasks", R"({"Juggling": [{"Items": []}]})", Case::Builds},
         {"Tasks", R"({"Mining": [{"CustomId": "ores"}]})", Case::DoesNotBuild},
@@ -100,6 +103,6 @@ TEST(ExtendedJsonTest, ReadsEveryWayToSpellAValue)
     for (const auto &[text, plain] : cases)
         EXPECT_EQ(WriteJson(ParseExtendedJson(text)), plain);
     for (const auto *broken : {"ISODate(5)", "ObjectId(", R"({"a": NumberInt(x)})",
-                               R"([{"$numberInt": "five"}])", "NumberInt(5", "\"ab", ""})
+                               R"([{"$numberInt": "five"}])", "NumberInt(5", "(5)", "\"ab", ""})
         EXPECT_THROW(ParseExtendedJson(broken), JsonError) << broken;
 }

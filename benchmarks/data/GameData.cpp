@@ -1,0 +1,97 @@
+// How long a large document of game data takes to load, beside the bare parser on the same text.
+
+#include <benchmark/benchmark.h>
+
+#include <cstdio>
+#include <ctime>
+#include <iostream>
+
+#include "base/Random.h"
+#include "data/FullReadonlyDatabase.h"
+#include "data/WeightedItemLoot.h"
+
+namespace
+{
+constexpr int WornItems = 5'000;
+constexpr int Rounds = 9;
+
+/// With as many members as a weapon of the sample data has.
+JsonObject WornItem(int id)
+{
+    const auto name = "refined_bronze_spear_" + std::to_string(id);
+    return {{"ItemId", id},
+            {"Name", name},
+            {"DescriptionLocKey", name + "_desc"},
+            {"BaseValue", 40 + id},
+            {"EquipmentSlot", int(EquipmentSlot::RightHand)},
+            {"StrengthBonus", id % 50},
+            {"AccuracyBonus", id % 70},
+            {"AttackInterval", 2400},
+            {"Style", 1},
+            {"WeaponType", 2},
+            {"WeaponClass", 9},
+            {"LevelRequirement", JsonObject{{"Skill", 1}, {"Level", id % 100}}}};
+}
+
+std::string WebApiText()
+{
+    auto document = ParseJson(R"({
+        "ClientSettings": {"Settings": {}}, "SharedSettings": {"Settings": {"MaxSkillLevel": 120}},
+        "ExterminatingInfo": {}, "Quests": {"all": []}, "ClanBossInfos": []})")
+                        .as_object();
+    for (const auto *part :
+         {"Items", "ShopItems", "Upgrades", "ClanUpgrades", "Houses", "PotionData", "RaidsLevelInfos"})
+        document[part] = JsonObject{{"Items", JsonArray()}};
+    auto &items = document["Items"].at("Items").as_array();
+    for (int id = 1; id <= WornItems; ++id)
+        items.push_back(WornItem(id));
+    return WriteJson(document);
+}
+
+/// Processor time of the fastest round: the others were disturbed.
+double Milliseconds(auto work)
+{
+    double best = 1e9;
+    for (int round = 0; round < Rounds; ++round) {
+        const auto start = std::clock();
+        work();
+        best = std::min(best, 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC);
+    }
+    return best;
+}
+
+void MeasureLoad(const char *form, const std::string &text,
+                 std::shared_ptr<ConfigData> (*read)(std::string_view))
+{
+    const auto plain = WriteJson(ParseExtendedJson(text)); // the bare parser cannot read ObjectId(…)
+    const double parser = Milliseconds([&] { benchmark::DoNotOptimize(boost::json::parse(plain)); });
+    const double load = Milliseconds([&] {
+        if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(read(text)))
+            throw std::runtime_error("The document does not load");
+    });
+    std::printf(
+        "%-12s %4.1f MB, %zu records: %5.1f ms (wanted: 250) = %.1f x the parser's %.1f ms (wanted: 4)\n",
+        form, double(text.size()) / 1e6, ItemDatabase::ItemList.Size(), load, load / parser, parser);
+}
+
+void MeasureLoot()
+{
+    WeightedItemLoot table;
+    for (int row = 0; row < 20; ++row)
+        table.AddEntry({.ItemId = row, .ItemAmountMin = 1, .ItemAmountMax = 1 + row % 5}, 5);
+    const double draws = Milliseconds([&] {
+        for (int draw = 0; draw < 1'000'000; ++draw)
+            benchmark::DoNotOptimize(table.GetLoot());
+    });
+    std::printf("1,000,000 draws from 20 rows of loot: %.1f ms (wanted: 50)\n", draws);
+}
+} // namespace
+
+int main()
+{
+    std::clog.rdbuf(nullptr); // every load would log what it has read
+    const auto text = WebApiText();
+    MeasureLoad("web API", text, ConfigData::FromWebApi);
+    MeasureLoad("stored form", ConfigData::FromWebApi(text)->ToStoredText(), ConfigData::FromStoredText);
+    MeasureLoot();
+}
