@@ -62,17 +62,35 @@ void SetupDatabases(ConfigData &data)
     SkillManager::SetLevelExperienceRequirements();
 }
 
+/// Builds nothing from the data of a deployment that the game has left meanwhile.
+bool IsStillActive(DeploymentTarget target)
+{
+    if (ActiveDeployment()->Target == target)
+        return true;
+    Log::Info("The game data of " + EnumName(target) + " came after a switch of deployment.");
+    return false;
+}
+
+/// Some databases change their records, which must not happen again with each start: so the text is
+/// written before them. Nothing when that fails.
+Routine<std::optional<std::string>> GetTextToStore(std::shared_ptr<const ConfigData> data)
+{
+    try {
+        co_return co_await OnWorker([data] { return data ? data->ToStoredText() : std::string(); });
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Error downloading data from the server: ") + error.what());
+        co_return std::nullopt;
+    }
+}
+
 Routine<bool> Download()
 {
     const auto started = std::chrono::steady_clock::now();
     const auto target = ActiveDeployment()->Target;
     const auto data = co_await ConfigurationApiManager::FetchGameConfigDataAsync();
-    if (ActiveDeployment()->Target != target) {
-        Log::Info("The game data of " + EnumName(target) + " came after a switch of deployment.");
+    auto text = co_await GetTextToStore(data);
+    if (!text || !IsStillActive(target))
         co_return false;
-    }
-    // Some databases change their records, which must not happen again with each start.
-    const auto text = data ? data->ToStoredText() : std::string();
     if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(data)) {
         Log::Error("Failed to set up databases from config data.");
         co_return false;
@@ -80,7 +98,8 @@ Routine<bool> Download()
     current = data;
     Log::Info("Config data downloaded and set up. Saving it to file for local use. Active environment: " +
               EnumName(target));
-    if (co_await OnWorker([=] { return PersistentData::Write(GetFile(target), text); }))
+    if (co_await OnWorker(
+            [target, text = std::move(*text)] { return PersistentData::Write(GetFile(target), text); }))
         Log::Info("Config data saved locally: " +
                   FullReadonlyDatabase::GetLocalDatabasePath(target).string());
     const auto passed = std::chrono::steady_clock::now() - started;
@@ -89,19 +108,15 @@ Routine<bool> Download()
     co_return true;
 }
 
-Routine<bool> LoadFromDevice()
+bool BuildFromCopy(const std::string &text)
 {
-    const auto target = ActiveDeployment()->Target;
-    const auto text = co_await OnWorker([=] { return PersistentData::Read(GetFile(target)); });
-    if (!text || ActiveDeployment()->Target != target)
-        co_return false;
     Log::Info("Data file exists locally - we will attempt to use that!");
-    const auto data = ConfigData::FromStoredText(*text);
+    const auto data = ConfigData::FromStoredText(text);
     if (!data || !FullReadonlyDatabase::SetupDatabasesFromConfigData(data))
-        co_return false;
+        return false;
     current = data;
     Log::Info("Local data loaded and initialized");
-    co_return true;
+    return true;
 }
 } // namespace
 
@@ -135,8 +150,14 @@ Routine<bool> FullReadonlyDatabase::InitializeReadonlyDatabases(bool forceUpdate
 {
     co_await WaitForTurn();
     const Turn turn;
-    if (!forceUpdate && co_await LoadFromDevice())
-        co_return true;
+    if (!forceUpdate) {
+        const auto target = ActiveDeployment()->Target;
+        const auto copy = co_await OnWorker([target] { return PersistentData::Read(GetFile(target)); });
+        if (!IsStillActive(target))
+            co_return false;
+        if (copy && BuildFromCopy(*copy))
+            co_return true;
+    }
     Log::Info("Config data was not set from local save. Downloading it.");
     co_return co_await Download();
 }

@@ -1,0 +1,162 @@
+#include <gtest/gtest.h>
+
+#include "base/Log.h"
+#include "data/ConfigurationApiManager.h"
+#include "data/FullReadonlyDatabase.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/PersistentData.h"
+#include "server/WebApi.h"
+#include "tests/StepUntil.h"
+
+using namespace FullReadonlyDatabase;
+
+namespace
+{
+constexpr auto WebPath = "/Configuration/game-data";
+constexpr auto FallbackPath = "/configData.json";
+
+class DownloadTest : public testing::Test
+{
+protected:
+    WebApi api;
+    Routines routines;
+    std::string log;
+    Subscription logging = Log::OnMessage.Subscribe([this](auto, auto line) { (log += line) += '\n'; });
+
+    DownloadTest() { Use(DeploymentTarget::Development, api); }
+    ~DownloadTest() override { PersistentData::Delete(PersistentData::Folder()); }
+
+    static void Use(DeploymentTarget target, const WebApi &api)
+    {
+        SetActiveDeployment(
+            {.Target = target, .ApiUrl = api.Url(), .FallbackDataUrl = api.Url() + FallbackPath});
+    }
+
+    template<class T>
+    void Start(Routine<T> work, std::optional<T> &answer)
+    {
+        routines.Start([](Routine<T> work, std::optional<T> &answer) -> Routine<> {
+            answer.emplace(co_await work);
+        }(std::move(work), answer));
+    }
+    /// Skips the pauses between attempts.
+    template<class T>
+    T Finish(Routine<T> work)
+    {
+        std::optional<T> answer;
+        Start(std::move(work), answer);
+        EXPECT_TRUE(StepUntil([&] {
+            if (const auto pause = Clock::UntilNextFrame(); pause && *pause <= 2.001)
+                Clock::Step(*pause);
+            return answer.has_value();
+        }));
+        routines.StopAll();
+        return answer.value_or(T());
+    }
+
+    bool Logged(std::string_view line) const { return log.find(line) != log.npos; }
+    static int LoadedVersion() { return SettingsDatabase::SharedSettings().ConfigVersion; }
+    static bool HasCopy(DeploymentTarget target) { return exists(GetLocalDatabasePath(target)); }
+};
+} // namespace
+
+TEST_F(DownloadTest, PrefersTheCopyAndDoesNotRaiseItsPricesAgain)
+{
+    api.SetConfigVersion(20);
+    ASSERT_TRUE(Finish(InitializeReadonlyDatabases(false)));
+    api.SetConfigVersion(21);
+    ASSERT_TRUE(Finish(InitializeReadonlyDatabases(false)));
+    EXPECT_EQ(LoadedVersion(), 20);
+    EXPECT_EQ(UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_bank_space)->Costs.at(0), 156);
+
+    const auto &oldGold = ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID);
+    const auto &oldVariant = ItemDatabase::GetItem(131001);
+    ASSERT_TRUE(Finish(InitializeReadonlyDatabases(true)));
+    EXPECT_EQ(LoadedVersion(), 21);
+    EXPECT_EQ(oldGold.Name + ' ' + oldVariant.Name, "gold bronze_spear_flaming")
+        << "records outlive a reload";
+}
+
+TEST_F(DownloadTest, DownloadsWhenTheCopyBuildsNothing)
+{
+    for (const auto *copy : {"null", "{}"}) {
+        PersistentData::Write(GetLocalDatabasePath(DeploymentTarget::Development), copy);
+        EXPECT_TRUE(Finish(InitializeReadonlyDatabases(false))) << copy;
+    }
+}
+
+TEST_F(DownloadTest, TakesTheFallbackCopyOnceItsRateLimitEnds)
+{
+    api.SetConfigVersion(22);
+    api.Refused = {{WebPath, 503}, {FallbackPath, 429}};
+    int refusals = 0;
+    const auto counting = Log::OnMessage.Subscribe([&](auto, auto line) {
+        if (line == "Rate limit hit. Cooling down..." && ++refusals == 2)
+            api.Refused.erase(FallbackPath);
+    });
+    const double began = Clock::Now();
+    EXPECT_TRUE(Finish(DownloadDataFromServerAndInitialize()));
+    EXPECT_EQ(LoadedVersion(), 22);
+    EXPECT_GE(Clock::Now() - began, 4);
+}
+
+TEST_F(DownloadTest, SaysThatAReloadFailedAlthoughTheOldDataIsThere)
+{
+    ASSERT_TRUE(Finish(InitializeReadonlyDatabases(false)));
+    const auto old = AllConfigData();
+    const std::pair<int, const char *> cases[] = {
+        {429, "Failed to fetch config data after multiple attempts"},
+        {500, "Error fetching from Cloudflare (Attempt 3/3)"}};
+    for (const auto &[status, line] : cases) {
+        api.Refused = {{WebPath, 503}, {FallbackPath, status}};
+        EXPECT_FALSE(Finish(ForceRedownloadData()));
+        EXPECT_TRUE(Logged(line)) << line;
+    }
+    EXPECT_EQ(AllConfigData(), old);
+    EXPECT_FALSE(HasCopy(DeploymentTarget::Development));
+}
+
+TEST_F(DownloadTest, BuildsNothingFromADeploymentThatWasLeft)
+{
+    WebApi stage;
+    stage.SetConfigVersion(31);
+    api.SetConfigVersion(30);
+    api.Delay = 1;
+    std::optional<bool> overtaken;
+    Start(DownloadDataFromServerAndInitialize(), overtaken);
+    Use(DeploymentTarget::Stage, stage);
+
+    EXPECT_TRUE(Finish(InitializeReadonlyDatabases(false)));
+    EXPECT_EQ(overtaken, false);
+    EXPECT_EQ(LoadedVersion(), 31);
+    EXPECT_FALSE(Logged("Config version: 30"));
+    EXPECT_TRUE(HasCopy(DeploymentTarget::Stage));
+    EXPECT_FALSE(HasCopy(DeploymentTarget::Development));
+}
+
+TEST_F(DownloadTest, ReadsAnswersAboutBuildsInAnyLetterCase)
+{
+    using namespace ConfigurationApiManager;
+    std::string body, query;
+    for (const auto *path : {"build-versions", "should-redirect-to-stage-build"})
+        api.Add(std::string("/other/Configuration/") + path, [&](const auto &request) {
+            query = request.url().query().toStdString();
+            return body;
+        });
+    SetActiveDeployment({.ApiUrl = api.Url() + "/other"});
+
+    body = R"({"requiredBUILDversion": 1.25})";
+    const auto versions = Finish(GetBuildVersionsAsync());
+    ASSERT_TRUE(versions);
+    EXPECT_EQ(versions->RequiredBuildVersion, 1.25);
+    EXPECT_EQ(versions->LatestBuildVersion, 0);
+    for (const auto *nothing : {"null", "[]", "<html>"}) {
+        body = nothing;
+        EXPECT_FALSE(Finish(GetBuildVersionsAsync())) << body;
+    }
+    for (const auto &[answer, redirects] : {std::pair{" True\n", true}, {"false", false}, {"yes", false}}) {
+        body = answer;
+        EXPECT_EQ(Finish(ShouldRedirectToStageAsync(1.5)), redirects) << body;
+    }
+    EXPECT_EQ(query, "buildVersion=1.5");
+}
