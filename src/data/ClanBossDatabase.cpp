@@ -20,7 +20,7 @@ int ClanBossInfo::ForMode(int value, GameMode mode) const
 {
     if (mode != GameMode::Ironman)
         return value;
-    return IronmanModeModifier == 0 ? 0 : value / IronmanModeModifier;
+    return IronmanModeModifier == 0 ? 0 : int(std::int64_t(value) / IronmanModeModifier);
 }
 
 std::vector<PvmStatRequirement> ClanBossInfo::GetPvmStatRequirements(GameMode mode) const

@@ -89,13 +89,13 @@ void HolidayEventDatabase::Initialize(Collection<HolidayEventInfo> &document)
     Log::Info("Loaded " + std::to_string(EventInfos.Size()) + " holiday event infos!");
 }
 
-HolidayEvent HolidayEventDatabase::GetActiveHolidayEventType()
+HolidayEvent HolidayEventDatabase::TryGetActiveHolidayEventType()
 {
     const auto *info = FindActiveEvent(GameTime::Now());
     return info ? info->EventType : HolidayEvent::None;
 }
 
-const HolidayEventInfo *HolidayEventDatabase::GetActiveHolidayEventInfo()
+const HolidayEventInfo *HolidayEventDatabase::TryGetActiveHolidayEventInfo()
 {
     const auto now = GameTime::Now();
     for (const auto *info : datedEvents)
@@ -104,7 +104,7 @@ const HolidayEventInfo *HolidayEventDatabase::GetActiveHolidayEventInfo()
     return nullptr;
 }
 
-std::optional<DateTime> HolidayEventDatabase::GetActiveEventEndTime()
+std::optional<DateTime> HolidayEventDatabase::TryGetActiveEventEndTime()
 {
     const auto now = GameTime::Now();
     const auto *info = FindActiveEvent(now);

@@ -48,11 +48,11 @@ inline OrderedMap<HolidayEvent, const HolidayEventInfo *> EventInfos;
 void Initialize(Collection<HolidayEventInfo> &document);
 
 /// The event that runs, or ended less than 14 days ago; `None` without one.
-HolidayEvent GetActiveHolidayEventType();
+HolidayEvent TryGetActiveHolidayEventType();
 /// The event that runs; null without one.
-const HolidayEventInfo *GetActiveHolidayEventInfo();
+const HolidayEventInfo *TryGetActiveHolidayEventInfo();
 /// The end of the active event, which may have passed.
-std::optional<DateTime> GetActiveEventEndTime();
+std::optional<DateTime> TryGetActiveEventEndTime();
 /// Until the start that is nearest to now, and zero if that has passed.
 TimeSpan GetTimeUntilNextEvent();
 /// The highest step that a supply has reached; null below the first.

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <deque>
-#include <limits>
+#include <utility>
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
@@ -27,8 +27,9 @@ bool HasVariants(const Item &item)
 /// 57 has the variants 571001 to 571004.
 int GetVariantId(int itemId, WeaponEffectType effect)
 {
-    const auto id = std::int64_t(itemId) * 10'000 + 1'000 + int(effect);
-    if (id > std::numeric_limits<int>::max())
+    const int lastDigits = 1'000 + int(effect);
+    const auto id = std::int64_t(itemId) * 10'000 + (itemId < 0 ? -lastDigits : lastDigits);
+    if (!std::in_range<int>(id))
         throw std::out_of_range("Item " + std::to_string(itemId) + " has no room for its variants' ids");
     return int(id);
 }
@@ -41,15 +42,20 @@ void AddVariants(Item &item, std::vector<Item> &variants)
         ids->Add(GetVariantId(item.ItemId, effect), effect);
     item.EffectItemIds = ids;
 
+    // Each gets a name of its own, so the item's is not copied with the rest.
+    auto name = std::exchange(item.Name, {});
     for (const auto &[id, effect] : *ids) {
         auto &variant = variants.emplace_back(item);
         variant.ItemId = id;
         variant.OriginalItemId = item.ItemId;
         variant.CosmeticScrollEffect = effect;
         variant.CanNotBeTraded = true;
-        variant.Name += GetEffectSuffix(effect);
+        const auto suffix = GetEffectSuffix(effect);
+        variant.Name.reserve(name.size() + suffix.size());
+        variant.Name.append(name).append(suffix);
         ItemDatabase::ItemList.Add(id, &variant);
     }
+    item.Name = std::move(name);
 }
 
 void IndexTools()
@@ -126,7 +132,7 @@ const Item *ItemDatabase::GetPetOfSkill(Skill skill)
     return pet ? *pet : nullptr;
 }
 
-const Item *ItemDatabase::GetCosmeticVariant(int itemId, WeaponEffectType effect)
+const Item *ItemDatabase::TryGetItemIdOfCosmeticVariant(int itemId, WeaponEffectType effect)
 {
     const auto *item = ItemList.Find(itemId);
     if (!item || !(*item)->EffectItemIds)

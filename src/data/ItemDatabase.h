@@ -28,7 +28,7 @@ std::vector<const Item *> GetItems(const std::vector<int> &itemIds);
 /// Null for a skill without a pet.
 const Item *GetPetOfSkill(Skill skill);
 /// The variant with that effect of an item or of one of its variants; null when there is none.
-const Item *GetCosmeticVariant(int itemId, WeaponEffectType effect);
+const Item *TryGetItemIdOfCosmeticVariant(int itemId, WeaponEffectType effect);
 
 /// What the game shop pays for one piece.
 int GetItemSellValue(const Item &item, const PlayerFacts &player = PlayerFacts::Local());

@@ -56,7 +56,7 @@ int CompareFood(const Item &a, const Item &b)
 
 int CompareOthers(const Item &a, const Item &b)
 {
-    if (a.RequiredLevel() > 0 && b.RequiredLevel() > 0)
+    if (a.LevelRequirement && b.LevelRequirement)
         return HigherFirst(a.RequiredLevel(), b.RequiredLevel());
     return HigherFirst(a.BaseValue, b.BaseValue);
 }

@@ -1,7 +1,6 @@
 #include "data/PetDatabase.h"
 
 #include <algorithm>
-#include <array>
 
 #include "data/ItemDatabase.h"
 

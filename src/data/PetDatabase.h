@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "data/Item.h"
 
 /// A tier of a combat pet, and what it takes to reach it.
@@ -19,6 +21,7 @@ namespace PetDatabase
 {
 /// The pet item of each skill.
 extern const OrderedMap<Skill, int> PetItemIds;
+inline constexpr std::array CombatPets = {768, 763, 764};
 /// The eight tiers of each combat pet.
 extern const OrderedMap<Skill, std::vector<PetUpgradeRequirement>> PetUpgradeRequirements;
 

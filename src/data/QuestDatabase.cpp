@@ -52,7 +52,7 @@ void QuestDatabase::Initialize(OrderedMap<std::string, std::vector<QuestEntryInf
               " total quests!");
 }
 
-QuestEntryInfo *QuestDatabase::GetQuestByType(QuestType type)
+QuestEntryInfo *QuestDatabase::TryLoadQuestByType(QuestType type)
 {
     auto *quest = questsByType.Find(type);
     return quest ? *quest : nullptr;

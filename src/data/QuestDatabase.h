@@ -56,7 +56,7 @@ inline OrderedMap<Skill, std::vector<QuestEntryInfo *>> Quests;
 /// Throws without any group: a game without quests is a damaged document.
 void Initialize(OrderedMap<std::string, std::vector<QuestEntryInfo>> &groups);
 /// Null for a quest that the game data lacks.
-QuestEntryInfo *GetQuestByType(QuestType type);
+QuestEntryInfo *TryLoadQuestByType(QuestType type);
 /// Whether the player can pay for the completions that the quest still asks for.
 bool HaveResourcesToCompleteQuest(const QuestEntryInfo &quest, int completionsLeft,
                                   const PlayerFacts &player = PlayerFacts::Local());

@@ -20,7 +20,7 @@ void RaidsDatabases::Initialize(Collection<RaidsLevelInfo> &levelInfos)
     Log::Info("Loaded " + std::to_string(RaidsInfos.Size()) + " raids level entries!");
 }
 
-const RaidsLevelInfo *RaidsDatabases::GetRaidLevelInfoByRaidType(RaidType type)
+const RaidsLevelInfo *RaidsDatabases::TryGetRaidLevelInfoByRaidType(RaidType type)
 {
     for (const auto &[id, info] : RaidsInfos)
         if (info->RaidType == type)

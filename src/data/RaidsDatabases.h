@@ -44,5 +44,5 @@ inline OrderedMap<std::string, const RaidsLevelInfo *> RaidsInfos;
 
 void Initialize(Collection<RaidsLevelInfo> &levelInfos);
 /// The first level of that raid; null with none.
-const RaidsLevelInfo *GetRaidLevelInfoByRaidType(RaidType type);
+const RaidsLevelInfo *TryGetRaidLevelInfoByRaidType(RaidType type);
 } // namespace RaidsDatabases

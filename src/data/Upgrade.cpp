@@ -1,5 +1,7 @@
 #include "data/Upgrade.h"
 
+#include <algorithm>
+
 #include "base/Log.h"
 #include "base/Record.h"
 
@@ -23,4 +25,11 @@ bool Upgrade::IsMaxTier(int currentTier) const
     if (currentTier < 0)
         return false;
     return Tiers <= 1 || (currentTier > 0 && Tiers == currentTier + 1);
+}
+
+std::string Upgrade::GetSpritePath(const PlayerFacts &player) const
+{
+    const auto tier = size_t(std::max(0, player.GetOwnedTiers(Type) - 1));
+    const bool byTier = Type == UpgradeType::upgrade_housing && tier < TierNameLocKeys.size();
+    return "UpgradeIcons/" + (byTier ? TierNameLocKeys[tier] : EnumName(Type));
 }

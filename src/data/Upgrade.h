@@ -31,4 +31,6 @@ struct Upgrade {
     int GetTierStrength(int tier) const;
     /// `currentTier` counts from 0; -1 is an upgrade that the player does not own.
     bool IsMaxTier(int currentTier) const;
+    /// Where its picture lies. A house shows the tier that the player owns, or the first.
+    std::string GetSpritePath(const PlayerFacts &player = PlayerFacts::Local()) const;
 };

@@ -24,7 +24,7 @@ void ProcessBankSpace(Upgrade &upgrade)
     double price = upgrade.Costs.at(0);
     upgrade.Costs.clear();
     for (int tier = 0; tier < upgrade.Tiers; ++tier) {
-        price = std::min(highest, price + std::trunc(price / 30000 * 1225));
+        price = std::clamp(price + std::trunc(price / 30000 * 1225), 0.0, highest);
         upgrade.Costs.push_back(int(price));
     }
 }

@@ -29,14 +29,14 @@ TEST_F(ItemDatabaseTest, MakesCosmeticVariantsOfWhatIsWorn)
     for (const auto &[id, item] : ItemDatabase::ItemList)
         ids.push_back(id);
     EXPECT_EQ(ids, (std::vector{57, 571001, 571002, 571003, 571004, 58}));
-    const auto *ghostly = ItemDatabase::GetCosmeticVariant(57, WeaponEffectType::Ghostly);
+    const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(57, WeaponEffectType::Ghostly);
     ASSERT_TRUE(ghostly);
     EXPECT_EQ(ghostly->Name, "shirt_ghostly");
     EXPECT_TRUE(ghostly->CanNotBeTraded);
     EXPECT_EQ(&ghostly->GetNonEnchantedItem(), &shirt);
-    EXPECT_EQ(ItemDatabase::GetCosmeticVariant(571001, WeaponEffectType::Nature)->ItemId, 571004);
-    EXPECT_EQ(ItemDatabase::GetCosmeticVariant(58, WeaponEffectType::Void), nullptr);
-    EXPECT_EQ(ItemDatabase::GetCosmeticVariant(-1, WeaponEffectType::Void), nullptr);
+    EXPECT_EQ(ItemDatabase::TryGetItemIdOfCosmeticVariant(571001, WeaponEffectType::Nature)->ItemId, 571004);
+    EXPECT_EQ(ItemDatabase::TryGetItemIdOfCosmeticVariant(58, WeaponEffectType::Void), nullptr);
+    EXPECT_EQ(ItemDatabase::TryGetItemIdOfCosmeticVariant(-1, WeaponEffectType::Void), nullptr);
     EXPECT_FALSE(scroll.IsCosmeticVariant()) << "the scroll only carries the effect";
     EXPECT_EQ(&scroll.GetNonEnchantedItem(), &scroll);
     SampleData::Load();

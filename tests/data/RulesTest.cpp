@@ -223,16 +223,16 @@ TEST_F(RulesTest, MovesThroughAnEventOfTheYear)
           Case{DateTime(2026, 11, 16), false, false}}) {
         SCOPED_TRACE(now.ToIso());
         GameTime::Set(now);
-        EXPECT_EQ(HolidayEventDatabase::GetActiveHolidayEventInfo() != nullptr, hasRules);
-        EXPECT_EQ(HolidayEventDatabase::GetActiveHolidayEventType() == HolidayEvent::Halloween, isActive);
-        EXPECT_EQ(HolidayEventDatabase::GetActiveEventEndTime().has_value(), isActive);
+        EXPECT_EQ(HolidayEventDatabase::TryGetActiveHolidayEventInfo() != nullptr, hasRules);
+        EXPECT_EQ(HolidayEventDatabase::TryGetActiveHolidayEventType() == HolidayEvent::Halloween, isActive);
+        EXPECT_EQ(HolidayEventDatabase::TryGetActiveEventEndTime().has_value(), isActive);
     }
     GameTime::Set(DateTime(2026, 10, 30));
     EXPECT_EQ(HolidayEventDatabase::GetTimeUntilNextEvent(), std::chrono::hours(24));
     GameTime::Set(DateTime(2026, 3, 20));
     EXPECT_EQ(HolidayEventDatabase::GetTimeUntilNextEvent(), TimeSpan::zero()) << "the last start is nearer";
     GameTime::Set(DateTime(2026, 3, 1));
-    EXPECT_TRUE(HolidayEventDatabase::GetActiveHolidayEventInfo()) << "no 29 February this year";
+    EXPECT_TRUE(HolidayEventDatabase::TryGetActiveHolidayEventInfo()) << "no 29 February this year";
 }
 
 TEST_F(RulesTest, KnowsThePetsTiers)

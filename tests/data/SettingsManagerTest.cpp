@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "data/SettingsDatabase.h"
 #include "data/SettingsManager.h"
 #include "engine/Preferences.h"
+#include "server/SampleData.h"
 
 using enum TogglableSoftMessagePopupType;
 using Types = std::set<TogglableSoftMessagePopupType>;
@@ -18,6 +20,16 @@ TEST(SettingsManager, ReadsAFreshDevice)
     EXPECT_EQ(SettingsManager::GetBlockedSoftMessageTypes(), Types());
     EXPECT_FALSE(SettingsManager::DontShowLootPopupInCombat());
     EXPECT_FALSE(SettingsManager::DontShowLootPopupInClanBossFight());
+}
+
+TEST(SettingsManager, TakesTheFrameRateFromTheGameDataUntilThePlayerChooses)
+{
+    Preferences::DeleteAll();
+    SettingsDatabase::Initialize(SharedSettings(), ClientSettings{.DefaultFpsTarget = 45});
+    EXPECT_EQ(SettingsManager::GetFPSTarget(), 45);
+    Preferences::SetInt("fpsLock", 30);
+    EXPECT_EQ(SettingsManager::GetFPSTarget(), 30);
+    SampleData::Load();
 }
 
 TEST(SettingsManager, TakesAnythingButZeroForAScreenKeptAwake)
