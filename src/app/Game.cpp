@@ -9,6 +9,7 @@
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
+#include "engine/ScreenSleep.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "screens/player/LevelUpPopup.h"
 #include "session/NetworkClient.h"
@@ -49,6 +50,7 @@ Routine<> LoadGameData(GameManager &manager)
     co_await manager.DownloadDataAsync();
     // Only now, since the game data holds the default.
     Clock::TargetFrameRate = SettingsManager::GetFPSTarget();
+    ScreenSleep::Prevent(SettingsManager::IsScreenSleepPreventionEnabled());
 }
 } // namespace
 
