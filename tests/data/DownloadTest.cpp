@@ -6,7 +6,7 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/PersistentData.h"
 #include "server/WebApi.h"
-#include "tests/StepUntil.h"
+#include "tests/RetryPauses.h"
 
 using namespace FullReadonlyDatabase;
 
@@ -39,17 +39,12 @@ protected:
             answer.emplace(co_await work);
         }(std::move(work), answer));
     }
-    /// Skips the pauses between attempts.
     template<class T>
     T Finish(Routine<T> work)
     {
         std::optional<T> answer;
         Start(std::move(work), answer);
-        EXPECT_TRUE(StepUntil([&] {
-            if (const auto pause = Clock::UntilNextFrame(); pause && *pause <= 2.001)
-                Clock::Step(*pause);
-            return answer.has_value();
-        }));
+        EXPECT_TRUE(StepPastRetriesUntil([&] { return answer.has_value(); }));
         routines.StopAll();
         return answer.value_or(T());
     }
@@ -121,7 +116,7 @@ TEST_F(DownloadTest, BuildsNothingFromADeploymentThatWasLeft)
     WebApi stage;
     stage.SetConfigVersion(31);
     api.SetConfigVersion(30);
-    api.Delay = 1;
+    api.Delay = 0.2;
     std::optional<bool> overtaken;
     Start(DownloadDataFromServerAndInitialize(), overtaken);
     Use(DeploymentTarget::Stage, stage);

@@ -5,6 +5,7 @@
 #include "engine/PersistentData.h"
 #include "server/SampleData.h"
 #include "session/UpdateAvailablePopup.h"
+#include "tests/RetryPauses.h"
 #include "tests/stories/Story.h"
 #include "ui/GenericPopup.h"
 
@@ -32,21 +33,12 @@ protected:
     static auto Copy() { return FullReadonlyDatabase::GetLocalDatabasePath(DeploymentTarget::Development); }
     static void DamageTheCopy() { PersistentData::Write(Copy(), R"({"Items":{"_id":ObjectId("0064a0)"); }
 
-    /// Hurries through the pauses between attempts.
-    static bool WaitUntil(const std::function<bool()> &happened)
-    {
-        return StepUntil([&] {
-            if (const auto pause = Clock::UntilNextFrame(); pause && *pause <= 2 && !happened())
-                Clock::Step(*pause);
-            return happened();
-        });
-    }
     void LaunchAndLoad()
     {
         const int before = successes;
         Launch();
         EXPECT_FALSE(GameManager::DatabasesFullyInitialized);
-        ASSERT_TRUE(WaitUntil([&] { return successes > before; }));
+        ASSERT_TRUE(StepPastRetriesUntil([&] { return successes > before; }));
         EXPECT_TRUE(GameManager::DatabasesFullyInitialized);
     }
     void RefuseGameData()
@@ -86,7 +78,7 @@ TEST_F(GameDataStory, WithADamagedCopyAndNoServerThePlayerIsToldAndTriesAgain)
     server.reset();
     Launch();
     for (int attempt = 1; attempt <= 2; ++attempt) {
-        ASSERT_TRUE(WaitUntil([&] { return failures == attempt; }));
+        ASSERT_TRUE(StepPastRetriesUntil([&] { return failures == attempt; }));
         EXPECT_EQ(Message(), GetLocalizedValue("failed_to_fetch_databases"));
         EXPECT_FALSE(GameManager::DatabasesFullyInitialized);
         if (attempt == 2) {
@@ -95,7 +87,7 @@ TEST_F(GameDataStory, WithADamagedCopyAndNoServerThePlayerIsToldAndTriesAgain)
         }
         Popup<GenericPopup>().close.click();
     }
-    ASSERT_TRUE(WaitUntil([&] { return successes == 1; }));
+    ASSERT_TRUE(StepPastRetriesUntil([&] { return successes == 1; }));
     EXPECT_TRUE(GameManager::DatabasesFullyInitialized);
     EXPECT_EQ(Message(), "");
 }
@@ -112,7 +104,7 @@ TEST_F(GameDataStory, WhenNothingCanBeReadTheBuildMayBeTheReason)
         DamageTheCopy();
         Application::SetVersion(version);
         Launch();
-        ASSERT_TRUE(WaitUntil([&] { return !Message().empty(); }));
+        ASSERT_TRUE(StepPastRetriesUntil([&] { return !Message().empty(); }));
         EXPECT_EQ(Message(), GetLocalizedValue(key));
     }
     EXPECT_EQ(successes, 0);
@@ -120,7 +112,7 @@ TEST_F(GameDataStory, WhenNothingCanBeReadTheBuildMayBeTheReason)
     DamageTheCopy();
     Application::SetVersion("1.2");
     Launch();
-    EXPECT_TRUE(WaitUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));
+    EXPECT_TRUE(StepPastRetriesUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));
 }
 
 TEST_F(GameDataStory, ASwitchOfDeploymentOvertakesTheFirstLoad)

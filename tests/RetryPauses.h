@@ -1,0 +1,20 @@
+#pragma once
+
+#include "base/Log.h"
+#include "data/FallbackGameConfigFetcher.h"
+#include "tests/StepUntil.h"
+
+/// Like `StepUntil`, but skips the pauses between attempts to download the game data. It skips no other
+/// time, which would let requests time out on a slow machine.
+inline bool StepPastRetriesUntil(const std::function<bool()> &happened)
+{
+    bool pauses = false;
+    const auto failures = Log::OnMessage.Subscribe([&](auto, std::string_view line) {
+        pauses |= line.starts_with("Rate limit hit") || line.find("(Attempt ") != line.npos;
+    });
+    return StepUntil([&] {
+        if (std::exchange(pauses, false))
+            Clock::Step(FallbackGameConfigFetcher::RETRY_DELAY);
+        return happened();
+    });
+}
