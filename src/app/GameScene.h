@@ -5,6 +5,7 @@
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/GameFrame.h"
+#include "ui/ParticleEffectManager.h"
 
 /// The game of a signed-in player. Its parts are made in the order of the members here, first the state
 /// and then the screens, and follow events in that order.
@@ -26,4 +27,5 @@ private:
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });
 
     GameFrame &frame = stage.layers.Add<GameFrame>();
+    ParticleEffectManager &particles = stage.layers.Add<ParticleEffectManager>();
 };
