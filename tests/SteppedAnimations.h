@@ -34,6 +34,7 @@ inline void Pass(double seconds)
 {
     for (; seconds > 0; seconds -= 0.05) {
         QCoreApplication::processEvents();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // as an event loop would
         Clock::Step(std::min(seconds, 0.05));
     }
 }

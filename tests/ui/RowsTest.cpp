@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "ui/Rows.h"
+#include "ui/RandomSiblingOrder.h"
 
 namespace
 {
@@ -101,7 +101,7 @@ TEST_F(RowsTest, ShuffleKeepsEveryRow)
     for (const char *name : {"a", "b", "c", "d", "e", "f", "g", "h"})
         rows.Add(name);
     Random random(1);
-    rows.Shuffle(random);
+    RandomSiblingOrder::RandomizeSiblingOrder(rows, random);
     auto letters = view.Text();
     EXPECT_NE(letters, "abcdefgh");
     std::sort(letters.begin(), letters.end());
