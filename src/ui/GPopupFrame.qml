@@ -30,7 +30,7 @@ GPlank {
     shadow: "popup"
 
     Accessible.role: Accessible.Dialog
-    Accessible.name: heading.text
+    Accessible.name: heading.plain
 
     GBlocker {}
     GPlank {
@@ -42,7 +42,7 @@ GPlank {
 
         GText {
             id: heading
-            anchors { left: parent.left; leftMargin: 16; right: cross.left; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+            anchors { left: parent.left; leftMargin: 16; right: cross.left; verticalCenter: parent.verticalCenter; verticalCenterOffset: 1 }
             widget: frame.title
             text: frame.caption || own
             font: Theme.title

@@ -18,7 +18,7 @@ GPlank {
     shadow: "float"
 
     Accessible.role: Accessible.AlertMessage
-    Accessible.name: heading.text + ". " + words.text
+    Accessible.name: heading.plain + ". " + words.plain
 
     Rectangle {
         x: 8

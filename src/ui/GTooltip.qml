@@ -23,7 +23,7 @@ GPlank {
     shadow: "float"
 
     Accessible.role: Accessible.ToolTip
-    Accessible.name: Theme.spoken([title, words.text])
+    Accessible.name: Theme.spoken([title, words.plain])
 
     GText { id: heading; x: 12; y: 7; width: parent.width - 24; text: tip.title; font: Theme.bold; Accessible.ignored: true }
     GText {

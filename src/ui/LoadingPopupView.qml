@@ -14,7 +14,7 @@ Item {
         height: words.y + words.height + 27
 
         Accessible.role: Accessible.AlertMessage
-        Accessible.name: words.text
+        Accessible.name: words.plain
 
         // Without its frame the sign lies on a plain shade, since no text stands on a backdrop.
         GPanel { anchors.fill: parent; visible: view.screen.background.visible; edge: Theme.control; shadow: "popup" }

@@ -44,34 +44,49 @@ QString Tag(const QString &name, const QString &value)
         return "<font size=\"" + SizeStep(value.toDouble()) + "\">";
     return "<img src=\"image://look/icon/48/" + value + "\" width=\"18\" height=\"18\" align=\"middle\">";
 }
-} // namespace
 
-QString Markup::ToStyledText(const QString &marked)
+/// Replaces each tag, escaped sign and sign that needs escaping by what the function makes of it.
+template<class Replace>
+QString Translate(const QString &marked, Replace replace)
 {
     if (!marked.contains('<') && !marked.contains('&'))
         return marked;
 
     static const QRegularExpression special("<(br|b|/b|/color|/size) ?/?>"
                                             "|<(color|size|sprite)(?: name)? ?= ?\"?([#\\w./ -]+)\"?>"
-                                            "|&(?:lt|amp);|[<>&\\n]",
+                                            "|(?-i:&(?:lt|amp);)|[<>&\\n]",
                                             QRegularExpression::CaseInsensitiveOption);
-    QString styled;
+    QString result;
     qsizetype end = 0;
     for (auto found = special.globalMatch(marked); found.hasNext();) {
         const auto match = found.next();
-        styled += marked.mid(end, match.capturedStart() - end);
+        result += marked.mid(end, match.capturedStart() - end);
         end = match.capturedEnd();
-        const auto word = match.captured();
-        if (word == "\n")
-            styled += "<br>";
-        else if (word.size() == 1)
-            styled += word.toHtmlEscaped();
-        else if (word.startsWith('&'))
-            styled += word;
-        else
-            styled += Tag((match.captured(1) + match.captured(2)).toLower(), match.captured(3));
+        result +=
+            replace(match.captured(), (match.captured(1) + match.captured(2)).toLower(), match.captured(3));
     }
-    return styled + marked.mid(end);
+    return result + marked.mid(end);
+}
+} // namespace
+
+QString Markup::ToStyledText(const QString &marked)
+{
+    return Translate(marked, [](const QString &word, const QString &tag, const QString &value) -> QString {
+        if (!tag.isEmpty())
+            return Tag(tag, value);
+        if (word == "\n")
+            return "<br>";
+        return word.size() == 1 ? word.toHtmlEscaped() : word;
+    });
+}
+
+QString Markup::ToPlainText(const QString &marked)
+{
+    return Translate(marked, [](const QString &word, const QString &tag, const QString &) -> QString {
+        if (!tag.isEmpty())
+            return tag == "br" ? "\n" : "";
+        return word == "&lt;" ? "<" : word.left(1);
+    });
 }
 
 std::string Markup::Escape(std::string_view words)

@@ -11,6 +11,8 @@ namespace Markup
 {
 /// What Qt's styled text shows as meant here. A text without tags comes back as it is.
 QString ToStyledText(const QString &marked);
+/// The words alone, as a screen reader says them.
+QString ToPlainText(const QString &marked);
 
 /// Makes players' words safe inside a text with tags.
 std::string Escape(std::string_view words);

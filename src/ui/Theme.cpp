@@ -6,6 +6,7 @@
 #include "base/Log.h"
 #include "ui/Fonts.h"
 #include "ui/Markup.h"
+#include "ui/NoNetwork.h"
 #include "ui/Pictures.h"
 #include "ui/PlankPainter.h"
 #include "ui/TextKeys.h"
@@ -13,6 +14,7 @@
 Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 {
     Fonts::Load();
+    NoNetwork::Impose(*engine);
     TextKeys::Serve(*engine);
     engine->addImageProvider("look", new Pictures);
     return new Theme;
@@ -34,6 +36,11 @@ QColor Theme::Color(const QString &role)
 QString Theme::styled(const QString &marked) const
 {
     return Markup::ToStyledText(marked);
+}
+
+QString Theme::plain(const QString &marked) const
+{
+    return Markup::ToPlainText(marked);
 }
 
 QString Theme::spoken(QStringList parts) const

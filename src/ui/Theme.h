@@ -146,6 +146,7 @@ public:
 
     /// The game's own markup as Qt reads it. See Markup.
     Q_INVOKABLE QString styled(const QString &marked) const;
+    Q_INVOKABLE QString plain(const QString &marked) const;
 
     /// A name for screen readers from the texts of a control, without the empty ones.
     Q_INVOKABLE QString spoken(QStringList parts) const;

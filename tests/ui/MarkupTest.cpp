@@ -33,3 +33,9 @@ TEST(Markup, EscapedWordsAreShownAsTheyWereWritten)
         EXPECT_FALSE(styled.contains('<'));
     }
 }
+
+TEST(Markup, PlainTextIsTheWordsAlone)
+{
+    EXPECT_EQ(Markup::ToPlainText("<color=red><b>5</b></color> &lt; 6<br><i>& &amp;lt;").toStdString(),
+              "5 < 6\n<i>& &lt;");
+}

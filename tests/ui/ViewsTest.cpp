@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QTcpServer>
+#include <QTest>
+
+#include "tests/Picture.h"
+#include "ui/SettingsPanel.h"
+
+TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
+{
+    Screen list;
+    list.SetActive(true);
+    Rows<LanguageButton> rows(&list);
+    for (int i = 0; i < 10'000; ++i)
+        rows.Add(Language::English).button.SetText(std::to_string(i));
+    const auto window = ShowView(QUrl::fromLocalFile(TESTS "/ui/LongList.qml"),
+                                 {{"model", QVariant::fromValue<RowsModel *>(&rows)}});
+    auto *view = window->rootObject();
+    const int rowHeight = 44;
+    for (int row = 1; row <= 200; ++row)
+        view->setProperty("contentY", row * rowHeight);
+
+    const auto *content = view->property("contentItem").value<QQuickItem *>();
+    EXPECT_LT(content->childItems().size(), 60);
+    const auto *first = content->childAt(10, 200 * rowHeight + 10)->property("item").value<QQuickItem *>();
+    EXPECT_EQ(first->property("text").toString().toStdString(), "200");
+
+    rows.Remove(size_t(190)); // its view waits to be used again
+    rows.Clear();
+    QCoreApplication::processEvents();
+}
+
+TEST(Views, FetchNothingFromTheNetwork)
+{
+    QTcpServer stranger;
+    ASSERT_TRUE(stranger.listen(QHostAddress::LocalHost));
+    const auto window = ShowView(QUrl("qrc:/Game/ui/GText.qml"));
+    const QUrl address(QString("http://127.0.0.1:%1/spy.png").arg(stranger.serverPort()));
+    const auto *reply = window->engine()->networkAccessManager()->get(QNetworkRequest(address));
+    ASSERT_TRUE(
+        QTest::qWaitFor([&] { return reply->isFinished() || stranger.hasPendingConnections(); }, 30'000));
+    EXPECT_FALSE(stranger.hasPendingConnections());
+}
