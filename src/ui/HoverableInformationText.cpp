@@ -1,6 +1,5 @@
 #include "ui/HoverableInformationText.h"
 
-#include "engine/Clock.h"
 #include "engine/LocalizationManager.h"
 #include "ui/PopupManager.h"
 #include "ui/ShortHoverInfoPopup.h"
@@ -9,7 +8,7 @@ HoverableInformationText::HoverableInformationText()
 {
     subscriptions.push_back(OnPress.Subscribe([this](bool down) {
         if (down)
-            pressed = Clock::Now();
+            pressClosedIt = popup || justClosed;
     }));
     subscriptions.push_back(OnClick.Subscribe([this] { OnPointerClick(); }));
 }
@@ -17,10 +16,10 @@ HoverableInformationText::HoverableInformationText()
 void HoverableInformationText::OnPointerClick()
 {
     // Any press closes the hint, also the one that ends in this click. It must not open the hint again.
-    const auto began = std::exchange(pressed, {});
+    const bool closes = std::exchange(pressClosedIt, false);
     if (popup)
         popup->Hide();
-    else if (!began || !closed || *closed < *began)
+    else if (!closes)
         OpenPopup();
 }
 
@@ -35,7 +34,7 @@ void HoverableInformationText::OpenPopup()
     if (!hint.IsOpen())
         return;
     popup = &hint;
-    hint.CloseOnAnyClick = true;
+    hint.SetupCloseOnAnyClick(true);
     hint.SetUpCloseAction([self = QPointer(this)] {
         if (self)
             self->ClosePopup();
@@ -45,5 +44,5 @@ void HoverableInformationText::OpenPopup()
 void HoverableInformationText::ClosePopup()
 {
     popup = nullptr;
-    closed = Clock::Now();
+    justClosed.Set();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
+#include "engine/ThisFrame.h"
 #include "ui/Widget.h"
 
 class ShortHoverInfoPopup;
@@ -29,7 +29,7 @@ private:
 
     std::string textLocalizationKey;
     ShortHoverInfoPopup *popup = nullptr;
-    std::optional<double> pressed;
-    std::optional<double> closed;
+    ThisFrame justClosed;
+    bool pressClosedIt = false;
     std::vector<Subscription> subscriptions;
 };

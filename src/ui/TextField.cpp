@@ -1,7 +1,5 @@
 #include "ui/TextField.h"
 
-#include "engine/Clock.h"
-
 void TextField::Change(std::string_view text)
 {
     if (text == Text())
@@ -32,14 +30,14 @@ void TextField::SetFocused(bool focused)
         return;
     this->focused = focused;
     if (!focused)
-        leftAt = Clock::Now();
+        justLeft.Set();
     Q_EMIT focusedChanged();
     Log::Guard([&] { OnFocus(focused); });
 }
 
 bool TextField::IsAcceptingInput() const
 {
-    return focused || leftAt == Clock::Now();
+    return focused || justLeft;
 }
 
 void TextField::edit(const QString &text)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ThisFrame.h"
 #include "ui/Widget.h"
 
 /// A line that the player types into. `SetText` is silent; `Change` also tells the followers.
@@ -44,5 +45,5 @@ private:
     int limit = 0;
     bool masked = false;
     bool focused = false;
-    double leftAt = -1;
+    ThisFrame justLeft;
 };

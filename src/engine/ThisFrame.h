@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/Clock.h"
+
+/// Remembers that something has happened, until the frame ends. Comparing times cannot tell that: the clock
+/// moves on between any two events.
+class ThisFrame
+{
+public:
+    void Set()
+    {
+        if (!std::exchange(set, true))
+            waiting.Start(ForgetAtEndOfFrame());
+    }
+    explicit operator bool() const { return set; }
+
+private:
+    Routine<> ForgetAtEndOfFrame()
+    {
+        co_await Clock::EndOfFrame();
+        set = false;
+    }
+
+    bool set = false;
+    Routines waiting;
+};
