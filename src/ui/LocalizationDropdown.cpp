@@ -1,6 +1,7 @@
 #include "ui/LocalizationDropdown.h"
 
-#include "ui/PopupManager.h"
+#include "base/Enum.h"
+#include "ui/Popups.h"
 
 namespace
 {
@@ -20,19 +21,15 @@ Routine<> LoadEnglish()
 
 Routine<> Pick(std::string key)
 {
-    auto &popups = PopupManager::Instance();
-    popups.SetupDefaultLoadingPopup();
+    Popups::ShowLoading();
     co_await LoadEnglish();
     if (const auto language = LanguageOf(key))
         co_await LocalizationManager::SetupLanguage(*language, true);
     else
         Log::Error("Language parse failed: " +
                    LocalizationManager::GetLocalizedValue(key, Language::English));
-    popups.HideLoadingPopupIfActive();
+    Popups::HideLoading();
 }
-
-/// The language is read to the end, even when the drop-down is gone by then.
-Routines picks;
 } // namespace
 
 LocalizationDropdown::LocalizationDropdown()
@@ -56,6 +53,7 @@ Routine<> LocalizationDropdown::InitializeDropdown()
     ShowNames();
     co_await LoadEnglish();
     ShowNames(); // the player may have picked another language meanwhile
+    HideLanguagesWithoutTexts();
     Select(co_await GetDropdownItemIndexByLanguage(LocalizationManager::UserLanguage()));
     initializing = false;
 }
@@ -67,6 +65,15 @@ void LocalizationDropdown::ShowNames()
         const auto name = LocalizationManager::GetLocalizedValue(entry.Id);
         entry.SetText(entry.Id == "portuguese" ? name + " (BR)" : name);
         entry.SetInteractable(true);
+    }
+}
+
+/// In these the game would show bare keys, and go on doing so at every start.
+void LocalizationDropdown::HideLanguagesWithoutTexts()
+{
+    for (size_t i = 0; i < Size(); ++i) {
+        const auto language = LanguageOf((*this)[i].Id);
+        (*this)[i].SetVisible(!language || CsvLoader::HasColumn(EnumName(*language)));
     }
 }
 
@@ -87,5 +94,6 @@ Routine<int> LocalizationDropdown::GetDropdownItemIndexByLanguage(Language langu
 
 void LocalizationDropdown::OnLocalizationItemSelected(int index)
 {
-    picks.Start(Pick((*this)[size_t(index)].Id));
+    // The language is read to the end, even when the drop-down is gone by then.
+    StartDetached(Pick((*this)[size_t(index)].Id));
 }

@@ -20,6 +20,7 @@ public:
 
 private:
     void ShowNames();
+    void HideLanguagesWithoutTexts();
 
     bool initializing = false;
     Subscription languages;

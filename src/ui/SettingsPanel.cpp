@@ -2,16 +2,12 @@
 
 #include "base/Enum.h"
 
-namespace
-{
-Routines picks; // a language is read to the end, even when its button is gone by then
-}
-
 LanguageButton::LanguageButton(Screen *above, Language language) : Screen(above)
 {
     button.SetText(EnumName(language));
+    // The language is read to the end, even when its button is gone by then.
     WhileActive(button.OnClick,
-                [language] { picks.Start(LocalizationManager::SetupLanguage(language, true)); });
+                [language] { StartDetached(LocalizationManager::SetupLanguage(language, true)); });
 }
 
 SettingsPanel::SettingsPanel(Screen *above) : Screen(above)

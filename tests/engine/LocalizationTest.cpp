@@ -83,3 +83,13 @@ TEST_F(LocalizationTest, ShowsRemainingTimeInItsTwoLargestUnits)
     EXPECT_EQ(GetLocalizedTimerWithTwoValues(milliseconds(1999)), "1s");
     EXPECT_EQ(GetLocalizedTimerWithTwoValues(-hours(50)), "0s");
 }
+
+TEST_F(LocalizationTest, OfTwoQuickPicksTheLastOneCounts)
+{
+    StepThrough(Initialize("English", Texts));
+    Routines picks;
+    picks.Start(SetupLanguage(Language::German, true)); // still has to be read
+    picks.Start(SetupLanguage(Language::English, true));
+    ASSERT_TRUE(StepUntil([] { return LanguageIsInitialized(Language::German); }));
+    EXPECT_EQ(UserLanguage(), Language::English);
+}

@@ -51,7 +51,7 @@ sample_language,Language
 sample_message,Your inventory is full. Make room and try again.
 sample_question,Your items stay in the clan vault. You can join another clan tomorrow.
 sample_stay,Stay
-sample_leave,Leave
+sample_leave,Leave the clan
 sample_name,Name your loadout
 sample_hint,"Tasks finish <b>15% faster</b> while the draught lasts, also when you are away."
 sample_clan,Clan

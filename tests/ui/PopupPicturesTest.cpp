@@ -105,6 +105,9 @@ TEST_P(PopupPictures, NothingIsCutOff)
     Take("popup-hint");
 
     auto &languages = Open<LanguagesPopup>();
+    for (size_t i = 0; i < languages.dropdown.Size(); ++i)
+        languages.dropdown[i].SetVisible(true); // as when all are translated
+    languages.dropdown.Select(0);
     languages.Show();
     Pass(0.5);
     languages.dropdown.pressHeader();
@@ -115,6 +118,8 @@ TEST_P(PopupPictures, NothingIsCutOff)
         Clock::Step(0.3);
     }
     Take("toasts");
+    Pass(3.5);
+    EXPECT_EQ(game->toasts.activeMessages.Size(), 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(, PopupPictures,

@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "engine/Preferences.h"
+#include "tests/StepUntil.h"
+#include "tests/Texts.h"
+#include "ui/LocalizationDropdown.h"
+#include "ui/PopupManager.h"
+#include "ui/SettingsPanel.h"
+
+using namespace LocalizationManager;
+
+namespace
+{
+enum Entry { English = 0, Spanish = 1, German = 4, Portuguese = 6 };
+
+constexpr auto Names =
+    "english,English,Englisch\nspanish,Spanish,Spanisch\nfinnish,Finnish,Finnisch\n"
+    "swedish,Swedish,Schwedisch\ngerman,German,Deutsch\nportuguese,Portuguese,Portugiesisch\n";
+
+struct LanguagePickers : testing::Test {
+    PopupManager popups;
+
+    LanguagePickers() { popups.SetActive(true); }
+    ~LanguagePickers() override
+    {
+        Preferences::DeleteKey("language");
+        UseEnglish();
+    }
+
+    static void BeginInGerman(const std::string &header = "key,English,German\n")
+    {
+        Preferences::SetInt("language", int(Language::German));
+        ASSERT_TRUE(StepThrough(Initialize("English", header + Names)));
+    }
+    static void Pick(LocalizationDropdown &dropdown, int entry)
+    {
+        dropdown.pressHeader();
+        dropdown.choose(entry);
+    }
+    bool IsLoading() const { return popups.GetPopup(HardPopup::LoadingPopup)->IsOpen(); }
+};
+} // namespace
+
+TEST_F(LanguagePickers, TheDropDownSpeaksTheCurrentLanguageAndFollowsIt)
+{
+    BeginInGerman();
+    LocalizationDropdown dropdown;
+    ASSERT_TRUE(StepUntil([&] { return dropdown.Selected() == German; }));
+    EXPECT_EQ(UserLanguage(), Language::German) << "English was only read";
+    EXPECT_EQ(dropdown[Portuguese].Text(), "Portugiesisch (BR)");
+    EXPECT_FALSE(dropdown[Spanish].IsVisible()) << "there are no Spanish texts";
+
+    ASSERT_TRUE(StepThrough(SetupLanguage(Language::English, true)));
+    EXPECT_EQ(dropdown.Selected(), English);
+    EXPECT_FALSE(IsLoading()) << "following is no pick";
+
+    Pick(dropdown, German);
+    ASSERT_TRUE(StepUntil([&] { return UserLanguage() == Language::German && !IsLoading(); }));
+    EXPECT_EQ(dropdown[German].Text(), "Deutsch");
+}
+
+TEST_F(LanguagePickers, TheDropDownComesToRestWithoutEnglishTexts)
+{
+    BeginInGerman("key,Unknown,German\n");
+    int announced = 0;
+    const auto follow = OnLanguageSet.Subscribe([&] { ++announced; });
+    LocalizationDropdown dropdown;
+    ASSERT_TRUE(StepUntil([&] { return dropdown.Selected() == Spanish; }));
+    Pick(dropdown, English);
+    Clock::Step(1);
+    EXPECT_EQ(announced, 1);
+    EXPECT_EQ(UserLanguage(), Language::German);
+    EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(LanguagePickers, ThePanelHasAButtonForEveryLanguageAndNoneIsEnglish)
+{
+    BeginInGerman();
+    SettingsPanel panel;
+    panel.SetActive(true);
+    ASSERT_EQ(panel.languageButtons.Size(), 14);
+    EXPECT_EQ(panel.languageButtons[13].button.Text(), "Japanese");
+    panel.languageButtons[0].button.click();
+    EXPECT_TRUE(StepUntil([] { return UserLanguage() == Language::English; }));
+}
