@@ -7,7 +7,7 @@ BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()
 {
     SetActive(false);
     window.SetScale(0);
-    WhileActive(close.OnClick, [this] { Hide(); });
+    close.Setup(*this, this);
     WhileActive(NavigationManager::OnTabChanged, [this] {
         if (HidePopupOnTabChange)
             HideFromOutsideScript();
@@ -105,9 +105,4 @@ void BaseHardPopup::HideFromOutsideScript()
 {
     if (!DontHideFromOutsideScript)
         Hide();
-}
-
-void BaseHardPopup::MoveToFront()
-{
-    Screen::MoveToFront();
 }

@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "ui/CloseButton.h"
 #include "ui/HardPopup.h"
-#include "ui/Screen.h"
 
 /// A modal popup: made once, then shown and hidden as often as needed. Open it with
 /// `PopupManager::SetupHardPopup<LootPopup>()` and its own `Setup`, which ends with `Show()`.
@@ -12,8 +12,8 @@ class BaseHardPopup : public Screen
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    WIDGET(window) ///< all of it, as it grows and shrinks
-    WIDGET(close)  ///< the cross in its corner
+    WIDGET(window)              ///< all of it, as it grows and shrinks
+    CONTROL(CloseButton, close) ///< the cross in its corner
 
 public:
     static inline Event<HardPopup> OnOpenPopup; ///< a popup was shown
@@ -53,7 +53,7 @@ public:
 
     /// Called once, when it closes.
     void SetUpCloseAction(std::function<void()> action) { onClose = std::move(action); }
-    void MoveToFront();
+    void SetupCloseOnAnyClick(bool value) { CloseOnAnyClick = value; }
 
     /// Ends a hiding that is under way: whoever wants the popup again gets a closed one.
     void FinishHiding();

@@ -27,8 +27,9 @@ PopupManager::PopupManager(Screen *above) : Screen(above)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.push_back(Scenes::OnActiveSceneChanged.Subscribe([this] { CloseAllActivePopups(); }));
-    subscriptions.push_back(LocalizationManager::OnFormattingError.Subscribe(
-        [this](const std::string &key) { SetupHardPopup<GenericPopup>().Setup(key); }));
+    subscriptions.push_back(LocalizationManager::OnFormattingError.Subscribe([this](const std::string &key) {
+        SetupHardPopup<GenericPopup>().Setup("Localization has a formatting error. Key:<br>" + key);
+    }));
 }
 
 PopupManager::~PopupManager()
@@ -59,16 +60,16 @@ BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bo
         throw std::invalid_argument("Popup is not registered: " + EnumName(popup));
     wanted->FinishHiding();
     auto *top = GetMostRecentlyOpenedPopup();
-    if (top == wanted)
+    if (top == wanted && PopupIsActive(popup))
         return *wanted;
-    if (hideActive && top)
+    if (hideActive && top && top != wanted)
         top->Hide();
     if (!PopupIsActive(popup))
         activeHardPopups.push_back(wanted);
     OnOpenPopup(popup);
     if (wanted->UseBlockingBackground && moveBlockingBackground && TutorialState::IsCompleted())
         background.MoveToFront();
-    wanted->MoveToFront();
+    MovePopupToFront(*wanted);
     return *wanted;
 }
 
@@ -149,7 +150,7 @@ void PopupManager::Pop(BaseHardPopup &popup)
     Log::Guard([&] { OnCloseActivePopup(); });
     Log::Guard([&] { OnClosePopup(popup.Popup()); });
     if (auto *top = GetMostRecentlyOpenedPopup())
-        top->MoveToFront();
+        MovePopupToFront(*top);
     else
         background.SetActive(false);
 }

@@ -72,6 +72,7 @@ public:
     /// The one on top, or null.
     BaseHardPopup *GetMostRecentlyOpenedPopup() const;
 
+    void MovePopupToFront(BaseHardPopup &popup) { popup.MoveToFront(); }
     void HideMostRecentlyOpenedPopup();
     void ClosePopupIfActive(HardPopup popup);
     /// Hides the open ones with their animation.

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
+#include "tests/Texts.h"
 #include "ui/ConfirmationPopup.h"
 #include "ui/GenericInputFieldPopup.h"
 #include "ui/GenericPopup.h"
@@ -53,6 +55,15 @@ TEST_F(CommonPopupsTest, AMessageHidesThePopupBeneathAndBringsItBack)
     Open<GenericPopup>().SetupAndLocalize("something_else");
     popups.pressEscape();
     EXPECT_FALSE(other->IsActive());
+}
+
+TEST_F(CommonPopupsTest, ATextThatCannotBeFormattedIsReported)
+{
+    UseEnglish("sample_offer,{0} for {1}\n");
+    EXPECT_EQ(LocalizationManager::GetLocalizedValue("sample_offer", "Salt"), "");
+    EXPECT_EQ(popups.GetPopup<GenericPopup>()->message.Text(),
+              "Localization has a formatting error. Key:<br>sample_offer");
+    EXPECT_TRUE(popups.PopupIsActive(HardPopup::GenericPopup));
 }
 
 TEST_F(CommonPopupsTest, AQuestionBringsThePopupBeneathBackAsAsked)

@@ -46,11 +46,9 @@ TEST_F(PopupManagerTest, AnyOrderOfOpeningHidingAndClosingEndsRight)
     const int steps = 7, length = 5, orders = 16807;
     for (int order = 0; order < orders; ++order) {
         Model model;
-        std::string told;
         for (int rest = order, i = 0; i < length; ++i, rest /= steps) {
             const int step = rest % steps;
             auto *popup = step % 2 ? first : second;
-            told += "ohcohc."[size_t(step)];
             if (step == 6) {
                 Clock::Step(0.05);
             } else if (step / 2 == 0) {
@@ -109,6 +107,29 @@ TEST_F(PopupManagerTest, ReturnsThePopupOnTopUnchanged)
     EXPECT_FALSE(first->IsOpen());
     Clock::Step(0.1);
     EXPECT_FALSE(first->IsActive());
+}
+
+TEST_F(PopupManagerTest, APopupShownAgainWithoutBeingAskedForCountsAsOpen)
+{
+    Open(first);
+    first->Close();
+    first->Show();
+    EXPECT_TRUE(popups.PopupIsActive(first->Popup()));
+}
+
+TEST_F(PopupManagerTest, ACloseButtonClosesItsScreenOrElseThePopupAround)
+{
+    Screen panel(first);
+    CloseButton cross;
+    Open(first);
+    cross.Setup(panel, &panel);
+    cross.click();
+    EXPECT_FALSE(panel.IsActive());
+    EXPECT_TRUE(first->IsOpen());
+    cross.Setup(panel, nullptr);
+    cross.click();
+    EXPECT_FALSE(first->IsOpen());
+    EXPECT_TRUE(first->IsActive()) << "it shrinks first";
 }
 
 TEST_F(PopupManagerTest, RefusesAPopupThatIsNotRegistered)
