@@ -5,6 +5,10 @@
 /// A button that keeps acting while it is held: plus and minus of an amount, for example.
 class ButtonHold : public Widget
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     Event<> OnHold; ///< in every frame while it is pressed
 

@@ -6,6 +6,10 @@
 /// A button that opens a popup, or shows a message.
 class ButtonOpenPopup : public Widget
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     HardPopup PopupType = HardPopup::GenericPopup;
     /// The message of a generic popup.

@@ -13,10 +13,13 @@ Item {
     property font font: Theme.bold
 
     readonly property int pictureRoom: icon ? iconSize + (label.visible ? 8 : 0) : 0
+    readonly property int textWidth: Math.ceil(line.implicitWidth)
 
-    implicitWidth: pictureRoom + (label.visible ? Math.ceil(label.implicitWidth) : 0)
+    implicitWidth: pictureRoom + (label.visible ? textWidth : 0)
     implicitHeight: 20
 
+    // Measures apart from the label, whose own width changes when it shrinks its letters.
+    Text { id: line; visible: false; text: label.text; textFormat: label.textFormat; font: caption.font }
     GIcon {
         id: picture
         anchors.verticalCenter: parent.verticalCenter
@@ -30,11 +33,14 @@ Item {
         id: label
         anchors.verticalCenter: parent.verticalCenter
         x: picture.x + caption.pictureRoom
-        width: Math.min(Math.ceil(implicitWidth), caption.width - caption.pictureRoom)
+        width: Math.min(caption.textWidth, caption.width - caption.pictureRoom)
         visible: text !== ""
         markup: caption.markup
         text: markup ? styled : caption.text
         font: caption.font
+        fitted: width < caption.textWidth && caption.height >= 36 // a link has room for one line
+        horizontalAlignment: Text.AlignHCenter
+        lineHeight: 1
         color: caption.color
         Accessible.ignored: true
     }

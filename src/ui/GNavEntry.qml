@@ -33,8 +33,8 @@ GSelectable {
         anchors.verticalCenter: parent.verticalCenter
         name: entry.icon.name
         size: entry.narrow ? 26 : 22
-        scale: entry.widget ? entry.widget.scale : 1
-        Behavior on scale { NumberAnimation { duration: entry.widget.seconds * 1000 } }
+        scale: entry.source?.grown ? 1.1 : 1
+        Behavior on scale { NumberAnimation { duration: Theme.quick } }
         color: !entry.enabled ? Theme.off : entry.selected ? Theme.lampLight : Theme.muted
     }
     GText {

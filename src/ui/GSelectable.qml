@@ -6,6 +6,8 @@ GPressable {
     readonly property var source: widget // only some widgets know a selection
     property bool selected: source?.selected ?? false
 
+    showHovered: enabled && (source?.highlighted ?? hovered)
+
     Accessible.checkable: true
     Accessible.checked: selected
 }

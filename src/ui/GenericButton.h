@@ -14,6 +14,10 @@ struct BasicButtonFunctionality {
 /// others after `ResetListeners`.
 class GenericButton : public Widget
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     void Setup(const BasicButtonFunctionality &button)
     {

@@ -5,6 +5,10 @@
 /// Something that reacts as soon as it is touched, once for each press. Hovering does nothing.
 class HoverOrPressTrigger : public Widget
 {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
 public:
     Event<> OnInteract;
 

@@ -5,7 +5,7 @@
 void NavigatonButtonAnimation::Select()
 {
     if (!disabled)
-        Show(Image::Selected, 1);
+        Show(Image::Selected);
 }
 
 void NavigatonButtonAnimation::Deselect()
@@ -13,13 +13,13 @@ void NavigatonButtonAnimation::Deselect()
     if (disabled)
         return;
     clicked = false;
-    Show(Image::Default, 1);
+    Show(Image::Default);
 }
 
 void NavigatonButtonAnimation::SetupHover()
 {
     if (!disabled)
-        Show(Image::Hovered, 1);
+        Show(Image::Hovered);
 }
 
 void NavigatonButtonAnimation::Disable()
@@ -40,7 +40,7 @@ Routine<> NavigatonButtonAnimation::EnableAtEndOfFrame(bool resetColor)
     co_await Clock::EndOfFrame();
     disabled = false;
     if (resetColor)
-        Show(Image::Default, Scale());
+        Show(Image::Default, grown);
     SetInteractable(true);
 }
 
@@ -53,20 +53,20 @@ void NavigatonButtonAnimation::OnPointerClick()
 void NavigatonButtonAnimation::OnPointerEnter()
 {
     if (!disabled && !IsSelected())
-        Show(Image::Hovered, 1.1);
+        Show(Image::Hovered, true);
 }
 
 void NavigatonButtonAnimation::OnPointerExit()
 {
     if (!disabled && !IsSelected() && DisableAnimationOnPointerExit)
-        Show(clicked ? image : Image::Default, 1);
+        Show(clicked ? image : Image::Default);
 }
 
-void NavigatonButtonAnimation::Show(Image next, double scale)
+void NavigatonButtonAnimation::Show(Image next, bool grown)
 {
-    SetScale(scale, 0.1);
-    if (next == image)
+    if (next == image && grown == this->grown)
         return;
     image = next;
+    this->grown = grown;
     Q_EMIT colorChanged();
 }

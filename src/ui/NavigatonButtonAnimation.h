@@ -12,6 +12,7 @@ class NavigatonButtonAnimation : public BaseAnimatedButton
     QML_UNCREATABLE("belongs to its screen")
     Q_PROPERTY(bool selected READ IsSelected NOTIFY colorChanged)
     Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY colorChanged)
+    Q_PROPERTY(bool grown READ IsGrown NOTIFY colorChanged)
 
 public:
     /// False: a tab that the pointer has touched stays lit.
@@ -19,6 +20,7 @@ public:
 
     bool IsSelected() const { return image == Image::Selected; }
     bool IsHighlighted() const { return image == Image::Hovered; }
+    bool IsGrown() const { return grown; }
 
     void Select();
     void Deselect();
@@ -37,10 +39,11 @@ Q_SIGNALS:
 private:
     enum class Image { Default, Hovered, Selected };
 
-    void Show(Image next, double scale);
+    void Show(Image next, bool grown = false);
     Routine<> EnableAtEndOfFrame(bool resetColor);
 
     Image image = Image::Default;
+    bool grown = false;
     bool clicked = false;
     bool disabled = false;
     Routines enabling;

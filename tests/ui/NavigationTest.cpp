@@ -115,7 +115,7 @@ TEST_F(Navigation, ADisabledTabRefusesUntilTheEndOfTheFrameThatEnablesIt)
     Clock::Step(0.1);
     tab.button.hover(true);
     EXPECT_TRUE(tab.button.IsHighlighted());
-    EXPECT_EQ(tab.button.Scale(), 1.1);
+    EXPECT_TRUE(tab.button.IsGrown());
     tab.button.click();
     EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
 }

@@ -1,0 +1,55 @@
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTest>
+
+#include "tests/Picture.h"
+#include "tests/SteppedAnimations.h"
+
+namespace
+{
+struct Movements : testing::Test {
+    SteppedAnimations animations;
+    std::unique_ptr<QQuickView> window = ShowView(QUrl::fromLocalFile(TESTS "/ui/Movements.qml"));
+
+    QQuickItem &Item(const char *name) const { return *window->rootObject()->findChild<QQuickItem *>(name); }
+    double Top(const char *name) const { return Item(name).mapToScene({0, 0}).y(); }
+    void Point(QPoint place)
+    {
+        QTest::mouseMove(window.get(), place);
+        Pass(0.3);
+    }
+};
+} // namespace
+
+TEST_F(Movements, AButtonThatIsLockedUnderThePointerReturnsToItsPlaceAndSize)
+{
+    Point({130, 120});
+    EXPECT_EQ(Top("raised"), 90);
+    Item("raised").setEnabled(false);
+    Point({330, 120});
+    EXPECT_EQ(Top("raised"), 100);
+    EXPECT_EQ(Item("scaled").scale(), 1.25);
+    Item("scaled").setEnabled(false);
+    Pass(0.3);
+    EXPECT_EQ(Item("scaled").scale(), 1);
+}
+
+TEST_F(Movements, WhatFloatsStaysNearItsOwnPlace)
+{
+    double farthest = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        Pass(0.05);
+        farthest = std::max(farthest, std::abs(Top("floating") - 300));
+    }
+    EXPECT_NEAR(farthest, 3, 0.5);
+}
+
+TEST_F(Movements, EndlessOnesRestWhileTheyAreHidden)
+{
+    Pass(1);
+    EXPECT_TRUE(animations.isRunning());
+    Item("endless").setVisible(false);
+    Pass(0.2);
+    EXPECT_FALSE(animations.isRunning());
+}
