@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "base/Enum.h"
+#include "base/NumberFormat.h"
 #include "data/SettingsManager.h"
 #include "engine/Scenes.h"
 
@@ -41,6 +42,9 @@ GameBackgroundManager::GameBackgroundManager(Screen *above) : Screen(above)
     for (const auto &[name, value] : MembersOf<BackgroundType>().All()) {
         const auto type = BackgroundType(value);
         backgrounds.push_back({type, type == BackgroundType::Lobby ? 1 : brightness});
+        if (type != BackgroundType::Lobby)
+            Log::Info("Saved background color for type " + EnumName(type) + ": " +
+                      NumberFormat::Invariant(brightness));
     }
     active = &backgrounds.front();
     image.SetIcon(PictureOf(active->Type));
@@ -81,6 +85,7 @@ void GameBackgroundManager::SetBackground(BackgroundType type)
         Log::Error("Background of type " + EnumName(type) + " not found");
         return;
     }
+    Log::Info("Setting background to " + EnumName(type) + ". Color: " + NumberFormat::Invariant(next->Color));
     active = &*next;
     fade.StopAll();
     fade.Start(Fade(*next));

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string_view>
+
+/// The way into a cloud data service, for whichever kind of signed-in user it brings.
+namespace DatabaseHelper
+{
+template<class T, class User>
+auto GetRemoteCollection(User &user, std::string_view databaseName, std::string_view collectionName)
+{
+    return user.GetClient().GetDatabase(databaseName).template GetCollection<T>(collectionName);
+}
+} // namespace DatabaseHelper
