@@ -27,8 +27,10 @@ T.AbstractButton {
 
     Accessible.name: text
 
-    TapHandler {
+    // No TapHandler: it would take a finger's tap for a right press, and let the button be clicked as well.
+    MouseArea {
+        anchors.fill: parent
         acceptedButtons: Qt.RightButton
-        onTapped: if (pressable.widget) pressable.widget.rightClick()
+        onClicked: if (pressable.widget) pressable.widget.rightClick()
     }
 }
