@@ -80,7 +80,7 @@ Item {
         anchors.centerIn: parent
         visible: text !== ""
         text: bar.text
-        font: Theme.strong
+        font: bar.height < 24 ? Theme.noteBold : Theme.strong
         color: "white"
         style: Text.Raised
         styleColor: Theme.shade

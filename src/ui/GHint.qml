@@ -7,9 +7,10 @@ Item {
 
     property string text
     property Item target: parent
+    property bool asked: false ///< for a reason of the control's own, such as the keyboard's focus
     property bool shown: false
 
-    readonly property bool wanted: (pointer.hovered || finger.longPressed) && text !== "" && visible
+    readonly property bool wanted: (pointer.hovered || finger.longPressed || asked) && text !== "" && visible
 
     onWantedChanged: {
         if (wanted) {
@@ -22,7 +23,7 @@ Item {
             Theme.lastHint = Date.now()
         shown = false
     }
-    onShownChanged: layer.setSource(shown ? "GHintLayer.qml" : "", { owner: target, text: text })
+    onShownChanged: layer.setSource(shown ? "GHintLayer.qml" : "", { owner: target, text: Qt.binding(() => hint.text) })
 
     Timer { id: wait; onTriggered: hint.shown = true }
     Loader { id: layer }

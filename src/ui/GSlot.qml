@@ -9,6 +9,7 @@ GSelectable {
     property string pigment: widget ? widget.material : ""
     property string grade: widget ? widget.color : "" ///< "refined", "great"…: a dot in the corner
     property bool locked: false
+    property bool flipped: false ///< the icon is its mirror image
 
     readonly property bool empty: icon.name === ""
 
@@ -33,6 +34,7 @@ GSelectable {
         name: slot.locked ? "padlock" : slot.icon.name
         size: slot.locked ? 20 : Math.round(slot.width * 0.72)
         pigment: slot.pigment
+        mirror: slot.flipped
         color: slot.locked ? Theme.line : "transparent"
     }
     GText {

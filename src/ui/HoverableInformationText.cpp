@@ -13,6 +13,11 @@ HoverableInformationText::HoverableInformationText()
     subscriptions.push_back(OnClick.Subscribe([this] { OnPointerClick(); }));
 }
 
+void HoverableInformationText::SetTextLocalizationKey(std::string_view key)
+{
+    SetHint([key = std::string(key)] { return LocalizationManager::GetLocalizedValue(key); });
+}
+
 void HoverableInformationText::OnPointerClick()
 {
     // Any press closes the hint, also the one that ends in this click. It must not open the hint again.
@@ -29,8 +34,7 @@ void HoverableInformationText::OpenPopup()
     popups.ClosePopupIfActive(HardPopup::ShortHoverInfoPopup); // another text's
     auto &hint = popups.SetupHardPopup<ShortHoverInfoPopup>();
     const auto place = Target->Place();
-    hint.Setup({place.center().x(), place.top()},
-               LocalizationManager::GetLocalizedValue(textLocalizationKey));
+    hint.Setup({place.center().x(), place.top()}, hintText());
     if (!hint.IsOpen())
         return;
     popup = &hint;

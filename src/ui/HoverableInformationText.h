@@ -20,14 +20,16 @@ public:
 
     HoverableInformationText();
 
-    void SetTextLocalizationKey(std::string_view key) { textLocalizationKey = key; }
+    void SetTextLocalizationKey(std::string_view key);
+    /// Asked at each press, so that the hint is in the language of that moment.
+    void SetHint(std::function<std::string()> hint) { hintText = std::move(hint); }
 
 private:
     void OnPointerClick();
     void OpenPopup();
     void ClosePopup();
 
-    std::string textLocalizationKey;
+    std::function<std::string()> hintText = [] { return std::string(); };
     ShortHoverInfoPopup *popup = nullptr;
     ThisFrame justClosed;
     bool pressClosedIt = false;
