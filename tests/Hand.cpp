@@ -1,0 +1,120 @@
+#include "tests/Hand.h"
+
+#include <QQuickItem>
+#include <QTest>
+
+#include "engine/Clock.h"
+#include "ui/Widget.h"
+
+namespace
+{
+void PassFrame()
+{
+    QCoreApplication::processEvents();
+    Clock::Step(0.016);
+}
+
+QPointingDevice *TouchScreen()
+{
+    static auto *const device = QTest::createTouchDevice();
+    return device;
+}
+
+bool Shows(const QQuickItem &item, const QString &text)
+{
+    return item.isVisible() &&
+           ((item.inherits("QQuickText") && item.property("text") == text) ||
+            std::ranges::any_of(item.childItems(), [&](const auto *child) { return Shows(*child, text); }));
+}
+} // namespace
+
+Hand::Hand(QQuickView &window) : window(window)
+{
+    window.requestActivate();
+    PassFrame();
+}
+
+QPoint Hand::At(const Widget &widget) const
+{
+    window.grabWindow(); // lays out what has changed since the last picture
+    return window.rootObject()->mapToScene(widget.Place().center()).toPoint();
+}
+
+void Hand::Hover(const Widget &widget)
+{
+    position = At(widget);
+    QTest::mouseMove(&window, position);
+    PassFrame();
+}
+
+void Hand::Click(const Widget &widget, Qt::MouseButton button)
+{
+    Hover(widget);
+    QTest::mouseClick(&window, button, {}, position);
+    PassFrame();
+}
+
+void Hand::Drag(const Widget &from, const Widget &to)
+{
+    BeginDrag(from, At(to));
+    EndDrag(position);
+}
+
+void Hand::BeginDrag(const Widget &from, QPoint to)
+{
+    Hover(from);
+    QTest::mousePress(&window, Qt::LeftButton, {}, position);
+    Glide(to, [this] { QTest::mouseMove(&window, position); });
+}
+
+void Hand::EndDrag(QPoint at)
+{
+    Glide(at, [this] { QTest::mouseMove(&window, position); });
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, position);
+    PassFrame();
+}
+
+void Hand::Touch(QPoint at)
+{
+    position = at;
+    QTest::touchEvent(&window, TouchScreen()).press(0, position);
+    PassFrame();
+}
+
+void Hand::Slide(QPoint to)
+{
+    Glide(to, [this] {
+        QTest::touchEvent(&window, TouchScreen()).move(0, position);
+        window.grabWindow(); // a finger's moves wait for the next picture
+    });
+}
+
+void Hand::Lift()
+{
+    QTest::touchEvent(&window, TouchScreen()).release(0, position);
+    PassFrame();
+}
+
+void Hand::Type(Qt::Key key, int times)
+{
+    for (int i = 0; i < times; ++i) {
+        QTest::keyClick(&window, key);
+        PassFrame();
+    }
+}
+
+bool Hand::Sees(const QString &text) const
+{
+    return Shows(*window.contentItem(), text);
+}
+
+void Hand::Glide(QPoint to, const std::function<void()> &move)
+{
+    constexpr int steps = 5;
+    const auto from = position;
+    for (int step = 1; position != to; ++step) {
+        position = from + (to - from) * step / steps;
+        move();
+        PassFrame();
+    }
+}
