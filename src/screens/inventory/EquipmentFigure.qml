@@ -1,0 +1,60 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.ui
+import Game.inventory
+
+/// Equipment slots in the shape of somebody with outstretched arms. It is one stop for the Tab key, and
+/// the arrows move inside.
+Item {
+    id: figure
+
+    required property RowsModel places
+    property int slotSize: 60
+
+    readonly property int spacing: 6
+    readonly property int step: slotSize + spacing
+    /// Of each slot, counted in slots from the upper left corner.
+    readonly property var spots: {
+        const spots = []
+        let y = 0
+        for (const count of [3, 5, 3, 3, 2]) {
+            for (let i = 0; i < count; ++i)
+                spots.push(Qt.point((5 - count) / 2 + i, y))
+            ++y
+        }
+        return spots
+    }
+    property int current: 0
+
+    width: 5 * step - spacing
+    height: width
+
+    Keys.onLeftPressed: move(-1, 0)
+    Keys.onRightPressed: move(1, 0)
+    Keys.onUpPressed: move(0, -1)
+    Keys.onDownPressed: move(0, 1)
+
+    /// Moves the focus to the slot next to the current one, if there is one that way.
+    function move(right: int, down: int) {
+        const from = spots[current]
+        const next = spots.findIndex(spot => spot.y === from.y + down && Math.abs(spot.x - from.x - right) < 1)
+        squares.itemAt(next)?.forceActiveFocus(Qt.TabFocusReason)
+    }
+
+    Repeater {
+        id: squares
+        model: figure.places
+
+        ItemPlaceView {
+            required property ItemPlace row
+            required property int index
+            screen: row
+            x: figure.spots[index].x * figure.step
+            y: figure.spots[index].y * figure.step
+            width: figure.slotSize
+            height: figure.slotSize
+            focusPolicy: index === figure.current || activeFocus ? Qt.TabFocus : Qt.NoFocus
+            onActiveFocusChanged: if (activeFocus) figure.current = index
+        }
+    }
+}

@@ -1,0 +1,45 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.ui
+import Game.inventory
+
+/// The bonuses stand below the figure, or beside it where the panel is low.
+Item {
+    id: view
+    required property EquipmentPanel screen
+
+    readonly property bool low: height < 450
+
+    GText {
+        id: heading
+        width: parent.width
+        height: 44
+        verticalAlignment: Text.AlignVCenter
+        text: qsTr("equipment")
+        font: Theme.title
+        Accessible.role: Accessible.Heading
+    }
+    EquipmentFigure {
+        id: figure
+        x: view.low ? 0 : (parent.width - width) / 2
+        y: heading.height + 4
+        places: view.screen.places
+        slotSize: view.low ? 55 : 60
+    }
+    ScreenLayer {
+        screen: view.screen.bonuses
+        x: view.low ? figure.width + Theme.groupGap : 0
+        y: view.low ? figure.y : figure.y + figure.height + Theme.gap
+        width: parent.width - x
+    }
+    GText {
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: 38
+        verticalAlignment: Text.AlignBottom
+        text: qsTr("how_to_wear_items")
+        font: Theme.note
+        color: Theme.muted
+        fitted: true
+    }
+}

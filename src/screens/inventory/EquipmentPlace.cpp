@@ -1,0 +1,46 @@
+#include "screens/inventory/EquipmentPlace.h"
+
+#include <map>
+
+#include "engine/LocalizationManager.h"
+
+namespace
+{
+struct Face {
+    std::string_view NameKey;
+    std::string_view Icon;
+};
+
+const Face &FaceOf(EquipmentSlot slot)
+{
+    static const std::map<EquipmentSlot, Face> faces = {
+        {EquipmentSlot::Boots, {"slot_boots", "boots"}},
+        {EquipmentSlot::Jewellery, {"slot_jewellery", "ring"}},
+        {EquipmentSlot::Gloves, {"slot_gloves", "gloves"}},
+        {EquipmentSlot::Legs, {"slot_legs", "legs"}},
+        {EquipmentSlot::Body, {"slot_body", "body"}},
+        {EquipmentSlot::LeftHand, {"slot_left_hand", "shield"}},
+        {EquipmentSlot::RightHand, {"slot_right_hand", "weapon"}},
+        {EquipmentSlot::Amulet, {"slot_amulet", "amulet"}},
+        {EquipmentSlot::Ammunition, {"slot_ammunition", "quiver"}},
+        {EquipmentSlot::Cape, {"slot_cape", "cape"}},
+        {EquipmentSlot::Head, {"slot_head", "helm"}},
+        {EquipmentSlot::Bracelet, {"slot_bracelet", "bracelet"}},
+        {EquipmentSlot::Belt, {"slot_belt", "belt"}},
+        {EquipmentSlot::Pet, {"slot_pet", "pet"}},
+        {EquipmentSlot::Earrings, {"slot_earrings", "earrings"}},
+    };
+    return faces.at(slot);
+}
+} // namespace
+
+EquipmentPlace::EquipmentPlace(Screen *above, EquipmentSlot slot) : ItemPlace(above), slot(slot)
+{
+    placeholder.SetIcon(FaceOf(SlotOfItems()).Icon);
+    ShowWorn(nullptr, {});
+}
+
+void EquipmentPlace::ShowWorn(const ::Item *item, std::string_view amount)
+{
+    ShowItem(item, amount, LocalizationManager::GetLocalizedValue(FaceOf(SlotOfItems()).NameKey));
+}

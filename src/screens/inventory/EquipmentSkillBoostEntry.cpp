@@ -1,0 +1,14 @@
+#include "screens/inventory/EquipmentSkillBoostEntry.h"
+
+#include "base/NumberFormat.h"
+#include "data/SkillManager.h"
+
+void EquipmentSkillBoostEntry::Setup(::Skill skill, float percentage)
+{
+    this->skill = skill;
+    boost.SetText(NumberFormat::Plain(std::round(percentage * 10) / 10) + '%');
+    boost.SetIcon(SkillManager::GetIconName(skill));
+    boost.SetHint([skill] { return SkillManager::GetSkillBoostDescriptionLocalized(skill); });
+    skillName.SetText(SkillManager::GetLocalizedName(skill));
+    SetActive(percentage > 0);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "data/Enums.h"
+#include "ui/HoverableInformationText.h"
+#include "ui/Screen.h"
+
+/// How much the equipment boosts one skill. A press says what the boost does.
+class EquipmentSkillBoostEntry : public Screen
+{
+    SCREEN(EquipmentSkillBoostEntry)
+    CONTROL(HoverableInformationText, boost) ///< the skill's icon and the percentage
+    WIDGET(skillName)
+
+public:
+    explicit EquipmentSkillBoostEntry(Screen *above) : Screen(above) {}
+
+    /// It is shown only for a boost above 0.
+    void Setup(::Skill skill, float percentage);
+    ::Skill Skill() const { return skill; }
+
+private:
+    ::Skill skill = {};
+};

@@ -1,0 +1,23 @@
+#include "screens/inventory/GoldPurse.h"
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "state/player/PlayerData.h"
+#include "ui/TweeningGlobals.h"
+
+GoldPurse::GoldPurse(Screen *above, Digits digits)
+    : Screen(above), digits(digits),
+      swell([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
+{
+    WhileActive(PlayerInventory::OnInventoryUpdated, refresh.Handler());
+    WhileActive(PlayerInventory::OnItemReceived, [this](const Item &item, std::int64_t, bool) {
+        if (item.ItemId == ItemDatabase::GOLD_ITEM_ID)
+            swell.Request();
+    });
+}
+
+void GoldPurse::Refresh()
+{
+    const auto gold = PlayerData::Instance().Inventory.Gold();
+    amount.SetText(digits == Digits::All ? NumberFormat::Grouped(gold) : NumericExtensions::ToKMB(gold));
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/OncePerFrame.h"
+#include "ui/Screen.h"
+
+/// The player's gold beside a coin, which swells when more arrives.
+class GoldPurse : public Screen
+{
+    SCREEN(GoldPurse)
+    WIDGET(coin)
+    WIDGET(amount)
+
+public:
+    /// `128,400` or `128.4K`.
+    enum class Digits { All, Shortened };
+
+    GoldPurse(Screen *above, Digits digits);
+
+protected:
+    void OnShown() override { Refresh(); }
+
+private:
+    void Refresh();
+
+    const Digits digits;
+    OncePerFrame refresh{[this] { Refresh(); }};
+    OncePerFrame swell;
+};

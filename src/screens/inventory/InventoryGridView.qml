@@ -1,0 +1,88 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Templates as T
+import Game.ui
+import Game.inventory
+
+/// The left half of the line above the slots is free for a heading.
+Item {
+    id: view
+    required property InventoryGrid screen
+
+    readonly property bool small: height < 450
+    readonly property int slotSize: small ? 55 : 60
+    readonly property int spacing: small ? 5 : 6
+    readonly property int barRoom: 10
+    readonly property int columns: Math.max(1, Math.floor((width - barRoom + spacing) / (slotSize + spacing)))
+
+    /// Scrolls the slots while an item is dragged over it.
+    component Edge: DropArea {
+        id: edge
+        required property int way
+        width: parent.width
+        height: 44
+
+        Timer {
+            running: edge.containsDrag
+            repeat: true
+            interval: 16
+            onTriggered: view.scrollBy(edge.way * 8)
+        }
+    }
+
+    function scrollBy(distance: real) {
+        const end = grid.originY + Math.max(0, grid.contentHeight - grid.height)
+        grid.contentY = Math.max(grid.originY, Math.min(end, grid.contentY + distance))
+    }
+
+    GText {
+        anchors { right: sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
+        width: Math.min(implicitWidth, view.small ? 180 : view.width / 2 - sort.width)
+        widget: view.screen.space
+        tone: Theme.muted
+    }
+    GButton {
+        id: sort
+        x: grid.cellWidth * (view.columns - 1) + view.slotSize - width + 6
+        widget: view.screen.sort
+        kind: "icon"
+        icon.name: "sort"
+        text: qsTr("sort_items")
+    }
+
+    Edge { way: -1; anchors.bottom: window.top }
+    Edge { way: 1; anchors.top: window.bottom }
+
+    // Cuts the slots off a little outside the grid, which leaves room for their glow and ring.
+    Item {
+        id: window
+        anchors { fill: parent; topMargin: sort.height; leftMargin: -4 }
+        clip: true
+
+        GridView {
+            id: grid
+            anchors { fill: parent; leftMargin: 4; topMargin: 4 }
+            model: view.screen.tiles
+            cellWidth: Math.floor(Math.min(width, width - view.barRoom + view.spacing) / view.columns)
+            cellHeight: view.slotSize + view.spacing
+            cacheBuffer: 0
+            displayMarginBeginning: 4
+            boundsBehavior: Flickable.StopAtBounds
+            highlightMoveDuration: 0
+            T.ScrollBar.vertical: GScrollBar {}
+
+            Accessible.role: Accessible.List
+            Accessible.name: qsTr("inventory")
+
+            delegate: ItemPlaceView {
+                required property ItemPlace row
+                required property int index
+                screen: row
+                width: view.slotSize
+                height: view.slotSize
+                focusPolicy: GridView.isCurrentItem || activeFocus ? Qt.TabFocus : Qt.NoFocus // one stop for Tab
+                onDraggedChanged: if (dragged) grid.currentIndex = index // which lives on when it is scrolled away
+            }
+        }
+    }
+}

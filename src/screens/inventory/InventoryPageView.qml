@@ -1,0 +1,48 @@
+import QtQuick
+import Game.ui
+import Game.inventory
+
+Item {
+    id: view
+    required property InventoryPage screen
+
+    readonly property bool low: height < 500 // a phone needs the header's room for slots
+    readonly property int contentTop: low ? 6 : header.y + header.height + 6
+
+    GPageHeader {
+        id: header
+        visible: !view.low
+        x: 8
+        y: 8
+        width: parent.width - 16
+        title: view.screen.title.text
+        icon: view.screen.icon.icon
+        backdrop: view.screen.backdrop.icon
+    }
+
+    ScreenLayer {
+        id: equipment
+        screen: view.screen.equipment
+        x: view.low ? 16 : 22
+        y: view.contentTop
+        width: view.low ? 430 : 348
+        height: grid.height
+    }
+    Rectangle {
+        id: line
+        anchors { left: equipment.right; leftMargin: Theme.groupGap; top: grid.top; topMargin: Theme.gap; bottom: grid.bottom }
+        width: 1
+        color: Theme.offLine
+    }
+    ScreenLayer {
+        screen: view.screen.gold
+        anchors { left: grid.left; top: grid.top; topMargin: 9 }
+    }
+    ScreenLayer {
+        id: grid
+        screen: view.screen.grid
+        anchors { left: line.right; leftMargin: Theme.groupGap; right: parent.right; rightMargin: 8 }
+        y: view.contentTop
+        height: parent.height - y - 12
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+struct Item;
+
+/// What the player asks the server to do with his items. Nothing changes until the server has answered, and
+/// what cannot succeed is not sent.
+namespace InventoryRequests
+{
+/// Of ammunition the whole stack, of anything else one piece.
+void Equip(const Item &item);
+/// The end of a drag, which names the whole stack and does not cover the game while it waits.
+void EquipDropped(const Item &item);
+void Unequip(const Item &item);
+/// Onto an empty slot it is a move.
+void ProcessItemSlotSwap(int ourSlot, int targetSlot);
+/// With the categories in their usual order.
+void Sort();
+} // namespace InventoryRequests

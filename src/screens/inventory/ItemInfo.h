@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/Item.h"
+#include "ui/Screen.h"
+
+/// An item as a row of a list: its picture, its name and an amount.
+class ItemInfo : public Screen
+{
+    SCREEN(ItemInfo)
+    WIDGET(image)
+    WIDGET(nameText)
+    WIDGET(amountText)
+
+public:
+    explicit ItemInfo(Screen *above) : Screen(above) {}
+
+    void Setup(const Item &item, std::string_view amount);
+};

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "data/Item.h"
+#include "ui/Screen.h"
+
+/// A square that shows an item and names it under the pointer: a slot of the inventory or of the equipment.
+/// The player carries an item from one to another by dragging it, or with the space bar.
+class ItemPlace : public Screen
+{
+    SCREEN(ItemPlace)
+    WIDGET(square)      ///< the item's picture, grade and amount
+    WIDGET(name)        ///< of the item; while there is none, of the place
+    WIDGET(placeholder) ///< the outline of what belongs here
+    Q_PROPERTY(bool locked MEMBER locked NOTIFY changed)
+    Q_PROPERTY(bool flipped MEMBER flipped NOTIFY changed)
+    Q_PROPERTY(bool movable MEMBER movable NOTIFY changed)
+    Q_PROPERTY(bool lit MEMBER lit NOTIFY changed)
+
+public:
+    static inline Event<> OnStartDragItem;
+    static inline Event<> OnEndDragItem;
+
+    /// Null for an empty place.
+    const ::Item *Item() const { return item; }
+    bool IsLocked() const { return locked; }
+    bool IsFlipped() const { return flipped; }
+    /// Its item is being carried, or the carried one belongs here.
+    bool IsLit() const { return lit; }
+
+    /// Where the item that the player carries comes from; null while there is none.
+    static ItemPlace *Carried() { return carried; }
+
+    // What the player does
+    Q_INVOKABLE void pickUp();
+    /// Puts the carried item down here.
+    Q_INVOKABLE void putDown();
+    /// Leaves the carried item where it is.
+    Q_INVOKABLE void letGo();
+    /// The one key that does both.
+    Q_INVOKABLE void pickUpOrPutDown() { carried ? putDown() : pickUp(); }
+
+Q_SIGNALS:
+    void changed();
+
+protected:
+    explicit ItemPlace(Screen *above) : Screen(above) {}
+
+    void OnHidden() override;
+
+    /// `emptyName` is what the place is called without an item.
+    void ShowItem(const ::Item *item, std::string_view amount, std::string_view emptyName);
+    void SetLocked(bool locked) { Set(this->locked, locked); }
+    void SetFlipped(bool flipped) { Set(this->flipped, flipped); }
+    void SetMovable(bool movable) { Set(this->movable, movable); }
+    void SetLit(bool lit) { Set(this->lit, lit); }
+
+    /// The player has put this place's item down on another one.
+    virtual void OnDroppedOn(ItemPlace &) {}
+
+private:
+    void Set(bool &state, bool next);
+
+    static inline QPointer<ItemPlace> carried;
+
+    const ::Item *item = nullptr;
+    bool locked = false;
+    bool flipped = false;
+    bool movable = false;
+    bool lit = false;
+};

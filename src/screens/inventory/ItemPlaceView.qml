@@ -1,0 +1,79 @@
+import QtQuick
+import Game.ui
+import Game.inventory
+
+GSlot {
+    id: view
+    required property ItemPlace screen
+
+    /// Its item hangs on the pointer.
+    readonly property bool dragged: drag.active && screen.lit
+
+    widget: screen.square
+    locked: screen.locked
+    flipped: screen.flipped
+    selected: screen.lit || (landing.containsDrag && !locked)
+    showFocus: activeFocus // only keys bring the focus here
+    opacity: dragged ? 0.5 : 1
+
+    Keys.onSpacePressed: screen.pickUpOrPutDown()
+    Keys.onEscapePressed: screen.letGo()
+    Keys.onMenuPressed: widget.rightClick()
+
+    Accessible.name: Theme.spoken([screen.name.text, text])
+    Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
+
+    function beginDrag() {
+        screen.pickUp()
+        carried.setSource("CarriedItem.qml", { owner: view, slot: view, handler: drag, visible: Qt.binding(() => view.screen.lit) })
+    }
+    function endDrag(released: bool) {
+        const picture = carried.item as CarriedItem
+        if (released)
+            picture?.drop()
+        carried.setSource("")
+        screen.letGo()
+    }
+
+    GIcon {
+        anchors.centerIn: parent
+        widget: view.screen.placeholder
+        size: Math.round(view.width * 0.56)
+        mirror: view.flipped
+        color: Theme.line
+    }
+    GHint {
+        // An empty slot of the inventory speaks for itself.
+        text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? "" : view.screen.name.text
+        asked: view.activeFocus
+    }
+
+    DropArea {
+        id: landing
+        anchors { fill: parent; margins: -3 } // nothing falls between two slots
+        onDropped: view.screen.putDown()
+    }
+    PointHandler {
+        id: finger
+        property bool held: false
+        acceptedDevices: PointerDevice.TouchScreen
+        onActiveChanged: held = false
+    }
+    Timer { running: finger.active; interval: Theme.tooltipDelay; onTriggered: finger.held = true }
+    DragHandler {
+        id: drag
+        enabled: view.screen.movable
+        target: null
+        dragThreshold: 6 // before a list around it begins to scroll
+        grabPermissions: PointerHandler.CanTakeOverFromAnything
+        yAxis.enabled: !finger.active || finger.held || active // a finger that goes up or down at once scrolls
+
+        onGrabChanged: transition => {
+            if (transition === PointerDevice.GrabExclusive)
+                view.beginDrag()
+            else if (transition === PointerDevice.UngrabExclusive || transition === PointerDevice.CancelGrabExclusive)
+                view.endDrag(transition === PointerDevice.UngrabExclusive)
+        }
+    }
+    Loader { id: carried }
+}

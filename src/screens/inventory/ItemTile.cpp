@@ -1,0 +1,100 @@
+#include "screens/inventory/ItemTile.h"
+
+#include "base/NumericExtensions.h"
+#include "engine/LocalizationManager.h"
+#include "screens/inventory/InventoryRequests.h"
+#include "screens/inventory/UIEquipmentSlot.h"
+#include "state/player/PlayerData.h"
+#include "ui/TutorialState.h"
+
+ItemTile::ItemTile(Screen *above) : ItemPlace(above)
+{
+    WhileActive(square.OnClick, [this] { OnPressed(false); });
+    WhileActive(square.OnRightClick, [this] { OnPressed(true); });
+}
+
+void ItemTile::SetupSlot(const InventoryItem &content)
+{
+    slotInGrid = content.Slot;
+    interactable = true;
+    Show(content.SlotType, content.Item, content.ItemAmount);
+}
+
+void ItemTile::SetupItem(const ::Item *item, std::int64_t amount, bool interactable)
+{
+    slotInGrid.reset();
+    this->interactable = interactable;
+    Show(item ? InventorySlotType::ItemSlot : InventorySlotType::EmptySlot, item, amount);
+}
+
+void ItemTile::SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated)
+{
+    this->externallyActivated = externallyActivated;
+    this->permanentlyExternallyActivated = permanentlyExternallyActivated;
+}
+
+void ItemTile::OnPressed(bool rightButton)
+{
+    if (!Item())
+        return;
+    if (externallyActivated) {
+        externallyActivated = permanentlyExternallyActivated;
+    } else if (rightButton) {
+        if (!TutorialState::IsCompleted())
+            return;
+        if (interactable)
+            InventoryRequests::Equip(*Item());
+    }
+    OnClick(*this);
+}
+
+void ItemTile::OnDroppedOn(ItemPlace &target)
+{
+    if (!PlayerData::Instance().Inventory.ContainsItem(*Item()))
+        return;
+    if (auto *worn = dynamic_cast<UIEquipmentSlot *>(&target))
+        DropOnEquipment(*worn);
+    else if (const auto *tile = dynamic_cast<ItemTile *>(&target))
+        DropOnTile(*tile);
+}
+
+void ItemTile::DropOnEquipment(UIEquipmentSlot &target)
+{
+    const auto &item = *Item();
+    const bool onlyReported = externallyActivated;
+    OnDraggedToEquipmentSlot(item, target);
+    if (!onlyReported)
+        InventoryRequests::EquipDropped(item);
+}
+
+void ItemTile::DropOnTile(const ItemTile &target) const
+{
+    const int ourSlot = InventorySlot();
+    const int targetSlot = target.InventorySlot();
+    if (ourSlot < 0 || targetSlot < 0)
+        Log::Info("Null slot!");
+    else
+        InventoryRequests::ProcessItemSlotSwap(ourSlot, targetSlot);
+}
+
+void ItemTile::Show(InventorySlotType type, const ::Item *item, std::int64_t amount)
+{
+    slotType = type;
+    itemAmount = amount;
+    SetLocked(type == InventorySlotType::LockedSlot);
+    SetMovable(item && interactable);
+    square.SetVisible(type != InventorySlotType::HiddenSlot);
+    if (item)
+        ShowItem(item, NumericExtensions::ToKMB(amount), {});
+    else
+        ShowItem(nullptr, {},
+                 LocalizationManager::GetLocalizedValue(IsLocked() ? "slot_locked" : "slot_empty"));
+}
+
+/// -1 for a copy of something that the inventory does not hold.
+int ItemTile::InventorySlot() const
+{
+    if (slotInGrid)
+        return *slotInGrid;
+    return Item() ? PlayerData::Instance().Inventory.GetItemSlot(*Item()) : -1;
+}

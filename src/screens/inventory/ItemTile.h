@@ -1,0 +1,48 @@
+#pragma once
+
+#include "data/ItemSlots.h"
+#include "screens/inventory/ItemPlace.h"
+
+class UIEquipmentSlot;
+
+/// An item and its amount: a slot of the inventory's grid, or a copy in a popup that lists items. While it
+/// is interactable, a right press wears the item, and a drag moves or wears it.
+class ItemTile : public ItemPlace
+{
+public:
+    Event<ItemTile &> OnClick;
+    Event<const ::Item &, UIEquipmentSlot &> OnDraggedToEquipmentSlot;
+
+    explicit ItemTile(Screen *above);
+
+    /// Makes it that slot of the inventory.
+    void SetupSlot(const InventoryItem &content);
+    /// Makes it a copy, which stands for the slot that holds the item. Null empties it.
+    void SetupItem(const ::Item *item, std::int64_t amount, bool interactable);
+    void ResetItem() { SetupItem(nullptr, 0, false); }
+
+    InventorySlotType SlotType() const { return slotType; }
+    std::int64_t ItemAmount() const { return itemAmount; }
+    void SetAmount(std::int64_t amount) { Show(slotType, Item(), amount); }
+    void IncrementAmount(std::int64_t more) { SetAmount(itemAmount + more); }
+    void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
+
+    /// While another feature lets the player choose an item, a press only reports it: once, or for good.
+    void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
+
+private:
+    void OnPressed(bool rightButton);
+    void OnDroppedOn(ItemPlace &target) override;
+    void DropOnEquipment(UIEquipmentSlot &target);
+    void DropOnTile(const ItemTile &target) const;
+
+    void Show(InventorySlotType type, const ::Item *item, std::int64_t amount);
+    int InventorySlot() const;
+
+    InventorySlotType slotType = InventorySlotType::EmptySlot;
+    std::int64_t itemAmount = 0;
+    std::optional<int> slotInGrid;
+    bool interactable = false;
+    bool externallyActivated = false;
+    bool permanentlyExternallyActivated = false;
+};

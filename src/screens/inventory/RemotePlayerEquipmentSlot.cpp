@@ -1,0 +1,15 @@
+#include "screens/inventory/RemotePlayerEquipmentSlot.h"
+
+#include "state/player/PlayerData.h"
+
+void RemotePlayerEquipmentSlot::SetItemSprite(const ::Item *item, bool isLocalPlayer)
+{
+    this->isLocalPlayer = isLocalPlayer;
+    // Of other players the server does not tell how much ammunition they have.
+    if (!isLocalPlayer || !item || item->EquipmentSlot != EquipmentSlot::Ammunition) {
+        ShowWorn(item, {});
+        return;
+    }
+    const int amount = PlayerData::Instance().Equipment.GetAmmunitionAmount();
+    ShowWorn(amount > 0 ? item : nullptr, std::to_string(amount));
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "screens/inventory/EquipmentPlace.h"
+
+/// One slot of equipment that is only looked at: another player's, or the player's own in a fight.
+class RemotePlayerEquipmentSlot : public EquipmentPlace
+{
+public:
+    RemotePlayerEquipmentSlot(Screen *above, EquipmentSlot slot) : EquipmentPlace(above, slot) {}
+
+    void SetItemSprite(const ::Item *item, bool isLocalPlayer);
+    /// After the player has used some of his ammunition.
+    void UpdateAmount() { SetItemSprite(Item(), isLocalPlayer); }
+
+private:
+    bool isLocalPlayer = false;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+/// What the worn items add to strength, accuracy and defence, for each way of fighting.
+class UIEquipmentBonuses : public Screen
+{
+    SCREEN(UIEquipmentBonuses)
+    WIDGET(melee)
+    WIDGET(archery)
+    WIDGET(magic)
+
+public:
+    explicit UIEquipmentBonuses(Screen *above);
+
+protected:
+    void OnShown() override { Refresh(); }
+
+private:
+    void Refresh();
+};

@@ -1,0 +1,51 @@
+#include "screens/inventory/UIEquipmentSlot.h"
+
+#include "base/NumberFormat.h"
+#include "screens/inventory/InventoryRequests.h"
+#include "screens/inventory/ItemTile.h"
+#include "state/player/PlayerData.h"
+
+UIEquipmentSlot::UIEquipmentSlot(Screen *above, EquipmentSlot slot, bool itemCanBeModified)
+    : EquipmentPlace(above, slot), itemCanBeModified(itemCanBeModified)
+{
+    WhileActive(square.OnClick, [this] { OnClick(); });
+    WhileActive(square.OnRightClick, [this] { OnClick(); });
+    WhileActive(OnStartDragItem, [this] { LightUpForCarriedItem(); });
+    WhileActive(OnEndDragItem, [this] { LightUpForCarriedItem(); });
+}
+
+void UIEquipmentSlot::SetItemSprite(const ::Item *item, int amount)
+{
+    const bool counted = item && item->EquipmentSlot == EquipmentSlot::Ammunition && amount > 1;
+    ShowWorn(item, counted ? NumberFormat::Grouped(amount) : "");
+    SetFlipped((item && item->FlipSprite) != (Slot() == EquipmentSlot::BootsLeft));
+    SetMovable(item && itemCanBeModified);
+}
+
+void UIEquipmentSlot::Refresh()
+{
+    const auto &equipment = PlayerData::Instance().Equipment;
+    const int ammunition = equipment.GetAmmunitionAmount();
+    // Used-up ammunition stays worn while the inventory is full.
+    const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
+    SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
+    LightUpForCarriedItem();
+}
+
+void UIEquipmentSlot::OnClick()
+{
+    OnItemClicked(*this);
+    if (itemCanBeModified && Item())
+        InventoryRequests::Unequip(*Item());
+}
+
+void UIEquipmentSlot::OnDroppedOn(ItemPlace &target)
+{
+    if (dynamic_cast<ItemTile *>(&target))
+        InventoryRequests::Unequip(*Item());
+}
+
+void UIEquipmentSlot::LightUpForCarriedItem()
+{
+    SetLit(Carried() && Carried()->Item()->EquipmentSlot == SlotOfItems());
+}

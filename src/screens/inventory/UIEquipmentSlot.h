@@ -1,0 +1,25 @@
+#pragma once
+
+#include "screens/inventory/EquipmentPlace.h"
+
+/// One slot of the player's own equipment. A press takes the item off, and so does a drag into the inventory.
+class UIEquipmentSlot : public EquipmentPlace
+{
+public:
+    Event<UIEquipmentSlot &> OnItemClicked;
+
+    /// One that cannot be modified only reports its presses.
+    UIEquipmentSlot(Screen *above, EquipmentSlot slot, bool itemCanBeModified = true);
+
+    /// The amount counts for ammunition only.
+    void SetItemSprite(const ::Item *item, int amount);
+    /// Shows what the player wears in this slot.
+    void Refresh();
+
+private:
+    void OnClick();
+    void OnDroppedOn(ItemPlace &target) override;
+    void LightUpForCarriedItem();
+
+    const bool itemCanBeModified;
+};

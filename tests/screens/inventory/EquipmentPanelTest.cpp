@@ -1,0 +1,125 @@
+#include "screens/inventory/EquipmentPanel.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/LocalizationManager.h"
+#include "screens/inventory/EquipmentSkillBoostEntry.h"
+#include "screens/inventory/RemotePlayerEquipmentSlot.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/ShortHoverInfoPopup.h"
+
+namespace
+{
+enum : int { Helm = 15, Boots = 18, Arrows = 260 };
+
+class Equipment : public testing::Test
+{
+protected:
+    Equipment()
+    {
+        UseEnglish();
+        root.SetActive(true);
+    }
+
+    void Wear(int itemId, int amount)
+    {
+        game.player.Equipment.EquipItem(ItemDatabase::GetItem(itemId), amount);
+        Clock::Step(0.01);
+    }
+
+    SignedInPlayer game{SamplePlayer({{Helm, 1}, {Arrows, 1200}})};
+    Screen root;
+    EquipmentPanel panel{&root};
+};
+} // namespace
+
+TEST_F(Equipment, ExactlyOneBootIsMirrored)
+{
+    auto boots = ItemDatabase::GetItem(Boots);
+    for (const bool flips : {false, true}) {
+        boots.FlipSprite = flips;
+        for (const auto slot : {EquipmentSlot::Boots, EquipmentSlot::BootsLeft})
+            panel.UISlot(slot).SetItemSprite(&boots, 1);
+        EXPECT_EQ(panel.UISlot(EquipmentSlot::Boots).IsFlipped(), flips);
+        EXPECT_EQ(panel.UISlot(EquipmentSlot::BootsLeft).IsFlipped(), !flips);
+    }
+}
+
+TEST_F(Equipment, AmmunitionIsCountedInThreeWays)
+{
+    const auto &arrows = ItemDatabase::GetItem(Arrows);
+    const auto &own = panel.UISlot(EquipmentSlot::Ammunition);
+    RemotePlayerEquipmentSlot inFight(&root, EquipmentSlot::Ammunition);
+    RemotePlayerEquipmentSlot another(&root, EquipmentSlot::Ammunition);
+    const auto shoot = [&](int amount) {
+        game.player.Equipment.DeductAmmunition(amount);
+        inFight.UpdateAmount();
+        Clock::Step(0.01);
+    };
+
+    Wear(Arrows, 1200);
+    inFight.SetItemSprite(&arrows, true);
+    another.SetItemSprite(&arrows, false);
+    EXPECT_EQ(own.square.Text(), "1,200");
+    EXPECT_EQ(inFight.square.Text(), "1200");
+    EXPECT_EQ(another.square.Text(), "");
+
+    shoot(1199);
+    EXPECT_EQ(own.square.Text(), "");
+    EXPECT_FALSE(own.placeholder.IsVisible());
+    EXPECT_EQ(inFight.square.Text(), "1");
+
+    shoot(1);
+    EXPECT_TRUE(own.placeholder.IsVisible());
+    EXPECT_EQ(own.name.Text(), "Ammunition");
+    EXPECT_TRUE(inFight.placeholder.IsVisible());
+}
+
+TEST_F(Equipment, ASlotThatCannotBeModifiedOnlyReportsItsPress)
+{
+    Wear(Helm, 1);
+    UIEquipmentSlot shown(&root, EquipmentSlot::Head, false);
+    shown.SetActive(true);
+    shown.Refresh();
+    int reported = 0;
+    const auto clicks = shown.OnItemClicked.Subscribe([&](auto &) { ++reported; });
+    shown.square.click();
+    EXPECT_EQ(reported, 1);
+    EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::LoadingPopup));
+
+    panel.UISlot(EquipmentSlot::Head).square.click();
+    EXPECT_TRUE(game.popups.PopupIsActive(HardPopup::LoadingPopup));
+}
+
+TEST_F(Equipment, BonusesReadStrengthAccuracyDefence)
+{
+    auto gear = ItemDatabase::GetItem(Helm);
+    int next = 0;
+    for (int *bonus : {&gear.StrengthBonus, &gear.AccuracyBonus, &gear.DefenceBonus,
+                       &gear.ArcheryStrengthBonus, &gear.ArcheryAccuracyBonus, &gear.ArcheryDefenceBonus,
+                       &gear.MagicStrengthBonus, &gear.MagicAccuracyBonus, &gear.MagicDefenceBonus})
+        *bonus = ++next;
+    PlayerEquipment::OnEquippedItemWithBonuses(gear);
+    EXPECT_EQ(panel.bonuses.melee.Text(), "Strength: <b>1</b><br>Accuracy: <b>2</b><br>Defence: <b>3</b>");
+    EXPECT_EQ(panel.bonuses.archery.Text(), "Strength: <b>4</b><br>Accuracy: <b>5</b><br>Defence: <b>6</b>");
+    EXPECT_EQ(panel.bonuses.magic.Text(), "Strength: <b>7</b><br>Accuracy: <b>8</b><br>Defence: <b>9</b>");
+}
+
+TEST_F(Equipment, ASkillBoostShowsOnePlaceAndExplainsItself)
+{
+    EquipmentSkillBoostEntry entry(&root);
+    for (const auto &[percentage, text] : {std::pair{15.75f, "15.8%"}, {5.f, "5%"}, {2.96f, "3%"}}) {
+        entry.Setup(Skill::Enchanting, percentage);
+        EXPECT_EQ(entry.boost.Text(), text);
+    }
+    auto &hint = *game.popups.GetPopup<ShortHoverInfoPopup>();
+    entry.boost.click();
+    EXPECT_TRUE(hint.IsOpen());
+    EXPECT_EQ(hint.text.Text(), LocalizationManager::GetLocalizedValue("increased_experience"));
+    entry.boost.click();
+    EXPECT_FALSE(hint.IsOpen());
+
+    entry.Setup(Skill::Mining, 0);
+    EXPECT_FALSE(entry.IsActive());
+}
