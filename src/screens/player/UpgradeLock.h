@@ -1,0 +1,22 @@
+#pragma once
+
+#include "data/Enums.h"
+#include "ui/Screen.h"
+
+/// Lies over a feature that needs an upgrade, and says which. It takes itself away when it is shown and the
+/// player owns the upgrade.
+class UpgradeLock : public Screen
+{
+    SCREEN(UpgradeLock)
+    WIDGET(icon)
+    WIDGET(text)
+
+public:
+    UpgradeLock(Screen *above, UpgradeType upgradeType) : Screen(above), upgradeType(upgradeType) {}
+
+protected:
+    void OnShown() override;
+
+private:
+    const UpgradeType upgradeType;
+};

@@ -1,0 +1,28 @@
+import QtQuick
+import Game.ui
+import Game.player
+
+Rectangle {
+    id: view
+    required property UpgradeLock screen
+
+    radius: Theme.tileRadius
+    color: Qt.alpha(Theme.offFill, 0.94)
+    border { width: 1; color: Theme.offLine }
+
+    GBlocker { anchors.fill: parent }
+    Column {
+        anchors.centerIn: parent
+        width: parent.width - 2 * Theme.groupGap
+        spacing: Theme.gap
+
+        GIcon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            widget: view.screen.icon
+            size: 44
+
+            GIcon { x: 32; y: 26; name: "padlock"; color: Theme.text }
+        }
+        GText { width: parent.width; widget: view.screen.text; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap }
+    }
+}

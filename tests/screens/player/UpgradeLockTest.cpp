@@ -1,0 +1,27 @@
+#include "screens/player/UpgradeLock.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/LocalizationManager.h"
+#include "tests/Picture.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+
+TEST(UpgradeLock, NamesTheUpgradeAndIsGoneTheNextTimeOnceItIsOwned)
+{
+    UseEnglish();
+    SignedInPlayer game;
+    Screen feature;
+    UpgradeLock lock(&feature, UpgradeType::upgrade_toolbelt);
+    feature.SetActive(true);
+    EXPECT_TRUE(lock.IsActive());
+    EXPECT_EQ(lock.icon.Icon(), "UpgradeIcons/upgrade_toolbelt");
+    EXPECT_EQ(lock.text.Text(), "This needs the upgrade <b>" +
+                                    LocalizationManager::GetLocalizedValue("upgrade_toolbelt") + "</b>.");
+    TakePicture("upgrade-lock", lock.View(), {{"screen", QVariant::fromValue(&lock)}}, {320, 160});
+
+    game.upgrades.HandleNewUnlock(UpgradeType::upgrade_toolbelt, 1);
+    feature.SetActive(false);
+    feature.SetActive(true);
+    EXPECT_FALSE(lock.IsActive());
+}
