@@ -1,6 +1,9 @@
 #include "app/GameScene.h"
 
+#include "screens/inventory/InventoryPage.h"
+#include "screens/inventory/InventorySidePanel.h"
 #include "screens/player/HomePage.h"
+#include "screens/player/PlayerHeader.h"
 #include "screens/player/ProgressDrops.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
@@ -20,12 +23,15 @@ void GameScene::Start()
 
 void GameScene::FillFrame()
 {
+    frame.header.Add<PlayerHeader>();
+    frame.sidePanel.Add<InventorySidePanel>();
 }
 
 /// In the order of their tabs.
 void GameScene::AddPages()
 {
     frame.navigation.AddPage<HomePage>();
+    frame.navigation.AddPage<InventoryPage>();
 }
 
 void GameScene::BeginPlay()

@@ -1,0 +1,27 @@
+#include "screens/player/PlayerHeader.h"
+
+#include "base/NumberFormat.h"
+#include "data/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "state/player/PlayerData.h"
+
+using NumberFormat::Grouped;
+
+PlayerHeader::PlayerHeader(Screen *above) : Screen(above)
+{
+    WhileActive(PlayerData::OnLoginDataInitialized, refresh.Handler());
+    WhileActive(PlayerData::OnHealthChanged, refresh.Handler());
+    WhileActive(PlayerSkills::OnExperienceChanged, refresh.Handler()); // the highest level is no level-up
+    WhileActive(LocalizationManager::OnLanguageSet, refresh.Handler());
+}
+
+void PlayerHeader::Refresh()
+{
+    const auto &player = PlayerData::Instance();
+    name.SetText(player.Username);
+    totalLevel.SetMarkup(LocalizationManager::GetLocalizedValue("current_total_level_with_max",
+                                                                Grouped(player.Skills.GetTotalLevel()),
+                                                                Grouped(SkillManager::GetMaxTotalLevel())));
+    health.SetText(Grouped(player.CurrentHealth()) + " / " + Grouped(player.MaxHealth()));
+    health.SetValue(double(player.CurrentHealth()) / std::max(1, player.MaxHealth()));
+}
