@@ -40,7 +40,7 @@ const Item *ToolbeltHandler::GetHighestLevelToolAvailableFromInventoryForTask(Sk
         const auto &tool = ItemDatabase::GetItem(id);
         if (player.GetItemAmount(id) <= 0 || player.GetLevel(tool.SkillBoost->Skill) < tool.RequiredLevel())
             continue;
-        if (!best || tool.RequiredLevel() > best->RequiredLevel())
+        if (!best || !best->LevelRequirement || tool.RequiredLevel() > best->RequiredLevel())
             best = &tool;
     }
     return best;

@@ -20,9 +20,9 @@ int Upgrade::GetTierStrength(int tier) const
     return 0;
 }
 
-bool Upgrade::IsMaxTier(int currentTier) const
+bool Upgrade::IsMaxTier(int currentTier, const PlayerFacts &player) const
 {
-    if (currentTier < 0)
+    if (player.GetOwnedTiers(Type) <= 0)
         return false;
     return Tiers <= 1 || (currentTier > 0 && Tiers == currentTier + 1);
 }

@@ -29,8 +29,8 @@ struct Upgrade {
 
     /// The benefit of a tier, counted from 0; 0 with a warning when the data gives none.
     int GetTierStrength(int tier) const;
-    /// `currentTier` counts from 0; -1 is an upgrade that the player does not own.
-    bool IsMaxTier(int currentTier) const;
-    /// Where its picture lies. A house shows the tier that the player owns, or the first.
+    /// `currentTier` counts from 0. Never true of an upgrade that the player does not own.
+    bool IsMaxTier(int currentTier, const PlayerFacts &player = PlayerFacts::Local()) const;
+    /// Where its picture lies. Housing shows the house that the player owns, or else the first.
     std::string GetSpritePath(const PlayerFacts &player = PlayerFacts::Local()) const;
 };

@@ -83,8 +83,8 @@ int UpgradeManager::GetCurrentBenefit(UpgradeType type) const
 
 bool UpgradeManager::UpgradeIsMaxed(UpgradeType type) const
 {
-    const auto tier = TryGetUpgradeUnlockedTier(type);
-    return tier && UpgradeDatabase::Upgrades.Contains(type) && RecordOfUpgrade(type).IsMaxTier(*tier);
+    return IsUnlocked(type) && UpgradeDatabase::Upgrades.Contains(type) &&
+           GetNextTier(type) >= GetUpgradeTierCount(type);
 }
 
 bool UpgradeManager::ActivateUpgrade(UpgradeType type, Random &random) const

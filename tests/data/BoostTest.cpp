@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "data/BoostManager.h"
+#include "data/ItemDatabase.h"
+#include "data/ToolbeltHandler.h"
+#include "data/UpgradeDatabase.h"
+#include "server/SampleData.h"
+#include "tests/SampleItems.h"
+#include "tests/data/TestPlayer.h"
+
+namespace
+{
+using namespace SampleItems;
+enum { RefinedPickaxe = 29, GreatPickaxe = 30, Toolbelt = 560 };
+
+class BoostTest : public testing::Test
+{
+protected:
+    void SetUp() override { SampleData::Load(); }
+    /// Each test has game data of its own.
+    static Item &Edit(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
+
+    TestPlayer player;
+};
+} // namespace
+
+TEST_F(BoostTest, CutsWornItemsAndToolbeltToWholePercentsButNotEnchantments)
+{
+    Edit(Boots).SkillBoost->BoostPercentage = 3.6f;
+    Edit(Pickaxe).SkillBoost->BoostPercentage = 7.9f;
+    Edit(EnchantedRing).EnchantmentBoost = 5;
+    const int flamingRing = Flaming(EnchantedRing);
+    player.Equipped = {Boots, flamingRing, Toolbelt};
+    player.Items = {{Pickaxe, 1}};
+    player.Levels = {{Skill::Mining, 1}};
+    player.Upgrades = {{UpgradeType::upgrade_toolbelt, 2}};
+    player.Enchantments.Add(flamingRing, {Skill::Mining});
+    player.Enchantments.Add(42, {Skill::Mining}); // not worn
+    EXPECT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::Mining, player), 15);
+    EXPECT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::Fishing, player), 0);
+
+    player.Potions = {PotionType::AncientKnowledge};
+    EXPECT_FLOAT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::Mining, player), 16.5f); // 30 % more
+}
+
+TEST_F(BoostTest, LendsTheBestToolThatThePlayerMayUse)
+{
+    struct Case {
+        int tiers, level;
+        std::vector<int> worn;
+        float boost;
+    };
+    player.Items = {{Pickaxe, 1}, {RefinedPickaxe, 1}, {GreatPickaxe, 1}};
+    for (const auto &[tiers, level, worn, boost] :
+         {Case{2, 30, {Toolbelt}, 8.5}, Case{2, 25, {Toolbelt}, 6}, Case{2, 0, {Toolbelt}, 0},
+          Case{1, 30, {Toolbelt}, 0}, Case{2, 30, {}, 0}, Case{2, 30, {Pickaxe, Toolbelt}, 0}}) {
+        player.Upgrades = {{UpgradeType::upgrade_toolbelt, tiers}};
+        player.Levels = {{Skill::Mining, level}};
+        player.Equipped = worn;
+        EXPECT_EQ(ToolbeltHandler::GetBoostPercentageFromToolbelt(Skill::Mining, player), boost)
+            << tiers << " tiers, level " << level << ", " << worn.size() << " worn";
+    }
+
+    const auto best = [&] {
+        return ToolbeltHandler::GetHighestLevelToolAvailableFromInventoryForTask(Skill::Mining, player)
+            ->ItemId;
+    };
+    Edit(GreatPickaxe).LevelRequirement.reset();
+    EXPECT_EQ(best(), RefinedPickaxe);
+    Edit(Pickaxe).LevelRequirement.reset();
+    Edit(RefinedPickaxe).LevelRequirement.reset();
+    EXPECT_EQ(best(), GreatPickaxe);
+}
+
+TEST_F(BoostTest, SharesACompletionistCapeWithEverySkill)
+{
+    constexpr int cape = 53; // of tier 2, where the shop's first capes give 5 %
+    Edit(cape).SkillBoost = SkillBoost{Skill::Fishing, 1};
+    player.Equipped = {cape};
+    EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Defence, player), 5);
+    EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Fishing, player), 6);
+    EXPECT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::None, player), 0);
+
+    Edit(cape).Name = "cape_completionist_tier_7";
+    EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Defence, player), 0);
+}
+
+TEST_F(BoostTest, KnowsAnUpgradeByWhatThePlayerOwnsOfIt)
+{
+    const auto &housing = *UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_housing);
+    const auto &eating = *UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_automatic_eating);
+    EXPECT_FALSE(eating.IsMaxTier(0, player));
+    EXPECT_EQ(housing.GetSpritePath(player), "UpgradeIcons/" + housing.TierNameLocKeys[0]);
+
+    player.Upgrades = {{eating.Type, 1}, {housing.Type, 2}};
+    player.ClanHouseBoost = 3;
+    EXPECT_TRUE(eating.IsMaxTier(0, player));
+    EXPECT_FALSE(housing.IsMaxTier(0, player));
+    EXPECT_TRUE(housing.IsMaxTier(1, player));
+    EXPECT_EQ(housing.GetSpritePath(player), "UpgradeIcons/" + housing.TierNameLocKeys[1]);
+    EXPECT_EQ(eating.GetSpritePath(player), "UpgradeIcons/upgrade_automatic_eating");
+    EXPECT_EQ(BoostManager::GetExperienceBoostFromHousing(player), 7);
+}
