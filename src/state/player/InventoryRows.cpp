@@ -1,9 +1,11 @@
 #include "state/player/InventoryRows.h"
 
+#include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
 #include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
 #include "ui/PopupManager.h"
 #include "ui/Popups.h"
 
@@ -28,6 +30,23 @@ void ReceiveGift(const InformClientAddedItemMessage &gift)
     Popups::ShowToast(
         GetLocalizedValue("game_title"),
         GetLocalizedValue("received_item_gift", std::to_string(gift.ItemAmount), item.GetLocalizedName(true)),
+        {.customAnimationTime = SecondsOfGoodNews});
+}
+
+void ReceiveChest(const ReceiveChestMessage &message)
+{
+    const auto &chest = GetItem(message.ChestItemId);
+    Inventory().AddItem(chest, 1, true);
+    const auto &task = TaskManager::Instance().ActiveTask;
+    if (!task)
+        return;
+    // The names of these two need another sentence than "mining" or "fishing" do.
+    const bool isNoun = task->TaskType == TaskType::Carpentry || task->TaskType == TaskType::Agility;
+    Popups::ShowToast(
+        GetLocalizedValue("rare_drop"),
+        GetLocalizedValue(isNoun ? "found_item_while_doing_activity2" : "found_item_while_doing_activity",
+                          GetLocalizedValue(Utf8::Lowercase(EnumName(task->TaskType))),
+                          chest.GetLocalizedName(true)),
         {.customAnimationTime = SecondsOfGoodNews});
 }
 
@@ -60,6 +79,7 @@ void RegisterInventoryRows()
     });
     Add<AutoSortItemsMessage>(Sort);
     Add<InformClientAddedItemMessage>(ReceiveGift);
+    Add<ReceiveChestMessage>(ReceiveChest);
 
     const auto remove = [](const auto &message) {
         Inventory().RemoveItem(GetItem(message.ItemId), message.ItemAmount);
