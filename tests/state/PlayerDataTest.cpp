@@ -1,25 +1,122 @@
-#include <gtest/gtest.h>
+#include "data/SettingsDatabase.h"
+#include "engine/Clock.h"
+#include "state/player/OfflineSales.h"
+#include "tests/state/PlayerTest.h"
 
-#include "tests/state/SignedInPlayer.h"
-
-TEST(PlayerDataTest, AnswersTheRulesWhileHeIsInTheGame)
+namespace
 {
-    auto sample = SamplePlayer({{1, 30}, {19, 500}});
+class PlayerDataTest : public PlayerTest
+{
+};
+} // namespace
+
+TEST_F(PlayerDataTest, AnswersTheRulesWhileHeIsInTheGame)
+{
+    sample = SamplePlayer({{Ore, 30}, {Gold, 500}});
     sample.SetLevel(Skill::Mining, 12);
-    sample.Equipment.ItemIds = {11};
+    sample.Equipment.ItemIds = {Pickaxe};
     sample.Upgrades.Add(UpgradeType::upgrade_toolbelt, 1);
-    {
-        SignedInPlayer game(sample);
-        const auto &facts = PlayerFacts::Local();
-        EXPECT_EQ(facts.GetLevel(Skill::Mining), 12);
-        EXPECT_EQ(facts.GetItemAmount(1), 30);
-        EXPECT_EQ(facts.GetItemAmount(19), 500);
-        EXPECT_TRUE(facts.ItemIsEquipped(11, false));
-        EXPECT_EQ(facts.GetOwnedTiers(UpgradeType::upgrade_toolbelt), 2);
-        EXPECT_EQ(PlayerData::Instance().Username, "Ann");
-        EXPECT_TRUE(PlayerData::LoginDataInitialized);
-    }
-    EXPECT_EQ(PlayerFacts::Local().GetItemAmount(1), 0);
+    SignIn();
+    const auto &facts = PlayerFacts::Local();
+    EXPECT_EQ(facts.GetLevel(Skill::Mining), 12);
+    EXPECT_EQ(facts.GetItemAmount(Ore), 30);
+    EXPECT_EQ(facts.GetItemAmount(Gold), 500);
+    EXPECT_TRUE(facts.ItemIsEquipped(Pickaxe, false));
+    EXPECT_EQ(facts.GetOwnedTiers(UpgradeType::upgrade_toolbelt), 2);
+    EXPECT_EQ(PlayerData::Instance().Username, "Ann");
+    EXPECT_TRUE(PlayerData::LoginDataInitialized);
+
+    game.reset();
+    EXPECT_EQ(PlayerFacts::Local().GetItemAmount(Ore), 0);
     EXPECT_FALSE(PlayerData::LoginDataInitialized);
     EXPECT_THROW(PlayerData::Instance(), std::logic_error);
+}
+
+TEST_F(PlayerDataTest, BeginsWithTheHealthOfTheSnapshot)
+{
+    LoginDataMessage snapshot; // with nothing else in it
+    for (const auto &[sent, health] : {std::pair{0, 10}, {-3, 10}, {4, 4}, {15, 10}}) {
+        snapshot.Health = sent;
+        EXPECT_EQ(SignIn(snapshot).CurrentHealth(), health) << sent;
+    }
+}
+
+TEST_F(PlayerDataTest, TellsOfHealthAndDeath)
+{
+    auto &player = SignIn();
+    Listen("health", PlayerData::OnHealthChanged);
+    Listen("death", PlayerData::OnDeath);
+    player.SetCurrentHealth(10);
+    player.AddHealth(5);
+    EXPECT_EQ(Heard(), "");
+    player.SetCurrentHealth(15);
+    EXPECT_EQ(Heard(), "health 10 10");
+    player.ApplyDamage(12, false);
+    EXPECT_EQ(Heard(), "health -2 10, health 10 10");
+    player.ApplyDamage(10, true);
+    EXPECT_EQ(Heard(), "health 0 10, health 10 10, death");
+}
+
+TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)
+{
+    const auto &roast = GetItem(116); // heals 10
+    sample.SetLevel(Skill::Health, 25);
+    sample.Equipment.ItemIds = {Flaming(676)};
+    auto &player = SignIn();
+    player.SetCurrentHealth(1);
+    player.EatFood(roast);
+    EXPECT_EQ(player.CurrentHealth(), 13);
+    player.Equipment.UnequipEverything();
+    player.EatFood(roast);
+    EXPECT_EQ(player.CurrentHealth(), 23);
+    player.EatFood(roast);
+    EXPECT_EQ(player.CurrentHealth(), 25);
+}
+
+TEST_F(PlayerDataTest, KeepsACombatStyleForEachKindOfWeapon)
+{
+    constexpr int staff = 171;
+    auto snapshot = Snapshot(SamplePlayer({{Bow, 1}, {staff, 1}}));
+    snapshot.CombatStyle = 2;
+    snapshot.ArcheryCombatStyle = 1;
+    snapshot.MagicCombatStyle = 3;
+    auto &player = SignIn(snapshot);
+    EXPECT_EQ(player.GetSkillForActiveCombatStyle(), "strength");
+    player.Equipment.EquipItem(GetItem(Bow), 1);
+    EXPECT_EQ(player.GetSkillForActiveCombatStyle(), "archery");
+    player.Equipment.EquipItem(GetItem(staff), 1);
+    EXPECT_EQ(player.GetSkillForActiveCombatStyle(), "mixed");
+    player.SetCombatStyle(CombatStyle::Accurate);
+    EXPECT_EQ(player.GetSkillForActiveCombatStyle(), "magic");
+    EXPECT_EQ(player.ActiveCombatStyle, CombatStyle::Aggressive);
+}
+
+TEST_F(PlayerDataTest, TaxesEachOfflineSaleAndSumsThemByItem)
+{
+    auto settings = SettingsDatabase::SharedSettings();
+    settings.PlayerShopTaxPercentage = 10;
+    SettingsDatabase::Initialize(settings, SettingsDatabase::ClientSettings());
+    const auto sales =
+        OfflineSales::Summarize({{Ore, 3, 7}, {Tin, 3000, 1'000'000}, {Ore, 1, 1}, {Plank, 5, 0}});
+    SampleData::Load();
+
+    ASSERT_EQ(sales.size(), 3u);
+    EXPECT_EQ(sales[0].Amount, 4);
+    EXPECT_EQ(sales[0].Gold, 20);
+    EXPECT_EQ(sales[1].Gold, 2'700'000'000);
+    EXPECT_EQ(sales[2].Gold, 1);
+}
+
+TEST_F(PlayerDataTest, AnnouncesOfflineSalesOneByOneAndAddsNoGold)
+{
+    auto snapshot = Snapshot(sample);
+    snapshot.ItemsSoldOffline = {{Ore, 100, 20}, {Tin, 1, 40}};
+    EXPECT_EQ(SignIn(snapshot).Inventory.Gold(), 0);
+    Clock::Step(0.9);
+    EXPECT_TRUE(Toasts().empty());
+    Clock::Step(0.2);
+    EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("received_gold_from_offline_sales", "1.9K", "100",
+                                                      GetLocalizedValue("copper_ore"))});
+    Clock::Step(0.5);
+    EXPECT_EQ(Toasts().size(), 2u);
 }

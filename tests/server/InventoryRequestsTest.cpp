@@ -1,0 +1,118 @@
+#include <gtest/gtest.h>
+
+#include "engine/PersistentData.h"
+#include "messages/ItemMessages.h"
+#include "server/PracticeServer.h"
+#include "server/SampleData.h"
+#include "tests/FreePort.h"
+#include "tests/SampleItems.h"
+#include "tests/server/BareClient.h"
+
+using namespace SampleItems;
+
+namespace
+{
+class InventoryRequestsTest : public testing::Test
+{
+protected:
+    InventoryRequestsTest() { SampleData::Load(); }
+    ~InventoryRequestsTest() override
+    {
+        client.reset();
+        server.reset();
+        PersistentData::Delete("Practice server");
+    }
+
+    void SignIn()
+    {
+        client.emplace(port);
+        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
+        client->Receive<LoginDataMessage>();
+    }
+    ErrorType RefusalOf(const AnyMessage auto &request)
+    {
+        const auto before = ada;
+        client->Send(request);
+        const auto error = client->Receive<ErrorMessage>().Error;
+        EXPECT_EQ(ada.Inventory, before.Inventory);
+        EXPECT_EQ(ada.Equipment, before.Equipment);
+        return error;
+    }
+
+    const int port = FreePort();
+    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
+    Player &ada = server->Players.Add("Ada");
+    std::optional<BareClient> client;
+};
+} // namespace
+
+TEST_F(InventoryRequestsTest, RefusesWhatDoesNotFitOrIsNotAllowed)
+{
+    ada.Equipment.ItemIds = {Spear};
+    for (const int itemId : {Pickaxe, RefinedSpear})
+        ada.AddItem(itemId, 1);
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Spear)
+            ada.AddItem(itemId, 1);
+    SignIn();
+    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Pickaxe, .Amount = 1}), ErrorType::InventoryTooFull);
+    EXPECT_EQ(RefusalOf(UnequipItemMessage{.ItemId = Spear}), ErrorType::InventoryTooFull);
+    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = RefinedSpear, .Amount = 1}), ErrorType::GenericFailure);
+    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Ore, .Amount = 1}), ErrorType::GenericFailure);
+    EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = 0, .ToSlot = 44}), ErrorType::GenericFailure);
+    EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = -1, .ToSlot = 0}), ErrorType::GenericFailure);
+    EXPECT_EQ(RefusalOf(AutoSortItemsMessage{.OrderedCategories = {ItemCategory::Food}}),
+              ErrorType::GenericFailure);
+}
+
+TEST_F(InventoryRequestsTest, CutsOffAClientThatNamesWhatThePlayerLacks)
+{
+    ada.AddItem(Arrow, 5);
+    const auto expectMismatch = [&](const auto &request) {
+        SignIn();
+        EXPECT_EQ(RefusalOf(request), ErrorType::InventoryMismatch);
+        Clock::Step(1);
+        EXPECT_TRUE(client->IsCutOff());
+    };
+    expectMismatch(EquipItemMessage{.ItemId = Arrow, .Amount = 6});
+    expectMismatch(EquipItemMessage{.ItemId = 9999, .Amount = 1});
+    expectMismatch(UnequipItemMessage{.ItemId = Arrow});
+}
+
+TEST_F(InventoryRequestsTest, KeepsSlotsEquipmentAndUpgradesOverARestart)
+{
+    ada.Inventory.Put(7, ItemStack{Arrow, 30});
+    ada.Upgrades.Add(UpgradeType::upgrade_housing, 0);
+    ada.Experiences.At(Skill::Mining) = 123'456'789.5;
+    SignIn();
+    client->Send(EquipItemMessage{.ItemId = Arrow, .Amount = 12});
+    EXPECT_EQ(client->Receive<EquipItemMessage>().Amount, 12);
+
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+    const auto &saved = *server->Players.Find("Ada");
+    EXPECT_EQ(saved.Inventory.SlotOf(Arrow), 7);
+    EXPECT_EQ(saved.GetItemAmount(Arrow), 18);
+    EXPECT_EQ(saved.Equipment, (WornItems{{Arrow}, 12}));
+    EXPECT_EQ(saved.GetOwnedTiers(UpgradeType::upgrade_housing), 1);
+    EXPECT_EQ(saved.Experiences.At(Skill::Mining), 123'456'789.5);
+}
+
+TEST_F(InventoryRequestsTest, SaysAtTheConsoleWhatItDidOrWhyNot)
+{
+    for (const auto &[line, answer] : {
+             std::pair{"give ada copper_ore 5", "Ada has 5 copper_ore"},
+             {" take Ada 1 ", "Ada has 4 copper_ore"},
+             {"use Ada copper_ore 5", "Ada does not have that many"},
+             {"give Ada gold 2000000001", "Ada has no room for that"},
+             {"give Bob gold", "There is no player Bob"},
+             {"give Ada moon", "There is no item moon"},
+             {"give Ada", "Write: give PLAYER ITEM [AMOUNT]"},
+             {"give Ada gold -5", "Write: give PLAYER ITEM [AMOUNT]"},
+             {"give Ada gold 5k", "Write: give PLAYER ITEM [AMOUNT]"},
+             {"chest Ada mossy_chest 2", "Write: chest PLAYER ITEM"},
+         })
+        EXPECT_EQ(server->Console.Run(line), answer) << line;
+    EXPECT_NE(server->Console.Run("help").find("take PLAYER ITEM [AMOUNT]"), std::string::npos);
+    EXPECT_EQ(ada.Gold, 0);
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "engine/LocalizationManager.h"
+#include "state/player/Achievements.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/SoftPopupManager.h"
+
+using namespace SampleItems;
+using ItemDatabase::GetItem;
+using LocalizationManager::GetLocalizedValue;
+
+/// Signs in the `sample` player, and writes down the events that a test listens to.
+class PlayerTest : public testing::Test
+{
+protected:
+    PlayerTest() { UseEnglish(); }
+
+    PlayerData &SignIn() { return SignIn(Snapshot(sample)); }
+    PlayerData &SignIn(const LoginDataMessage &snapshot)
+    {
+        game.reset();
+        game.emplace(snapshot);
+        toasts.SetActive(true);
+        Heard();
+        return game->player;
+    }
+
+    /// Takes every free slot but these.
+    void FillSample(int slotsToLeave = 0)
+    {
+        for (const auto &[id, item] : ItemDatabase::ItemList)
+            if (item->EquipmentSlot == EquipmentSlot::None && id != Gold && !sample.Inventory.Contains(id) &&
+                !sample.Inventory.IsFull(44 - slotsToLeave))
+                sample.AddItem(id, 1);
+    }
+
+    template<class... Args>
+    void Listen(std::string name, Event<Args...> &event)
+    {
+        subscriptions.push_back(event.Subscribe([this, name](Args... args) {
+            heard << (heard.view().empty() ? "" : ", ") << name;
+            (Write(args), ...);
+        }));
+    }
+    /// Since it was last asked: `received copper_ore 5 1, updated`.
+    std::string Heard() { return std::exchange(heard, {}).str(); }
+
+    std::vector<std::string> Toasts()
+    {
+        std::vector<std::string> texts;
+        for (const auto &toast : toasts.activeMessages)
+            texts.push_back(toast.message.Text());
+        return texts;
+    }
+
+    Player sample = SamplePlayer();
+    SoftPopupManager toasts;
+    std::optional<SignedInPlayer> game;
+
+private:
+    void Write(const Item &item) { Write(item.Name); }
+    void Write(const Item *item) { Write(item ? item->Name : "nothing"); }
+    template<class Value>
+    void Write(const Value &value)
+    {
+        if constexpr (std::is_enum_v<Value>)
+            heard << ' ' << EnumName(value);
+        else
+            heard << ' ' << value;
+    }
+
+    std::ostringstream heard;
+    std::vector<Subscription> subscriptions;
+};
