@@ -10,9 +10,9 @@ namespace
 {
 void Receive(FrameReader &reader, std::string_view bytes)
 {
-    auto copy = std::make_unique<char[]>(bytes.size());
-    bytes.copy(copy.get(), bytes.size());
-    reader.Buffer().Add({std::move(copy), bytes.size()});
+    ReceiveBuffer::Block block(bytes.size());
+    block.size = bytes.copy(block.bytes.get(), block.room);
+    reader.Buffer().Add(std::move(block));
 }
 
 /// Reads all frames that are here, as a link does, and answers false when the link would end.

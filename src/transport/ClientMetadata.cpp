@@ -2,5 +2,6 @@
 
 std::string ClientMetadata::ToString() const
 {
-    return '[' + Guid.ToText() + '|' + IpPort + (Name.empty() ? "" : '|' + Name) + ']';
+    const auto name = Name.Get();
+    return '[' + Guid.ToText() + '|' + IpPort + (name.empty() ? "" : '|' + name) + ']';
 }

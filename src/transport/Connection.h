@@ -5,37 +5,47 @@
 #include <mutex>
 #include <stop_token>
 
-#include <boost/asio/awaitable.hpp>
-#include <boost/asio/ip/tcp.hpp>
-
-#include "transport/EventArgs.h"
 #include "transport/FrameReader.h"
 #include "transport/FramedTcpStatistics.h"
+#include "transport/Line.h"
+#include "transport/PendingAnswers.h"
 
-/// One link, on either side. Its socket is touched only by the thread that owns all sockets; everything
-/// here may be called from any other thread.
+/// One link, on either side: reads ahead of its receiver, and gathers the frames that wait to be written.
+/// Everything here may be called from any thread but the one that owns the sockets.
 class Connection : public std::enable_shared_from_this<Connection>
 {
 public:
-    using Socket = boost::asio::ip::tcp::socket;
-    /// Hears of a message that nobody waits for and that could not be written, and answers the result that
-    /// its sender gets.
-    using WriteFailure = std::function<bool(std::exception_ptr error)>;
+    using Clock = std::chrono::steady_clock;
+    /// Hears on a handlers' thread that the line has refused a frame for which nobody waits.
+    using WriteFailure =
+        std::function<void(const std::shared_ptr<Connection> &link, std::exception_ptr error)>;
+    /// What the sender of a frame learns when his token calls it off before it is written.
+    enum class CalledOff { IsFalse, Throws };
 
-    explicit Connection(std::shared_ptr<FramedTcpStatistics> statistics, WriteFailure writeFailed,
-                        Socket socket = NewSocket());
+    /// How long a goodbye may take when the other side has stopped reading.
+    static constexpr std::chrono::milliseconds NoticeLimit{500};
+    static constexpr std::chrono::milliseconds NoLimit = std::chrono::years(1);
+
+    Connection(std::shared_ptr<Line> line, std::shared_ptr<FramedTcpStatistics> statistics,
+               WriteFailure writeFailed);
 
     const std::shared_ptr<FramedTcpStatistics> Statistics;
+    PendingAnswers Answers;
     /// Why this side has ended the link, if it has.
     std::atomic<DisconnectReason> EndedFor = DisconnectReason::Normal;
+    /// When the last frame was read.
+    std::atomic<Clock::time_point> LastActivity = Clock::now();
 
-    /// Opens the link to the first of the addresses that answers.
-    boost::asio::awaitable<void> Connect(std::vector<boost::asio::ip::tcp::endpoint> addresses, int localPort,
-                                         bool noDelay);
-    /// From now on the link counts as open. False when it has been closed in the meantime.
+    // Before the link is open. Both tell the outcome on the thread that owns the sockets.
+    void Connect(Line::Destination destination, Line::Done done);
+    void Secure(const TlsSession &session, Line::Done done);
+
+    /// From now on frames are written. False when the link has been closed in the meantime.
     bool Open();
     bool IsOpen() const { return state == State::Open; }
     bool IsClosed() const { return state == State::Closed; }
+    /// Whether no frame has been read for longer than that. A limit of zero is none.
+    bool IsSilentFor(std::chrono::milliseconds limit) const;
     /// What is not written yet is dropped, and its senders learn it.
     void Close();
 
@@ -46,36 +56,40 @@ public:
 
     /// Queues one frame. Frames that wait together go out in one piece.
     std::shared_future<bool> SendAsync(const FrameMessage &header, std::string_view payload,
-                                       std::stop_token token = {});
-    /// Returns when the frame is written, and throws when it cannot be.
-    void Send(const FrameMessage &header, std::string_view payload,
-              std::chrono::milliseconds limit = std::chrono::hours(24));
+                                       std::stop_token token, CalledOff calledOff);
+    /// Queues a frame whose failure is handled in a way of its own.
+    void SendAsync(const FrameMessage &header, std::string_view payload, WriteFailure failed);
+    /// Returns when the frame is written. Throws IoError when the line refuses it, CancelledError when the
+    /// link was closed on this side, and TimeoutError.
+    void Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit);
 
 private:
-    static Socket NewSocket();
-
     enum class State { New, Open, Closed };
     struct Shipment;
     using ShipmentPointer = std::shared_ptr<Shipment>;
 
-    ShipmentPointer Queue(const FrameMessage &header, std::string_view payload, ShipmentPointer separate);
     void ReadNext();
     void HandOver();
+
+    /// Without a shipment of its own the frame joins those that wait.
+    std::shared_future<bool> Queue(const FrameMessage &header, std::string_view payload, ShipmentPointer own);
+    void CallOff(const ShipmentPointer &shipment, CalledOff calledOff);
     void WriteNext();
-    void Reuse(std::string buffer);
-    void Fail(const ShipmentPointer &shipment, std::exception_ptr error);
+    void Written(const ShipmentPointer &shipment, std::exception_ptr error);
 
     std::atomic<State> state = State::New;
-    Socket socket;
+    const std::shared_ptr<Line> line;
     const WriteFailure writeFailed;
     FrameReader reader;
 
-    std::mutex mutex; // guards what follows
+    std::mutex readMutex; // guards what follows
     std::function<void()> whenArrived;
     std::vector<ReceiveBuffer::Block> arrived;
-    boost::system::error_code lineEnd;
-    bool reading = false;
+    std::optional<std::exception_ptr> lineEnd;
+    bool isReading = false;
+
+    std::mutex writeMutex; // guards what follows
     std::deque<ShipmentPointer> waiting;
-    bool writing = false;
-    std::string spare; // fresh memory costs more than filling it
+    bool isWriting = true; // which holds frames back until the link is open
+    std::string spare;     // fresh memory costs more than filling it
 };

@@ -11,7 +11,7 @@ struct IoError : std::runtime_error {
 
 /// The work was called off on this side.
 struct CancelledError : std::runtime_error {
-    using runtime_error::runtime_error;
+    CancelledError() : runtime_error("The operation was canceled.") {}
 };
 
 struct TimeoutError : std::runtime_error {

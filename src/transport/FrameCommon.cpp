@@ -1,6 +1,6 @@
 #include "transport/FrameCommon.h"
 
-#include "transport/Errors.h"
+#include "transport/FrameMessageBuilder.h"
 
 std::string FrameCommon::ReadFromStream(ByteStream &stream, std::int64_t count, int bufferLength)
 {
@@ -9,7 +9,8 @@ std::string FrameCommon::ReadFromStream(ByteStream &stream, std::int64_t count, 
         return data;
     if (bufferLength <= 0)
         throw std::invalid_argument("Buffer must be greater than zero bytes.");
-    // The buffer grows with what arrives, so a length that is a lie costs no memory.
+    // Beyond the size of a frame it grows with what arrives, so a length that is a lie costs no memory.
+    data.reserve(size_t(std::min(count, FrameMessageBuilder::MaxContentLength)));
     while (std::int64_t(data.size()) < count) {
         const auto filled = data.size();
         data.resize(filled + size_t(std::min<std::int64_t>(count - std::int64_t(filled), bufferLength)));
@@ -27,7 +28,7 @@ std::optional<std::string> FrameCommon::ReadMessageData(const FrameMessage &mess
         return std::string();
     try {
         return ReadFromStream(*message.DataStream, message.ContentLength, bufferLength);
-    } catch (const IoError &) {
+    } catch (const std::runtime_error &) {
         return {};
     }
 }
@@ -70,6 +71,11 @@ IoError FrameCommon::SourceRanDry()
     return IoError("Could not read from supplied stream.");
 }
 
+TimeoutError FrameCommon::NoAnswer()
+{
+    return TimeoutError("A response to a synchronous request was not received within the timeout window.");
+}
+
 std::string FrameCommon::ReadStreamFully(ByteStream &stream)
 {
     std::string data;
@@ -105,22 +111,18 @@ DateTime FrameCommon::GetExpirationTimestamp(const FrameMessage &message)
     return *message.ExpirationUtc + clockDifference;
 }
 
-std::shared_future<bool> FrameCommon::Result(bool sent)
+std::shared_future<bool> FrameCommon::NotSent()
 {
     std::promise<bool> promise;
-    promise.set_value(sent);
-    return promise.get_future().share();
+    promise.set_value(false);
+    return promise.get_future();
 }
 
-bool FrameCommon::IsIoError(const std::exception_ptr &error)
+std::shared_future<bool> FrameCommon::CalledOff()
 {
-    try {
-        std::rethrow_exception(error);
-    } catch (const IoError &) {
-        return true;
-    } catch (...) {
-        return false;
-    }
+    std::promise<bool> promise;
+    promise.set_exception(std::make_exception_ptr(CancelledError()));
+    return promise.get_future();
 }
 
 std::pair<Severity, std::string> FrameCommon::DescribeReceiveError(std::exception_ptr error,

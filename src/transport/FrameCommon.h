@@ -25,6 +25,7 @@ SyncResponse ReadSyncResponse(const FrameMessage &message, int bufferLength);
 std::optional<std::string> ReadSource(ByteStream *stream, std::int64_t contentLength, int bufferLength);
 
 IoError SourceRanDry();
+TimeoutError NoAnswer();
 
 /// Everything until the stream ends.
 std::string ReadStreamFully(ByteStream &stream);
@@ -36,10 +37,10 @@ std::string ByteArrayToHex(std::string_view data);
 /// whatever the sender's clock says.
 DateTime GetExpirationTimestamp(const FrameMessage &message);
 
-/// The result of a send that is already known.
-std::shared_future<bool> Result(bool sent);
+/// The results of sends that never began: false, and CancelledError.
+std::shared_future<bool> NotSent();
+std::shared_future<bool> CalledOff();
 
-bool IsIoError(const std::exception_ptr &error);
 /// How the end of a link by this error is logged.
 std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error, const std::string &peer);
 } // namespace FrameCommon

@@ -30,9 +30,8 @@ FrameMessage::FrameMessage()
 
 void FrameMessage::SetPresharedKey(std::optional<std::string_view> key)
 {
-    presharedKey.reset();
     if (!key)
-        return;
+        return presharedKey.reset();
     if (key->size() != Key().size())
         throw std::invalid_argument("PresharedKey must be 16 bytes.");
     key->copy(presharedKey.emplace().data(), key->size());

@@ -208,6 +208,13 @@ FrameMessage FrameMessageBuilder::ConstructAnswer(const SyncRequest &request, co
     return message;
 }
 
+FrameMessage FrameMessageBuilder::ConstructNotice(MessageStatus status)
+{
+    FrameMessage notice;
+    notice.Status = status;
+    return notice;
+}
+
 void FrameMessageBuilder::ReadByteArray(ByteStream &stream, std::span<char> data)
 {
     if (data.empty())

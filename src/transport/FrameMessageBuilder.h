@@ -29,6 +29,8 @@ FrameMessage ConstructNew(std::int64_t contentLength, std::shared_ptr<ByteStream
 FrameMessage ConstructNew(std::string_view payload, std::optional<MetadataMap> metadata);
 FrameMessage ConstructQuestion(std::string_view payload, std::optional<MetadataMap> metadata, TimeSpan limit);
 FrameMessage ConstructAnswer(const SyncRequest &request, const SyncResponse &answer);
+/// A frame that tells nothing but its status.
+FrameMessage ConstructNotice(MessageStatus status);
 
 /// Fills the whole buffer. Throws when the stream ends before.
 void ReadByteArray(ByteStream &stream, std::span<char> data);

@@ -7,9 +7,12 @@
 #include "transport/FramedTcpClientEvents.h"
 #include "transport/FramedTcpClientSettings.h"
 #include "transport/FramedTcpStatistics.h"
+#include "transport/SerializationHelper.h"
 #include "transport/SslConfiguration.h"
 
 class Connection;
+template<class Owner>
+class Receiver;
 
 /// A framed connection to a server.
 ///
@@ -31,6 +34,7 @@ public:
     FramedTcpClientCallbacks Callbacks;
     FramedTcpKeepaliveSettings Keepalive;
     FramedTcpClientSslConfiguration SslConfiguration;
+    SerializationHelperSetting SerializationHelper;
 
     bool Connected() const;
     /// Counts from the last Connect on.
@@ -62,42 +66,52 @@ public:
     void Authenticate(std::string_view presharedKey);
 
 private:
+    friend class Receiver<FramedTcpClient>;
+    friend class ClientSideReceiver;
+
     using Link = std::shared_ptr<Connection>;
+    using Deadline = std::chrono::steady_clock::time_point;
+    enum class Sending { Async, Blocking, Asking };
+    /// While it is being disposed a client still logs, but raises nothing.
+    enum class Life { InUse, Disposing, Disposed };
+
+    FramedTcpClient(Mode mode, std::string serverIp, int serverPort, Certificate certificate,
+                    TlsVersion tlsVersion);
 
     /// Null when there is none that is open.
     Link OpenLink() const;
+    /// Null when the client has been disposed.
     Link NewLink();
-    void Open(const Link &link);
-    void End(const Link &link, bool sendNotice);
+    void Reach(const Link &link, Deadline deadline);
+    void Secure(const Link &link, Deadline deadline);
+    template<class Result>
+    Result InTime(std::future<Result> result, Deadline deadline) const;
     void WatchSilence(const Link &link);
+    void End(const Link &link, bool sendNotice);
 
-    void Receive(const Link &link);
-    std::optional<DisconnectReason> HandleFrame(const Link &link, const FrameMessage &frame);
-    bool HandleData(const Link &link, const FrameMessage &frame);
-    void HandleSyncRequest(const Link &link, const FrameMessage &frame);
-    void HandleSyncResponse(const FrameMessage &frame);
-    void HandleStream(const FrameMessage &frame);
-
+    // With the ways to send, in FramedTcpClientSending.cpp
     bool Write(const Link &link, const FrameMessage &header, std::string_view payload,
-               std::chrono::milliseconds limit = std::chrono::hours(24));
-    enum class Sending { Async, Blocking, Asking };
-    /// After a failed write nobody knows what the server has got. So the client ends, and answers false.
-    bool GiveUp(std::exception_ptr error, Sending sending);
+               std::chrono::milliseconds limit);
+    /// Nothing when the stream has less than announced, which counts as a failed write.
+    std::optional<std::string> ReadSource(std::int64_t contentLength, ByteStream *stream, Sending sending);
+    /// After a failed write nobody knows what the server has got, so the client ends.
+    void GiveUp(const Link &link, std::exception_ptr error, Sending sending);
+
     template<class Data>
-    void Raise(const FramedTcpClientEvents::ClientEvent<Data> &event, const Data &data);
+    void Raise(const FramedTcpClientEvents::ClientEvent<Data> &event, const Data &data)
+    {
+        if (life == Life::InUse)
+            event.Handle(*this, data);
+    }
     void Log(Severity severity, const std::string &text) const;
 
+    const Mode mode;
     const std::string serverIp;
     const int serverPort;
     const std::string address = serverIp + ':' + std::to_string(serverPort);
-    const Mode mode = Mode::Tcp;
-    const TlsVersion tlsVersion = TlsVersion::Tls12;
     const Certificate certificate;
-
-    Event<const SyncResponse &> syncResponseReceived;
-    std::atomic<std::chrono::steady_clock::time_point> lastActivity;
-    /// Once set, nothing is raised or logged any more.
-    std::atomic<bool> isDisposed = false;
+    const TlsVersion tlsVersion;
+    std::atomic<Life> life = Life::InUse;
 
     mutable std::mutex mutex; // guards what follows
     Link link;

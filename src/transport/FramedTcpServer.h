@@ -2,31 +2,19 @@
 
 #include <future>
 #include <stop_token>
-#include <variant>
 
-#include <boost/asio/ip/tcp.hpp>
-
-#include "transport/ClientMetadata.h"
-#include "transport/FramedTcpClientSettings.h"
+#include "transport/ClientRegistry.h"
 #include "transport/FramedTcpServerEvents.h"
 #include "transport/FramedTcpServerSettings.h"
 #include "transport/FramedTcpStatistics.h"
+#include "transport/SerializationHelper.h"
 #include "transport/SslConfiguration.h"
 
-/// Which client is meant: its Guid, or its address and port joined by a colon.
-class ClientKey
-{
-public:
-    ClientKey(const Guid &guid) : key(guid) {}
-    ClientKey(std::string ipPort);
-    ClientKey(const char *ipPort) : ClientKey(std::string(ipPort)) {}
-
-    bool Matches(const ClientMetadata &client) const;
-    std::string ToString() const;
-
-private:
-    std::variant<Guid, std::string> key;
-};
+class Line;
+class Listener;
+class TlsSession;
+template<class Owner>
+class Receiver;
 
 /// Listens for framed connections and talks with all who come.
 ///
@@ -48,6 +36,7 @@ public:
     FramedTcpServerCallbacks Callbacks;
     FramedTcpKeepaliveSettings Keepalive;
     FramedTcpServerSslConfiguration SslConfiguration;
+    SerializationHelperSetting SerializationHelper;
 
     /// Counts from the last Start on.
     std::shared_ptr<const FramedTcpStatistics> Statistics() const;
@@ -55,8 +44,9 @@ public:
     /// False also while the server waits for one of too many clients to leave.
     bool IsListening() const;
 
+    /// Throws IoError when the port cannot be had.
     void Start();
-    /// Lets nobody else in. Who is connected stays.
+    /// Lets nobody else in. Who is connected stays, until he sends something.
     void Stop();
     /// Ends everything, with notice to the clients.
     void Dispose();
@@ -68,9 +58,10 @@ public:
                           bool sendNotice = true);
     void DisconnectClients(MessageStatus status = MessageStatus::Removed, bool sendNotice = true);
 
-    // All of these throw when there is no such client.
+    // All of these throw std::out_of_range when there is no such client.
 
-    /// Sends one message and returns at once. The result is true when it is on its way.
+    /// Sends one message and returns at once. The result is true when it is on its way, and CancelledError
+    /// when it was called off before.
     std::shared_future<bool> SendAsync(const ClientKey &client, std::string_view data,
                                        std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
     std::shared_future<bool> SendAsync(const ClientKey &client, std::int64_t contentLength,
@@ -88,53 +79,58 @@ public:
                              std::shared_ptr<ByteStream> stream, std::optional<MetadataMap> metadata = {});
 
 private:
-    struct Listener;
-    using ListenerPointer = std::shared_ptr<Listener>;
+    friend class Receiver<FramedTcpServer>;
+    friend class ServerSideReceiver;
 
-    void AcceptNext(const ListenerPointer &listener);
-    void Accept(const ListenerPointer &listener, const boost::system::error_code &error,
-                const std::shared_ptr<boost::asio::ip::tcp::socket> &socket);
-    void AcceptFailed(const boost::system::error_code &error);
+    FramedTcpServer(Mode mode, const std::string &listenerIp, int listenerPort, Certificate certificate,
+                    TlsVersion tlsVersion);
+
+    std::shared_ptr<Listener> CurrentListener() const;
+    std::shared_ptr<Listener> NewListener();
+    void Stop(Listener &listener);
+    void WatchSilence(std::stop_token served);
+
+    // The way of a client, from the listener to its end
     bool IsWelcome(const std::string &address) const;
-    void Register(const ListenerPointer &listener, const ClientPointer &client);
-    void Begin(const ClientPointer &client);
-    void WatchSilence(const ListenerPointer &listener);
+    void Admit(Listener &listener, std::shared_ptr<Line> line, const std::string &ipPort);
+    void StartTls(const ClientPointer &client);
+    void FinishTls(const ClientPointer &client, const TlsSession &session);
+    void TlsFailed(const ClientPointer &client, std::exception_ptr error);
+    void FinalizeConnection(const ClientPointer &client);
+    void End(const ClientPointer &client, MessageStatus status, bool sendNotice);
+    void Release(const ClientPointer &client);
 
-    void Receive(const ClientPointer &client);
-    bool HandleFrame(const ClientPointer &client, const FrameMessage &frame);
-    bool HandleKey(const ClientPointer &client, const FrameMessage &frame);
-    bool HandleData(const ClientPointer &client, const FrameMessage &frame);
-    void HandleSyncRequest(const ClientPointer &client, const FrameMessage &frame);
-    void HandleSyncResponse(const ClientPointer &client, const FrameMessage &frame);
-    void HandleStream(const ClientPointer &client, const FrameMessage &frame);
-
-    /// Null when there is no such client.
-    ClientPointer Find(const ClientKey &key) const;
-    /// Throws when there is no such client.
+    // With the ways to send, in FramedTcpServerSending.cpp
     ClientPointer Get(const ClientKey &key) const;
-    bool SendStatus(const ClientPointer &client, MessageStatus status);
     bool Write(const ClientPointer &client, const FrameMessage &header, std::string_view payload,
-               std::chrono::milliseconds limit = std::chrono::hours(24));
-    // Both answer false, the result of a send that failed.
-    bool WriteFailed(const ClientPointer &client, std::exception_ptr error);
-    bool SourceFailed(const ClientKey &key);
+               std::chrono::milliseconds limit);
+    /// Nothing when the stream has less than announced, which ends the client's link.
+    std::optional<std::string> ReadSource(const ClientKey &key, std::int64_t contentLength,
+                                          ByteStream *stream);
+    void WriteFailed(const ClientPointer &client, std::exception_ptr error);
+
     template<class Data>
-    void Raise(const FramedTcpServerEvents::ServerEvent<Data> &event, const Data &data);
+    void Raise(const FramedTcpServerEvents::ServerEvent<Data> &event, const Data &data)
+    {
+        if (!isDisposed)
+            event.Handle(*this, data);
+    }
+    /// Logs the text with the error's own behind it, and raises ExceptionEncountered.
+    void Report(const std::string &text, std::exception_ptr error);
     void Log(Severity severity, const std::string &text) const;
 
+    const Mode mode;
     const std::string listenerIp;
     const int listenerPort;
-    const Mode mode = Mode::Tcp;
-    const TlsVersion tlsVersion = TlsVersion::Tls12;
     const Certificate certificate;
+    const TlsVersion tlsVersion;
 
-    Event<const SyncResponse &> syncResponseReceived;
+    ClientRegistry clients;
+    Setting<std::shared_ptr<FramedTcpStatistics>> statistics = std::make_shared<FramedTcpStatistics>();
     std::atomic<int> connections = 0;
     /// Once set, nothing is raised or logged any more.
     std::atomic<bool> isDisposed = false;
 
     mutable std::mutex mutex; // guards what follows
-    ListenerPointer listener;
-    std::map<Guid, ClientPointer> clients;
-    std::shared_ptr<FramedTcpStatistics> statistics = std::make_shared<FramedTcpStatistics>();
+    std::shared_ptr<Listener> listener;
 };

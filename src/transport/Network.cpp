@@ -1,9 +1,11 @@
 #include "transport/Network.h"
 
+#include <future>
 #include <thread>
 
 #include <boost/asio/defer.hpp>
 #include <boost/asio/executor_work_guard.hpp>
+#include <boost/asio/io_context.hpp>
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/thread_pool.hpp>
@@ -49,6 +51,21 @@ asio::io_context &Network::Io()
 {
     static SocketThread thread;
     return Sockets();
+}
+
+void Network::RunOnSockets(std::function<void()> work)
+{
+    asio::post(Io(), [work = std::move(work)] { Log::Guard(work); });
+}
+
+void Network::CallOnSockets(const std::function<void()> &work)
+{
+    if (Io().stopped())
+        return work(); // the program is ending, and nobody else touches the sockets any more
+    const auto task = std::make_shared<std::packaged_task<void()>>(work);
+    auto done = task->get_future();
+    RunOnSockets([task] { (*task)(); });
+    done.get();
 }
 
 void Network::Run(std::function<void()> work)

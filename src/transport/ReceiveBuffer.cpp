@@ -5,7 +5,14 @@
 void ReceiveBuffer::Add(Block block)
 {
     size += block.size;
-    blocks.push_back(std::move(block));
+    if (blocks.empty() || blocks.back().room - blocks.back().size < block.size) {
+        blocks.push_back(std::move(block));
+        return;
+    }
+    // Or a frame that trickles in byte by byte would take a block for each of them.
+    auto &last = blocks.back();
+    std::memcpy(last.bytes.get() + last.size, block.bytes.get(), block.size);
+    last.size += block.size;
 }
 
 void ReceiveBuffer::End(std::exception_ptr reason)

@@ -13,7 +13,10 @@ class ReceiveBuffer : public ByteStream
 public:
     /// What one read from the line has brought.
     struct Block {
+        explicit Block(size_t room) : bytes(std::make_unique_for_overwrite<char[]>(room)), room(room) {}
+
         std::unique_ptr<char[]> bytes;
+        size_t room;
         size_t size = 0;
     };
 

@@ -7,6 +7,11 @@
 enum class Mode { Tcp, Ssl };
 enum class TlsVersion { Tls12, Tls13 };
 
+inline std::string ToString(TlsVersion version)
+{
+    return version == TlsVersion::Tls12 ? "Tls12" : "Tls13";
+}
+
 /// Whether to trust the other side. The certificate is empty when it has shown none; the errors are empty
 /// when the usual test has found nothing wrong.
 using CertificateValidation = std::function<bool(
@@ -22,7 +27,7 @@ struct FramedTcpClientSslConfiguration {
     CertificateValidation ServerCertificateValidationCallback = [](auto &&...) { return true; };
 };
 
-/// What a server asks of its clients' certificates.
+/// What a server asks of its clients' certificates. Set it before starting.
 struct FramedTcpServerSslConfiguration {
     bool ClientCertificateRequired = true;
     /// Decides when the server accepts invalid certificates.

@@ -1,0 +1,108 @@
+#include "transport/Connection.h"
+#include "transport/FrameCommon.h"
+#include "transport/FrameMessageBuilder.h"
+#include "transport/FramedTcpServer.h"
+
+std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::string_view data,
+                                                    std::optional<MetadataMap> metadata,
+                                                    std::stop_token token)
+{
+    const auto client = Get(key);
+    if ((token.stop_possible() ? token : client->served).stop_requested())
+        return FrameCommon::CalledOff();
+    return client->link->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
+                                   Connection::CalledOff::Throws);
+}
+
+std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::int64_t contentLength,
+                                                    std::shared_ptr<ByteStream> stream,
+                                                    std::optional<MetadataMap> metadata,
+                                                    std::stop_token token)
+{
+    const auto data = ReadSource(key, contentLength, stream.get());
+    return data ? SendAsync(key, *data, std::move(metadata), token) : FrameCommon::NotSent();
+}
+
+bool FramedTcpServer::Send(const ClientKey &key, std::string_view data, std::optional<MetadataMap> metadata)
+{
+    return Write(Get(key), FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
+                 Connection::NoLimit);
+}
+
+bool FramedTcpServer::Send(const ClientKey &key, std::int64_t contentLength,
+                           std::shared_ptr<ByteStream> stream, std::optional<MetadataMap> metadata)
+{
+    const auto data = ReadSource(key, contentLength, stream.get());
+    return data && Send(key, *data, std::move(metadata));
+}
+
+SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, std::string_view data,
+                                          std::optional<MetadataMap> metadata)
+{
+    Require(timeoutMs >= 1000, "Timeout milliseconds must be 1000 or greater.");
+    const auto client = Get(key);
+    const std::chrono::milliseconds limit(timeoutMs);
+    const auto question = FrameMessageBuilder::ConstructQuestion(data, std::move(metadata), limit);
+    const auto answer = client->link->Answers.Ask(question.ConversationGuid, limit, [&] {
+        try {
+            client->link->Send(question, data, limit);
+        } catch (const IoError &) {
+            Report(client->ToString() + " failed to write message: ", std::current_exception());
+            throw;
+        }
+        Log(Severity::Debug,
+            client->ToString() + " synchronous request sent: " + question.ConversationGuid.ToText());
+    });
+    if (answer)
+        return *answer;
+    Log(Severity::Error, "synchronous response not received within the timeout window");
+    throw FrameCommon::NoAnswer();
+}
+
+SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, std::int64_t contentLength,
+                                          std::shared_ptr<ByteStream> stream,
+                                          std::optional<MetadataMap> metadata)
+{
+    if (const auto data = ReadSource(key, contentLength, stream.get()))
+        return SendAndWait(timeoutMs, key, *data, std::move(metadata));
+    throw FrameCommon::SourceRanDry();
+}
+
+ClientPointer FramedTcpServer::Get(const ClientKey &key) const
+{
+    if (auto client = clients.Find(key))
+        return client;
+    Log(Severity::Error, "unable to find client " + key.ToString());
+    throw std::out_of_range("Unable to find client " + key.ToString() + '.');
+}
+
+bool FramedTcpServer::Write(const ClientPointer &client, const FrameMessage &header, std::string_view payload,
+                            std::chrono::milliseconds limit)
+{
+    try {
+        client->link->Send(header, payload, limit);
+        return true;
+    } catch (const IoError &) {
+        WriteFailed(client, std::current_exception());
+        return false;
+    } catch (const std::runtime_error &) {
+        return false; // closed by ourselves, or out of patience
+    }
+}
+
+std::optional<std::string> FramedTcpServer::ReadSource(const ClientKey &key, std::int64_t contentLength,
+                                                       ByteStream *stream)
+{
+    auto data = FrameCommon::ReadSource(stream, contentLength, Settings.StreamBufferSize);
+    if (!data) {
+        const auto client = Get(key);
+        WriteFailed(client, std::make_exception_ptr(FrameCommon::SourceRanDry()));
+        client->link->Close();
+    }
+    return data;
+}
+
+void FramedTcpServer::WriteFailed(const ClientPointer &client, std::exception_ptr error)
+{
+    Report("failed to write message to " + client->ToString() + ": ", error);
+}

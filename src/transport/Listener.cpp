@@ -1,0 +1,126 @@
+#include "transport/Listener.h"
+
+#include <boost/asio/io_context.hpp>
+
+#include "transport/Errors.h"
+#include "transport/Network.h"
+
+namespace asio = boost::asio;
+using asio::ip::tcp;
+using boost::system::error_code;
+
+namespace
+{
+constexpr std::chrono::milliseconds PauseInterval(100);
+
+/// Whether only the connection that was about to be accepted has failed.
+bool ConcernsOneConnection(const error_code &error)
+{
+    return error == asio::error::connection_aborted || error == asio::error::connection_reset ||
+           error == asio::error::timed_out || error == asio::error::host_unreachable ||
+           error == asio::error::network_unreachable || error == asio::error::network_down ||
+           error == boost::system::errc::protocol_error;
+}
+} // namespace
+
+std::string Listener::AddressOf(const std::string &text)
+{
+    if (text.empty())
+        return "0.0.0.0";
+    if (text == "localhost" || text == "::1")
+        return "127.0.0.1";
+    error_code error;
+    asio::ip::make_address(text, error);
+    if (error)
+        throw std::invalid_argument(text + " is no IP address.");
+    return text;
+}
+
+Listener::Listener(const std::string &address, int port, Owner owner)
+    : endpoint(asio::ip::make_address(address), std::uint16_t(port)), owner(std::move(owner)),
+      acceptor(Network::Io())
+{
+}
+
+void Listener::Start()
+{
+    Open();
+    AcceptNext();
+}
+
+void Listener::Pause()
+{
+    isPaused = true;
+    Close();
+}
+
+bool Listener::Stop()
+{
+    const bool wasRunning = stop.request_stop();
+    Close();
+    return wasRunning;
+}
+
+void Listener::Open()
+{
+    Network::CallOnSockets([this] {
+        // Asked on this thread, where a Stop either comes first or closes what we open.
+        if (IsStopped())
+            return;
+        try {
+            // With reuse of the address, or it would stay taken as long as a client is connected.
+            acceptor = tcp::acceptor(Network::Io(), endpoint, true);
+        } catch (const boost::system::system_error &error) {
+            throw IoError("Cannot listen on port " + std::to_string(endpoint.port()) + ": " +
+                          error.code().message());
+        }
+    });
+}
+
+void Listener::Close()
+{
+    Network::CallOnSockets([this] {
+        error_code ignored;
+        acceptor.close(ignored);
+    });
+}
+
+void Listener::AcceptNext()
+{
+    Network::RunOnSockets([self = shared_from_this()] {
+        self->acceptor.async_accept(self->peer, [self](const error_code &error, tcp::socket socket) {
+            const auto line = std::make_shared<Line>(std::move(socket));
+            Network::Run([self, error, line] { self->Accepted(error, line); });
+        });
+    });
+}
+
+void Listener::Accepted(const error_code &error, std::shared_ptr<Line> line)
+{
+    if (IsStopped())
+        return;
+    if (error && !ConcernsOneConnection(error))
+        return owner.Failed(std::make_exception_ptr(IoError(error.message())));
+    if (!error)
+        owner.Accepted(*this, std::move(line), peer.address().to_string(), peer.port());
+    if (isPaused)
+        ResumeWhenThereIsRoom();
+    else
+        AcceptNext();
+}
+
+void Listener::ResumeWhenThereIsRoom()
+{
+    if (IsStopped())
+        return;
+    if (!owner.HasRoom())
+        return Network::RunAfter(PauseInterval,
+                                 [self = shared_from_this()] { self->ResumeWhenThereIsRoom(); });
+    try {
+        Open();
+    } catch (const IoError &) {
+        return owner.Failed(std::current_exception());
+    }
+    isPaused = false;
+    AcceptNext();
+}

@@ -1,0 +1,124 @@
+#include "transport/TlsSession.h"
+
+#include <openssl/err.h>
+#include <openssl/ssl.h>
+#include <openssl/x509v3.h>
+
+#include "transport/Errors.h"
+
+namespace
+{
+void Check(bool succeeded)
+{
+    if (succeeded)
+        return;
+    const char *reason = ERR_reason_error_string(ERR_peek_last_error());
+    ERR_clear_error();
+    throw AuthenticationError(std::string("Cannot set up TLS: ") + (reason ? reason : "unknown reason"));
+}
+
+/// Most authorities' lists of revoked certificates are not on this machine, and that is no fault.
+int ForgiveMissingList(int isValid, X509_STORE_CTX *check)
+{
+    if (X509_STORE_CTX_get_error(check) != X509_V_ERR_UNABLE_TO_GET_CRL)
+        return isValid;
+    X509_STORE_CTX_set_error(check, X509_V_OK);
+    return 1;
+}
+
+int LeaveToJudge(int, X509_STORE_CTX *)
+{
+    return 1;
+}
+
+Certificate Share(X509 *certificate)
+{
+    X509_up_ref(certificate);
+    return Certificate(certificate);
+}
+} // namespace
+
+int TlsExtensions::ToSslProtocols(TlsVersion version)
+{
+    if (version != TlsVersion::Tls12)
+        throw std::out_of_range("Unsupported TLS version " + ToString(version) + '.');
+    return TLS1_2_VERSION;
+}
+
+TlsSession::TlsSession(Side side, TlsVersion version, const Certificate &own)
+{
+    const int protocol = TlsExtensions::ToSslProtocols(version);
+    const std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> context(
+        SSL_CTX_new(side == Side::Server ? TLS_server_method() : TLS_client_method()), SSL_CTX_free);
+    Check(context != nullptr);
+    ssl.reset(SSL_new(context.get()), SSL_free);
+    Check(ssl && SSL_set_min_proto_version(Native(), protocol) &&
+          SSL_set_max_proto_version(Native(), protocol));
+    // Each link has a context of its own, so there is nothing to resume, and a link keeps its certificates.
+    SSL_set_options(Native(), SSL_OP_NO_TICKET | SSL_OP_NO_RENEGOTIATION);
+    if (!own)
+        return;
+    Check(SSL_use_certificate(Native(), own.Native()) && SSL_use_PrivateKey(Native(), own.PrivateKey()));
+    for (const auto &issuer : own.Issuers)
+        Check(SSL_add1_chain_cert(Native(), issuer.Native()));
+}
+
+TlsSession TlsSession::ForClient(TlsVersion version, const Certificate &own, const std::string &host,
+                                 bool acceptsInvalid)
+{
+    TlsSession session(Side::Client, version, own);
+    session.CheckOtherSide(acceptsInvalid);
+    auto *ssl = session.Native();
+    const bool isAddress = X509_VERIFY_PARAM_set1_ip_asc(SSL_get0_param(ssl), host.c_str());
+    if (!isAddress)
+        Check(SSL_set1_host(ssl, host.c_str()) && SSL_set_tlsext_host_name(ssl, host.c_str()));
+    return session;
+}
+
+TlsSession TlsSession::ForServer(TlsVersion version, const Certificate &own, bool demandsCertificate,
+                                 bool acceptsInvalid)
+{
+    TlsSession session(Side::Server, version, own);
+    if (demandsCertificate)
+        session.CheckOtherSide(acceptsInvalid);
+    return session;
+}
+
+void TlsSession::CheckOtherSide(bool acceptsInvalid)
+{
+    Check(SSL_CTX_set_default_verify_paths(SSL_get_SSL_CTX(Native())));
+    isLeftToJudge = acceptsInvalid;
+    if (isLeftToJudge)
+        return SSL_set_verify(Native(), SSL_VERIFY_PEER, LeaveToJudge);
+    X509_VERIFY_PARAM_set_flags(SSL_get0_param(Native()), X509_V_FLAG_CRL_CHECK);
+    SSL_set_verify(Native(), SSL_VERIFY_PEER | SSL_VERIFY_FAIL_IF_NO_PEER_CERT, ForgiveMissingList);
+}
+
+bool TlsSession::IsServer() const
+{
+    return SSL_is_server(Native());
+}
+
+void TlsSession::Judge(const CertificateValidation &trusts) const
+{
+    if (!isLeftToJudge || !trusts)
+        return;
+    auto *shown = SSL_get0_peer_certificate(Native());
+    std::vector<Certificate> chain;
+    const auto *links = SSL_get_peer_cert_chain(Native());
+    for (int i = 0; i < sk_X509_num(links); ++i)
+        chain.push_back(Share(sk_X509_value(links, i)));
+    const long result = SSL_get_verify_result(Native());
+    const std::string errors = !shown                ? "no certificate"
+                               : result != X509_V_OK ? X509_verify_cert_error_string(result)
+                                                     : "";
+    if (!trusts(shown ? Share(shown) : Certificate(), chain, errors))
+        throw AuthenticationError("The other side's certificate was rejected.");
+}
+
+bool TlsSession::IsMutuallyAuthenticated() const
+{
+    // A client signs only when the server has asked for its certificate.
+    int signature = 0;
+    return SSL_get0_peer_certificate(Native()) && (IsServer() || SSL_get_signature_nid(Native(), &signature));
+}
