@@ -1,0 +1,264 @@
+#include "tests/transport/LinkTest.h"
+
+namespace
+{
+enum class Side { Client, Server };
+
+/// What client and server do alike with the bytes that a test writes by hand.
+class EitherSide : public LinkTest, public testing::WithParamInterface<Side>
+{
+protected:
+    bool IsClient() const { return GetParam() == Side::Client; }
+    Reports &Reported() { return IsClient() ? atClient : atServer; }
+    FramedTcpSettings &Settings()
+    {
+        return IsClient() ? static_cast<FramedTcpSettings &>(client->Settings) : server->Settings;
+    }
+
+    Wire Open()
+    {
+        if (IsClient()) {
+            const auto listener = Wire::ListeningOn(port);
+            client->Connect();
+            return listener.Accept();
+        }
+        if (!server->IsListening())
+            server->Start();
+        auto wire = Wire::To(port);
+        peer = atServer.Connected.Take().value()->Guid;
+        return wire;
+    }
+    template<class... Args>
+    std::shared_future<bool> SendAsync(Args... args)
+    {
+        return IsClient() ? client->SendAsync(args...) : server->SendAsync(peer, args...);
+    }
+    SyncResponse Ask(int timeoutMs)
+    {
+        return IsClient() ? client->SendAndWait(timeoutMs, "?") : server->SendAndWait(timeoutMs, peer, "?");
+    }
+    void AnswerWith(std::function<std::optional<SyncResponse>(const SyncRequest &)> answer)
+    {
+        client->Callbacks.SyncRequestReceived = server->Callbacks.SyncRequestReceived = answer;
+    }
+    template<class Handler>
+    Subscription OnMessage(Handler handler)
+    {
+        return IsClient() ? client->Events.MessageReceived.Subscribe(handler)
+                          : server->Events.MessageReceived.Subscribe(handler);
+    }
+
+    Guid peer;
+};
+
+Frame Question(std::string text, int secondsToLive = 60)
+{
+    return {.Payload = text, .Request = true, .Expiration = LeapDay + secondsToLive * TicksPerSecond};
+}
+
+Frame AnswerTo(const ReadFrame &question, std::string text, std::int64_t expiration = DateTime::MaxTicks)
+{
+    return {
+        .Payload = text, .Response = true, .Expiration = expiration, .Conversation = question.Conversation()};
+}
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(, EitherSide, testing::Values(Side::Client, Side::Server),
+                         [](const auto &side) { return side.param == Side::Client ? "Client" : "Server"; });
+
+TEST_P(EitherSide, WritesPlainFrames)
+{
+    const auto wire = Open();
+    EXPECT_TRUE(SendAsync("").get());
+    EXPECT_EQ(wire.Read(43).substr(0, 19), Hex("27000000 00 0000000000000000 00000000 00 00"));
+    SendAsync("{}", MetadataMap{{"stays", "here"}});
+    SendAsync(3, std::make_shared<MemoryStream>("abcdef"));
+    const auto noted = wire.Read(), streamed = wire.Read();
+    EXPECT_EQ(noted.Flags(), 2);
+    EXPECT_EQ(noted.Payload, "{}");
+    EXPECT_EQ(streamed.Payload, "abc");
+    EXPECT_NE(streamed.Conversation(), noted.Conversation());
+    EXPECT_TRUE(wire.StaysSilent());
+}
+
+TEST_P(EitherSide, TakesEveryOtherStatusForAMessage)
+{
+    const auto wire = Open();
+    for (const int status : {0, 1, 2, 4, 9, 11, 77, -1}) {
+        wire.Write(Frame{.Payload = std::to_string(status), .Status = status});
+        EXPECT_EQ(Reported().Received.Take(), std::to_string(status));
+    }
+    wire.Write(Frame{.Payload = std::string(100000, 'x')});
+    EXPECT_EQ(Reported().Received.Take(), std::string(100000, 'x'));
+}
+
+TEST_P(EitherSide, EndsTheLinkOnceForWhatIsNoFrame)
+{
+    const std::string cases[] = {
+        Hex("00000000"),
+        Hex("ffffffff"),
+        Hex("01400000"),
+        Hex("03000000 000000"),
+        Frame{.Length = -1}.Bytes(),
+        Frame{.Length = 100001}.Bytes(),
+        Frame{.Stamp = -1}.Bytes(),
+        Frame{.Request = true}.Bytes(),
+        Frame{.Response = true}.Bytes(),
+        Frame{.Request = true, .Stamp = 0, .Expiration = DateTime::MaxTicks}.Bytes(),
+    };
+    for (const auto &bytes : cases) {
+        SCOPED_TRACE(&bytes - cases);
+        const auto wire = Open();
+        wire.Write(Frame{.Payload = "before"}.Bytes() + bytes + Frame{.Payload = "after"}.Bytes());
+        EXPECT_EQ(Reported().Received.Take(), "before");
+        EXPECT_TRUE(Reported().Errors.Take());
+        EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
+        EXPECT_TRUE(wire.IsEnded());
+    }
+    EXPECT_TRUE(Reported().Received.StaysEmpty());
+    EXPECT_FALSE(Reported().Errors.Take(0ms) || Reported().Disconnected.Take(0ms));
+}
+
+TEST_P(EitherSide, TellsOfAMessageThatIsCutOff)
+{
+    const auto wire = Open();
+    wire.Write(Frame{.Payload = "abc", .Length = 5});
+    wire.StopWriting();
+    EXPECT_EQ(Reported().Received.Take(), Reports::CutOff);
+    EXPECT_EQ(Reported().Errors.Take(), "End of stream reached.");
+    EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
+}
+
+TEST_P(EitherSide, ReadsOnWhenTheHandlersHaveReturnedOrFailed)
+{
+    const Inbox<bool> goOn;
+    const auto slow = OnMessage([goOn](auto &, auto &message) {
+        if (message.Data == "first" && goOn.Take())
+            throw std::runtime_error("broken");
+    });
+    const Inbox<std::string> last;
+    const auto third = OnMessage([last](auto &, auto &message) { last.Put(*message.Data); });
+    const auto wire = Open();
+    wire.Write(Frame{.Payload = "first"}.Bytes() + Frame{.Payload = "second"}.Bytes());
+    EXPECT_EQ(Reported().Received.Take(), "first");
+    EXPECT_TRUE(Reported().Received.StaysEmpty());
+    goOn.Put(true);
+    EXPECT_EQ(last.Take(), "second");
+    EXPECT_TRUE(Reported().Log.Gets("Event handler exception in MessageReceived: \nbroken"));
+}
+
+TEST_P(EitherSide, AnswersTheQuestionsThatStillCount)
+{
+    AnswerWith([](const SyncRequest &request) -> std::optional<SyncResponse> {
+        if (request.Data == "fails")
+            throw std::runtime_error("broken");
+        return request.Data == "ignored" ? std::nullopt : std::optional(SyncResponse(request, "active"));
+    });
+    const auto wire = Open();
+    for (const auto &question :
+         {Question("expired", -1), Question("fails"), Question("ignored"), Question("?")})
+        wire.Write(question);
+    const auto answer = wire.Read();
+    EXPECT_EQ(answer.Header.substr(0, 15), Hex("06 0600000000000000 00000000 00 01"));
+    EXPECT_EQ(answer.Header.substr(23), Little(*Question("").Expiration, 8) + Frame().Conversation);
+    EXPECT_EQ(answer.Payload, "active");
+    EXPECT_TRUE(wire.StaysSilent());
+    EXPECT_FALSE(Reported().Received.Take(0ms));
+}
+
+TEST_P(EitherSide, IsNotHeldUpByAPeerThatAsksAndNeverReads)
+{
+    AnswerWith([](const SyncRequest &request) { return SyncResponse(request, std::string(100000, 'x')); });
+    const auto wire = Open();
+    for (size_t answered = 0; answered < Flood; answered += 100000)
+        wire.Write(Question("?"));
+    std::this_thread::sleep_for(Moment);
+    wire.Write(Frame{.Payload = "still there"});
+    EXPECT_EQ(Reported().Received.Take(), "still there");
+}
+
+TEST_P(EitherSide, WaitsForTheAnswerToItsOwnQuestion)
+{
+    const auto wire = Open();
+    auto answer = std::async([&] { return Ask(20000); });
+    const auto question = wire.Read();
+    EXPECT_EQ(question.Header.substr(0, 15), Hex("04 0100000000000000 00000000 01 00"));
+    wire.Write(Frame{.Payload = "another's", .Response = true, .Expiration = DateTime::MaxTicks});
+    wire.Write(AnswerTo(question, "expired", LeapDay));
+    wire.Write(AnswerTo(question, "ours"));
+    EXPECT_EQ(answer.get().Data, "ours");
+}
+
+TEST_P(EitherSide, GivesUpOnAnAnswerThatDoesNotCome)
+{
+    const auto noAnswer = "A response to a synchronous request was not received within the timeout window.";
+    auto wire = Open();
+    EXPECT_ERROR(Ask(999), std::invalid_argument, "Timeout milliseconds must be 1000 or greater.");
+    EXPECT_THROW(Ask(1000), TimeoutError);
+    wire.Write(AnswerTo(wire.Read(), "late"));
+
+    auto asking = std::async([&] { return Thrown<TimeoutError>([&] { Ask(3'600'000); }); });
+    wire.Read();
+    wire.Close();
+    EXPECT_EQ(asking.get(), noAnswer);
+    EXPECT_FALSE(Reported().Received.Take(0ms));
+}
+
+TEST_P(EitherSide, HandsOutStreamsWhenNobodyWantsMessages)
+{
+    const Inbox<std::string> streams;
+    const auto readTwo = [streams](auto &, const StreamReceivedEventArgs &event) {
+        std::string start(2, ' ');
+        event.DataStream->Read(start);
+        streams.Put(start + std::to_string(event.ContentLength));
+    };
+    auto subscription = IsClient() ? client->Events.StreamReceived.Subscribe(readTwo)
+                                   : server->Events.StreamReceived.Subscribe(readTwo);
+    Reported().Messages = {};
+    Settings().MaxProxiedStreamSize = 5;
+    const auto wire = Open();
+    wire.Write(Frame{.Payload = "not copied"}.Bytes() + Frame{.Payload = "copy"}.Bytes());
+    EXPECT_EQ(streams.Take(), "no10");
+    EXPECT_EQ(streams.Take(), "co4");
+
+    subscription = {};
+    wire.Write(Frame{.Payload = "for nobody"});
+    EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
+}
+
+TEST_P(EitherSide, CallsOffAFrameThatStillWaitsAndKeepsTheLink)
+{
+    const auto wire = Open();
+    SendAsync(std::string(Flood, 'x'));
+    std::stop_source stop;
+    const auto calledOff = SendAsync("called off", std::nullopt, stop.get_token());
+    const auto next = SendAsync("next");
+    stop.request_stop();
+    if (IsClient())
+        EXPECT_FALSE(calledOff.get());
+    else
+        EXPECT_THROW(calledOff.get(), CancelledError);
+    EXPECT_EQ(wire.Read().Payload.size(), Flood);
+    EXPECT_EQ(wire.Read().Payload, "next");
+    EXPECT_TRUE(next.get());
+}
+
+TEST_P(EitherSide, EndsTheLinkWhenASourceHasLessThanAnnounced)
+{
+    const auto wire = Open();
+    EXPECT_ERROR(SendAsync(-1, nullptr), std::invalid_argument, "Content length must be zero or greater.");
+    EXPECT_ERROR(SendAsync(1, nullptr), std::invalid_argument, "Cannot read from supplied stream.");
+    EXPECT_FALSE(SendAsync(5, std::make_shared<MemoryStream>("abc")).get());
+    EXPECT_TRUE(wire.IsEnded());
+}
+
+TEST_P(EitherSide, SaysGoodbyeOnlyBrieflyToAPeerThatDoesNotRead)
+{
+    const auto wire = Open();
+    const auto stuck = SendAsync(std::string(Flood, 'x')), waiting = SendAsync("behind it");
+    IsClient() ? client->Disconnect() : server->DisconnectClient(peer);
+    EXPECT_FALSE(stuck.get());
+    EXPECT_FALSE(waiting.get());
+    EXPECT_EQ(Reported().Disconnected.Take(),
+              IsClient() ? DisconnectReason::Normal : DisconnectReason::Removed);
+}

@@ -1,0 +1,221 @@
+#include "tests/FreePort.h"
+#include "tests/transport/LinkTest.h"
+#include "transport/Network.h"
+
+namespace
+{
+/// The client against a server that the test plays by hand.
+class FramedTcpClientTest : public LinkTest
+{
+protected:
+    Wire Open()
+    {
+        client->Connect();
+        return listener.Accept();
+    }
+    /// Makes a write fail before the client has read that the link is gone.
+    void ResetUnnoticed(Wire &wire)
+    {
+        busy = client->Events.MessageReceived.Subscribe([goOn = goOn](auto &, auto &) { goOn.Take(); });
+        wire.Write(Frame());
+        atClient.Received.Take();
+        wire.Reset();
+    }
+
+    Wire listener = Wire::ListeningOn(port);
+    Inbox<bool> goOn;
+    Subscription busy;
+};
+} // namespace
+
+TEST_F(FramedTcpClientTest, RefusesWhatItsStateDoesNotAllow)
+{
+    EXPECT_ERROR(client->Disconnect(), InvalidOperationError, "Not connected to the server.");
+    EXPECT_ERROR(client->SendAndWait(1000, ""), InvalidOperationError,
+                 "Client is not connected to the server.");
+    EXPECT_FALSE(client->Send("lost") || client->SendAsync("lost").get());
+    const auto wire = Open();
+    EXPECT_TRUE(atClient.Connected.Take(0ms));
+    EXPECT_ERROR(client->Connect(), InvalidOperationError, "Already connected to the server.");
+    EXPECT_TRUE(client->Connected());
+}
+
+TEST_F(FramedTcpClientTest, MakesNoSocketWhenNobodyWantsItsMessages)
+{
+    atClient.Messages = {};
+    Network::CallOnSockets([] {});
+    const int files = OpenFiles();
+    EXPECT_ERROR(client->Connect(), InvalidOperationError,
+                 "One of either 'MessageReceived' or 'StreamReceived' events must first be set.");
+    EXPECT_LE(OpenFiles(), files);
+    EXPECT_TRUE(listener.StaysSilent());
+}
+
+TEST_F(FramedTcpClientTest, FindsItsServerByNameAndFromThePortThatItIsGiven)
+{
+    Use(std::make_shared<FramedTcpClient>("localhost", port));
+    const int localPort = FreePort();
+    client->Settings.LocalPort = localPort;
+    EXPECT_EQ(Open().PeerPort(), localPort);
+}
+
+TEST_F(FramedTcpClientTest, TellsAndThrowsWhenItIsRefused)
+{
+    listener.Close();
+    EXPECT_ERROR(client->Connect(), IoError, "Connection refused");
+    EXPECT_EQ(atClient.Errors.Take(0ms), "Connection refused");
+    EXPECT_FALSE(client->Connected() || atClient.Connected.Take(0ms));
+}
+
+TEST_F(FramedTcpClientTest, GivesUpOnAServerThatDoesNotAnswer)
+{
+    // The listener never accepts, so the handshake of TLS gets no answer.
+    Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", ""));
+    client->Settings.ConnectTimeoutSeconds = 1;
+    EXPECT_ERROR(client->Connect(), TimeoutError, "Timeout connecting to " + address);
+    EXPECT_EQ(atClient.Errors.Take(0ms), "Timeout connecting to " + address);
+}
+
+TEST_F(FramedTcpClientTest, EndsAnAttemptQuietlyWhenItIsDisposed)
+{
+    Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", ""));
+    auto attempt = std::async([&] { client->Connect(); });
+    const auto wire = listener.Accept();
+    client->Dispose();
+    EXPECT_NO_THROW(attempt.get());
+    EXPECT_TRUE(wire.IsEnded());
+    EXPECT_FALSE(client->Connected() || atClient.Connected.Take(0ms) || atClient.Errors.Take(0ms));
+}
+
+TEST_F(FramedTcpClientTest, ReleasesALinkThatTheServerEndsAndMayConnectAgain)
+{
+    const std::pair<int, DisconnectReason> cases[] = {{6, DisconnectReason::AuthFailure},
+                                                      {7, DisconnectReason::Removed},
+                                                      {8, DisconnectReason::Shutdown},
+                                                      {10, DisconnectReason::Timeout}};
+    for (const auto &[status, reason] : cases) {
+        const auto wire = Open();
+        wire.Write(Frame{.Length = 50, .Status = status});
+        EXPECT_EQ(atClient.Disconnected.Take(), reason);
+        EXPECT_FALSE(client->Connected());
+        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_EQ(client->Statistics()->ReceivedMessages(), 0);
+    }
+    EXPECT_FALSE(atClient.Errors.Take(0ms));
+}
+
+TEST_F(FramedTcpClientTest, SaysGoodbyeWhenAskedTo)
+{
+    const auto polite = Open();
+    client->Disconnect();
+    EXPECT_EQ(polite.Read(19), Hex("2f000000 04 0000000000000000 08000000 00 00"));
+    EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
+
+    const auto curt = Open();
+    client->Disconnect(false);
+    EXPECT_EQ(curt.Read(1), "");
+}
+
+TEST_F(FramedTcpClientTest, IsSilentOnceDisposed)
+{
+    const auto wire = Open();
+    client->Dispose();
+    client->Dispose();
+    EXPECT_EQ(wire.Read().Status(), 8);
+    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disconnected from " + address));
+    EXPECT_TRUE(atClient.Disconnected.StaysEmpty());
+    EXPECT_FALSE(atClient.Errors.Take(0ms));
+}
+
+TEST_F(FramedTcpClientTest, MayBeLetGoByItsOwnHandler)
+{
+    const auto wire = Open();
+    const std::weak_ptr watched = client;
+    const auto owner = std::make_shared<std::shared_ptr<FramedTcpClient>>(std::move(client));
+    const auto letGo =
+        (*owner)->Events.MessageReceived.Subscribe([owner](auto &, auto &) { owner->reset(); });
+    wire.Write(Frame());
+    EXPECT_EQ(wire.Read().Status(), 8);
+    EXPECT_TRUE(watched.expired());
+}
+
+TEST_F(FramedTcpClientTest, MayBeDisconnectedByItsOwnHandler)
+{
+    const auto end =
+        client->Events.MessageReceived.Subscribe([](auto &client, auto &) { client.Disconnect(); });
+    const auto wire = Open();
+    wire.Write(Frame{.Payload = "one"}.Bytes() + Frame{.Payload = "two"}.Bytes());
+    EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
+    EXPECT_EQ(atClient.Received.Take(0ms), "one");
+    EXPECT_FALSE(atClient.Received.Take(0ms) || atClient.Errors.Take(0ms));
+}
+
+TEST_F(FramedTcpClientTest, LeavesASilentServerWhenToldTo)
+{
+    client->Settings.IdleServerEvaluationIntervalMs = 5;
+    const auto wire = Open();
+    EXPECT_TRUE(atClient.Disconnected.StaysEmpty());
+    client->Settings.IdleServerTimeoutMs = 50;
+    EXPECT_EQ(wire.Read().Status(), 8);
+    EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Timeout);
+}
+
+TEST_F(FramedTcpClientTest, WatchesNoLinkThatHasEnded)
+{
+    client->Settings.IdleServerEvaluationIntervalMs = 1;
+    Open().Close();
+    EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
+    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] data receiver terminated for " + address));
+    client->Settings.IdleServerTimeoutMs = 1;
+    while (const auto line = atClient.Log.Take(Moment))
+        EXPECT_EQ(line->find("timeout"), line->npos) << *line;
+    EXPECT_FALSE(atClient.Disconnected.Take(0ms));
+}
+
+TEST_F(FramedTcpClientTest, IsDisposedWithoutAnEventWhenAQueuedWriteFails)
+{
+    auto wire = Open();
+    ResetUnnoticed(wire);
+    EXPECT_TRUE(Eventually([&] { return !client->SendAsync("lost").get(); }));
+    EXPECT_FALSE(client->Connected());
+    goOn.Put(true);
+    EXPECT_TRUE(atClient.Disconnected.StaysEmpty());
+    EXPECT_FALSE(atClient.Errors.Take(0ms));
+}
+
+TEST_F(FramedTcpClientTest, TellsOfABlockingWriteThatFails)
+{
+    auto wire = Open();
+    ResetUnnoticed(wire);
+    EXPECT_TRUE(Eventually([&] { return !client->Send("lost"); }));
+    EXPECT_TRUE(atClient.Errors.Take(0ms));
+    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disposing"));
+    goOn.Put(true);
+}
+
+TEST_F(FramedTcpClientTest, KeepsItsNewLinkWhenFramesOfTheOldOneAreDropped)
+{
+    const auto old = Open();
+    const auto dropped = client->SendAsync(std::string(Flood, 'x'));
+    client->Disconnect(false);
+    const auto wire = Open();
+    EXPECT_FALSE(dropped.get());
+    EXPECT_TRUE(client->Send("new"));
+    EXPECT_EQ(wire.Read().Payload, "new");
+}
+
+TEST_F(FramedTcpClientTest, PresentsItsKeyWhenAsked)
+{
+    const Inbox<bool> accepted;
+    const auto follow =
+        client->Events.AuthenticationSucceeded.Subscribe([accepted](auto &, auto &) { accepted.Put(true); });
+    client->Callbacks.AuthenticationRequested = [] { return "0123456789abcdef"; };
+    const auto wire = Open();
+    wire.Write(Frame{.Length = 9, .Status = 3});
+    EXPECT_EQ(wire.Read(33), Hex("3f000000 05 0000000000000000") + "0123456789abcdef" + Hex("04000000"));
+    wire.Write(Frame{.Length = 25, .Status = 5}.Bytes() + Frame{.Payload = "welcome"}.Bytes());
+    EXPECT_TRUE(accepted.Take());
+    EXPECT_EQ(atClient.Received.Take(), "welcome");
+    EXPECT_ERROR(client->Authenticate("short"), std::invalid_argument,
+                 "Preshared key length must be 16 bytes.");
+}

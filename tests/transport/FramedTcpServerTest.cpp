@@ -1,0 +1,233 @@
+#include "tests/transport/LinkTest.h"
+#include "transport/Network.h"
+
+namespace
+{
+/// The server against clients that the test plays by hand.
+class FramedTcpServerTest : public LinkTest
+{
+protected:
+    Wire Open()
+    {
+        auto wire = Wire::To(port);
+        peer = atServer.Connected.Take().value();
+        return wire;
+    }
+    bool IsPortClosed() const
+    {
+        return Thrown<std::system_error>([&] { Wire::To(port); }) == "connect: Connection refused";
+    }
+
+    ClientPointer peer;
+};
+
+const std::string NotRunning = "FramedTcpServer is not running.";
+} // namespace
+
+TEST_F(FramedTcpServerTest, StartsAndStopsOnceAtATime)
+{
+    Use(std::make_shared<FramedTcpServer>("::1", port));
+    std::string told;
+    const auto started = server->Events.ServerStarted.Subscribe([&](auto &, auto &) { told += "started "; });
+    const auto stopped = server->Events.ServerStopped.Subscribe([&](auto &, auto &) { told += "stopped "; });
+    EXPECT_ERROR(server->Stop(), InvalidOperationError, NotRunning);
+    server->Start();
+    EXPECT_TRUE(server->IsListening());
+    EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] starting on " + address);
+    EXPECT_ERROR(server->Start(), InvalidOperationError, "FramedTcpServer is already running.");
+
+    const auto wire = Open();
+    EXPECT_TRUE(server->Send(peer->Guid, "counted"));
+    server->Stop();
+    EXPECT_TRUE(IsPortClosed());
+    EXPECT_TRUE(server->IsClientConnected(peer->IpPort));
+    server->Start();
+    EXPECT_EQ(server->Statistics()->SentMessages(), 0);
+    EXPECT_EQ(server->ListClients(), std::vector{peer});
+    EXPECT_EQ(told, "started stopped started ");
+}
+
+TEST_F(FramedTcpServerTest, DoesNotStartWithoutItsPortOrAHandler)
+{
+    auto other = Wire::ListeningOn(port);
+    EXPECT_THROW(server->Start(), IoError);
+    EXPECT_FALSE(server->IsListening());
+    other.Close();
+    server->Start();
+    server->Stop();
+    atServer.Messages = {};
+    EXPECT_THROW(server->Start(), InvalidOperationError);
+}
+
+TEST_F(FramedTcpServerTest, PausesWhileItIsFull)
+{
+    server->Settings.MaxConnections = 2;
+    server->Start();
+    const auto staying = Open();
+    auto leaving = Open();
+    EXPECT_FALSE(server->IsListening());
+    EXPECT_TRUE(IsPortClosed());
+    EXPECT_ERROR(server->Stop(), InvalidOperationError, NotRunning);
+    leaving.Close();
+    ASSERT_TRUE(Eventually([&] { return server->IsListening(); }));
+    const auto next = Open();
+    EXPECT_EQ(server->Connections(), 2);
+}
+
+TEST_F(FramedTcpServerTest, StaysClosedAfterAStopOrWhenDisposedInAPause)
+{
+    server->Settings.MaxConnections = 1;
+    server->Start();
+    server->Stop();
+    std::this_thread::sleep_for(2 * Moment);
+    EXPECT_TRUE(IsPortClosed());
+
+    server->Start();
+    const auto wire = Open();
+    server->Dispose();
+    EXPECT_EQ(wire.Read().Status(), 8);
+    EXPECT_TRUE(Eventually([&] { return server->Connections() == 0; }));
+    std::this_thread::sleep_for(2 * Moment);
+    EXPECT_TRUE(IsPortClosed());
+}
+
+TEST_F(FramedTcpServerTest, GoesOnAcceptingAfterClientsThatResetAtOnce)
+{
+    server->Start();
+    // While the sockets' thread is busy with this, they are all gone before they are accepted.
+    Network::CallOnSockets([&] {
+        for (int i = 0; i < 10; ++i)
+            Wire::To(port).Reset();
+    });
+    const auto wire = Wire::To(port);
+    wire.Write(Frame{.Payload = "me too"});
+    EXPECT_EQ(atServer.Received.Take(), "me too");
+    EXPECT_TRUE(Eventually([&] { return server->Connections() == 1; }));
+}
+
+TEST_F(FramedTcpServerTest, LetsInWhomItsListsAllow)
+{
+    const struct {
+        std::vector<std::string> permitted, blocked;
+        std::string refusal;
+    } cases[] = {
+        {{"10.0.0.1"}, {}, "(not permitted)"},
+        {{"127.0.0.1"}, {"127.0.0.1"}, "(blocked)"},
+        {{}, {"10.0.0.1"}, ""},
+        {{"10.0.0.1", "127.0.0.1"}, {}, ""},
+    };
+    server->Start();
+    for (const auto &[permitted, blocked, refusal] : cases) {
+        server->Settings.PermittedIPs = permitted;
+        server->Settings.BlockedIPs = blocked;
+        const auto wire = Wire::To(port);
+        if (refusal.empty()) {
+            EXPECT_TRUE(atServer.Connected.Take());
+            continue;
+        }
+        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_TRUE(atServer.Log.Gets("[FramedTcpServer] rejecting connection from 127.0.0.1 " + refusal));
+        EXPECT_EQ(server->Connections(), 0);
+    }
+}
+
+TEST_F(FramedTcpServerTest, RemovesAClientWithOrWithoutNotice)
+{
+    server->Start();
+    const auto told = Open();
+    peer->Name = "Ada";
+    EXPECT_EQ(peer->ToString(), '[' + peer->Guid.ToText() + '|' + peer->IpPort + "|Ada]");
+    server->DisconnectClient(peer->IpPort);
+    EXPECT_FALSE(server->IsClientConnected(peer->Guid));
+    EXPECT_EQ(told.Read(19), Hex("2f000000 04 0000000000000000 07000000 00 00"));
+    EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
+
+    const auto dropped = Open();
+    server->DisconnectClients(MessageStatus::Shutdown, false);
+    EXPECT_EQ(dropped.Read(1), "");
+    EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
+
+    server->DisconnectClient("1.2.3.4:5");
+    EXPECT_TRUE(atServer.Log.Gets("[FramedTcpServer] unable to find client 1.2.3.4:5"));
+    EXPECT_ERROR(server->Send("1.2.3.4:5", ""), std::out_of_range, "Unable to find client 1.2.3.4:5.");
+}
+
+TEST_F(FramedTcpServerTest, StillKnowsAClientWhileItTellsThatItHasLeft)
+{
+    const Inbox<bool> known;
+    const auto follow = server->Events.ClientDisconnected.Subscribe(
+        [known](auto &server, auto &event) { known.Put(server.IsClientConnected(event.Client->Guid)); });
+    server->Start();
+    for (const int goodbye : {7, 8}) {
+        const auto wire = Open();
+        wire.Write(Frame{.Length = 50, .Status = goodbye});
+        EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Normal);
+        EXPECT_EQ(known.Take(), true);
+        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_FALSE(server->IsClientConnected(peer->Guid));
+    }
+    EXPECT_FALSE(atServer.Errors.Take(0ms));
+}
+
+TEST_F(FramedTcpServerTest, DropsTheClientsThatStaySilent)
+{
+    server->Settings.IdleClientTimeoutSeconds = 4;
+    server->Start();
+    const auto talking = Open();
+    const auto talker = peer;
+    const auto silent = Open();
+    for (auto waited = 0ms; silent.StaysSilent() && waited < Patience; waited += Moment)
+        talking.Write(Frame());
+    EXPECT_EQ(silent.Read().Status(), 10);
+    EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Timeout);
+    EXPECT_TRUE(talking.StaysSilent());
+    EXPECT_EQ(server->ListClients(), std::vector{talker});
+}
+
+TEST_F(FramedTcpServerTest, TakesMessagesOnlyAfterTheKey)
+{
+    server->Settings.PresharedKey = " 0123456789abcd\n";
+    server->Start();
+    const Frame refused[] = {{.Payload = "no key"},
+                             {.Status = 4},
+                             {.Key = "0123456789abcd  "},
+                             {.Key = "0123456789abcdef", .Status = 4},
+                             {.Key = std::string(16, ' '), .Status = 4}};
+    for (const auto &frame : refused) {
+        const auto wire = Open();
+        EXPECT_EQ(wire.Read().Status(), 3);
+        wire.Write(frame.Bytes() + Frame{.Payload = "sneaks in"}.Bytes());
+        EXPECT_EQ(wire.Read().Status(), 6);
+        EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
+    }
+
+    const auto wire = Open();
+    wire.Read();
+    wire.Write(Frame{.Key = "  0123456789abcd", .Status = 4}.Bytes() + Frame{.Payload = "hello"}.Bytes());
+    EXPECT_EQ(wire.ReadHeader().Header.substr(0, 15), Hex("00 1900000000000000 05000000 00 00"));
+    EXPECT_EQ(atServer.Received.Take(), "hello");
+    server->Send(peer->Guid, "right behind it");
+    EXPECT_EQ(wire.Read().Payload, "right behind it");
+}
+
+TEST_F(FramedTcpServerTest, ServesOthersWhileOneClientsHandlerIsBusy)
+{
+    const Inbox<bool> goOn;
+    const auto busy = server->Events.MessageReceived.Subscribe([goOn](auto &, auto &message) {
+        if (message.Data == "slow")
+            goOn.Take();
+    });
+    server->Start();
+    auto slow = Open();
+    const auto slowPeer = peer;
+    slow.Write(Frame{.Payload = "slow"});
+    EXPECT_EQ(atServer.Received.Take(), "slow");
+    const auto quick = Open();
+    quick.Write(Frame{.Payload = "quick"});
+    EXPECT_EQ(atServer.Received.Take(), "quick");
+
+    slow.Reset(); // which the server learns first from a write
+    EXPECT_TRUE(Eventually([&] { return !server->SendAsync(slowPeer->Guid, "lost").get(); }));
+    EXPECT_TRUE(atServer.Errors.Take(0ms));
+    goOn.Put(true);
+}

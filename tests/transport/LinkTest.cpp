@@ -1,0 +1,60 @@
+#include "tests/transport/LinkTest.h"
+
+#include "tests/FreePort.h"
+
+namespace
+{
+template<class Side, class Connects, class Disconnects>
+Reports Follow(Side &side, Connects &connects, Disconnects &disconnects)
+{
+    Reports reports;
+    side.Settings.Logger = [log = reports.Log](Severity, const std::string &text) { log.Put(text); };
+    reports.Messages = side.Events.MessageReceived.Subscribe(
+        [to = reports.Received](auto &, auto &message) { to.Put(message.Data.value_or(Reports::CutOff)); });
+    reports.Others.push_back(
+        connects.Subscribe([to = reports.Connected](auto &, auto &event) { to.Put(event.Client); }));
+    reports.Others.push_back(
+        disconnects.Subscribe([to = reports.Disconnected](auto &, auto &event) { to.Put(event.Reason); }));
+    reports.Others.push_back(side.Events.ExceptionEncountered.Subscribe(
+        [to = reports.Errors](auto &, auto &error) { to.Put(error.Message()); }));
+    return reports;
+}
+} // namespace
+
+LinkTest::LinkTest() : port(FreePort())
+{
+    Use(std::make_shared<FramedTcpServer>("127.0.0.1", port));
+    Use(std::make_shared<FramedTcpClient>("127.0.0.1", port));
+}
+
+LinkTest::~LinkTest()
+{
+    if (client)
+        client->Dispose();
+    server->Dispose();
+}
+
+void LinkTest::Use(std::shared_ptr<FramedTcpServer> other)
+{
+    if (server)
+        server->Dispose();
+    server = std::move(other);
+    atServer = Follow(*server, server->Events.ClientConnected, server->Events.ClientDisconnected);
+}
+
+void LinkTest::Use(std::shared_ptr<FramedTcpClient> other)
+{
+    if (client)
+        client->Dispose();
+    client = std::move(other);
+    client->Settings.ConnectTimeoutSeconds = int(Patience.count());
+    atClient = Follow(*client, client->Events.ServerConnected, client->Events.ServerDisconnected);
+}
+
+ClientPointer LinkTest::Connect()
+{
+    if (!server->IsListening())
+        server->Start();
+    client->Connect();
+    return atServer.Connected.Take().value();
+}

@@ -1,0 +1,164 @@
+#include <filesystem>
+#include <random>
+
+#include <malloc.h>
+
+#include "tests/transport/LinkTest.h"
+
+/// There when the program is built with address or thread checking.
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
+
+namespace
+{
+constexpr int Clients = 200;
+constexpr int Crowds = 4;
+
+/// A whole minute is for `./test`, which sets SOAK_SECONDS for the builds with checking.
+std::chrono::seconds Duration()
+{
+    const char *seconds = std::getenv("SOAK_SECONDS");
+    return std::chrono::seconds(seconds ? std::stoi(seconds) : 2);
+}
+
+size_t MemoryInUse()
+{
+    return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes()
+                                                   : mallinfo2().uordblks;
+}
+
+/// The system's allocator counts what each thread keeps at hand as in use.
+size_t Slack()
+{
+    return __sanitizer_get_current_allocated_bytes ? 50'000 : 8'000'000;
+}
+
+auto Threads()
+{
+    return std::distance(std::filesystem::directory_iterator("/proc/self/task"), {});
+}
+
+struct Counts {
+    std::atomic<int> connected = 0, disconnected = 0, echoes = 0;
+};
+
+/// One place at the server, which ever new clients take: each comes, talks and vanishes in some way.
+class Seat
+{
+public:
+    void Step(int port, const std::shared_ptr<Counts> &counts, unsigned dice)
+    {
+        if (!client || !client->Connected())
+            return Come(port, counts);
+        try {
+            Act(port, dice);
+        } catch (const InvalidOperationError &) {
+            // The server has just thrown it out.
+        } catch (const std::runtime_error &) {
+            // The same, in the middle of a question.
+        }
+    }
+
+private:
+    void Come(int port, const std::shared_ptr<Counts> &counts)
+    {
+        client = std::make_shared<FramedTcpClient>("127.0.0.1", port);
+        client->Settings.ConnectTimeoutSeconds = int(Patience.count());
+        client->Settings.NoDelay = true;
+        echoes = client->Events.MessageReceived.Subscribe([counts](auto &, auto &) { ++counts->echoes; });
+        client->Connect();
+    }
+
+    void Act(int port, unsigned dice)
+    {
+        client->SendAsync(std::string(dice % 3000, 'x'));
+        switch (dice % 12) {
+        case 0:
+            return client->Disconnect(true);
+        case 1:
+            return client->Disconnect(false);
+        case 2:
+            return client.reset();
+        case 3:
+            client->Send("throw me out");
+            break;
+        case 4:
+            client->SendAndWait(20000, "are you there?");
+            break;
+        case 5:
+            return Wire::To(port).Write(Frame{.Payload = "half of it", .Length = 20});
+        }
+    }
+
+    std::shared_ptr<FramedTcpClient> client;
+    Subscription echoes;
+};
+
+void Crowd(int port, const std::shared_ptr<Counts> &counts, std::chrono::seconds duration, unsigned seed)
+{
+    std::vector<Seat> seats(Clients / Crowds);
+    std::minstd_rand dice(seed);
+    const auto end = std::chrono::steady_clock::now() + duration;
+    for (int round = 0; round < 3 || std::chrono::steady_clock::now() < end; ++round) {
+        for (auto &seat : seats)
+            seat.Step(port, counts, unsigned(dice()));
+        std::this_thread::sleep_for(250ms);
+    }
+}
+
+class Soak : public LinkTest
+{
+protected:
+    Soak()
+    {
+        atServer = {}; // which would keep all that it hears
+        server->Settings.Logger = [](Severity, const std::string &) {};
+        server->Settings.NoDelay = true;
+        server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "yes"); };
+        auto &events = server->Events;
+        atServer.Messages = events.MessageReceived.Subscribe([](auto &server, auto &message) {
+            if (message.Data == "throw me out")
+                server.DisconnectClient(message.Client->Guid);
+            else
+                server.SendAsync(message.Client->Guid, message.Data.value_or(""));
+        });
+        atServer.Others.push_back(
+            events.ClientConnected.Subscribe([counts = counts](auto &, auto &) { ++counts->connected; }));
+        atServer.Others.push_back(events.ClientDisconnected.Subscribe(
+            [counts = counts](auto &, auto &) { ++counts->disconnected; }));
+        server->Start();
+    }
+
+    /// Returns when all clients have gone, and the server has seen them go.
+    void LetTheCrowdsIn(std::chrono::seconds duration)
+    {
+        std::vector<std::future<void>> crowds;
+        for (unsigned seed = 1; seed <= Crowds; ++seed)
+            crowds.push_back(std::async(std::launch::async, Crowd, port, counts, duration, seed));
+        for (auto &crowd : crowds)
+            crowd.get();
+        EXPECT_TRUE(Eventually(
+            [&] { return server->Connections() == 0 && counts->disconnected == counts->connected; }));
+    }
+
+    const std::shared_ptr<Counts> counts = std::make_shared<Counts>();
+};
+} // namespace
+
+TEST_F(Soak, TwoHundredClientsLeaveNothingBehind)
+{
+    const int files = OpenFiles();
+    // The first ones start the threads that all links share, and fill what the libraries keep for reuse.
+    LetTheCrowdsIn(0s);
+    std::this_thread::sleep_for(1200ms); // until the last client's watch for silence has run out
+    const auto threads = Threads();
+    const auto memory = MemoryInUse();
+
+    LetTheCrowdsIn(Duration());
+    EXPECT_GT(counts->echoes, Clients);
+    EXPECT_TRUE(server->ListClients().empty());
+    EXPECT_TRUE(Eventually([&] { return OpenFiles() <= files; })) << OpenFiles() - files;
+    EXPECT_TRUE(Eventually([&] { return Threads() <= threads; }));
+    EXPECT_TRUE(Eventually([&] { return MemoryInUse() < memory + Slack(); }));
+    std::cout << counts->connected << " clients came and went; memory in use grew by "
+              << std::int64_t(MemoryInUse() - memory) << " bytes\n";
+}

@@ -1,0 +1,188 @@
+#include "tests/transport/Authority.h"
+#include "tests/transport/LinkTest.h"
+
+namespace
+{
+constexpr auto Here = "IP:127.0.0.1";
+
+class Tls : public LinkTest
+{
+protected:
+    /// The server does not ask for a certificate, and the client has none.
+    void UsePair(const Certificate &ofServer, const std::string &host = "127.0.0.1")
+    {
+        Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, ofServer));
+        server->SslConfiguration.ClientCertificateRequired = false;
+        Use(std::make_shared<FramedTcpClient>(host, port, "", ""));
+    }
+    /// A server as it comes, which asks for a certificate, and a client that may have one.
+    void UseMutualPair(const Certificate &ofClient)
+    {
+        UsePair(authority.Issue(Here));
+        server->SslConfiguration.ClientCertificateRequired = true;
+        if (ofClient)
+            Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, ofClient));
+    }
+
+    void ExpectTalk()
+    {
+        const auto peer = Connect();
+        const std::string longest(100000, 'x');
+        client->SendAsync(longest);
+        server->SendAsync(peer->Guid, "secret");
+        EXPECT_EQ(atServer.Received.Take(), longest);
+        EXPECT_EQ(atClient.Received.Take(), "secret");
+        client->Disconnect();
+        EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Normal);
+    }
+    void ExpectFailedConnect()
+    {
+        server->Start();
+        EXPECT_THROW(client->Connect(), std::runtime_error);
+        EXPECT_TRUE(atClient.Errors.Take(0ms));
+        EXPECT_FALSE(client->Connected());
+    }
+    /// The handshake passes, and the server closes the link behind it.
+    void ExpectDismissal()
+    {
+        server->Start();
+        client->Connect();
+        EXPECT_TRUE(atClient.Disconnected.Take());
+        ExpectNobodyAtServer();
+    }
+    void ExpectNobodyAtServer()
+    {
+        EXPECT_TRUE(Eventually([&] { return server->Connections() == 0; }));
+        EXPECT_TRUE(server->ListClients().empty());
+        EXPECT_FALSE(atServer.Connected.Take(0ms) || atServer.Disconnected.Take(0ms));
+    }
+
+    const Authority authority;
+};
+} // namespace
+
+TEST_F(Tls, TalksWithAServerForWhichAnAuthorityVouches)
+{
+    UsePair(authority.Issue(Here));
+    ExpectTalk();
+    authority.Revoke(authority.Issue("DNS:somebody.else"));
+    UsePair(authority.Issue("DNS:localhost"), "localhost");
+    ExpectTalk();
+}
+
+TEST_F(Tls, RefusesEveryOtherServer)
+{
+    const auto revoked = authority.Issue(Here);
+    authority.Revoke(revoked);
+    const std::pair<Certificate, std::string> cases[] = {
+        {Authority::SelfSigned(Here), "127.0.0.1"},
+        {authority.Issue("IP:10.0.0.1"), "127.0.0.1"},
+        {authority.Issue("DNS:somebody.else"), "localhost"},
+        {authority.Issue(Here, -1), "127.0.0.1"},
+        {revoked, "127.0.0.1"},
+    };
+    for (const auto &[certificate, host] : cases) {
+        UsePair(certificate, host);
+        server->Start();
+        EXPECT_THROW(client->Connect(), AuthenticationError) << certificate.Subject();
+        EXPECT_TRUE(atServer.Errors.Take());
+        ExpectNobodyAtServer();
+    }
+}
+
+TEST_F(Tls, LeavesAnInvalidServerToTheCallbackWhenToldTo)
+{
+    UsePair(Authority::SelfSigned(Here));
+    client->Settings.AcceptInvalidCertificates = true;
+    ExpectTalk();
+
+    std::string judged;
+    client->SslConfiguration.ServerCertificateValidationCallback = [&](auto &shown, auto &chain,
+                                                                       auto &errors) {
+        judged = shown.Subject() + ' ' + std::to_string(chain.size()) + ' ' + errors;
+        return false;
+    };
+    EXPECT_THROW(client->Connect(), AuthenticationError);
+    EXPECT_EQ(judged, "CN=127.0.0.1 1 self-signed certificate");
+}
+
+TEST_F(Tls, DemandsAValidCertificateOfEachClient)
+{
+    for (const auto &certificate : {Certificate(), Authority::SelfSigned("DNS:ada")}) {
+        UseMutualPair(certificate);
+        ExpectFailedConnect();
+        EXPECT_TRUE(atServer.Errors.Take());
+        ExpectNobodyAtServer();
+    }
+    UseMutualPair(authority.Issue("DNS:ada"));
+    client->Settings.MutuallyAuthenticate = server->Settings.MutuallyAuthenticate = true;
+    ExpectTalk();
+}
+
+TEST_F(Tls, LeavesAnInvalidClientToTheCallbackWhenToldTo)
+{
+    const auto onlyAda = [](auto &shown, auto &, auto &) { return shown.Subject() == "CN=ada"; };
+    UseMutualPair({});
+    server->Settings.AcceptInvalidCertificates = true;
+    ExpectTalk();
+
+    UseMutualPair(Authority::SelfSigned("DNS:eve"));
+    server->Settings.AcceptInvalidCertificates = true;
+    server->SslConfiguration.ClientCertificateValidationCallback = onlyAda;
+    ExpectDismissal();
+    client->Settings.AcceptInvalidCertificates = true;
+    client->SslConfiguration.ClientCertificateSelectionCallback = [](auto &, auto &) {
+        return Authority::SelfSigned("DNS:ada");
+    };
+    ExpectTalk();
+}
+
+TEST_F(Tls, InsistsOnBothCertificatesWhenToldTo)
+{
+    UseMutualPair(authority.Issue("DNS:ada"));
+    server->SslConfiguration.ClientCertificateRequired = false; // so the client's is never shown
+    server->Settings.MutuallyAuthenticate = true;
+    ExpectDismissal();
+    client->Settings.MutuallyAuthenticate = true;
+    EXPECT_ERROR(client->Connect(), AuthenticationError, "Mutual authentication failed");
+}
+
+TEST_F(Tls, ReadsCertificatesWithTheirIssuersFromFiles)
+{
+    const auto ofServer = authority.Save(authority.IssueIndirectly(Here), "password");
+    EXPECT_THROW(FramedTcpServer("", port, ofServer, "wrong"), IoError);
+    EXPECT_THROW(FramedTcpServer("", port, ofServer + ".missing", ""), IoError);
+    EXPECT_THROW(FramedTcpServer("", port, "", ""), std::invalid_argument);
+    EXPECT_THROW(FramedTcpClient("host", port, Certificate()), std::invalid_argument);
+
+    Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, ofServer, "password"));
+    Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, authority.Save(authority.Issue("DNS:ada"), ""),
+                                          ""));
+    ExpectTalk();
+}
+
+TEST_F(Tls, SpeaksNothingButVersion12)
+{
+    UsePair(authority.Issue(Here));
+    server->Start();
+    const auto plain = Wire::To(port);
+    plain.Write(Frame{.Payload = "in the clear"});
+    EXPECT_TRUE(plain.IsEnded());
+    ExpectNobodyAtServer();
+
+    Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", "", TlsVersion::Tls13));
+    EXPECT_ERROR(client->Connect(), std::out_of_range, "Unsupported TLS version Tls13.");
+}
+
+TEST_F(Tls, WritesNothingInTheClearToAClientThatHasNotShakenHands)
+{
+    UsePair(authority.Issue(Here));
+    server->Start();
+    const auto stalling = Wire::To(port);
+    ASSERT_TRUE(Eventually([&] { return !server->ListClients().empty(); }));
+    const auto sent = server->SendAsync(server->ListClients().at(0)->Guid, "secret");
+    server->DisconnectClients();
+    EXPECT_FALSE(sent.get());
+    EXPECT_EQ(stalling.Read(1), "");
+    ExpectNobodyAtServer();
+}

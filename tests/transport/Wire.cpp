@@ -1,0 +1,182 @@
+#include "tests/transport/Wire.h"
+
+#include <filesystem>
+#include <utility>
+
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <poll.h>
+#include <unistd.h>
+
+#include "tests/transport/Inbox.h"
+
+namespace
+{
+constexpr int PatienceMs = std::chrono::milliseconds(Patience).count();
+
+sockaddr_in Loopback(int port)
+{
+    return {AF_INET, htons(std::uint16_t(port)), {htonl(INADDR_LOOPBACK)}, {}};
+}
+
+void Check(bool succeeded, const char *what)
+{
+    if (!succeeded)
+        throw std::system_error(errno, std::generic_category(), what);
+}
+
+void SwitchOn(int socket, int level, int option)
+{
+    const int on = 1;
+    setsockopt(socket, level, option, &on, sizeof on);
+}
+
+size_t NumberAt(const std::string &bytes, size_t place)
+{
+    size_t number = 0;
+    for (size_t i = 0; i < 4; ++i)
+        number |= size_t(std::uint8_t(bytes.at(place + i))) << 8 * i;
+    return number;
+}
+} // namespace
+
+std::string Hex(std::string_view digits)
+{
+    std::string bytes;
+    for (size_t i = 0; (i = digits.find_first_not_of(' ', i)) != digits.npos; i += 2)
+        bytes += char(std::stoi(std::string(digits.substr(i, 2)), nullptr, 16));
+    return bytes;
+}
+
+std::string Little(std::int64_t number, int size)
+{
+    std::string bytes;
+    for (int i = 0; i < size; ++i)
+        bytes += char(number >> 8 * i);
+    return bytes;
+}
+
+std::string Frame::Bytes() const
+{
+    const auto header = Little((Key ? 1 : 0) | (Expiration ? 4 : 0), 1) +
+                        Little(Length.value_or(std::int64_t(Payload.size())), 8) + Key.value_or("") +
+                        Little(Status, 4) + Little(Request, 1) + Little(Response, 1) + Little(Stamp, 8) +
+                        (Expiration ? Little(*Expiration, 8) : "") + Conversation;
+    return Little(std::int64_t(header.size()), 4) + header + Payload;
+}
+
+Wire Wire::To(int port)
+{
+    Wire wire(::socket(AF_INET, SOCK_STREAM, 0));
+    const auto address = Loopback(port);
+    Check(connect(wire.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0, "connect");
+    SwitchOn(wire.socket, IPPROTO_TCP, TCP_NODELAY);
+    return wire;
+}
+
+Wire Wire::ListeningOn(int port, int backlog)
+{
+    Wire wire(::socket(AF_INET, SOCK_STREAM, 0));
+    const auto address = Loopback(port);
+    SwitchOn(wire.socket, SOL_SOCKET, SO_REUSEADDR);
+    SwitchOn(wire.socket, IPPROTO_TCP, TCP_NODELAY);
+    Check(bind(wire.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0, "bind");
+    Check(listen(wire.socket, backlog) == 0, "listen");
+    return wire;
+}
+
+Wire::Wire(Wire &&other) : socket(std::exchange(other.socket, -1))
+{
+}
+
+Wire::~Wire()
+{
+    Close();
+}
+
+Wire Wire::Accept() const
+{
+    Check(IsReadableWithin(PatienceMs), "nobody connects");
+    return Wire(accept(socket, nullptr, nullptr));
+}
+
+int Wire::PeerPort() const
+{
+    sockaddr_in address{};
+    socklen_t size = sizeof address;
+    Check(getpeername(socket, reinterpret_cast<sockaddr *>(&address), &size) == 0, "getpeername");
+    return ntohs(address.sin_port);
+}
+
+void Wire::Write(std::string_view bytes) const
+{
+    Check(send(socket, bytes.data(), bytes.size(), MSG_NOSIGNAL) == ssize_t(bytes.size()), "send");
+}
+
+std::string Wire::Read(size_t count) const
+{
+    std::string bytes(count, '\0');
+    size_t filled = 0;
+    while (filled < count && IsReadableWithin(PatienceMs)) {
+        const auto read = recv(socket, bytes.data() + filled, count - filled, 0);
+        if (read <= 0)
+            break;
+        filled += size_t(read);
+    }
+    return bytes.substr(0, filled);
+}
+
+ReadFrame Wire::ReadHeader() const
+{
+    return {Read(NumberAt(Read(4), 0)), {}};
+}
+
+ReadFrame Wire::Read() const
+{
+    auto frame = ReadHeader();
+    frame.Payload = Read(NumberAt(frame.Header, 1));
+    return frame;
+}
+
+bool Wire::IsEnded() const
+{
+    char bytes[4096];
+    while (IsReadableWithin(PatienceMs))
+        if (recv(socket, bytes, sizeof bytes, 0) <= 0)
+            return true;
+    return false;
+}
+
+bool Wire::StaysSilent() const
+{
+    return !IsReadableWithin(Moment.count());
+}
+
+void Wire::StopWriting() const
+{
+    shutdown(socket, SHUT_WR);
+}
+
+void Wire::Close()
+{
+    if (socket >= 0)
+        close(std::exchange(socket, -1));
+}
+
+void Wire::Reset()
+{
+    const linger none{1, 0};
+    setsockopt(socket, SOL_SOCKET, SO_LINGER, &none, sizeof none);
+    Close();
+}
+
+bool Wire::IsReadableWithin(int milliseconds) const
+{
+    pollfd wanted{socket, POLLIN, 0};
+    return poll(&wanted, 1, milliseconds) > 0;
+}
+
+int OpenFiles()
+{
+    return int(std::distance(std::filesystem::directory_iterator("/proc/self/fd"), {}));
+}
