@@ -11,15 +11,6 @@ struct Console::Order {
     int amount;
 };
 
-struct Console::Command {
-    std::string name;
-    bool takesAmount;
-    std::string purpose;
-    void (Console::*run)(const Order &);
-
-    std::string Usage() const { return name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"); }
-};
-
 namespace
 {
 const Item &FindItem(const std::string &nameOrId)
@@ -37,46 +28,57 @@ void AddOrFail(Player &player, const Item &item, int amount)
 }
 } // namespace
 
-const std::vector<Console::Command> Console::commands = {
-    {"give", true, "a gift of items or gold", &Console::Give},
-    {"chest", false, "a rare drop", &Console::GiveChest},
-    {"take", true, "takes items or gold away, as a moderator would",
-     &Console::Take<InformClientRemovedItemMessage>},
-    {"use", true, "uses them up, as the game would", &Console::Take<RemoveItemMessage>},
-};
+Console::Console(Players &players, GameLink &link) : players(players), link(link)
+{
+    AddOrder("give", true, "a gift of items or gold", &Console::Give);
+    AddOrder("chest", false, "a rare drop", &Console::GiveChest);
+    AddOrder("take", true, "takes items or gold away, as a moderator would",
+             &Console::Take<InformClientRemovedItemMessage>);
+    AddOrder("use", true, "uses them up, as the game would", &Console::Take<RemoveItemMessage>);
+}
 
 std::string Console::Run(const std::string &line)
 {
     std::istringstream words(line);
     std::string name;
     words >> name;
-    const auto command = std::ranges::find(commands, name, &Command::name);
+    const auto command = std::ranges::find_if(
+        commands, [&](const Command &known) { return known.Usage.substr(0, known.Usage.find(' ')) == name; });
     if (command == commands.end()) {
         std::string help = "An ITEM is a name or an id: copper_ore, gold, 19.";
         for (const auto &known : commands)
-            help += "\n  " + known.Usage() + ": " + known.purpose;
+            help += "\n  " + known.Usage + ": " + known.Purpose;
         return help;
     }
     try {
-        const auto order = Read(*command, words);
-        (this->*command->run)(order);
-        players.Changed();
-        return order.player.Username + " has " +
-               std::to_string(order.player.GetItemAmount(order.item.ItemId)) + ' ' + order.item.Name;
+        return command->Run(words);
+    } catch (const BadWords &) {
+        return "Write: " + command->Usage;
     } catch (const std::invalid_argument &refusal) {
         return refusal.what();
     }
 }
 
-Console::Order Console::Read(const Command &command, std::istream &words)
+void Console::AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
+                       void (Console::*run)(const Order &))
+{
+    Add({name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose, [=, this](auto &words) {
+             const auto order = Read(takesAmount, words);
+             (this->*run)(order);
+             players.Changed();
+             return order.player.Username + " has " +
+                    std::to_string(order.player.GetItemAmount(order.item.ItemId)) + ' ' + order.item.Name;
+         }});
+}
+
+Console::Order Console::Read(bool takesAmount, std::istream &words)
 {
     std::string username, item, rest;
     int amount = 1;
     words >> username >> item;
-    const bool amountIsGood =
-        !command.takesAmount || (words >> std::ws).eof() || (words >> amount && amount > 0);
+    const bool amountIsGood = !takesAmount || (words >> std::ws).eof() || (words >> amount && amount > 0);
     if (item.empty() || !amountIsGood || words >> rest)
-        throw std::invalid_argument("Write: " + command.Usage());
+        throw BadWords();
     auto *player = players.Find(username);
     if (!player)
         throw std::invalid_argument("There is no player " + username);

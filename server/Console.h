@@ -7,17 +7,29 @@
 class Console
 {
 public:
-    Console(Players &players, GameLink &link) : players(players), link(link) {}
+    struct Command {
+        /// Its name first: `take PLAYER ITEM [AMOUNT]`.
+        std::string Usage;
+        std::string Purpose;
+        /// Gets the words behind the name and answers what it did. Throws BadWords when they do not fit, and
+        /// std::invalid_argument to say why not.
+        std::function<std::string(std::istream &words)> Run;
+    };
+    struct BadWords {
+    };
 
+    Console(Players &players, GameLink &link);
+
+    void Add(Command command) { commands.push_back(std::move(command)); }
     /// Answers what it did or why not, and with the list of commands when the line is none of them.
     std::string Run(const std::string &line);
 
 private:
     struct Order;
-    struct Command;
-    static const std::vector<Command> commands;
 
-    Order Read(const Command &command, std::istream &words);
+    void AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
+                  void (Console::*run)(const Order &));
+    Order Read(bool takesAmount, std::istream &words);
     void Give(const Order &order);
     void GiveChest(const Order &order);
     template<class Message>
@@ -26,4 +38,5 @@ private:
 
     Players &players;
     GameLink &link;
+    std::vector<Command> commands;
 };

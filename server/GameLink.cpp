@@ -6,6 +6,13 @@
 #include "base/Log.h"
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
+#include "transport/FrameMessageBuilder.h"
+
+namespace
+{
+constexpr double SecondsBetweenQuestions = 30;
+constexpr int MillisecondsToAnswer = 10'000;
+} // namespace
 
 /// What the network threads hand their messages to. The link may be gone before they are.
 struct GameLink::Inbox {
@@ -24,6 +31,10 @@ GameLink::GameLink(const std::string &address, int port)
     : inbox(std::make_shared<Inbox>(this)), server(std::make_shared<FramedTcpServer>(address, port))
 {
     server->Settings.NoDelay = true;
+    server->Settings.Logger = [inbox = inbox](Severity severity, const std::string &text) {
+        if (severity >= Severity::Warn)
+            Inbox::Post(inbox, [text](GameLink &) { Log::Warning(text); });
+    };
     subscriptions.push_back(server->Events.MessageReceived.Subscribe(
         [inbox = inbox](FramedTcpServer &, const MessageReceivedEventArgs &message) {
             if (!message.Data || message.Data->empty())
@@ -48,38 +59,61 @@ GameLink::~GameLink()
 
 void GameLink::Receive(const ClientPointer &client, const Json &json)
 {
-    if (!server->IsClientConnected(client->Guid))
-        return;
+    // Also when the client has left since: what he did last still counts, and his leaving comes after it.
     auto &session = sessions[client->Guid];
     session.Client = client;
-    const auto handler = handlers.find(MessageCodec::KindOf(json).value_or(0));
-    if (handler != handlers.end())
+    const MessageType type{MessageCodec::KindOf(json).value_or(0)};
+    if (session.IsDismissed || IsSilent || Unanswered.contains(type))
+        return;
+    if (const auto handler = handlers.find(type); handler != handlers.end())
         handler->second(session, json);
 }
 
 void GameLink::Leave(const ClientPointer &client)
 {
-    const auto left = sessions.extract(client->Guid);
-    if (left && left.mapped().Player)
-        OnSignedOut(*left.mapped().Player);
+    if (auto left = sessions.extract(client->Guid))
+        SignOut(left.mapped());
 }
 
 void GameLink::SendText(const Session &session, std::string_view text)
 {
-    if (server->IsClientConnected(session.Client->Guid))
+    if (std::ssize(text) > FrameMessageBuilder::MaxContentLength)
+        return Log::Error("Not sent, since " + std::to_string(text.size()) + " bytes do not fit a frame: " +
+                          std::string(text.substr(0, std::min<size_t>(text.find(','), 40))));
+    if (IsSilent || !server->IsClientConnected(session.Client->Guid))
+        return;
+    try {
         server->SendAsync(session.Client->Guid, text);
+    } catch (const std::out_of_range &) {
+        // He has left this very moment.
+    }
 }
 
-void GameLink::Disconnect(const Session &session)
+void GameLink::SignOut(Session &session)
 {
+    if (auto *player = std::exchange(session.Player, nullptr))
+        OnSignedOut(*player);
+}
+
+void GameLink::Disconnect(const Session &session, Notice notice)
+{
+    Dismiss(session);
+    const auto status = notice == Notice::Shutdown ? MessageStatus::Shutdown : MessageStatus::Removed;
     if (server->IsClientConnected(session.Client->Guid))
-        server->DisconnectClient(session.Client->Guid);
+        server->DisconnectClient(session.Client->Guid, status, notice != Notice::None);
 }
 
 void GameLink::Refuse(const Session &session, ErrorType reason)
 {
+    Dismiss(session);
     Send(session, ErrorMessage{.Error = reason});
     routines.Start(DisconnectSoon(session));
+}
+
+void GameLink::Dismiss(const Session &session)
+{
+    if (const auto found = sessions.find(session.Client->Guid); found != sessions.end())
+        found->second.IsDismissed = true;
 }
 
 Routine<> GameLink::DisconnectSoon(Session session)
@@ -108,22 +142,24 @@ std::vector<Player *> GameLink::SignedIn() const
 Routine<> GameLink::AskWhoIsThere()
 {
     for (;;) {
-        co_await Clock::Seconds(30);
-        std::vector<Guid> clients;
+        co_await Clock::Seconds(SecondsBetweenQuestions);
+        std::vector<Session> asked;
         for (const auto &[client, session] : sessions)
-            clients.push_back(client);
-        for (const auto &client : clients)
-            if (!co_await IsThere(client) && sessions.contains(client))
-                Disconnect(sessions.at(client));
+            asked.push_back(session);
+        for (const auto &session : asked)
+            if (!IsSilent && !co_await IsThere(session))
+                Disconnect(session);
     }
 }
 
-Routine<bool> GameLink::IsThere(Guid client)
+Routine<bool> GameLink::IsThere(Session session)
 {
-    // Waits on a thread of its own, since the client may need this one to answer.
-    auto answer = std::async(std::launch::async, [server = server, client] {
+    // On a thread of its own, so that the others play on meanwhile. The wait ends with the link at the
+    // latest.
+    auto answer = std::async(std::launch::async, [server = server, client = session.Client->Guid] {
         try {
-            return server->SendAndWait(2000, client, "are you there").Data == "active";
+            return server->IsClientConnected(client) &&
+                   server->SendAndWait(MillisecondsToAnswer, client, "are you there").Data == "active";
         } catch (const std::exception &) {
             return false;
         }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 
 #include "engine/Routine.h"
 #include "messages/NetworkMessage.h"
@@ -19,9 +20,16 @@ public:
     struct Session {
         ClientPointer Client;
         ::Player *Player = nullptr; ///< null until he has signed in
+        bool IsDismissed = false;   ///< whatever he still sends counts for nothing
     };
+    /// What a client is told when the server ends its link.
+    enum class Notice { Removed, Shutdown, None };
 
     Event<Player &> OnSignedOut;
+
+    // What a test changes to see how the client copes
+    std::set<MessageType> Unanswered; ///< requests that are dropped
+    bool IsSilent = false;            ///< the links stay open, and nothing is taken from them or sent
 
     GameLink(const std::string &address, int port);
     ~GameLink();
@@ -38,7 +46,7 @@ public:
     template<AnyMessage Message>
     void HandleBeforeSignIn(std::function<void(Session &, const Message &)> handler)
     {
-        handlers[int(Message::Type)] = [handler](Session &session, const Json &json) {
+        handlers[Message::Type] = [handler](Session &session, const Json &json) {
             handler(session, FromJson<Message>(json));
         };
     }
@@ -48,8 +56,14 @@ public:
     {
         SendText(session, ToJson(message));
     }
+    /// A text that is too long for a frame is logged and not sent: the client would end the link.
     void SendText(const Session &session, std::string_view text);
-    void Disconnect(const Session &session);
+    /// Whether the client says in time that it is still there.
+    Routine<bool> IsThere(Session session);
+
+    /// The session goes on without its player.
+    void SignOut(Session &session);
+    void Disconnect(const Session &session, Notice notice = Notice::Removed);
     /// Says why, and then disconnects.
     void Refuse(const Session &session, ErrorType reason);
 
@@ -62,14 +76,14 @@ private:
 
     void Receive(const ClientPointer &client, const Json &json);
     void Leave(const ClientPointer &client);
+    void Dismiss(const Session &session);
     Routine<> DisconnectSoon(Session session);
     Routine<> AskWhoIsThere();
-    Routine<bool> IsThere(Guid client);
 
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
     std::vector<Subscription> subscriptions;
     std::map<Guid, Session> sessions;
-    std::map<int, std::function<void(Session &, const Json &)>> handlers;
+    std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
     Routines routines;
 };

@@ -46,7 +46,9 @@ Player &Players::Add(const std::string &username)
 
 Player *Players::Find(std::string_view username)
 {
-    const auto same = [](char left, char right) { return std::tolower(left) == std::tolower(right); };
+    const auto same = [](unsigned char left, unsigned char right) {
+        return std::tolower(left) == std::tolower(right);
+    };
     return FindIf([&](const Player &player) { return std::ranges::equal(player.Username, username, same); });
 }
 
@@ -78,12 +80,14 @@ void Players::Changed()
 
 Routine<> Players::SaveSoon()
 {
-    co_await Clock::Seconds(1);
-    Save();
+    while (unsaved) { // a disk that is full may have room again
+        co_await Clock::Seconds(1);
+        Save();
+    }
 }
 
 void Players::Save()
 {
-    if (std::exchange(unsaved, false))
-        PersistentData::Write(File, WriteRecord(PlayersFile{{players.begin(), players.end()}}));
+    if (unsaved)
+        unsaved = !PersistentData::Write(File, WriteRecord(PlayersFile{{players.begin(), players.end()}}));
 }

@@ -2,6 +2,7 @@
 
 #include "server/AccountApi.h"
 #include "server/Console.h"
+#include "server/Faults.h"
 #include "server/InventoryRequests.h"
 #include "server/SignIn.h"
 #include "server/Tasks.h"
@@ -22,4 +23,5 @@ struct PracticeServer {
     ::SignIn SignIn{Players, GameLink, WebApi};
     ::Tasks Tasks{Players, GameLink, SignIn};
     ::Console Console{Players, GameLink};
+    ::Faults Faults{Console, Players, GameLink, WebApi};
 };

@@ -77,9 +77,11 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
 void SignIn::Enter(GameLink::Session &session, Player &player)
 {
     if (auto *older = link.Find(player); older && older != &session) {
-        older->Player = nullptr;
+        link.SignOut(*older);
         link.Disconnect(*older);
     }
+    if (session.Player != &player)
+        link.SignOut(session);
     session.Player = &player;
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();

@@ -23,6 +23,10 @@ public:
             const std::lock_guard lock(inbox->mutex);
             inbox->messages.push_back(ParseJson(*message.Data));
         });
+        ended = link->Events.ServerDisconnected.Subscribe([inbox = inbox](auto &, auto &end) {
+            const std::lock_guard lock(inbox->mutex);
+            inbox->end = end.Reason;
+        });
         link->Callbacks.SyncRequestReceived = [inbox = inbox](const SyncRequest &request) {
             return SyncResponse(request, inbox->answersProbes ? "active" : "busy");
         };
@@ -43,8 +47,9 @@ public:
     template<AnyMessage Message>
     void Send(const Message &message)
     {
-        link->Send(ToJson(message));
+        SendText(ToJson(message));
     }
+    void SendText(std::string_view text) { link->Send(text); }
 
     /// The next message, which must be of that kind.
     template<AnyMessage Message>
@@ -62,19 +67,27 @@ public:
         EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    bool IsCutOff()
+    /// Nothing when the link stays up.
+    std::optional<DisconnectReason> WhyCutOff()
     {
-        return StepUntil([&] { return !link->Connected(); });
+        const auto end = [&] {
+            const std::lock_guard lock(inbox->mutex);
+            return inbox->end;
+        };
+        StepUntil([&] { return end().has_value(); });
+        return end();
     }
+    bool IsCutOff() { return WhyCutOff().has_value(); }
     void StopAnsweringProbes() { inbox->answersProbes = false; }
 
 private:
     struct Inbox {
         std::mutex mutex;
         std::deque<Json> messages;
+        std::optional<DisconnectReason> end;
         std::atomic<bool> answersProbes = true;
     };
     std::shared_ptr<Inbox> inbox = std::make_shared<Inbox>();
     std::shared_ptr<FramedTcpClient> link;
-    Subscription received;
+    Subscription received, ended;
 };

@@ -1,0 +1,166 @@
+#include <gtest/gtest.h>
+
+#include "engine/GameTime.h"
+#include "engine/PersistentData.h"
+#include "server/PracticeServer.h"
+#include "tests/FreePort.h"
+#include "tests/LogLines.h"
+#include "tests/server/BareClient.h"
+
+namespace
+{
+/// Ada is signed in.
+class GameLinkTest : public testing::Test
+{
+protected:
+    GameLinkTest() { SignIn(); }
+    ~GameLinkTest() override
+    {
+        server.reset();
+        PersistentData::Delete("Practice server");
+    }
+
+    void SignIn()
+    {
+        client.emplace(port);
+        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
+        client->Receive<LoginDataMessage>();
+    }
+    std::string Run(const std::string &line) { return server->Console.Run(line); }
+    void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
+    bool WaitUntilAdaHasLeft()
+    {
+        return StepUntil([&] { return !server->GameLink.Find(ada); });
+    }
+
+    const int port = FreePort();
+    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
+    Player &ada = server->Players.Add("Ada");
+    std::optional<BareClient> client;
+    LogLines log;
+};
+} // namespace
+
+TEST_F(GameLinkTest, GoesOnAfterWhatIsNoRequest)
+{
+    for (const auto *text : {"", "{", "[]", "{}", R"({"MsgType":400})", R"({"MsgType":181,"GameMode":[]})"})
+        client->SendText(text);
+    Choose(GameMode::Ironman);
+    EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
+}
+
+TEST_F(GameLinkTest, CountsWhatAPlayerDidJustBeforeHeLeft)
+{
+    Choose(GameMode::Ironman);
+    client.reset();
+    std::this_thread::sleep_for(std::chrono::milliseconds(100)); // both have arrived before the next frame
+    ASSERT_TRUE(WaitUntilAdaHasLeft());
+    EXPECT_EQ(ada.GameMode, GameMode::Ironman);
+}
+
+TEST_F(GameLinkTest, TakesNothingMoreFromAClientThatItHasRefused)
+{
+    server->GameLink.Refuse(*server->GameLink.Find(ada), ErrorType::InventoryMismatch);
+    Choose(GameMode::Ironman);
+    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
+    ASSERT_TRUE(WaitUntilAdaHasLeft());
+    EXPECT_EQ(ada.GameMode, GameMode::NotSelected);
+}
+
+TEST_F(GameLinkTest, SignsAPlayerOutWhoComesBackAsAnother)
+{
+    std::vector<std::string> left;
+    const auto follow =
+        server->GameLink.OnSignedOut.Subscribe([&](Player &player) { left.push_back(player.Username); });
+    client->SignIn(server->Players.IssueTicket(server->Players.Add("Bo")), server->WebApi.ConfigVersion());
+    EXPECT_EQ(client->Receive<LoginDataMessage>().Username, "Bo");
+    EXPECT_EQ(left, std::vector<std::string>{"Ada"});
+}
+
+TEST_F(GameLinkTest, SendsNoFrameThatWouldEndTheLink)
+{
+    const auto ofSize = [](size_t size) {
+        return ErrorMessage{.LocKey = std::string(size - ToJson(ErrorMessage()).size(), 'x')};
+    };
+    const auto &session = *server->GameLink.Find(ada);
+    server->GameLink.Send(session, ofSize(100'001));
+    server->GameLink.Send(session, ofSize(100'000));
+    EXPECT_EQ(ToJson(client->Receive<ErrorMessage>()).size(), 100'000u);
+    EXPECT_EQ(log.Count(R"(100001 bytes do not fit a frame: {"MsgType":5)"), 1);
+}
+
+TEST_F(GameLinkTest, SendsWhatTheConsoleSays)
+{
+    EXPECT_EQ(Run("error ada InventoryTooFull"), "Sent InventoryTooFull");
+    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryTooFull);
+    Run("error Ada 52 some_key");
+    EXPECT_EQ(ToJson(client->Receive<ErrorMessage>()), R"({"MsgType":5,"Error":52,"LocKey":"some_key"})");
+    Run(R"(raw Ada {"MsgType": 140, "Username": "a b"})");
+    EXPECT_EQ(client->Receive<AddOrRemovePlayerFromWhiteListMessage>().Username, "a b");
+
+    const auto earliest = GameTime::Now() + std::chrono::seconds(90);
+    Run("update 90");
+    const DateTime start(client->Receive<NotifyServerUpdateMessage>().UpdateStartTimeUtcTicks);
+    EXPECT_GE(start, earliest);
+    EXPECT_LE(start, GameTime::Now() + std::chrono::seconds(90));
+    Run("update cancel");
+    client->Receive<NotifyCancelServerUpdateMessage>();
+
+    Run("ask Ada");
+    EXPECT_TRUE(StepUntil([&] { return log.Count("Ada is there") == 1; }));
+    Run("build 1.5");
+    Run("data 77");
+    EXPECT_EQ(server->WebApi.RequiredBuildVersion, 1.5);
+    EXPECT_EQ(server->WebApi.ConfigVersion(), 77);
+}
+
+TEST_F(GameLinkTest, SaysWhyItCannotDoWhatTheConsoleSays)
+{
+    const std::pair<const char *, const char *> cases[] = {
+        {"error Bo 5", "Bo is not signed in"},
+        {"error Ada", "Write: error PLAYER ERROR [KEY]"},
+        {"error Ada NoSuchError", "Write: error PLAYER ERROR [KEY]"},
+        {"end Ada politely", "Write: end PLAYER removed|shutdown|dropped"},
+        {"silence", "Write: silence on|off"},
+        {"update 5m", "Write: update SECONDS|cancel"},
+    };
+    for (const auto &[line, answer] : cases)
+        EXPECT_EQ(Run(line), answer) << line;
+}
+
+TEST_F(GameLinkTest, EndsALinkInEachWay)
+{
+    const std::pair<std::string, DisconnectReason> cases[] = {{"removed", DisconnectReason::Removed},
+                                                              {"shutdown", DisconnectReason::Shutdown},
+                                                              {"dropped", DisconnectReason::Normal}};
+    for (const auto &[way, reason] : cases) {
+        Run("end Ada " + way);
+        EXPECT_EQ(client->WhyCutOff(), reason);
+        EXPECT_TRUE(WaitUntilAdaHasLeft());
+        SignIn();
+    }
+}
+
+TEST_F(GameLinkTest, LeavesRequestsUnansweredWhenToldTo)
+{
+    Run("ignore SelectGameModeMessage on");
+    Choose(GameMode::Ironman);
+    client->SignIn("another kind of request", 0);
+    client->Receive<ErrorMessage>();
+    Run("ignore 181 off");
+    Choose(GameMode::Default);
+    EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Default);
+}
+
+TEST_F(GameLinkTest, GoesSilentWhenToldTo)
+{
+    Run("silence on");
+    Run("error Ada 9");
+    Choose(GameMode::Ironman);
+    client->SendText("{"); // its line in the log shows that the request before it has been through
+    ASSERT_TRUE(StepUntil([&] { return log.Count("Event handler exception") == 1; }));
+    EXPECT_EQ(ada.GameMode, GameMode::NotSelected);
+    Run("silence off");
+    Choose(GameMode::Default);
+    EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Default);
+}
