@@ -76,6 +76,11 @@ const std::string &Scenes::ActiveScene()
     return active;
 }
 
+const std::string &Scenes::ComingScene()
+{
+    return next ? *next : active;
+}
+
 bool Scenes::IsChanging()
 {
     return changing;

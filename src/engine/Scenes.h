@@ -32,6 +32,8 @@ void Load(std::string name);
 
 /// Empty before the first scene. While a scene is being made, it is already the active one.
 const std::string &ActiveScene();
+/// The scene that has been asked for; the active one when none is waiting.
+const std::string &ComingScene();
 bool IsChanging();
 
 /// The end of the game: the active scene goes, and no scene is left.

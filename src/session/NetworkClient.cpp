@@ -39,14 +39,20 @@ void LoseConnection()
     NetworkClient::Disconnect(GetLocalizedValue("connection_lost"), true, true);
 }
 
+/// From the link's threads. Whoever follows the log does so on the main one.
 void WriteLog(Severity severity, const std::string &text)
 {
-    if (severity == Severity::Info)
-        Log::Info(text);
-    else if (severity == Severity::Warn)
-        Log::Warning(text);
-    else if (severity > Severity::Warn)
-        Log::Error(text);
+    if (severity == Severity::Debug)
+        return;
+    const auto write = severity == Severity::Info   ? Log::Info
+                       : severity == Severity::Warn ? Log::Warning
+                                                    : static_cast<void (*)(std::string_view)>(Log::Error);
+    MainThreadDispatcher::ExecuteOnMainThread([write, text] { write(text); });
+}
+
+void LogException(const std::string &error)
+{
+    WriteLog(Severity::Error, "NetworkClient.OnExceptionEncountered: " + error);
 }
 
 Routine<> ServerDisconnected(Link link)
@@ -70,6 +76,9 @@ Link NewLink(const DeploymentInfo &deployment)
         [](FramedTcpClient &link, const MessageReceivedEventArgs &message) {
             ReceivedMessages::DeserializeMessage(link.shared_from_this(), message.Data.value_or(""));
         }));
+    // What follows from it is decided by the connect that fails, or by the end of the link.
+    linkEvents.push_back(link->Events.ExceptionEncountered.Subscribe(
+        [](FramedTcpClient &, const ExceptionEventArgs &error) { LogException(error.Message()); }));
     linkEvents.push_back(
         link->Events.ServerDisconnected.Subscribe([](FramedTcpClient &link, const DisconnectionEventArgs &) {
             MainThreadDispatcher::Enqueue(
@@ -93,10 +102,11 @@ Routine<> KeepAlive()
     while (co_await NetworkClient::AttemptToReachServer());
 }
 
-Routine<> OnExceptionEncountered(std::string error)
+/// The server cannot be reached. Perhaps it has moved, and only a newer build knows where.
+Routine<> OnExceptionEncountered()
 {
     co_await Clock::EndOfFrame();
-    Log::Error("NetworkClient.OnExceptionEncountered: " + error);
+    Log::Error("Are we connected: False");
     Log::Info("Trying to force update etc");
     try {
         if (co_await UpdateAvailablePopup::IsNeeded()) {
@@ -113,14 +123,10 @@ Routine<> OnExceptionEncountered(std::string error)
 
 Routine<> Connect(Link link)
 {
-    std::string error;
     try {
         co_await OnWorker([link] { link->Connect(); });
-    } catch (const std::exception &failure) {
-        error = failure.what();
-    }
-    if (!error.empty()) {
-        co_await OnExceptionEncountered(error);
+    } catch (const std::exception &) {
+        session.Start(OnExceptionEncountered());
         co_return;
     }
     co_await Clock::EndOfFrame();
@@ -181,7 +187,12 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
     if (!deployment)
         return Log::Warning("ActiveDeploymentInfo is null!");
     loadingMainMenu = false;
-    TcpClient = NewLink(*deployment);
+    try {
+        TcpClient = NewLink(*deployment);
+    } catch (const std::logic_error &badAddress) {
+        LogException(badAddress.what());
+        return session.Start(OnExceptionEncountered());
+    }
     session.Start(KeepAlive());
     session.Start(Connect(TcpClient));
 }
@@ -234,7 +245,7 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
         const auto reason = reasonLocalized.value_or("");
         if (loadingMainMenu)
             Log::Info("Paused disconnection handling cause main menu is already being loaded");
-        else if (loadMainMenu && Scenes::ActiveScene() != "MainMenu")
+        else if (loadMainMenu && Scenes::ComingScene() != "MainMenu")
             LoadMainMenu(reason);
         else
             ShowReasonHere(reason);

@@ -33,8 +33,9 @@ void HandleLoginData(const Json &json)
 void HandleResumeFailed(const Json &json)
 {
     Popups::HideLoading();
-    const std::chrono::duration<double, std::ratio<60>> left(
-        FromJson<DailyExperienceResumeFailedMessage>(json).RemainingTimeMinutes);
+    constexpr float MostMinutes = 1e9; // what a server sends must fit a TimeSpan
+    const auto minutes = FromJson<DailyExperienceResumeFailedMessage>(json).RemainingTimeMinutes;
+    const std::chrono::duration<double, std::ratio<60>> left(std::clamp(minutes, -MostMinutes, MostMinutes));
     const auto time =
         LocalizationManager::GetLocalizedTimerWithTwoValues(std::chrono::duration_cast<TimeSpan>(left));
     Popups::ShowLocalized("experience_resume_on_cooldown", {time});

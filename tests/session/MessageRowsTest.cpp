@@ -1,0 +1,179 @@
+#include <sstream>
+
+#include "base/Enum.h"
+#include "messages/CombatMessages.h"
+#include "messages/RaidMessages.h"
+#include "tests/session/RowsTest.h"
+
+namespace
+{
+constexpr auto Unrouted = "couldn't be tied to an object";
+constexpr auto Unreadable = "Error while parsing received network message: ";
+
+template<class T>
+std::string Shown(const T &value)
+{
+    if constexpr (std::is_convertible_v<T, std::string>)
+        return value;
+    else if constexpr (requires { value.size(); })
+        return "list of " + std::to_string(value.size());
+    else
+        return std::to_string(std::int64_t(value));
+}
+
+class MessageRowsTest : public RowsTest
+{
+protected:
+    /// What the event carries when that message arrives, in brackets.
+    template<class... Args>
+    static std::string Raised(Event<Args...> &event, int type, const std::string &members = "")
+    {
+        std::string raised;
+        const auto follow = event.Subscribe(
+            [&](Args... args) { raised += (std::string("(") + ... + (Shown(args) + ';')) + ')'; });
+        Receive(type, members);
+        return raised;
+    }
+};
+using Events = NetworkClient;
+} // namespace
+
+TEST_F(MessageRowsTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
+{
+    std::istringstream types(
+        "77 82 191 276 318 320 321 322 15 16 17 18 24 30 31 73 74 75 130 131 133 134 138 173 224 227 229 254 "
+        "32 34 36 38 42 43 44 45 48 49 51 53 55 58 60 63 64 65 66 72 124 132 178 189 212 213 214 215 216 266 "
+        "323 225 226 268 269 324 327 330 331 332 335 337 339 340 71 92 304 306 308 310 313 314 329 144 145 "
+        "146 147 149 150 152 153 155 156 158 159 160 161 162 163 164 165 167 168 169 170 194 200 245 270 271 "
+        "135");
+    for (int type; types >> type;) {
+        Receive(type);
+        ASSERT_EQ(log.Count(Unrouted), 0) << type;
+    }
+    EXPECT_THROW(MessageRows::Add(MessageType(77), [](auto &) {}), std::logic_error);
+}
+
+// An event that carries the whole message cannot be mixed up with another: it would not compile.
+TEST_F(MessageRowsTest, HandsEachEventTheRightMembers)
+{
+    const std::string ada = R"("Username":"Ada")", player = R"("PlayerName":"Ada")",
+                      member = R"("GuildMemberName":"Ada")";
+    const std::pair<std::string, const char *> cases[] = {
+        {Raised(Events::OnPlayerLeftLobby, 30, ada), "(Ada;)"},
+        {Raised(Events::OnPlayerIsReadyForCombat, 31, ada), "(Ada;)"},
+        {Raised(Events::OnGuildMemberLoggedIn, 42, member), "(Ada;)"},
+        {Raised(Events::OnGuildMemberLoggedOut, 43, member), "(Ada;)"},
+        {Raised(Events::OnRemoveGuildApplication, 44, player), "(Ada;)"},
+        {Raised(Events::OnRemoveGuildInvitation, 45, R"("GuildName":"Owls")"), "(Owls;)"},
+        {Raised(Events::OnPlayerLeftGuild, 48, player), "(Ada;)"},
+        {Raised(Events::OnGuildDeleted, 49), "()"},
+        {Raised(Events::OnGuildMemberKicked, 51, player), "(Ada;)"},
+        {Raised(Events::OnGuildMemberDemoted, 55, player), "(Ada;)"},
+        {Raised(Events::OnPurchaseShopItemConfirmationReceived, 71), "()"},
+        {Raised(Events::OnPlunderTaskFailMessageReceived, 82), "()"},
+        {Raised(Events::OnServerUpdateMessageReceived, 94, R"("UpdateStartTimeUtcTicks":638501634000000001)"),
+         "(638501634000000001;)"},
+        {Raised(Events::OnServerUpdateCancelMessageReceived, 95), "()"},
+        {Raised(Events::OnItemSpecialEffectsActivatedGroup, 131, R"("PlayerId":2,"AppliedEffects":[{}])"),
+         "(2;list of 1;)"},
+        {Raised(Events::OnGuildApplicationsCleared, 132), "()"},
+        {Raised(Events::OnPlayerAddedOrRemovedFromWhiteList, 140, ada), "(Ada;)"},
+        {Raised(Events::RaidsOnPlayerReadyStatusChanged, 146, ada + R"(,"Ready":true)"), "(Ada;1;)"},
+        {Raised(Events::OnRaidAddLootToVault, 155, R"("ItemId":1,"Amount":2,"PlayerId":3)"), "(1;2;3;)"},
+        {Raised(Events::OnRaidPlayerEndedPrepActivity, 158, ada), "(Ada;)"},
+        {Raised(Events::OnRaidAddAndRemoveItemFromVault, 161,
+                R"("ItemIdToAdd":1,"AmountToAdd":2,"PlayerId":3)"),
+         "(1;2;list of 0;3;)"},
+        {Raised(Events::OnRaidPartyDefeated, 162), "()"},
+        {Raised(Events::OnRaidPlayerCompletedTask, 167, R"("TaskType":1,"TaskId":2,"AmountToGive":3)"),
+         "(1;2;3;)"},
+        {Raised(Events::OnRaidPlayerRefinedWeapon, 168,
+                R"("PlayerUsername":"Ada","RefinedItemId":1,"GemstoneItemId":2)"),
+         "(Ada;1;2;)"},
+        {Raised(Events::OnRaidPlayerCompletedTaskWithCosts, 169,
+                R"("TaskType":1,"TaskId":2,"AmountToGive":3,"AmountToTake":4)"),
+         "(1;2;3;4;)"},
+        {Raised(Events::OnPhoneNumberSuccessfullyRegistered, 231), "()"},
+        {Raised(Events::OnInvalidPhoneNumberRegistered, 238), "()"},
+        {Raised(Events::OnPhoneNumberInitialRegistrationSuccess, 239), "()"},
+        {Raised(Events::OnGuildDeletionAborted, 266), "()"},
+        {Raised(Events::OnPetUpgradeConfirmationReceived, 322), "()"},
+    };
+    for (size_t i = 0; i < std::size(cases); ++i)
+        EXPECT_EQ(cases[i].first, cases[i].second) << "case " << i;
+}
+
+TEST_F(MessageRowsTest, WarnsOfTypesWithoutARowAndStillTellsOfThem)
+{
+    std::vector<int> heard;
+    const auto follow =
+        Events::OnNetworkMessageReceived.Subscribe([&](auto type, auto &) { heard.push_back(int(type)); });
+    const std::vector types{0, 2, 83, 274, 400, 3, 103};
+    for (const int type : types)
+        Receive(type);
+    EXPECT_EQ(heard, types);
+    for (const std::string name :
+         {"None", "SessionTicketMessage", "83", "DebugClearAllUpgradesMessage", "400"})
+        EXPECT_EQ(log.Count("Received message '" + name + "' " + Unrouted), 1) << name;
+    EXPECT_EQ(log.Count(Unrouted), 5);
+}
+
+TEST_F(MessageRowsTest, DropsAMessageThatDoesNotFitOrWhoseListenerFails)
+{
+    std::vector<int> damages;
+    const auto first = Events::OnPlayerHitsEnemy.Subscribe([](auto &hit) {
+        if (hit.Damage == 13)
+            throw std::runtime_error("unlucky");
+    });
+    const auto second =
+        Events::OnPlayerHitsEnemy.Subscribe([&](auto &hit) { damages.push_back(hit.Damage); });
+    for (const std::string damage : {"256", "\"7\"", "13", "7.0"})
+        Receive(16, "\"Damage\":" + damage);
+    EXPECT_EQ(damages, std::vector{7});
+    EXPECT_EQ(log.Count(Unreadable), 3);
+}
+
+TEST_F(MessageRowsTest, KeepsTheLastSnapshotThatCouldBeRead)
+{
+    EXPECT_EQ(Raised(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "");
+    EXPECT_EQ(log.Count(Unreadable), 1);
+
+    int snapshots = 0;
+    const auto follow = Events::OnLoginDataReceived.Subscribe([&](auto &) { ++snapshots; });
+    Receive(1, R"("Username":"Ada","Gold":5.0)");
+    Receive(1, R"("Username":"Bo","Gold":"much")");
+    EXPECT_EQ(snapshots, 1);
+    EXPECT_EQ(NetworkClient::OurUsername, "Ada");
+    EXPECT_EQ(log.Count("Exception while deserializing login data: Gold"), 1);
+
+    EXPECT_EQ(Raised(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "(2;)");
+    EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
+}
+
+TEST_F(MessageRowsTest, AnswersAboutTheAccountEndTheWait)
+{
+    using namespace LocalizationManager;
+    const struct {
+        int type;
+        std::string members, message;
+    } cases[] = {
+        {140, "", ""},
+        {231, "", TextOf("phone_number_successfully_registered")},
+        {235, "", TextOf("submitted_two_factor_authentication_code_invalid")},
+        {238, "", TextOf("invalid_phone_number")},
+        {239, "", TextOf("initial_phone_number_registration_success")},
+        {302, R"("RemainingTimeMinutes":90)",
+         GetLocalizedValue("experience_resume_on_cooldown",
+                           GetLocalizedTimerWithTwoValues(std::chrono::minutes(90)))},
+        {302, R"("RemainingTimeMinutes":"soon")", ""},
+    };
+    for (const auto &[type, members, message] : cases) {
+        Popups::ShowLoading();
+        Receive(type, members);
+        EXPECT_FALSE(IsOpen(HardPopup::LoadingPopup)) << type;
+        EXPECT_EQ(Message(), message);
+        Popups::CloseAll();
+    }
+    Receive(302, R"("RemainingTimeMinutes":1e30)");
+    EXPECT_NE(Message(), "");
+}

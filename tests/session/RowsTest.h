@@ -1,0 +1,61 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <mutex>
+
+#include "base/Json.h"
+#include "engine/LocalizationManager.h"
+#include "engine/Scenes.h"
+#include "session/MessageRows.h"
+#include "session/NetworkClient.h"
+#include "tests/LogLines.h"
+#include "tests/StepUntil.h"
+#include "tests/Texts.h"
+#include "ui/GenericPopup.h"
+#include "ui/PopupManager.h"
+#include "ui/Popups.h"
+
+/// The session's rows without a link, in an empty main menu.
+class RowsTest : public testing::Test
+{
+protected:
+    RowsTest()
+    {
+        static std::once_flag rows;
+        std::call_once(rows, NetworkClient::Initialize);
+        UseEnglish();
+        popups.SetActive(true);
+        Scenes::Add("MainMenu", [] { return std::make_unique<Scene>(); });
+        Scenes::Load("MainMenu");
+        StepUntil([] { return !Scenes::IsChanging(); });
+    }
+    ~RowsTest() override
+    {
+        Scenes::Clear();
+        NetworkClient::SessionLoginData.reset();
+    }
+
+    /// `Receive(140, R"("Username":"Ada")")`
+    static void Receive(int type, const std::string &members = "")
+    {
+        MessageRows::Run(MessageType(type), ParseJson('{' + members + '}'));
+    }
+    /// What the message popup says; empty when it is not open.
+    std::string Message() const
+    {
+        auto *popup = popups.GetPopup<GenericPopup>();
+        return popup->IsOpen() ? popup->message.Text() : "";
+    }
+    bool IsOpen(HardPopup popup) const { return popups.GetPopup(popup)->IsOpen(); }
+    /// Fails for a key that has no text.
+    static std::string TextOf(const std::string &key)
+    {
+        const auto text = LocalizationManager::GetLocalizedValue(key);
+        EXPECT_NE(text, key);
+        return text;
+    }
+
+    PopupManager popups;
+    LogLines log;
+};

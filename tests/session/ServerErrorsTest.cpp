@@ -1,0 +1,156 @@
+#include "engine/GameTime.h"
+#include "tests/session/RowsTest.h"
+#include "ui/ConfirmationPopup.h"
+
+namespace
+{
+class ServerErrorsTest : public RowsTest
+{
+protected:
+    ~ServerErrorsTest() override { GameTime::Reset(); }
+
+    /// The error comes while the player waits for an answer.
+    void Fail(int error, const std::string &key = "")
+    {
+        Popups::ShowLoading();
+        Clock::Step(0.5);
+        Receive(5, "\"Error\":" + std::to_string(error) + ",\"LocKey\":\"" + key + '"');
+        EXPECT_FALSE(IsOpen(HardPopup::LoadingPopup));
+    }
+
+    std::vector<std::string> ends;
+    Subscription disconnects =
+        NetworkClient::OnDisconnectedFromServer.Subscribe([this](auto &reason) { ends.push_back(reason); });
+};
+} // namespace
+
+TEST_F(ServerErrorsTest, TellThePlayerWhy)
+{
+    enum Manner { Plain, Hide, HideAndKeep };
+    const struct {
+        int error;
+        const char *key;
+        Manner manner = Plain;
+    } cases[] = {
+        {7, "other_player_is_offline"},
+        {8, "other_player_inventory_is_full"},
+        {9, "operation_couldnt_be_completed"},
+        {10, "player_not_whitelisted"},
+        {11, "other_player_is_busy"},
+        {13, "party_is_full"},
+        {14, "cant_do_that_while_in_raid"},
+        {15, "cant_send_item_to_ironman", Hide},
+        {16, "cant_invite_ironman_to_clan", Hide},
+        {17, "cant_invite_ironman_to_party", Hide},
+        {18, "cant_do_that_in_ironman", Hide},
+        {19, "cant_join_ironman_clan", Hide},
+        {20, "event_is_already_running", Hide},
+        {21, "no_online_guild_members", Hide},
+        {22, "event_is_on_cooldown", Hide},
+        {23, "daily_events_already_completed"},
+        {25, "cant_do_that_while_in_clan_event", Hide},
+        {28, "other_player_cant_receive_items_right_now", Hide},
+        {29, "loadout_save_successful"},
+        {30, "loadout_is_empty", Hide},
+        {31, "loadout_already_equipped", Hide},
+        {32, "inventory_too_full_to_equip_loadout", HideAndKeep},
+        {33, "inventory_is_full2", HideAndKeep},
+        {34, "loadout_name_taken", HideAndKeep},
+        {35, "vault_is_full", HideAndKeep},
+        {36, "purchase_failed_server", HideAndKeep},
+        {37, "application_has_expired"},
+        {38, "feature_is_disabled"},
+        {39, "operation_couldnt_be_completed"},
+        {40, "too_many_items_sent_to_player"},
+        {41, "player_has_too_many_items_in_retrieval"},
+        {42, "player_not_found_by_username"},
+        {43, "player_has_blocked_you"},
+        {44, "doing_that_would_put_you_over_the_item_limit"},
+        {45, "daily_experience_cap_reached"},
+        {46, "that_name_is_taken"},
+        {47, "player_already_blocked"},
+        {48, "player_not_blocked"},
+        {49, "other_player_needs_to_be_registered"},
+        {50, "request_couldnt_be_processed_try_again"},
+        {52, "operation_couldnt_be_completed", HideAndKeep},
+    };
+    for (const auto &[error, key, manner] : cases) {
+        SCOPED_TRACE(error);
+        popups.SetupHardPopup<ConfirmationPopup>().Setup({});
+        Receive(5, "\"Error\":" + std::to_string(error));
+        Clock::Step(0.5);
+        EXPECT_EQ(Message(), TextOf(key));
+        EXPECT_EQ(IsOpen(HardPopup::ConfirmationPopup), manner == Plain);
+        EXPECT_EQ(popups.GetPopup<GenericPopup>()->DontHideFromOutsideScript, manner == HideAndKeep);
+        Popups::CloseAll();
+    }
+    EXPECT_TRUE(ends.empty());
+}
+
+TEST_F(ServerErrorsTest, OnlyPurchasesAndUnknownOnesTakeTheServersText)
+{
+    const std::pair<int, const char *> cases[] = {
+        {36, "party_is_full"}, {51, "party_is_full"}, {9, "operation_couldnt_be_completed"}};
+    for (const auto &[error, shown] : cases) {
+        Fail(error, "party_is_full");
+        EXPECT_EQ(Message(), TextOf(shown)) << error;
+        Popups::CloseAll();
+    }
+}
+
+TEST_F(ServerErrorsTest, SomeEndTheSession)
+{
+    const std::pair<int, std::string> cases[] = {{3, TextOf("client_build_ahead_of_server_info")},
+                                                 {4, "inventory was no longer the same"},
+                                                 {5, TextOf("too_many_logged_in_clients")},
+                                                 {6, TextOf("daily_login_limit_reached")},
+                                                 {27, "not on the list of testers"}};
+    for (const auto &[error, reason] : cases) {
+        Fail(error);
+        ASSERT_EQ(ends.size(), 1u) << error;
+        EXPECT_NE(ends[0].find(reason), std::string::npos) << ends[0];
+        EXPECT_NE(Message(), "");
+        Popups::CloseAll();
+        ends.clear();
+    }
+}
+
+TEST_F(ServerErrorsTest, TwoRaiseAnEvent)
+{
+    std::string raised;
+    const auto expired =
+        NetworkClient::OnAttemptedToAcceptExpiredRaidInvitation.Subscribe([&] { raised += "expired "; });
+    const auto saved = NetworkClient::OnLoadoutSaveSuccessful.Subscribe([&] { raised += "saved "; });
+    Fail(12);
+    EXPECT_EQ(Message(), "");
+    Fail(29);
+    EXPECT_EQ(raised, "expired saved ");
+}
+
+TEST_F(ServerErrorsTest, ThoseAboutClanEventsGiveWayToAMessageThatIsOpen)
+{
+    Popups::ShowMessage("first");
+    Fail(22);
+    Fail(23);
+    EXPECT_EQ(Message(), "first");
+}
+
+TEST_F(ServerErrorsTest, ANewClanMemberLearnsHowLongItIsUntilMidnight)
+{
+    using namespace LocalizationManager;
+    GameTime::Set(DateTime(2025, 3, 1, 22, 30));
+    Receive(5, R"("Error":24)");
+    EXPECT_EQ(Message(), GetLocalizedValue("cant_join_guild_event_because_of_guild_change",
+                                           GetLocalizedTimerWithTwoValues(std::chrono::minutes(90))));
+}
+
+TEST_F(ServerErrorsTest, OneThatCannotBeReadStillEndsTheWait)
+{
+    Popups::ShowLoading();
+    Receive(5, R"("Error":"NoSuchError")");
+    EXPECT_FALSE(IsOpen(HardPopup::LoadingPopup));
+    EXPECT_EQ(Message(), "");
+
+    Receive(5);
+    EXPECT_EQ(popups.GetPopup<ConfirmationPopup>()->question.Text(), TextOf("already_logged_in"));
+}
