@@ -1,0 +1,40 @@
+#include "base/Json.h"
+#include "tests/messages/AllMessages.h"
+#include "tests/messages/Samples.h"
+
+extern "C" size_t LLVMFuzzerMutate(std::uint8_t *data, size_t size, size_t room);
+
+/// Now and then begins with a whole message: by chance alone few texts would name a member.
+extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t *data, size_t size, size_t room, unsigned dice)
+{
+    static const Samples samples;
+    if (dice % 64 == 0) {
+        const auto &sample = samples.Messages[dice / 64 % samples.Messages.size()];
+        return sample.Full.copy(reinterpret_cast<char *>(data), room);
+    }
+    return LLVMFuzzerMutate(data, size, room);
+}
+
+/// Whatever arrives is either refused with a JsonError, or read into a message that can be sent on.
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
+{
+    static const auto kinds = [] {
+        std::multimap<int, AnyKind> byNumber; // the two links use some numbers both
+        for (const auto &[name, kind] : AllMessages())
+            byNumber.emplace(kind.Number, kind);
+        return byNumber;
+    }();
+
+    std::vector<std::pair<int, std::string>> rewritten;
+    try {
+        const auto json = ParseJson({reinterpret_cast<const char *>(data), size});
+        const auto number = MessageCodec::KindOf(json).value_or(0);
+        for (auto [kind, end] = kinds.equal_range(number); kind != end; ++kind)
+            rewritten.emplace_back(number, kind->second.Rewrite(json));
+    } catch (const JsonError &) {
+    }
+    for (const auto &[number, text] : rewritten)
+        if (MessageCodec::KindOf(ParseJson(text)) != number)
+            __builtin_trap();
+    return 0;
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <map>
+#include <sstream>
+#include <vector>
+
+#include "tests/messages/Protocol.h"
+
+/// Writes sample values of every type that the protocol names, without using our own codec.
+class Samples
+{
+public:
+    struct Message {
+        std::string Name;
+        int Number;
+        std::string Full;  ///< every member has a value
+        std::string Empty; ///< no member has one
+        bool NeedsRecord;  ///< cannot be read without a member that is itself a record
+    };
+
+    std::vector<Message> Messages;
+
+    Samples()
+    {
+        std::istringstream lines(Protocol);
+        for (std::string line; std::getline(lines, line);)
+            ReadLine(std::istringstream(line));
+    }
+
+private:
+    void ReadLine(std::istringstream line)
+    {
+        std::string what, name;
+        int number = 0;
+        line >> what;
+        if (what == "game" || what == "chat")
+            line >> number;
+        line >> name;
+        if (what == "key")
+            line >> keys[name];
+        else if (what == "record")
+            values[name] = '{' + Members(line).substr(1) + '}';
+        else if (number)
+            AddMessage(name, number, line);
+    }
+
+    void AddMessage(const std::string &name, int number, std::istringstream &line)
+    {
+        const auto start = "{\"MsgType\":" + std::to_string(number);
+        alwaysWritten.clear();
+        needsRecord = false;
+        const auto members = Members(line);
+        Messages.push_back({name, number, start + members + '}', start + alwaysWritten + '}', needsRecord});
+    }
+
+    std::string Members(std::istringstream &line)
+    {
+        std::string text;
+        for (std::string member; line >> member;) {
+            const auto colon = member.find(':');
+            const auto type = member.substr(colon + 1);
+            const auto start = ",\"" + member.substr(0, colon) + "\":";
+            text += start + Value(type);
+            if (type == "string" || type.starts_with("list<") || type.starts_with("map<"))
+                alwaysWritten += start + (type == "string" ? "\"\"" : type[0] == 'l' ? "[]" : "{}");
+            needsRecord |= values.contains(type) && values.at(type)[0] == '{';
+        }
+        return text;
+    }
+
+    std::string Value(const std::string &type) const
+    {
+        const auto open = type.find('<');
+        if (open == type.npos)
+            return values.contains(type) ? values.at(type) : "1"; // a member of an enumeration
+        const auto inner = type.substr(open + 1, type.size() - open - 2);
+        if (type.starts_with("optional"))
+            return Value(inner);
+        if (type.starts_with("list"))
+            return '[' + Value(inner) + ',' + Value(inner) + ']';
+        const auto comma = inner.find(',');
+        const auto key = inner.substr(0, comma);
+        const auto value = Value(inner.substr(comma + 1));
+        if (keys.contains(key))
+            return "{\"" + keys.at(key) + "\":" + value + ",\"999\":" + value + '}';
+        return key == "string" ? "{\"b\":" + value + ",\"a\":" + value + '}'
+                               : "{\"30\":" + value + ",\"7\":" + value + '}';
+    }
+
+    std::map<std::string, std::string> keys;
+    std::map<std::string, std::string> values{
+        {"int", "-2147483648"},
+        {"byte", "255"},
+        {"long", "638501634000000001"},
+        {"float", "0.1"},
+        {"double", "1500000.0"},
+        {"bool", "true"},
+        {"string", "\"two\\n\\\"lines\\\" \u00e9\""},
+        {"datetime", "\"2024-05-01T12:30:00.125Z\""},
+    };
+    std::string alwaysWritten;
+    bool needsRecord = false;
+};
