@@ -93,6 +93,20 @@ TEST_F(RulesTest, LowersCostsAsTheServerDoes)
     }
 }
 
+TEST_F(RulesTest, GivesArrowCraftersATenthMore)
+{
+    TestPlayer player;
+    JobTask arrows{.Skill = Skill::Crafting, .ItemReward = 260, .ItemAmount = 15};
+    EXPECT_EQ(arrows.GetYield(player), 15);
+    player.Upgrades[UpgradeType::upgrade_arrow_crafter] = 1;
+    for (const auto &[amount, yield] : {std::pair(1, 1), {4, 4}, {5, 6}, {15, 16}, {25, 28}}) {
+        arrows.ItemAmount = amount;
+        EXPECT_EQ(arrows.GetYield(player), yield) << amount;
+    }
+    const JobTask boots{.Skill = Skill::Crafting, .ItemReward = 18, .ItemAmount = 25};
+    EXPECT_EQ(boots.GetYield(player), 25);
+}
+
 TEST_F(RulesTest, CountsWhatThePlayerHoldsForATask)
 {
     TestPlayer player;
