@@ -7,11 +7,13 @@ GPressable {
     id: tile
 
     property string picture ///< name of the icon
+    property string amount ///< how many it makes at a time, in the icon's corner
     property string note ///< experience and time
     property string owned
     property string level
     property string reason ///< why it is locked
     property bool locked: reason !== ""
+    property color tint: "transparent" ///< a hint of colour along the top while it rests
     property bool running: false
     property Widget progress: null
     property real value: progress ? progress.value : 0
@@ -21,13 +23,13 @@ GPressable {
     readonly property color quiet: idle ? Theme.off : running ? Theme.litMuted : Theme.muted
 
     implicitWidth: 200
-    implicitHeight: more.children.length > 0 ? 200 : 150
+    implicitHeight: more.children.length > 0 ? Math.max(200, more.y + more.height + 26) : 150
 
     Accessible.name: Theme.spoken([text, level, owned, running ? qsTr("running") : reason])
 
     background: GPlank {
         face: tile.idle ? Theme.offFill : tile.running ? Theme.lit : tile.showHovered ? Theme.hover : Theme.raised
-        upper: tile.idle ? face : Qt.lighter(face, 1.13)
+        upper: tile.idle ? face : Qt.tint(Qt.lighter(face, 1.13), tile.running ? "transparent" : Qt.alpha(tile.tint, tile.tint.a * 0.12))
         lower: tile.idle ? face : Qt.darker(face, 1.08)
         lip: tile.running ? Theme.litLip : Theme.deep
         edge: tile.idle ? Theme.offLine : tile.running ? Theme.lamp : Theme.line
@@ -60,13 +62,23 @@ GPressable {
             color: tile.locked ? Theme.line : "transparent"
             opacity: tile.idle && !tile.locked ? 0.55 : 1
         }
+        GText {
+            anchors { right: parent.right; rightMargin: 5; bottom: parent.bottom; bottomMargin: 3 }
+            visible: text !== ""
+            text: tile.amount
+            font: Theme.amount
+            color: tile.idle ? Theme.off : Theme.text
+            style: Text.Outline
+            styleColor: Theme.deep
+            Accessible.ignored: true
+        }
     }
     Column {
         anchors { right: parent.right; rightMargin: 12 }
         y: 13
         spacing: 3
 
-        GText { anchors.right: parent.right; text: tile.owned; font: Theme.noteBold; color: tile.idle ? Theme.off : Theme.text; Accessible.ignored: true }
+        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.owned; font: Theme.noteBold; color: tile.idle ? Theme.off : Theme.text; Accessible.ignored: true }
         GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.quiet; Accessible.ignored: true }
     }
     GText {
@@ -75,6 +87,7 @@ GPressable {
         width: parent.width - 24
         text: tile.text
         font: Theme.strong
+        fontSizeMode: Text.HorizontalFit
         color: tile.idle ? Theme.muted : Theme.text
         Accessible.ignored: true
     }
@@ -98,7 +111,8 @@ GPressable {
     Column {
         id: more
         x: 12
-        y: 124
+        y: 128
+        spacing: 2
         width: parent.width - 24
     }
     Rectangle {
