@@ -12,6 +12,7 @@
 #include "engine/ScreenSleep.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "screens/player/LevelUpPopup.h"
+#include "screens/skilling/MissingIngredientsPopup.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
 #include "session/UpdateAvailablePopup.h"
@@ -77,6 +78,7 @@ void Game::RegisterPopups()
 {
     popups.Register<UpdateAvailablePopup>();
     popups.Register<ExperienceHoverPopup, LevelUpPopup>();
+    popups.Register<MissingIngredientsPopup>();
 }
 
 void Game::RegisterScenes()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Stage.h"
+#include "screens/skilling/TaskPages.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -28,4 +29,5 @@ private:
 
     GameFrame &frame = stage.layers.Add<GameFrame>();
     ParticleEffectManager &particles = stage.layers.Add<ParticleEffectManager>();
+    TaskPages taskPages{frame.navigation};
 };

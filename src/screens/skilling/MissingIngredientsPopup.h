@@ -1,0 +1,18 @@
+#pragma once
+
+#include "base/OrderedMap.h"
+#include "screens/inventory/ItemInfo.h"
+#include "ui/BaseHardPopup.h"
+#include "ui/Rows.h"
+
+/// Lists what the player lacks for a task, and how much of each.
+class MissingIngredientsPopup : public BaseHardPopup
+{
+    SCREEN(MissingIngredientsPopup)
+    ROWS(ItemInfo, items)
+
+public:
+    MissingIngredientsPopup() : BaseHardPopup(HardPopup::MissingIngredientsPopup) {}
+
+    void Setup(const OrderedMap<const Item *, int> &missing);
+};

@@ -1,0 +1,29 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.skilling
+import Game.ui
+
+GPopup {
+    id: view
+    required property MissingIngredientsPopup screen
+
+    popup: screen
+    frameWidth: 372
+    caption: qsTr("missing_ingredients")
+
+    Column {
+        id: list
+        spacing: Theme.gap
+
+        GText { width: list.width; text: qsTr("missing_ingredients_description"); tone: Theme.soft; wrapMode: Text.Wrap }
+        Repeater {
+            model: view.screen.items
+
+            ScreenLayer {
+                required property Screen row
+                screen: row
+                width: list.width
+            }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+#include "screens/skilling/SkillingContentPage.h"
+
+#include "base/NumberFormat.h"
+#include "data/LevelProgress.h"
+#include "data/SettingsDatabase.h"
+#include "data/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "state/player/PlayerData.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+SkillingContentPage::SkillingContentPage(Screen *above, ::TaskType type)
+    : ContentPageTasks(above, type),
+      SkillType(type == TaskType::Smelting ? Skill::Smithing : SkillManager::GetSkillTypeFromTaskType(type))
+{
+    WhileActive(PlayerSkills::OnExperienceChanged, [this](Skill skill) { OnExperienceReceived(skill); });
+    WhileActive(LocalizationManager::OnLanguageSet, [this] { ShowExperience(); });
+}
+
+void SkillingContentPage::OnExperienceReceived(Skill skill)
+{
+    if (skill == SkillType)
+        ShowExperience();
+}
+
+void SkillingContentPage::ShowExperience()
+{
+    const double earned = PlayerData::Instance().Skills.GetExperience(SkillType);
+    const auto reached = LevelProgress::Of(earned);
+    auto text = GetLocalizedValue("experience") + ": " + NumberFormat::Grouped(earned, 1);
+    if (reached.Level != SettingsDatabase::SharedSettings().MaxSkillLevel)
+        text += " / " + NumberFormat::Grouped(reached.NextLevelExperience);
+    level.SetText(GetLocalizedValue("level") + ": " + std::to_string(reached.Level));
+    experience.SetText(text);
+    progress.SetValue(reached.Fraction);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "screens/skilling/ContentPageTasks.h"
+#include "ui/NavigationManager.h"
+
+/// Gives the task pages of the navigation their tiles when the table of tasks has arrived.
+class TaskPages
+{
+public:
+    explicit TaskPages(NavigationManager &navigation);
+
+    /// Null for a type without a page.
+    ContentPageTasks *Find(TaskType type) const;
+
+private:
+    void SetupTasks();
+
+    NavigationManager &navigation;
+    Subscription tables;
+};

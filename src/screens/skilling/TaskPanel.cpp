@@ -1,0 +1,38 @@
+#include "screens/skilling/TaskPanel.h"
+
+#include "screens/skilling/TileGrid.h"
+#include "ui/TutorialState.h"
+
+TaskPanel::TaskPanel(Screen *above) : Screen(above)
+{
+    WhileActive(TutorialState::OnStageChanged, [this] {
+        if (TutorialState::IsCompleted())
+            scroll.SetLocked(false);
+    });
+}
+
+void TaskPanel::OnShown()
+{
+    // On the first visit the tutorial points at a tile, which must stay where it is.
+    bool holdsStill = false;
+    if (!std::exchange(wasShown, true) && !TutorialState::IsCompleted())
+        for (const UITask &tile : tiles)
+            holdsStill = holdsStill || tile.Task.Costs.empty();
+    scroll.SetLocked(holdsStill);
+}
+
+QRectF TaskPanel::place(int tile, double width, int tilesPerRow, double tileHeight) const
+{
+    return TileGrid{width, tilesPerRow, tileHeight}.Place(CellOf(tile));
+}
+
+double TaskPanel::height(int tileCount, int tilesPerRow, double tileHeight) const
+{
+    return TileGrid{.TilesPerRow = tilesPerRow, .TileHeight = tileHeight}.Height(CellOf(tileCount - 1));
+}
+
+/// A view may still ask for a tile that has just gone.
+int TaskPanel::CellOf(int tile) const
+{
+    return tile >= 0 && size_t(tile) < cells.size() ? cells[size_t(tile)] : -1;
+}

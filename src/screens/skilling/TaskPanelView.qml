@@ -1,0 +1,58 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.skilling
+import Game.ui
+
+/// As many tiles in a row as have room, all as high as the highest needs to be.
+GScroll {
+    id: view
+    required property TaskPanel screen
+
+    readonly property int tilesPerRow: Math.max(1, Math.floor(width / 200))
+    readonly property real tileHeight: {
+        let highest = 0
+        for (let i = 0; i < grid.children.length; ++i)
+            highest = Math.max(highest, grid.children[i].implicitHeight)
+        return highest
+    }
+
+    widget: screen.scroll
+
+    Item {
+        id: grid
+        height: view.screen.height(tiles.count, view.tilesPerRow, view.tileHeight)
+
+        Repeater {
+            id: tiles
+            model: view.screen.tiles
+
+            ScreenLayer {
+                id: tile
+                required property UITask row
+                required property int index
+                readonly property rect place: view.screen.place(index, view.width, view.tilesPerRow, view.tileHeight)
+
+                screen: row
+                x: Math.round(place.x)
+                y: -place.y
+                width: Math.round(place.width)
+                height: place.height
+                onActiveFocusChanged: if (activeFocus) view.reveal(tile)
+                Keys.onLeftPressed: view.focusTile(index - 1)
+                Keys.onRightPressed: view.focusTile(index + 1)
+                Keys.onUpPressed: view.focusTile(index - view.tilesPerRow)
+                Keys.onDownPressed: view.focusTile(index + view.tilesPerRow)
+            }
+        }
+    }
+
+    function focusTile(index: int) {
+        const tile = (tiles.itemAt(index) as ScreenLayer)?.item as Item
+        if (tile?.enabled)
+            tile.forceActiveFocus(Qt.TabFocusReason)
+    }
+
+    function reveal(tile: Item) {
+        contentY = Math.max(tile.y + tile.height + Theme.gap - height, Math.min(tile.y - Theme.gap, contentY))
+    }
+}

@@ -1,0 +1,192 @@
+#include "screens/skilling/UITask.h"
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "base/Utf8.h"
+#include "data/BoostManager.h"
+#include "data/ItemDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "screens/skilling/ITaskPopup.h"
+#include "screens/skilling/MissingIngredientsPopup.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/ConfirmationPopup.h"
+#include "ui/ItemLook.h"
+#include "ui/PopupManager.h"
+#include "ui/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// The bar runs for hours, and each of its steps draws a frame: it takes no more of them than the eye needs.
+double SecondsBetweenBarSteps(double cycleSeconds)
+{
+    constexpr double stepsPerCycle = 120;
+    constexpr double shortest = 1.0 / 30;
+    return std::max(shortest, cycleSeconds / stepsPerCycle);
+}
+} // namespace
+
+UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
+    : Screen(above), TaskType(type), Task(task), ItemReward(task.GetProduct())
+{
+    ShowIcon();
+    progress.SetVisible(false);
+
+    WhileActive(button.OnClick, [this] { OnPressed(); });
+    for (auto *event : {&TaskManager::OnStartTask, &TaskManager::OnCancelTask})
+        WhileActive(*event, [this](const JobTask &) { ShowWhetherRunning(); });
+    const auto updateTextAfter = [this](auto &...events) { (WhileActive(events, update.Handler()), ...); };
+    updateTextAfter(TaskManager::OnStartTask, TaskManager::OnCancelTask, PlayerInventory::OnInventoryUpdated,
+                    PlayerSkills::OnExperienceChanged, PlayerEquipment::OnEquipItem,
+                    PlayerEquipment::OnUnequipItem, UpgradeManager::OnUpgradePurchased,
+                    NetworkEvents::OnGuildHousePurchased, LocalizationManager::OnLanguageSet);
+}
+
+void UITask::OnShown()
+{
+    if (ForgetsQuestAction())
+        questInteractionIndex = -1;
+    UpdateText();
+    ShowWhetherRunning();
+}
+
+void UITask::OnHidden()
+{
+    bar.StopAll();
+    progress.SetValue(0);
+}
+
+void UITask::SendStartTaskRequest()
+{
+    if (Task.Skill == Skill::None || !IsUnlocked())
+        return;
+    if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))
+        Popups::ShowLocalized("inventory_full_task_start");
+    else if (!Task.CanAfford(1))
+        ShowMissingIngredients();
+    else if (!Running() && Task.Skill == Skill::Smithing && Task.IsSymbolTask)
+        OfferSymbolJewellery();
+    else
+        FinalizeTaskStartRequest();
+}
+
+void UITask::FinalizeTaskStartRequest()
+{
+    // By value: the question may outlast the tile.
+    const auto request = [type = TaskType, id = Task.TaskId,
+                          questAction = questInteractionIndex](bool consuming) {
+        TaskManager::Instance().RequestTask(type, id, consuming, questAction);
+    };
+    if (Running() || !PlayerData::Instance().Inventory.TryGetBoostFromInventoryConsumable(Task.Skill)) {
+        Log::Info("Not offering to use consumables");
+        return request(false);
+    }
+    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
+        .confirmAction = [request] { request(true); },
+        .declineAction = [request] { request(false); },
+        .confirmationText = GetLocalizedValue("would_you_like_to_use_consumables"),
+        .acceptText = GetLocalizedValue("yes"),
+        .declineText = GetLocalizedValue("no"),
+    });
+}
+
+/// The amounts are those of the recipe, before any reduction.
+void UITask::ShowMissingIngredients() const
+{
+    const auto &player = PlayerFacts::Local();
+    OrderedMap<const Item *, int> missing;
+    for (const auto &[itemId, amount] : Task.Costs) {
+        const auto &item = ItemDatabase::GetItem(itemId);
+        if (!player.HasEnoughOfItem(item, amount, true, true))
+            missing.Set(&item, int(amount - player.GetItemAmount(itemId)));
+    }
+    PopupManager::Instance().SetupHardPopup<MissingIngredientsPopup>().Setup(missing);
+}
+
+void UITask::OfferSymbolJewellery() const
+{
+    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
+        .confirmAction = [task =
+                              &Task] { ITaskPopup::Open(HardPopup::SymbolEnchantmentCreationPopup, *task); },
+        .confirmationText = GetLocalizedValue("auto_loadout_cant_be_used_here"),
+    });
+}
+
+bool UITask::Running() const
+{
+    return TaskManager::Instance().IsActive(TaskType, Task.TaskId);
+}
+
+bool UITask::IsUnlocked() const
+{
+    return PlayerFacts::Local().GetLevel(Task.Skill) >= Task.LevelRequirement;
+}
+
+float UITask::GetTaskTimeWithModifiers() const
+{
+    return BoostManager::GetTaskTimeWithModifiers(Task);
+}
+
+void UITask::UpdateText()
+{
+    const auto level = std::to_string(Task.LevelRequirement);
+    const bool locked = Task.Skill != Skill::None && !IsUnlocked();
+    button.SetText(GetLocalizedValue(Task.Name));
+    button.SetInteractable(!locked);
+    lock.SetText(GetLocalizedValue("task_unlocked_at_level", level));
+    lock.SetVisible(locked);
+    levelRequirement.SetText(GetLocalizedValue("level_requirement") + ": " + level);
+    info.SetText(DescribeCycle());
+    if (ItemReward) {
+        const auto amount = PlayerFacts::Local().GetItemAmount(ItemReward->ItemId);
+        owned.SetText(GetLocalizedValue("quantity_short", NumericExtensions::ToKMB(amount)));
+    }
+}
+
+std::string UITask::DescribeCycle() const
+{
+    const auto experience = WithOneDecimalAtMost(TaskManager::Instance().GetExperiencePerCompletion(Task));
+    if (Task.BaseTime == 0)
+        return experience + " XP, " + Utf8::Lowercase(GetLocalizedValue("no_processing_time"));
+    return experience + " XP / " + WithOneDecimalAtMost(GetTaskTimeWithModifiers() / 1000) + " " +
+           GetLocalizedValue("seconds");
+}
+
+std::string UITask::WithOneDecimalAtMost(float number)
+{
+    return NumberFormat::Plain(NumericExtensions::SafeRoundToOneDecimal(number));
+}
+
+void UITask::ShowIcon()
+{
+    if (Task.CustomIconId > 0)
+        ItemLook::ShowIcon(icon, ItemDatabase::GetItem(Task.CustomIconId));
+    else if (Task.EnemyHealth > 0)
+        icon.SetIcon("Combat/" + Task.Name);
+    else if (ItemReward)
+        ItemLook::ShowIcon(icon, *ItemReward);
+    else
+        icon.SetIcon("Tasks/" + Task.Name);
+}
+
+void UITask::ShowWhetherRunning()
+{
+    bar.StopAll();
+    progress.SetValue(0);
+    progress.SetVisible(Running());
+    if (Running())
+        bar.Start(MoveBar());
+}
+
+Routine<> UITask::MoveBar()
+{
+    for (;;) {
+        const auto &tasks = TaskManager::Instance();
+        progress.SetValue(tasks.GetCycleProgress());
+        co_await Clock::Seconds(SecondsBetweenBarSteps(tasks.GetCurrentTaskTime()));
+    }
+}

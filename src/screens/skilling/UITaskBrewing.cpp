@@ -1,0 +1,10 @@
+#include "screens/skilling/UITaskBrewing.h"
+
+#include "data/Item.h"
+
+void UITaskBrewing::UpdateText()
+{
+    UITaskWithCosts::UpdateText();
+    if (ItemReward)
+        description.SetMarkup(ItemReward->GetLocalizedDescription());
+}

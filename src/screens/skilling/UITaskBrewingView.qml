@@ -1,0 +1,17 @@
+import QtQuick
+import Game.skilling
+import Game.ui
+
+UITaskWithCostsView {
+    id: view
+
+    GText {
+        width: parent.width
+        topPadding: 2
+        widget: (view.screen as UITaskBrewing).description
+        font: Theme.note
+        color: view.quiet
+        wrapMode: Text.Wrap
+        maximumLineCount: 4
+    }
+}

@@ -1,0 +1,23 @@
+#include "screens/skilling/UITaskWeaponUpgrade.h"
+
+#include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
+#include "screens/skilling/ITaskPopup.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+void UITaskWeaponUpgrade::StartTask()
+{
+    if (Task.CanAfford(1))
+        ITaskPopup::Open(HardPopup::WeaponUpgradePopup, Task);
+}
+
+void UITaskWeaponUpgrade::UpdateText()
+{
+    UITaskWithCosts::UpdateText();
+    info.SetText(WithOneDecimalAtMost(Task.ApplyModifiersToExperience(true)) + " " +
+                 GetLocalizedValue("experience"));
+    const auto gradeBelow = WeaponType(int(Task.WeaponType) - 1);
+    weapon.SetText(
+        GetLocalizedValue("any_weapon_of_type", GetLocalizedValue(Utf8::Lowercase(EnumName(gradeBelow)))));
+}

@@ -1,0 +1,61 @@
+#include "screens/skilling/UITaskWithCosts.h"
+
+#include "base/NumberFormat.h"
+#include "data/ItemDatabase.h"
+#include "state/player/PlayerData.h"
+#include "ui/GraphicalAssets.h"
+
+namespace
+{
+int CountWorn(const Item &item, bool plain, bool cosmetic)
+{
+    const auto &player = PlayerFacts::Local();
+    int worn = plain && player.ItemIsEquipped(item.ItemId, false);
+    if (cosmetic && item.EffectItemIds)
+        for (const auto &[variantId, effect] : *item.EffectItemIds)
+            worn += player.ItemIsEquipped(variantId, false);
+    return worn;
+}
+} // namespace
+
+UITaskWithCosts::UITaskWithCosts(Screen *above, ::TaskType type, const JobTask &task)
+    : UITask(above, type, task)
+{
+    for (const auto &cost : task.Costs)
+        if (cost.Amount > 0)
+            costTexts.emplace_back(cost, &costs.Add().label);
+}
+
+std::int64_t UITaskWithCosts::GetItemAmount(int itemId, bool includeEnchantments, bool includeCosmetics,
+                                            bool includeEquippedItems)
+{
+    const auto &item = ItemDatabase::GetItem(itemId);
+    std::int64_t amount =
+        PlayerData::Instance().Inventory.GetItemAmount(item, includeEnchantments, includeCosmetics);
+    amount += CountWorn(item, includeEquippedItems, includeCosmetics);
+    if (item.EnchantedVersionItemId > 0)
+        amount += CountWorn(ItemDatabase::GetItem(item.EnchantedVersionItemId), includeEquippedItems,
+                            includeCosmetics);
+    return amount;
+}
+
+void UITaskWithCosts::UpdateText()
+{
+    UITask::UpdateText();
+    const int pieces = Task.GetYield();
+    amount.SetText(pieces >= 2 ? "x" + std::to_string(pieces) : "");
+    affordability.SetColor(Task.CanAfford(1) ? GraphicalAssets::PositiveColour
+                                             : GraphicalAssets::NegativeColour);
+    for (const auto &[cost, text] : costTexts)
+        UpdateTextInstance(cost, *text);
+}
+
+void UITaskWithCosts::UpdateTextInstance(const ItemIdWithCost &cost, Widget &text) const
+{
+    const auto asked = Task.GetAmountAskedFor(cost, 1);
+    const auto held = GetItemAmount(cost.Item, true, true, Task.IsSymbolTask);
+    text.SetMarkup(ItemDatabase::GetItem(cost.Item).GetLocalizedName(true) + ": " +
+                   NumberFormat::Grouped(asked) + " (" + NumberFormat::Grouped(held) + ")");
+    text.SetColor(held < asked ? GraphicalAssets::NegativeColourBright
+                               : GraphicalAssets::PositiveColourBright);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "screens/skilling/UITask.h"
+#include "ui/Rows.h"
+
+/// One line of what a task takes.
+class CostRow : public Screen
+{
+    SCREEN(CostRow)
+    WIDGET(label)
+
+public:
+    explicit CostRow(Screen *above) : Screen(above) {}
+};
+
+/// The tile of a task that uses materials up: lists them beside what the player owns.
+class UITaskWithCosts : public UITask
+{
+    SCREEN(UITaskWithCosts)
+    ROWS(CostRow, costs)
+    WIDGET(amount)        ///< how many pieces one completion makes
+    WIDGET(affordability) ///< its colour tells
+
+public:
+    UITaskWithCosts(Screen *above, ::TaskType type, const JobTask &task);
+
+    /// What the inventory holds of an item, and with the last two also what is worn of it.
+    static std::int64_t GetItemAmount(int itemId, bool includeEnchantments, bool includeCosmetics,
+                                      bool includeEquippedItems);
+
+protected:
+    void UpdateText() override;
+    bool ForgetsQuestAction() const override { return false; }
+
+private:
+    void UpdateTextInstance(const ItemIdWithCost &cost, Widget &text) const;
+
+    std::vector<std::pair<ItemIdWithCost, Widget *>> costTexts;
+};

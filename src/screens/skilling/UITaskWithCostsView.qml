@@ -1,0 +1,24 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.skilling
+import Game.ui
+
+UITaskView {
+    id: view
+
+    readonly property UITaskWithCosts recipe: screen as UITaskWithCosts
+
+    amount: recipe.amount.text
+    tint: Theme.color(recipe.affordability.color)
+
+    GText { width: parent.width; text: qsTr("costs"); font: Theme.noteBold; color: view.quiet }
+    Repeater {
+        model: view.recipe.costs
+
+        CostRowView {
+            required property CostRow row
+            screen: row
+            width: view.width - 24
+        }
+    }
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "data/ItemDatabase.h"
+#include "screens/skilling/MissingIngredientsPopup.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "screens/skilling/TaskPages.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+
+/// A signed-in player and a navigation, to which a test adds the pages that it needs.
+class TaskPagesFixture : public testing::Test
+{
+protected:
+    TaskPagesFixture()
+    {
+        UseEnglish();
+        game.popups.Register<MissingIngredientsPopup>();
+        navigation.SetActive(true);
+    }
+
+    /// Adds a page with the sample data's tasks, and opens it.
+    SkillingContentPage &Open(TaskType type)
+    {
+        auto &page = navigation.AddPage<SkillingContentPage>(type);
+        game.tasks.SetupTasks(TaskDatabase::Tasks);
+        navigation.SelectTab(page.ContentType());
+        return page;
+    }
+
+    /// Makes these the only tasks of the game.
+    void UseTasks(TaskType type, const std::vector<JobTask> &tasks)
+    {
+        TaskDatabase::TasksById table;
+        for (const auto &task : tasks) {
+            auto &kept = records.emplace_back(task);
+            kept.TaskId = int(table.Size());
+            table.Add(kept.TaskId, &kept);
+        }
+        game.tasks.SetupTasks({{type, table}});
+    }
+
+    template<class Tile = UITask>
+    Tile &TileOf(const ContentPageTasks &page, std::string_view taskName)
+    {
+        for (const auto &[position, tile] : page.StoredUITasks)
+            if (tile->Task.Name == taskName)
+                return dynamic_cast<Tile &>(*tile);
+        throw std::invalid_argument("No tile for " + std::string(taskName));
+    }
+
+    void Give(int itemId, int amount)
+    {
+        game.player.Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, false);
+        Clock::Step(0);
+    }
+
+    std::deque<JobTask> records;
+    SignedInPlayer game;
+    NavigationManager navigation{nullptr};
+    TaskPages pages{navigation};
+};
