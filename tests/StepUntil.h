@@ -10,14 +10,14 @@
 
 /// For tests that talk to another thread or over a real link: steps the clock in small frames until it
 /// has happened. False after half a minute of real time.
-inline bool StepUntil(const std::function<bool()> &happened)
+inline bool StepUntil(const std::function<bool()> &happened, double secondsPerFrame = 0.001)
 {
     const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
     while (!happened()) {
         if (std::chrono::steady_clock::now() > deadline)
             return false;
         QCoreApplication::processEvents();
-        Clock::Step(0.001);
+        Clock::Step(secondsPerFrame);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return true;
