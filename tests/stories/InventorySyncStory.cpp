@@ -58,25 +58,35 @@ protected:
             AwaitMessage();
     }
 
+    /// Never a second one, so that putting it on frees its slot.
+    void Give(int itemId)
+    {
+        if (ann.GetItemAmount(itemId) == 0)
+            Command("give", itemId);
+    }
+
     void TakeARandomStep()
     {
         const auto held = Client().Inventory.GetInventoryItems();
         const auto worn = Client().Equipment.GetEquippedItems();
+        const int wanted = AnyItem();
         const int draw = random.Next(100);
         if (draw < 35 && !held.empty())
-            Equip(*OneOf(held));
+            Equip(Client().Inventory.ContainsItem(wanted) ? wanted : OneOf(held)->ItemId);
         else if (draw < 48 && !worn.empty())
             Request(UnequipItemMessage{.ItemId = OneOf(worn)->ItemId});
-        else if (draw < 68)
+        else if (draw < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
-        else if (draw < 72)
-            Sort();
+        else if (draw < 70)
+            Sort(); // often: without gaps, the order of a change decides who gets a freed slot
         else if (draw < 80 && !held.empty())
             Command(random.Next(2) ? "take" : "use", OneOf(held)->ItemId);
         else if (draw < 83)
             Command("chest", Chest);
+        else if (wanted == Arrow || wanted == BarbedArrow || wanted == Gold)
+            Command("give", wanted, std::to_string(random.Next(1, 50)));
         else
-            Command("give", AnyItem(), std::to_string(random.Next(1, 3)));
+            Give(wanted);
     }
 
     /// Half of them compete for the hands and the quiver.
@@ -96,10 +106,11 @@ protected:
 
 private:
     /// Without asking `CanEquipItem`, so that the server must know the rules by itself.
-    void Equip(const Item &item)
+    void Equip(int itemId)
     {
-        const int amount = random.Next(Client().Inventory.Slots().AmountOf(item.ItemId)) + 1;
-        Request(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount});
+        const int stack = Client().Inventory.Slots().AmountOf(itemId);
+        Request(
+            EquipItemMessage{.ItemId = itemId, .Amount = random.Next(3) ? stack : random.Next(stack) + 1});
     }
     void Sort()
     {
@@ -122,12 +133,14 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
 {
     for (const auto skill : {Skill::Rigour, Skill::Defence, Skill::Archery, Skill::Mining})
         ann.SetLevel(skill, 15);
-    while (ann.Inventory.TakenCount() < 30)
-        ann.AddItem(AnyItem(), 1);
+    for (const int itemId : {Spear, Shield, Bow, Arrow, BarbedArrow, Helm, Boots, Ore})
+        ann.AddItem(itemId, 1);
     Play(ann);
 
     for (int step = 0; step < 1000; ++step) {
         SCOPED_TRACE(step);
+        while (step >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44) // room gets short
+            Give(AnyItem());
         TakeARandomStep();
         ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
         Popups::CloseAll();
