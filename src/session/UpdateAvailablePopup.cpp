@@ -15,6 +15,7 @@ UpdateAvailablePopup::UpdateAvailablePopup() : BaseHardPopup(HardPopup::UpdateAv
 {
     // Only the player's own close may quit the game.
     HidePopupOnTabChange = false;
+    CloseFromBackgroundClick = false;
     StaysWhenAllClose = true;
     WhileActive(update.OnClick, [this] { OnUpdateButtonPressed(); });
 }
