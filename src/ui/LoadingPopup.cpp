@@ -21,6 +21,7 @@ void LoadingPopup::Initialize(std::string_view text, bool showBackground)
 {
     this->text.SetMarkup(text);
     background.SetVisible(showBackground);
+    cancel.SetVisible(false);
     autoCloseTimer = 0;
     logged = false;
     Show();
@@ -28,6 +29,7 @@ void LoadingPopup::Initialize(std::string_view text, bool showBackground)
 
 void LoadingPopup::OnFrame(double seconds)
 {
+    cancel.SetInteractable(!IsConnected());
     autoCloseTimer += seconds;
     if (autoCloseTimer < CloseAfterSecondsGameScene || !IsConnected())
         return;

@@ -8,6 +8,7 @@ class LoadingPopup : public BaseHardPopup
     SCREEN(LoadingPopup)
     WIDGET(text)
     WIDGET(background)
+    WIDGET(cancel) ///< hidden by `Initialize`; a sign-in shows it, and can be called off until the link is up
 
 public:
     /// Whether the game link is up. While it is not, the popup waits for good.

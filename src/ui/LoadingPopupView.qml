@@ -5,13 +5,16 @@ Item {
     id: view
     required property LoadingPopup screen
 
+    focus: true
     Component.onCompleted: screen.window.drawnBy(sign)
+    Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
+    Keys.onEscapePressed: screen.cancel.click()
 
     Item {
         id: sign
         anchors.centerIn: parent
         width: Math.max(200, words.width + 48)
-        height: words.y + words.height + 27
+        height: (view.screen.cancel.visible ? cancel.y + cancel.height : words.y + words.height) + 27
 
         Accessible.role: Accessible.AlertMessage
         Accessible.name: words.plain
@@ -30,6 +33,14 @@ Item {
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
             Accessible.ignored: true
+        }
+        GButton {
+            id: cancel
+            x: 24
+            y: words.y + words.height + Theme.groupGap
+            width: parent.width - 48
+            widget: view.screen.cancel
+            text: qsTr("cancel")
         }
     }
 }

@@ -35,9 +35,13 @@ Item {
         }
     }
     function giveKeyboardBack() {
-        if (modal)
+        const stranded = Window.activeFocusItem && !Window.activeFocusItem.visible
+        if (modal || !(opener || stranded))
             return
-        const next = opener?.visible ? opener : view
+        let next = opener
+        while (next && !next.visible) // what has taken its place is found through the scope around both
+            next = next.parent
+        next = next ?? view
         opener = null
         next.forceActiveFocus(focusReason)
     }

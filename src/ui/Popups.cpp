@@ -20,6 +20,12 @@ void Popups::ShowLocalized(std::string_view key, const std::vector<std::string> 
     ShowMessage(LocalizationManager::FormatLocalizedValue(key, values));
 }
 
+Routine<> Popups::UntilMessageIsClosed()
+{
+    while (PopupManager::Instance().PopupIsActive(HardPopup::GenericPopup))
+        co_await Clock::Seconds(0.05);
+}
+
 void Popups::ShowToast(std::string title, std::string message, SoftMessage options)
 {
     // Messages may arrive while no scene is there to show them.

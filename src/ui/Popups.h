@@ -16,6 +16,8 @@ void ShowMessage(std::string_view message, MessageOptions options = {});
 /// The same with the text of a key, and with values in its places {0}, {1}…
 void ShowLocalized(std::string_view key);
 void ShowLocalized(std::string_view key, const std::vector<std::string> &values);
+/// Returns at once when no message is open.
+Routine<> UntilMessageIsClosed();
 
 void ShowToast(std::string title, std::string message, SoftMessage options = {});
 
