@@ -1,0 +1,110 @@
+#include "session/AuthenticationLogic.h"
+
+#include "base/Guid.h"
+#include "base/Log.h"
+#include "engine/Preferences.h"
+#include "session/AccountService.h"
+#include "session/DebugLoginStopwatch.h"
+
+using namespace AuthenticationLogic;
+
+namespace
+{
+Routines login;
+Routines registration;
+Routines recovery;
+
+void Replace(Routines &older, Routine<> request)
+{
+    older.StopAll();
+    older.Start(std::move(request));
+}
+
+Routine<> AwaitLogin(Routine<BackendLoginResult> call, LoggedIn onAnswer, Failed onFailure)
+{
+    DebugLoginStopwatch::Restart();
+    try {
+        onAnswer(co_await call);
+    } catch (const AccountServiceError &error) {
+        Log::Info(std::string("Login failed: ") + error.what());
+        onFailure(error.what());
+    }
+}
+
+void Announce(const BackendLoginResult &result, const LoggedIn &onSuccess)
+{
+    Log::Info("Signed in at the account service");
+    onSuccess(result);
+    OnLoginSuccessful(result);
+    Log::Info("Invoked login result");
+}
+
+Routine<> AwaitRegistration(std::string username, std::string email, std::string password,
+                            Registered onSuccess, Failed onFailure)
+{
+    try {
+        co_await AccountService::Register(username, email, password);
+        Log::Info("Registration successful");
+        onSuccess(email, password);
+    } catch (const AccountServiceError &error) {
+        Log::Info(std::string("Registration failed: ") + error.what());
+        onFailure(error.what());
+    }
+}
+
+Routine<> AwaitRecovery(std::string email, std::function<void()> onSuccess, Failed onFailure)
+{
+    try {
+        co_await AccountService::SendRecoveryEmail(email);
+        Log::Info("Account recovery successful");
+        onSuccess();
+    } catch (const AccountServiceError &error) {
+        Log::Info(std::string("Account recovery failed: ") + error.what() + " - " + error.Code);
+        onFailure(error.what());
+    }
+}
+} // namespace
+
+void AuthenticationLogic::Login(std::string email, std::string password, LoggedIn onSuccess, Failed onFailure)
+{
+    const auto onAnswer = [onSuccess](const BackendLoginResult &result) { Announce(result, onSuccess); };
+    Replace(login, AwaitLogin(AccountService::SignInWithEmail(email, password), onAnswer, onFailure));
+}
+
+void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration)
+{
+    auto guestId = Preferences::GetString(GUEST_CUSTOM_ID_PLAYERPREF);
+    if (guestId.empty())
+        guestId = Guid::New().ToText();
+    const auto onAnswer = [=](const BackendLoginResult &result) {
+        if (!result.NewlyCreated)
+            return Announce(result, onSuccess);
+        Log::Info("It was a registration.");
+        onRegistration(result, guestId);
+    };
+    Replace(login, AwaitLogin(AccountService::SignInWithDevice(guestId), onAnswer, onFailure));
+}
+
+void AuthenticationLogic::Register(std::string username, std::string email, std::string password,
+                                   Registered onSuccess, Failed onFailure)
+{
+    Replace(registration, AwaitRegistration(username, email, password, onSuccess, onFailure));
+}
+
+void AuthenticationLogic::SendAccountRecoveryEmail(std::string email, std::function<void()> onSuccess,
+                                                   Failed onFailure)
+{
+    Log::Info("SendAccountRecoveryEmail");
+    Replace(recovery, AwaitRecovery(email, onSuccess, onFailure));
+}
+
+void AuthenticationLogic::CancelLogin()
+{
+    login.StopAll();
+}
+
+void AuthenticationLogic::CancelAll()
+{
+    for (auto *request : {&login, &registration, &recovery})
+        request->StopAll();
+}
