@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "base/Log.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
@@ -29,6 +30,9 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
         session.Player->TutorialStage = FTUEStage::Completed;
         this->players.Changed();
         this->link.Send(session, choice);
+    });
+    link.Handle<SuspiciousUserMessage>([](auto &session, const auto &) {
+        Log::Warning(session.Player->Username + " plays on a device with many accounts");
     });
     link.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &away) {
         session.Player->LastSeen =

@@ -78,6 +78,7 @@ void WebApi::AddPost(const std::string &path, Responder responder)
 void WebApi::Route(const std::string &path, QHttpServerRequest::Method method, Responder responder)
 {
     auto answer = [=, this](const QHttpServerRequest &request, QHttpServerResponder &&client) {
+        ++Requests[path];
         auto response = Answer(path, responder, request);
         if (Delay > 0)
             routines.Start(SendLater(std::move(client), std::move(response), Delay));

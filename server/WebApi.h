@@ -40,6 +40,8 @@ public:
     std::map<std::string, int> Refused; ///< the status instead of an answer, by path
     double Delay = 0;                   ///< seconds on the frame clock
 
+    std::map<std::string, int> Requests; ///< how many have arrived, by path
+
 private:
     void Route(const std::string &path, QHttpServerRequest::Method method, Responder responder);
     QHttpServerResponse Answer(const std::string &path, const Responder &responder,
