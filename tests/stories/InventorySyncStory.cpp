@@ -212,14 +212,10 @@ TEST_F(InventorySyncStory, ABadAnswerEndsTheWaitAndChangesNothing)
 TEST_F(InventorySyncStory, UnknownEquipmentEndsTheSignIn)
 {
     ann.Equipment.ItemIds = {9999};
-    std::string reason;
-    const auto ends =
-        NetworkClient::OnDisconnectedFromServer.Subscribe([&](const auto &text) { reason = text; });
-    const auto snapshots = NetworkClient::OnLoginDataReceived.Subscribe([](auto &) { Scenes::Load("Game"); });
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(ann)});
 
-    ASSERT_TRUE(StepUntil([&] { return !reason.empty() && !Scenes::IsChanging(); }));
-    EXPECT_EQ(reason, GetLocalizedValue("login_initialization_error"));
+    ASSERT_TRUE(StepUntil([&] { return !Message().empty() && !Scenes::IsChanging(); }));
+    EXPECT_EQ(Message(), GetLocalizedValue("login_initialization_error"));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
     EXPECT_FALSE(PlayerData::Exists());
 }

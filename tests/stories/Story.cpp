@@ -2,7 +2,6 @@
 
 #include <QQuickItem>
 
-#include "data/FullReadonlyDatabase.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
@@ -37,10 +36,9 @@ Story::~Story()
 
 void Story::StartGame()
 {
-    const auto before = FullReadonlyDatabase::AllConfigData();
     Launch();
-    ASSERT_TRUE(StepUntil([&] {
-        return FullReadonlyDatabase::AllConfigData() != before && LocalizationManager::IsInitialized() &&
+    ASSERT_TRUE(StepUntil([] {
+        return GameManager::DatabasesFullyInitialized && LocalizationManager::IsInitialized() &&
                !Scenes::IsChanging();
     }));
 }
@@ -81,7 +79,6 @@ Player &Story::AddPlayer(const std::string &username)
 
 void Story::Play(const Player &player)
 {
-    const auto snapshots = NetworkClient::OnLoginDataReceived.Subscribe([](auto &) { Scenes::Load("Game"); });
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));

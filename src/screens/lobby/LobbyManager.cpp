@@ -1,0 +1,92 @@
+#include "screens/lobby/LobbyManager.h"
+
+#include "engine/Scenes.h"
+#include "session/AuthenticationLogic.h"
+#include "session/GameManager.h"
+#include "session/MultiLogDetector.h"
+#include "session/NetworkClient.h"
+#include "ui/LoadingPopup.h"
+#include "ui/PopupManager.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+LobbyManager::LobbyManager(Screen *above) : Screen(above)
+{
+    // Also with nothing connected: after a logout this is what resets the popups of the last login.
+    NetworkClient::Disconnect({}, true, true);
+    databaseLoading.SetVisible(!GameManager::DatabasesFullyInitialized);
+    buildNumber.SetText("Build: " + Application::Version());
+
+    WhileActive(GameManager::OnDataDownloaded, [this] { databaseLoading.SetVisible(false); });
+    WhileActive(GameManager::OnChangeDeployment, [this] { databaseLoading.SetVisible(true); });
+    WhileActive(NetworkClient::OnLoginDataReceived,
+                [this](const auto &data) { OnLoginDataDownloaded(data); });
+    WhileActive(NetworkClient::OnGameModeSelectionMessageReceived,
+                [this](GameMode) { OnGameModeSelectionMessageReceived(); });
+    WhileActive(NetworkClient::OnDisconnectedFromServer,
+                [this](const std::string &) { OpenLobbyMenuByType(LobbyView::MainMenu); });
+    WhileActive(LocalizationManager::OnLanguageSet, [this] { OnLanguageSet(); });
+}
+
+LobbyManager::~LobbyManager()
+{
+    AuthenticationLogic::CancelAll();
+}
+
+void LobbyManager::OnShown()
+{
+    OnLobbyMenuOpened(LoginUI);
+}
+
+void LobbyManager::OpenLobbyMenuByType(LobbyView view)
+{
+    auto &popups = PopupManager::Instance();
+    if (popups.PopupIsActive(HardPopup::LoadingPopup))
+        popups.HideLoadingPopupIfActive();
+    ShowOnly(view);
+}
+
+void LobbyManager::OnLobbyMenuOpened(LobbyMenu &menu)
+{
+    if (!NetworkClient::IsConnected())
+        ShowOnly(menu.Kind);
+}
+
+void LobbyManager::DeactivateMenus()
+{
+    for (auto *menu : Menus)
+        menu->Deactivate();
+}
+
+void LobbyManager::OnLoginDataDownloaded(const LoginDataMessage &loginData)
+{
+    if (loginData.GameMode == GameMode::Default && MultiLogDetector::ShouldBlockLogin(LoginUI::CachedEmail))
+        NetworkClient::Disconnect(GetLocalizedValue("daily_login_limit_reached"), true, true);
+    else if (loginData.TutorialStage == FTUEStage::Completed || loginData.GameMode != GameMode::NotSelected)
+        Scenes::Load("Game");
+    else
+        OpenLobbyMenuByType(LobbyView::ModeSelection);
+}
+
+void LobbyManager::OnGameModeSelectionMessageReceived()
+{
+    DeactivateMenus();
+    PopupManager::Instance().SetupHardPopup<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), true);
+    Scenes::Load("Game");
+}
+
+void LobbyManager::OnLanguageSet()
+{
+    // No menu is shown during a sign-in, and the form would end it.
+    if (std::ranges::any_of(Menus, &Screen::IsActive))
+        OnLobbyMenuOpened(LoginUI);
+}
+
+void LobbyManager::ShowOnly(LobbyView view)
+{
+    for (auto *menu : Menus) {
+        menu->SetActive(menu->Kind == view);
+        if (menu->Kind == view)
+            OnMenuChanged(view);
+    }
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <array>
+
+#include "screens/lobby/LoginTips.h"
+#include "screens/lobby/LoginUI.h"
+#include "screens/lobby/ModeSelectionMenu.h"
+#include "screens/lobby/NameRegistrationMenu.h"
+#include "screens/lobby/RegisterUI.h"
+#include "screens/lobby/ResetAccountUI.h"
+#include "ui/LocalizationDropdown.h"
+
+struct LoginDataMessage;
+
+/// The lobby: changes between its menus, and leads into the game when the game server has answered a sign-in.
+class LobbyManager : public Screen
+{
+    SCREEN(LobbyManager)
+    WIDGET(databaseLoading)
+    WIDGET(buildNumber)
+    CONTROL(LocalizationDropdown, language)
+    Q_PROPERTY(QVariant parts READ ViewParts CONSTANT)
+
+public:
+    /// A menu was opened; `LoadingGame` when a sign-in hides them all.
+    static inline Event<LobbyView> OnMenuChanged;
+
+    ::LoginUI LoginUI{*this};
+    RegisterUI registration{*this};
+    NameRegistrationMenu nameRegistration{*this};
+    ResetAccountUI recovery{*this};
+    ModeSelectionMenu modeSelection{*this};
+    LoginTips tips{this, LoginUI.OnLoginButtonPressed};
+
+    const std::array<LobbyMenu *, 5> Menus{&LoginUI, &registration, &nameRegistration, &recovery,
+                                           &modeSelection};
+
+    explicit LobbyManager(Screen *above);
+    ~LobbyManager() override;
+
+    /// Also takes the loading popup away.
+    void OpenLobbyMenuByType(LobbyView view);
+    /// Does nothing while a session is connected.
+    void OnLobbyMenuOpened(LobbyMenu &menu);
+    void DeactivateMenus();
+    void OnLeaveLobby() { OnMenuChanged(LobbyView::LoadingGame); }
+
+protected:
+    void OnShown() override;
+
+private:
+    void OnLoginDataDownloaded(const LoginDataMessage &loginData);
+    void OnGameModeSelectionMessageReceived();
+    void OnLanguageSet();
+    void ShowOnly(LobbyView view);
+
+    QVariant ViewParts() const { return QVariant::fromValue(QObjectList(Below().begin(), Below().end())); }
+};

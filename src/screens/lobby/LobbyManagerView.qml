@@ -1,0 +1,69 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Game.ui
+import Game.lobby
+
+// The keyboard goes to whichever menu is shown.
+FocusScope {
+    id: view
+    required property LobbyManager screen
+
+    readonly property bool phone: height < 500
+    readonly property int edge: phone ? Theme.groupGap : 24
+
+    Component.onCompleted: forceActiveFocus()
+
+    Row {
+        x: view.phone ? view.width - width - view.edge : 72
+        y: view.phone ? 12 : 36
+        scale: view.phone ? 0.6 : 1
+        transformOrigin: Item.TopRight
+        spacing: 4
+
+        GIcon { anchors.verticalCenter: parent.verticalCenter; name: "old-lantern"; size: 76; color: Theme.lamp }
+        GText { height: 84; verticalAlignment: Text.AlignVCenter; text: "Skarvelin"; font: Theme.logo }
+    }
+
+    Repeater {
+        model: view.screen.parts
+
+        ScreenLayer {
+            required property Screen modelData
+            anchors.fill: parent
+            screen: modelData
+            focus: modelData.active
+        }
+    }
+
+    Row {
+        anchors { right: parent.right; bottom: parent.bottom; margins: view.edge }
+        spacing: Theme.gap
+
+        Notice { widget: view.screen.databaseLoading; text: qsTr("loading_database_data"); busy: true }
+        Notice { visible: !view.screen.databaseLoading.visible; text: view.screen.buildNumber.text }
+        GDropDown { widget: view.screen.language; icon.name: "earth-africa-europe"; width: 192 }
+    }
+
+    component Notice: Rectangle {
+        id: notice
+        property Widget widget: null
+        property alias text: words.text
+        property bool busy: false
+
+        visible: !widget || widget.visible
+        width: line.width + 28
+        height: 44
+        radius: Theme.radius
+        color: Theme.panel
+
+        Row {
+            id: line
+            anchors.centerIn: parent
+            spacing: Theme.gap
+
+            RadialLoadingAnimation { visible: notice.busy; size: 20 }
+            GText { id: words; anchors.verticalCenter: parent.verticalCenter; font: Theme.note; color: Theme.muted }
+        }
+    }
+}

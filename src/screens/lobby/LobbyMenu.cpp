@@ -1,0 +1,35 @@
+#include "screens/lobby/LobbyMenu.h"
+
+#include "screens/lobby/LobbyManager.h"
+
+namespace
+{
+constexpr double AnimTime = 0.2;
+}
+
+LobbyMenu::LobbyMenu(LobbyManager &lobby, LobbyView kind) : Screen(&lobby), Kind(kind), lobby(lobby)
+{
+    Deactivate();
+}
+
+void LobbyMenu::OnShown()
+{
+    lobby.tips.Deactivate();
+    Start(PopIn());
+}
+
+void LobbyMenu::InitMenu()
+{
+    if (lobby.LoginUI.LoginButtonsAreReady())
+        lobby.OnLobbyMenuOpened(*this);
+}
+
+Routine<> LobbyMenu::PopIn()
+{
+    for (auto *element : transformsToAnimate)
+        element->SetScale(0);
+    for (auto *element : transformsToAnimate) {
+        element->SetScale(1, AnimTime);
+        co_await Clock::Seconds(AnimTime);
+    }
+}

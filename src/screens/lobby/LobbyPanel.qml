@@ -1,0 +1,41 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+import Game.lobby
+
+/// The root of a menu's view: a panel under the game's name. What is put inside stands in a column below
+/// its title.
+Item {
+    id: root
+
+    required property LobbyMenu menu
+    property alias title: heading.text
+    property int panelWidth: 416
+    default property alias content: column.data
+
+    readonly property bool phone: height < 500
+    readonly property alias panel: panel
+
+    Component.onCompleted: menu.panel.drawnBy(panel)
+
+    GPanel {
+        id: panel
+        x: root.phone ? Theme.groupGap : 72
+        y: root.phone ? Math.round((root.height - height) / 2) : Math.min(148, root.height - height - Theme.gap)
+        width: root.panelWidth
+        height: column.height + 40
+
+        Accessible.role: Accessible.Form
+        Accessible.name: root.title
+
+        ColumnLayout {
+            id: column
+            x: 24
+            y: 16
+            width: parent.width - 48
+            spacing: 10
+
+            GText { id: heading; font: Theme.title; Layout.fillWidth: true }
+        }
+    }
+}

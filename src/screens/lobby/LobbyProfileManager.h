@@ -1,0 +1,32 @@
+#pragma once
+
+#include "screens/lobby/LobbyProfileEntry.h"
+#include "ui/Rows.h"
+
+class LoginLock;
+class LoginUI;
+struct BackendLoginResult;
+
+/// Lists the accounts that were played on this device beside the sign-in form, and adds each that signs in.
+class LobbyProfileManager : public Screen
+{
+    SCREEN(LobbyProfileManager)
+    WIDGET(panel) ///< hidden while there is no profile
+    ROWS(LobbyProfileEntry, entries)
+
+public:
+    LobbyProfileManager(LoginUI &form, LoginLock &lock);
+
+    void LoadAccountProfiles();
+    void SaveAccountProfile(const BackendLoginResult &result);
+    void OnProfileLoginButtonPressed(const LobbyProfile &profile);
+
+protected:
+    void OnShown() override { LoadAccountProfiles(); }
+
+private:
+    void RefreshButtons();
+
+    LoginUI &form;
+    Subscription logins;
+};

@@ -1,0 +1,32 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Game.ui
+import Game.lobby
+
+Column {
+    id: view
+    required property LobbyProfileManager screen
+
+    spacing: Theme.gap
+    Component.onCompleted: screen.panel.drawnBy(view)
+
+    GText { width: view.width; text: qsTr("played_on_this_device"); font: Theme.smallBold; color: Theme.muted }
+    Grid {
+        id: grid
+        columns: entries.count > 1 ? 2 : 1
+        columnSpacing: 12
+        rowSpacing: Theme.gap
+
+        Repeater {
+            id: entries
+            model: view.screen.entries
+
+            ScreenLayer {
+                required property Screen row
+                screen: row
+                width: (view.width + grid.columnSpacing) / grid.columns - grid.columnSpacing
+            }
+        }
+    }
+}

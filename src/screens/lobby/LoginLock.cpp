@@ -1,0 +1,27 @@
+#include "screens/lobby/LoginLock.h"
+
+#include "engine/Clock.h"
+#include "session/GameManager.h"
+#include "session/NetworkClient.h"
+
+LoginLock::LoginLock()
+    : hasData(GameManager::DatabasesFullyInitialized),
+      downloads(GameManager::OnDataDownloaded.Subscribe([this] { Set(hasData, true); })),
+      deployments(GameManager::OnChangeDeployment.Subscribe([this] { Set(hasData, false); }))
+{
+    if (NetworkClient::SessionLoginData)
+        routines.Start(WaitAfterGame());
+}
+
+Routine<> LoginLock::WaitAfterGame()
+{
+    Set(justLeftGame, true);
+    co_await Clock::Seconds(2);
+    Set(justLeftGame, false);
+}
+
+void LoginLock::Set(bool &condition, bool value)
+{
+    condition = value;
+    OnChanged();
+}

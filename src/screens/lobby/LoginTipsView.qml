@@ -1,0 +1,30 @@
+import QtQuick
+import Game.ui
+import Game.lobby
+
+Item {
+    id: view
+    required property LoginTips screen
+
+    // Above the shade of the loading popup, where it can be read.
+    GOverlay {
+        owner: view
+        visible: view.screen.active
+
+        GPanel {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: parent.height < 500 ? 12 : 96 }
+            width: 560
+            height: Math.max(sign.height, words.height) + 32
+
+            GIcon { id: sign; x: 20; y: (parent.height - Theme.depth - height) / 2; name: "old-lantern"; pigment: "honey"; size: 36 }
+            GText {
+                id: words
+                x: 72
+                y: Math.round((parent.height - Theme.depth - height) / 2)
+                width: parent.width - x - 24
+                widget: view.screen.tip
+                wrapMode: Text.Wrap
+            }
+        }
+    }
+}

@@ -1,0 +1,202 @@
+#include "screens/lobby/LoginUI.h"
+
+#include "data/FullReadonlyDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "engine/Preferences.h"
+#include "screens/lobby/EULAPopup.h"
+#include "screens/lobby/LobbyManager.h"
+#include "screens/lobby/RememberedLogin.h"
+#include "session/AuthenticationLogic.h"
+#include "session/GameManager.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/LoadingPopup.h"
+#include "ui/Markup.h"
+#include "ui/PopupManager.h"
+#include "ui/Popups.h"
+
+namespace
+{
+bool MayLogIn()
+{
+    if (!NetworkClient::IsConnected() && FullReadonlyDatabase::AllConfigData())
+        return true;
+    Log::Info("Not logging in because we're already connected or we don't have the config data yet");
+    return false;
+}
+
+void ForgetPassword()
+{
+    LoginUI::CachedEmail.clear();
+    LoginUI::CachedPassword.clear();
+}
+} // namespace
+
+LoginUI::LoginUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::MainMenu)
+{
+    password.SetMasked(true);
+    Fill(RememberedLogin::Email(), RememberedLogin::Password());
+    RefreshButtons();
+    transformsToAnimate.push_back(&profiles.panel);
+
+    WhileActive(email.OnSubmit, [this] { signIn.click(); });
+    WhileActive(password.OnSubmit, [this] { signIn.click(); });
+    WhileActive(remember.OnTurnedOn, [] { RememberedLogin::SetWanted(true); });
+    WhileActive(remember.OnTurnedOff, [] { RememberedLogin::SetWanted(false); });
+    WhileActive(signIn.OnClick, [this] { OnLoginPressed(); });
+    WhileActive(playAsGuest.OnClick, [this] { OnLoginAsGuestButtonPressed(); });
+    WhileActive(createAccount.OnClick, [&lobby] { lobby.registration.InitMenu(); });
+    WhileActive(forgotPassword.OnClick, [&lobby] { lobby.recovery.InitMenu(); });
+    FollowTheSession();
+}
+
+LoginUI::~LoginUI()
+{
+    ForgetPassword();
+}
+
+void LoginUI::FollowTheSession()
+{
+    const auto follow = [this](auto &event, auto handler) {
+        subscriptions.push_back(event.Subscribe(handler));
+    };
+    follow(Lock.OnChanged, [this] { RefreshButtons(); });
+    follow(PopupManager::Instance().GetPopup<LoadingPopup>()->cancel.OnClick, [this] { OnCancelLogin(); });
+    follow(NetworkClient::OnBeginRestoringConfigMatch, [this] { ShowProgress("loading_database_data"); });
+    follow(NetworkClient::OnConfigVersionMatchRestored, [this] { ShowProgress("logging_in"); });
+    follow(GameManager::OnDataInitFailed, [] { Log::Warning("OnDatabaseInitFailed"); });
+    follow(GameManager::OnChangeDeployment, [this] {
+        AuthenticationLogic::CancelAll();
+        CallOff();
+    });
+}
+
+void LoginUI::Setup(std::string_view email, std::string_view password)
+{
+    Fill(email, password);
+    InitMenu();
+}
+
+void LoginUI::OnShown()
+{
+    // Whatever brings the form back ends the sign-in: its answer would find the password gone.
+    AuthenticationLogic::CancelLogin();
+    loggingIn = false;
+    ForgetPassword();
+    PlayerData::LoginDataInitialized = false;
+    remember.SetOn(RememberedLogin::IsWanted());
+    LobbyMenu::OnShown();
+}
+
+void LoginUI::OnLoginPressed()
+{
+    if (email.Text().empty())
+        Popups::ShowLocalized("enter_email");
+    else if (password.Text().empty())
+        Popups::ShowLocalized("enter_password");
+    else if (!EULAPopup::NeedToShowPopup())
+        Login(email.Text(), password.Text());
+}
+
+void LoginUI::OnLoginAsGuestButtonPressed()
+{
+    if (!EULAPopup::NeedToShowPopup())
+        LoginAsGuest();
+}
+
+void LoginUI::Login(std::string email, std::string password)
+{
+    if (!MayLogIn())
+        return;
+    CachedEmail = email;
+    CachedPassword = password;
+    AuthenticationLogic::Login(email, password, std::bind_front(&LoginUI::OnLoginSuccess, this),
+                               std::bind_front(&LoginUI::OnLoginFailure, this));
+    BeginLogin();
+}
+
+void LoginUI::LoginAsGuest()
+{
+    if (!MayLogIn())
+        return;
+    AuthenticationLogic::LoginAnonymous(std::bind_front(&LoginUI::OnLoginSuccess, this),
+                                        std::bind_front(&LoginUI::OnLoginFailure, this),
+                                        std::bind_front(&LoginUI::OnAnonymousUserCreated, this));
+    BeginLogin();
+}
+
+void LoginUI::OnCancelLogin()
+{
+    if (loggingIn && !NetworkClient::IsConnected())
+        CallOff();
+}
+
+void LoginUI::BeginLogin()
+{
+    loggingIn = true;
+    lobby.DeactivateMenus();
+    lobby.OnLeaveLobby();
+    ShowProgress("logging_in");
+    NetworkClient::CanConnect = true;
+    OnLoginButtonPressed();
+}
+
+void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
+{
+    if (!RememberedLogin::IsWanted()) {
+        RememberedLogin::Forget();
+    } else if (result.Account.Email.empty()) {
+        Log::Info("Account isn't verified - not saving email and password as they don't exist.");
+    } else if (!CachedEmail.empty()) { // a guest who has added an e-mail since has typed none
+        RememberedLogin::Store(CachedEmail, CachedPassword);
+        Fill(CachedEmail, CachedPassword);
+    }
+    Log::Info("Fetching the user data");
+    NetworkClient::SetupClient(result);
+}
+
+void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std::string &guestId)
+{
+    Log::Info("Anonymous user created. Logging in with custom ID...");
+    Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);
+    ShowProgress("logging_in");
+    NetworkClient::SetupClient(result);
+}
+
+void LoginUI::OnLoginFailure(const std::string &message)
+{
+    Popups::ShowLocalized("login_error", {Markup::Escape(message)});
+    CallOff();
+}
+
+void LoginUI::CallOff()
+{
+    NetworkClient::CanConnect = false;
+    NetworkClient::Disconnect({}, false, false); // it may be connecting
+    lobby.OpenLobbyMenuByType(LobbyView::MainMenu);
+}
+
+void LoginUI::ShowProgress(std::string_view textKey)
+{
+    if (!loggingIn)
+        return;
+    auto &loading = PopupManager::Instance().SetupHardPopup<LoadingPopup>();
+    loading.Initialize(LocalizationManager::GetLocalizedValue(textKey), true);
+    loading.cancel.SetVisible(true);
+}
+
+void LoginUI::Fill(std::string_view email, std::string_view password)
+{
+    this->email.SetText(email);
+    this->password.SetText(password);
+    signIn.Deselect();
+    if (!email.empty() && !password.empty())
+        signIn.Select();
+}
+
+void LoginUI::RefreshButtons()
+{
+    for (auto *button :
+         std::initializer_list<Widget *>{&signIn, &playAsGuest, &createAccount, &forgotPassword})
+        button->SetInteractable(LoginButtonsAreReady());
+}

@@ -1,0 +1,72 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+import Game.lobby
+
+LobbyPanel {
+    id: view
+    required property LoginUI screen
+
+    menu: screen
+    title: qsTr("sign_in")
+
+    GField {
+        widget: view.screen.email
+        label: qsTr("email")
+        focus: !view.screen.signIn.selected
+        inputMethodHints: Qt.ImhEmailCharactersOnly
+        Layout.fillWidth: true
+    }
+    GField { widget: view.screen.password; label: qsTr("password"); Layout.fillWidth: true }
+    RowLayout {
+        GToggle { widget: view.screen.remember; text: qsTr("remember_me"); Layout.fillWidth: true }
+        GButton {
+            widget: view.screen.forgotPassword
+            kind: "link"
+            text: qsTr("forgot_password")
+            rightPadding: 0
+            Layout.preferredHeight: 44
+            Layout.maximumWidth: 180
+        }
+    }
+    GButton {
+        widget: view.screen.signIn
+        kind: "main"
+        text: qsTr("sign_in")
+        focus: view.screen.signIn.selected
+        Layout.fillWidth: true
+    }
+    GActions {
+        back { widget: view.screen.playAsGuest; text: qsTr("play_as_guest") }
+        action { widget: view.screen.createAccount; text: qsTr("create_account"); kind: "plain" }
+        Layout.fillWidth: true
+    }
+
+    // The saved accounts stand below the buttons; a phone has room for them only on a panel of their own.
+    Item {
+        id: below
+        visible: !view.phone && view.screen.profiles.panel.visible
+        Layout.fillWidth: true
+        Layout.topMargin: 4
+        Layout.preferredHeight: profiles.height + 12
+
+        Rectangle { width: parent.width; height: 1; color: Theme.line }
+        GPanel {
+            id: beside
+            parent: view
+            visible: view.phone && view.screen.profiles.panel.visible
+            x: view.panel.x + view.panel.width + Theme.groupGap
+            y: Math.round((view.height - height) / 2)
+            width: view.panel.width
+            height: profiles.height + 36
+        }
+        ScreenLayer {
+            id: profiles
+            parent: view.phone ? beside : below
+            screen: view.screen.profiles
+            x: view.phone ? 24 : 0
+            y: 12
+            width: parent.width - 2 * x
+        }
+    }
+}

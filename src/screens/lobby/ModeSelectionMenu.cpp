@@ -1,0 +1,60 @@
+#include "screens/lobby/ModeSelectionMenu.h"
+
+#include "engine/LocalizationManager.h"
+#include "session/MultiLogDetector.h"
+#include "session/NetworkClient.h"
+#include "ui/ConfirmationPopup.h"
+#include "ui/PopupManager.h"
+#include "ui/Popups.h"
+
+ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::ModeSelection)
+{
+    transformsToAnimate.clear();
+    WhileActive(defaultMode.OnClick, [this] { OnDefaultModeButtonPressed(); });
+    WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
+}
+
+void ModeSelectionMenu::OnShown()
+{
+    selected = false;
+    LobbyMenu::OnShown();
+}
+
+void ModeSelectionMenu::OnHidden()
+{
+    // Its answer would be for a session that has ended.
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
+}
+
+void ModeSelectionMenu::OnDefaultModeButtonPressed()
+{
+    Start(WarnAndConfirmDefault());
+}
+
+void ModeSelectionMenu::OnIronmanModeButtonPressed()
+{
+    Confirm(GameMode::Ironman, "ironman_mode_confirmation_text");
+}
+
+void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
+{
+    if (!std::exchange(selected, true))
+        NetworkClient::SendData(SelectGameModeMessage{.GameMode = mode});
+}
+
+Routine<> ModeSelectionMenu::WarnAndConfirmDefault()
+{
+    if (MultiLogDetector::GetSavedEmailsCount() >= MultiLogDetector::MaxLoginsPerDay) {
+        Popups::ShowLocalized("account_limit_reached_warning");
+        co_await Popups::UntilMessageIsClosed();
+    }
+    Confirm(GameMode::Default, "default_mode_confirmation_text");
+}
+
+void ModeSelectionMenu::Confirm(GameMode mode, std::string_view questionKey)
+{
+    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
+        .confirmAction = [this, mode] { OnGameModeSelected(mode); },
+        .confirmationText = LocalizationManager::GetLocalizedValue(questionKey),
+    });
+}

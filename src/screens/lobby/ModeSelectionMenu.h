@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/Enums.h"
+#include "screens/lobby/LobbyMenu.h"
+
+/// A new account chooses its game mode, once and for all.
+class ModeSelectionMenu : public LobbyMenu
+{
+    SCREEN(ModeSelectionMenu)
+    WIDGET(defaultMode)
+    WIDGET(ironmanMode)
+
+public:
+    explicit ModeSelectionMenu(LobbyManager &lobby);
+
+    void OnDefaultModeButtonPressed();
+    void OnIronmanModeButtonPressed();
+    void OnGameModeSelected(GameMode mode);
+
+protected:
+    void OnShown() override;
+    void OnHidden() override;
+
+private:
+    Routine<> WarnAndConfirmDefault();
+    void Confirm(GameMode mode, std::string_view questionKey);
+
+    bool selected = false;
+};

@@ -1,0 +1,69 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+import Game.lobby
+
+LobbyPanel {
+    id: view
+    required property ModeSelectionMenu screen
+
+    menu: screen
+    title: qsTr("choose_game_mode")
+    panelWidth: phone ? 600 : 480
+
+    component Mode: LobbyTile {
+        id: mode
+        property string description
+        property string pigment
+
+        implicitHeight: implicitContentHeight + topPadding + bottomPadding
+        padding: Theme.groupGap
+        topPadding: padding + (showPressed ? 2 : 0)
+        bottomPadding: 2 * padding + Theme.depth - topPadding
+        Layout.fillWidth: true
+
+        Accessible.description: description
+
+        contentItem: RowLayout {
+            spacing: Theme.groupGap
+
+            Rectangle {
+                implicitWidth: 80
+                implicitHeight: 80
+                radius: Theme.radius
+                color: Theme.well
+
+                GIcon { anchors.centerIn: parent; name: mode.icon.name; pigment: mode.pigment; size: 60 }
+            }
+            ColumnLayout {
+                spacing: 4
+
+                GText { text: mode.text; font: Theme.panelTitle; Layout.fillWidth: true }
+                GText { text: mode.description; font: Theme.small; color: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            }
+            GIcon { name: "chevron-right"; color: Theme.muted; Layout.preferredWidth: size; Layout.preferredHeight: size }
+        }
+    }
+
+    GText { text: qsTr("game_mode_is_for_good"); color: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
+    Mode {
+        id: first
+        widget: view.screen.defaultMode
+        text: qsTr("default_mode")
+        description: qsTr("default_mode_description")
+        icon.name: "three-friends"
+        pigment: "honey"
+        focus: true
+        Layout.topMargin: 4
+        KeyNavigation.down: second
+    }
+    Mode {
+        id: second
+        widget: view.screen.ironmanMode
+        text: qsTr("ironman_mode")
+        description: qsTr("ironman_mode_description")
+        icon.name: "horned-helm"
+        pigment: "steel"
+        KeyNavigation.up: first
+    }
+}

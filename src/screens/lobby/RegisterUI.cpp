@@ -1,0 +1,76 @@
+#include "screens/lobby/RegisterUI.h"
+
+#include "base/ProfanityFilter.h"
+#include "base/Utf8.h"
+#include "screens/lobby/LobbyManager.h"
+#include "session/AuthenticationLogic.h"
+#include "session/EmailAddress.h"
+#include "ui/Markup.h"
+#include "ui/Popups.h"
+
+namespace
+{
+constexpr size_t ShortestPassword = 6;
+
+enum Field { Username, Email, Password, Confirmation };
+
+struct Check {
+    bool fails;
+    const char *textKey;
+    Field field;
+};
+
+void OnRegisterFailure(const std::string &message)
+{
+    Popups::HideLoading();
+    Log::Info("Registration failed.");
+    Popups::ShowLocalized("registration_failed", {Markup::Escape(message)});
+}
+} // namespace
+
+RegisterUI::RegisterUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::Registration)
+{
+    password.SetMasked(true);
+    confirmation.SetMasked(true);
+    fields.Setup({&username, &email, &password, &confirmation}, create);
+    fields.RequireDatabaseInitialization = true;
+    WhileActive(create.OnClick, [this] { OnRegisterPressed(); });
+    WhileActive(back.OnClick, [&lobby] { lobby.LoginUI.InitMenu(); });
+}
+
+void RegisterUI::OnRegisterPressed()
+{
+    if (!CheckFields())
+        return;
+    Popups::ShowLoading();
+    AuthenticationLogic::Register(username.Text(), email.Text(), password.Text(),
+                                  std::bind_front(&RegisterUI::OnRegisterSuccess, this), OnRegisterFailure);
+}
+
+bool RegisterUI::CheckFields()
+{
+    const Check checks[]{
+        {username.Text().empty(), "enter_username", Username},
+        {!IsEmailAddress(email.Text()), "enter_valid_email", Email},
+        {password.Text().empty(), "enter_password", Password},
+        {Utf8::Unpack(password.Text()).size() < ShortestPassword, "password_too_short", Password},
+        {confirmation.Text().empty(), "confirm_password", Confirmation},
+        {confirmation.Text() != password.Text(), "password_mismatch", Confirmation},
+        {ProfanityFilter::ContainsProfanity(username.Text()), "username_failed_bwf_check", Username},
+    };
+    const auto *failed = std::ranges::find(checks, true, &Check::fails);
+    if (failed == std::end(checks))
+        return true;
+    fields.SelectInputFieldByIndex(failed->field); // first, so that the popup gives the keyboard back there
+    Popups::ShowLocalized(failed->textKey);
+    return false;
+}
+
+void RegisterUI::OnRegisterSuccess(const std::string &email, const std::string &password)
+{
+    Popups::HideLoading();
+    for (auto *field : {&username, &this->email, &this->password, &confirmation})
+        field->SetText("");
+    lobby.LoginUI.Setup(email, password);
+    Popups::ShowLocalized("account_created");
+}

@@ -1,0 +1,28 @@
+#include "screens/lobby/ResetAccountUI.h"
+
+#include "screens/lobby/LobbyManager.h"
+#include "session/AuthenticationLogic.h"
+#include "ui/Popups.h"
+
+ResetAccountUI::ResetAccountUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::RecoverPassword)
+{
+    WhileActive(email.OnSubmit, [this] { send.click(); });
+    WhileActive(send.OnClick, [this] { OnResetPasswordButtonPressed(); });
+    WhileActive(back.OnClick, [&lobby] { lobby.LoginUI.InitMenu(); });
+}
+
+void ResetAccountUI::OnResetPasswordButtonPressed()
+{
+    if (email.Text().empty())
+        return Popups::ShowLocalized("enter_valid_email");
+    AuthenticationLogic::SendAccountRecoveryEmail(
+        email.Text(), [this] { OnSent(); },
+        [](const std::string &) { Popups::ShowLocalized("failed_account_reset"); });
+}
+
+void ResetAccountUI::OnSent()
+{
+    Popups::ShowLocalized("successful_account_reset");
+    if (IsActive()) // else the player has moved on, and may be signing in
+        lobby.OpenLobbyMenuByType(LobbyView::MainMenu);
+}

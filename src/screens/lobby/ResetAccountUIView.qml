@@ -1,0 +1,29 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+import Game.lobby
+
+LobbyPanel {
+    id: view
+    required property ResetAccountUI screen
+
+    menu: screen
+    title: qsTr("forgot_password")
+
+    Keys.onEscapePressed: screen.back.click()
+
+    GText { text: qsTr("account_reset_info"); color: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+    GField {
+        widget: view.screen.email
+        label: qsTr("email")
+        focus: true
+        inputMethodHints: Qt.ImhEmailCharactersOnly
+        Layout.fillWidth: true
+    }
+    GActions {
+        back { widget: view.screen.back; text: qsTr("back") }
+        action { widget: view.screen.send; text: qsTr("send_reset_email") }
+        Layout.fillWidth: true
+        Layout.topMargin: 14
+    }
+}

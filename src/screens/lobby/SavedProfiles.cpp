@@ -1,0 +1,103 @@
+#include "screens/lobby/SavedProfiles.h"
+
+#include <QByteArray>
+
+#include <algorithm>
+
+#include "base/Enum.h"
+#include "base/Log.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/PersistentData.h"
+
+namespace fs = std::filesystem;
+
+namespace
+{
+struct ProfileFile {
+    fs::path path;
+    LobbyProfile profile;
+};
+
+/// What could leave the folder or break the name becomes %XX.
+std::string FileName(std::string_view username)
+{
+    constexpr std::string_view unsafe = "/\\:*?\"<>|%\x7f";
+    std::string name;
+    for (size_t i = 0; i < username.size(); ++i) {
+        const char character = username[i];
+        const bool outerDot = character == '.' && (i == 0 || i + 1 == username.size());
+        if (outerDot || static_cast<unsigned char>(character) < ' ' || unsafe.find(character) != unsafe.npos)
+            name += '%' + QByteArray(1, character).toHex().toUpper().toStdString();
+        else
+            name += character;
+    }
+    return name + ".json";
+}
+
+/// Without folders: those of the other deployments lie in that of production.
+std::vector<fs::path> ListFiles()
+{
+    std::vector<fs::path> files;
+    std::error_code error;
+    fs::directory_iterator entry(PersistentData::Folder() / SavedProfiles::GetProfilesPath(), error);
+    for (; entry != fs::directory_iterator(); entry.increment(error))
+        if (entry->is_regular_file(error))
+            files.push_back(entry->path());
+    return files;
+}
+
+void DeleteCorrupt(const fs::path &file)
+{
+    std::error_code error;
+    fs::remove(file, error);
+    if (error)
+        Log::Error("Failed to delete corrupted profile file " + file.string() + ": " + error.message());
+    else
+        Log::Info("Deleted corrupted profile file: " + file.string());
+}
+
+std::vector<ProfileFile> ReadNewestFirst()
+{
+    std::vector<ProfileFile> files;
+    for (const auto &path : ListFiles()) {
+        const auto text = PersistentData::Read(path);
+        if (!text)
+            continue; // it may be sound, and readable next time
+        if (auto profile = LobbyProfile::FromJson(*text))
+            files.push_back({path, std::move(*profile)});
+        else
+            DeleteCorrupt(path);
+    }
+    std::ranges::stable_sort(files, std::greater(), [](auto &file) { return file.profile.LoginTimeTicks; });
+    return files;
+}
+
+void TrimExtraProfiles()
+{
+    const auto files = ReadNewestFirst();
+    for (size_t i = SavedProfiles::MAX_PROFILES; i < files.size(); ++i)
+        PersistentData::Delete(files[i].path);
+}
+} // namespace
+
+std::string SavedProfiles::GetProfilesPath()
+{
+    const auto target = ActiveDeployment()->Target;
+    return "SavedProfiles/" + (target == DeploymentTarget::Production ? "" : EnumName(target) + '/');
+}
+
+std::vector<LobbyProfile> SavedProfiles::Load()
+{
+    std::vector<LobbyProfile> profiles;
+    for (auto &file : ReadNewestFirst())
+        profiles.push_back(std::move(file.profile));
+    return profiles;
+}
+
+void SavedProfiles::Save(const LobbyProfile &profile)
+{
+    if (!PersistentData::Write(GetProfilesPath() + FileName(profile.Username), profile.ToJson()))
+        return;
+    TrimExtraProfiles();
+    Log::Info("Saved " + profile.Username + "'s profile on device!");
+}
