@@ -18,5 +18,5 @@ Image {
     width: size
     height: size
     onWidgetChanged: if (widget) widget.drawnBy(icon)
-    source: name ? "image://look/icon/" + measure + "/" + name + "?" + (color.a > 0 ? color : pigment) : ""
+    source: name ? "image://look/icon/" + measure + "/" + name + "?" + (color.a > 0 ? Theme.hex(color) : pigment) : ""
 }

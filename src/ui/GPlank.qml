@@ -29,7 +29,7 @@ Item {
         transformOrigin: Item.TopLeft
         border { left: cap; right: cap }
         source: plank.height <= 0 ? "" : `image://look/plank/${Theme.pixels},${plank.height},${plank.radius},`
-            + `${plank.depth},${plank.sunk},${plank.shadow},${plank.upper},${plank.lower},${plank.lip},${plank.edge},`
-            + `${plank.edgeWidth},${plank.gloss}`
+            + `${plank.depth},${plank.sunk},${plank.shadow},${Theme.hex(plank.upper)},${Theme.hex(plank.lower)},`
+            + `${Theme.hex(plank.lip)},${Theme.hex(plank.edge)},${plank.edgeWidth},${plank.gloss}`
     }
 }

@@ -53,7 +53,7 @@ GSelectable {
         width: 9
         height: 9
         radius: 5
-        color: visible ? Theme.color(slot.grade) : "transparent"
+        color: slot.grade ? Theme.color(slot.grade) : "transparent"
         border { width: 1; color: Theme.deep }
     }
 }

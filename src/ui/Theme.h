@@ -144,6 +144,9 @@ public:
     static QColor Color(const QString &role);
     Q_INVOKABLE QColor color(const QString &role) const { return Color(role); }
 
+    /// A colour as part of a picture's address. Left to the view, the conversion crashes Qt 6.4 now and then.
+    Q_INVOKABLE QString hex(const QColor &color) const { return color.name(QColor::HexArgb); }
+
     /// The game's own markup as Qt reads it. See Markup.
     Q_INVOKABLE QString styled(const QString &marked) const;
     Q_INVOKABLE QString plain(const QString &marked) const;
