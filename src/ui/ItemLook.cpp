@@ -15,8 +15,10 @@ std::string_view Pick(const std::string_view (&names)[Count], auto value)
 
 void ItemLook::ShowIcon(Widget &widget, const Item &item)
 {
-    widget.SetIcon(item.GetSpritePath());
+    if (widget.Material() != Material(item))
+        widget.SetIcon({}); // or the old picture would be painted in the new material first
     widget.SetMaterial(Material(item));
+    widget.SetIcon(item.GetSpritePath());
 }
 
 void ItemLook::ShowName(Widget &widget, const Item &item, bool own)
@@ -27,8 +29,12 @@ void ItemLook::ShowName(Widget &widget, const Item &item, bool own)
 
 void ItemLook::ShowInSlot(Widget &widget, const Item *item)
 {
-    widget.SetIcon(item ? item->GetSpritePath() : "");
-    widget.SetMaterial(item ? Material(*item) : "");
+    if (item) {
+        ShowIcon(widget, *item);
+    } else {
+        widget.SetIcon({});
+        widget.SetMaterial({});
+    }
     widget.SetColor(item ? Grade(*item) : "");
 }
 

@@ -11,7 +11,7 @@ class InventorySidePanel : public Screen
 public:
     InventoryGrid grid{this};
 
-    explicit InventorySidePanel(Screen *above) : Screen(above) {}
+    explicit InventorySidePanel(Screen *above);
 
 private:
     Screen *Grid() { return &grid; }

@@ -1,0 +1,12 @@
+#include "screens/inventory/InventorySidePanel.h"
+
+#include "ui/NavigationManager.h"
+
+InventorySidePanel::InventorySidePanel(Screen *above) : Screen(above)
+{
+    // It rests while a page takes its place.
+    WhileActive(NavigationManager::OnTabChanged, [this] {
+        const auto *page = NavigationManager::Instance().ActivePage();
+        grid.SetActive(!page || page->ShowSidePanel);
+    });
+}
