@@ -101,9 +101,9 @@ TEST_F(Equipment, BonusesReadStrengthAccuracyDefence)
                        &gear.MagicStrengthBonus, &gear.MagicAccuracyBonus, &gear.MagicDefenceBonus})
         *bonus = ++next;
     PlayerEquipment::OnEquippedItemWithBonuses(gear);
-    EXPECT_EQ(panel.bonuses.melee.Text(), "Strength: <b>1</b><br>Accuracy: <b>2</b><br>Defence: <b>3</b>");
-    EXPECT_EQ(panel.bonuses.archery.Text(), "Strength: <b>4</b><br>Accuracy: <b>5</b><br>Defence: <b>6</b>");
-    EXPECT_EQ(panel.bonuses.magic.Text(), "Strength: <b>7</b><br>Accuracy: <b>8</b><br>Defence: <b>9</b>");
+    EXPECT_EQ(panel.bonuses.melee.Text(), "<b>1</b> strength<br><b>2</b> accuracy<br><b>3</b> defence");
+    EXPECT_EQ(panel.bonuses.archery.Text(), "<b>4</b> strength<br><b>5</b> accuracy<br><b>6</b> defence");
+    EXPECT_EQ(panel.bonuses.magic.Text(), "<b>7</b> strength<br><b>8</b> accuracy<br><b>9</b> defence");
 }
 
 TEST_F(Equipment, ASkillBoostShowsOnePlaceAndExplainsItself)
