@@ -30,6 +30,7 @@ bool Shows(const QQuickItem &item, const QString &text)
 
 Hand::Hand(QQuickView &window) : window(window)
 {
+    qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // or a finger's moves are merged by real time
     window.requestActivate();
     PassFrame();
 }
@@ -83,10 +84,7 @@ void Hand::Touch(QPoint at)
 
 void Hand::Slide(QPoint to)
 {
-    Glide(to, [this] {
-        QTest::touchEvent(&window, TouchScreen()).move(0, position);
-        window.grabWindow(); // a finger's moves wait for the next picture
-    });
+    Glide(to, [this] { QTest::touchEvent(&window, TouchScreen()).move(0, position); });
 }
 
 void Hand::Lift()
@@ -101,6 +99,17 @@ void Hand::Type(Qt::Key key, int times)
         QTest::keyClick(&window, key);
         PassFrame();
     }
+}
+
+bool Hand::TabTo(const Widget &widget)
+{
+    for (int stops = 0; stops < 100; ++stops) {
+        Type(Qt::Key_Tab);
+        const auto *focused = window.activeFocusItem();
+        if (focused && focused->property("widget").value<Widget *>() == &widget)
+            return true;
+    }
+    return false;
 }
 
 bool Hand::Sees(const QString &text) const

@@ -28,6 +28,8 @@ public:
     void Lift();
 
     void Type(Qt::Key key, int times = 1);
+    /// False when the Tab key never gets there.
+    bool TabTo(const Widget &widget);
 
     /// Whether a visible text in the window reads exactly so.
     bool Sees(const QString &text) const;

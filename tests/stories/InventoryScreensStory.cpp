@@ -171,10 +171,8 @@ TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
 TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
 {
     Begin({{Ore, 5}, {Helm, 1}, {Shield, 1}});
-    for (int stops = 0; stops < 50 && !hand->Sees("Copper ore"); ++stops) {
-        hand->Type(Qt::Key_Tab);
-        Pass(0.5);
-    }
+    ASSERT_TRUE(hand->TabTo(Tile(0)));
+    EXPECT_TRUE(StepUntil([&] { return hand->Sees("Copper ore"); }));
     Picture("inventory-keyboard");
 
     hand->Type(Qt::Key_Space);
@@ -223,6 +221,7 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     Open(Content::HomePage);
     hand->Touch(hand->At(Tile(0)));
     ASSERT_TRUE(StepUntil([&] { return hand->Sees("Copper ore"); }));
+    Pass(0.5);
     hand->Slide(hand->At(Tile(12)));
     hand->Lift();
     ASSERT_TRUE(Then([&] { return InTile(12) == Ore; }));

@@ -55,18 +55,18 @@ GSlot {
     }
     PointHandler {
         id: finger
-        property bool held: false
+        property real held: 0 ///< 1 when it has rested long enough to lift the item
         acceptedDevices: PointerDevice.TouchScreen
-        onActiveChanged: held = false
+        onActiveChanged: held = 0
     }
-    Timer { running: finger.active; interval: Theme.tooltipDelay; onTriggered: finger.held = true }
+    NumberAnimation { target: finger; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: finger.active }
     DragHandler {
         id: drag
         enabled: view.screen.movable
         target: null
         dragThreshold: 6 // before a list around it begins to scroll
         grabPermissions: PointerHandler.CanTakeOverFromAnything
-        yAxis.enabled: !finger.active || finger.held || active // a finger that goes up or down at once scrolls
+        yAxis.enabled: !finger.active || finger.held === 1 || active // a finger that goes up or down at once scrolls
 
         onGrabChanged: transition => {
             if (transition === PointerDevice.GrabExclusive)
