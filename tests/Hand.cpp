@@ -38,7 +38,8 @@ Hand::Hand(QQuickView &window) : window(window)
 QPoint Hand::At(const Widget &widget) const
 {
     window.grabWindow(); // lays out what has changed since the last picture
-    return window.rootObject()->mapToScene(widget.Place().center()).toPoint();
+    const auto *stage = window.rootObject()->findChild<QQuickItem *>("stage");
+    return (stage ? stage : window.rootObject())->mapToScene(widget.Place().center()).toPoint();
 }
 
 void Hand::Hover(const Widget &widget)

@@ -6,6 +6,7 @@ import Game.ui
 /// the window. `width` and `height` inside are 1280 × 720 or more; phones have about 1000 × 450.
 Item {
     id: stage
+    objectName: "stage" // widgets tell their place in its units
 
     property bool phone: Qt.platform.os === "android" || Qt.platform.os === "ios"
 

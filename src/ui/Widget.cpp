@@ -27,9 +27,10 @@ QRectF Widget::Place() const
 {
     if (!view || !view->window())
         return place;
-    // The outermost item carries the scale that fits the layout into the window.
+    // The stage carries the scale that fits the layout into the window.
     auto *layout = view.data();
-    while (layout->parentItem() && layout->parentItem() != view->window()->contentItem())
+    while (layout->objectName() != u"stage" && layout->parentItem() &&
+           layout->parentItem() != view->window()->contentItem())
         layout = layout->parentItem();
     return view->mapRectToItem(layout, view->boundingRect());
 }
