@@ -5,6 +5,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/EquipmentSkillBoostEntry.h"
 #include "screens/inventory/RemotePlayerEquipmentSlot.h"
+#include "tests/Picture.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/ShortHoverInfoPopup.h"
@@ -113,6 +114,7 @@ TEST_F(Equipment, ASkillBoostShowsOnePlaceAndExplainsItself)
         entry.Setup(Skill::Enchanting, percentage);
         EXPECT_EQ(entry.boost.Text(), text);
     }
+    TakePicture("skill-boost", entry.View(), {{"screen", QVariant::fromValue(&entry)}}, {90, 44});
     auto &hint = *game.popups.GetPopup<ShortHoverInfoPopup>();
     entry.boost.click();
     EXPECT_TRUE(hint.IsOpen());
