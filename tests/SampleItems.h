@@ -8,7 +8,11 @@ namespace SampleItems
 enum : int {
     Ore = 1,
     Tin = 2,
+    BronzeBar = 3,
+    SpruceLog = 4,
     Plank = 5,
+    RawFish = 6, ///< is worth 8
+    CookedFish = 7,
     Pickaxe = 11,
     Spear = 13,
     RefinedSpear = 14, ///< asks for Rigour 10
@@ -17,8 +21,12 @@ enum : int {
     EnchantedRing = 17,
     Boots = 18, ///< ask for Mining 15
     Gold = 19,
+    Stew = 20, ///< a consumable: 5 % for Mining
     BarbedArrow = 26,
+    Coal = 31,
     Shield = 37,
+    Loaf = 48,  ///< 10 % for Woodcutting
+    Feast = 49, ///< 15 % for Woodcutting
     Bow = 168,
     Greatsword = 174,
     Arrow = 260,

@@ -8,6 +8,7 @@
 
 #include "base/Random.h"
 #include "data/FullReadonlyDatabase.h"
+#include "data/TaskEstimates.h"
 #include "data/WeightedItemLoot.h"
 
 namespace
@@ -85,6 +86,19 @@ void MeasureLoot()
     });
     std::printf("1,000,000 draws from 20 rows of loot: %.1f ms (wanted: 50)\n", draws);
 }
+
+/// At its slowest: drops are so rare that it makes all its attempts.
+void MeasureGoldEstimate()
+{
+    std::vector<EnemyLoot> table(20, {.ItemId = EnemyLoot::Nothing, .Weight = 5});
+    table[0].ItemId = ItemDatabase::ItemList.begin()->first;
+    Random random;
+    const double estimate = Milliseconds([&] {
+        benchmark::DoNotOptimize(
+            TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(table, random, 600, 100));
+    });
+    std::printf("gold per hour from 1,000,000 attempts: %.1f ms (wanted: 50)\n", estimate);
+}
 } // namespace
 
 int main()
@@ -94,4 +108,5 @@ int main()
     MeasureLoad("web API", text, ConfigData::FromWebApi);
     MeasureLoad("stored form", ConfigData::FromWebApi(text)->ToStoredText(), ConfigData::FromStoredText);
     MeasureLoot();
+    MeasureGoldEstimate();
 }

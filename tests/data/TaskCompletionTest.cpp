@@ -5,7 +5,10 @@
 #include "data/ItemDatabase.h"
 #include "data/TaskDatabase.h"
 #include "server/SampleData.h"
+#include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"
+
+using namespace SampleItems;
 
 namespace
 {
@@ -13,7 +16,6 @@ using enum TaskUpgradeInteraction;
 using Items = std::vector<ItemChange>;
 using Gains = std::vector<ExperienceGain>;
 
-constexpr int CopperOre = 1, Log = 4, Plank = 5, RawFish = 6, CookedFish = 7, Gold = 19, Coal = 31, Loaf = 48;
 } // namespace
 
 class TaskCompletionTest : public testing::Test
@@ -43,23 +45,23 @@ TEST_F(TaskCompletionTest, TakesGivesAndTeachesWhatTheServerDecided)
     player.Levels[Skill::Cooking] = 1;
 
     const Case cases[] = {
-        {"plain", {planks, 1}, {{Log, 1}, {Gold, 10}}, {{Plank, 1}}, {{Skill::Carpentry, 15}}},
+        {"plain", {planks, 1}, {{SpruceLog, 1}, {Gold, 10}}, {{Plank, 1}}, {{Skill::Carpentry, 15}}},
         {"saved costs", {planks, 1, UpgradeSaveCosts}, {}, {{Plank, 1}}, {{Skill::Carpentry, 15}}},
         {"nothing made",
          {planks, 0, LampExtraCoal, trickery},
-         {{Log, 1}, {Gold, 10}},
+         {{SpruceLog, 1}, {Gold, 10}},
          {},
          {{Skill::Carpentry, 15}}},
         {"no product", {run, 1}, {}, {}, {{Skill::Agility, 20}}},
         {"coal",
          {copper, 1, LampExtraCoal},
          {},
-         {{Coal, 1}, {CopperOre, 1}},
+         {{Coal, 1}, {Ore, 1}},
          {{Skill::Mining, 11}, {Skill::Mining, 34}}},
         {"plank",
          {spruce, 1, UpgradeWoodcuttingExtraPlank},
          {},
-         {{Plank, 1}, {Log, 1}},
+         {{Plank, 1}, {SpruceLog, 1}},
          {{Skill::Woodcutting, 12}}},
         {"no plank of it",
          {fish, 1, UpgradeWoodcuttingExtraPlank},

@@ -7,12 +7,10 @@
 #include "data/SettingsDatabase.h"
 #include "data/SkillManager.h"
 #include "server/SampleData.h"
+#include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"
 
-namespace
-{
-constexpr int Log = 4, RawFish = 6, Gold = 19; // a fish is worth 8
-}
+using namespace SampleItems;
 
 class TaskEstimatesTest : public testing::Test
 {
@@ -30,10 +28,10 @@ protected:
 
 TEST_F(TaskEstimatesTest, CountsCompletionsByTheScarcestMaterial)
 {
-    player.Items = {{Log, 95}, {Gold, 800}};
+    player.Items = {{SpruceLog, 95}, {Gold, 800}};
     player.Upgrades[UpgradeType::upgrade_plank_cost] = 2; // 25 %
-    EXPECT_EQ(Completions({.Costs = {{Log, 10}, {RawFish, 0}}}), 9);
-    EXPECT_EQ(Completions({.Costs = {{Log, 10}, {Gold, 100}}}), 8);
+    EXPECT_EQ(Completions({.Costs = {{SpruceLog, 10}, {RawFish, 0}}}), 9);
+    EXPECT_EQ(Completions({.Costs = {{SpruceLog, 10}, {Gold, 100}}}), 8);
     EXPECT_EQ(Completions({.Skill = Skill::Carpentry, .Costs = {{Gold, 100}}}), 10);
     player.Items[Gold] = -500;
     EXPECT_EQ(Completions({.Costs = {{Gold, 100}}}), 0);
@@ -42,11 +40,11 @@ TEST_F(TaskEstimatesTest, CountsCompletionsByTheScarcestMaterial)
 TEST_F(TaskEstimatesTest, TellsWhenMaterialsRunOutWhereThatCanBeTold)
 {
     const auto seconds = [&](float baseTime, int amount) {
-        return TaskEstimates::GetSecondsUntilOutOfMaterials({.BaseTime = baseTime, .Costs = {{Log, amount}}},
-                                                            player);
+        return TaskEstimates::GetSecondsUntilOutOfMaterials(
+            {.BaseTime = baseTime, .Costs = {{SpruceLog, amount}}}, player);
     };
     EXPECT_EQ(seconds(7000, 1), 0);
-    player.Items[Log] = 514; // the whole completions of an hour
+    player.Items[SpruceLog] = 514; // the whole completions of an hour
     EXPECT_EQ(seconds(7000, 1), 3600);
     EXPECT_EQ(seconds(7000, 0), std::nullopt);
     EXPECT_EQ(seconds(3'700'000, 1), std::nullopt);
@@ -83,7 +81,7 @@ TEST_F(TaskEstimatesTest, KnowsWhetherAQuestCanBePaidFor)
     QuestEntryInfo quest{.Skill = Skill::Carpentry};
     EXPECT_TRUE(QuestDatabase::HaveResourcesToCompleteQuest(quest, 3, player)) << "it names no task";
     quest.IncrementCompletionsOnTaskIdCompleted = 0;
-    player.Items = {{Log, 3}, {Gold, 30}};
+    player.Items = {{SpruceLog, 3}, {Gold, 30}};
     EXPECT_TRUE(QuestDatabase::HaveResourcesToCompleteQuest(quest, 3, player));
     EXPECT_FALSE(QuestDatabase::HaveResourcesToCompleteQuest(quest, 4, player));
 

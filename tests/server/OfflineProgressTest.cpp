@@ -1,0 +1,86 @@
+#include "server/OfflineProgress.h"
+
+#include <gtest/gtest.h>
+
+#include "data/TaskDatabase.h"
+#include "engine/GameTime.h"
+#include "server/SampleData.h"
+#include "tests/SampleItems.h"
+
+using namespace SampleItems;
+
+using namespace std::chrono_literals;
+
+class OfflineProgressTest : public testing::Test
+{
+protected:
+    OfflineProgressTest()
+    {
+        SampleData::Load();
+        GameTime::Set(DateTime(2026, 7, 1));
+        player = NewPlayer("Ann");
+    }
+    ~OfflineProgressTest() override { GameTime::Reset(); }
+
+    const SkillingOfflineProgressNetwork &ComeBack(PlayerTask task, TimeSpan away, double cycleSeconds = 4)
+    {
+        player.Task = task;
+        player.LastSeen = GameTime::Now() - away;
+        snapshot = Snapshot(player);
+        CatchUpOnTask(player, TaskDatabase::GetTask(task.TaskType, task.TaskId), cycleSeconds, snapshot);
+        return snapshot.SkillingOfflineProgress.value();
+    }
+
+    Player player;
+    LoginDataMessage snapshot;
+};
+
+TEST_F(OfflineProgressTest, CountsWholeCyclesUpToTheLimit)
+{
+    const std::tuple<TimeSpan, int, int> cases[] = {
+        {-1h, 0, 0}, {3s, 0, 0}, {59min + 3s, 0, 885}, {30h, 30, 7200}, {9999h, 255, 7200}};
+    for (const auto &[away, hours, ore] : cases) {
+        player = NewPlayer("Ann");
+        ComeBack({TaskType::Mining, 0}, away);
+        EXPECT_EQ(snapshot.OfflineHours, hours);
+        EXPECT_EQ(player.GetItemAmount(Ore), ore);
+        EXPECT_EQ(player.Experiences.At(Skill::Mining), ore * 11);
+    }
+}
+
+TEST_F(OfflineProgressTest, EatsTheBetterConsumableFirst)
+{
+    player.AddItem(Loaf, 20);
+    player.AddItem(Feast, 10);
+    const auto &report = ComeBack({TaskType::Woodcutting, 0, true}, 400s);
+    EXPECT_EQ(report.ItemsLost, (std::vector<int>{Feast, Loaf}));
+    EXPECT_EQ(report.ItemsLostAmounts, (std::vector{10, 20}));
+    EXPECT_EQ(report.ReceivedItemAmounts, std::vector{100});
+    EXPECT_FLOAT_EQ(report.OfflineExperiences.at(0), 10 * 13.8f + 20 * 13.2f + 70 * 12);
+}
+
+TEST_F(OfflineProgressTest, StopsAtTheScarcestMaterialAndAtAFullStack)
+{
+    player.AddItem(SpruceLog, 50);
+    player.AddItem(Gold, 75);
+    EXPECT_EQ(ComeBack({TaskType::Carpentry, 0}, 1h).ItemsLostAmounts, (std::vector{7, 70}));
+    EXPECT_EQ(player.GetItemAmount(Plank), 7);
+    EXPECT_EQ(snapshot.Gold, 75) << "the client takes the losses itself";
+
+    ComeBack({TaskType::Mining, 0}, 8h, 1e-6); // more cycles than could ever be done one by one
+    EXPECT_EQ(player.GetItemAmount(Ore), 2'000'000'000);
+}
+
+TEST_F(OfflineProgressTest, TakesTheLossesOfARunWithoutGainsOutOfTheSnapshot)
+{
+    const JobTask toll{
+        .Skill = Skill::Agility, .ExpReward = 1, .ItemReward = -1, .Costs = {{SpruceLog, 1}, {Gold, 2}}};
+    player.AddItem(SpruceLog, 5);
+    player.AddItem(Gold, 11);
+    player.Task = PlayerTask{TaskType::Agility};
+    snapshot = Snapshot(player);
+    CatchUpOnTask(player, toll, 4, snapshot);
+    EXPECT_EQ(snapshot.Gold, 1);
+    EXPECT_EQ(snapshot.InventoryJson, Snapshot(NewPlayer("Bo")).InventoryJson);
+    EXPECT_EQ(snapshot.SkillingOfflineProgress->ItemsLostAmounts, (std::vector{5, 10}));
+}
