@@ -97,6 +97,7 @@ LoginDataMessage Snapshot(const Player &player)
 {
     LoginDataMessage snapshot;
     snapshot.Username = player.Username;
+    snapshot.NewPlayer = player.LastSeen == DateTime();
     snapshot.IsVerified = player.IsVerified;
     snapshot.GameMode = player.GameMode;
     snapshot.TutorialStage = player.TutorialStage;

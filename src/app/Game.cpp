@@ -12,6 +12,7 @@
 #include "engine/ScreenSleep.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "screens/player/LevelUpPopup.h"
+#include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
@@ -78,7 +79,7 @@ void Game::RegisterPopups()
 {
     popups.Register<UpdateAvailablePopup>();
     popups.Register<ExperienceHoverPopup, LevelUpPopup>();
-    popups.Register<MissingIngredientsPopup>();
+    popups.Register<LoginPopup, MissingIngredientsPopup>();
 }
 
 void Game::RegisterScenes()

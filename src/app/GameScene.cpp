@@ -5,10 +5,12 @@
 #include "screens/player/HomePage.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/player/ProgressDrops.h"
+#include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
+#include "ui/PopupManager.h"
 
 GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
@@ -52,6 +54,9 @@ void GameScene::AddPages()
 
 void GameScene::BeginPlay()
 {
-    if (NetworkClient::SessionLoginData->TutorialStage == FTUEStage::Completed)
-        Achievements::Unlock(AchievementType::TutorialCompleted);
+    const auto &snapshot = *NetworkClient::SessionLoginData;
+    if (snapshot.TutorialStage != FTUEStage::Completed)
+        return;
+    PopupManager::Instance().SetupHardPopup<LoginPopup>(true).Initialize(snapshot);
+    Achievements::Unlock(AchievementType::TutorialCompleted);
 }

@@ -79,6 +79,12 @@ Player &Story::AddPlayer(const std::string &username)
 
 void Story::Play(const Player &player)
 {
+    Arrive(player);
+    game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
+}
+
+void Story::Arrive(const Player &player)
+{
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));

@@ -36,6 +36,8 @@ protected:
     /// A player past the choice of mode and the tutorial, to be given whatever the story needs.
     Player &AddPlayer(const std::string &username);
     /// Signs in without the forms, and waits until play has begun.
+    void Arrive(const Player &player);
+    /// The same, and closes the welcome popup.
     void Play(const Player &player);
 
     template<class T>

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "screens/inventory/ItemTile.h"
+#include "screens/skilling/LoginPopupSkill.h"
+#include "ui/BaseHardPopup.h"
+#include "ui/Rows.h"
+
+struct LoginDataMessage;
+struct SkillingOfflineProgressNetwork;
+
+/// Greets the player and tells what his task has brought and cost while he was away. It only reports: the
+/// inventory and the skills have it all already.
+class LoginPopup : public BaseHardPopup
+{
+    SCREEN(LoginPopup)
+    WIDGET(welcome)
+    WIDGET(description)
+    ROWS(LoginPopupSkill, skills)
+    WIDGET(receivedHeader)
+    ROWS(ItemTile, received)
+    WIDGET(lostHeader)
+    ROWS(ItemTile, lost)
+    WIDGET(loginDuration) ///< for developers
+
+public:
+    LoginPopup();
+
+    void Initialize(const LoginDataMessage &data);
+
+private:
+    void ShowProgress(const SkillingOfflineProgressNetwork &progress);
+    void ShowLoginDuration();
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "data/Enums.h"
+#include "ui/Screen.h"
+
+/// The icon of a skill with the levels or the experience gained in it, small enough for four in a row.
+class LoginPopupLevelsGainedEntry : public Screen
+{
+    SCREEN(LoginPopupLevelsGainedEntry)
+    WIDGET(gain)
+
+public:
+    using Screen::Screen;
+
+    void SetupLevels(Skill skill, int oldLevel, int newLevel);
+    void SetupExperience(Skill skill, float experience);
+
+private:
+    void Show(Skill skill, std::string_view text);
+};

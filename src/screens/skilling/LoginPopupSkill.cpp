@@ -1,0 +1,18 @@
+#include "screens/skilling/LoginPopupSkill.h"
+
+#include "base/NumberFormat.h"
+#include "data/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "state/player/PlayerData.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+void LoginPopupSkill::Setup(Skill skill, float gain)
+{
+    const auto &skills = PlayerData::Instance().Skills;
+    const int before = SkillManager::GetLevelForExperience(skills.GetExperience(skill) - gain);
+    this->skill.SetIcon(SkillManager::GetIconName(skill));
+    this->skill.SetText(SkillManager::GetLocalizedName(skill));
+    experience.SetText(GetLocalizedValue("experience_amount", NumberFormat::Grouped(gain)) + " (" +
+                       std::to_string(before) + " - " + std::to_string(skills.GetLevel(skill)) + ")");
+}

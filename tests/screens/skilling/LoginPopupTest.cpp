@@ -1,0 +1,41 @@
+#include "screens/skilling/LoginPopup.h"
+
+#include "screens/skilling/LoginPopupLevelsGainedEntry.h"
+#include "tests/state/PlayerTest.h"
+
+using LoginPopupTest = PlayerTest;
+
+TEST_F(LoginPopupTest, ShowsWhatMakesSenseOfADamagedReport)
+{
+    auto snapshot = Snapshot(sample);
+    SignIn(snapshot);
+    game->popups.Register<LoginPopup>();
+    snapshot.SkillingOfflineProgress = {.ReceivedItemIds = {Ore},
+                                        .ItemsLost = {Tin, 99999, Coal, Gold},
+                                        .ItemsLostAmounts = {0, 1, 7},
+                                        .OfflineProgressSkills = std::vector(30, Skill::Mining),
+                                        .OfflineExperiences = std::vector(25, 0.0f)};
+    auto &popup = game->popups.SetupHardPopup<LoginPopup>();
+    popup.Initialize(snapshot);
+    EXPECT_EQ(popup.description.Text(), GetLocalizedValue("offline_duration_low", "0", "8"));
+    EXPECT_FALSE(popup.receivedHeader.IsVisible());
+    EXPECT_TRUE(popup.lostHeader.IsVisible());
+    ASSERT_EQ(popup.lost.Size(), 1u);
+    EXPECT_EQ(popup.lost[0].ItemAmount(), 7);
+    ASSERT_EQ(popup.skills.Size(), 20u);
+    EXPECT_EQ(popup.skills[0].experience.Text(), "0 XP (1 - 1)");
+
+    popup.Initialize(Snapshot(sample));
+    EXPECT_EQ(popup.lost.Size() + popup.skills.Size(), 0u) << "left from the last sign-in";
+}
+
+TEST_F(LoginPopupTest, ShortensExperienceFromAThousandOn)
+{
+    LoginPopupLevelsGainedEntry entry;
+    for (const auto &[experience, text] : {std::pair(999.6f, "1,000"), {1000.0f, "1K"}}) {
+        entry.SetupExperience(Skill::Magic, experience);
+        EXPECT_EQ(entry.gain.Text(), text);
+    }
+    entry.SetupLevels(Skill::Magic, 3, 5);
+    EXPECT_EQ(entry.gain.Text(), "3 - 5");
+}
