@@ -88,13 +88,14 @@ Console::Order Console::Read(bool takesAmount, std::istream &words)
 void Console::Give(const Order &order)
 {
     AddOrFail(order.player, order.item, order.amount);
-    Tell(order.player, InformClientAddedItemMessage{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
+    link.Tell(order.player,
+              InformClientAddedItemMessage{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
 }
 
 void Console::GiveChest(const Order &order)
 {
     AddOrFail(order.player, order.item, 1);
-    Tell(order.player, ReceiveChestMessage{.ChestItemId = order.item.ItemId});
+    link.Tell(order.player, ReceiveChestMessage{.ChestItemId = order.item.ItemId});
 }
 
 template<class Message>
@@ -103,11 +104,5 @@ void Console::Take(const Order &order)
     if (order.player.GetItemAmount(order.item.ItemId) < order.amount)
         throw std::invalid_argument(order.player.Username + " does not have that many");
     order.player.RemoveItem(order.item.ItemId, order.amount);
-    Tell(order.player, Message{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
-}
-
-void Console::Tell(const Player &player, const AnyMessage auto &message)
-{
-    if (const auto *session = link.Find(player))
-        link.Send(*session, message);
+    link.Tell(order.player, Message{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
 }

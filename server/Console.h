@@ -34,7 +34,6 @@ private:
     void GiveChest(const Order &order);
     template<class Message>
     void Take(const Order &order);
-    void Tell(const Player &player, const AnyMessage auto &message);
 
     Players &players;
     GameLink &link;

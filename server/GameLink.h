@@ -57,6 +57,12 @@ public:
         SendText(session, ToJson(message));
     }
     /// A text that is too long for a frame is logged and not sent: the client would end the link.
+    /// Nothing is sent while the player is not signed in.
+    void Tell(const Player &player, const AnyMessage auto &message)
+    {
+        if (const auto *session = Find(player))
+            Send(*session, message);
+    }
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
     Routine<bool> IsThere(Session session);

@@ -94,7 +94,7 @@ Routine<> Tasks::RunCycles(Player &player)
             player.Task.reset();
     }
     if (std::exchange(player.Task, std::nullopt))
-        Tell(player, ActiveTaskCancelledMessage());
+        link.Tell(player, ActiveTaskCancelledMessage());
     players.Changed();
 }
 
@@ -109,21 +109,14 @@ void Tasks::Complete(Player &player, const JobTask &task)
         player.RemoveItem(itemId, amount);
     for (const auto &[itemId, amount] : completion.GetItemsGiven())
         player.AddItem(itemId, amount);
-    Tell(player, CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
-                                     .TaskId = std::uint8_t(task.TaskId),
-                                     .ItemAmount = completion.ItemAmount,
-                                     .UpgradeInteraction = std::uint8_t(UpgradeInteraction),
-                                     .PotionInteraction = std::uint8_t(PotionInteraction)});
+    link.Tell(player, CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
+                                          .TaskId = std::uint8_t(task.TaskId),
+                                          .ItemAmount = completion.ItemAmount,
+                                          .UpgradeInteraction = std::uint8_t(UpgradeInteraction),
+                                          .PotionInteraction = std::uint8_t(PotionInteraction)});
 }
 
 double Tasks::CycleSeconds(const Player &player, const JobTask &task) const
 {
     return double(BoostManager::GetTaskTimeWithModifiers(task, player)) / 1000 / Speed;
-}
-
-template<AnyMessage Message>
-void Tasks::Tell(const Player &player, const Message &message)
-{
-    if (const auto *session = link.Find(player))
-        link.Send(*session, message);
 }

@@ -25,8 +25,6 @@ private:
     Routine<> RunCycles(Player &player);
     void Complete(Player &player, const JobTask &task);
     double CycleSeconds(const Player &player, const JobTask &task) const;
-    template<AnyMessage Message>
-    void Tell(const Player &player, const Message &message);
 
     Players &players;
     GameLink &link;
