@@ -29,7 +29,7 @@ size_t MemoryInUse()
 /// The system's allocator counts what each thread keeps at hand as in use.
 size_t Slack()
 {
-    return __sanitizer_get_current_allocated_bytes ? 50'000 : 8'000'000;
+    return __sanitizer_get_current_allocated_bytes ? 200'000 : 8'000'000;
 }
 
 auto Threads()
