@@ -10,9 +10,11 @@ namespace
 /// Frames are gathered up to about this size. More would only wait for each other.
 constexpr size_t FullShipment = 256 * 1024;
 
-/// How much is read from the line at once, and how often before the reader has taken any of it.
-constexpr size_t BlockSize = 64 * 1024;
-constexpr size_t MostBlocks = 8;
+/// How much is read from the line at once: little while it is quiet, since the room waits with the read.
+constexpr size_t QuietBlock = 16 * 1024;
+constexpr size_t BurstBlock = 256 * 1024;
+/// How often it is read before the reader has taken any of it.
+constexpr size_t MostBlocks = 4;
 } // namespace
 
 /// Frames that go out together and share one result.
@@ -93,22 +95,25 @@ void Connection::Receive(std::function<void()> then)
 
 void Connection::ReadNext()
 {
-    const auto block = std::make_shared<ReceiveBuffer::Block>(BlockSize);
-    line->ReadSome({block->bytes.get(), block->room},
-                   [this, self = shared_from_this(), block](std::exception_ptr error, size_t count) {
-                       std::unique_lock lock(readMutex);
-                       block->size = count;
-                       if (count > 0)
-                           arrived.push_back(std::move(*block));
-                       else
-                           lineEnd = error;
-                       HandOver();
-                       isReading = !lineEnd && arrived.size() < MostBlocks;
-                       if (!isReading)
-                           return;
-                       lock.unlock();
-                       ReadNext();
-                   });
+    const auto block = std::make_shared<ReceiveBuffer::Block>(isBurst ? BurstBlock : QuietBlock);
+    const auto done = [self = shared_from_this(), block](std::exception_ptr error, size_t count) {
+        block->size = count;
+        self->isBurst = count >= QuietBlock;
+        if (self->Arrived(std::move(*block), error))
+            self->ReadNext();
+    };
+    line->ReadSome({block->bytes.get(), block->room}, done);
+}
+
+bool Connection::Arrived(ReceiveBuffer::Block block, std::exception_ptr error)
+{
+    const std::lock_guard lock(readMutex);
+    if (block.size > 0)
+        arrived.push_back(std::move(block));
+    else
+        lineEnd = error;
+    HandOver();
+    return isReading = !lineEnd && arrived.size() < MostBlocks;
 }
 
 void Connection::HandOver()

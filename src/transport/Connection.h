@@ -69,6 +69,8 @@ private:
     using ShipmentPointer = std::shared_ptr<Shipment>;
 
     void ReadNext();
+    /// True when there is reason to read on.
+    bool Arrived(ReceiveBuffer::Block block, std::exception_ptr error);
     void HandOver();
 
     /// Without a shipment of its own the frame joins those that wait.
@@ -81,6 +83,7 @@ private:
     const std::shared_ptr<Line> line;
     const WriteFailure writeFailed;
     FrameReader reader;
+    bool isBurst = false; // for the sockets' thread only
 
     std::mutex readMutex; // guards what follows
     std::function<void()> whenArrived;
