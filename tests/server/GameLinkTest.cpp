@@ -1,31 +1,15 @@
-#include <gtest/gtest.h>
-
 #include "engine/GameTime.h"
-#include "engine/PersistentData.h"
-#include "server/PracticeServer.h"
-#include "tests/FreePort.h"
 #include "tests/LogLines.h"
-#include "tests/server/BareClient.h"
+#include "tests/server/ServerTest.h"
 
 namespace
 {
 /// Ada is signed in.
-class GameLinkTest : public testing::Test
+class GameLinkTest : public ServerTest
 {
 protected:
     GameLinkTest() { SignIn(); }
-    ~GameLinkTest() override
-    {
-        server.reset();
-        PersistentData::Delete("Practice server");
-    }
 
-    void SignIn()
-    {
-        client.emplace(port);
-        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
-        client->Receive<LoginDataMessage>();
-    }
     std::string Run(const std::string &line) { return server->Console.Run(line); }
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
     bool WaitUntilAdaHasLeft()
@@ -33,10 +17,6 @@ protected:
         return StepUntil([&] { return !server->GameLink.Find(ada); });
     }
 
-    const int port = FreePort();
-    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
-    Player &ada = server->Players.Add("Ada");
-    std::optional<BareClient> client;
     LogLines log;
 };
 } // namespace

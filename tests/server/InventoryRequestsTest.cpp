@@ -1,34 +1,14 @@
-#include <gtest/gtest.h>
-
-#include "engine/PersistentData.h"
 #include "messages/ItemMessages.h"
-#include "server/PracticeServer.h"
-#include "server/SampleData.h"
-#include "tests/FreePort.h"
 #include "tests/SampleItems.h"
-#include "tests/server/BareClient.h"
+#include "tests/server/ServerTest.h"
 
 using namespace SampleItems;
 
 namespace
 {
-class InventoryRequestsTest : public testing::Test
+class InventoryRequestsTest : public ServerTest
 {
 protected:
-    InventoryRequestsTest() { SampleData::Load(); }
-    ~InventoryRequestsTest() override
-    {
-        client.reset();
-        server.reset();
-        PersistentData::Delete("Practice server");
-    }
-
-    void SignIn()
-    {
-        client.emplace(port);
-        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
-        client->Receive<LoginDataMessage>();
-    }
     ErrorType RefusalOf(const AnyMessage auto &request)
     {
         const auto before = ada;
@@ -38,11 +18,6 @@ protected:
         EXPECT_EQ(ada.Equipment, before.Equipment);
         return error;
     }
-
-    const int port = FreePort();
-    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
-    Player &ada = server->Players.Add("Ada");
-    std::optional<BareClient> client;
 };
 } // namespace
 

@@ -1,27 +1,13 @@
-#include <gtest/gtest.h>
-
 #include "engine/GameTime.h"
-#include "engine/PersistentData.h"
-#include "server/PracticeServer.h"
-#include "tests/FreePort.h"
-#include "tests/server/BareClient.h"
+#include "tests/server/ServerTest.h"
 
 namespace
 {
-class SignInTest : public testing::Test
+class SignInTest : public ServerTest
 {
 protected:
-    const int port = FreePort();
-    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
-    const std::string ticket = server->Players.IssueTicket(server->Players.Add("Ada"));
-
+    const std::string ticket = server->Players.IssueTicket(ada);
     const int configVersion = server->WebApi.ConfigVersion();
-
-    ~SignInTest() override
-    {
-        server.reset();
-        PersistentData::Delete("Practice server");
-    }
 };
 } // namespace
 

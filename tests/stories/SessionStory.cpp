@@ -42,6 +42,16 @@ protected:
         NetworkClient::SetupClient(result);
         ASSERT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
     }
+    /// Ada plays elsewhere already. Answers the question that she is asked here.
+    ConfirmationPopup &SignInBeside(BareClient &other)
+    {
+        const auto account = Register("Ada");
+        other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion());
+        other.Receive<LoginDataMessage>();
+        NetworkClient::SetupClient(account);
+        EXPECT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsVisible(); }));
+        return Popup<ConfirmationPopup>();
+    }
     /// Ada plays.
     void EnterTheGame()
     {
@@ -94,14 +104,8 @@ TEST_F(SessionStory, AnotherClientTakesOver)
 
 TEST_F(SessionStory, AsksBeforeItTakesOver)
 {
-    const auto account = Register("Ada");
     BareClient other(port);
-    other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion());
-    other.Receive<LoginDataMessage>();
-
-    NetworkClient::SetupClient(account);
-    auto &question = Popup<ConfirmationPopup>();
-    ASSERT_TRUE(StepUntil([&] { return question.IsVisible(); }));
+    auto &question = SignInBeside(other);
     EXPECT_EQ(question.question.Text(), GetLocalizedValue("already_logged_in"));
     question.accept.click();
     EXPECT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
@@ -110,14 +114,8 @@ TEST_F(SessionStory, AsksBeforeItTakesOver)
 
 TEST_F(SessionStory, LeavesTheOtherSessionAloneWhenToldTo)
 {
-    const auto account = Register("Ada");
     BareClient other(port);
-    other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion());
-    other.Receive<LoginDataMessage>();
-
-    NetworkClient::SetupClient(account);
-    ASSERT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsVisible(); }));
-    Popup<ConfirmationPopup>().decline.click();
+    SignInBeside(other).decline.click();
     EXPECT_FALSE(NetworkClient::TcpClient);
     EXPECT_EQ(Message(), "");
     Tell("error Ada 9");

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/PersistentData.h"
+#include "server/PracticeServer.h"
+#include "server/SampleData.h"
+#include "tests/FreePort.h"
+#include "tests/server/BareClient.h"
+
+/// A practice server that knows one player, Ada, and a bare client for her.
+class ServerTest : public testing::Test
+{
+protected:
+    ServerTest() { SampleData::Load(); }
+    ~ServerTest() override
+    {
+        client.reset();
+        server.reset();
+        PersistentData::Delete("Practice server");
+    }
+
+    void SignIn()
+    {
+        client.emplace(port);
+        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
+        client->Receive<LoginDataMessage>();
+    }
+
+    const int port = FreePort();
+    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
+    Player &ada = server->Players.Add("Ada");
+    std::optional<BareClient> client;
+};
