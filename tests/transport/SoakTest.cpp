@@ -138,6 +138,7 @@ protected:
             crowd.get();
         EXPECT_TRUE(Eventually(
             [&] { return server->Connections() == 0 && counts->disconnected == counts->connected; }));
+        std::this_thread::sleep_for(1200ms); // until the last client's watch for silence has run out
     }
 
     const std::shared_ptr<Counts> counts = std::make_shared<Counts>();
@@ -149,7 +150,6 @@ TEST_F(Soak, TwoHundredClientsLeaveNothingBehind)
     const int files = OpenFiles();
     // The first ones start the threads that all links share, and fill what the libraries keep for reuse.
     LetTheCrowdsIn(0s);
-    std::this_thread::sleep_for(1200ms); // until the last client's watch for silence has run out
     const auto threads = Threads();
     const auto memory = MemoryInUse();
 
