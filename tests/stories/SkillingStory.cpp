@@ -221,19 +221,31 @@ TEST_F(SkillingStory, AsksTheServerAndChangesNothingWithoutAnAnswer)
         << "a tile with costs keeps its quest action";
 }
 
-TEST_F(SkillingStory, IsPlayedByKeyboard)
+TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
 {
+    ann.SetLevel(Skill::Cooking, 20);
     Play(ann);
-    Open(Content::Mining);
+    Open(Content::Cooking);
     Hand hand(Window());
-    const auto focusIsOn = [&](const QString &text) {
-        return Window().activeFocusItem()->property("text") == text;
+    const auto focusIsOn = [&](int taskId) {
+        return Window().activeFocusItem()->property("text").toString().toStdString() ==
+               Tile(taskId).button.Text();
     };
-    for (int tabs = 0; tabs < 60 && !focusIsOn("Copper ore"); ++tabs)
+    for (int tabs = 0; tabs < 60 && !focusIsOn(0); ++tabs)
         hand.Type(Qt::Key_Tab);
-    hand.Type(Qt::Key_Right);
+    hand.Type(Qt::Key_Down);
+    EXPECT_TRUE(focusIsOn(3));
+    hand.Type(Qt::Key_Right, 2);
+    EXPECT_TRUE(focusIsOn(7)) << "the two between are locked";
     hand.Type(Qt::Key_Return);
-    EXPECT_TRUE(Arrives([] { return Tile(1).Running(); }));
+    EXPECT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
+    hand.Type(Qt::Key_Escape);
+
+    const auto place = hand.At(Tile(7).button);
+    EXPECT_GT(Page().taskPanels[0].scroll.Position().y(), 0);
+    Open(Content::Mining);
+    Open(Content::Cooking);
+    EXPECT_EQ(hand.At(Tile(7).button), place);
 }
 
 TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)

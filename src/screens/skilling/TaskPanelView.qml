@@ -38,18 +38,23 @@ GScroll {
                 width: Math.round(place.width)
                 height: place.height
                 onActiveFocusChanged: if (activeFocus) view.reveal(tile)
-                Keys.onLeftPressed: view.focusTile(index - 1)
-                Keys.onRightPressed: view.focusTile(index + 1)
-                Keys.onUpPressed: view.focusTile(index - view.tilesPerRow)
-                Keys.onDownPressed: view.focusTile(index + view.tilesPerRow)
+                Keys.onLeftPressed: view.step(index, -1)
+                Keys.onRightPressed: view.step(index, 1)
+                Keys.onUpPressed: view.step(index, -view.tilesPerRow)
+                Keys.onDownPressed: view.step(index, view.tilesPerRow)
             }
         }
     }
 
-    function focusTile(index: int) {
-        const tile = (tiles.itemAt(index) as ScreenLayer)?.item as Item
-        if (tile?.enabled)
-            tile.forceActiveFocus(Qt.TabFocusReason)
+    /// Passes locked tiles by.
+    function step(from: int, way: int) {
+        for (let i = from + way; i >= 0 && i < tiles.count; i += way) {
+            const tile = (tiles.itemAt(i) as ScreenLayer).item as Item
+            if (tile.enabled) {
+                tile.forceActiveFocus(Qt.TabFocusReason)
+                return
+            }
+        }
     }
 
     function reveal(tile: Item) {

@@ -9,7 +9,7 @@ UITaskView {
     readonly property UITaskWithCosts recipe: screen as UITaskWithCosts
 
     amount: recipe.amount.text
-    tint: Theme.color(recipe.affordability.color)
+    tint: recipe.affordability.color ? Theme.color(recipe.affordability.color) : "transparent"
 
     GText { width: parent.width; text: qsTr("costs"); font: Theme.noteBold; color: view.quiet }
     Repeater {

@@ -2,6 +2,7 @@
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "screens/skilling/UITaskBrewing.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
+#include "tests/LogLines.h"
 #include "tests/screens/skilling/TaskPagesFixture.h"
 #include "ui/TutorialState.h"
 
@@ -81,13 +82,9 @@ TEST_F(TaskPageTest, GroupsTasksIntoTabsInTheOrderOfTheirFirstAppearance)
 
 TEST_F(TaskPageTest, WarnsOfATypeWithoutAPageAndGoesOn)
 {
-    Names warnings;
-    const auto log = Log::OnMessage.Subscribe([&](Log::Level level, std::string_view text) {
-        if (level == Log::Level::Warning)
-            warnings.emplace_back(text);
-    });
+    const LogLines log;
     const auto &page = Open(TaskType::Mining);
-    EXPECT_EQ(warnings.at(0), "Content page for Woodcutting not found");
+    EXPECT_EQ(log.Count("Content page for Woodcutting not found"), 1);
     EXPECT_EQ(page.StoredUITasks.At(0)->Task.Name, "copper_ore");
 }
 
