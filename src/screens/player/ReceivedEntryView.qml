@@ -9,10 +9,15 @@ Item {
 
     readonly property Widget body: screen.body
     property real risen: body.value
+    property real alpha: body.alpha
 
     Behavior on risen {
         enabled: view.body.visible
         NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.OutCubic }
+    }
+    Behavior on alpha {
+        enabled: view.body.visible
+        NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.InCubic }
     }
 
     GPlank {
@@ -27,11 +32,7 @@ Item {
         radius: Theme.tileRadius
         depth: 0
         gloss: false
-        opacity: view.body.alpha
-        Behavior on opacity {
-            enabled: view.body.visible
-            NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.InCubic }
-        }
+        opacity: Math.round(view.alpha * 20) / 20 // each step draws a frame, and gains come for hours
 
         Row {
             id: line

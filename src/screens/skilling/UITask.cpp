@@ -25,7 +25,7 @@ namespace
 double SecondsBetweenBarSteps(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;
-    constexpr double shortest = 1.0 / 30;
+    constexpr double shortest = 1.0 / 24;
     return std::max(shortest, cycleSeconds / stepsPerCycle);
 }
 } // namespace
