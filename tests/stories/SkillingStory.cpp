@@ -10,7 +10,7 @@
 #include "state/player/TaskManager.h"
 #include "tests/Hand.h"
 #include "tests/Texts.h"
-#include "tests/stories/Story.h"
+#include "tests/stories/LobbyStory.h"
 #include "ui/ConfirmationPopup.h"
 #include "ui/NavigationManager.h"
 
@@ -39,16 +39,13 @@ bool Arrives(const std::function<bool()> &happened)
     return StepUntil(happened, 0);
 }
 
-class SkillingStory : public Story
+class SkillingStory : public LobbyStory
 {
 protected:
     bool Sees(const QString &text) { return Hand(Window()).Sees(text); }
-    void Click(const Widget &widget) { Hand(Window()).Click(widget); }
 
     void Open(Content content)
     {
-        Window();
-        Pass(0.3); // the navigation slides in
         for (NavigationTab &tab : NavigationManager::Instance().tabs)
             if (tab.ContentType() == content)
                 Click(tab.button);
@@ -94,6 +91,19 @@ private:
     std::vector<std::string> requests;
 };
 } // namespace
+
+TEST_F(SkillingStory, ANewcomerIsFiveClicksFromHisFirstOre)
+{
+    Click(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice());
+    Click(Lobby().modeSelection.defaultMode);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(ReachesGame());
+    Open(Content::Mining);
+    StartWith(Tile().button);
+    Pass(8.1);
+    EXPECT_TRUE(Arrives([] { return Owned(CopperOre) == 2; })) << "and it goes on by itself";
+}
 
 TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
 {
