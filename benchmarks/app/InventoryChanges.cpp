@@ -7,17 +7,13 @@
 #include <QGuiApplication>
 #include <QQmlEngine>
 #include <QQuickView>
-#include <QTemporaryDir>
 
 #include "app/Game.h"
 #include "base/Random.h"
+#include "benchmarks/app/Surroundings.h"
 #include "data/SettingsDatabase.h"
-#include "engine/DeploymentConfig.h"
-#include "server/PracticeServer.h"
-#include "server/SampleData.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "tests/FreePort.h"
 #include "tests/StepUntil.h"
 #include "tests/SteppedAnimations.h"
 #include "ui/NavigationManager.h"
@@ -103,18 +99,10 @@ bool BeginPlay()
 
 int main(int argc, char **argv)
 {
-    const QTemporaryDir files;
-    qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
+    const auto files = KeepAwayFromTheDevice();
     benchmark::Initialize(&argc, argv);
     const QGuiApplication app(argc, argv);
-
-    SampleData::Load();
-    const PracticeServer server(FreePort(), 0);
-    auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
-    deployment.ApiUrl = server.WebApi.Url();
-    DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
+    const auto server = StartPracticeServer();
 
     Game game;
     const SteppedAnimations animations;

@@ -6,22 +6,18 @@
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
-#include <QTemporaryDir>
 #include <QTimer>
 
 #include <cstdio>
 #include <deque>
 
 #include "app/Game.h"
-#include "engine/DeploymentConfig.h"
+#include "benchmarks/app/Surroundings.h"
 #include "engine/FrameDriver.h"
 #include "screens/skilling/SkillingContentPage.h"
-#include "server/PracticeServer.h"
-#include "server/SampleData.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
-#include "tests/FreePort.h"
 #include "ui/NavigationManager.h"
 
 namespace
@@ -127,18 +123,9 @@ void MeasureMining()
 
 int main(int argc, char **argv)
 {
-    const QTemporaryDir files;
-    qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
+    const auto files = KeepAwayFromTheDevice();
     const QGuiApplication app(argc, argv);
-
-    SampleData::Load();
-    auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
-    deployment.ServerPort = FreePort();
-    PracticeServer server(deployment.ServerPort);
-    deployment.ApiUrl = server.WebApi.Url();
-    DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
+    const auto server = StartPracticeServer();
 
     const FrameDriver frames;
     Game game;
@@ -149,7 +136,7 @@ int main(int argc, char **argv)
     QObject::connect(qobject_cast<QQuickWindow *>(engine.rootObjects().at(0)), &QQuickWindow::frameSwapped,
                      [] { ++framesDrawn; });
 
-    BeginPlay(server);
+    BeginPlay(*server);
     MeasureLogin();
     MeasureOpening("opening a page");
     MeasureOpening("opening it again");

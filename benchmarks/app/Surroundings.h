@@ -1,0 +1,31 @@
+#pragma once
+
+#include <QTemporaryDir>
+
+#include "engine/DeploymentConfig.h"
+#include "server/PracticeServer.h"
+#include "server/SampleData.h"
+#include "tests/FreePort.h"
+
+/// Call it before the application is made: windows are drawn in memory without a graphics card, and the
+/// game's files begin empty and last as long as the answer.
+[[nodiscard]] inline QTemporaryDir KeepAwayFromTheDevice()
+{
+    QTemporaryDir files;
+    qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    return files;
+}
+
+/// A server in this process, to which a game that is made afterwards talks.
+[[nodiscard]] inline std::unique_ptr<PracticeServer> StartPracticeServer()
+{
+    SampleData::Load();
+    auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
+    deployment.ServerPort = FreePort();
+    auto server = std::make_unique<PracticeServer>(deployment.ServerPort);
+    deployment.ApiUrl = server->WebApi.Url();
+    DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
+    return server;
+}
