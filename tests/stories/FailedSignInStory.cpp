@@ -15,8 +15,14 @@ namespace
 class FailedSignInStory : public LobbyStory
 {
 protected:
+    const DeploymentConfig usualDeployments = DeploymentConfig::Instance();
+
     FailedSignInStory() { AddAccount("ada"); }
-    ~FailedSignInStory() override { Application::SetVersion("1.0"); }
+    ~FailedSignInStory() override
+    {
+        Application::SetVersion("1.0");
+        DeploymentConfig::Instance() = usualDeployments;
+    }
 
     /// The form is back and takes the player into the game.
     void ExpectAWayOn()
