@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Game.ui
 
 /// The frame of a popup: title, close cross and whatever stands inside. It is as high as its content
@@ -63,20 +62,19 @@ GPlank {
         }
     }
 
-    Flickable {
+    GScroll {
         anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: 16 }
-        contentHeight: holder.height + 2 * holder.y
-        interactive: contentHeight > height
-        clip: interactive
-        boundsBehavior: Flickable.StopAtBounds
-        T.ScrollBar.vertical: GScrollBar {}
 
         Item {
-            id: holder
-            x: frame.sides - 6
-            y: 8 // focus rings lie outside their controls
-            width: frame.width - 2 * frame.sides
-            height: Math.max(frame.height - 102, frame.body ? frame.body.implicitHeight : 0)
+            height: holder.height + 2 * holder.y
+
+            Item {
+                id: holder
+                x: frame.sides - 6
+                y: 8 // focus rings lie outside their controls
+                width: frame.width - 2 * frame.sides
+                height: Math.max(frame.height - 102, frame.body ? frame.body.implicitHeight : 0)
+            }
         }
     }
     Binding { target: frame.body; property: "width"; value: holder.width }

@@ -11,7 +11,14 @@ T.AbstractButton {
     property bool showHovered: hovered && enabled
     property bool showPressed: down
     property bool showFocus: visualFocus
+    readonly property Item reach: Item {
+        x: (pressable.width - width) / 2
+        y: (pressable.height - height) / 2
+        width: Math.max(Theme.finger, pressable.width)
+        height: Math.max(Theme.finger, pressable.height)
+    }
 
+    containmentMask: Theme.touch ? reach : null
     text: widget ? widget.text : ""
     icon.name: widget ? widget.icon : ""
     visible: !widget || widget.visible

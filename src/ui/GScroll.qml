@@ -9,6 +9,7 @@ Flickable {
     property ScrollRect widget: null
     readonly property Item body: contentItem.children.length > 0 ? contentItem.children[0] : null
     readonly property point place: widget ? widget.position : Qt.point(0, 0)
+    readonly property Item focused: Window.activeFocusItem
 
     contentWidth: width
     contentHeight: body ? Math.max(body.height, body.implicitHeight) : 0
@@ -20,6 +21,19 @@ Flickable {
     onWidgetChanged: if (widget) widget.drawnBy(scroll)
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
     onPlaceChanged: if (widget) contentY = place.y
+    onFocusedChanged: if (interactive && holds(focused)) reveal(focused)
+
+    function holds(item: Item): bool {
+        while (item && item !== contentItem)
+            item = item.parent
+        return item !== null
+    }
+    /// Scrolls no further than it takes to show the item and its focus ring.
+    function reveal(item: Item) {
+        const top = item.mapToItem(contentItem, 0, 0).y
+        const wanted = Math.min(top - Theme.gap, Math.max(top + item.height + Theme.gap - height, contentY))
+        contentY = Math.max(0, Math.min(contentHeight - height, wanted))
+    }
 
     Binding {
         target: scroll.widget

@@ -18,6 +18,7 @@ Item {
     scale: fit
     transformOrigin: Item.TopLeft
 
+    Binding { target: Theme; property: "touch"; value: stage.phone }
     Binding {
         target: Theme
         property: "pixels"

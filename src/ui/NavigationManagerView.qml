@@ -50,7 +50,6 @@ Item {
                         widget: row.button
                         text: row.name.text
                         width: tabs.width
-                        onActiveFocusChanged: if (activeFocus) view.reveal(this)
                     }
                 }
             }
@@ -70,9 +69,5 @@ Item {
                 entries.itemAt(i + way)?.forceActiveFocus(Qt.TabFocusReason)
                 return
             }
-    }
-
-    function reveal(entry: Item) {
-        tabs.contentY = Math.max(entry.y + entry.height - tabs.height, Math.min(entry.y, tabs.contentY))
     }
 }

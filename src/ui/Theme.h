@@ -122,7 +122,8 @@ class Theme : public QObject
     SIZE(tileRadius, 10)
     SIZE(radius, 8)
     SIZE(innerRadius, 6)
-    SIZE(depth, 3) // underside of a plank
+    SIZE(finger, 44) // the least that a finger can hit
+    SIZE(depth, 3)   // underside of a plank
 
     // milliseconds
     SIZE(quick, 100) // hover, popups, the lunge of a fighter
@@ -133,6 +134,8 @@ class Theme : public QObject
 
     /// Real pixels per unit: the window's scale times the screen's.
     Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
+    /// The player uses his fingers.
+    Q_PROPERTY(bool touch MEMBER touch NOTIFY touchChanged)
     /// When the last tooltip went, in milliseconds since 1970.
     Q_PROPERTY(double lastHint MEMBER lastHint NOTIFY lastHintChanged)
 
@@ -160,6 +163,7 @@ public:
 
 Q_SIGNALS:
     void pixelsChanged();
+    void touchChanged();
     void lastHintChanged();
 
 private:
@@ -168,6 +172,7 @@ private:
     static QFont Type(const char *family, QFont::Weight weight, int size);
 
     qreal pixels = 1;
+    bool touch = false;
     double lastHint = 0;
 };
 

@@ -37,6 +37,17 @@ TEST_F(GameFramePictures, LongTexts)
     TakeAll("long");
 }
 
+TEST(GameFrame, AFingerHitsATabEvenJustBesideIt)
+{
+    FilledFrame filled;
+    const auto window = filled.Show({1000, 450}, true);
+    auto &tab = filled.frame.navigation.ActivePage()->Panels()->tabs[1].button;
+    const auto place = tab.Place().toRect();
+    ASSERT_LT(place.height(), 44);
+    QTest::mouseClick(window.get(), Qt::LeftButton, {}, {place.center().x(), place.top() - 1});
+    EXPECT_TRUE(tab.IsSelected());
+}
+
 TEST(GameFrame, OpensPagesByKeyboard)
 {
     FilledFrame filled;

@@ -116,6 +116,14 @@ TEST_F(PopupInput, APopupTakesTheKeyboardKeepsItAndGivesItBack)
     EXPECT_EQ(answers, "yesyes");
 }
 
+TEST_F(PopupInput, ALongTextScrollsToWhatHasTheKeyboard)
+{
+    popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmationText = std::string(4000, 'm')});
+    Wait();
+    Type(Qt::Key_Tab);
+    EXPECT_LT(Accept().y(), 680);
+}
+
 TEST_F(PopupInput, NoKeyReachesThePageBehindTheLoadingPopup)
 {
     Popups::ShowLoading();
