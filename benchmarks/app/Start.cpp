@@ -1,0 +1,144 @@
+// How long the game takes to its first frame, what memory it needs with a hundred more popups, and what it
+// does while nothing happens. Each start is a process of its own, drawn in memory without a graphics card;
+// an empty window is the yardstick.
+
+#include <QEventLoop>
+#include <QGuiApplication>
+#include <QProcess>
+#include <QQmlApplicationEngine>
+#include <QQuickWindow>
+#include <QTemporaryDir>
+#include <QTimer>
+
+#include <sys/resource.h>
+
+#include <chrono>
+#include <cstdio>
+
+#include "app/Game.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/FrameDriver.h"
+#include "server/PracticeServer.h"
+#include "server/SampleData.h"
+#include "tests/FreePort.h"
+#include "ui/ConfirmationPopup.h"
+
+namespace
+{
+using namespace std::chrono;
+
+constexpr auto Settling = 2s;
+constexpr auto Idling = 3s;
+
+/// The same clock in all processes.
+double Milliseconds()
+{
+    return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
+}
+
+double ProcessorMilliseconds()
+{
+    return 1000.0 * double(std::clock()) / CLOCKS_PER_SEC;
+}
+
+double PeakMegabytes()
+{
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    return double(usage.ru_maxrss) / 1024;
+}
+
+void Wait(milliseconds time)
+{
+    QEventLoop loop;
+    QTimer::singleShot(time, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
+void Watch(QQmlApplicationEngine &engine, double launched)
+{
+    auto *window = qobject_cast<QQuickWindow *>(engine.rootObjects().value(0));
+    if (!window)
+        std::exit(EXIT_FAILURE);
+    int frames = 0;
+    QEventLoop first;
+    QObject::connect(window, &QQuickWindow::frameSwapped, &first, [&] {
+        ++frames;
+        first.quit();
+    });
+    first.exec();
+    std::printf("%8.0f ms %8.0f ms", Milliseconds() - launched, ProcessorMilliseconds());
+
+    Wait(Settling);
+    frames = 0;
+    const double before = ProcessorMilliseconds();
+    Wait(Idling);
+    std::printf(" %6.0f MB %12d %10.1f ms\n", PeakMegabytes(), frames, ProcessorMilliseconds() - before);
+}
+
+void WatchEmptyWindow(double launched)
+{
+    QQmlApplicationEngine engine;
+    engine.loadData("import QtQuick; Window { width: 1280; height: 720; visible: true }");
+    Watch(engine, launched);
+}
+
+void WatchGame(double launched, const std::string &webApi)
+{
+    auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
+    deployment.ApiUrl = webApi;
+    DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
+
+    const FrameDriver frames;
+    Game game;
+    for (int i = 0; i < 100; ++i)
+        game.popups.Register<ConfirmationPopup>();
+    QQmlApplicationEngine engine;
+    engine.addImportPath("qrc:/");
+    engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
+    engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
+    Watch(engine, launched);
+    if (!GameManager::DatabasesFullyInitialized)
+        std::exit(EXIT_FAILURE);
+}
+
+/// Without an address of the web API it starts the empty window.
+bool Launch(const char *name, const std::string &webApi = {})
+{
+    QProcess start;
+    QEventLoop loop; // in which the server answers
+    QObject::connect(&start, &QProcess::finished, &loop, &QEventLoop::quit);
+    start.start(QCoreApplication::applicationFilePath(),
+                {QString::number(Milliseconds(), 'f'), QString::fromStdString(webApi)});
+    loop.exec();
+    const bool ended = start.exitStatus() == QProcess::NormalExit && start.exitCode() == 0;
+    std::printf("%-22s %s", name,
+                (ended ? start.readAllStandardOutput() : start.readAllStandardError()).constData());
+    return ended;
+}
+
+bool LaunchAll()
+{
+    const QTemporaryDir files;
+    qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
+    SampleData::Load();
+    const PracticeServer server(FreePort());
+    std::printf("%-22s %11s %11s %9s %12s %13s\n", "", "first frame", "processor", "memory", "idle: frames",
+                "processor");
+    return Launch("empty window") && Launch("game, first start", server.WebApi.Url()) &&
+           Launch("game, next start", server.WebApi.Url()) &&
+           std::printf("%-22s %8d ms %11s %6d MB %12d\n", "at most", 400, "", 100, 0);
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    const QGuiApplication app(argc, argv);
+    if (argc < 3)
+        return LaunchAll() ? EXIT_SUCCESS : EXIT_FAILURE;
+    const double launched = QByteArray(argv[1]).toDouble();
+    const std::string webApi = argv[2];
+    webApi.empty() ? WatchEmptyWindow(launched) : WatchGame(launched, webApi);
+}
