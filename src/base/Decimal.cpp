@@ -3,7 +3,6 @@
 #include <boost/multiprecision/cpp_int.hpp>
 
 #include <charconv>
-#include <cstdlib>
 #include <limits>
 #include <stdexcept>
 
@@ -115,7 +114,7 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
         digits += places;
     }
     const auto exponent = TakeExponent(text);
-    if (digits == 0 || !exponent || !text.empty() || std::abs(*exponent) > MaxWideDigits)
+    if (digits == 0 || !exponent || !text.empty() || *exponent < -MaxWideDigits || *exponent > MaxWideDigits)
         return {};
     places -= *exponent;
     if (places < 0) {

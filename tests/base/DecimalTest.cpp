@@ -31,8 +31,8 @@ TEST(Decimal, ReadsAndWritesText)
     };
     for (const auto &[text, written] : cases)
         EXPECT_EQ(Read(text).ToText(), written) << text;
-    for (const auto *text : {"", "-", ".", "1,5", "1.2.3", "12a", "0x1", " 1", "1e", "1e99", "inf", "--1",
-                             "1234567890123456789012345678901234567"})
+    for (const auto *text : {"", "-", ".", "1,5", "1.2.3", "12a", "0x1", " 1", "1e", "1e99", "1e-2147483648",
+                             "inf", "--1", "1234567890123456789012345678901234567"})
         EXPECT_FALSE(Decimal::FromText(text)) << text;
 }
 
