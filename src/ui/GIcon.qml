@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Layouts
 import Game.ui
 
 /// An icon by the game's name for the thing ("ItemIcons/iron_bar") or by its own ("cog"). With a colour
@@ -17,6 +18,9 @@ Image {
     visible: !widget || widget.visible
     width: size
     height: size
+    // A layout would go by the real pixels.
+    Layout.preferredWidth: size
+    Layout.preferredHeight: size
     onWidgetChanged: if (widget) widget.drawnBy(icon)
     source: name ? "image://look/icon/" + measure + "/" + name + "?" + (color.a > 0 ? Theme.hex(color) : pigment) : ""
 }

@@ -23,6 +23,8 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 QColor Theme::Color(const QString &role)
 {
     static const Theme theme;
+    if (role.isEmpty())
+        return theme.text;
     const auto index = staticMetaObject.indexOfProperty(role.toLatin1().constData());
     if (index >= 0) {
         const auto value = staticMetaObject.property(index).read(&theme);

@@ -143,7 +143,7 @@ public:
     /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
     static Theme *create(QQmlEngine *engine, QJSEngine *);
 
-    /// The colour of a role such as "danger"; text for a role that does not exist.
+    /// The colour of a role such as "danger"; text for none, and with an error for one that does not exist.
     static QColor Color(const QString &role);
     Q_INVOKABLE QColor color(const QString &role) const { return Color(role); }
 
