@@ -2,7 +2,6 @@
 
 #include <QQuickItem>
 
-#include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "engine/PersistentData.h"
@@ -29,6 +28,7 @@ Story::~Story()
 {
     QuitGame();
     server.reset();
+    DeploymentConfig::Instance() = deploymentsBefore;
     GameTime::Reset();
     Preferences::DeleteAll();
     PersistentData::Delete(PersistentData::Folder());

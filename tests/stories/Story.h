@@ -5,6 +5,7 @@
 #include <QQuickView>
 
 #include "app/Game.h"
+#include "engine/DeploymentConfig.h"
 #include "server/PracticeServer.h"
 #include "session/NetworkClient.h"
 #include "tests/FreePort.h"
@@ -59,6 +60,7 @@ protected:
     std::unique_ptr<Game> game;
 
 private:
+    const DeploymentConfig deploymentsBefore = DeploymentConfig::Instance();
     int webPort = 0;
     std::unique_ptr<SteppedAnimations> animations;
     std::unique_ptr<QQuickView> window;
