@@ -105,6 +105,7 @@ TEST_F(PlayerInventoryTest, LoadsASnapshotAsFarAsItCanBeRead)
              Case{R"([{"ItemId":1,"Amount":2},{"ItemId":9999,"Amount":1},{"ItemId":2,"Amount":1}])",
                   {{{1, 2}}}},
              Case{R"([{"ItemId":1,"Amount":2},"ore",{"ItemId":2,"Amount":1}])", {{{1, 2}}}},
+             Case{R"([{"ItemId":19,"Amount":null},{"ItemId":2,"Amount":1}])", {{}, {{2, 1}}}},
              Case{tooLong, {{{1, 2}}}},
          }) {
         snapshot.InventoryJson = json;

@@ -8,6 +8,15 @@
 
 namespace
 {
+/// Nothing for an empty slot. A member that is null counts as absent.
+std::optional<NetworkInventoryItem> ReadStack(Json element)
+{
+    if (auto *members = element.if_object())
+        for (auto member = members->begin(); member != members->end();)
+            member = member->value().is_null() ? members->erase(member) : member + 1;
+    return ReadRecord<std::optional<NetworkInventoryItem>>(element);
+}
+
 /// The two lists belong together; what one has more than the other is left out.
 void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amounts, auto action)
 {
@@ -49,7 +58,7 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
 {
     const auto json = ParseJson(inventoryJson);
     for (int slot = 0; const auto &element : json.as_array()) {
-        const auto stack = ReadRecord<std::optional<NetworkInventoryItem>>(element);
+        const auto stack = ReadStack(element);
         if (stack && stack->ItemId == ItemDatabase::GOLD_ITEM_ID)
             LoadGold(stack->Amount);
         else if (stack && !InventoryLimits::IsSlot(slot))
