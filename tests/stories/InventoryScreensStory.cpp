@@ -147,6 +147,31 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
     ExpectTheServersCopy();
 }
 
+TEST_F(InventoryScreensStory, ImpatienceAfterADropDoesNotEndTheConnection)
+{
+    ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
+    Begin({{Greatsword, 1}, {Helm, 1}});
+    const auto drop = [&](size_t slot) {
+        Grid().tiles[slot].pickUp();
+        Page().equipment.UISlot(EquipmentSlot::Body).putDown();
+    };
+
+    // No frame passes, so no answer arrives: a slow link.
+    drop(0);
+    drop(0);
+    Tile(0).rightClick();
+    Worn(EquipmentSlot::LeftHand).click();
+    EXPECT_FALSE(IsWaiting());
+    drop(1);
+    ASSERT_TRUE(Then([&] { return !NetworkClient::IsConnected() || InWorn(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(NetworkClient::IsConnected());
+    EXPECT_EQ(InWorn(EquipmentSlot::RightHand), Greatsword);
+
+    Worn(EquipmentSlot::Head).click();
+    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == 0; }));
+    ExpectTheServersCopy();
+}
+
 TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
 {
     ysolde->Upgrades.Set(UpgradeType::upgrade_bank_space, 95);

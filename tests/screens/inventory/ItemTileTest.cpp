@@ -125,6 +125,17 @@ TEST_F(ItemTiles, ADragEndsWhenItsItemIsUsedUp)
     EXPECT_FALSE(Asked());
 }
 
+TEST_F(ItemTiles, ADropWithoutAnAnswerCanBeRepeatedAfterAWhile)
+{
+    EXPECT_FALSE(DragAsks(tiles[1], page.equipment.UISlot(EquipmentSlot::Head)))
+        << "it shows no loading popup";
+    tiles[1].square.rightClick();
+    EXPECT_FALSE(Asked());
+    Clock::Step(5.1);
+    tiles[1].square.rightClick();
+    EXPECT_TRUE(Asked());
+}
+
 TEST_F(ItemTiles, APressIsOnlyReportedWhileAnItemIsChosenAndSwallowedInTheTutorial)
 {
     auto &helm = tiles[1];
