@@ -10,8 +10,7 @@ GSelectable {
     property string grade: widget ? widget.color : "" ///< "refined", "great"…: a dot in the corner
     property bool locked: false
     property bool flipped: false ///< the icon is its mirror image
-
-    readonly property bool empty: icon.name === ""
+    property bool empty: icon.name === ""
 
     implicitWidth: 60
     implicitHeight: 60

@@ -10,6 +10,7 @@ GSlot {
     readonly property bool dragged: drag.active && screen.lit
 
     widget: screen.square
+    empty: screen.placeholder.visible // the icon is also blank between two items, which would repaint the board
     locked: screen.locked
     flipped: screen.flipped
     selected: screen.lit || (landing.containsDrag && !locked)
