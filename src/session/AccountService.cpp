@@ -51,7 +51,19 @@ AccountServiceError Refusal(const std::string &body)
     }
 }
 
-Routine<std::string> Call(std::string call, JsonObject request, std::string ticket = {})
+/// Whatever stands between us and the service may answer 200 as well, with a page of its own.
+Json ReadAnswer(const std::string &body)
+{
+    try {
+        if (auto json = ParseJson(body); json.is_object())
+            return json;
+    } catch (const std::exception &) {
+        // falls through
+    }
+    throw Failure("BadAnswer", "account_service_bad_answer");
+}
+
+Routine<Json> Call(std::string call, JsonObject request, std::string ticket = {})
 {
     co_await Clock::Seconds(0); // whoever calls opens his loading popup first
     auto reply = co_await HttpClient::Post(ServiceUrl() + "/v1/" + call, WriteJson(request), ticket);
@@ -61,13 +73,12 @@ Routine<std::string> Call(std::string call, JsonObject request, std::string tick
         throw Failure("Unreachable", "account_service_unreachable");
     if (reply.Status != 200)
         throw Refusal(reply.Body);
-    co_return std::move(reply.Body);
+    co_return ReadAnswer(reply.Body);
 }
 
-BackendLoginResult ReadLoginResult(const std::string &body)
+BackendLoginResult ReadLoginResult(const Json &json)
 {
     try {
-        const auto json = ParseJson(body);
         const auto &account = json.at("account");
         BackendLoginResult result{.SessionTicket = Text(json, "sessionTicket"),
                                   .EntityToken = Text(json, "entityToken"),

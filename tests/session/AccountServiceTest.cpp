@@ -112,9 +112,12 @@ TEST_F(AccountServiceTest, TellsWhenTheServiceFails)
             R"({"sessionTicket":")" + ticket +
             R"(","entityToken":"","newlyCreated":false,"account":{"username":"a","email":"","createdUtc":"2025-03-01T12:00:00Z"}})");
     });
+    broken.route("/2/v1/register", [] { return "<html>Welcome to our hotel's network"; });
     const auto url = "http://127.0.0.1:" + std::to_string(broken.listen(QHostAddress::LocalHost)) + '/';
     UseService(url + '1');
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("a@farrow.example")), "BadAnswer");
+    UseService(url + '2');
+    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "a@farrow.example", "secret")), "BadAnswer");
     for (const char *answer : {"2", "3"}) {
         UseService(url + answer);
         EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "BadAnswer")
