@@ -77,8 +77,8 @@ int TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(const std::vector<Enemy
     for (int drops = 0; attempts < mostAttempts && drops < mostDrops; ++attempts) {
         if (random.NextDouble() * 100 > successPercentage)
             continue;
-        if (const auto drop = *loot.GetLoot(); drop.ItemId != EnemyLoot::Nothing) {
-            gold += double(ItemDatabase::GetItem(drop.ItemId).BaseValue) * drop.ItemAmount;
+        if (const auto drop = loot.GetLoot(); drop && drop->ItemId != EnemyLoot::Nothing) {
+            gold += double(ItemDatabase::GetItem(drop->ItemId).BaseValue) * drop->ItemAmount;
             ++drops;
         }
     }

@@ -72,6 +72,7 @@ TEST_F(TaskEstimatesTest, SpreadsTheGoldOfDropsOverAllAttempts)
     EXPECT_NEAR(perHour({fish, nothing}, 1, 50), 250, 5);
     EXPECT_EQ(perHour({nothing}, 300, 100), 0);
     EXPECT_EQ(perHour({}, 300, 100), 0);
+    EXPECT_EQ(perHour({{.ItemId = RawFish, .ItemAmountMin = 1, .Weight = -1}}, 300, 100), 0);
     EXPECT_EQ(perHour({{.ItemId = RawFish, .ItemAmountMin = 2'000'000'000, .Weight = 1}}, 300, 100),
               2147483647);
 }
