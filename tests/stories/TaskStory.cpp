@@ -139,6 +139,36 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
     ExpectBothSidesAlike();
 }
 
+TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
+{
+    Hold({{SpruceLog, 9}, {Gold, 100}});
+    Play(Ann());
+    for (const bool serverNotices : {false, true}) {
+        Request(Carpentry, 0, true);
+        server->Console.Run("use Ann gold 100");
+        ASSERT_TRUE(StepUntil([] { return !Tasks().ActiveTask; }, 0));
+        if (serverNotices)
+            Await(MessageType::ActiveTaskCancelledMessage, 1);
+        server->Console.Run("give Ann gold 100");
+        Request(Carpentry, 0);
+        EXPECT_EQ(Ann().Task->UseInventoryConsumables, !serverNotices);
+        EXPECT_EQ(Tasks().UseInventoryConsumables, !serverNotices);
+    }
+}
+
+TEST_F(TaskStory, FollowsTheServerThroughASimulatedAbsence)
+{
+    Hold({{SpruceLog, 5000}, {Gold, 50'000}, {Ore, 2'000'000'000 - 5}});
+    Play(Ann());
+    for (const auto type : {Carpentry, Mining}) { // the first goes on, the second fills its stack
+        Request(type, 0);
+        NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
+        Await(MessageType::LoginDataMessage, received[MessageType::LoginDataMessage] + 1);
+        EXPECT_EQ(Tasks().ActiveTask.has_value(), type == Carpentry);
+        ExpectBothSidesAlike();
+    }
+}
+
 TEST_F(TaskStory, EndsWhenTheMaterialsRunOut)
 {
     Hold({{Ore, 3}, {Tin, 5}});

@@ -81,7 +81,8 @@ void UITask::FinalizeTaskStartRequest()
                           questAction = questInteractionIndex](bool consuming) {
         TaskManager::Instance().RequestTask(type, id, consuming, questAction);
     };
-    if (Running() || !PlayerData::Instance().Inventory.TryGetBoostFromInventoryConsumable(Task.Skill)) {
+    if (TaskManager::Instance().RunsOnServer(TaskType, Task.TaskId) ||
+        !PlayerData::Instance().Inventory.TryGetBoostFromInventoryConsumable(Task.Skill)) {
         Log::Info("Not offering to use consumables");
         return request(false);
     }

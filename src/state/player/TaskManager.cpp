@@ -39,6 +39,7 @@ void UnlockAchievements(const JobTask &task)
 TaskManager::TaskManager()
 {
     subscriptions.push_back(PlayerData::OnLoginDataInitialized.Subscribe([this] { Resume(); }));
+    subscriptions.push_back(PlayerData::OnLoginDataReloaded.Subscribe([this] { Resume(); }));
     subscriptions.push_back(NetworkClient::OnTaskStartedMessageReceived.Subscribe(
         [this](const auto &message) { OnTaskStarted(TaskType(message.TaskType), message.TaskId); }));
     subscriptions.push_back(NetworkClient::OnTaskCompleteMessageReceived.Subscribe(
@@ -84,6 +85,7 @@ void TaskManager::StartTask(TaskType type, int taskId)
 
 bool TaskManager::TryCancelActiveTask()
 {
+    stoppedOnlyHere.reset();
     if (!ActiveTask)
         return false;
     const auto &task = *ActiveTask->Task;
@@ -109,6 +111,11 @@ void TaskManager::ResetTimer()
 bool TaskManager::IsActive(TaskType type, int taskId) const
 {
     return ActiveTask && ActiveTask->TaskType == type && ActiveTask->Task->TaskId == taskId;
+}
+
+bool TaskManager::RunsOnServer(TaskType type, int taskId) const
+{
+    return IsActive(type, taskId) || stoppedOnlyHere == std::pair(type, taskId);
 }
 
 float TaskManager::GetCurrentTaskTime() const
@@ -161,6 +168,7 @@ std::string TaskManager::LoadSpriteByTaskType(TaskType type, std::string_view it
 
 void TaskManager::Resume()
 {
+    TryCancelActiveTask();
     const auto &login = NetworkClient::SessionLoginData;
     if (!login || !login->SkillingOfflineProgress)
         return;
@@ -174,7 +182,7 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
     // Only now: the server may have refused, and completions of the old task were still on their way.
     if (const auto request = requests.extract({type, taskId}))
-        UseInventoryConsumables = request.mapped() || (IsActive(type, taskId) && UseInventoryConsumables);
+        UseInventoryConsumables = request.mapped() || (RunsOnServer(type, taskId) && UseInventoryConsumables);
     StartTask(type, taskId);
 }
 
@@ -235,8 +243,15 @@ void TaskManager::FollowPlayer()
     whileRunning.push_back(TutorialState::OnStageChanged.Subscribe([this] { TryCancelActiveTask(); }));
     whileRunning.push_back(PlayerInventory::OnInventoryUpdated.Subscribe([this] {
         if (!ActiveTask->Task->CanAfford(1))
-            TryCancelActiveTask();
+            StopForWantOfMaterials();
     }));
+}
+
+void TaskManager::StopForWantOfMaterials()
+{
+    const std::pair task(ActiveTask->TaskType, ActiveTask->Task->TaskId);
+    TryCancelActiveTask();
+    stoppedOnlyHere = task;
 }
 
 void TaskManager::UpdateCycleTime()

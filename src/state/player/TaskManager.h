@@ -43,7 +43,7 @@ public:
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
     /// Asks the server to start a task, as a quest's action when one is given. Nothing changes before it
-    /// answers. Asking for the running task keeps its choice of consumables.
+    /// answers. Asking for a task that it still runs keeps the choice of consumables.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
     /// Takes up a task that the server already runs. An unknown or disabled one is ignored.
     void StartTask(TaskType type, int taskId);
@@ -54,6 +54,9 @@ public:
     void ResetTimer();
 
     bool IsActive(TaskType type, int taskId) const;
+    /// True for the running task, and for one that stopped here for want of materials while the server has
+    /// not ended it yet: the server looks only when a cycle is over.
+    bool RunsOnServer(TaskType type, int taskId) const;
     /// Seconds of one cycle. This and the next three are 0 without a running task.
     float GetCurrentTaskTime() const;
     /// Seconds into the current cycle.
@@ -81,6 +84,7 @@ private:
     void FinishCycle(const JobTask &task);
 
     void FollowPlayer();
+    void StopForWantOfMaterials();
     void UpdateCycleTime();
     Routine<> StopAfterOneCycle();
     bool IsActive(const JobTask &task) const { return ActiveTask && ActiveTask->Task == &task; }
@@ -88,6 +92,7 @@ private:
 
     /// What the last request for each task said about consumables, until the server has started it.
     std::map<std::pair<TaskType, int>, bool> requests;
+    std::optional<std::pair<TaskType, int>> stoppedOnlyHere;
     double taskStart = 0;
     double cycleStart = 0;
     std::vector<Subscription> subscriptions;
