@@ -212,6 +212,7 @@ TEST_F(InventorySyncStory, ABadAnswerEndsTheWaitAndChangesNothing)
 TEST_F(InventorySyncStory, UnknownEquipmentEndsTheSignIn)
 {
     ann.Equipment.ItemIds = {9999};
+    NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(ann)});
 
     ASSERT_TRUE(StepUntil([&] { return !Message().empty() && !Scenes::IsChanging(); }));
