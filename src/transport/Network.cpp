@@ -9,6 +9,7 @@
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/thread_pool.hpp>
+#include <openssl/crypto.h>
 
 #include "base/Log.h"
 
@@ -49,6 +50,8 @@ private:
 
 asio::io_context &Network::Io()
 {
+    // First, so that OpenSSL is shut down after the threads that use it have ended.
+    [[maybe_unused]] static const int crypto = OPENSSL_init_crypto(OPENSSL_INIT_LOAD_CONFIG, nullptr);
     static SocketThread thread;
     return Sockets();
 }
