@@ -32,5 +32,6 @@ private:
 const DeploymentInfo *ActiveDeployment();
 void SetActiveDeployment(const DeploymentInfo &deployment);
 
-/// For SimpleEncryption. The same in every environment and version, or players lose what is remembered.
+/// For SimpleEncryption; set by SKARVELIN_PASS_PHRASE. The same in every environment and version, or
+/// players lose what is remembered.
 std::string_view LocalPassPhrase();

@@ -1,5 +1,7 @@
 #include "engine/DeploymentConfig.h"
 
+#include <cstdlib>
+
 namespace
 {
 /// The practice server on this machine.
@@ -68,5 +70,6 @@ DeploymentConfig &DeploymentConfig::Instance()
 
 std::string_view LocalPassPhrase()
 {
-    return "kelda7runestone9";
+    const char *setting = std::getenv("SKARVELIN_PASS_PHRASE");
+    return setting && *setting ? setting : "kelda7runestone9";
 }

@@ -63,3 +63,11 @@ TEST(DeploymentConfig, HoldsKeysThatWork)
     EXPECT_EQ(RSAManager::EncryptString("ticket", practice->ServerPublicKey).size(), 172);
     EXPECT_EQ(LocalPassPhrase().size(), 16);
 }
+
+TEST(LocalPassPhrase, IsASettingWhoseDefaultNeverChanges)
+{
+    setenv("SKARVELIN_PASS_PHRASE", "lamp on the quay", 1);
+    EXPECT_EQ(LocalPassPhrase(), "lamp on the quay");
+    unsetenv("SKARVELIN_PASS_PHRASE");
+    EXPECT_EQ(LocalPassPhrase(), "kelda7runestone9");
+}
