@@ -20,7 +20,7 @@ using boost::asio::ip::tcp;
 namespace
 {
 constexpr std::int64_t Total = 1 << 30;
-constexpr int Rounds = 5;
+constexpr int Rounds = 9;
 
 struct Case {
     size_t size;
@@ -126,19 +126,26 @@ int main()
     });
     ConnectWhenReady(*client);
 
-    std::printf("1 GiB in one burst     plain sockets    messages\n");
+    std::printf("1 GiB in one burst      plain sockets    messages\n");
     for (const auto &[size, wantedPercent] : Cases) {
-        double plain = 0, framed = 0;
+        std::vector<double> plain, framed;
         for (int i = 0; i < Rounds; ++i) {
-            plain = std::max(plain, Speed([&] { SendPlain(plainPort); }));
-            framed = std::max(framed, Speed([&] {
-                                  const int before = answers;
-                                  SendFramed(*client, size);
-                                  answers.wait(before);
-                              }));
+            plain.push_back(Speed([&] { SendPlain(plainPort); }));
+            framed.push_back(Speed([&] {
+                const int before = answers;
+                SendFramed(*client, size);
+                answers.wait(before);
+            }));
         }
-        std::printf("%5zu bytes each    %8.0f MB/s    %8.0f MB/s = %.0f %% (wanted: %d %%)\n", size,
-                    plain / 1e6, framed / 1e6, 100 * framed / plain, wantedPercent);
+        std::ranges::sort(plain);
+        std::ranges::sort(framed);
+        const auto print = [&](const char *round, size_t i) {
+            std::printf("%5zu bytes each, %-6s %8.0f MB/s    %8.0f MB/s = %.0f %% (wanted: %d %%)\n", size,
+                        round, plain[i] / 1e6, framed[i] / 1e6, 100 * framed[i] / plain[i], wantedPercent);
+        };
+        // Both, since the speed of plain sockets doubles in a round in which their cores happen to be close.
+        print("median", Rounds / 2);
+        print("best", Rounds - 1);
     }
     client->Dispose();
     wait(nullptr);

@@ -10,8 +10,8 @@ namespace
 {
 void Receive(FrameReader &reader, std::string_view bytes)
 {
-    ReceiveBuffer::Block block(bytes.size());
-    block.size = bytes.copy(block.bytes.get(), block.room);
+    Block block(bytes.size());
+    block.Append(bytes);
     reader.Buffer().Add(std::move(block));
 }
 

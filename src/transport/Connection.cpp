@@ -7,19 +7,13 @@
 
 namespace
 {
-/// Frames are gathered up to about this size. More would only wait for each other.
-constexpr size_t FullShipment = 256 * 1024;
-
-/// How much is read from the line at once: little while it is quiet, since the room waits with the read.
-constexpr size_t QuietBlock = 16 * 1024;
-constexpr size_t BurstBlock = 256 * 1024;
-/// How often it is read before the reader has taken any of it.
+/// How often the line is read before the reader has taken any of it.
 constexpr size_t MostBlocks = 4;
 } // namespace
 
 /// Frames that go out together and share one result.
 struct Connection::Shipment {
-    std::string bytes;
+    std::optional<Block> frames;
     std::int64_t messages = 0;
     std::int64_t payloadBytes = 0;
     bool takesMore = false;
@@ -95,20 +89,20 @@ void Connection::Receive(std::function<void()> then)
 
 void Connection::ReadNext()
 {
-    const auto block = std::make_shared<ReceiveBuffer::Block>(isBurst ? BurstBlock : QuietBlock);
+    const auto block = std::make_shared<Block>(isBurst ? Block::Large : Block::Small);
     const auto done = [self = shared_from_this(), block](std::exception_ptr error, size_t count) {
-        block->size = count;
-        self->isBurst = count >= QuietBlock;
+        block->Grow(count);
+        self->isBurst = count >= Block::Small;
         if (self->Arrived(std::move(*block), error))
             self->ReadNext();
     };
-    line->ReadSome({block->bytes.get(), block->room}, done);
+    line->ReadSome(block->Free(), done);
 }
 
-bool Connection::Arrived(ReceiveBuffer::Block block, std::exception_ptr error)
+bool Connection::Arrived(Block block, std::exception_ptr error)
 {
     const std::lock_guard lock(readMutex);
-    if (block.size > 0)
+    if (!block.Bytes().empty())
         arrived.push_back(std::move(block));
     else
         lineEnd = error;
@@ -165,11 +159,20 @@ void Connection::Send(const FrameMessage &header, std::string_view payload, std:
 std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::string_view payload,
                                            ShipmentPointer own)
 {
+    FrameMessageBuilder::HeaderRoom room;
+    const auto head = FrameMessageBuilder::WriteHeader(header, room);
+    const auto size = head.size() + payload.size();
+
     const std::lock_guard lock(writeMutex);
-    if (own)
+    const bool isGathering = !waiting.empty() && waiting.back()->takesMore;
+    if (own) {
+        own->frames.emplace(size);
         waiting.push_back(std::move(own));
-    else if (waiting.empty() || !waiting.back()->takesMore || waiting.back()->bytes.size() >= FullShipment)
-        waiting.emplace_back(std::make_shared<Shipment>())->takesMore = true;
+    } else if (!isGathering || waiting.back()->frames->Free().size() < size) {
+        auto &next = *waiting.emplace_back(std::make_shared<Shipment>());
+        next.frames.emplace(std::max(size, isGathering ? Block::Large : Block::Small));
+        next.takesMore = true;
+    }
     auto &shipment = *waiting.back();
     auto result = shipment.result;
     if (IsClosed()) {
@@ -178,10 +181,8 @@ std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::stri
         return result;
     }
 
-    if (shipment.bytes.empty())
-        shipment.bytes.swap(spare);
-    FrameMessageBuilder::AppendHeaderBytes(shipment.bytes, header);
-    shipment.bytes += payload;
+    shipment.frames->Append(head);
+    shipment.frames->Append(payload);
     ++shipment.messages;
     shipment.payloadBytes += std::int64_t(payload.size());
     if (!std::exchange(isWriting, true))
@@ -210,7 +211,7 @@ void Connection::WriteNext()
         shipment = std::move(waiting.front());
         waiting.pop_front();
     }
-    line->Write(shipment->bytes, [self = shared_from_this(), shipment](std::exception_ptr error) {
+    line->Write(shipment->frames->Bytes(), [self = shared_from_this(), shipment](std::exception_ptr error) {
         self->Written(shipment, error);
         self->WriteNext();
     });
@@ -221,10 +222,6 @@ void Connection::Written(const ShipmentPointer &shipment, std::exception_ptr err
     if (!error) {
         Statistics->CountSent(shipment->messages, shipment->payloadBytes);
         shipment->sent.set_value(true);
-        shipment->bytes.clear();
-        const std::lock_guard lock(writeMutex);
-        if (shipment->bytes.capacity() > spare.capacity())
-            spare.swap(shipment->bytes);
     } else if (IsClosed()) {
         shipment->Drop();
     } else if (shipment->isAwaited) {

@@ -70,7 +70,7 @@ private:
 
     void ReadNext();
     /// True when there is reason to read on.
-    bool Arrived(ReceiveBuffer::Block block, std::exception_ptr error);
+    bool Arrived(Block block, std::exception_ptr error);
     void HandOver();
 
     /// Without a shipment of its own the frame joins those that wait.
@@ -87,12 +87,11 @@ private:
 
     std::mutex readMutex; // guards what follows
     std::function<void()> whenArrived;
-    std::vector<ReceiveBuffer::Block> arrived;
+    std::vector<Block> arrived;
     std::optional<std::exception_ptr> lineEnd;
     bool isReading = false;
 
     std::mutex writeMutex; // guards what follows
     std::deque<ShipmentPointer> waiting;
     bool isWriting = true; // which holds frames back until the link is open
-    std::string spare;     // fresh memory costs more than filling it
 };

@@ -8,13 +8,15 @@
 namespace
 {
 constexpr size_t LengthSize = 4;
-constexpr size_t LongestKnownHeader = 79;
+constexpr size_t LongestKnownHeader = sizeof(FrameMessageBuilder::HeaderRoom) - LengthSize;
 
 enum HeaderFlag : std::uint8_t { HasKey = 1, HasMetadata = 2, HasExpiration = 4, HasSender = 8 };
 
 class HeaderWriter
 {
 public:
+    explicit HeaderWriter(FrameMessageBuilder::HeaderRoom &room) : bytes(room) {}
+
     template<class T>
     void Put(T number)
     {
@@ -35,7 +37,7 @@ public:
     }
 
 private:
-    std::array<char, LengthSize + LongestKnownHeader> bytes;
+    FrameMessageBuilder::HeaderRoom &bytes;
     size_t size = LengthSize;
 };
 
@@ -84,14 +86,13 @@ std::uint8_t FlagsOf(const FrameMessage &message)
 
 std::string FrameMessageBuilder::GetHeaderBytes(const FrameMessage &message)
 {
-    std::string bytes;
-    AppendHeaderBytes(bytes, message);
-    return bytes;
+    HeaderRoom room;
+    return std::string(WriteHeader(message, room));
 }
 
-void FrameMessageBuilder::AppendHeaderBytes(std::string &out, const FrameMessage &message)
+std::string_view FrameMessageBuilder::WriteHeader(const FrameMessage &message, HeaderRoom &room)
 {
-    HeaderWriter header;
+    HeaderWriter header(room);
     header.Put(FlagsOf(message));
     header.Put(message.ContentLength);
     if (message.PresharedKey())
@@ -105,7 +106,7 @@ void FrameMessageBuilder::AppendHeaderBytes(std::string &out, const FrameMessage
     header.PutBytes(message.ConversationGuid.ToWire());
     if (message.Status == MessageStatus::RegisterClient)
         header.PutBytes(message.SenderGuid.ToWire());
-    out += header.Finish();
+    return header.Finish();
 }
 
 FrameMessage FrameMessageBuilder::GetFrameMessageFromBytes(std::string_view header)

@@ -13,7 +13,9 @@ constexpr std::int64_t MaxContentLength = 100000;
 
 /// The header with its length in front, ready to be followed by the payload.
 std::string GetHeaderBytes(const FrameMessage &message);
-void AppendHeaderBytes(std::string &out, const FrameMessage &message);
+/// The same in memory that is at hand.
+using HeaderRoom = std::array<char, 83>;
+std::string_view WriteHeader(const FrameMessage &message, HeaderRoom &room);
 
 /// Reads a header, without its length in front.
 FrameMessage GetFrameMessageFromBytes(std::string_view header);

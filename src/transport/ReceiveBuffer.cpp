@@ -1,18 +1,14 @@
 #include "transport/ReceiveBuffer.h"
 
-#include <cstring>
-
 void ReceiveBuffer::Add(Block block)
 {
-    size += block.size;
-    if (blocks.empty() || blocks.back().room - blocks.back().size < block.size) {
-        blocks.push_back(std::move(block));
-        return;
-    }
+    const auto count = block.Bytes().size();
+    size += count;
     // Or a frame that trickles in byte by byte would take a block for each of them.
-    auto &last = blocks.back();
-    std::memcpy(last.bytes.get() + last.size, block.bytes.get(), block.size);
-    last.size += block.size;
+    if (!blocks.empty() && count <= blocks.back().Free().size())
+        blocks.back().Append(block.Bytes());
+    else
+        blocks.push_back(std::move(block));
 }
 
 void ReceiveBuffer::End(std::exception_ptr reason)
@@ -26,8 +22,8 @@ void ReceiveBuffer::Skip(size_t count)
     size -= count;
     position += std::int64_t(count);
     begin += count;
-    while (!blocks.empty() && begin >= blocks.front().size) {
-        begin -= blocks.front().size;
+    while (!blocks.empty() && begin >= blocks.front().Bytes().size()) {
+        begin -= blocks.front().Bytes().size();
         blocks.pop_front();
     }
 }
@@ -46,9 +42,7 @@ size_t ReceiveBuffer::Peek(std::span<char> buffer) const
     size_t copied = 0;
     size_t from = begin;
     for (const auto &block : blocks) {
-        const auto count = std::min(buffer.size() - copied, block.size - from);
-        std::memcpy(buffer.data() + copied, block.bytes.get() + from, count);
-        copied += count;
+        copied += block.Bytes().copy(buffer.data() + copied, buffer.size() - copied, from);
         from = 0;
         if (copied == buffer.size())
             break;

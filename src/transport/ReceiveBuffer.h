@@ -3,23 +3,14 @@
 #include <cstdint>
 #include <deque>
 #include <exception>
-#include <memory>
 
+#include "transport/Block.h"
 #include "transport/ByteStream.h"
 
 /// The bytes that have arrived on a link and wait to be read.
 class ReceiveBuffer : public ByteStream
 {
 public:
-    /// What one read from the line has brought.
-    struct Block {
-        explicit Block(size_t room) : bytes(std::make_unique_for_overwrite<char[]>(room)), room(room) {}
-
-        std::unique_ptr<char[]> bytes;
-        size_t room;
-        size_t size = 0;
-    };
-
     void Add(Block block);
     /// Nothing more will come. With an error, reading on throws it; without, the stream has an end.
     void End(std::exception_ptr error);

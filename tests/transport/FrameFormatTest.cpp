@@ -36,8 +36,8 @@ std::string WithHeaderOf(int size)
 
 void Arrive(FrameReader &reader, std::string_view bytes)
 {
-    ReceiveBuffer::Block block(100);
-    block.size = bytes.copy(block.bytes.get(), block.room);
+    Block block(100);
+    block.Append(bytes);
     reader.Buffer().Add(std::move(block));
 }
 } // namespace
