@@ -35,8 +35,8 @@ struct TriggerEffect {
 /// `_flaming`: what a cosmetic effect adds to an item's name, and the effect's own text key.
 std::string GetEffectSuffix(WeaponEffectType effect);
 
-/// Anything that a player can own. Items that are worn also exist in four cosmetic variants, which are
-/// made when the game data is loaded.
+/// Anything that a player can own. Items that are worn also exist in four cosmetic variants. The game
+/// data does not list those: see `ItemEntry`.
 ///
 /// Records outlive a reload of the game data, which brings new ones: compare items by `ItemId`.
 struct Item {

@@ -1,7 +1,5 @@
 #include "data/ItemDatabase.h"
 
-#include <algorithm>
-#include <deque>
 #include <utility>
 
 #include "base/Log.h"
@@ -34,73 +32,55 @@ int GetVariantId(int itemId, WeaponEffectType effect)
     return int(id);
 }
 
-void AddVariants(Item &item, std::vector<Item> &variants)
+void AddVariants(Item &item)
 {
-    // The variants share the item's list, so it must be complete before they are copied.
     auto ids = std::make_shared<OrderedMap<int, WeaponEffectType>>();
-    for (const auto effect : CosmeticEffects)
-        ids->Add(GetVariantId(item.ItemId, effect), effect);
-    item.EffectItemIds = ids;
-
-    // Each gets a name of its own, so the item's is not copied with the rest.
-    auto name = std::exchange(item.Name, {});
-    for (const auto &[id, effect] : *ids) {
-        auto &variant = variants.emplace_back(item);
-        variant.ItemId = id;
-        variant.OriginalItemId = item.ItemId;
-        variant.CosmeticScrollEffect = effect;
-        variant.CanNotBeTraded = true;
-        const auto suffix = GetEffectSuffix(effect);
-        variant.Name.reserve(name.size() + suffix.size());
-        variant.Name.append(name).append(suffix);
-        ItemDatabase::ItemList.Add(id, &variant);
+    for (const auto effect : CosmeticEffects) {
+        const int id = GetVariantId(item.ItemId, effect);
+        ids->Add(id, effect);
+        ItemDatabase::ItemList.Add(id, ItemEntry(item, id));
     }
-    item.Name = std::move(name);
+    item.EffectItemIds = std::move(ids);
 }
 
-void IndexTools()
+void IndexTools(const std::vector<Item> &items)
 {
     ItemDatabase::ToolsBySkill.Clear();
-    for (const auto &[id, item] : ItemDatabase::ItemList) {
-        if (!item->IsTool || item->CosmeticScrollEffect != WeaponEffectType::None || !item->SkillBoost ||
-            item->SkillBoost->Skill == Skill::None || item->WeaponType == WeaponType::None)
+    for (const auto &item : items) {
+        if (!item.IsTool || item.CosmeticScrollEffect != WeaponEffectType::None || !item.SkillBoost ||
+            item.SkillBoost->Skill == Skill::None || item.WeaponType == WeaponType::None)
             continue;
-        if (!item->EffectItemIds)
-            throw std::invalid_argument("The tool " + item->Name + " is worn where nothing has variants");
-        auto *tools = ItemDatabase::ToolsBySkill.Find(item->SkillBoost->Skill);
+        if (!item.EffectItemIds)
+            throw std::invalid_argument("The tool " + item.Name + " is worn where nothing has variants");
+        auto *tools = ItemDatabase::ToolsBySkill.Find(item.SkillBoost->Skill);
         if (!tools)
-            tools = &ItemDatabase::ToolsBySkill.Add(item->SkillBoost->Skill, {});
-        tools->push_back(id);
-        for (const auto &[variantId, effect] : *item->EffectItemIds)
+            tools = &ItemDatabase::ToolsBySkill.Add(item.SkillBoost->Skill, {});
+        tools->push_back(item.ItemId);
+        for (const auto &[variantId, effect] : *item.EffectItemIds)
             tools->push_back(variantId);
     }
 }
 
-void IndexPets()
+void IndexPets(const std::vector<Item> &items)
 {
     petsBySkill.Clear();
-    for (const auto &[id, item] : ItemDatabase::ItemList)
-        if (item->EquipmentSlot == EquipmentSlot::Pet && !petsBySkill.Contains(item->AssociatedSkill))
-            petsBySkill.Add(item->AssociatedSkill, item);
+    for (const auto &item : items)
+        if (item.EquipmentSlot == EquipmentSlot::Pet && !petsBySkill.Contains(item.AssociatedSkill))
+            petsBySkill.Add(item.AssociatedSkill, &item);
 }
 } // namespace
 
 void ItemDatabase::Initialize(Collection<Item> &items)
 {
-    // Slots and popups keep records of earlier loads, so the variants of all loads stay.
-    static std::deque<std::vector<Item>> variantsOfAllLoads;
-
     ItemList.Clear();
     auto &all = items.All();
-    auto &variants = variantsOfAllLoads.emplace_back();
-    variants.reserve(size_t(std::ranges::count_if(all, HasVariants)) * CosmeticEffects.size());
     for (auto &item : all) {
-        ItemList.Add(item.ItemId, &item);
+        ItemList.Add(item.ItemId, ItemEntry(item));
         if (HasVariants(item))
-            AddVariants(item, variants);
+            AddVariants(item);
     }
-    IndexTools();
-    IndexPets();
+    IndexTools(all);
+    IndexPets(all);
     Log::Info("We've loaded " + std::to_string(ItemList.Size()) + " items, of which " +
               std::to_string(all.size()) + " are regular, non-cosmetic items.");
 }

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "data/Collection.h"
-#include "data/Item.h"
+#include "data/ItemEntry.h"
 
 /// Every item of the game, and what follows from the record of an item: its price, category and place.
 namespace ItemDatabase
@@ -13,7 +13,7 @@ inline constexpr std::array GEMSTONE_ITEM_IDS = {225, 226, 227, 228, 229, 230, 7
 inline constexpr std::array BOSS_KEY_ITEM_IDS = {267, 268, 269, 270, 271, 272, 691};
 
 /// In the order of the game data, each item followed by its cosmetic variants.
-inline OrderedMap<int, const Item *> ItemList;
+inline OrderedMap<int, ItemEntry> ItemList;
 /// The tools of each skill, each followed by its variants.
 inline OrderedMap<Skill, std::vector<int>> ToolsBySkill;
 
