@@ -12,7 +12,7 @@ GPlank {
     property real pointer: 34
     property bool below: false
 
-    implicitWidth: Math.min(280, Math.max(heading.implicitWidth, words.implicitWidth) + 24)
+    implicitWidth: Math.min(280, Math.max(heading.implicitWidth, unwrapped.implicitWidth) + 24)
     implicitHeight: (title ? 19 : 0) + (words.text ? words.height : 0) + 19
     upper: Theme.deep
     lower: Theme.deep
@@ -38,6 +38,8 @@ GPlank {
         wrapMode: Text.Wrap
         Accessible.ignored: true
     }
+    // A text that wraps asks for the width of all its lines in a row.
+    Text { id: unwrapped; visible: false; text: words.text; textFormat: words.textFormat; font: words.font }
     Item {
         x: tip.pointer
         y: tip.below ? 1 : parent.height - 1
