@@ -1,8 +1,8 @@
 #include "server/Player.h"
 
 #include "base/Record.h"
-#include "data/InventoryLimits.h"
-#include "data/SkillManager.h"
+#include "data/items/InventoryLimits.h"
+#include "data/skilling/SkillManager.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "data/WornItems.h"
+#include "data/items/WornItems.h"
 #include "messages/AccountMessages.h"
 
 /// The skilling task that a player has chosen. It goes on while he is away.

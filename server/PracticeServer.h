@@ -1,11 +1,11 @@
 #pragma once
 
-#include "server/AccountApi.h"
-#include "server/Console.h"
-#include "server/Faults.h"
-#include "server/InventoryRequests.h"
-#include "server/SignIn.h"
-#include "server/Tasks.h"
+#include "server/account/AccountApi.h"
+#include "server/account/SignIn.h"
+#include "server/console/Console.h"
+#include "server/console/Faults.h"
+#include "server/inventory/InventoryRequests.h"
+#include "server/skilling/Tasks.h"
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
 /// no more.

@@ -2,7 +2,7 @@
 
 #include <QFile>
 
-#include "data/FullReadonlyDatabase.h"
+#include "data/loading/FullReadonlyDatabase.h"
 
 std::string SampleData::Text()
 {

@@ -4,7 +4,7 @@
 #include <QTcpSocket>
 
 #include "base/NumberFormat.h"
-#include "data/ConfigData.h"
+#include "data/loading/ConfigData.h"
 #include "engine/Clock.h"
 #include "server/SampleData.h"
 

@@ -10,7 +10,7 @@
 #include "engine/FrameDriver.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
-#include "server/Terminal.h"
+#include "server/console/Terminal.h"
 
 namespace
 {

@@ -10,6 +10,8 @@
 
 #include <algorithm>
 
+#include "tests/Project.h"
+
 namespace
 {
 bool IsLoading(const QQuickItem &item)
@@ -59,7 +61,7 @@ QImage TakePicture(const QString &name, QQuickView &window)
     QCoreApplication::processEvents();
     EXPECT_TRUE(HasLoaded(*window.contentItem()));
     const auto picture = window.grabWindow();
-    const QDir folder(PICTURES);
+    const QDir folder(Project::Path("pictures"));
     folder.mkpath(".");
     EXPECT_TRUE(picture.save(folder.filePath(name + ".png")));
     return picture;

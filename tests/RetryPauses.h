@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Log.h"
-#include "data/FallbackGameConfigFetcher.h"
+#include "data/loading/FallbackGameConfigFetcher.h"
 #include "tests/StepUntil.h"
 
 /// Like `StepUntil`, but skips the pauses between attempts to download the game data. It skips no other

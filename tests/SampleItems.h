@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 
 /// Items of the practice server's game data that tests name often.
 namespace SampleItems

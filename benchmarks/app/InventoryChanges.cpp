@@ -11,12 +11,12 @@
 #include "app/Game.h"
 #include "base/Random.h"
 #include "benchmarks/app/Surroundings.h"
-#include "data/SettingsDatabase.h"
+#include "data/settings/SettingsDatabase.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "tests/StepUntil.h"
 #include "tests/SteppedAnimations.h"
-#include "ui/NavigationManager.h"
+#include "ui/navigation/NavigationManager.h"
 
 namespace
 {

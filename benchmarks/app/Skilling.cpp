@@ -18,7 +18,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
-#include "ui/NavigationManager.h"
+#include "ui/navigation/NavigationManager.h"
 
 namespace
 {

@@ -21,7 +21,7 @@
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
 #include "tests/FreePort.h"
-#include "ui/ConfirmationPopup.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 namespace
 {

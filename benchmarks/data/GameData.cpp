@@ -7,9 +7,9 @@
 #include <iostream>
 
 #include "base/Random.h"
-#include "data/FullReadonlyDatabase.h"
-#include "data/TaskEstimates.h"
-#include "data/WeightedItemLoot.h"
+#include "data/combat/WeightedItemLoot.h"
+#include "data/loading/FullReadonlyDatabase.h"
+#include "data/skilling/TaskEstimates.h"
 
 namespace
 {

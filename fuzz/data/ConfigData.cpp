@@ -1,4 +1,4 @@
-#include "data/ConfigData.h"
+#include "data/loading/ConfigData.h"
 
 #include <cstdint>
 

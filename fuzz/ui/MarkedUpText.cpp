@@ -3,7 +3,7 @@
 
 #include <cstdint>
 
-#include "ui/Markup.h"
+#include "ui/text/Markup.h"
 
 namespace
 {

@@ -5,7 +5,7 @@
 #include "app/GameScene.h"
 #include "app/MainMenuScene.h"
 #include "base/Enum.h"
-#include "data/SettingsManager.h"
+#include "data/settings/SettingsManager.h"
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"

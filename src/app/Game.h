@@ -2,8 +2,8 @@
 
 #include "app/Stage.h"
 #include "session/GameManager.h"
-#include "ui/GameBackgroundManager.h"
-#include "ui/PopupManager.h"
+#include "ui/look/GameBackgroundManager.h"
+#include "ui/popups/PopupManager.h"
 
 /// The whole client: what lasts from its start to its end, and the scenes that come and go in front of the
 /// background. Making it starts it; from then on the frame clock drives it.

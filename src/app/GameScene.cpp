@@ -10,7 +10,7 @@
 #include "screens/skilling/SkillingContentPage.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {

@@ -5,8 +5,8 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/GameFrame.h"
-#include "ui/ParticleEffectManager.h"
+#include "ui/motion/ParticleEffectManager.h"
+#include "ui/navigation/GameFrame.h"
 
 /// The game of a signed-in player. Its parts are made in the order of the members here, first the state
 /// and then the screens, and follow events in that order.

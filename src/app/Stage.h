@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Scenes.h"
-#include "ui/SoftPopupManager.h"
+#include "ui/popups/SoftPopupManager.h"
 
 /// The place in the window where the active scene puts its screens. It is empty between two scenes.
 class Stage : public Screen

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Utf8.h"
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 
 namespace
 {

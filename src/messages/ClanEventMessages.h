@@ -8,7 +8,7 @@
 #include "base/DateTime.h"
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
-#include "data/ItemIdWithCost.h"
+#include "data/items/ItemIdWithCost.h"
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 

@@ -7,7 +7,7 @@
 
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
-#include "data/ItemIdWithCost.h"
+#include "data/items/ItemIdWithCost.h"
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "data/Enums.h"
-#include "data/QuestType.h"
+#include "data/quests/QuestType.h"
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 

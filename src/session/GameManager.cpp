@@ -3,13 +3,13 @@
 #include "base/Enum.h"
 #include "base/Log.h"
 #include "base/NumberFormat.h"
-#include "data/ConfigurationApiManager.h"
-#include "data/FullReadonlyDatabase.h"
+#include "data/loading/ConfigurationApiManager.h"
+#include "data/loading/FullReadonlyDatabase.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "session/UpdateAvailablePopup.h"
-#include "ui/GenericPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/PopupManager.h"
 
 namespace
 {

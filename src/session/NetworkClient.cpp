@@ -3,7 +3,7 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "base/RSAManager.h"
-#include "data/SettingsDatabase.h"
+#include "data/settings/SettingsDatabase.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
@@ -14,9 +14,9 @@
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
 #include "transport/FramedTcpClient.h"
-#include "ui/LoadingPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 

@@ -1,7 +1,7 @@
 #include <unordered_map>
 
 #include "base/Log.h"
-#include "data/FullReadonlyDatabase.h"
+#include "data/loading/FullReadonlyDatabase.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "messages/MessageType.h"
@@ -9,9 +9,9 @@
 #include "session/NetworkClient.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 

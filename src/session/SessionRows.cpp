@@ -6,8 +6,8 @@
 #include "session/DebugLoginStopwatch.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 using MessageRows::Add;

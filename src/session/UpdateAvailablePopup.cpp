@@ -4,12 +4,12 @@
 #include <QDesktopServices>
 #include <QUrl>
 
-#include "data/ConfigurationApiManager.h"
+#include "data/loading/ConfigurationApiManager.h"
 #include "engine/Application.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/Scenes.h"
 #include "session/NetworkClient.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 UpdateAvailablePopup::UpdateAvailablePopup() : BaseHardPopup(HardPopup::UpdateAvailablePopup)
 {

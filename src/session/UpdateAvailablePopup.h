@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/BaseHardPopup.h"
+#include "ui/popups/BaseHardPopup.h"
 
 /// The servers refuse this build: the player can only update the game or quit.
 class UpdateAvailablePopup : public BaseHardPopup

@@ -3,7 +3,7 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 
-#include "ui/Motion.h"
+#include "ui/motion/Motion.h"
 
 void Widget::SetText(std::string_view text, bool markup)
 {

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "data/BoostManager.h"
-#include "data/ItemDatabase.h"
-#include "data/ToolbeltHandler.h"
-#include "data/UpgradeDatabase.h"
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/BoostManager.h"
+#include "data/skilling/ToolbeltHandler.h"
+#include "data/skilling/UpgradeDatabase.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"

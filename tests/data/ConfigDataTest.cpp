@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "data/ConfigData.h"
-#include "data/FullReadonlyDatabase.h"
+#include "data/loading/ConfigData.h"
+#include "data/loading/FullReadonlyDatabase.h"
 #include "server/SampleData.h"
 
 namespace

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "base/Log.h"
-#include "data/ConfigurationApiManager.h"
-#include "data/FullReadonlyDatabase.h"
+#include "data/loading/ConfigurationApiManager.h"
+#include "data/loading/FullReadonlyDatabase.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/PersistentData.h"
 #include "server/WebApi.h"

@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 #include "server/SampleData.h"
 #include "tests/data/TestPlayer.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "base/Random.h"
-#include "data/InventoryLimits.h"
-#include "data/ItemSlots.h"
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemSlots.h"
 #include "server/SampleData.h"
 #include "tests/data/TestPlayer.h"
 

@@ -1,9 +1,9 @@
-#include "data/LevelProgress.h"
+#include "data/skilling/LevelProgress.h"
 
 #include <gtest/gtest.h>
 
-#include "data/SettingsDatabase.h"
-#include "data/SkillManager.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
 
 TEST(LevelProgressTest, FillsFromOneLevelToTheNextAndStaysFullAtTheHighest)
 {

@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "data/ConfigData.h"
-#include "data/PetDatabase.h"
+#include "data/loading/ConfigData.h"
+#include "data/skilling/PetDatabase.h"
 #include "server/SampleData.h"
 
 namespace

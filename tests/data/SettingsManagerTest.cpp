@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "data/SettingsDatabase.h"
-#include "data/SettingsManager.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/settings/SettingsManager.h"
 #include "engine/Preferences.h"
 #include "server/SampleData.h"
 

@@ -1,9 +1,9 @@
-#include "data/TaskCompletion.h"
+#include "data/skilling/TaskCompletion.h"
 
 #include <gtest/gtest.h>
 
-#include "data/ItemDatabase.h"
-#include "data/TaskDatabase.h"
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/TaskDatabase.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"

@@ -1,11 +1,11 @@
-#include "data/TaskEstimates.h"
+#include "data/skilling/TaskEstimates.h"
 
 #include <gtest/gtest.h>
 
 #include "base/Random.h"
-#include "data/QuestDatabase.h"
-#include "data/SettingsDatabase.h"
-#include "data/SkillManager.h"
+#include "data/quests/QuestDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"

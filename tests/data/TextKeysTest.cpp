@@ -9,6 +9,7 @@
 #include "base/Json.h"
 #include "data/Enums.h"
 #include "server/SampleData.h"
+#include "tests/Project.h"
 
 namespace
 {
@@ -17,7 +18,7 @@ using Keys = std::set<QString>;
 /// The content of each file, by its path in the project.
 std::map<QString, QString> ReadFiles(const QString &folder, const QStringList &patterns)
 {
-    const QDir project(PROJECT_FOLDER);
+    const QDir project(Project::Path("."));
     std::map<QString, QString> files;
     for (QDirIterator all(project.filePath(folder), patterns, QDir::Files, QDirIterator::Subdirectories);
          all.hasNext();) {

@@ -1,8 +1,8 @@
-#include "server/OfflineProgress.h"
+#include "server/skilling/OfflineProgress.h"
 
 #include <gtest/gtest.h>
 
-#include "data/TaskDatabase.h"
+#include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"

@@ -5,9 +5,9 @@
 
 #include "engine/DeploymentConfig.h"
 #include "engine/PersistentData.h"
-#include "server/AccountApi.h"
 #include "server/Players.h"
 #include "server/WebApi.h"
+#include "server/account/AccountApi.h"
 #include "session/AccountService.h"
 #include "tests/StepUntil.h"
 

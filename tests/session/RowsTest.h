@@ -12,9 +12,9 @@
 #include "tests/LogLines.h"
 #include "tests/StepUntil.h"
 #include "tests/Texts.h"
-#include "ui/GenericPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 /// The session's rows without a link, in an empty main menu.
 class RowsTest : public testing::Test

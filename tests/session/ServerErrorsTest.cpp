@@ -1,6 +1,6 @@
 #include "engine/GameTime.h"
 #include "tests/session/RowsTest.h"
-#include "ui/ConfirmationPopup.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 namespace
 {

@@ -1,4 +1,4 @@
-#include "data/SettingsDatabase.h"
+#include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "state/player/OfflineSales.h"
 #include "tests/state/PlayerTest.h"

@@ -1,4 +1,4 @@
-#include "data/JobTask.h"
+#include "data/skilling/JobTask.h"
 #include "engine/Clock.h"
 #include "tests/state/PlayerTest.h"
 

@@ -1,5 +1,5 @@
 #include "base/Json.h"
-#include "data/SkillManager.h"
+#include "data/skilling/SkillManager.h"
 #include "engine/Clock.h"
 #include "tests/state/PlayerTest.h"
 

@@ -9,7 +9,7 @@
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/SoftPopupManager.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using namespace SampleItems;
 using ItemDatabase::GetItem;

@@ -6,8 +6,8 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/GenericPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/PopupManager.h"
 
 /// A player of the sample game with these stacks from slot 0 on. Give him more, and sign him in.
 inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})

@@ -3,7 +3,7 @@
 #include "messages/TaskMessages.h"
 #include "state/player/Constants.h"
 #include "tests/state/PlayerTest.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
 
 namespace
 {

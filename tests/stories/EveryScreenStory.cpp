@@ -11,9 +11,9 @@
 #include "screens/skilling/LoginPopupSkill.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
-#include "ui/NavigationManager.h"
-#include "ui/Popups.h"
-#include "ui/SettingsPanel.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+#include "ui/widgets/SettingsPanel.h"
 
 namespace
 {

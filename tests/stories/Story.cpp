@@ -8,7 +8,7 @@
 #include "engine/Preferences.h"
 #include "server/SampleData.h"
 #include "tests/Picture.h"
-#include "ui/GenericPopup.h"
+#include "ui/popups/GenericPopup.h"
 
 Story::Story()
 {

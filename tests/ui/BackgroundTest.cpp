@@ -3,11 +3,11 @@
 #include <QBuffer>
 #include <QPainter>
 
-#include "data/SettingsManager.h"
+#include "data/settings/SettingsManager.h"
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
-#include "ui/CustomGraphicsManager.h"
-#include "ui/GameBackgroundManager.h"
+#include "ui/look/CustomGraphicsManager.h"
+#include "ui/look/GameBackgroundManager.h"
 
 namespace
 {

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/Clock.h"
-#include "ui/ButtonHold.h"
-#include "ui/GenericHoverEdgeButton.h"
-#include "ui/ScrollRectExtensions.h"
-#include "ui/TutorialState.h"
-#include "ui/TweeningGlobals.h"
+#include "ui/motion/TweeningGlobals.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/widgets/ButtonHold.h"
+#include "ui/widgets/GenericHoverEdgeButton.h"
+#include "ui/widgets/ScrollRectExtensions.h"
 
 TEST(GenericHoverEdgeButton, ToggledTwiceTellsOnce)
 {

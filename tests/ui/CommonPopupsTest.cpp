@@ -3,13 +3,13 @@
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
 #include "tests/Texts.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/GenericInputFieldPopup.h"
-#include "ui/GenericPopup.h"
-#include "ui/LoadingPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/ShortHoverInfoPopup.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/ShortHoverInfoPopup.h"
 
 namespace
 {

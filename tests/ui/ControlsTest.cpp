@@ -6,10 +6,11 @@
 #include <QQuickItem>
 
 #include "tests/Picture.h"
-#include "ui/Choice.h"
-#include "ui/Slider.h"
-#include "ui/TextField.h"
-#include "ui/Toggle.h"
+#include "tests/Project.h"
+#include "ui/widgets/Choice.h"
+#include "ui/widgets/Slider.h"
+#include "ui/widgets/TextField.h"
+#include "ui/widgets/Toggle.h"
 
 namespace
 {
@@ -40,7 +41,7 @@ struct Controls : testing::Test {
                                                                  {"choice", &choice},
                                                                  {"field", &field}})
             widgets[name] = QVariant::fromValue<QObject *>(widget);
-        window = ShowView(QUrl::fromLocalFile(TESTS "/ui/Controls.qml"), widgets, {2560, 1440});
+        window = ShowView(Project::Url("tests/ui/Controls.qml"), widgets, {2560, 1440});
     }
 
     void Click(QPointF place, Qt::MouseButton button = Qt::LeftButton)

@@ -5,11 +5,12 @@
 #include <QTest>
 
 #include "tests/Picture.h"
+#include "tests/Project.h"
 #include "tests/SteppedAnimations.h"
-#include "ui/GameBackgroundManager.h"
-#include "ui/GameFrame.h"
-#include "ui/PopupManager.h"
-#include "ui/SoftPopupManager.h"
+#include "ui/look/GameBackgroundManager.h"
+#include "ui/navigation/GameFrame.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/SoftPopupManager.h"
 
 /// A screen that is drawn by one of the views in frame/.
 template<class Base>
@@ -20,7 +21,7 @@ public:
     Sample(Screen *above, QString view, Args... args) : Base(above, args...), view(std::move(view))
     {
     }
-    QString View() const override { return QUrl::fromLocalFile(TESTS "/ui/frame/" + view).toString(); }
+    QString View() const override { return Project::Url("tests/ui/frame/" + view).toString(); }
 
 private:
     QString view;
@@ -96,7 +97,7 @@ struct FilledFrame {
     std::unique_ptr<QQuickView> Show(QSize size = {1280, 720}, bool phone = false)
     {
         const QList<QObject *> screens{&background, &frame, &popups, &toasts};
-        auto window = ShowView(QUrl::fromLocalFile(TESTS "/ui/frame/Window.qml"),
+        auto window = ShowView(Project::Url("tests/ui/frame/Window.qml"),
                                {{"screens", QVariant::fromValue(screens)}, {"phone", phone}}, size);
         window->requestActivate();
         EXPECT_TRUE(QTest::qWaitForWindowActive(window.get()));

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "ui/GenericPanelManager.h"
+#include "ui/navigation/GenericPanelManager.h"
 
 namespace
 {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "ui/HoverableInformationText.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/widgets/HoverableInformationText.h"
 
 namespace
 {

@@ -1,8 +1,8 @@
-#include "ui/ItemLook.h"
+#include "ui/look/ItemLook.h"
 
 #include <gtest/gtest.h>
 
-#include "data/Item.h"
+#include "data/items/Item.h"
 #include "ui/Widget.h"
 
 TEST(ItemLook, ASlotShowsPictureEffectAndGradeAndForgetsThemAll)

@@ -3,9 +3,9 @@
 #include "engine/Preferences.h"
 #include "tests/StepUntil.h"
 #include "tests/Texts.h"
-#include "ui/LocalizationDropdown.h"
-#include "ui/PopupManager.h"
-#include "ui/SettingsPanel.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/text/LocalizationDropdown.h"
+#include "ui/widgets/SettingsPanel.h"
 
 using namespace LocalizationManager;
 

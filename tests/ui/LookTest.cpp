@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "ui/IconTable.h"
-#include "ui/Theme.h"
+#include "ui/look/IconTable.h"
+#include "ui/look/Theme.h"
 
 namespace
 {

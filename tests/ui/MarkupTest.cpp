@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "ui/Markup.h"
-#include "ui/Theme.h"
+#include "ui/look/Theme.h"
+#include "ui/text/Markup.h"
 
 TEST(Markup, KnowsFiveTagsAndShowsTheRestAsItStands)
 {

@@ -4,13 +4,14 @@
 #include <QTest>
 
 #include "tests/Picture.h"
+#include "tests/Project.h"
 #include "tests/SteppedAnimations.h"
 
 namespace
 {
 struct Movements : testing::Test {
     SteppedAnimations animations;
-    std::unique_ptr<QQuickView> window = ShowView(QUrl::fromLocalFile(TESTS "/ui/Movements.qml"));
+    std::unique_ptr<QQuickView> window = ShowView(Project::Url("tests/ui/Movements.qml"));
 
     QQuickItem &Item(const char *name) const { return *window->rootObject()->findChild<QQuickItem *>(name); }
     double Top(const char *name) const { return Item(name).mapToScene({0, 0}).y(); }

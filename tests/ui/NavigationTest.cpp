@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/LocalizationManager.h"
-#include "ui/GenericPopup.h"
-#include "ui/LoadingPopup.h"
-#include "ui/NavigationManager.h"
-#include "ui/PopupManager.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/PopupManager.h"
 
 namespace
 {

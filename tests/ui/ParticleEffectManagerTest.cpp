@@ -1,4 +1,4 @@
-#include "ui/ParticleEffectManager.h"
+#include "ui/motion/ParticleEffectManager.h"
 
 #include <gtest/gtest.h>
 

@@ -2,10 +2,10 @@
 
 #include "tests/Texts.h"
 #include "tests/ui/FilledFrame.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/GenericInputFieldPopup.h"
-#include "ui/Popups.h"
-#include "ui/ShortHoverInfoPopup.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/Popups.h"
+#include "ui/popups/ShortHoverInfoPopup.h"
 
 namespace
 {

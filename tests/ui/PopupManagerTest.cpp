@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/Scenes.h"
-#include "ui/PopupManager.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/PopupManager.h"
 
 namespace
 {

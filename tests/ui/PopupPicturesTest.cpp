@@ -1,13 +1,14 @@
 #include <QQuickItem>
 
+#include "tests/Project.h"
 #include "tests/Texts.h"
 #include "tests/ui/FilledFrame.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/GenericInputFieldPopup.h"
-#include "ui/LocalizationDropdown.h"
-#include "ui/Popups.h"
-#include "ui/SettingsPanel.h"
-#include "ui/ShortHoverInfoPopup.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/Popups.h"
+#include "ui/popups/ShortHoverInfoPopup.h"
+#include "ui/text/LocalizationDropdown.h"
+#include "ui/widgets/SettingsPanel.h"
 
 namespace
 {
@@ -25,7 +26,7 @@ class LanguagesPopup : public BaseHardPopup
 
 public:
     LanguagesPopup() : BaseHardPopup(HardPopup::SettingsPopup) {}
-    QString View() const override { return QUrl::fromLocalFile(TESTS "/ui/frame/Languages.qml").toString(); }
+    QString View() const override { return Project::Url("tests/ui/frame/Languages.qml").toString(); }
 
 private:
     Screen *Panel() { return &panel; }

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "ui/RandomSiblingOrder.h"
+#include "ui/widgets/RandomSiblingOrder.h"
 
 namespace
 {

@@ -4,10 +4,11 @@
 #include <QFile>
 #include <QPainter>
 
-#include "data/FullReadonlyDatabase.h"
-#include "ui/IconPainter.h"
-#include "ui/IconTable.h"
-#include "ui/Theme.h"
+#include "data/loading/FullReadonlyDatabase.h"
+#include "tests/Project.h"
+#include "ui/look/IconPainter.h"
+#include "ui/look/IconTable.h"
+#include "ui/look/Theme.h"
 
 namespace
 {
@@ -84,14 +85,14 @@ void ExpectIcons(const QString &name, const Paths &paths)
         painter.drawText(place.adjusted(2, iconSize + 6, -2, 0), Qt::AlignHCenter | Qt::TextWordWrap,
                          distinct[i].section('/', 1).replace('_', ' '));
     }
-    QDir().mkpath(PICTURES);
-    EXPECT_TRUE(sheet.save(PICTURES "/" + name + ".png"));
+    QDir().mkpath(Project::Path("pictures"));
+    EXPECT_TRUE(sheet.save(Project::Path("pictures/" + name + ".png")));
 }
 } // namespace
 
 TEST(IconTable, EverythingInTheSampleDataHasAnIcon)
 {
-    QFile file(TESTS "/../server/game-data.json");
+    QFile file(Project::Path("server/game-data.json"));
     ASSERT_TRUE(file.open(QFile::ReadOnly));
     ASSERT_TRUE(FullReadonlyDatabase::SetupDatabasesFromConfigData(
         ConfigData::FromWebApi(file.readAll().toStdString())));

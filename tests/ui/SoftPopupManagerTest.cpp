@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "data/SettingsManager.h"
-#include "ui/SoftPopupManager.h"
-#include "ui/TutorialState.h"
+#include "data/settings/SettingsManager.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/SoftPopupManager.h"
 
 namespace
 {

@@ -8,7 +8,8 @@
 #include <QTest>
 
 #include "tests/Picture.h"
-#include "ui/SettingsPanel.h"
+#include "tests/Project.h"
+#include "ui/widgets/SettingsPanel.h"
 
 TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
 {
@@ -17,8 +18,8 @@ TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
     Rows<LanguageButton> rows(&list);
     for (int i = 0; i < 10'000; ++i)
         rows.Add(Language::English).button.SetText(std::to_string(i));
-    const auto window = ShowView(QUrl::fromLocalFile(TESTS "/ui/LongList.qml"),
-                                 {{"model", QVariant::fromValue<RowsModel *>(&rows)}});
+    const auto window =
+        ShowView(Project::Url("tests/ui/LongList.qml"), {{"model", QVariant::fromValue<RowsModel *>(&rows)}});
     auto *view = window->rootObject();
     const int rowHeight = 44;
     for (int row = 1; row <= 200; ++row)

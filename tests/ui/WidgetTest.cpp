@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "ui/Choice.h"
-#include "ui/Slider.h"
-#include "ui/TextField.h"
-#include "ui/Toggle.h"
+#include "ui/widgets/Choice.h"
+#include "ui/widgets/Slider.h"
+#include "ui/widgets/TextField.h"
+#include "ui/widgets/Toggle.h"
 
 namespace
 {

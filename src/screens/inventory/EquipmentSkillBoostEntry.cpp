@@ -1,7 +1,7 @@
 #include "screens/inventory/EquipmentSkillBoostEntry.h"
 
 #include "base/NumberFormat.h"
-#include "data/SkillManager.h"
+#include "data/skilling/SkillManager.h"
 
 void EquipmentSkillBoostEntry::Setup(::Skill skill, float percentage)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/HoverableInformationText.h"
 #include "ui/Screen.h"
+#include "ui/widgets/HoverableInformationText.h"
 
 /// How much the equipment boosts one skill. A press says what the boost does.
 class EquipmentSkillBoostEntry : public Screen

@@ -3,7 +3,7 @@
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "state/player/PlayerData.h"
-#include "ui/TweeningGlobals.h"
+#include "ui/motion/TweeningGlobals.h"
 
 GoldPurse::GoldPurse(Screen *above, Digits digits)
     : Screen(above), digits(digits),

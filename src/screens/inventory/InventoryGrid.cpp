@@ -4,8 +4,8 @@
 #include "screens/inventory/InventoryRequests.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/PopupManager.h"
 
 using LocalizationManager::GetLocalizedValue;
 

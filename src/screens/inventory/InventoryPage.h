@@ -3,7 +3,7 @@
 #include "screens/inventory/EquipmentPanel.h"
 #include "screens/inventory/GoldPurse.h"
 #include "screens/inventory/InventoryGrid.h"
-#include "ui/ContentPage.h"
+#include "ui/navigation/ContentPage.h"
 
 /// All that the player has: what he wears, beside his gold and his items.
 class InventoryPage : public ContentPage

@@ -8,7 +8,7 @@
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #include "screens/inventory/InventorySidePanel.h"
 
-#include "ui/NavigationManager.h"
+#include "ui/navigation/NavigationManager.h"
 
 InventorySidePanel::InventorySidePanel(Screen *above) : Screen(above)
 {

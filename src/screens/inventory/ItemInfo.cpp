@@ -1,6 +1,6 @@
 #include "screens/inventory/ItemInfo.h"
 
-#include "ui/ItemLook.h"
+#include "ui/look/ItemLook.h"
 
 void ItemInfo::Setup(const Item &item, std::string_view amount)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Item.h"
+#include "data/items/Item.h"
 #include "ui/Screen.h"
 
 /// An item as a row of a list: its picture, its name and an amount.

@@ -1,6 +1,6 @@
 #include "screens/inventory/ItemPlace.h"
 
-#include "ui/ItemLook.h"
+#include "ui/look/ItemLook.h"
 
 void ItemPlace::OnHidden()
 {

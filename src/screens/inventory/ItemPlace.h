@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Item.h"
+#include "data/items/Item.h"
 #include "ui/Screen.h"
 
 /// A square that shows an item and names it under the pointer: a slot of the inventory or of the equipment.

@@ -5,7 +5,7 @@
 #include "screens/inventory/InventoryRequests.h"
 #include "screens/inventory/UIEquipmentSlot.h"
 #include "state/player/PlayerData.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
 
 ItemTile::ItemTile(Screen *above) : ItemPlace(above)
 {

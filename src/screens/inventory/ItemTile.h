@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/ItemSlots.h"
+#include "data/items/ItemSlots.h"
 #include "screens/inventory/ItemPlace.h"
 
 class UIEquipmentSlot;

@@ -6,7 +6,7 @@
 #include "engine/Application.h"
 #include "session/GameManager.h"
 #include "session/UpdateAvailablePopup.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 using NumberFormat::Invariant;
 

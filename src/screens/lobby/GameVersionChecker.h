@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/ConfigurationApiManager.h"
+#include "data/loading/ConfigurationApiManager.h"
 
 /// Compares this build with those that the servers know. An old one is offered or forced to update; one
 /// that is not yet released may be sent to the stage servers.

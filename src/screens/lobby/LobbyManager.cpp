@@ -5,8 +5,8 @@
 #include "session/GameManager.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
-#include "ui/LoadingPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/PopupManager.h"
 
 using LocalizationManager::GetLocalizedValue;
 

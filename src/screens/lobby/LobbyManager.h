@@ -8,7 +8,7 @@
 #include "screens/lobby/NameRegistrationMenu.h"
 #include "screens/lobby/RegisterUI.h"
 #include "screens/lobby/ResetAccountUI.h"
-#include "ui/LocalizationDropdown.h"
+#include "ui/text/LocalizationDropdown.h"
 
 struct LoginDataMessage;
 

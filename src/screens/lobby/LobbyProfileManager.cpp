@@ -7,7 +7,7 @@
 #include "screens/lobby/SavedProfiles.h"
 #include "session/AuthenticationLogic.h"
 #include "session/GameManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 LobbyProfileManager::LobbyProfileManager(LoginUI &form, LoginLock &lock) : Screen(&form), form(form)
 {

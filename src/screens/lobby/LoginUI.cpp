@@ -1,6 +1,6 @@
 #include "screens/lobby/LoginUI.h"
 
-#include "data/FullReadonlyDatabase.h"
+#include "data/loading/FullReadonlyDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "engine/Preferences.h"
 #include "screens/lobby/EULAPopup.h"
@@ -10,10 +10,10 @@
 #include "session/GameManager.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/LoadingPopup.h"
-#include "ui/Markup.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 namespace
 {

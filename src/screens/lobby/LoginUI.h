@@ -4,8 +4,8 @@
 #include "screens/lobby/LobbyProfileManager.h"
 #include "screens/lobby/LoginLock.h"
 #include "session/BackendLoginResult.h"
-#include "ui/SelectableButton.h"
-#include "ui/Toggle.h"
+#include "ui/widgets/SelectableButton.h"
+#include "ui/widgets/Toggle.h"
 
 /// The sign-in form. It is hidden while a sign-in is under way, and follows that to its end nevertheless.
 class LoginUI : public LobbyMenu

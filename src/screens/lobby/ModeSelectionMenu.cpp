@@ -3,9 +3,9 @@
 #include "engine/LocalizationManager.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::ModeSelection)
 {

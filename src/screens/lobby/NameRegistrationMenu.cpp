@@ -4,10 +4,10 @@
 #include "engine/LocalizationManager.h"
 #include "session/AuthenticationLogic.h"
 #include "session/NetworkClient.h"
-#include "ui/LoadingPopup.h"
-#include "ui/Markup.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
 

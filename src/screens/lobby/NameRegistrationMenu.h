@@ -2,7 +2,7 @@
 
 #include "screens/lobby/LobbyMenu.h"
 #include "session/BackendLoginResult.h"
-#include "ui/TextField.h"
+#include "ui/widgets/TextField.h"
 
 /// Asks a guest for a name and makes his account. Nothing opens it so far: the account service names guests
 /// itself, and has no call to rename one.

@@ -5,8 +5,8 @@
 #include "screens/lobby/LobbyManager.h"
 #include "session/AuthenticationLogic.h"
 #include "session/EmailAddress.h"
-#include "ui/Markup.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 namespace
 {

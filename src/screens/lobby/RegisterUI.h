@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/lobby/LobbyMenu.h"
-#include "ui/TabableInputFields.h"
+#include "ui/widgets/TabableInputFields.h"
 
 /// The form that makes an account. It leads to the filled sign-in form.
 class RegisterUI : public LobbyMenu

@@ -2,7 +2,7 @@
 
 #include "screens/lobby/LobbyManager.h"
 #include "session/AuthenticationLogic.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 ResetAccountUI::ResetAccountUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::RecoverPassword)
 {

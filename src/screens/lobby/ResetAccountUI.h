@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/lobby/LobbyMenu.h"
-#include "ui/TextField.h"
+#include "ui/widgets/TextField.h"
 
 /// The form that asks for an e-mail with which to set a new password.
 class ResetAccountUI : public LobbyMenu

@@ -1,9 +1,9 @@
 #include "screens/player/ExperienceHoverPopup.h"
 
 #include "base/NumberFormat.h"
-#include "data/LevelProgress.h"
-#include "data/SettingsDatabase.h"
-#include "data/SkillManager.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/LevelProgress.h"
+#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 
 using LocalizationManager::GetLocalizedValue;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/BaseHardPopup.h"
+#include "ui/popups/BaseHardPopup.h"
 
 /// Tells, beside a skill, its exact experience and how much is missing to the next level.
 class ExperienceHoverPopup : public BaseHardPopup

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/player/SkillProgressEntry.h"
-#include "ui/ContentPage.h"
+#include "ui/navigation/ContentPage.h"
 
 /// The page on which play begins: all the player's skills at a glance.
 class HomePage : public ContentPage

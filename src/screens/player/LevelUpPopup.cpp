@@ -1,6 +1,6 @@
 #include "screens/player/LevelUpPopup.h"
 
-#include "data/SkillManager.h"
+#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 
 namespace

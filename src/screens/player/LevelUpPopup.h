@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/BaseHardPopup.h"
+#include "ui/popups/BaseHardPopup.h"
 
 /// The banner that comes in for a few seconds when a skill has gained a level.
 class LevelUpPopup : public BaseHardPopup

@@ -1,12 +1,12 @@
 #include "screens/player/ProgressDrops.h"
 
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 #include "engine/Application.h"
 #include "screens/player/LevelUpPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/NavigationManager.h"
-#include "ui/PopupManager.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/PopupManager.h"
 
 namespace
 {

@@ -2,8 +2,8 @@
 
 #include "base/DecimalExtensions.h"
 #include "base/NumberFormat.h"
-#include "data/SkillManager.h"
-#include "ui/ItemLook.h"
+#include "data/skilling/SkillManager.h"
+#include "ui/look/ItemLook.h"
 
 ReceivedEntry::ReceivedEntry(Screen *above, std::function<DropPace()> pace)
     : Screen(above), pace(std::move(pace))

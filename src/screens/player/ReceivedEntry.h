@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "data/Item.h"
+#include "data/items/Item.h"
 #include "ui/Screen.h"
 
 /// How long a gain takes to rise, and then to fade, in seconds.

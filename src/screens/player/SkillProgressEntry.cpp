@@ -1,12 +1,12 @@
 #include "screens/player/SkillProgressEntry.h"
 
 #include "base/DecimalExtensions.h"
-#include "data/LevelProgress.h"
-#include "data/SkillManager.h"
+#include "data/skilling/LevelProgress.h"
+#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "state/player/PlayerData.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 using DecimalExtensions::ToKMB;
 using LocalizationManager::GetLocalizedValue;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/skilling/TaskPanel.h"
-#include "ui/ContentPage.h"
+#include "ui/navigation/ContentPage.h"
 
 /// Arranges the tiles of a page in a way of its own.
 class ICustomTaskSetup

@@ -1,7 +1,7 @@
 #include "screens/skilling/ITaskPopup.h"
 
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 void ITaskPopup::Open(HardPopup popup, const JobTask &task)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/HardPopup.h"
+#include "ui/popups/HardPopup.h"
 
 struct JobTask;
 

@@ -1,6 +1,6 @@
 #include "screens/skilling/LoginPopup.h"
 
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"

@@ -2,8 +2,8 @@
 
 #include "screens/inventory/ItemTile.h"
 #include "screens/skilling/LoginPopupSkill.h"
-#include "ui/BaseHardPopup.h"
 #include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
 
 struct LoginDataMessage;
 struct SkillingOfflineProgressNetwork;

@@ -2,7 +2,7 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
-#include "data/SkillManager.h"
+#include "data/skilling/SkillManager.h"
 
 void LoginPopupLevelsGainedEntry::SetupLevels(Skill skill, int oldLevel, int newLevel)
 {

@@ -1,7 +1,7 @@
 #include "screens/skilling/LoginPopupSkill.h"
 
 #include "base/NumberFormat.h"
-#include "data/SkillManager.h"
+#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
 

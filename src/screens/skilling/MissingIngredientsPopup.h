@@ -2,8 +2,8 @@
 
 #include "base/OrderedMap.h"
 #include "screens/inventory/ItemInfo.h"
-#include "ui/BaseHardPopup.h"
 #include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
 
 /// Lists what the player lacks for a task, and how much of each.
 class MissingIngredientsPopup : public BaseHardPopup

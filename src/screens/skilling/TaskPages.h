@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/skilling/ContentPageTasks.h"
-#include "ui/NavigationManager.h"
+#include "ui/navigation/NavigationManager.h"
 
 /// Gives the task pages of the navigation their tiles when the table of tasks has arrived.
 class TaskPages

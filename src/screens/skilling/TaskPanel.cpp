@@ -1,7 +1,7 @@
 #include "screens/skilling/TaskPanel.h"
 
 #include "screens/skilling/TileGrid.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
 
 TaskPanel::TaskPanel(Screen *above) : Screen(above)
 {

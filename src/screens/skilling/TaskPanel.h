@@ -2,7 +2,7 @@
 
 #include "screens/skilling/UITask.h"
 #include "ui/Rows.h"
-#include "ui/ScrollRect.h"
+#include "ui/widgets/ScrollRect.h"
 
 /// The tiles of a page, or of one of its tabs, in a grid that scrolls.
 class TaskPanel : public Screen

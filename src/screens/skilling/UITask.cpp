@@ -3,8 +3,8 @@
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "base/Utf8.h"
-#include "data/BoostManager.h"
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/BoostManager.h"
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/ITaskPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
@@ -12,10 +12,10 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/ItemLook.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 

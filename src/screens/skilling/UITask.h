@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/JobTask.h"
+#include "data/skilling/JobTask.h"
 #include "engine/OncePerFrame.h"
 #include "ui/Screen.h"
 

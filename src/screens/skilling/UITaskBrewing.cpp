@@ -1,6 +1,6 @@
 #include "screens/skilling/UITaskBrewing.h"
 
-#include "data/Item.h"
+#include "data/items/Item.h"
 
 void UITaskBrewing::UpdateText()
 {

@@ -1,9 +1,9 @@
 #include "screens/skilling/UITaskWithCosts.h"
 
 #include "base/NumberFormat.h"
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 #include "state/player/PlayerData.h"
-#include "ui/GraphicalAssets.h"
+#include "ui/look/GraphicalAssets.h"
 
 namespace
 {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/TaskEstimates.h"
+#include "data/skilling/TaskEstimates.h"
 #include "engine/GameTime.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"

@@ -6,8 +6,8 @@
 #include "session/MessageRows.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
-#include "ui/PopupManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItem;
 using LocalizationManager::GetLocalizedValue;

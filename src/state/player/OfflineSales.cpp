@@ -5,13 +5,13 @@
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
-#include "data/InventoryLimits.h"
-#include "data/ItemDatabase.h"
-#include "data/SettingsDatabase.h"
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemDatabase.h"
+#include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 

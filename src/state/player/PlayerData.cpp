@@ -10,7 +10,7 @@
 #include "state/player/OfflineSales.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 PlayerData::PlayerData()
 {

@@ -4,7 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Record.h"
-#include "data/SettingsDatabase.h"
+#include "data/settings/SettingsDatabase.h"
 
 using ItemDatabase::GetItem;
 

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "base/Event.h"
-#include "data/WornItems.h"
+#include "data/items/WornItems.h"
 
 class PlayerInventory;
 struct JobTask;

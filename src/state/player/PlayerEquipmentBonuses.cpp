@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "data/BoostManager.h"
+#include "data/skilling/BoostManager.h"
 #include "state/player/PlayerData.h"
 
 namespace

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Event.h"
-#include "data/Item.h"
+#include "data/items/Item.h"
 
 /// What the worn items give together: bonuses in a fight, and a boost in percent for each skill.
 class PlayerEquipmentBonuses

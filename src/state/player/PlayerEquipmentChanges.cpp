@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "data/JobTask.h"
-#include "data/SkillManager.h"
+#include "data/skilling/JobTask.h"
+#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerEquipment.h"
 #include "state/player/PlayerInventory.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 

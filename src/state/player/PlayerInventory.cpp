@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "data/InventoryLimits.h"
+#include "data/items/InventoryLimits.h"
 #include "state/player/Achievements.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/Event.h"
-#include "data/ItemSlots.h"
-#include "data/TaskCompletion.h"
+#include "data/items/ItemSlots.h"
+#include "data/skilling/TaskCompletion.h"
 
 struct LoginDataMessage;
 

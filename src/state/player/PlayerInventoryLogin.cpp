@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "base/Record.h"
-#include "data/InventoryLimits.h"
+#include "data/items/InventoryLimits.h"
 #include "messages/AccountMessages.h"
 #include "state/player/PlayerInventory.h"
 

@@ -3,12 +3,12 @@
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
 #include "base/Record.h"
-#include "data/SettingsDatabase.h"
-#include "data/SkillManager.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
-#include "ui/Popups.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 using SkillManager::GetLevelForExperience;

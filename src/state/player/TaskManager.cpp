@@ -4,7 +4,7 @@
 
 #include "base/Log.h"
 #include "base/NumberFormat.h"
-#include "data/BoostManager.h"
+#include "data/skilling/BoostManager.h"
 #include "engine/Clock.h"
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
@@ -12,8 +12,8 @@
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/Popups.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 

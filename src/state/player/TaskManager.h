@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "base/Event.h"
-#include "data/TaskCompletion.h"
-#include "data/TaskDatabase.h"
+#include "data/skilling/TaskCompletion.h"
+#include "data/skilling/TaskDatabase.h"
 #include "engine/Routine.h"
 #include "state/SceneSingleton.h"
 

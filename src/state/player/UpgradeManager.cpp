@@ -4,8 +4,8 @@
 
 #include "base/Log.h"
 #include "base/Random.h"
-#include "data/ItemDatabase.h"
-#include "data/UpgradeDatabase.h"
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
 

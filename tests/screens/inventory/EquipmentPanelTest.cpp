@@ -8,7 +8,7 @@
 #include "tests/Picture.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/ShortHoverInfoPopup.h"
+#include "ui/popups/ShortHoverInfoPopup.h"
 
 namespace
 {

@@ -5,7 +5,7 @@
 #include "screens/inventory/InventoryPage.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 #include "engine/Application.h"
 #include "engine/Scenes.h"
 #include "screens/player/LevelUpPopup.h"
@@ -9,8 +9,8 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "tests/Texts.h"
-#include "ui/NavigationManager.h"
-#include "ui/PopupManager.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/PopupManager.h"
 
 namespace
 {

@@ -1,10 +1,10 @@
-#include "data/SettingsDatabase.h"
+#include "data/settings/SettingsDatabase.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "screens/skilling/UITaskBrewing.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
 #include "tests/LogLines.h"
 #include "tests/screens/skilling/TaskPagesFixture.h"
-#include "ui/TutorialState.h"
+#include "ui/navigation/TutorialState.h"
 
 using TaskPageTest = TaskPagesFixture;
 using Names = std::vector<std::string>;

@@ -4,7 +4,7 @@
 
 #include <deque>
 
-#include "data/ItemDatabase.h"
+#include "data/items/ItemDatabase.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/skilling/TaskPages.h"

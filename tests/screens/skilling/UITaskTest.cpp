@@ -3,8 +3,8 @@
 #include "screens/skilling/UITaskBrewing.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
 #include "tests/screens/skilling/TaskPagesFixture.h"
-#include "ui/ConfirmationPopup.h"
-#include "ui/GraphicalAssets.h"
+#include "ui/look/GraphicalAssets.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 using UITaskTest = TaskPagesFixture;
 using Lines = std::vector<std::string>;

@@ -1,0 +1,62 @@
+# Precompiled headers that all checkouts share. CMake's own hold the checkout's path, which would keep
+# everything compiled with them out of another checkout's compiler cache. These lie outside, each under a
+# name that stands for its text, its flags, the compiler and the system headers that it reads.
+set(SHARED_CACHE ${CMAKE_BINARY_DIR}/cache CACHE PATH "Where checkouts keep what they share")
+
+# precompile(name HEADERS … OPTIONS …)
+function(precompile name)
+    cmake_parse_arguments(ARG "" "" "HEADERS;OPTIONS" ${ARGN})
+    string(TOUPPER ${CMAKE_BUILD_TYPE} type)
+    separate_arguments(flags NATIVE_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
+    get_directory_property(options COMPILE_OPTIONS)
+    list(APPEND flags ${options} ${ARG_OPTIONS} -std=c++20 -fPIC -DQT_NO_KEYWORDS -DQT_NO_DEBUG)
+    foreach(library Qt6::Core Qt6::Gui Qt6::Network Qt6::Qml Qt6::QmlIntegration Qt6::Quick Qt6::HttpServer
+                    Qt6::WebSockets Boost::headers GTest::gtest)
+        get_target_property(folders ${library} INTERFACE_INCLUDE_DIRECTORIES)
+        list(REMOVE_ITEM folders ${CMAKE_CXX_IMPLICIT_INCLUDE_DIRECTORIES})
+        list(FILTER folders INCLUDE REGEX "^/")
+        list(TRANSFORM folders PREPEND -isystem)
+        list(APPEND flags ${folders})
+    endforeach()
+
+    set(text "")
+    foreach(header ${ARG_HEADERS})
+        set(header ${CMAKE_CURRENT_FUNCTION_LIST_DIR}/precompiled/${header})
+        file(READ ${header} part)
+        string(APPEND text "${part}")
+        set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
+    endforeach()
+    file(WRITE ${CMAKE_BINARY_DIR}/precompiled/${name}.h "${text}")
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} ${flags} -x c++ -E -frewrite-includes -
+        INPUT_FILE ${CMAKE_BINARY_DIR}/precompiled/${name}.h OUTPUT_VARIABLE read COMMAND_ERROR_IS_FATAL ANY)
+    file(TIMESTAMP ${CMAKE_CXX_COMPILER} compiler UTC)
+    string(SHA1 key "${flags} ${compiler} ${read}")
+
+    set(header ${SHARED_CACHE}/precompiled/${name}-${key}.h)
+    if(NOT EXISTS ${header})
+        file(WRITE ${header} "${text}")
+        file(WRITE ${header}.pch.sum ${key}) # what the compiler cache reads in place of 60 MB
+    endif()
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header}) # somebody may empty the cache
+
+    add_custom_command(OUTPUT precompiled/${name}-${key} DEPENDS ${header} VERBATIM
+        COMMAND flock ${header} sh -c [[test -e "$0" || "$@" -o "$0"]] ${header}.pch ${CMAKE_CXX_COMPILER} ${flags}
+            -fpch-instantiate-templates -Xclang -fno-pch-timestamp -x c++-header ${header}
+        COMMAND ${CMAKE_COMMAND} -E touch precompiled/${name}-${key}
+        COMMENT "Precompiling the headers of the ${name}")
+    add_custom_target(precompiled_${name} DEPENDS precompiled/${name}-${key})
+    set_property(TARGET precompiled_${name} PROPERTY USE
+        ${ARG_OPTIONS} -fPIC "SHELL:-Xclang -include-pch -Xclang \"${header}.pch\"")
+endfunction()
+
+# use_precompiled(target game|tests)
+function(use_precompiled target name)
+    get_target_property(options precompiled_${name} USE)
+    target_compile_options(${target} PRIVATE ${options})
+    add_dependencies(${target} precompiled_${name})
+endfunction()
+
+precompile(game HEADERS game.h)
+# Not optimised: a test is compiled about as often as it is run.
+get_target_property(gtest GTest::gtest INTERFACE_COMPILE_OPTIONS)
+precompile(tests HEADERS game.h tests.h OPTIONS -O0 ${gtest})

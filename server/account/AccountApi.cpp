@@ -1,0 +1,181 @@
+#include "server/account/AccountApi.h"
+
+#include "base/Codec.h"
+#include "base/Log.h"
+#include "base/Random.h"
+#include "engine/GameTime.h"
+#include "server/Players.h"
+#include "server/WebApi.h"
+#include "server/account/Password.h"
+
+namespace
+{
+using Status = QHttpServerResponse::StatusCode;
+
+/// Why a call fails; the message is for the player.
+struct Refusal {
+    Status status;
+    const char *code;
+    const char *message;
+};
+constexpr Refusal InvalidRequest{Status::BadRequest, "InvalidRequest", "The request is incomplete."};
+constexpr Refusal InvalidCredentials{Status::Unauthorized, "InvalidCredentials",
+                                     "E-mail or password is wrong."};
+constexpr Refusal NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
+constexpr Refusal UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
+constexpr Refusal UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
+constexpr Refusal EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
+constexpr Refusal AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
+constexpr Refusal ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
+
+/// Throws InvalidRequest for a text that is missing, empty or longer than any honest one.
+std::string Text(const JsonObject &request, const char *member)
+{
+    const auto *value = request.if_contains(member);
+    if (!value || !value->is_string() || value->get_string().empty() || value->get_string().size() > 500)
+        throw InvalidRequest;
+    return std::string(Codecs::Text(*value));
+}
+
+Player *FindByEmail(Players &players, const std::string &email)
+{
+    return players.FindIf([&](const Player &player) {
+        return QString::fromStdString(player.Email).compare(email.c_str(), Qt::CaseInsensitive) == 0;
+    });
+}
+
+std::string NewGuestName(Players &players)
+{
+    Random random;
+    std::string name;
+    do {
+        name = "Guest";
+        for (int i = 0; i < 10; ++i)
+            name += std::to_string(random.Next(1, 10));
+    } while (players.Find(name));
+    return name;
+}
+
+std::string LoginResult(Players &players, const Player &player, bool newlyCreated)
+{
+    return WriteJson(
+        {{"sessionTicket", players.IssueTicket(player)},
+         {"entityToken", player.Username},
+         {"newlyCreated", newlyCreated},
+         {"account",
+          {{"username", player.Username}, {"email", player.Email}, {"createdUtc", player.Created.ToIso()}}}});
+}
+
+void SetCredentials(Player &player, const std::string &email, const std::string &password)
+{
+    player.Email = email;
+    player.PasswordHash = Password::Hash(password);
+    player.IsVerified = true;
+}
+
+std::string SignInWithEmail(Players &players, const JsonObject &request)
+{
+    const auto password = Text(request, "password");
+    const auto *player = FindByEmail(players, Text(request, "email"));
+    if (!player || !Password::Matches(password, player->PasswordHash))
+        throw InvalidCredentials;
+    return LoginResult(players, *player, false);
+}
+
+std::string SignInWithDevice(Players &players, const JsonObject &request)
+{
+    const auto id = Text(request, "customId");
+    if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
+        return LoginResult(players, *player, false);
+    auto &player = players.Add(NewGuestName(players));
+    player.CustomId = id;
+    player.Created = GameTime::Now();
+    return LoginResult(players, player, true);
+}
+
+std::string Register(Players &players, const JsonObject &request)
+{
+    const auto username = Text(request, "username");
+    const auto email = Text(request, "email");
+    const auto password = Text(request, "password");
+    if (players.Find(username))
+        throw UsernameTaken;
+    if (FindByEmail(players, email))
+        throw EmailTaken;
+    auto &player = players.Add(username);
+    player.Created = GameTime::Now();
+    SetCredentials(player, email, password);
+    return "{}";
+}
+
+/// Sends nothing: there is no post on this machine.
+std::string Recover(Players &players, const JsonObject &request)
+{
+    if (!FindByEmail(players, Text(request, "email")))
+        throw UnknownAccount;
+    return "{}";
+}
+
+std::string AddCredentials(Players &players, const JsonObject &request, const std::string &ticket)
+{
+    auto *player = players.FindByTicket(ticket);
+    if (!player)
+        throw NotSignedIn;
+    const auto email = Text(request, "email");
+    const auto password = Text(request, "password");
+    if (!player->Email.empty())
+        throw AlreadyVerified;
+    if (players.Find(Text(request, "username")) != player)
+        throw UsernameTaken; // the account keeps the name that it plays under
+    if (FindByEmail(players, email))
+        throw EmailTaken;
+    SetCredentials(*player, email, password);
+    players.Changed();
+    return "{}";
+}
+
+QHttpServerResponse Answer(const std::string &json, Status status = Status::Ok)
+{
+    return {QByteArray("application/json"), QByteArray::fromStdString(json), status};
+}
+
+QHttpServerResponse Refuse(const Refusal &refusal)
+{
+    return Answer(WriteJson({{"code", refusal.code}, {"message", refusal.message}}), refusal.status);
+}
+
+template<class Work>
+QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
+{
+    try {
+        const auto json = ParseJson(request.body().toStdString());
+        return json.is_object() ? Answer(work(json.get_object())) : Refuse(InvalidRequest);
+    } catch (const Refusal &refusal) {
+        return Refuse(refusal);
+    } catch (const JsonError &) {
+        return Refuse(InvalidRequest);
+    } catch (...) {
+        Log::Error(std::current_exception());
+        return Refuse(ServiceError);
+    }
+}
+} // namespace
+
+void ServeAccounts(WebApi &api, Players &players)
+{
+    const auto serve = [&](const std::string &call, std::string (*answer)(Players &, const JsonObject &)) {
+        api.AddPost("/Account/v1/" + call, [&players, answer](const QHttpServerRequest &request) {
+            return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
+        });
+    };
+    serve("sign-in/email", SignInWithEmail);
+    serve("sign-in/device", SignInWithDevice);
+    serve("register", Register);
+    serve("recover", Recover);
+    api.AddPost("/Account/v1/credentials", [&players](const QHttpServerRequest &request) {
+        const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
+        return Guard(request, [&](const JsonObject &json) {
+            return AddCredentials(players, json, ticket.toStdString());
+        });
+    });
+}

@@ -1,0 +1,111 @@
+#include "server/account/SignIn.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "messages/DebugMessages.h"
+#include "server/account/Decryption.h"
+
+namespace
+{
+constexpr int MostHoursAway = 365 * 24;
+
+double AsNumber(const std::string &version)
+{
+    double number = 0;
+    std::from_chars(version.data(), version.data() + version.size(), number);
+    return number;
+}
+} // namespace
+
+SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(players), link(link), api(api)
+{
+    link.HandleBeforeSignIn<SessionTicketMessage>(
+        [this](auto &session, const auto &message) { Check(session, message); });
+    link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
+        session.Player->GameMode = choice.GameMode;
+        session.Player->TutorialStage = FTUEStage::Completed;
+        this->players.Changed();
+        this->link.Send(session, choice);
+    });
+    link.Handle<SuspiciousUserMessage>([](auto &session, const auto &) {
+        Log::Warning(session.Player->Username + " plays on a device with many accounts");
+    });
+    link.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &away) {
+        session.Player->LastSeen =
+            GameTime::Now() - std::chrono::hours(std::clamp(away.Hours, 0, MostHoursAway));
+        Enter(session, *session.Player);
+    });
+    signOuts = link.OnSignedOut.Subscribe([this](Player &player) {
+        player.LastSeen = GameTime::Now();
+        this->players.Changed();
+    });
+    routines.Start(NoteWhoIsHere());
+}
+
+SignIn::~SignIn()
+{
+    NoteTime();
+}
+
+void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &message)
+{
+    if (AsNumber(message.ClientVersion) < api.RequiredBuildVersion) {
+        link.Refuse(session, ErrorType::OutdatedClient);
+        return;
+    }
+    if (int(message.ConfigVersion) != api.ConfigVersion()) {
+        // The client comes back on a new link, with the new data.
+        link.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
+        return;
+    }
+    const auto ticket = DecryptForServer(message.SessionTicket);
+    const auto device = DecryptForServer(message.UniqueDeviceId);
+    auto *player = ticket && device ? players.FindByTicket(*ticket) : nullptr;
+    if (!player) {
+        link.Refuse(session, ErrorType::UnknownError);
+        return;
+    }
+    const auto *older = link.Find(*player);
+    if (older && older != &session && !message.ForceLogIn) {
+        // The player is asked, and may send the same ticket again with force.
+        link.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
+        return;
+    }
+    Enter(session, *player);
+}
+
+void SignIn::Enter(GameLink::Session &session, Player &player)
+{
+    if (auto *older = link.Find(player); older && older != &session) {
+        link.SignOut(*older);
+        link.Disconnect(*older);
+    }
+    if (session.Player != &player)
+        link.SignOut(session);
+    session.Player = &player;
+    auto snapshot = Snapshot(player);
+    snapshot.ConfigVersion = api.ConfigVersion();
+    OnSigningIn(player, snapshot);
+    link.Send(session, snapshot);
+}
+
+Routine<> SignIn::NoteWhoIsHere()
+{
+    // Often, so that a server that is killed does not take the last hours for time away.
+    for (;;) {
+        co_await Clock::Seconds(10);
+        NoteTime();
+    }
+}
+
+void SignIn::NoteTime()
+{
+    for (auto *player : link.SignedIn()) {
+        player->LastSeen = GameTime::Now();
+        players.Changed();
+    }
+}

@@ -1,0 +1,154 @@
+#include "server/console/Faults.h"
+
+#include <sstream>
+
+#include "base/Enum.h"
+#include "base/Log.h"
+#include "engine/GameTime.h"
+#include "messages/MessageType.h"
+
+namespace
+{
+template<class T>
+T Read(std::istream &words)
+{
+    T value;
+    if (!(words >> value) || !(words.eof() || std::isspace(words.peek())))
+        throw Console::BadWords();
+    return value;
+}
+
+/// By its name, or by any number.
+template<class Enum>
+Enum ReadMember(std::istream &words)
+{
+    std::istringstream word(Read<std::string>(words));
+    const auto named = EnumFromName<Enum>(word.str());
+    return named ? *named : Enum(Read<int>(word));
+}
+
+template<class T>
+T ReadChoice(std::istream &words, const std::map<std::string, T> &choices)
+{
+    const auto choice = choices.find(Read<std::string>(words));
+    if (choice == choices.end())
+        throw Console::BadWords();
+    return choice->second;
+}
+
+bool ReadSwitch(std::istream &words)
+{
+    return ReadChoice<bool>(words, {{"on", true}, {"off", false}});
+}
+
+std::string ReadRest(std::istream &words)
+{
+    std::string rest;
+    std::getline(words >> std::ws, rest);
+    return rest;
+}
+} // namespace
+
+Faults::Faults(Console &console, Players &players, GameLink &link, WebApi &api)
+    : players(players), link(link), api(api)
+{
+    const auto add = [&](const char *usage, const char *purpose, auto run) {
+        console.Add({usage, purpose, std::bind_front(run, this)});
+    };
+    add("error PLAYER ERROR [KEY]", "sends an error, by its name or number", &Faults::SendError);
+    add("raw PLAYER TEXT", "sends the text as it stands", &Faults::SendRawText);
+    add("ask PLAYER", "asks his client whether it is there", &Faults::Ask);
+    add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none", &Faults::EndLink);
+    add("ignore MESSAGE on|off", "leaves such requests unanswered", &Faults::Ignore);
+    add("silence on|off", "neither answers nor sends anything", &Faults::GoSilent);
+    add("update SECONDS|cancel", "announces an update to all who play", &Faults::AnnounceUpdate);
+    add("build VERSION", "requires that build of the game", &Faults::RequireBuild);
+    add("data VERSION", "gives the game data another version", &Faults::ChangeGameData);
+}
+
+std::string Faults::SendError(std::istream &words)
+{
+    const auto &session = ReadSession(words);
+    const auto error = ReadMember<ErrorType>(words);
+    link.Send(session, ErrorMessage{.Error = error, .LocKey = ReadRest(words)});
+    return "Sent " + EnumName(error);
+}
+
+std::string Faults::SendRawText(std::istream &words)
+{
+    const auto &session = ReadSession(words);
+    link.SendText(session, ReadRest(words));
+    return "Sent";
+}
+
+std::string Faults::Ask(std::istream &words)
+{
+    const auto &session = ReadSession(words);
+    routines.Start(LogAnswer(session, session.Player->Username));
+    return "Asked";
+}
+
+Routine<> Faults::LogAnswer(GameLink::Session session, std::string username)
+{
+    const bool isThere = co_await link.IsThere(session);
+    Log::Info(username + (isThere ? " is there" : " does not answer"));
+}
+
+std::string Faults::EndLink(std::istream &words)
+{
+    using enum GameLink::Notice;
+    const auto &session = ReadSession(words);
+    link.Disconnect(session, ReadChoice<GameLink::Notice>(
+                                 words, {{"removed", Removed}, {"shutdown", Shutdown}, {"dropped", None}}));
+    return "Ended";
+}
+
+std::string Faults::Ignore(std::istream &words)
+{
+    const auto type = ReadMember<MessageType>(words);
+    if (ReadSwitch(words))
+        link.Unanswered.insert(type);
+    else
+        link.Unanswered.erase(type);
+    return EnumName(type) + (link.Unanswered.contains(type) ? " is ignored" : " is answered");
+}
+
+std::string Faults::GoSilent(std::istream &words)
+{
+    link.IsSilent = ReadSwitch(words);
+    return link.IsSilent ? "The server is silent" : "The server answers";
+}
+
+std::string Faults::AnnounceUpdate(std::istream &words)
+{
+    std::istringstream word(Read<std::string>(words));
+    const bool cancels = word.str() == "cancel";
+    const auto start = GameTime::Now() + std::chrono::seconds(cancels ? 0 : Read<int>(word));
+    const auto notice = cancels ? ToJson(NotifyCancelServerUpdateMessage())
+                                : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = start.Ticks()});
+    for (const auto *player : link.SignedIn())
+        link.SendText(*link.Find(*player), notice);
+    return cancels ? "The update is cancelled" : "The update is announced";
+}
+
+std::string Faults::RequireBuild(std::istream &words)
+{
+    api.RequiredBuildVersion = api.LatestBuildVersion = Read<double>(words);
+    return "Older builds are refused";
+}
+
+std::string Faults::ChangeGameData(std::istream &words)
+{
+    api.SetConfigVersion(Read<int>(words));
+    return "Clients with other game data are refused";
+}
+
+GameLink::Session &Faults::ReadSession(std::istream &words)
+{
+    const auto username = Read<std::string>(words);
+    const auto *player = players.Find(username);
+    auto *session = player ? link.Find(*player) : nullptr;
+    if (!session)
+        throw std::invalid_argument(username + " is not signed in");
+    return *session;
+}

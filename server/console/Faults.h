@@ -1,0 +1,31 @@
+#pragma once
+
+#include "server/WebApi.h"
+#include "server/console/Console.h"
+
+/// The console's commands that make the server misbehave, to see how a client copes: `error Ann 33`.
+class Faults
+{
+public:
+    Faults(Console &console, Players &players, GameLink &link, WebApi &api);
+
+private:
+    std::string SendError(std::istream &words);
+    std::string SendRawText(std::istream &words);
+    std::string Ask(std::istream &words);
+    std::string EndLink(std::istream &words);
+    std::string Ignore(std::istream &words);
+    std::string GoSilent(std::istream &words);
+    std::string AnnounceUpdate(std::istream &words);
+    std::string RequireBuild(std::istream &words);
+    std::string ChangeGameData(std::istream &words);
+
+    /// Of the player whom the next word names.
+    GameLink::Session &ReadSession(std::istream &words);
+    Routine<> LogAnswer(GameLink::Session session, std::string username);
+
+    Players &players;
+    GameLink &link;
+    WebApi &api;
+    Routines routines;
+};

@@ -1,0 +1,28 @@
+#include "server/console/Terminal.h"
+
+#include <array>
+#include <csignal>
+#include <iostream>
+#include <unistd.h>
+
+#include "server/console/Console.h"
+
+Terminal::Terminal(Console &console) : console(console), input(STDIN_FILENO, QSocketNotifier::Read)
+{
+    std::signal(SIGTTIN,
+                SIG_IGN); // in the background of a shell, reading fails instead of halting the server
+    QObject::connect(&input, &QSocketNotifier::activated, &input, [this] { Read(); });
+}
+
+void Terminal::Read()
+{
+    std::array<char, 1024> bytes;
+    const auto count = read(STDIN_FILENO, bytes.data(), bytes.size());
+    if (count <= 0)
+        return input.setEnabled(false);
+    for (const char byte : std::string_view(bytes.data(), size_t(count)))
+        if (byte == '\n')
+            std::cout << console.Run(std::exchange(unfinishedLine, {})) << std::endl;
+        else
+            unfinishedLine += byte;
+}

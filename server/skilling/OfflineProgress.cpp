@@ -1,0 +1,99 @@
+#include "server/skilling/OfflineProgress.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/skilling/TaskEstimates.h"
+#include "engine/GameTime.h"
+#include "server/skilling/Work.h"
+
+namespace
+{
+using Seconds = std::chrono::duration<double>;
+using Report = SkillingOfflineProgressNetwork;
+
+struct Totals {
+    double Experience = 0;
+    OrderedMap<int, std::int64_t> Taken;
+    OrderedMap<int, std::int64_t> Given;
+};
+
+void AddUp(OrderedMap<int, std::int64_t> &totals, const std::vector<ItemChange> &changes, std::int64_t times)
+{
+    for (const auto &[itemId, amount] : changes)
+        totals.Set(itemId, (totals.Contains(itemId) ? totals.At(itemId) : 0) + amount * times);
+}
+
+/// As many as the time, the materials and the room allow, and as a report can count.
+std::int64_t CountCycles(const Player &player, const JobTask &task, double cyclesInTime)
+{
+    auto cycles = std::min({std::int64_t(cyclesInTime), Work::CompletionsPaidFor(player, task),
+                            Work::CompletionsWithRoom(player, task)});
+    for (const auto &cost : task.Costs)
+        cycles = std::min<std::int64_t>(cycles, std::numeric_limits<int>::max() / std::max(1, cost.Amount));
+    return cycles;
+}
+
+/// Cycles are all alike until a consumable runs out, so they are done by the stretch. What they cost is
+/// taken at once; what they bring is only added up.
+Totals WorkCycles(Player &player, const JobTask &task, std::int64_t cycles)
+{
+    Totals totals;
+    while (cycles > 0) {
+        const auto completion = Work::NextCompletion(player, task);
+        const auto stretch = completion.Consumable
+                                 ? std::clamp<std::int64_t>(
+                                       player.GetItemAmount(completion.Consumable->Item->ItemId), 1, cycles)
+                                 : cycles;
+        const auto taken = completion.GetItemsTaken(player);
+        totals.Experience += double(completion.GetTaskExperience(player)) * double(stretch);
+        AddUp(totals.Taken, taken, stretch);
+        AddUp(totals.Given, completion.GetItemsGiven(), stretch);
+        for (const auto &[itemId, amount] : taken)
+            player.RemoveItem(itemId, amount * stretch);
+        cycles -= stretch;
+    }
+    return totals;
+}
+
+/// The client takes all losses before it adds the gains. In another order the slots would differ.
+Report WorkAndReport(Player &player, const JobTask &task, std::int64_t cycles)
+{
+    const auto totals = WorkCycles(player, task, cycles);
+    Report report;
+    for (const auto &[itemId, amount] : totals.Taken) {
+        report.ItemsLost.push_back(itemId);
+        report.ItemsLostAmounts.push_back(int(amount));
+    }
+    for (const auto &[itemId, amount] : totals.Given) {
+        player.AddItem(itemId, amount);
+        report.ReceivedItemIds.push_back(itemId);
+        report.ReceivedItemAmounts.push_back(int(amount));
+    }
+    if (totals.Experience > 0) {
+        player.AddExperience(task.Skill, float(totals.Experience));
+        report.OfflineProgressSkills = {task.Skill};
+        report.OfflineExperiences = {float(totals.Experience)};
+    }
+    return report;
+}
+} // namespace
+
+void CatchUpOnTask(Player &player, const JobTask &task, double cycleSeconds, LoginDataMessage &snapshot)
+{
+    constexpr int mostHours = std::numeric_limits<decltype(snapshot.OfflineHours)>::max();
+    const auto away = std::max(Seconds(GameTime::Now() - player.LastSeen), Seconds::zero());
+    const auto counted = std::min<Seconds>(away, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
+    snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), mostHours));
+    const auto &report = snapshot.SkillingOfflineProgress.emplace(
+        WorkAndReport(player, task, CountCycles(player, task, counted.count() / cycleSeconds)));
+
+    // Experience is told as it is now. The inventory is told as it was, and the client applies the report to
+    // it, but only one with gains.
+    const auto now = Snapshot(player);
+    snapshot.SkillExperiencesJson = now.SkillExperiencesJson;
+    if (report.ReceivedItemIds.empty()) {
+        snapshot.InventoryJson = now.InventoryJson;
+        snapshot.Gold = now.Gold;
+    }
+}

@@ -1,0 +1,122 @@
+#include "server/skilling/Tasks.h"
+
+#include "data/skilling/BoostManager.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "messages/TaskMessages.h"
+#include "server/skilling/OfflineProgress.h"
+#include "server/skilling/Work.h"
+
+namespace
+{
+/// Fights, plundering and work that is done at once have rules of their own.
+bool IsSkillingTask(const JobTask &task)
+{
+    return !task.Disabled && task.BaseTime > 0 && !task.IsCombatTask() && task.Skill != Skill::Plundering;
+}
+
+std::optional<ErrorType> FindReasonToRefuse(const Player &player, const JobTask *task)
+{
+    if (!task || !IsSkillingTask(*task) || player.GetLevel(task->Skill) < task->LevelRequirement ||
+        Work::CompletionsPaidFor(player, *task) <= 0)
+        return ErrorType::GenericFailure;
+    if (Work::CompletionsWithRoom(player, *task) <= 0)
+        return ErrorType::InventoryTooFull;
+    return std::nullopt;
+}
+
+bool IsInTutorial(const Player &player)
+{
+    return player.TutorialStage < FTUEStage::Completed;
+}
+} // namespace
+
+Tasks::Tasks(Players &players, GameLink &link, SignIn &signIn) : players(players), link(link)
+{
+    const auto start = [this](auto &session, const auto &request) {
+        Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
+    };
+    link.Handle<StartTaskMessage>(start);
+    link.Handle<StartQuestMessage>(start);
+    signIns = signIn.OnSigningIn.Subscribe(std::bind_front(&Tasks::Resume, this));
+    signOuts = link.OnSignedOut.Subscribe([this](Player &player) { running.erase(&player); });
+}
+
+void Tasks::Start(GameLink::Session &session, PlayerTask wanted)
+{
+    auto &player = *session.Player;
+    if (const auto reason =
+            FindReasonToRefuse(player, TaskDatabase::FindTask(wanted.TaskType, wanted.TaskId))) {
+        link.Send(session, ErrorMessage{.Error = *reason});
+        return;
+    }
+    // For the running task the client does not ask about consumables again.
+    if (player.Task && player.Task->TaskType == wanted.TaskType && player.Task->TaskId == wanted.TaskId)
+        wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
+    player.Task = wanted;
+    link.Send(session, TaskStartedMessage{.TaskType = int(wanted.TaskType), .TaskId = wanted.TaskId});
+    Run(player);
+}
+
+void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
+{
+    running.erase(&player); // he may take over from another device
+    if (const auto *task = Work::FindWorkableTask(player); task && !IsInTutorial(player))
+        CatchUpOnTask(player, *task, CycleSeconds(player, *task), snapshot);
+    players.Changed();
+    if (!snapshot.SkillingOfflineProgress || !Work::FindWorkableTask(player)) {
+        player.Task.reset();
+        return;
+    }
+    snapshot.SkillingOfflineProgress->TaskTypeToContinue = player.Task->TaskType;
+    snapshot.SkillingOfflineProgress->TaskIdToContinue = std::uint8_t(player.Task->TaskId);
+    snapshot.UseInventoryConsumables = player.Task->UseInventoryConsumables;
+    Run(player);
+}
+
+void Tasks::Run(Player &player)
+{
+    running[&player].StopAll();
+    running[&player].Start(RunCycles(player));
+}
+
+Routine<> Tasks::RunCycles(Player &player)
+{
+    while (const auto *task = Work::FindWorkableTask(player)) {
+        player.LastSeen = GameTime::Now(); // or the last cycle could count again as time away
+        players.Changed();
+        co_await Clock::Seconds(CycleSeconds(player, *task));
+        if (!Work::FindWorkableTask(player))
+            break;
+        Complete(player, *task);
+        if (IsInTutorial(player)) // one cycle only, and the client knows it
+            player.Task.reset();
+    }
+    if (std::exchange(player.Task, std::nullopt))
+        link.Tell(player, ActiveTaskCancelledMessage());
+    players.Changed();
+}
+
+void Tasks::Complete(Player &player, const JobTask &task)
+{
+    auto completion = Work::NextCompletion(player, task);
+    completion.UpgradeInteraction = UpgradeInteraction;
+    completion.PotionInteraction = PotionInteraction;
+    for (const auto &[skill, amount] : completion.GetExperience(player))
+        player.AddExperience(skill, amount);
+    for (const auto &[itemId, amount] : completion.GetItemsTaken(player))
+        player.RemoveItem(itemId, amount);
+    for (const auto &[itemId, amount] : completion.GetItemsGiven())
+        player.AddItem(itemId, amount);
+    link.Tell(player, CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
+                                          .TaskId = std::uint8_t(task.TaskId),
+                                          .ItemAmount = completion.ItemAmount,
+                                          .UpgradeInteraction = std::uint8_t(UpgradeInteraction),
+                                          .PotionInteraction = std::uint8_t(PotionInteraction)});
+}
+
+double Tasks::CycleSeconds(const Player &player, const JobTask &task) const
+{
+    return double(BoostManager::GetTaskTimeWithModifiers(task, player)) / 1000 / Speed;
+}

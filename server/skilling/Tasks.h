@@ -1,0 +1,34 @@
+#pragma once
+
+#include <map>
+
+#include "server/account/SignIn.h"
+
+struct JobTask;
+
+/// Runs the players' skilling tasks cycle by cycle, and makes up for their time away when they come back.
+class Tasks
+{
+public:
+    // For tests
+    double Speed = 1; ///< 2 halves every cycle
+    TaskUpgradeInteraction UpgradeInteraction =
+        {}; ///< happens in every cycle of a player who is here, like the next
+    TaskPotionInteraction PotionInteraction = {};
+
+    Tasks(Players &players, GameLink &link, SignIn &signIn);
+
+private:
+    void Start(GameLink::Session &session, PlayerTask wanted);
+    void Resume(Player &player, LoginDataMessage &snapshot);
+    void Run(Player &player);
+    Routine<> RunCycles(Player &player);
+    void Complete(Player &player, const JobTask &task);
+    double CycleSeconds(const Player &player, const JobTask &task) const;
+
+    Players &players;
+    GameLink &link;
+    std::map<const Player *, Routines> running;
+    Subscription signIns;
+    Subscription signOuts;
+};

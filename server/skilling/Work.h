@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/skilling/TaskCompletion.h"
+#include "server/Player.h"
+
+/// What holds for a player's task whether he is here or away.
+namespace Work
+{
+/// How many completions he can pay for. Only an item's own stack pays, since only that is taken from.
+std::int64_t CompletionsPaidFor(const Player &player, const JobTask &task);
+/// For how many completions' products he has room.
+std::int64_t CompletionsWithRoom(const Player &player, const JobTask &task);
+/// His task; null when he has none that can go on.
+const JobTask *FindWorkableTask(const Player &player);
+
+/// What the next cycle of that task brings him when nothing special happens.
+TaskCompletion NextCompletion(const Player &player, const JobTask &task);
+} // namespace Work

@@ -1,0 +1,22 @@
+#include "data/combat/WeightedItemLoot.h"
+
+#include <algorithm>
+
+void WeightedItemLoot::AddEntry(const EnemyLoot &item, double weight)
+{
+    const double before = entries.empty() ? 0 : entries.back().accumulatedWeight;
+    entries.push_back({before + weight, item});
+}
+
+std::optional<EnemyLoot> WeightedItemLoot::GetLoot()
+{
+    if (entries.empty())
+        return std::nullopt;
+    const double draw = random.NextDouble() * entries.back().accumulatedWeight;
+    const auto chosen = std::ranges::lower_bound(entries, draw, {}, &Entry::accumulatedWeight);
+    if (chosen == entries.end())
+        return std::nullopt; // weights below zero
+    auto loot = chosen->item;
+    loot.SetItemAmount(random);
+    return loot;
+}

@@ -1,0 +1,5 @@
+#include "data/items/ItemIdWithCost.h"
+
+#include "base/Record.h"
+
+STRICT_RECORD(ItemIdWithCost, Item, Amount)

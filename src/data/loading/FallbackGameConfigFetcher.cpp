@@ -1,0 +1,49 @@
+#include "data/loading/FallbackGameConfigFetcher.h"
+
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/HttpClient.h"
+
+namespace
+{
+constexpr int TooManyRequests = 429;
+constexpr double LongestDownload = 60; ///< seconds
+
+std::shared_ptr<ConfigData> ReadReply(const HttpReply &reply)
+{
+    if (!reply.Error.empty())
+        throw std::runtime_error("Failed to load from Cloudflare CDN: " + reply.Error);
+    return FallbackGameConfigFetcher::ParseConfigData(reply.Body);
+}
+} // namespace
+
+Routine<std::shared_ptr<ConfigData>> FallbackGameConfigFetcher::FetchFromCloudflareAsync()
+{
+    for (int attempt = 1; attempt <= MAX_RETRIES; ++attempt) {
+        const auto reply = co_await HttpClient::Get(ActiveDeployment()->FallbackDataUrl, LongestDownload);
+        if (reply.Status == TooManyRequests) {
+            Log::Warning("Rate limit hit. Cooling down...");
+        } else {
+            try {
+                co_return ReadReply(reply);
+            } catch (const std::exception &error) {
+                Log::Error("Error fetching from Cloudflare (Attempt " + std::to_string(attempt) + '/' +
+                           std::to_string(MAX_RETRIES) + "): " + error.what());
+                if (attempt == MAX_RETRIES)
+                    throw;
+            }
+        }
+        co_await Clock::Seconds(RETRY_DELAY);
+    }
+    throw std::runtime_error("Failed to fetch config data after multiple attempts");
+}
+
+std::shared_ptr<ConfigData> FallbackGameConfigFetcher::ParseConfigData(std::string_view jsonResponse)
+{
+    auto data = ConfigData::FromStoredText(jsonResponse);
+    if (!data)
+        throw std::runtime_error("Failed to parse config data from Cloudflare");
+    Log::Info("Config data successfully fetched from Cloudflare.");
+    return data;
+}

@@ -1,0 +1,178 @@
+#include "data/loading/FullReadonlyDatabase.h"
+
+#include <chrono>
+
+#include "base/Log.h"
+#include "data/loading/ConfigurationApiManager.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/Clock.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/OnWorker.h"
+#include "engine/PersistentData.h"
+
+namespace
+{
+std::shared_ptr<const ConfigData> current;
+bool isLoading = false;
+
+/// One load's hold on the databases. It ends with the load, also when that is stopped half-way.
+struct Turn {
+    Turn() { isLoading = true; }
+    Turn(const Turn &) = delete;
+    ~Turn() { isLoading = false; }
+};
+
+Routine<> WaitForTurn()
+{
+    while (isLoading)
+        co_await Clock::Seconds(0);
+}
+
+std::filesystem::path GetFile(DeploymentTarget target)
+{
+    return std::filesystem::path(EnumName(target)) / "configData.json";
+}
+
+template<class T>
+T &Present(std::optional<T> &part, const char *name)
+{
+    if (!part)
+        throw std::invalid_argument(std::string("The game data has no ") + name);
+    return *part;
+}
+
+void SetupDatabases(ConfigData &data)
+{
+    // Later steps read the settings.
+    auto &settings = Present(data.AllSettings, "settings");
+    SettingsDatabase::Initialize(settings.SharedSettings, settings.ClientSettings);
+    ItemDatabase::Initialize(Present(data.Items, "items"));
+    HouseDatabase::Initialize(Present(data.Houses, "houses"));
+    TaskDatabase::Initialize(data.Tasks);
+    ShopDatabase::Initialize(Present(data.ShopItems, "shop items"));
+    UpgradeDatabase::Initialize(Present(data.Upgrades, "upgrades"),
+                                Present(data.ClanUpgrades, "clan upgrades"));
+    PotionDataDatabase::Initialize(Present(data.PotionData, "potion data"));
+    RaidsDatabases::Initialize(Present(data.RaidsLevelInfos, "raids"));
+    QuestDatabase::Initialize(data.QuestDocuments);
+    ExterminatingDatabase::Initialize(data.ExterminatingInfo);
+    if (data.HolidayEventInfoDocument)
+        HolidayEventDatabase::Initialize(*data.HolidayEventInfoDocument);
+    ClanBossDatabase::Initialize(data.ClanBossInfos);
+    SkillManager::SetLevelExperienceRequirements();
+}
+
+/// Builds nothing from the data of a deployment that the game has left meanwhile.
+bool IsStillActive(DeploymentTarget target)
+{
+    if (ActiveDeployment()->Target == target)
+        return true;
+    Log::Info("The game data of " + EnumName(target) + " came after a switch of deployment.");
+    return false;
+}
+
+/// Some databases change their records, which must not happen again with each start: so the text is
+/// written before them. Nothing when that fails.
+Routine<std::optional<std::string>> GetTextToStore(std::shared_ptr<const ConfigData> data)
+{
+    try {
+        co_return co_await OnWorker([data] { return data ? data->ToStoredText() : std::string(); });
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Error downloading data from the server: ") + error.what());
+        co_return std::nullopt;
+    }
+}
+
+Routine<bool> Download()
+{
+    const auto started = std::chrono::steady_clock::now();
+    const auto target = ActiveDeployment()->Target;
+    const auto data = co_await ConfigurationApiManager::FetchGameConfigDataAsync();
+    auto text = co_await GetTextToStore(data);
+    if (!text || !IsStillActive(target))
+        co_return false;
+    if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(data)) {
+        Log::Error("Failed to set up databases from config data.");
+        co_return false;
+    }
+    current = data;
+    Log::Info("Config data downloaded and set up. Saving it to file for local use. Active environment: " +
+              EnumName(target));
+    if (co_await OnWorker(
+            [target, text = std::move(*text)] { return PersistentData::Write(GetFile(target), text); }))
+        Log::Info("Config data saved locally: " +
+                  FullReadonlyDatabase::GetLocalDatabasePath(target).string());
+    const auto passed = std::chrono::steady_clock::now() - started;
+    Log::Info("Config data all set up. That took " +
+              std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(passed).count()) + " ms");
+    co_return true;
+}
+
+bool BuildFromCopy(const std::string &text)
+{
+    Log::Info("Data file exists locally - we will attempt to use that!");
+    const auto data = ConfigData::FromStoredText(text);
+    if (!data || !FullReadonlyDatabase::SetupDatabasesFromConfigData(data))
+        return false;
+    current = data;
+    Log::Info("Local data loaded and initialized");
+    return true;
+}
+} // namespace
+
+std::shared_ptr<const ConfigData> FullReadonlyDatabase::AllConfigData()
+{
+    return current;
+}
+
+bool FullReadonlyDatabase::SetupDatabasesFromConfigData(std::shared_ptr<ConfigData> data)
+{
+    // Slots, tiles and popups point to records of earlier documents. Reloads are rare, so all stay.
+    static std::vector<std::shared_ptr<ConfigData>> documents;
+    documents.push_back(data);
+    try {
+        if (!data)
+            throw std::invalid_argument("there is no data");
+        SetupDatabases(*data);
+        return true;
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Error setting up databases from config data! ") + error.what());
+        return false;
+    }
+}
+
+std::filesystem::path FullReadonlyDatabase::GetLocalDatabasePath(DeploymentTarget target)
+{
+    return PersistentData::Folder() / GetFile(target);
+}
+
+Routine<bool> FullReadonlyDatabase::InitializeReadonlyDatabases(bool forceUpdate)
+{
+    co_await WaitForTurn();
+    const Turn turn;
+    if (!forceUpdate) {
+        const auto target = ActiveDeployment()->Target;
+        const auto copy = co_await OnWorker([target] { return PersistentData::Read(GetFile(target)); });
+        if (!IsStillActive(target))
+            co_return false;
+        if (copy && BuildFromCopy(*copy))
+            co_return true;
+    }
+    Log::Info("Config data was not set from local save. Downloading it.");
+    co_return co_await Download();
+}
+
+Routine<bool> FullReadonlyDatabase::DownloadDataFromServerAndInitialize()
+{
+    co_await WaitForTurn();
+    const Turn turn;
+    co_return co_await Download();
+}
+
+Routine<bool> FullReadonlyDatabase::ForceRedownloadData()
+{
+    co_await WaitForTurn();
+    const Turn turn;
+    PersistentData::Delete(GetFile(ActiveDeployment()->Target));
+    co_return co_await Download();
+}

@@ -1,0 +1,218 @@
+#include "data/skilling/JobTask.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "base/NumericExtensions.h"
+#include "base/Record.h"
+#include "data/items/ItemDatabase.h"
+#include "data/items/PotionDataDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/BoostManager.h"
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/UpgradeDatabase.h"
+
+using NumericExtensions::MultiplyByNegativePercentage;
+using NumericExtensions::MultiplyByPercentage;
+
+STRICT_RECORD(SkillAdvantage, Skill, LevelCap)
+TOLERANT_RECORD(JobTask, TaskId, Name, Skill, LevelRequirement, BaseTime, CustomPetTimeMs, ExpReward,
+                CustomPetExpReward, ItemReward, ItemAmount, IdentifiableType, Disabled, IsSymbolTask, Costs,
+                CustomIconId, WeaponType, RequireExterminatingTask, AmountOfTargetsToAttack,
+                EnableProtections, EnemyRigourLevel, EnemyStrengthLevel, EnemyDefenceLevel, EnemyArcheryLevel,
+                EnemyMagicLevel, EnemyStrengthBonus, EnemyAccuracyBonus, EnemyArcheryAccuracyBonus,
+                EnemyArcheryStrengthBonus, EnemyMagicAccuracyBonus, EnemyMagicStrengthBonus,
+                EnemyDefenceBonus, EnemyArcheryDefenceBonus, EnemyMagicDefenceBonus, UsedAttackStyle,
+                AttackStyleWeakness, EnemyAttackInterval, EnemyRespawnTime, EnemyHealth, CanBeTeamed,
+                ItemIdRequired, IsBoss, IsClanBoss, PvmStatType, Loot, SkillAdvantages, PlunderingLoot,
+                BaseSuccessChancePercentage, MagicLevelRequirement, UseableItemIds, EnchantableItemIds,
+                ScrollType)
+
+namespace
+{
+constexpr int BrewersItem = 741;   ///< worn, it lowers what brewing takes
+constexpr int JewellersItem = 744; ///< worn, it teaches more about gemstones
+
+bool IsDelicateMaterial(int itemId)
+{
+    return itemId >= 273 && itemId <= 275;
+}
+
+/// The price that the upgrade for planks leaves. The factor is worked out in single precision and rounded
+/// to a tenth in double precision, as the server does it: 15 % gives 0.9, and so does 5 %.
+std::int64_t LowerGold(std::int64_t amount, const PlayerFacts &player)
+{
+    const int benefit = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_plank_cost, player);
+    if (benefit <= 0)
+        return amount;
+    const double factor = std::nearbyint(double(float(benefit) / -100 + 1) * 10) / 10;
+    return std::int64_t(std::ceil(factor * double(amount)));
+}
+
+std::int64_t LowerByPercentage(std::int64_t amount, int percentage)
+{
+    if (amount > std::numeric_limits<int>::max()) // only gold comes in such amounts
+        return std::int64_t(std::nearbyint(MultiplyByPercentage(double(amount), double(-percentage))));
+    return MultiplyByPercentage(int(amount), float(-percentage));
+}
+
+std::int64_t LowerMaterial(std::int64_t amount, const PlayerFacts &player)
+{
+    constexpr int saving = 20;
+    return player.GetOwnedTiers(UpgradeType::upgrade_delicate_manufacturing) > 0
+               ? LowerByPercentage(amount, saving)
+               : amount;
+}
+
+std::int64_t LowerIngredient(std::int64_t amount, const PlayerFacts &player)
+{
+    return player.ItemIsEquipped(BrewersItem, true)
+               ? LowerByPercentage(amount, ItemDatabase::GetItem(BrewersItem).ProcChance)
+               : amount;
+}
+
+bool UsesGemstones(const JobTask &task)
+{
+    return std::ranges::any_of(task.Costs, [](const ItemIdWithCost &cost) {
+        return std::ranges::find(ItemDatabase::GEMSTONE_ITEM_IDS, cost.Item) !=
+               ItemDatabase::GEMSTONE_ITEM_IDS.end();
+    });
+}
+
+float GetSpeedAsExperience(const JobTask &task, const PlayerFacts &player)
+{
+    float percentage = BoostManager::GetSkillingSpeedBoost(task.Skill, player);
+    if (task.IsHarvestingTask())
+        percentage += float(BoostManager::GetSkillingBoostFromClanUpgrades(player));
+    return percentage >= 1 ? percentage : 0;
+}
+} // namespace
+
+const Item *JobTask::GetProduct() const
+{
+    return ItemDatabase::FindItem(ItemReward);
+}
+
+bool JobTask::CanAfford(int costMultiplier, const PlayerFacts &player) const
+{
+    return std::ranges::all_of(Costs, [&](const ItemIdWithCost &cost) {
+        const auto amount = GetAmountAskedFor(cost, costMultiplier, player);
+        return player.HasEnoughOfItemOrItsCosmeticVariant(ItemDatabase::GetItem(cost.Item), amount, true) ||
+               (IsSymbolTask && player.ItemIsEquipped(cost.Item, true));
+    });
+}
+
+std::int64_t JobTask::GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
+                                        const PlayerFacts &player) const
+{
+    auto amount = std::int64_t(costMultiplier) * cost.Amount;
+    if (Skill == Skill::Carpentry && cost.Item == ItemDatabase::GOLD_ITEM_ID)
+        amount = LowerGold(amount, player);
+    if (Skill == Skill::Crafting && IsDelicateMaterial(cost.Item))
+        amount = LowerMaterial(amount, player);
+    if (Skill == Skill::Brewing)
+        amount = LowerIngredient(amount, player);
+    return amount;
+}
+
+bool JobTask::PetCanAfford(int costMultiplier, const PlayerFacts &player) const
+{
+    return std::ranges::all_of(Costs, [&](const ItemIdWithCost &cost) {
+        return cost.Item == ItemDatabase::GOLD_ITEM_ID ||
+               player.GetItemAmount(cost.Item) >= std::int64_t(costMultiplier) * cost.Amount;
+    });
+}
+
+std::vector<ItemIdWithCost> JobTask::GetCostsOfCompletion(const PlayerFacts &player) const
+{
+    auto costs = Costs;
+    for (auto &[item, amount] : costs) {
+        if (item == ItemDatabase::GOLD_ITEM_ID)
+            amount = int(LowerGold(amount, player));
+        if (IsDelicateMaterial(item))
+            amount = int(LowerMaterial(amount, player));
+        if (Skill == Skill::Brewing)
+            amount = int(LowerIngredient(amount, player));
+    }
+    return costs;
+}
+
+int JobTask::GetYield(const PlayerFacts &player) const
+{
+    constexpr float moreArrows = 10;
+    const auto *product = GetProduct();
+    const bool craftsArrows =
+        Skill == Skill::Crafting && product && product->EquipmentSlot == EquipmentSlot::Ammunition;
+    return craftsArrows && player.GetOwnedTiers(UpgradeType::upgrade_arrow_crafter) > 0
+               ? MultiplyByPercentage(ItemAmount, moreArrows)
+               : ItemAmount;
+}
+
+float JobTask::ApplyModifiersToExperienceNoAdsBoost(const PlayerFacts &player) const
+{
+    float experience = MultiplyByPercentage(ExpReward, BoostManager::GetExperienceBoostFromHousing(player));
+    if (Skill == Skill::Crafting && player.ItemIsEquipped(JewellersItem, true) && UsesGemstones(*this))
+        experience = MultiplyByPercentage(experience, float(ItemDatabase::GetItem(JewellersItem).ProcChance));
+    if (BaseTime <= 0)
+        experience = MultiplyByPercentage(experience, GetSpeedAsExperience(*this, player));
+    return experience;
+}
+
+float JobTask::ApplyModifiersToExperience(bool includeAdBoost, const PlayerFacts &player) const
+{
+    float experience = ApplyModifiersToExperienceNoAdsBoost(player);
+    if ((includeAdBoost || BaseTime <= 0) && player.HasActiveAdBoost())
+        experience = MultiplyByPercentage(
+            experience, float(SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct));
+    return NumericExtensions::SafeRoundToOneDecimal(experience);
+}
+
+int JobTask::GetRespawnTimeSeconds(const PlayerFacts &player) const
+{
+    const int milliseconds =
+        EnemyRespawnTime ? EnemyRespawnTime : SettingsDatabase::SharedSettings().EnemyRespawnTimeMS;
+    float seconds = float(milliseconds) / 1000;
+    if (player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up))
+        seconds = MultiplyByNegativePercentage(
+            seconds, float(UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_get_up, player)));
+    if (player.PotionEffectIsActive(PotionType::Resurrection))
+        seconds = MultiplyByNegativePercentage(
+            seconds, float(PotionDataDatabase::GetStrength(PotionType::Resurrection)));
+    return int(seconds);
+}
+
+int JobTask::GetRespawnTimeMS(const PlayerFacts &player) const
+{
+    return GetRespawnTimeSeconds(player) * 1000;
+}
+
+std::vector<EnemyLoot> JobTask::GetPlunderingLoot() const
+{
+    float sum = 0;
+    for (const auto &row : PlunderingLoot)
+        sum += row.Weight;
+    auto loot = PlunderingLoot;
+    if (!loot.empty() && sum <= 100) {
+        auto &nothing = loot.emplace_back();
+        nothing.ItemId = EnemyLoot::Nothing;
+        nothing.Weight = 100 - sum;
+    }
+    return loot;
+}
+
+bool JobTask::IsWeakToStyle(AttackStyle style) const
+{
+    return AttackStyleWeakness == AttackStyle::ApplyAll || AttackStyleWeakness == style;
+}
+
+bool JobTask::IsHarvestingTask() const
+{
+    return Skill == Skill::Woodcutting || Skill == Skill::Fishing || Skill == Skill::Mining ||
+           Skill == Skill::Foraging;
+}
+
+bool JobTask::IsCombatTask() const
+{
+    return SkillManager::IsCombatSkill(Skill) || Skill == Skill::Exterminating;
+}

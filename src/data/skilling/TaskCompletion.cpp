@@ -1,0 +1,116 @@
+#include "data/skilling/TaskCompletion.h"
+
+#include "base/Log.h"
+#include "base/NumericExtensions.h"
+#include "data/items/ItemSlots.h"
+#include "data/skilling/TaskDatabase.h"
+
+using NumericExtensions::MultiplyByPercentage;
+
+namespace
+{
+constexpr int Coal = 31;
+
+/// The product as it arrives; null when there is no such item.
+const Item *GetReward(const TaskCompletion &completion)
+{
+    const auto *product = completion.Task.GetProduct();
+    if (product && completion.UpgradeInteraction == TaskUpgradeInteraction::UpgradeAutoCook)
+        return ItemDatabase::FindItem(product->ItemCounterpartId);
+    return product;
+}
+
+/// The task of which the completion brings one piece on top; mostly null.
+const JobTask *GetExtraTask(const TaskCompletion &completion)
+{
+    if (completion.ItemAmount <= 0)
+        return nullptr;
+    if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)
+        return TaskDatabase::GetTaskByReward(TaskType::Mining, Coal);
+    if (completion.UpgradeInteraction == TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank)
+        return TaskDatabase::FindTaskIf(TaskType::Carpentry, [&](const JobTask &planks) {
+            return !planks.Costs.empty() && planks.Costs[0].Item == completion.Task.ItemReward;
+        });
+    return nullptr;
+}
+
+/// The task from which the player learns something on the side; mostly null.
+const JobTask *GetSideLesson(const TaskCompletion &completion, const PlayerFacts &player)
+{
+    if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)
+        return GetExtraTask(completion);
+    const auto *cooked = GetReward(completion);
+    if (completion.UpgradeInteraction != TaskUpgradeInteraction::UpgradeAutoCook || !cooked)
+        return nullptr;
+    const auto *recipe = TaskDatabase::FindTaskIf(
+        TaskType::Cooking, [&](const JobTask &task) { return task.Name == cooked->Name; });
+    return recipe && player.GetLevel(Skill::Cooking) >= recipe->LevelRequirement ? recipe : nullptr;
+}
+
+bool LearnsFromLargeHauls(TaskType type, const PlayerFacts &player)
+{
+    if (type == TaskType::Woodcutting)
+        return player.GetOwnedTiers(UpgradeType::upgrade_upgraded_lumberjack) > 0;
+    return type == TaskType::Fishing && player.GetOwnedTiers(UpgradeType::upgrade_upgraded_fisherman) > 0;
+}
+} // namespace
+
+std::optional<ConsumableBoost> ConsumableBoost::Find(const ItemSlots &slots, Skill skill)
+{
+    std::optional<ConsumableBoost> best;
+    for (const auto *item : slots.Items()) {
+        const auto &boost = item->InventoryConsumableBoost;
+        if (boost && boost->Skill == skill && (!best || boost->BoostPercentage > best->Percentage))
+            best = ConsumableBoost{item, boost->BoostPercentage};
+    }
+    return best;
+}
+
+std::vector<ExperienceGain> TaskCompletion::GetExperience(const PlayerFacts &player) const
+{
+    std::vector<ExperienceGain> gains = {{Task.Skill, GetTaskExperience(player)}};
+    if (const auto *lesson = GetSideLesson(*this, player))
+        gains.push_back({lesson->Skill, lesson->ApplyModifiersToExperience(true, player)});
+    return gains;
+}
+
+float TaskCompletion::GetTaskExperience(const PlayerFacts &player) const
+{
+    constexpr float largeHaulPercentage = 25;
+    float experience = Task.ApplyModifiersToExperience(true, player);
+    if (Consumable)
+        experience = MultiplyByPercentage(experience, Consumable->Percentage);
+    if (ItemAmount >= 2 && LearnsFromLargeHauls(RunningTaskType, player))
+        experience = MultiplyByPercentage(experience, largeHaulPercentage);
+    return experience;
+}
+
+std::vector<ItemChange> TaskCompletion::GetItemsTaken(const PlayerFacts &player) const
+{
+    std::vector<ItemChange> taken;
+    if (Consumable)
+        taken.push_back({Consumable->Item->ItemId, 1});
+    if (UpgradeInteraction != TaskUpgradeInteraction::UpgradeSaveCosts)
+        for (const auto &[item, amount] : Task.GetCostsOfCompletion(player))
+            if (amount > 0)
+                taken.push_back({item, amount});
+    return taken;
+}
+
+std::vector<ItemChange> TaskCompletion::GetItemsGiven() const
+{
+    std::vector<ItemChange> given;
+    if (ItemAmount <= 0)
+        return given;
+    if (const auto *extra = GetExtraTask(*this); extra && extra->GetProduct())
+        given.push_back({extra->ItemReward, 1});
+    const auto *reward = GetReward(*this);
+    if (!reward) {
+        Log::Warning("Item received from task completion doesn't exist!");
+        return given;
+    }
+    given.push_back({reward->ItemId, ItemAmount});
+    if (PotionInteraction == TaskPotionInteraction::Trickery)
+        given.push_back({ItemDatabase::GOLD_ITEM_ID, std::int64_t(reward->BaseValue) * ItemAmount});
+    return given;
+}

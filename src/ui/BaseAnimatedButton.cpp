@@ -1,7 +1,0 @@
-#include "ui/BaseAnimatedButton.h"
-
-BaseAnimatedButton::BaseAnimatedButton()
-{
-    clicks = OnClick.Subscribe([this] { OnPointerClick(); });
-    hovers = OnHover.Subscribe([this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
-}

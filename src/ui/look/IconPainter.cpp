@@ -1,0 +1,98 @@
+#include "ui/look/IconPainter.h"
+
+#include <QFile>
+#include <QPainter>
+#include <QSvgRenderer>
+#include <QtMath>
+
+#include <array>
+#include <unordered_map>
+
+#include "base/Log.h"
+
+namespace
+{
+using Shades = std::array<const char *, 3>; ///< light, mid, dark
+
+const std::unordered_map<std::string, Shades> pigments{
+    {"copper", {"#f4b48b", "#d7885a", "#a25232"}},  {"tin", {"#dae7ed", "#b0c1c7", "#7c8d90"}},
+    {"bronze", {"#eecb95", "#d0a260", "#9e6b2f"}},  {"iron", {"#b9cad5", "#8da2ae", "#597079"}},
+    {"steel", {"#d2e8f8", "#a6c3d4", "#708f9c"}},   {"silver", {"#edf7fb", "#cddade", "#97a4a7"}},
+    {"gold", {"#ffed95", "#edc14d", "#be8700"}},    {"coal", {"#a6b0b6", "#7c888f", "#4b585d"}},
+    {"timber", {"#e3bc96", "#c59366", "#925e3a"}},  {"bark", {"#c8a68f", "#a67b62", "#744937"}},
+    {"leather", {"#d8a98d", "#b77c5e", "#834935"}}, {"cloth", {"#a8c7ed", "#78a3cf", "#3f7196"}},
+    {"leaf", {"#b2e19d", "#8cbc62", "#68831b"}},    {"moss", {"#afbf8c", "#8d9a59", "#646520"}},
+    {"berry", {"#ff968f", "#e75f66", "#aa2446"}},   {"flesh", {"#ffbeb0", "#e39287", "#aa5e5f"}},
+    {"roast", {"#e8ab86", "#c97c54", "#93472c"}},   {"fish", {"#b5e0ed", "#85bbc9", "#50888f"}},
+    {"bone", {"#fcf5e0", "#e4dac1", "#b0a38c"}},    {"ember", {"#ffb880", "#fa8746", "#c24e1f"}},
+    {"frost", {"#d2feff", "#a7dfed", "#71a9b1"}},   {"heather", {"#d6b3f4", "#b08ada", "#745ba8"}},
+    {"sea", {"#89dbde", "#49b8b8", "#00847b"}},     {"honey", {"#ffde93", "#ebb353", "#ba7917"}},
+    {"paper", {"#fff4d7", "#e7d6b3", "#b39e7f"}}};
+
+/// The shape of an icon in black.
+QImage Shape(const QString &icon, int pixels, double inset)
+{
+    QImage shape(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
+    shape.fill(Qt::transparent);
+    QSvgRenderer outline(":/icons/" + icon + ".svg");
+    if (!outline.isValid()) {
+        Log::Error("There is no icon \"" + icon.toStdString() + "\".");
+        return shape;
+    }
+    QPainter painter(&shape);
+    painter.setRenderHint(QPainter::Antialiasing);
+    outline.render(&painter, QRectF(inset, inset, pixels - 2 * inset, pixels - 2 * inset));
+    return shape;
+}
+
+QImage Filled(const QImage &shape, const QBrush &brush)
+{
+    QImage filled = shape;
+    QPainter painter(&filled);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+    painter.fillRect(filled.rect(), brush);
+    return filled;
+}
+} // namespace
+
+QImage IconPainter::Flat(const QString &icon, int pixels, const QColor &color)
+{
+    return Filled(Shape(icon, pixels, 0), color);
+}
+
+bool IconPainter::IsPigment(const QString &name)
+{
+    return pigments.contains(name.toStdString());
+}
+
+QImage IconPainter::Painted(const QString &icon, int pixels, const QString &pigment)
+{
+    const auto found = pigments.find(pigment.toStdString());
+    const auto &[light, mid, dark] = found == pigments.end() ? pigments.at("iron") : found->second;
+    const double rim = pixels / 30.0;
+    const auto shape = Shape(icon, pixels, rim);
+
+    QImage picture(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    const auto outline = Filled(shape, QColor(dark).darker(420));
+    for (int step = 0; step < 16; ++step)
+        painter.drawImage(QPointF(rim * qCos(step * M_PI / 8), rim * qSin(step * M_PI / 8)), outline);
+
+    QLinearGradient body(0, rim, 0, pixels - rim);
+    body.setColorAt(0, light);
+    body.setColorAt(0.5, mid);
+    body.setColorAt(1, dark);
+    painter.drawImage(0, 0, Filled(shape, body));
+
+    QImage upperRim = Filled(shape, QColor(light));
+    QPainter cutter(&upperRim);
+    cutter.setRenderHint(QPainter::SmoothPixmapTransform);
+    cutter.setCompositionMode(QPainter::CompositionMode_DestinationOut);
+    cutter.drawImage(QPointF(0, pixels / 48.0), shape);
+    cutter.end();
+    painter.setOpacity(0.75);
+    painter.drawImage(0, 0, upperRim);
+    return picture;
+}

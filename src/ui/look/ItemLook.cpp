@@ -1,0 +1,52 @@
+#include "ui/look/ItemLook.h"
+
+#include "data/items/Item.h"
+#include "ui/Widget.h"
+
+namespace
+{
+/// Empty for a value that the game data knows and this client does not.
+template<size_t Count>
+std::string_view Pick(const std::string_view (&names)[Count], auto value)
+{
+    return size_t(value) < Count ? names[size_t(value)] : "";
+}
+} // namespace
+
+void ItemLook::ShowIcon(Widget &widget, const Item &item)
+{
+    if (widget.Material() != Material(item))
+        widget.SetIcon({}); // or the old picture would be painted in the new material first
+    widget.SetMaterial(Material(item));
+    widget.SetIcon(item.GetSpritePath());
+}
+
+void ItemLook::ShowName(Widget &widget, const Item &item, bool own)
+{
+    widget.SetMarkup(item.GetLocalizedName(own));
+    widget.SetColor(Grade(item));
+}
+
+void ItemLook::ShowInSlot(Widget &widget, const Item *item)
+{
+    if (item) {
+        ShowIcon(widget, *item);
+    } else {
+        widget.SetIcon({});
+        widget.SetMaterial({});
+    }
+    widget.SetColor(item ? Grade(*item) : "");
+}
+
+std::string_view ItemLook::Material(const Item &item)
+{
+    return Pick({"", "ember", "frost", "heather", "leaf"}, item.CosmeticScrollEffect);
+}
+
+std::string_view ItemLook::Grade(const Item &item)
+{
+    if (item.ScrollType != EnchantmentScrollType::None)
+        return Pick({"", "common", "rare", "exceptional"}, item.ScrollType);
+    return Pick({"", "", "refined", "great", "elite", "superior", "outstanding", "godlike", "otherworldly"},
+                item.WeaponType);
+}

@@ -1,0 +1,33 @@
+#include "ui/look/NoNetwork.h"
+
+#include <QNetworkAccessManager>
+#include <QQmlEngine>
+#include <QQmlNetworkAccessManagerFactory>
+
+namespace
+{
+class Refuser : public QNetworkAccessManager
+{
+public:
+    using QNetworkAccessManager::QNetworkAccessManager;
+
+protected:
+    /// A request without an address fails.
+    QNetworkReply *createRequest(Operation operation, const QNetworkRequest &, QIODevice *) override
+    {
+        return QNetworkAccessManager::createRequest(operation, QNetworkRequest());
+    }
+};
+
+class Refusers : public QQmlNetworkAccessManagerFactory
+{
+public:
+    QNetworkAccessManager *create(QObject *parent) override { return new Refuser(parent); }
+};
+} // namespace
+
+void NoNetwork::Impose(QQmlEngine &engine)
+{
+    static Refusers refusers;
+    engine.setNetworkAccessManagerFactory(&refusers);
+}

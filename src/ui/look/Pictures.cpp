@@ -1,0 +1,51 @@
+#include "ui/look/Pictures.h"
+
+#include "ui/look/BackdropPainter.h"
+#include "ui/look/IconPainter.h"
+#include "ui/look/IconTable.h"
+#include "ui/look/PlankPainter.h"
+
+namespace
+{
+QImage Icon(const QString &name, int pixels, const QString &color)
+{
+    const auto [icon, pigment] = IconTable::Find(name);
+    if (color.startsWith('#'))
+        return IconPainter::Flat(icon, pixels, QColor(color));
+    return IconPainter::Painted(icon, pixels, color.isEmpty() ? pigment : color);
+}
+} // namespace
+
+QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &)
+{
+    QImage picture;
+    {
+        const QMutexLocker lock(&mutex);
+        if (const auto *known = painted.object(address))
+            picture = *known;
+    }
+    if (picture.isNull()) {
+        picture = Paint(address);
+        const QMutexLocker lock(&mutex);
+        painted.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
+    }
+    if (size)
+        *size = picture.size();
+    return picture;
+}
+
+QImage Pictures::Paint(const QString &address)
+{
+    const auto kind = address.section('/', 0, 0);
+    if (kind == "plank")
+        return PlankPainter::Paint(address.section('/', 1));
+    const auto measure = address.section('/', 1, 1);
+    const auto name = address.section('/', 2).section('?', 0, 0);
+    const auto more = address.section('?', 1);
+    if (kind == "icon")
+        return Icon(name, std::clamp(measure.toInt(), 1, 2048), more);
+    const QSize size(std::clamp(measure.section('x', 0, 0).toInt(), 1, 8192),
+                     std::clamp(measure.section('x', 1).toInt(), 1, 8192));
+    return kind == "strip" ? BackdropPainter::PaintStrip(name, size, more.toDouble())
+                           : BackdropPainter::Paint(name, size);
+}

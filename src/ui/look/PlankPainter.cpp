@@ -1,0 +1,154 @@
+#include "ui/look/PlankPainter.h"
+
+#include <QColor>
+#include <QPainter>
+
+#include "ui/look/Theme.h"
+
+namespace
+{
+struct Shadow {
+    int blur = 0;
+    int drop = 0;
+    QColor color;
+};
+
+Shadow ShadowOf(const QString &name)
+{
+    if (name == "panel")
+        return {14, 6, QColor(0, 0, 0, 153)};
+    if (name == "popup")
+        return {30, 12, QColor(0, 0, 0, 191)};
+    if (name == "float")
+        return {16, 6, QColor(0, 0, 0, 178)};
+    if (name != "glow")
+        return {};
+    auto color = Theme::Color("lamp");
+    color.setAlphaF(0.55f);
+    return {12, 0, color};
+}
+
+/// One pass of a running mean over a line of the mask.
+void Smear(uchar *line, int count, qsizetype step, int reach, std::vector<uchar> &copy)
+{
+    copy.resize(size_t(count));
+    for (int i = 0; i < count; ++i)
+        copy[size_t(i)] = line[i * step];
+    const auto at = [&](int i) { return i < 0 || i >= count ? 0 : int(copy[size_t(i)]); };
+    int sum = 0;
+    for (int i = -reach; i <= reach; ++i)
+        sum += at(i);
+    for (int i = 0; i < count; ++i) {
+        line[i * step] = uchar(sum / (2 * reach + 1));
+        sum += at(i + reach + 1) - at(i - reach);
+    }
+}
+
+/// Three running means come close to a bell curve.
+void Blur(QImage &mask, double blur)
+{
+    const int reach = std::max(1, int(std::lround(blur / 2)) - 1);
+    std::vector<uchar> copy;
+    for (int pass = 0; pass < 3; ++pass) {
+        for (int y = 0; y < mask.height(); ++y)
+            Smear(mask.scanLine(y), mask.width(), 1, reach, copy);
+        for (int x = 0; x < mask.width(); ++x)
+            Smear(mask.bits() + x, mask.height(), mask.bytesPerLine(), reach, copy);
+    }
+}
+
+void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, double radius, double pixels)
+{
+    QImage mask(picture.size(), QImage::Format_Alpha8);
+    mask.fill(0);
+    {
+        QPainter painter(&mask);
+        painter.setRenderHint(QPainter::Antialiasing);
+        painter.scale(pixels, pixels);
+        painter.setPen(Qt::NoPen);
+        painter.setBrush(Qt::black);
+        painter.drawRoundedRect(board.translated(0, shadow.drop), radius, radius);
+    }
+    Blur(mask, shadow.blur * pixels);
+    QImage colored(picture.size(), QImage::Format_ARGB32_Premultiplied);
+    colored.fill(shadow.color);
+    colored.setAlphaChannel(mask);
+    QPainter painter(&picture);
+    painter.setOpacity(shadow.color.alphaF());
+    painter.drawImage(0, 0, colored);
+}
+} // namespace
+
+int PlankPainter::Room(const QString &shadow)
+{
+    const auto [blur, drop, color] = ShadowOf(shadow);
+    return blur + drop;
+}
+
+int PlankPainter::Cap(const QString &shadow, int radius)
+{
+    return Room(shadow) + ShadowOf(shadow).blur + radius + 1;
+}
+
+namespace
+{
+struct Board {
+    double pixels, height, radius, depth, sunk;
+    QString shadow;
+    QColor top, bottom, lip, edge;
+    double edgeWidth;
+    bool gloss;
+};
+
+void PaintFace(QPainter &painter, const Board &board, const QRectF &face)
+{
+    if (board.depth > 0) {
+        painter.setBrush(board.lip);
+        painter.drawRoundedRect(face.translated(0, board.depth), board.radius, board.radius);
+    }
+    QLinearGradient light(face.topLeft(), face.bottomLeft());
+    light.setColorAt(0, board.top);
+    light.setColorAt(1, board.bottom);
+    painter.setBrush(light);
+    painter.drawRoundedRect(face, board.radius, board.radius);
+    if (board.edgeWidth > 0) {
+        const double half = board.edgeWidth / 2;
+        painter.setBrush(Qt::NoBrush);
+        painter.setPen(QPen(board.edge, board.edgeWidth));
+        painter.drawRoundedRect(face.adjusted(half, half, -half, -half), board.radius - half,
+                                board.radius - half);
+    }
+    if (board.gloss)
+        painter.fillRect(QRectF(face.x() + board.radius, face.y() + std::max(1.0, board.edgeWidth),
+                                face.width() - 2 * board.radius, 1),
+                         QColor(255, 255, 255, 31));
+}
+} // namespace
+
+QImage PlankPainter::Paint(const QString &words)
+{
+    const auto part = words.split(',');
+    if (part.size() != 12)
+        return {};
+    Board board{part[0].toDouble(), part[1].toDouble(),  part[2].toDouble(),
+                part[3].toDouble(), part[4].toDouble(),  part[5],
+                QColor(part[6]),    QColor(part[7]),     QColor(part[8]),
+                QColor(part[9]),    part[10].toDouble(), part[11] == "true"};
+    const int room = Room(board.shadow);
+    const int cap = int(std::ceil(Cap(board.shadow, int(board.radius)) * board.pixels));
+    board.radius = std::min(board.radius, (board.height - board.depth) / 2);
+
+    QImage picture(2 * cap + 1, int(std::ceil((board.height + 2 * room) * board.pixels)),
+                   QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    const QRectF whole(room, room, picture.width() / board.pixels - 2 * room, board.height);
+    if (room > 0)
+        PaintShadow(picture, ShadowOf(board.shadow), whole, board.radius, board.pixels);
+
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.scale(board.pixels, board.pixels);
+    painter.setPen(Qt::NoPen);
+    PaintFace(painter, board, whole.adjusted(0, board.sunk, 0, -board.depth));
+    return picture;
+}

@@ -1,0 +1,70 @@
+#include "ui/look/Theme.h"
+
+#include <QMetaProperty>
+#include <QQmlEngine>
+
+#include "base/Log.h"
+#include "ui/look/Fonts.h"
+#include "ui/look/NoNetwork.h"
+#include "ui/look/Pictures.h"
+#include "ui/look/PlankPainter.h"
+#include "ui/text/Markup.h"
+#include "ui/text/TextKeys.h"
+
+Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
+{
+    Fonts::Load();
+    NoNetwork::Impose(*engine);
+    TextKeys::Serve(*engine);
+    engine->addImageProvider("look", new Pictures);
+    return new Theme;
+}
+
+QColor Theme::Color(const QString &role)
+{
+    static const Theme theme;
+    if (role.isEmpty())
+        return theme.text;
+    const auto index = staticMetaObject.indexOfProperty(role.toLatin1().constData());
+    if (index >= 0) {
+        const auto value = staticMetaObject.property(index).read(&theme);
+        if (value.typeId() == QMetaType::QColor)
+            return value.value<QColor>();
+    }
+    Log::Error("There is no colour \"" + role.toStdString() + "\".");
+    return theme.text;
+}
+
+QString Theme::styled(const QString &marked) const
+{
+    return Markup::ToStyledText(marked);
+}
+
+QString Theme::plain(const QString &marked) const
+{
+    return Markup::ToPlainText(marked);
+}
+
+QString Theme::spoken(QStringList parts) const
+{
+    parts.removeAll({});
+    return parts.join(", ");
+}
+
+int Theme::shadowRoom(const QString &shadow) const
+{
+    return PlankPainter::Room(shadow);
+}
+
+int Theme::plankCap(const QString &shadow, int radius) const
+{
+    return PlankPainter::Cap(shadow, radius);
+}
+
+QFont Theme::Type(const char *family, QFont::Weight weight, int size)
+{
+    QFont font{QString(family)};
+    font.setWeight(weight);
+    font.setPixelSize(size);
+    return font;
+}

@@ -1,0 +1,21 @@
+// Writes the icons that icons.txt names as SVG files, ready for the program's resources.
+// usage: node takeIcons.mjs icons.txt icons.json FOLDER
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+
+const [table, set, folder] = process.argv.slice(2);
+const { icons } = JSON.parse(readFileSync(set, 'utf8'));
+const names = readFileSync(table, 'utf8').split('\n')
+    .filter(line => !line.startsWith('#') && line.includes('='))
+    .map(line => line.split('=')[1].trim().split(' ')[0]);
+
+mkdirSync(folder, { recursive: true });
+for (const file of readdirSync(folder).filter(file => !names.includes(file.replace('.svg', ''))))
+    rmSync(`${folder}/${file}`);
+for (const name of new Set(names)) {
+    if (!icons[name])
+        throw new Error(`${table}: the package has no icon "${name}".`);
+    const file = `${folder}/${name}.svg`;
+    const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 512">${icons[name].body.replaceAll('currentColor', '#000')}</svg>`;
+    if (!existsSync(file) || readFileSync(file, 'utf8') !== drawing) // or everything would be linked anew
+        writeFileSync(file, drawing);
+}

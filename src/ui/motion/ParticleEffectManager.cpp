@@ -1,0 +1,71 @@
+#include "ui/motion/ParticleEffectManager.h"
+
+#include <stdexcept>
+
+#include "base/Enum.h"
+
+namespace
+{
+constexpr std::pair<ParticleEffectType, double> Durations[] = {
+    {ParticleEffectType::Heal, 1}, {ParticleEffectType::MagicEnchant, 1}, {ParticleEffectType::Sleeping, 2}};
+
+ParticleEffectManager *instance = nullptr;
+
+Routine<> After(double seconds, std::function<void()> action)
+{
+    co_await Clock::Seconds(seconds);
+    action();
+}
+} // namespace
+
+ParticleEffectManager::ParticleEffectManager(Screen *above) : Screen(above)
+{
+    if (instance)
+        throw std::logic_error("The scene has its particle effects already");
+    instance = this;
+    for (const auto &[type, duration] : Durations)
+        effects.Add(type, duration).Stop();
+}
+
+ParticleEffectManager::~ParticleEffectManager()
+{
+    instance = nullptr;
+}
+
+ParticleEffectManager &ParticleEffectManager::Instance()
+{
+    if (!instance)
+        throw std::logic_error("There are no particle effects outside the game scene");
+    return *instance;
+}
+
+void ParticleEffectManager::PlayEffect(ParticleEffectType type, std::function<void()> callback,
+                                       QPointF position)
+{
+    auto &effect = Effect(type);
+    effect.Play(position, effect.Duration);
+    if (callback)
+        Start(After(effect.Duration, std::move(callback)));
+}
+
+Routine<> ParticleEffectManager::PlayEffectAsync(ParticleEffectType type, std::optional<double> waitTime,
+                                                 QPointF position)
+{
+    PlayEffect(type, {}, position);
+    co_await Clock::Seconds(waitTime.value_or(Effect(type).Duration));
+}
+
+void ParticleEffectManager::PlayEffectForDuration(ParticleEffectType type, double time, QPointF position)
+{
+    auto &effect = Effect(type);
+    effect.Play(position, time);
+    Start(After(time, [&effect] { effect.Stop(); }));
+}
+
+ParticleEffect &ParticleEffectManager::Effect(ParticleEffectType type)
+{
+    for (auto &effect : effects)
+        if (effect.Type == type)
+            return effect;
+    throw std::out_of_range("There is no particle effect " + EnumName(type));
+}

@@ -1,0 +1,87 @@
+#include "ui/navigation/GenericPanelManager.h"
+
+namespace
+{
+template<class List, class Test>
+int IndexOf(const List &list, Test test)
+{
+    int index = 0;
+    for (auto &entry : list) {
+        if (test(entry))
+            return index;
+        ++index;
+    }
+    return -1;
+}
+} // namespace
+
+PanelTab::PanelTab(Screen *above, std::string_view nameKey) : Screen(above)
+{
+    name.SetKeyRuntime(nameKey);
+    name.UpdateLocalization();
+}
+
+void GenericPanelManager::SetupRuntimeContent(const std::vector<Tab> &content, bool selectFirst)
+{
+    ResetRuntimeContent();
+    for (const auto &[nameKey, panel] : content) {
+        const int index = GetTabCount();
+        tabs.Add(nameKey).button.SetOnSelectAction([this, index](auto &) {
+            Show(index);
+            OnTabSelected(index);
+        });
+        panels.push_back(panel);
+        panel->SetActive(false);
+    }
+    Q_EMIT tabCountChanged();
+    if (selectFirst)
+        SelectPanel(0);
+}
+
+void GenericPanelManager::ResetRuntimeContent()
+{
+    tabs.Clear();
+    panels.clear();
+    shown = nullptr;
+    Q_EMIT tabCountChanged();
+}
+
+void GenericPanelManager::SelectPanel(int index)
+{
+    if (index < 0 || index >= GetTabCount())
+        return;
+    Show(index); // also when the button does not stay selected
+    tabs[size_t(index)].button.Select();
+}
+
+void GenericPanelManager::Show(int index)
+{
+    for (int i = 0; i < GetTabCount(); ++i)
+        if (i != index)
+            tabs[size_t(i)].button.Deselect();
+    shown = panels[size_t(index)];
+    for (auto *panel : panels)
+        if (panel != shown)
+            panel->SetActive(false);
+    shown->SetActive(true);
+}
+
+int GenericPanelManager::GetIndexOfActivePanel() const
+{
+    return IndexOf(panels, [](const Screen *panel) { return panel->IsActive(); });
+}
+
+int GenericPanelManager::GetIndexOfActiveTab() const
+{
+    return IndexOf(tabs, [](const PanelTab &tab) { return tab.button.IsSelected(); });
+}
+
+int GenericPanelManager::GetButtonIndex(const GenericHoverEdgeButton &button) const
+{
+    return IndexOf(tabs, [&](const PanelTab &tab) { return &tab.button == &button; });
+}
+
+int GenericPanelManager::GetPanelIndex(const Screen &panel) const
+{
+    return IndexOf(panels, [&](const Screen *other) { return other == &panel; });
+}

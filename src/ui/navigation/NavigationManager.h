@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+
+#include "data/Enums.h"
+#include "ui/navigation/ContentPage.h"
+#include "ui/navigation/NavigationArrowLogic.h"
+#include "ui/navigation/NavigationTab.h"
+
+/// The tabs at the side of the game and the pages that they open, one at a time. Every switch goes
+/// through here. There is one as long as the game scene lasts.
+class NavigationManager : public Screen
+{
+    SCREEN(NavigationManager)
+    WIDGET(navigationPanel) ///< header and tabs, shown and hidden together
+    ROWS(NavigationTab, tabs)
+    CONTROL(ScrollRect, tabScroll)
+    WIDGET(up)
+    WIDGET(down)
+    ROWS(ContentPage, contentPages)
+    Q_PROPERTY(ContentPage *activePage READ ActivePage NOTIFY pageChanged)
+
+public:
+    /// Another page was opened, or a raid has begun. Static, since popups outlive the navigation.
+    static inline Event<> OnTabChanged;
+
+    /// Answers the key of a text that says why the page cannot be left, or nothing.
+    std::function<std::string()> ReasonToStay;
+
+    explicit NavigationManager(Screen *above);
+    ~NavigationManager() override;
+
+    /// Throws when there is no game scene.
+    static NavigationManager &Instance();
+
+    /// Makes a page and its tab, which stands below the earlier ones.
+    template<class Page, class... Args>
+    Page &AddPage(Args &&...args)
+    {
+        auto &page = contentPages.template Add<Page>(std::forward<Args>(args)...);
+        page.SetActive(false);
+        AddTab(page.ContentType());
+        return page;
+    }
+    NavigationTab &AddTab(Content content);
+
+    /// Opens a page and, with an index above 0, one of the tabs inside it. False when that page is open
+    /// already or the player has to stay.
+    bool SelectTab(Content content, int tabIndex = 0);
+    void SelectSkillTab(Skill skill);
+    /// A tab inside the open page, after a switch that was started elsewhere.
+    void SetupTabOfActiveContent(int tabIndex);
+    void SetupNavigationUI(bool visible) { navigationPanel.SetVisible(visible); }
+
+    ContentPage *ActivePage() const { return activePage; }
+    NavigationTab *ActiveTab() const { return activeTab; }
+    Content ActiveContent() const { return activeContent; }
+
+Q_SIGNALS:
+    void pageChanged();
+
+protected:
+    void OnShown() override;
+
+private:
+    bool IsOpen(Content content) const { return activePage && activePage->ContentType() == content; }
+    bool HasToStay() const;
+    void OnActiveTabChanged(NavigationTab &tab, Content content);
+
+    NavigationArrowLogic arrows{tabScroll, up, down};
+    ContentPage *activePage = nullptr;
+    NavigationTab *activeTab = nullptr;
+    Content activeContent = Content::None;
+    std::vector<Subscription> selections;
+};

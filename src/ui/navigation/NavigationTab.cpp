@@ -1,0 +1,37 @@
+#include "ui/navigation/NavigationTab.h"
+
+NavigationTab::NavigationTab(Screen *above, Content contentType) : Screen(above), contentType(contentType)
+{
+    const auto face = FaceOf(contentType);
+    button.SetIcon(face.Icon);
+    name.SetKeyRuntime(face.NameKey);
+    name.UpdateLocalization();
+    clicks = button.OnClick.Subscribe([this] { SelectTab(); });
+}
+
+bool NavigationTab::Activate()
+{
+    if (disabled)
+        return false;
+    button.Select();
+    selected = true;
+    return true;
+}
+
+void NavigationTab::Deactivate()
+{
+    button.Deselect();
+    selected = false;
+}
+
+void NavigationTab::Disable()
+{
+    disabled = true;
+    button.Disable();
+}
+
+void NavigationTab::Enable()
+{
+    disabled = false;
+    button.Enable(true);
+}

@@ -1,0 +1,19 @@
+#include "ui/navigation/TutorialState.h"
+
+namespace
+{
+FTUEStage current = FTUEStage::Completed;
+}
+
+FTUEStage TutorialState::CurrentStage()
+{
+    return current;
+}
+
+void TutorialState::SetStage(FTUEStage stage)
+{
+    if (stage == current)
+        return;
+    current = stage;
+    OnStageChanged();
+}

@@ -1,0 +1,108 @@
+#include "ui/popups/BaseHardPopup.h"
+
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/PopupManager.h"
+
+BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()), popup(popup)
+{
+    SetActive(false);
+    window.SetScale(0);
+    close.Setup(*this, this);
+    WhileActive(NavigationManager::OnTabChanged, [this] {
+        if (HidePopupOnTabChange)
+            HideFromOutsideScript();
+    });
+}
+
+bool BaseHardPopup::IsVisible() const
+{
+    return state == State::Open && Clock::Now() >= visibleFrom;
+}
+
+void BaseHardPopup::Show()
+{
+    FinishHiding();
+    if (!IsVisible())
+        Show(std::nullopt);
+}
+
+void BaseHardPopup::Show(std::optional<double> animationTime)
+{
+    FinishHiding();
+    const double seconds = DoHideAnimation ? animationTime.value_or(AnimationTime) : 0;
+    state = State::Open;
+    visibleFrom = Clock::Now() + seconds;
+    window.SetScale(0);
+    SetActive(true);
+    window.SetScale(1, seconds);
+    auto &popups = PopupManager::Instance();
+    if (UseBlockingBackground)
+        popups.SetupBackground();
+    popups.SetupHardPopup(popup);
+    OnOpenPopup(popup);
+}
+
+void BaseHardPopup::Hide()
+{
+    if (!CanCloseAtAll || state == State::Hiding || state == State::Closing || state == State::ClosingTold)
+        return;
+    state = State::Hiding;
+    Log::Guard([&] { OnBeginHide(); });
+    if (state == State::Hiding)
+        hiding.Start(CloseAfterAnimation());
+}
+
+Routine<> BaseHardPopup::CloseAfterAnimation()
+{
+    if (DoHideAnimation) {
+        window.SetScale(0, AnimationTime);
+        co_await Clock::Seconds(AnimationTime);
+    }
+    Close();
+}
+
+void BaseHardPopup::TemporarilyHide()
+{
+    if (state != State::Open || !DoHideAnimation)
+        return;
+    state = State::OutOfSight;
+    window.SetScale(0, AnimationTime);
+}
+
+void BaseHardPopup::Close()
+{
+    if (!CanCloseAtAll || state == State::Closing || state == State::ClosingTold)
+        return;
+    hiding.StopAll();
+    state = State::Closing;
+    if (const auto action = std::exchange(onClose, nullptr))
+        Log::Guard(action);
+    FinishClosing();
+}
+
+void BaseHardPopup::FinishClosing()
+{
+    if (state == State::Closing) {
+        state = State::ClosingTold;
+        Log::Guard([&] { OnClosePopup(popup); });
+    }
+    if (state == State::ClosingTold) {
+        state = State::Closed;
+        DontHideFromOutsideScript = false;
+        SetActive(false);
+        PopupManager::Instance().Pop(*this);
+    }
+}
+
+void BaseHardPopup::FinishHiding()
+{
+    if (state == State::Hiding)
+        Close();
+    FinishClosing();
+}
+
+void BaseHardPopup::HideFromOutsideScript()
+{
+    if (!DontHideFromOutsideScript)
+        Hide();
+}

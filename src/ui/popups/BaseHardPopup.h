@@ -1,0 +1,95 @@
+#pragma once
+
+#include <optional>
+
+#include "ui/popups/CloseButton.h"
+#include "ui/popups/HardPopup.h"
+
+/// A modal popup: made once, then shown and hidden as often as needed. Open it with
+/// `PopupManager::SetupHardPopup<LootPopup>()` and its own `Setup`, which ends with `Show()`.
+class BaseHardPopup : public Screen
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("made by the game")
+    WIDGET(window)              ///< all of it, as it grows and shrinks
+    CONTROL(CloseButton, close) ///< the cross in its corner
+
+public:
+    static inline Event<HardPopup> OnOpenPopup; ///< a popup was shown
+    static inline Event<HardPopup> OnClosePopup;
+
+    Event<> OnBeginHide;
+
+    bool UseBlockingBackground = true;
+    bool CanCloseWithEsc = true;
+    /// False: it stays until the game ends.
+    bool CanCloseAtAll = true;
+    bool CloseFromBackgroundClick = true;
+    bool CloseOnAnyClick = false;
+    bool HidePopupOnTabChange = true;
+    /// Keeps it through tab changes until it closes.
+    bool DontHideFromOutsideScript = false;
+    /// Also when everything is closed at once, as with a change of scenes.
+    bool StaysWhenAllClose = false;
+
+    HardPopup Popup() const { return popup; }
+    /// Open and at its full size.
+    bool IsVisible() const;
+    /// Shown, and not on its way out.
+    bool IsOpen() const { return state == State::Open; }
+
+    virtual void Show();
+    /// Begins anew at size 0, also when it is visible.
+    void Show(std::optional<double> animationTime);
+    /// Closes it after its animation.
+    virtual void Hide();
+    /// Out of sight but still open; `Show` brings it back.
+    void TemporarilyHide();
+    /// Closes it at once.
+    virtual void Close();
+    virtual void HideFromBackgroundClick() { Hide(); }
+    void HideFromOutsideScript();
+
+    /// Called once, when it closes.
+    void SetUpCloseAction(std::function<void()> action) { onClose = std::move(action); }
+    void SetupCloseOnAnyClick(bool value) { CloseOnAnyClick = value; }
+
+    /// Ends a hiding that is under way: whoever wants the popup again gets a closed one.
+    void FinishHiding();
+
+protected:
+    explicit BaseHardPopup(HardPopup popup);
+
+    bool DoHideAnimation = true;
+    double AnimationTime = 0.1;
+
+private:
+    /// Closing tells others in two steps, and each of them may open the popup again.
+    enum class State { Closed, Open, OutOfSight, Hiding, Closing, ClosingTold };
+
+    Routine<> CloseAfterAnimation();
+    void FinishClosing();
+
+    const HardPopup popup;
+    State state = State::Closed;
+    double visibleFrom = 0;
+    std::function<void()> onClose;
+    Routines hiding;
+};
+
+/// A popup that has a number but nothing to show yet.
+template<HardPopup Number>
+class BarePopup : public BaseHardPopup
+{
+public:
+    BarePopup() : BaseHardPopup(Number) {}
+};
+
+/// For popups that keep something which belongs to one login.
+class IResetPopupStateOnLogout
+{
+public:
+    virtual ~IResetPopupStateOnLogout() = default;
+    virtual void ResetState() = 0;
+};

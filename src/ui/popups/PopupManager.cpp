@@ -1,0 +1,235 @@
+#include "ui/popups/PopupManager.h"
+
+#include "engine/LocalizationManager.h"
+#include "engine/Scenes.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/ShortHoverInfoPopup.h"
+
+namespace
+{
+PopupManager *instance = nullptr;
+}
+
+void PopupBackground::click()
+{
+    PopupManager::Instance().OnBackgroundClick();
+}
+
+PopupManager::PopupManager(Screen *above) : Screen(above)
+{
+    if (instance)
+        throw std::logic_error("There is already a popup manager");
+    instance = this;
+    Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
+             BarePopup<HardPopup::ShopPopup>>();
+    subscriptions.push_back(Scenes::OnActiveSceneChanged.Subscribe([this] { CloseAllActivePopups(); }));
+    subscriptions.push_back(LocalizationManager::OnFormattingError.Subscribe([this](const std::string &key) {
+        SetupHardPopup<GenericPopup>().Setup("Localization has a formatting error. Key:<br>" + key);
+    }));
+}
+
+PopupManager::~PopupManager()
+{
+    hardPopups.clear();
+    instance = nullptr;
+}
+
+PopupManager &PopupManager::Instance()
+{
+    if (!instance)
+        throw std::logic_error("There is no popup manager");
+    return *instance;
+}
+
+void PopupManager::Add(std::unique_ptr<BaseHardPopup> popup)
+{
+    connect(popup.get(), &Screen::activeChanged, this, &PopupManager::stackChanged);
+    connect(popup.get(), &Screen::orderChanged, this, &PopupManager::stackChanged);
+    connect(&popup->window, &Widget::motionChanged, this, &PopupManager::stackChanged);
+    hardPopups.push_back(std::move(popup));
+}
+
+BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bool moveBlockingBackground)
+{
+    auto *wanted = GetPopup(popup);
+    if (!wanted)
+        throw std::invalid_argument("Popup is not registered: " + EnumName(popup));
+    wanted->FinishHiding();
+    auto *top = GetMostRecentlyOpenedPopup();
+    if (top == wanted && PopupIsActive(popup))
+        return *wanted;
+    if (hideActive && top && top != wanted)
+        top->Hide();
+    if (!PopupIsActive(popup))
+        activeHardPopups.push_back(wanted);
+    OnOpenPopup(popup);
+    if (wanted->UseBlockingBackground && moveBlockingBackground && TutorialState::IsCompleted())
+        background.MoveToFront();
+    MovePopupToFront(*wanted);
+    return *wanted;
+}
+
+BaseHardPopup *PopupManager::GetPopup(HardPopup popup) const
+{
+    const auto found =
+        std::ranges::find_if(hardPopups, [popup](const auto &other) { return other->Popup() == popup; });
+    return found == hardPopups.end() ? nullptr : found->get();
+}
+
+bool PopupManager::PopupIsActive(HardPopup popup) const
+{
+    return std::ranges::any_of(activeHardPopups, [popup](auto *other) { return other->Popup() == popup; });
+}
+
+BaseHardPopup *PopupManager::GetMostRecentlyOpenedPopup() const
+{
+    return Uppermost([](const BaseHardPopup &) { return true; });
+}
+
+BaseHardPopup *PopupManager::Modal() const
+{
+    return Uppermost([](const BaseHardPopup &popup) { return popup.UseBlockingBackground; });
+}
+
+bool PopupManager::IsDimmed() const
+{
+    return Uppermost(
+        [](const BaseHardPopup &popup) { return popup.UseBlockingBackground && popup.IsOpen(); });
+}
+
+BaseHardPopup *PopupManager::Uppermost(bool (*fits)(const BaseHardPopup &)) const
+{
+    for (auto screen = Below().rbegin(); screen != Below().rend(); ++screen) {
+        if (!(*screen)->IsActive() || *screen == &background)
+            continue;
+        if (auto *popup = static_cast<BaseHardPopup *>(*screen); fits(*popup))
+            return popup;
+    }
+    return nullptr;
+}
+
+void PopupManager::HideMostRecentlyOpenedPopup()
+{
+    if (auto *top = GetMostRecentlyOpenedPopup())
+        top->Hide();
+}
+
+void PopupManager::ClosePopupIfActive(HardPopup popup)
+{
+    if (PopupIsActive(popup))
+        GetPopup(popup)->Close();
+}
+
+void PopupManager::ClearActivePopups()
+{
+    for (auto *popup : std::vector(activeHardPopups)) {
+        popup->Hide();
+        Pop(*popup);
+    }
+}
+
+void PopupManager::CloseAllActivePopups()
+{
+    for (const auto &popup : hardPopups)
+        if (!popup->StaysWhenAllClose)
+            popup->Close();
+    background.SetActive(std::ranges::any_of(activeHardPopups, [](auto *popup) {
+        return popup->StaysWhenAllClose && popup->UseBlockingBackground;
+    }));
+}
+
+void PopupManager::Pop(BaseHardPopup &popup)
+{
+    if (!BackgroundIsNeeded(&popup))
+        background.SetActive(false);
+    std::erase(activeHardPopups, &popup);
+    Log::Guard([&] { OnCloseActivePopup(); });
+    Log::Guard([&] { OnClosePopup(popup.Popup()); });
+    if (auto *top = GetMostRecentlyOpenedPopup())
+        MovePopupToFront(*top);
+    else
+        background.SetActive(false);
+}
+
+bool PopupManager::BackgroundIsNeeded(const BaseHardPopup *besides) const
+{
+    return std::ranges::any_of(activeHardPopups, [besides](auto *popup) {
+        return popup != besides && popup->UseBlockingBackground;
+    });
+}
+
+void PopupManager::ResetState()
+{
+    for (const auto &popup : hardPopups)
+        if (auto *state = dynamic_cast<IResetPopupStateOnLogout *>(popup.get()))
+            Log::Guard([&] { state->ResetState(); });
+}
+
+void PopupManager::SetupDefaultLoadingPopup()
+{
+    SetupHardPopup<LoadingPopup>().Initialize(LocalizationManager::GetLocalizedValue("loading"), true);
+}
+
+void PopupManager::HideLoadingPopupIfActive()
+{
+    GetPopup<LoadingPopup>()->Hide();
+}
+
+void PopupManager::pressEscape()
+{
+    auto *top = GetMostRecentlyOpenedPopup();
+    if (top && top->CanCloseWithEsc)
+        top->Hide();
+}
+
+void PopupManager::tap()
+{
+    auto *top = GetMostRecentlyOpenedPopup();
+    tapHidAPopup = top && top->CloseOnAnyClick;
+    if (tapHidAPopup)
+        top->HideFromBackgroundClick();
+}
+
+void PopupManager::OnBackgroundClick()
+{
+    // The click that ends such a press must not close the next popup as well.
+    if (std::exchange(tapHidAPopup, false))
+        return;
+    auto *top = GetMostRecentlyOpenedPopup();
+    if (top && top->CloseFromBackgroundClick && TutorialState::IsCompleted())
+        top->HideFromBackgroundClick();
+}
+
+QVariantList PopupManager::ViewPopups() const
+{
+    QVariantList popups;
+    for (const auto &popup : hardPopups)
+        popups.push_back(QVariant::fromValue(popup.get()));
+    return popups;
+}
+
+void PopupManager::CheckForMissingPopupsEditor()
+{
+    Start(ReportMissingPopups());
+}
+
+Routine<> PopupManager::ReportMissingPopups()
+{
+    std::string missing;
+    for (const auto &[name, value] : MembersOf<HardPopup>().All()) {
+        if (IsPopupObsolete(HardPopup(value)))
+            Log::Info("Skipping obsolete popup: " + std::string(name));
+        else if (!GetPopup(HardPopup(value)))
+            missing += (missing.empty() ? "" : ", ") + std::string(name);
+    }
+    if (missing.empty())
+        co_return;
+    co_await Clock::Seconds(1);
+    missing = "Missing popups: " + missing;
+    SetupHardPopup<GenericPopup>().Setup(missing);
+    Log::Error(missing);
+}

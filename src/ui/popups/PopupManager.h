@@ -1,0 +1,121 @@
+#pragma once
+
+#include <memory>
+#include <stdexcept>
+
+#include "ui/popups/BaseHardPopup.h"
+
+/// The dark layer behind popups, which keeps presses from what lies beneath.
+class PopupBackground : public Screen
+{
+    SCREEN(PopupBackground)
+
+public:
+    explicit PopupBackground(Screen *above) : Screen(above) { SetActive(false); }
+    Q_INVOKABLE void click();
+};
+
+/// Holds all modal popups, knows which are open and keeps them stacked. It lives as long as the game.
+class PopupManager : public Screen
+{
+    SCREEN(PopupManager)
+    Q_PROPERTY(QVariantList popups READ ViewPopups NOTIFY popupsChanged)
+    Q_PROPERTY(PopupBackground *background READ Background CONSTANT)
+    Q_PROPERTY(BaseHardPopup *top READ GetMostRecentlyOpenedPopup NOTIFY stackChanged)
+    /// The uppermost popup that keeps the player from everything beneath it, or null.
+    Q_PROPERTY(BaseHardPopup *modal READ Modal NOTIFY stackChanged)
+    /// False as soon as the last such popup is on its way out.
+    Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY stackChanged)
+
+public:
+    Event<HardPopup> OnOpenPopup; ///< a popup was asked for; it is shown a moment later
+    Event<> OnCloseActivePopup;
+    Event<HardPopup> OnClosePopup;
+
+    /// With the popups of general use. The others come with `Register`.
+    explicit PopupManager(Screen *above = nullptr);
+    ~PopupManager() override;
+    static PopupManager &Instance();
+
+    template<class... Popups>
+    void Register()
+    {
+        (Add(std::make_unique<Popups>()), ...);
+        Q_EMIT popupsChanged();
+    }
+
+    /// Registers the popup as open and puts it on top. Showing it is up to the popup itself.
+    BaseHardPopup &SetupHardPopup(HardPopup popup, bool hideActive = false,
+                                  bool moveBlockingBackground = true);
+    template<class T>
+    T &SetupHardPopup(bool hideActive = false, bool moveBlockingBackground = true)
+    {
+        auto *popup = GetPopup<T>();
+        if (!popup)
+            throw std::invalid_argument("No popup of this kind is registered");
+        SetupHardPopup(popup->Popup(), hideActive, moveBlockingBackground);
+        return *popup;
+    }
+
+    /// Open or not; null when it is not registered.
+    BaseHardPopup *GetPopup(HardPopup popup) const;
+    template<class T>
+    T *GetPopup() const
+    {
+        for (const auto &popup : hardPopups)
+            if (auto *found = dynamic_cast<T *>(popup.get()))
+                return found;
+        return nullptr;
+    }
+
+    bool PopupIsActive(HardPopup popup) const;
+    /// The one on top, or null.
+    BaseHardPopup *GetMostRecentlyOpenedPopup() const;
+
+    void MovePopupToFront(BaseHardPopup &popup) { popup.MoveToFront(); }
+    void HideMostRecentlyOpenedPopup();
+    void ClosePopupIfActive(HardPopup popup);
+    /// Hides the open ones with their animation.
+    void ClearActivePopups();
+    void CloseAllActivePopups();
+
+    void SetupDefaultLoadingPopup();
+    void HideLoadingPopupIfActive();
+
+    /// The game link was lost: popups forget what belonged to the login.
+    void ResetState();
+
+    /// For development: shows and logs which popups the game lacks.
+    void CheckForMissingPopupsEditor();
+
+    void SetupBackground() { background.SetActive(true); }
+    /// Takes a popup that has closed, or that decided not to show itself, out of the open ones.
+    void Pop(BaseHardPopup &popup);
+    PopupBackground *Background() { return &background; }
+
+    Q_INVOKABLE void pressEscape();
+    /// A press anywhere in the window.
+    Q_INVOKABLE void tap();
+
+Q_SIGNALS:
+    void popupsChanged();
+    void stackChanged();
+
+private:
+    friend class PopupBackground;
+
+    void Add(std::unique_ptr<BaseHardPopup> popup);
+    BaseHardPopup *Uppermost(bool (*fits)(const BaseHardPopup &)) const;
+    BaseHardPopup *Modal() const;
+    bool IsDimmed() const;
+    QVariantList ViewPopups() const;
+    bool BackgroundIsNeeded(const BaseHardPopup *besides = nullptr) const;
+    void OnBackgroundClick();
+    Routine<> ReportMissingPopups();
+
+    PopupBackground background{this};
+    std::vector<std::unique_ptr<BaseHardPopup>> hardPopups;
+    std::vector<BaseHardPopup *> activeHardPopups;
+    bool tapHidAPopup = false;
+    std::vector<Subscription> subscriptions;
+};

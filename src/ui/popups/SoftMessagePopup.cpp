@@ -1,0 +1,62 @@
+#include "ui/popups/SoftMessagePopup.h"
+
+namespace
+{
+constexpr double BasePopupDuration = 3;
+constexpr double UnitsPerToast = 2;
+} // namespace
+
+SoftMessagePopup::SoftMessagePopup(Screen *above, std::function<void(SoftMessagePopup &)> remove)
+    : Screen(above), remove(std::move(remove))
+{
+    WhileActive(window.OnPress, [this](bool down) {
+        if (!down)
+            OnReleased();
+    });
+}
+
+void SoftMessagePopup::Show(std::string_view title, std::string_view message,
+                            std::function<void()> onClickAction, std::optional<double> customPopupDuration)
+{
+    this->title.SetMarkup(title);
+    this->message.SetMarkup(message);
+    this->onClickAction = std::move(onClickAction);
+    window.SetValue(1, AnimationTime);
+    Start(HideLater(customPopupDuration.value_or(BasePopupDuration) + AnimationTime));
+}
+
+void SoftMessagePopup::Rise()
+{
+    units += UnitsPerToast;
+    window.SetOffset({0, -units}, AnimationTime);
+}
+
+void SoftMessagePopup::OnReleased()
+{
+    if (leaving)
+        return;
+    Hide();
+    if (onClickAction)
+        onClickAction();
+}
+
+void SoftMessagePopup::Hide()
+{
+    if (!std::exchange(leaving, true))
+        Start(SlideOut());
+}
+
+Routine<> SoftMessagePopup::HideLater(double seconds)
+{
+    co_await Clock::Seconds(seconds);
+    if (!window.IsPressed()) // else letting go hides it
+        Hide();
+}
+
+Routine<> SoftMessagePopup::SlideOut()
+{
+    window.SetValue(0, AnimationTime);
+    co_await Clock::Seconds(AnimationTime);
+    const auto last = remove; // the toast's own copy goes with it
+    last(*this);
+}

@@ -1,0 +1,49 @@
+#include "ui/popups/SoftPopupManager.h"
+
+#include "data/settings/SettingsManager.h"
+#include "ui/navigation/TutorialState.h"
+
+namespace
+{
+constexpr double TimeBetweenMessages = 0.25;
+SoftPopupManager *instance = nullptr;
+} // namespace
+
+SoftPopupManager::SoftPopupManager(Screen *above) : Screen(above), lastShown(Clock::Now())
+{
+    instance = this;
+}
+
+SoftPopupManager::~SoftPopupManager()
+{
+    if (instance == this)
+        instance = nullptr;
+}
+
+SoftPopupManager *SoftPopupManager::Instance()
+{
+    return instance;
+}
+
+void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options)
+{
+    if (options.type != TogglableSoftMessagePopupType::None &&
+        SettingsManager::IsSoftMessageBlocked(options.type))
+        return;
+    Start(ShowLater(std::move(title), std::move(message), std::move(options)));
+}
+
+Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, SoftMessage options)
+{
+    if (options.delaySeconds > 0)
+        co_await Clock::Seconds(options.delaySeconds);
+    if (Clock::Now() - lastShown < TimeBetweenMessages)
+        co_await Clock::Seconds(TimeBetweenMessages);
+    if (!TutorialState::IsCompleted())
+        co_return;
+    lastShown = Clock::Now();
+    for (auto &older : activeMessages)
+        older.Rise();
+    auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });
+    toast.Show(title, message, std::move(options.onClickAction), options.customAnimationTime);
+}

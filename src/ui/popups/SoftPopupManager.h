@@ -1,0 +1,35 @@
+#pragma once
+
+#include "data/settings/TogglableSoftMessagePopupType.h"
+#include "ui/Rows.h"
+#include "ui/popups/SoftMessagePopup.h"
+
+/// How a toast differs from the usual one.
+struct SoftMessage {
+    std::function<void()> onClickAction = {};
+    /// Seconds on screen, without sliding in and out.
+    std::optional<double> customAnimationTime = {};
+    double delaySeconds = 0;
+    /// The player can silence all toasts of one type.
+    TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
+};
+
+/// Shows toasts above one another, the newest at the bottom. Each scene has its own.
+class SoftPopupManager : public Screen
+{
+    SCREEN(SoftPopupManager)
+    ROWS(SoftMessagePopup, activeMessages)
+
+public:
+    explicit SoftPopupManager(Screen *above = nullptr);
+    ~SoftPopupManager() override;
+    /// Null between two scenes.
+    static SoftPopupManager *Instance();
+
+    void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});
+
+private:
+    Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
+
+    double lastShown;
+};

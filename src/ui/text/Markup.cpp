@@ -1,0 +1,104 @@
+#include "ui/text/Markup.h"
+
+#include <QColor>
+#include <QRegularExpression>
+
+#include "ui/look/Theme.h"
+
+namespace
+{
+/// Texts name bare colours; what they mean by them is drawn in the game's own.
+QString Meaning(const QString &value)
+{
+    const QColor given(value);
+    if (!given.isValid())
+        return Theme::Color(value).name();
+    const int hue = given.hslHue();
+    if (given.hslSaturation() < 60)
+        return given.name();
+    if (hue < 16 || hue >= 340)
+        return Theme::Color("danger").name();
+    if (hue < 50)
+        return Theme::Color("lamp").name();
+    return hue >= 80 && hue < 175 ? Theme::Color("success").name() : given.name();
+}
+
+/// Styled text knows seven sizes, as factors of the label's own.
+QString SizeStep(double size)
+{
+    const double factor = size / 15;
+    const double limits[] = {0.75, 0.9, 1.1, 1.35, 1.75, 2.2};
+    return QString::number(1 + std::count_if(std::begin(limits), std::end(limits),
+                                             [&](double limit) { return factor > limit; }));
+}
+
+QString Tag(const QString &name, const QString &value)
+{
+    if (name == "br" || name == "b" || name == "/b")
+        return "<" + name + ">";
+    if (name == "/color" || name == "/size")
+        return "</font>";
+    if (name == "color")
+        return "<font color=\"" + Meaning(value) + "\">";
+    if (name == "size")
+        return "<font size=\"" + SizeStep(value.toDouble()) + "\">";
+    return "<img src=\"image://look/icon/48/" + value + "\" width=\"18\" height=\"18\" align=\"middle\">";
+}
+
+/// Replaces each tag, escaped sign and sign that needs escaping by what the function makes of it.
+template<class Replace>
+QString Translate(const QString &marked, Replace replace)
+{
+    if (!marked.contains('<') && !marked.contains('&'))
+        return marked;
+
+    static const QRegularExpression special("<(br|b|/b|/color|/size) ?/?>"
+                                            "|<(color|size|sprite)(?: name)? ?= ?\"?([#\\w./ -]+)\"?>"
+                                            "|(?-i:&(?:lt|amp);)|[<>&\\n]",
+                                            QRegularExpression::CaseInsensitiveOption);
+    QString result;
+    qsizetype end = 0;
+    for (auto found = special.globalMatch(marked); found.hasNext();) {
+        const auto match = found.next();
+        result += marked.mid(end, match.capturedStart() - end);
+        end = match.capturedEnd();
+        result +=
+            replace(match.captured(), (match.captured(1) + match.captured(2)).toLower(), match.captured(3));
+    }
+    return result + marked.mid(end);
+}
+} // namespace
+
+QString Markup::ToStyledText(const QString &marked)
+{
+    return Translate(marked, [](const QString &word, const QString &tag, const QString &value) -> QString {
+        if (!tag.isEmpty())
+            return Tag(tag, value);
+        if (word == "\n")
+            return "<br>";
+        return word.size() == 1 ? word.toHtmlEscaped() : word;
+    });
+}
+
+QString Markup::ToPlainText(const QString &marked)
+{
+    return Translate(marked, [](const QString &word, const QString &tag, const QString &) -> QString {
+        if (!tag.isEmpty())
+            return tag == "br" ? "\n" : "";
+        return word == "&lt;" ? "<" : word.left(1);
+    });
+}
+
+std::string Markup::Escape(std::string_view words)
+{
+    std::string safe;
+    for (const char sign : words) {
+        if (sign == '<')
+            safe += "&lt;";
+        else if (sign == '&')
+            safe += "&amp;";
+        else
+            safe += sign;
+    }
+    return safe;
+}

@@ -1,0 +1,27 @@
+#include "ui/text/TextKeys.h"
+
+#include <QCoreApplication>
+#include <QQmlEngine>
+
+#include "engine/LocalizationManager.h"
+#include "ui/look/Fonts.h"
+
+void TextKeys::Serve(QQmlEngine &engine)
+{
+    QCoreApplication::installTranslator(new TextKeys(engine));
+}
+
+TextKeys::TextKeys(QQmlEngine &engine) : QTranslator(&engine)
+{
+    language = LocalizationManager::OnLanguageSet.Subscribe([&engine] {
+        Fonts::UseLanguage(LocalizationManager::UserLanguage());
+        engine.retranslate();
+    });
+}
+
+QString TextKeys::translate(const char *context, const char *key, const char *, int) const
+{
+    if (context[0] == 'Q' && std::isupper(context[1]))
+        return {}; // one of Qt's own texts
+    return QString::fromStdString(LocalizationManager::GetLocalizedValue(key));
+}

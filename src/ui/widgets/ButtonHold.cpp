@@ -1,0 +1,24 @@
+#include "ui/widgets/ButtonHold.h"
+
+#include "engine/Clock.h"
+#include "ui/navigation/TutorialState.h"
+
+ButtonHold::ButtonHold()
+{
+    presses = OnPress.Subscribe([this](bool down) {
+        pressDuration = 0;
+        frames =
+            down ? Clock::OnFrame.Subscribe([this](double seconds) { OnFrame(seconds); }) : Subscription();
+    });
+}
+
+void ButtonHold::OnFrame(double seconds)
+{
+    // The tutorial waits for one press; a long one must count as such.
+    if (!TutorialState::IsCompleted() && pressDuration > 0.25) {
+        frames.Remove();
+        click();
+    }
+    Touch(OnHold);
+    pressDuration += seconds;
+}

@@ -1,0 +1,28 @@
+#include "ui/widgets/ScrollRect.h"
+
+void ScrollRect::SetPosition(QPointF position)
+{
+    if (position == this->position)
+        return;
+    this->position = position;
+    Q_EMIT positionChanged();
+}
+
+void ScrollRect::SetLocked(bool locked)
+{
+    if (locked == this->locked)
+        return;
+    this->locked = locked;
+    Q_EMIT lockedChanged();
+}
+
+QPointF ScrollRect::PlaceInContent(const Widget &child) const
+{
+    return child.Place().topLeft() - Place().topLeft() + position;
+}
+
+void ScrollRect::Start(Routine<> movement)
+{
+    movements.StopAll();
+    movements.Start(std::move(movement));
+}

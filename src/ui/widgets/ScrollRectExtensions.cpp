@@ -1,0 +1,74 @@
+#include "ui/widgets/ScrollRectExtensions.h"
+
+#include "engine/Clock.h"
+
+namespace
+{
+using Target = std::function<std::optional<QPointF>()>;
+
+/// The target is asked for at the end of the frame; it answers nothing when the child is gone.
+Routine<> Move(ScrollRect &scroller, Target target, double duration)
+{
+    co_await Clock::EndOfFrame();
+    const auto end = target();
+    if (!end)
+        co_return;
+    const auto start = scroller.Position();
+    const double began = Clock::Now();
+    for (double elapsed = 0; elapsed < duration; elapsed = Clock::Now() - began) {
+        scroller.SetPosition(start + (*end - start) * (elapsed / duration));
+        co_await Clock::EndOfFrame();
+    }
+}
+
+Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
+{
+    co_await Clock::EndOfFrame();
+    if (!child)
+        co_return;
+    const auto place = scroller.PlaceInContent(*child);
+    const auto current = scroller.Position();
+    scroller.SetPosition({scroller.ScrollsHorizontally ? place.x() : current.x(),
+                          scroller.ScrollsVertically ? place.y() : current.y()});
+}
+
+/// The place of the child as `change` wants it.
+template<class Change>
+Target To(ScrollRect &scroller, const Widget &child, Change change)
+{
+    return [&scroller, child = QPointer<const Widget>(&child), change]() -> std::optional<QPointF> {
+        if (!child)
+            return {};
+        return change(scroller.PlaceInContent(*child));
+    };
+}
+} // namespace
+
+void ScrollRectExtensions::SnapTo(ScrollRect &scroller, const Widget &child)
+{
+    scroller.Start(Snap(scroller, &child));
+}
+
+void ScrollRectExtensions::ScrollToVertical(ScrollRect &scroller, const Widget &child, double duration,
+                                            double offset)
+{
+    const auto target =
+        To(scroller, child, [offset](QPointF place) { return QPointF(0, place.y() - offset); });
+    scroller.Start(Move(scroller, target, duration));
+}
+
+void ScrollRectExtensions::ScrollToHorizontal(ScrollRect &scroller, const Widget &child, double duration,
+                                              double offset)
+{
+    const auto target =
+        To(scroller, child, [offset](QPointF place) { return QPointF(place.x() + offset, 0); });
+    scroller.Start(Move(scroller, target, duration));
+}
+
+void ScrollRectExtensions::ScrollToYPosition(ScrollRect &scroller, double yPos, double duration)
+{
+    const auto target = [&scroller, yPos]() -> std::optional<QPointF> {
+        return QPointF(scroller.Position().x(), yPos);
+    };
+    scroller.Start(Move(scroller, target, duration));
+}

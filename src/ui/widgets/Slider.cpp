@@ -1,0 +1,42 @@
+#include "ui/widgets/Slider.h"
+
+#include <cmath>
+
+void Slider::SetRange(double minimum, double maximum, bool wholeNumbers)
+{
+    if (this->minimum == minimum && this->maximum == maximum && this->wholeNumbers == wholeNumbers)
+        return;
+    this->minimum = minimum;
+    this->maximum = maximum;
+    this->wholeNumbers = wholeNumbers;
+    Q_EMIT rangeChanged();
+    Change(Value());
+}
+
+void Slider::Change(double value)
+{
+    const double next = Fit(value);
+    if (next == Value())
+        return;
+    Widget::SetValue(next);
+    Log::Guard([&] { OnMove(next); });
+}
+
+void Slider::move(double value)
+{
+    if (IsTouchable())
+        Change(value);
+}
+
+void Slider::drag(bool holding)
+{
+    if (dragged == holding || (holding && !IsTouchable()))
+        return;
+    dragged = holding;
+    Log::Guard([&] { OnDrag(holding); });
+}
+
+double Slider::Fit(double value) const
+{
+    return std::max(minimum, std::min(maximum, wholeNumbers ? std::nearbyint(value) : value));
+}

@@ -1,0 +1,47 @@
+#include "ui/widgets/TextField.h"
+
+void TextField::Change(std::string_view text)
+{
+    if (text == Text())
+        return;
+    SetText(text);
+    Log::Guard([&] { OnEdit(Text()); });
+}
+
+void TextField::SetLimit(int characters)
+{
+    if (characters == limit)
+        return;
+    limit = characters;
+    Q_EMIT limitChanged();
+}
+
+void TextField::SetMasked(bool masked)
+{
+    if (masked == this->masked)
+        return;
+    this->masked = masked;
+    Q_EMIT maskedChanged();
+}
+
+void TextField::SetFocused(bool focused)
+{
+    if (focused == this->focused || (focused && !IsTouchable()))
+        return;
+    this->focused = focused;
+    if (!focused)
+        justLeft.Set();
+    Q_EMIT focusedChanged();
+    Log::Guard([&] { OnFocus(focused); });
+}
+
+bool TextField::IsAcceptingInput() const
+{
+    return focused || justLeft;
+}
+
+void TextField::edit(const QString &text)
+{
+    if (IsTouchable())
+        Change((limit > 0 ? text.left(limit) : text).toStdString());
+}

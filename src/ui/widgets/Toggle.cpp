@@ -1,0 +1,19 @@
+#include "ui/widgets/Toggle.h"
+
+void Toggle::Change(bool on)
+{
+    if (on == IsOn())
+        return;
+    SetOn(on);
+    Log::Guard([&] { on ? OnTurnedOn() : OnTurnedOff(); });
+}
+
+void Toggle::turn()
+{
+    if (!IsTouchable())
+        return;
+    Log::Guard([&] {
+        if (!MayTurn || MayTurn(!IsOn()))
+            Change(!IsOn());
+    });
+}

@@ -1,0 +1,352 @@
+#include "data/settings/SettingsDatabase.h"
+#include "engine/Application.h"
+#include "engine/LocalizationManager.h"
+#include "messages/CombatMessages.h"
+#include "session/ReceivedMessages.h"
+#include "session/UpdateAvailablePopup.h"
+#include "tests/LogLines.h"
+#include "tests/server/BareClient.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+class SessionStory : public Story
+{
+protected:
+    LogLines log;
+    std::vector<std::string> ends;
+    Subscription disconnects =
+        NetworkClient::OnDisconnectedFromServer.Subscribe([this](auto &reason) { ends.push_back(reason); });
+
+    /// With empty scenes, which leave the session to itself.
+    void SetUp() override
+    {
+        StartGame();
+        for (const auto *name : {"MainMenu", "Game"})
+            Scenes::Add(name, [] { return std::make_unique<Scene>(); });
+        Enter("MainMenu");
+        ends.clear();
+    }
+    ~SessionStory() override { Application::SetVersion("1.0"); }
+
+    void Enter(const std::string &scene)
+    {
+        Scenes::Load(scene);
+        ASSERT_TRUE(StepUntil([&] { return !Scenes::IsChanging(); }));
+    }
+    void SignIn(const BackendLoginResult &result)
+    {
+        NetworkClient::SetupClient(result);
+        ASSERT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
+    }
+    /// Ada plays elsewhere already. Answers the question that she is asked here.
+    ConfirmationPopup &SignInBeside(BareClient &other)
+    {
+        const auto account = Register("Ada");
+        other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion());
+        other.Receive<LoginDataMessage>();
+        NetworkClient::SetupClient(account);
+        EXPECT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsVisible(); }));
+        return Popup<ConfirmationPopup>();
+    }
+    /// Ada plays.
+    void EnterTheGame()
+    {
+        SignIn(Register("Ada"));
+        Enter("Game");
+    }
+    void Tell(const std::string &command) { server->Console.Run(command); }
+    /// The session has ended, once, and the player reads why in the main menu.
+    void ExpectEnd(const std::string &reason)
+    {
+        EXPECT_TRUE(StepUntil([&] { return Message() == reason; })) << Message();
+        Clock::Step(30);
+        Clock::Step(30);
+        EXPECT_EQ(ends, std::vector{reason});
+        EXPECT_EQ(Message(), reason);
+        EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
+        EXPECT_FALSE(NetworkClient::TcpClient);
+    }
+};
+} // namespace
+
+TEST_F(SessionStory, SignsInAndStaysConnected)
+{
+    SignIn(Register("Ada"));
+    EXPECT_EQ(NetworkClient::OurUsername, "Ada");
+    GameMode chosen{};
+    const auto choice =
+        NetworkClient::OnGameModeSelectionMessageReceived.Subscribe([&](GameMode mode) { chosen = mode; });
+    NetworkClient::SendData(SelectGameModeMessage{.GameMode = GameMode::Ironman});
+    EXPECT_TRUE(StepUntil([&] { return chosen == GameMode::Ironman; }));
+    EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
+
+    for (int minutes = 0; minutes < 5; ++minutes) {
+        Clock::Step(60); // heartbeats and the server's questions pass
+        StepUntil([end = Clock::Now() + 0.1] { return Clock::Now() > end; });
+    }
+    EXPECT_TRUE(NetworkClient::IsConnected());
+    EXPECT_TRUE(ends.empty());
+}
+
+TEST_F(SessionStory, AnotherClientTakesOver)
+{
+    const auto account = Register("Ada");
+    SignIn(account);
+    Enter("Game");
+    BareClient other(port);
+    other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion(), true);
+    ExpectEnd(GetLocalizedValue("connection_lost"));
+}
+
+TEST_F(SessionStory, AsksBeforeItTakesOver)
+{
+    BareClient other(port);
+    auto &question = SignInBeside(other);
+    EXPECT_EQ(question.question.Text(), GetLocalizedValue("already_logged_in"));
+    question.accept.click();
+    EXPECT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
+    EXPECT_TRUE(other.IsCutOff());
+}
+
+TEST_F(SessionStory, LeavesTheOtherSessionAloneWhenToldTo)
+{
+    BareClient other(port);
+    SignInBeside(other).decline.click();
+    EXPECT_FALSE(NetworkClient::TcpClient);
+    EXPECT_EQ(Message(), "");
+    Tell("error Ada 9");
+    other.Receive<ErrorMessage>();
+}
+
+TEST_F(SessionStory, AnOldBuildMustUpdate)
+{
+    Application::SetVersion("0.9");
+    NetworkClient::SetupClient(Register("Ada"));
+    auto &update = Popup<UpdateAvailablePopup>();
+    EXPECT_TRUE(StepUntil([&] { return update.IsVisible(); }));
+    EXPECT_FALSE(NetworkClient::TcpClient);
+    EXPECT_FALSE(NetworkClient::SessionLoginData);
+}
+
+TEST_F(SessionStory, AnUpdateInPlayWaitsForTheMainMenu)
+{
+    EnterTheGame();
+    Tell("build 1.5");
+    Tell("error Ada OutdatedClient");
+    auto &update = Popup<UpdateAvailablePopup>();
+    ASSERT_TRUE(StepUntil([&] { return update.IsOpen(); }));
+    EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
+    game->popups.CloseAllActivePopups();
+    Clock::Step(1);
+    EXPECT_TRUE(update.IsVisible());
+    EXPECT_FALSE(NetworkClient::TcpClient);
+}
+
+TEST_F(SessionStory, ACurrentBuildThatIsRefusedBlamesTheServer)
+{
+    EnterTheGame();
+    Tell("error Ada OutdatedClient");
+    ExpectEnd(GetLocalizedValue("client_build_ahead_of_server_info"));
+}
+
+TEST_F(SessionStory, ABuildCheckLeavesALaterSessionAlone)
+{
+    EnterTheGame();
+    server->WebApi.Delay = 5;
+    bool refused = false;
+    const auto follow =
+        NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { refused = true; });
+    Tell("error Ada OutdatedClient");
+    ASSERT_TRUE(StepUntil([&] { return refused; }));
+    NetworkClient::Disconnect({}, false, false);
+    NetworkClient::SessionLoginData.reset();
+    SignIn(Register("Bo"));
+
+    Clock::Step(5);
+    server->WebApi.Delay = 0;
+    ASSERT_TRUE(
+        StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }())); // answered after it
+    EXPECT_TRUE(NetworkClient::IsConnected());
+    EXPECT_TRUE(ends.empty());
+}
+
+TEST_F(SessionStory, ReloadsChangedGameData)
+{
+    const int version = server->WebApi.ConfigVersion();
+    server->WebApi.SetConfigVersion(version + 1);
+    SignIn(Register("Ada"));
+    EXPECT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, version + 1);
+    EXPECT_TRUE(ends.empty());
+}
+
+TEST_F(SessionStory, GivesUpWhenTheGameDataStaysOld)
+{
+    const auto old = server->WebApi.GameData;
+    server->WebApi.SetConfigVersion(99);
+    NetworkClient::SetupClient(Register("Ada"));
+    ASSERT_TRUE(StepUntil([] { return NetworkClient::IsConnected(); }));
+    const auto restoring =
+        NetworkClient::OnBeginRestoringConfigMatch.Subscribe([&] { server->WebApi.GameData = old; });
+    ExpectEnd(GetLocalizedValue("failed_to_fetch_databases"));
+}
+
+TEST_F(SessionStory, GivesUpWhenTheGameDataCannotBeHad)
+{
+    Tell("data 99");
+    server->WebApi.Refused = {{"/Configuration/game-data", 500}, {"/configData.json", 500}};
+    bool restored = false;
+    const auto follow = NetworkClient::OnConfigVersionMatchRestored.Subscribe([&] { restored = true; });
+    NetworkClient::SetupClient(Register("Ada"));
+    ASSERT_TRUE(StepUntil([&] { return !ends.empty(); }));
+    EXPECT_EQ(ends, std::vector{GetLocalizedValue("failed_to_fetch_databases")});
+    EXPECT_FALSE(restored || NetworkClient::TcpClient);
+}
+
+TEST_F(SessionStory, LosesTheLink)
+{
+    const auto account = Register("Ada");
+    for (const std::string way : {"removed", "shutdown", "dropped"}) {
+        SCOPED_TRACE(way);
+        SignIn(account);
+        Enter("Game");
+        Tell("end Ada " + way);
+        ExpectEnd(GetLocalizedValue("connection_lost"));
+        ends.clear();
+        NetworkClient::SessionLoginData.reset();
+        ASSERT_TRUE(StepUntil([&] { return server->GameLink.SignedIn().empty(); }));
+    }
+}
+
+TEST_F(SessionStory, HearsTheReasonThatComesJustBeforeTheEnd)
+{
+    EnterTheGame();
+    Tell("error Ada TooManyLogins");
+    Tell("end Ada removed");
+    ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
+}
+
+TEST_F(SessionStory, DoesNotEnterTheGameWithoutALink)
+{
+    SignIn(Register("Ada"));
+    Scenes::Load("Game");
+    NetworkClient::Disconnect("gone", true, true);
+    NetworkClient::Disconnect("gone again", false, true);
+    ExpectEnd("gone");
+    EXPECT_EQ(log.Count("Paused disconnection handling"), 1);
+
+    game->popups.CloseAllActivePopups();
+    Enter("MainMenu");
+    EXPECT_EQ(Message(), "");
+}
+
+TEST_F(SessionStory, NoticesAtTheNextHeartbeatThatTheLinkWasGivenUp)
+{
+    EnterTheGame();
+    NetworkClient::TcpClient->Dispose(); // as after a write that failed, of which no event tells
+    Clock::Step(10);
+    ExpectEnd(GetLocalizedValue("connection_lost"));
+    NetworkClient::SendData(SelectGameModeMessage());
+    EXPECT_EQ(log.Count("Can't send data - TcpClient is null!"), 1);
+}
+
+TEST_F(SessionStory, KeepsOneLinkAndOneHeartbeatHoweverOftenItIsSetUp)
+{
+    const auto account = Register("Ada");
+    NetworkClient::CanConnect = false;
+    NetworkClient::SetupClient(account);
+    EXPECT_FALSE(NetworkClient::TcpClient);
+    NetworkClient::CanConnect = true;
+
+    NetworkClient::SetupClient();
+    NetworkClient::Disconnect({}, false, false); // while it connects
+    SignIn(account);
+    NetworkClient::TcpClient->Disconnect(); // its end is on its way to the session
+    NetworkClient::SessionLoginData.reset();
+    NetworkClient::ForceDisconnectPreviousClientOnLogin = true;
+    SignIn(account);
+    EXPECT_FALSE(NetworkClient::ForceDisconnectPreviousClientOnLogin);
+    const auto link = NetworkClient::TcpClient;
+    NetworkClient::SetupClient();
+    EXPECT_EQ(NetworkClient::TcpClient, link);
+
+    const int beats = log.Count("Attempting to reach server...");
+    Clock::Step(10);
+    EXPECT_EQ(log.Count("Attempting to reach server..."), beats + 1);
+    EXPECT_TRUE(ends.empty());
+    EXPECT_EQ(log.Count(account.SessionTicket), 0);
+}
+
+TEST_F(SessionStory, GoesOnAfterWhatIsNoMessage)
+{
+    EnterTheGame();
+    for (const std::string text :
+         {"", "{", "[5]", "{}", R"({"MsgType":5.5})", R"({"MsgType":5,"Error":"x"})"})
+        Tell("raw Ada " + text);
+    Tell(R"(raw Ada {"MsgType":"5","Error":26})");
+    EXPECT_TRUE(StepUntil([&] { return Message() == "Operation was successful"; }));
+    EXPECT_EQ(log.Count("Event handler exception in MessageReceived"), 4);
+    EXPECT_EQ(log.Count("Error while parsing received network message"), 1);
+    EXPECT_TRUE(ends.empty());
+}
+
+TEST_F(SessionStory, HoldsMessagesBackAndDropsThoseOfAnEndedSession)
+{
+    EnterTheGame();
+    std::vector<int> damages;
+    const auto fight =
+        NetworkClient::OnPlayerHitsEnemy.Subscribe([&](auto &hit) { damages.push_back(hit.Damage); });
+    const auto hitWhileHeld = [&](std::vector<int> hits) {
+        ReceivedMessages::Hold();
+        const auto statistics = NetworkClient::TcpClient->Statistics();
+        const auto all = statistics->ReceivedMessages() + std::ssize(hits);
+        for (const int damage : hits)
+            Tell(R"(raw Ada {"MsgType":16,"Damage":)" + std::to_string(damage) + '}');
+        StepUntil([&] { return statistics->ReceivedMessages() >= all; });
+        Clock::Step(0.1);
+    };
+
+    hitWhileHeld({1, 2, 3});
+    EXPECT_TRUE(damages.empty());
+    ReceivedMessages::Release();
+    Clock::Step(0.1);
+    EXPECT_EQ(damages, (std::vector{1, 2, 3}));
+
+    hitWhileHeld({4});
+    NetworkClient::Disconnect({}, false, false);
+    ReceivedMessages::Release();
+    Clock::Step(0.1);
+    EXPECT_EQ(damages, (std::vector{1, 2, 3}));
+}
+
+TEST_F(SessionStory, GivesUpOnASilentServer)
+{
+    Tell("silence on");
+    NetworkClient::SetupClient(Register("Ada"));
+    ASSERT_TRUE(StepUntil([] { return NetworkClient::IsConnected(); }));
+    game->popups.SetupDefaultLoadingPopup();
+    for (int seconds = 0; seconds < 16; ++seconds)
+        Clock::Step(1);
+    EXPECT_EQ(Message(), GetLocalizedValue("login_timed_out_message"));
+    EXPECT_FALSE(NetworkClient::TcpClient);
+}
+
+TEST_F(SessionStory, FindsNoServer)
+{
+    const auto account = Register("Ada");
+    for (const int wrongPort : {FreePort(), -1}) {
+        auto deployment = *ActiveDeployment();
+        deployment.ServerPort = wrongPort;
+        SetActiveDeployment(deployment);
+        NetworkClient::SetupClient(account);
+        ExpectEnd(GetLocalizedValue("server_unresponsive"));
+        ends.clear();
+        game->popups.CloseAllActivePopups();
+    }
+    Tell("build 1.5");
+    NetworkClient::SetupClient(account);
+    EXPECT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsVisible(); }));
+}

@@ -1,0 +1,222 @@
+#include "base/Json.h"
+#include "base/Random.h"
+#include "data/items/InventoryLimits.h"
+#include "engine/LocalizationManager.h"
+#include "messages/DebugMessages.h"
+#include "messages/ItemMessages.h"
+#include "messages/MessageType.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// The client's copy of a player's items beside the server's.
+class InventorySyncStory : public Story
+{
+protected:
+    static PlayerData &Client() { return PlayerData::Instance(); }
+
+    void ExpectBothSidesAlike()
+    {
+        ASSERT_TRUE(NetworkClient::IsConnected());
+        const auto &inventory = Client().Inventory;
+        for (int slot = 0; slot < inventory.GetSlotCount(); ++slot)
+            ASSERT_EQ(inventory.GetSlot(slot), ann.Inventory.At(slot, InventoryLimits::UnlockedSlots(ann)))
+                << slot;
+        ASSERT_EQ(inventory.Gold(), ann.Gold);
+        ASSERT_EQ(Client().Equipment.Worn(), ann.Equipment);
+    }
+
+    void AwaitMessage()
+    {
+        bool arrived = false;
+        const auto counting =
+            NetworkClient::OnNetworkMessageReceived.Subscribe([&](MessageType type, const Json &json) {
+                arrived = true;
+                ++messages[type];
+                if (type == MessageType::ErrorMessage)
+                    ++refusals[FromJson<ErrorMessage>(json).Error];
+            });
+        ASSERT_TRUE(StepUntil([&] { return arrived; }));
+    }
+    void Request(const AnyMessage auto &request)
+    {
+        NetworkClient::SendData(request);
+        AwaitMessage();
+    }
+    void Command(const std::string &verb, int itemId, const std::string &amount = "")
+    {
+        const auto before = ann.GetItemAmount(itemId);
+        server->Console.Run(verb + " Ann " + std::to_string(itemId) + ' ' + amount);
+        if (ann.GetItemAmount(itemId) != before)
+            AwaitMessage();
+    }
+
+    /// Never a second one, so that putting it on frees its slot.
+    void Give(int itemId)
+    {
+        if (ann.GetItemAmount(itemId) == 0)
+            Command("give", itemId);
+    }
+
+    void TakeARandomStep()
+    {
+        const auto held = Client().Inventory.GetInventoryItems();
+        const auto worn = Client().Equipment.GetEquippedItems();
+        const int wanted = AnyItem();
+        const int draw = random.Next(100);
+        if (draw < 35 && !held.empty())
+            Equip(Client().Inventory.ContainsItem(wanted) ? wanted : OneOf(held)->ItemId);
+        else if (draw < 48 && !worn.empty())
+            Request(UnequipItemMessage{.ItemId = OneOf(worn)->ItemId});
+        else if (draw < 60)
+            Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
+        else if (draw < 70)
+            Sort(); // often: without gaps, the order of a change decides who gets a freed slot
+        else if (draw < 80 && !held.empty())
+            Command(random.Next(2) ? "take" : "use", OneOf(held)->ItemId);
+        else if (draw < 83)
+            Command("chest", Chest);
+        else if (wanted == Arrow || wanted == BarbedArrow || wanted == Gold)
+            Command("give", wanted, std::to_string(random.Next(1, 50)));
+        else
+            Give(wanted);
+    }
+
+    /// Half of them compete for the hands and the quiver.
+    int AnyItem()
+    {
+        if (random.Next(2))
+            return OneOf(
+                std::vector<int>{Spear, Shield, Flaming(Shield), Bow, Greatsword, Arrow, BarbedArrow, Gold});
+        return std::next(ItemDatabase::ItemList.begin(), random.Next(int(ItemDatabase::ItemList.Size())))
+            ->first;
+    }
+
+    Player &ann = AddPlayer("Ann");
+    /// What the server sent: by message, and refusals by their error.
+    std::map<MessageType, int> messages;
+    std::map<ErrorType, int> refusals;
+
+private:
+    /// Without asking `CanEquipItem`, so that the server must know the rules by itself.
+    void Equip(int itemId)
+    {
+        const int stack = Client().Inventory.Slots().AmountOf(itemId);
+        Request(
+            EquipItemMessage{.ItemId = itemId, .Amount = random.Next(3) ? stack : random.Next(stack) + 1});
+    }
+    void Sort()
+    {
+        std::vector<ItemCategory> order;
+        for (const auto &category : MembersOf<ItemCategory>().All())
+            order.insert(order.begin() + random.Next(int(order.size()) + 1), ItemCategory(category.value));
+        Request(AutoSortItemsMessage{.OrderedCategories = order});
+    }
+    template<class T>
+    T OneOf(const std::vector<T> &choices)
+    {
+        return choices[size_t(random.Next(int(choices.size())))];
+    }
+
+    Random random{2024};
+};
+} // namespace
+
+TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
+{
+    for (const auto skill : {Skill::Rigour, Skill::Defence, Skill::Archery, Skill::Mining})
+        ann.SetLevel(skill, 15);
+    for (const int itemId : {Spear, Shield, Bow, Arrow, BarbedArrow, Helm, Boots, Ore})
+        ann.AddItem(itemId, 1);
+    Play(ann);
+
+    for (int step = 0; step < 1000; ++step) {
+        SCOPED_TRACE(step);
+        while (step >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44) // room gets short
+            Give(AnyItem());
+        TakeARandomStep();
+        ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+        Popups::CloseAll();
+    }
+
+    using enum MessageType;
+    for (const auto type : {EquipItemMessage, UnequipItemMessage, InventoryItemSwapMessage,
+                            AutoSortItemsMessage, InformClientAddedItemMessage,
+                            InformClientRemovedItemMessage, RemoveItemMessage, ReceiveChestMessage})
+        EXPECT_GE(messages[type], 10) << "too few steps of kind " << int(type);
+    EXPECT_GE(refusals[ErrorType::InventoryTooFull], 10);
+
+    StartGame();
+    Play(ann);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
+{
+    Play(ann);
+    Command("give", Gold, "500");
+    Command("chest", Chest); // without a task, and so without a word
+    Pass(1);
+    TaskManager::Instance().StartTask(TaskType::Agility, 0);
+    Command("chest", Chest);
+    Pass(50);
+
+    std::vector<std::string> toasts;
+    for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
+        toasts.push_back(toast.message.Text());
+    EXPECT_EQ(toasts,
+              (std::vector{GetLocalizedValue("received_item_gift", "500", GetLocalizedValue("gold")),
+                           GetLocalizedValue("found_item_while_doing_activity2", GetLocalizedValue("agility"),
+                                             GetLocalizedValue("mossy_chest"))}));
+    EXPECT_EQ(Client().GetItemAmount(Chest), 2);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(InventorySyncStory, NewLoginDataDuringPlayReplacesItemsAndGold)
+{
+    ann.AddItem(Gold, 500);
+    ann.AddItem(Ore, 3);
+    Play(ann);
+    ann.Gold = 200;
+    ann.Inventory.Swap(0, 9);
+    ann.SetLevel(Skill::Mining, 7);
+    Request(DebugSimulateOfflineProgressionMessage{.Hours = 1});
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Client().GetLevel(Skill::Mining), 7);
+}
+
+TEST_F(InventorySyncStory, ABadAnswerEndsTheWaitAndChangesNothing)
+{
+    ann.AddItem(Spear, 1);
+    Play(ann);
+    for (const auto *answer :
+         {R"({"MsgType":69,"FromSlot":"left"})", R"({"MsgType":69,"ToSlot":140})",
+          R"({"MsgType":13,"ItemId":9999,"Amount":1})", R"({"MsgType":13,"ItemId":13})"}) {
+        SCOPED_TRACE(answer);
+        Popups::ShowLoading();
+        server->GameLink.SendText(*server->GameLink.Find(ann), answer);
+        AwaitMessage();
+        Pass(0.5);
+        EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
+        ExpectBothSidesAlike();
+    }
+}
+
+TEST_F(InventorySyncStory, UnknownEquipmentEndsTheSignIn)
+{
+    ann.Equipment.ItemIds = {9999};
+    NetworkClient::CanConnect = true;
+    NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(ann)});
+
+    ASSERT_TRUE(StepUntil([&] { return !Message().empty() && !Scenes::IsChanging(); }));
+    EXPECT_EQ(Message(), GetLocalizedValue("login_initialization_error"));
+    EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
+    EXPECT_FALSE(PlayerData::Exists());
+}

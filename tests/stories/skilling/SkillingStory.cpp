@@ -1,0 +1,284 @@
+#include <QQuickItem>
+
+#include "data/items/ItemDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
+#include "screens/player/LevelUpPopup.h"
+#include "screens/skilling/MissingIngredientsPopup.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "tests/Hand.h"
+#include "tests/Texts.h"
+#include "tests/stories/account/LobbyStory.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+namespace
+{
+enum SampleItem { CopperOre = 1, TinOre = 2, BronzeBar = 3, CopperPickaxe = 11, DelverStew = 20 };
+
+std::int64_t Owned(int itemId)
+{
+    return PlayerData::Instance().GetItemAmount(itemId);
+}
+
+SkillingContentPage &Page()
+{
+    return dynamic_cast<SkillingContentPage &>(*NavigationManager::Instance().ActivePage());
+}
+
+UITask &Tile(int taskId = 0)
+{
+    return *Page().FindTile(taskId);
+}
+
+/// Waits for the link while the game's time stands, so that a slow machine changes no cycle.
+bool Arrives(const std::function<bool()> &happened)
+{
+    return StepUntil(happened, 0);
+}
+
+class SkillingStory : public LobbyStory
+{
+protected:
+    bool Sees(const QString &text) { return Hand(Window()).Sees(text); }
+
+    void Open(Content content)
+    {
+        for (NavigationTab &tab : NavigationManager::Instance().tabs)
+            if (tab.ContentType() == content)
+                Click(tab.button);
+        Pass(0.6);
+        ASSERT_EQ(NavigationManager::Instance().ActiveContent(), content);
+    }
+
+    void StartWith(const Widget &widget)
+    {
+        Click(widget);
+        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
+        cycleEnd = Clock::Now() + 0.001;
+    }
+
+    /// The product comes at the end of a cycle of this length, and not a frame sooner.
+    void CompleteCycle(double seconds, int product = CopperOre)
+    {
+        const auto before = Owned(product);
+        cycleEnd += seconds;
+        Pass(cycleEnd - 0.02 - Clock::Now());
+        ASSERT_EQ(ann.GetItemAmount(product), before);
+        Pass(0.02);
+        ASSERT_EQ(ann.GetItemAmount(product), before + 1);
+        ASSERT_TRUE(Arrives([&] { return Owned(product) == before + 1; }));
+    }
+
+    /// From now on the server only notes these requests.
+    template<class Message>
+    void Note()
+    {
+        server->GameLink.Handle<Message>(
+            [this](auto &, const Message &message) { requests.push_back(ToJson(message)); });
+    }
+    std::string NextRequest()
+    {
+        return Arrives([&] { return !requests.empty(); }) ? std::exchange(requests, {}).front() : "";
+    }
+
+    Player &ann = AddPlayer("Ann");
+
+private:
+    double cycleEnd = 0;
+    std::vector<std::string> requests;
+};
+} // namespace
+
+TEST_F(SkillingStory, ANewcomerIsFiveClicksFromHisFirstOre)
+{
+    Click(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice());
+    Click(Lobby().modeSelection.defaultMode);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(ReachesGame());
+    Open(Content::Mining);
+    StartWith(Tile().button);
+    Pass(8.1);
+    EXPECT_TRUE(Arrives([] { return Owned(CopperOre) == 2; })) << "and it goes on by itself";
+}
+
+TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
+{
+    Play(ann);
+    Open(Content::Mining);
+    EXPECT_TRUE(Sees("11 XP / 4 seconds"));
+    Picture("skilling-page");
+
+    StartWith(Tile().button);
+    EXPECT_EQ(Tile().Task.Name, "copper_ore");
+    Pass(2.5);
+    EXPECT_NEAR(Tile().progress.Value(), 2.5 / 4, 0.02);
+    Picture("skilling-running");
+
+    CompleteCycle(4);
+    Pass(0.45);
+    EXPECT_TRUE(Sees("1 owned"));
+    EXPECT_TRUE(Sees("Experience: 11.0 / 75"));
+    Picture("skilling-drop");
+
+    for (int cycle = 2; cycle <= 6; ++cycle)
+        CompleteCycle(4);
+    EXPECT_FALSE(Popup<LevelUpPopup>().IsOpen());
+    CompleteCycle(4);
+    Pass(0.6);
+    EXPECT_TRUE(Sees("7 owned"));
+    EXPECT_TRUE(Sees("Experience: 77.0 / 151"));
+    EXPECT_TRUE(Sees("Level: 2"));
+    EXPECT_TRUE(Popup<LevelUpPopup>().IsOpen());
+    EXPECT_EQ(Popup<LevelUpPopup>().text.Text(),
+              LocalizationManager::GetLocalizedValue("level_up_message", "1", "2", "Mining"));
+    Picture("skilling-level-up");
+}
+
+TEST_F(SkillingStory, MinesFasterWithAPickaxe)
+{
+    ann.Equipment.PutOn(ItemDatabase::GetItem(CopperPickaxe));
+    Play(ann);
+    Open(Content::Mining);
+    EXPECT_TRUE(Sees("11 XP / 3.8 seconds"));
+    StartWith(Tile().button);
+    EXPECT_EQ(TaskManager::Instance().ActiveTask->CurrentTaskTimeWithModifiers, 3840);
+    CompleteCycle(3.84);
+}
+
+TEST_F(SkillingStory, LearnsMoreWithAStew)
+{
+    ann.AddItem(DelverStew, 2);
+    Play(ann);
+    Open(Content::Mining);
+    Click(Tile().button);
+    Pass(0.2);
+    Picture("skilling-consumables");
+    StartWith(Popup<ConfirmationPopup>().accept);
+
+    CompleteCycle(4);
+    EXPECT_TRUE(Sees("11.5 XP / 4 seconds"));
+    EXPECT_TRUE(Sees("Experience: 11.5 / 75"));
+    EXPECT_EQ(Owned(DelverStew), 1);
+
+    CompleteCycle(4);
+    EXPECT_FALSE(Sees("11.5 XP / 4 seconds")) << "that was the last stew";
+    EXPECT_EQ(ann.GetItemAmount(DelverStew), 0);
+}
+
+TEST_F(SkillingStory, SmeltsUntilTheOreRunsOut)
+{
+    ann.AddItem(CopperOre, 3);
+    ann.AddItem(TinOre, 1);
+    Play(ann);
+    Open(Content::Smelting);
+    StartWith(Tile().button);
+    Pass(2);
+    Picture("skilling-costs");
+
+    CompleteCycle(3.5, BronzeBar);
+    Pass(0.5);
+    EXPECT_FALSE(Tile().progress.IsVisible());
+    EXPECT_TRUE(Sees("Tin ore: 1 (0)"));
+    Picture("skilling-ran-out");
+
+    Click(Tile().button);
+    Pass(0.2);
+    auto &missing = Popup<MissingIngredientsPopup>();
+    ASSERT_EQ(missing.items.Size(), 1u);
+    EXPECT_EQ(missing.items[0].nameText.Text(), "Tin ore");
+    EXPECT_TRUE(Sees("x1"));
+    Picture("skilling-missing-materials");
+}
+
+TEST_F(SkillingStory, AsksTheServerAndChangesNothingWithoutAnAnswer)
+{
+    ann.AddItem(CopperOre, 1);
+    ann.AddItem(TinOre, 1);
+    Note<StartTaskMessage>();
+    Note<StartQuestMessage>();
+    Play(ann);
+    auto &navigation = NavigationManager::Instance();
+    const auto pressAfterComingBack = [&] {
+        const auto content = navigation.ActiveContent();
+        navigation.SelectTab(Content::Fishing);
+        navigation.SelectTab(content);
+        Tile().button.click();
+        return NextRequest();
+    };
+
+    navigation.SelectTab(Content::Mining);
+    Tile().button.click();
+    EXPECT_EQ(NextRequest(), R"({"MsgType":3,"TaskType":3})");
+    EXPECT_FALSE(Tile().Running());
+
+    Tile().SetQuestInteractionIndex(0);
+    Tile().SendStartTaskRequest();
+    EXPECT_EQ(NextRequest(), R"({"MsgType":285,"TaskType":3})");
+    EXPECT_EQ(pressAfterComingBack(), R"({"MsgType":3,"TaskType":3})");
+
+    PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(DelverStew), 1, false);
+    Tile(1).button.click();
+    Popup<ConfirmationPopup>().decline.click();
+    EXPECT_EQ(NextRequest(), R"({"MsgType":3,"TaskType":3,"TaskId":1})");
+
+    navigation.SelectTab(Content::Smelting);
+    Tile().SetQuestInteractionIndex(2);
+    EXPECT_EQ(pressAfterComingBack(), R"({"MsgType":285,"TaskType":5,"QuestActionIndex":2})")
+        << "a tile with costs keeps its quest action";
+}
+
+TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
+{
+    ann.SetLevel(Skill::Cooking, 20);
+    Play(ann);
+    Open(Content::Cooking);
+    Hand hand(Window());
+    const auto focusIsOn = [&](int taskId) {
+        return Window().activeFocusItem()->property("text").toString().toStdString() ==
+               Tile(taskId).button.Text();
+    };
+    for (int tabs = 0; tabs < 60 && !focusIsOn(0); ++tabs)
+        hand.Type(Qt::Key_Tab);
+    hand.Type(Qt::Key_Down);
+    EXPECT_TRUE(focusIsOn(3));
+    hand.Type(Qt::Key_Right, 2);
+    EXPECT_TRUE(focusIsOn(7)) << "the two between are locked";
+    hand.Type(Qt::Key_Return);
+    EXPECT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
+    hand.Type(Qt::Key_Escape);
+
+    const auto place = hand.At(Tile(7).button);
+    EXPECT_GT(Page().taskPanels[0].scroll.Position().y(), 0);
+    Open(Content::Mining);
+    Open(Content::Cooking);
+    EXPECT_EQ(hand.At(Tile(7).button), place);
+}
+
+TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)
+{
+    for (const auto &[skill, experience] : OrderedMap(ann.Experiences))
+        ann.SetLevel(skill, 24);
+    for (const int itemId : {1, 2, 3, 4, 6, 8, 9, 10, 19, 69, 225, 273})
+        ann.AddItem(itemId, 1'250);
+    Play(ann);
+    Window();
+    auto &navigation = NavigationManager::Instance();
+    const auto showAll = [&](const std::string &look) {
+        for (ContentPage &page : navigation.contentPages) {
+            if (!qobject_cast<SkillingContentPage *>(&page))
+                continue;
+            navigation.SelectTab(page.ContentType());
+            Pass(0.6);
+            EXPECT_TRUE(Sees(QString::fromStdString(Tile().info.Text())));
+            Picture(QString::fromStdString("skill-" + EnumName(page.ContentType()) + look));
+        }
+    };
+    showAll("");
+    UseLongTexts();
+    UsePhone();
+    showAll("-phone-long");
+}

@@ -1,0 +1,286 @@
+#include "base/Json.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "messages/DebugMessages.h"
+#include "messages/MessageType.h"
+#include "messages/TaskMessages.h"
+#include "screens/skilling/LoginPopup.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/stories/Story.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/SoftPopupManager.h"
+
+using namespace std::chrono_literals;
+using namespace SampleItems;
+using enum TaskType;
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// A player's tasks on the client beside the same on the server.
+class TaskStory : public Story
+{
+protected:
+    static PlayerData &Client() { return PlayerData::Instance(); }
+    static TaskManager &Tasks() { return TaskManager::Instance(); }
+    /// Looked up anew, since the server may have been off.
+    Player &Ann() { return *server->Players.Find("Ann"); }
+
+    void Hold(const std::vector<ItemStack> &stacks)
+    {
+        for (const auto &[itemId, amount] : stacks)
+            Ann().AddItem(itemId, amount);
+    }
+    void Await(MessageType type, int count)
+    {
+        ASSERT_TRUE(StepUntil([&] { return received[type] >= count; }));
+    }
+    /// Asks for a task, and waits for that answer.
+    void Request(TaskType type, int taskId, bool useConsumables = false,
+                 MessageType answer = MessageType::TaskStartedMessage)
+    {
+        Tasks().RequestTask(type, taskId, useConsumables);
+        Await(answer, received[answer] + 1);
+    }
+    void WorkCycles(int count)
+    {
+        for (; count > 0; --count) {
+            const int done = received[MessageType::CompleteTaskMessage];
+            Pass(Tasks().GetCurrentTaskTime() - Tasks().CurrentTaskTimer());
+            Await(MessageType::CompleteTaskMessage, done + 1);
+        }
+    }
+    /// Quits, stops the server, and comes back to both after that time.
+    void StayAway(TimeSpan time)
+    {
+        QuitGame();
+        server.reset();
+        StartServer();
+        StartGame();
+        GameTime::Set(Ann().LastSeen + time);
+        Arrive(Ann());
+    }
+
+    void ExpectBothSidesAlike()
+    {
+        EXPECT_EQ(Client().Inventory.Slots().Stacks(), Ann().Inventory.Stacks());
+        EXPECT_EQ(Client().Inventory.Gold(), Ann().Gold);
+        for (const auto &[skill, experience] : Ann().Experiences)
+            EXPECT_DOUBLE_EQ(Client().Skills.GetExperience(skill), experience) << EnumName(skill);
+        EXPECT_EQ(Tasks().ActiveTask.has_value(), Ann().Task.has_value());
+    }
+
+    void SetUp() override
+    {
+        Story::SetUp();
+        AddPlayer("Ann");
+    }
+
+    std::map<MessageType, int> received;
+    Subscription counting = NetworkClient::OnNetworkMessageReceived.Subscribe(
+        [this](MessageType type, const Json &) { ++received[type]; });
+};
+} // namespace
+
+TEST_F(TaskStory, KeepsBothSidesAlikeWhateverHappensInACompletion)
+{
+    Hold({{Loaf, 9},
+          {Feast, 5},
+          {Stew, 7},
+          {SpruceLog, 40},
+          {Gold, 5000},
+          {273, 200},
+          {8, 100},
+          {BronzeBar, 20}});
+    Ann().Equipment.PutOn(ItemDatabase::GetItem(741)); // saves ingredients
+    for (const auto skill : {Skill::Woodcutting, Skill::Crafting})
+        Ann().SetLevel(skill, 12);
+    for (const auto upgrade :
+         {UpgradeType::upgrade_housing, UpgradeType::upgrade_plank_cost,
+          UpgradeType::upgrade_upgraded_lumberjack, UpgradeType::upgrade_delicate_manufacturing,
+          UpgradeType::upgrade_arrow_crafter})
+        Ann().Upgrades.Add(upgrade, 0);
+    Play(Ann());
+
+    const std::pair<TaskType, int> tasks[] = {{Woodcutting, 1}, {Fishing, 0},  {Mining, 0},  {Carpentry, 0},
+                                              {Crafting, 1},    {Crafting, 2}, {Brewing, 0}, {Agility, 0}};
+    for (const auto &[type, taskId] : tasks) {
+        Request(type, taskId, true);
+        for (int upgrade = 0; upgrade <= int(TaskUpgradeInteraction::LampExtraCoal); ++upgrade)
+            for (const auto potion : {TaskPotionInteraction::None, TaskPotionInteraction::Trickery}) {
+                SCOPED_TRACE(EnumName(type) + ", interaction " + std::to_string(upgrade));
+                server->Tasks.UpgradeInteraction = TaskUpgradeInteraction(upgrade);
+                server->Tasks.PotionInteraction = potion;
+                WorkCycles(1);
+                ExpectBothSidesAlike();
+            }
+    }
+    EXPECT_EQ(Client().GetItemAmount(Loaf), 2);
+    EXPECT_EQ(Client().GetItemAmount(Coal), 14) << "twice in every task with a product";
+    EXPECT_EQ(Client().GetItemAmount(260), 10 * 16) << "arrows cannot be cooked";
+}
+
+TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
+{
+    Hold({{Stew, 5}});
+    Play(Ann());
+    Request(Mining, 0, true);
+    Request(Mining, 2, false, MessageType::ErrorMessage); // above her level
+    WorkCycles(1);
+    EXPECT_EQ(Client().Skills.GetExperience(Skill::Mining), 11.5);
+    Request(Mining, 0);
+    WorkCycles(1);
+    Request(Mining, 1);
+    WorkCycles(1);
+    EXPECT_EQ(Client().GetItemAmount(Stew), 3);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
+{
+    Hold({{SpruceLog, 9}, {Gold, 100}});
+    Play(Ann());
+    for (const bool serverNotices : {false, true}) {
+        Request(Carpentry, 0, true);
+        server->Console.Run("use Ann gold 100");
+        ASSERT_TRUE(StepUntil([] { return !Tasks().ActiveTask; }, 0));
+        if (serverNotices)
+            Await(MessageType::ActiveTaskCancelledMessage, 1);
+        server->Console.Run("give Ann gold 100");
+        Request(Carpentry, 0);
+        EXPECT_EQ(Ann().Task->UseInventoryConsumables, !serverNotices);
+        EXPECT_EQ(Tasks().UseInventoryConsumables, !serverNotices);
+    }
+}
+
+TEST_F(TaskStory, FollowsTheServerThroughASimulatedAbsence)
+{
+    Hold({{SpruceLog, 5000}, {Gold, 50'000}, {Ore, 2'000'000'000 - 5}});
+    Play(Ann());
+    for (const auto type : {Carpentry, Mining}) { // the first goes on, the second fills its stack
+        Request(type, 0);
+        NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
+        Await(MessageType::LoginDataMessage, received[MessageType::LoginDataMessage] + 1);
+        EXPECT_EQ(Tasks().ActiveTask.has_value(), type == Carpentry);
+        ExpectBothSidesAlike();
+    }
+}
+
+TEST_F(TaskStory, EndsWhenTheMaterialsRunOut)
+{
+    Hold({{Ore, 3}, {Tin, 5}});
+    server->Tasks.Speed = 100;
+    Play(Ann());
+    Request(Smelting, 0);
+    Await(MessageType::ActiveTaskCancelledMessage, 1);
+    EXPECT_EQ(Client().GetItemAmount(BronzeBar), 3);
+    EXPECT_FALSE(Tasks().ActiveTask);
+    ExpectBothSidesAlike();
+    Pass(1);
+    auto &toasts = SoftPopupManager::Instance()->activeMessages;
+    ASSERT_EQ(toasts.Size(), 1u);
+    EXPECT_EQ(toasts[0].message.Text(), GetLocalizedValue("ran_out_of_resources"));
+
+    Request(Smelting, 0, false, MessageType::ErrorMessage);
+    EXPECT_FALSE(Tasks().ActiveTask);
+}
+
+TEST_F(TaskStory, NeedsRoomForTheProduct)
+{
+    Hold({{Ore, 2'000'000'000 - 2}});
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        if (id != Tin && id != Coal)
+            Ann().AddItem(id, id == Ore ? 0 : 1);
+    server->Tasks.UpgradeInteraction = TaskUpgradeInteraction::LampExtraCoal;
+    Play(Ann());
+    Request(Mining, 1, false, MessageType::ErrorMessage);
+    EXPECT_EQ(Message(), GetLocalizedValue("inventory_is_full2"));
+
+    Request(Mining, 0); // her stack has room for two more, and the coal has none
+    WorkCycles(2);
+    Await(MessageType::ActiveTaskCancelledMessage, 1);
+    EXPECT_FALSE(Tasks().ActiveTask);
+    EXPECT_EQ(Client().GetItemAmount(Coal), 0);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
+{
+    Ann().TutorialStage = FTUEStage::BeginTutorialStage;
+    Play(Ann());
+    Tasks().RequestTask(Mining, 0, false, 0); // as a quest's action
+    Await(MessageType::TaskStartedMessage, 1);
+    WorkCycles(1);
+    Pass(10);
+    EXPECT_EQ(Ann().GetItemAmount(Ore), 1);
+}
+
+TEST_F(TaskStory, ShrugsOffCompletionsOfUnknownTasks)
+{
+    Play(Ann());
+    const auto &session = *server->GameLink.Find(Ann());
+    server->GameLink.Send(session,
+                          CompleteTaskMessage{.TaskType = int(Mining), .TaskId = 99, .ItemAmount = 1});
+    server->GameLink.Send(
+        session, CompletePlunderTaskMessage{.TaskId = 99, .ReceivedItemId = Coal, .ReceivedItemAmount = 1});
+    server->GameLink.Send(session,
+                          CompletePlunderTaskMessage{.ReceivedItemId = Tin, .ReceivedItemAmount = 2});
+    Await(MessageType::CompletePlunderTaskMessage, 2);
+    EXPECT_EQ(Client().Inventory.GetInventoryItems(), ItemDatabase::GetItems({Tin}));
+}
+
+TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
+{
+    auto *welcome = &Popup<LoginPopup>();
+    Hold({{Stew, 100}, {Coal, 1}});
+    Arrive(Ann());
+    EXPECT_EQ(welcome->welcome.Text(), "Welcome to Skarvelin, Ann!");
+    EXPECT_EQ(welcome->description.Text(), GetLocalizedValue("no_offline_progression"));
+    Window();
+    Pass(0.5);
+    Picture("welcome-new");
+    NavigationManager::Instance().SelectTab(Content::Mining);
+    EXPECT_TRUE(welcome->IsOpen());
+    Request(Mining, 0, true);
+
+    StayAway(1h);
+    welcome = &Popup<LoginPopup>();
+    ASSERT_TRUE(welcome->IsOpen());
+    EXPECT_EQ(welcome->welcome.Text(), "Welcome back, Ann!");
+    EXPECT_EQ(welcome->description.Text(), GetLocalizedValue("offline_duration", "1", "8"));
+    EXPECT_EQ(welcome->skills[0].experience.Text(), "9,950 XP (1 - 28)");
+    EXPECT_EQ(welcome->received[0].ItemAmount(), 900);
+    EXPECT_EQ(welcome->lost[0].Item()->ItemId, Stew);
+    EXPECT_EQ(Client().Inventory.Slots().SlotOf(Ore), 0) << "where the stew was";
+    ExpectBothSidesAlike();
+
+    EXPECT_TRUE(Tasks().IsActive(Mining, 0));
+    EXPECT_TRUE(Tasks().UseInventoryConsumables);
+    WorkCycles(1);
+    EXPECT_EQ(Client().GetItemAmount(Ore), 901);
+    ExpectBothSidesAlike();
+    Window();
+    Picture("welcome-back");
+}
+
+TEST_F(TaskStory, EndsWhileThePlayerIsAwayWhenTheMaterialsRunOut)
+{
+    Hold({{SpruceLog, 500}, {Gold, 1205}});
+    Play(Ann());
+    Request(Carpentry, 0);
+    NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 5});
+    Await(MessageType::LoginDataMessage, 2);
+    EXPECT_EQ(Client().GetItemAmount(Plank), 120);
+    EXPECT_FALSE(Tasks().ActiveTask);
+    ExpectBothSidesAlike();
+
+    UseLongTexts();
+    Popup<LoginPopup>().Initialize(*NetworkClient::SessionLoginData);
+    UsePhone();
+    Pass(0.5);
+    Picture("welcome-phone");
+    UseEnglish();
+}
