@@ -1,6 +1,7 @@
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
 
+#include "app/Drawing.h"
 #include "app/Game.h"
 #include "engine/Application.h"
 #include "engine/CommandLineArgsHandler.h"
@@ -9,6 +10,7 @@
 int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
+    Drawing::Choose();
     Application::ApplyNumberFormat();
     Application::FollowPauses();
     CommandLineArgsHandler::ParseCommandLineArguments({argv, argv + argc});

@@ -1,0 +1,46 @@
+#include "app/Drawing.h"
+
+#include <QDir>
+#include <QOffscreenSurface>
+#include <QOpenGLContext>
+#include <QOpenGLFunctions>
+#include <QQuickWindow>
+#include <QRegularExpression>
+
+#include "base/Log.h"
+
+namespace
+{
+bool UserHasChosen()
+{
+    return std::ranges::any_of(std::array{"QT_QUICK_BACKEND", "QSG_RHI_BACKEND", "QMLSCENE_DEVICE"},
+                               [](const char *name) { return !qEnvironmentVariableIsEmpty(name); });
+}
+
+bool MachineHasGraphicsCard()
+{
+    return !QDir("/dev/dri").entryList({"renderD*"}, QDir::System).isEmpty() ||
+           !QDir("/dev").entryList({"nvidia0", "dxg"}, QDir::System).isEmpty();
+}
+
+/// A remote or virtual display leaves the card unused.
+bool GraphicsCardWouldDraw()
+{
+    QOffscreenSurface surface;
+    surface.create();
+    QOpenGLContext context;
+    if (!context.create() || !context.makeCurrent(&surface))
+        return false;
+    const QString renderer = reinterpret_cast<const char *>(context.functions()->glGetString(GL_RENDERER));
+    return !renderer.contains(QRegularExpression("llvmpipe|softpipe|swrast|Software Rasterizer"));
+}
+} // namespace
+
+void Drawing::Choose()
+{
+    // The devices first, since asking OpenGL loads the emulation, which then stays in memory.
+    if (UserHasChosen() || (MachineHasGraphicsCard() && GraphicsCardWouldDraw()))
+        return;
+    Log::Info("No graphics card would draw the window: drawing in software.");
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+}
