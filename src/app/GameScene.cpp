@@ -21,7 +21,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 
 void GameScene::Start()
 {
-    if (player.SetupGameData())
+    if (state.player.SetupGameData())
         BeginPlay();
 }
 

@@ -2,9 +2,7 @@
 
 #include "app/Stage.h"
 #include "screens/skilling/TaskPages.h"
-#include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
-#include "state/player/UpgradeManager.h"
+#include "state/GameState.h"
 #include "ui/motion/ParticleEffectManager.h"
 #include "ui/navigation/GameFrame.h"
 
@@ -22,9 +20,7 @@ private:
     void AddPages();
     void BeginPlay();
 
-    UpgradeManager upgrades;
-    PlayerData player;
-    TaskManager tasks;
+    GameState state;
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });
 
     GameFrame &frame = stage.layers.Add<GameFrame>();

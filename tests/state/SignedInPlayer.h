@@ -3,9 +3,7 @@
 #include "server/Player.h"
 #include "server/SampleData.h"
 #include "session/NetworkClient.h"
-#include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
-#include "state/player/UpgradeManager.h"
+#include "state/GameState.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -22,22 +20,27 @@ inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
     return player;
 }
 
+/// What the parts of the state find when they are made.
+struct BeforeTheGameScene {
+    explicit BeforeTheGameScene(LoginDataMessage snapshot)
+    {
+        NetworkClient::SessionLoginData = std::move(snapshot);
+    }
+    ~BeforeTheGameScene() { NetworkClient::SessionLoginData.reset(); }
+
+    PopupManager popups;
+};
+
 /// The popups of general use and the state of the game scene, without a server:
 ///
 ///     SignedInPlayer game(SamplePlayer({{1, 30}, {11, 1}}));
 ///     game.player.Inventory.AddGold(5, false);
-class SignedInPlayer
+class SignedInPlayer : public BeforeTheGameScene, public GameState
 {
-    /// The parts read the login data when they are made.
-    struct Session {
-        explicit Session(LoginDataMessage snapshot) { NetworkClient::SessionLoginData = std::move(snapshot); }
-        ~Session() { NetworkClient::SessionLoginData.reset(); }
-    } session;
-
 public:
     explicit SignedInPlayer(const Player &sample = SamplePlayer()) : SignedInPlayer(Snapshot(sample)) {}
     /// Begin with `Snapshot(SamplePlayer())`.
-    explicit SignedInPlayer(LoginDataMessage snapshot) : session(std::move(snapshot))
+    explicit SignedInPlayer(LoginDataMessage snapshot) : BeforeTheGameScene(std::move(snapshot))
     {
         popups.SetActive(true);
         if (!player.SetupGameData())
@@ -50,9 +53,4 @@ public:
         auto *popup = popups.GetPopup<GenericPopup>();
         return popup->IsOpen() ? popup->message.Text() : "";
     }
-
-    PopupManager popups;
-    UpgradeManager upgrades;
-    PlayerData player;
-    TaskManager tasks;
 };

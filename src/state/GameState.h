@@ -1,0 +1,16 @@
+#pragma once
+
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "state/player/UpgradeManager.h"
+
+/// Every part of the state that lives with the game scene. They are made in this order, follow events in this
+/// order, and are reached through their `Instance()`.
+struct GameState {
+    // These read the login data when they are made, because the player's set-up asks them.
+    UpgradeManager upgrades;
+
+    PlayerData player;
+
+    TaskManager tasks;
+};
