@@ -13,14 +13,6 @@ struct Console::Order {
 
 namespace
 {
-const Item &FindItem(const std::string &nameOrId)
-{
-    for (const auto &[id, item] : ItemDatabase::ItemList)
-        if (item->Name == nameOrId || std::to_string(id) == nameOrId)
-            return *item;
-    throw std::invalid_argument("There is no item " + nameOrId);
-}
-
 void AddOrFail(Player &player, const Item &item, int amount)
 {
     if (!player.AddItem(item.ItemId, amount))
@@ -52,7 +44,7 @@ std::string Console::Run(const std::string &line)
     }
     try {
         return command->Run(words);
-    } catch (const BadWords &) {
+    } catch (const Words::Bad &) {
         return "Write: " + command->Usage;
     } catch (const std::invalid_argument &refusal) {
         return refusal.what();
@@ -73,16 +65,14 @@ void Console::AddOrder(const std::string &name, bool takesAmount, const std::str
 
 Console::Order Console::Read(bool takesAmount, std::istream &words)
 {
-    std::string username, item, rest;
-    int amount = 1;
-    words >> username >> item;
-    const bool amountIsGood = !takesAmount || (words >> std::ws).eof() || (words >> amount && amount > 0);
-    if (item.empty() || !amountIsGood || words >> rest)
-        throw BadWords();
+    const auto username = Words::Read<std::string>(words);
+    const auto &item = Words::ReadItem(words);
+    const int amount = takesAmount ? Words::ReadAmount(words) : 1;
+    Words::ReadEnd(words);
     auto *player = players.Find(username);
     if (!player)
         throw std::invalid_argument("There is no player " + username);
-    return {*player, FindItem(item), amount};
+    return {*player, item, amount};
 }
 
 void Console::Give(const Order &order)

@@ -1,53 +1,10 @@
 #include "server/console/Faults.h"
 
-#include <sstream>
-
-#include "base/Enum.h"
 #include "base/Log.h"
 #include "engine/GameTime.h"
 #include "messages/MessageType.h"
 
-namespace
-{
-template<class T>
-T Read(std::istream &words)
-{
-    T value;
-    if (!(words >> value) || !(words.eof() || std::isspace(words.peek())))
-        throw Console::BadWords();
-    return value;
-}
-
-/// By its name, or by any number.
-template<class Enum>
-Enum ReadMember(std::istream &words)
-{
-    std::istringstream word(Read<std::string>(words));
-    const auto named = EnumFromName<Enum>(word.str());
-    return named ? *named : Enum(Read<int>(word));
-}
-
-template<class T>
-T ReadChoice(std::istream &words, const std::map<std::string, T> &choices)
-{
-    const auto choice = choices.find(Read<std::string>(words));
-    if (choice == choices.end())
-        throw Console::BadWords();
-    return choice->second;
-}
-
-bool ReadSwitch(std::istream &words)
-{
-    return ReadChoice<bool>(words, {{"on", true}, {"off", false}});
-}
-
-std::string ReadRest(std::istream &words)
-{
-    std::string rest;
-    std::getline(words >> std::ws, rest);
-    return rest;
-}
-} // namespace
+using namespace Words;
 
 Faults::Faults(Console &console, Players &players, GameLink &link, WebApi &api)
     : players(players), link(link), api(api)
