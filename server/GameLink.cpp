@@ -57,6 +57,12 @@ GameLink::~GameLink()
     server->Dispose();
 }
 
+void GameLink::AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler)
+{
+    if (!handlers.emplace(type, std::move(handler)).second)
+        throw std::logic_error(EnumName(type) + " has a handler already");
+}
+
 void GameLink::Receive(const ClientPointer &client, const Json &json)
 {
     // Also when the client has left since: what he did last still counts, and his leaving comes after it.

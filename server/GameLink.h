@@ -34,7 +34,8 @@ public:
     GameLink(const std::string &address, int port);
     ~GameLink();
 
-    /// Sets what a request does. One that comes before its sender has signed in is dropped.
+    /// Sets what a request does. One that comes before its sender has signed in is dropped. Throws
+    /// std::logic_error when it has a handler already.
     template<AnyMessage Message>
     void Handle(std::function<void(Session &, const Message &)> handler)
     {
@@ -46,9 +47,16 @@ public:
     template<AnyMessage Message>
     void HandleBeforeSignIn(std::function<void(Session &, const Message &)> handler)
     {
-        handlers[Message::Type] = [handler](Session &session, const Json &json) {
+        AddHandler(Message::Type, [handler](Session &session, const Json &json) {
             handler(session, FromJson<Message>(json));
-        };
+        });
+    }
+    /// For tests: like `Handle`, in place of the server's own handler if there is one.
+    template<AnyMessage Message>
+    void Replace(std::function<void(Session &, const Message &)> handler)
+    {
+        handlers.erase(Message::Type);
+        Handle<Message>(std::move(handler));
     }
 
     template<AnyMessage Message>
@@ -80,6 +88,7 @@ public:
 private:
     struct Inbox;
 
+    void AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler);
     void Receive(const ClientPointer &client, const Json &json);
     void Leave(const ClientPointer &client);
     void Dismiss(const Session &session);

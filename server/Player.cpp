@@ -7,8 +7,8 @@
 using ItemDatabase::GOLD_ITEM_ID;
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
-MESSAGE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
-MESSAGE_RECORD(WornItems, ItemIds, AmmunitionAmount)
+TOLERANT_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
+TOLERANT_RECORD(WornItems, ItemIds, AmmunitionAmount)
 
 /// In the form of the snapshot: one element for each slot, null for an empty one.
 template<>
@@ -26,8 +26,8 @@ struct Codec<ItemSlots> {
     static void Write(const ItemSlots &slots, std::string &out) { Codec<Stacks>::Write(slots.Stacks(), out); }
 };
 
-MESSAGE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, GameMode, TutorialStage,
-               Experiences, Gold, Inventory, Equipment, Upgrades, Settings, Task, LastSeen)
+TOLERANT_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, GameMode, TutorialStage,
+                Experiences, Gold, Inventory, Equipment, Upgrades, Settings, Task, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {

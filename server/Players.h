@@ -3,15 +3,14 @@
 #include <deque>
 #include <map>
 
-#include "engine/Routine.h"
 #include "server/Player.h"
+#include "server/World.h"
 
-/// Everybody who ever played here. They are kept in one file, written as a whole soon after each change.
+/// Everybody who ever played here.
 class Players
 {
 public:
-    Players();
-    ~Players();
+    explicit Players(World &world);
 
     /// Throws when the name is taken.
     Player &Add(const std::string &username);
@@ -23,20 +22,12 @@ public:
     std::string IssueTicket(const Player &player);
     Player *FindByTicket(std::string_view ticket);
 
-    /// A player has changed and is to be written.
-    void Changed();
-
 private:
     struct Ticket {
         std::string username;
         DateTime end;
     };
 
-    Routine<> SaveSoon();
-    void Save();
-
-    std::deque<Player> players; // keeps its elements in place while others come
+    std::deque<Player> &players;
     std::map<std::string, Ticket, std::less<>> tickets;
-    bool unsaved = false;
-    Routines routines;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Random.h"
 #include "server/account/AccountApi.h"
 #include "server/account/SignIn.h"
 #include "server/console/Console.h"
@@ -13,15 +14,17 @@ struct PracticeServer {
     /// Web port 0 takes a free one.
     explicit PracticeServer(int gamePort, int webPort = 0) : WebApi(webPort), GameLink("127.0.0.1", gamePort)
     {
-        ServeAccounts(WebApi, Players);
-        ServeInventories(GameLink, Players);
+        ServeAccounts(WebApi, Players, Random);
+        ServeInventories(GameLink);
     }
 
     ::WebApi WebApi;
-    ::Players Players;
+    ::Random Random; ///< all of the server's luck; a story gives it a seed
+    ::World World;
+    ::Players Players{World};
     ::GameLink GameLink;
     ::SignIn SignIn{Players, GameLink, WebApi};
-    ::Tasks Tasks{Players, GameLink, SignIn};
+    ::Tasks Tasks{GameLink, SignIn};
     ::Console Console{Players, GameLink};
     ::Faults Faults{Console, Players, GameLink, WebApi};
 };

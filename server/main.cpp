@@ -14,7 +14,7 @@
 
 namespace
 {
-/// Ctrl-C and its like end the event loop instead of the process, so that the players are saved.
+/// Ctrl-C and its like end the event loop instead of the process, so that the world is saved.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);

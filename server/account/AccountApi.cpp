@@ -44,9 +44,8 @@ Player *FindByEmail(Players &players, const std::string &email)
     });
 }
 
-std::string NewGuestName(Players &players)
+std::string NewGuestName(Players &players, Random &random)
 {
-    Random random;
     std::string name;
     do {
         name = "Guest";
@@ -82,12 +81,12 @@ std::string SignInWithEmail(Players &players, const JsonObject &request)
     return LoginResult(players, *player, false);
 }
 
-std::string SignInWithDevice(Players &players, const JsonObject &request)
+std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
 {
     const auto id = Text(request, "customId");
     if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
         return LoginResult(players, *player, false);
-    auto &player = players.Add(NewGuestName(players));
+    auto &player = players.Add(NewGuestName(players, random));
     player.CustomId = id;
     player.Created = GameTime::Now();
     return LoginResult(players, player, true);
@@ -130,7 +129,6 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
     if (FindByEmail(players, email))
         throw EmailTaken;
     SetCredentials(*player, email, password);
-    players.Changed();
     return "{}";
 }
 
@@ -161,15 +159,17 @@ QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
 }
 } // namespace
 
-void ServeAccounts(WebApi &api, Players &players)
+void ServeAccounts(WebApi &api, Players &players, Random &random)
 {
-    const auto serve = [&](const std::string &call, std::string (*answer)(Players &, const JsonObject &)) {
+    const auto serve = [&](const std::string &call, auto answer) {
         api.AddPost("/Account/v1/" + call, [&players, answer](const QHttpServerRequest &request) {
             return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
         });
     };
     serve("sign-in/email", SignInWithEmail);
-    serve("sign-in/device", SignInWithDevice);
+    serve("sign-in/device", [&random](Players &players, const JsonObject &request) {
+        return SignInWithDevice(players, request, random);
+    });
     serve("register", Register);
     serve("recover", Recover);
     api.AddPost("/Account/v1/credentials", [&players](const QHttpServerRequest &request) {

@@ -28,7 +28,6 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
     link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
         session.Player->GameMode = choice.GameMode;
         session.Player->TutorialStage = FTUEStage::Completed;
-        this->players.Changed();
         this->link.Send(session, choice);
     });
     link.Handle<SuspiciousUserMessage>([](auto &session, const auto &) {
@@ -39,10 +38,7 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
             GameTime::Now() - std::chrono::hours(std::clamp(away.Hours, 0, MostHoursAway));
         Enter(session, *session.Player);
     });
-    signOuts = link.OnSignedOut.Subscribe([this](Player &player) {
-        player.LastSeen = GameTime::Now();
-        this->players.Changed();
-    });
+    signOuts = link.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
     routines.Start(NoteWhoIsHere());
 }
 
@@ -104,8 +100,6 @@ Routine<> SignIn::NoteWhoIsHere()
 
 void SignIn::NoteTime()
 {
-    for (auto *player : link.SignedIn()) {
+    for (auto *player : link.SignedIn())
         player->LastSeen = GameTime::Now();
-        players.Changed();
-    }
 }

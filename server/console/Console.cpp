@@ -57,7 +57,6 @@ void Console::AddOrder(const std::string &name, bool takesAmount, const std::str
     Add({name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose, [=, this](auto &words) {
              const auto order = Read(takesAmount, words);
              (this->*run)(order);
-             players.Changed();
              return order.player.Username + " has " +
                     std::to_string(order.player.GetItemAmount(order.item.ItemId)) + ' ' + order.item.Name;
          }});

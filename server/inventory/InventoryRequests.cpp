@@ -94,24 +94,23 @@ Refusal Apply(Player &player, const AutoSortItemsMessage &request)
 }
 
 template<class Request>
-void Serve(GameLink &link, Players &players)
+void Serve(GameLink &link)
 {
-    link.Handle<Request>([&link, &players](GameLink::Session &session, const Request &request) {
+    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
         const auto refusal = Apply(*session.Player, request);
         if (refusal == ErrorType::InventoryMismatch)
             return link.Refuse(session, *refusal);
         if (refusal)
             return link.Send(session, ErrorMessage{.Error = *refusal});
-        players.Changed();
         link.Send(session, request);
     });
 }
 } // namespace
 
-void ServeInventories(GameLink &link, Players &players)
+void ServeInventories(GameLink &link)
 {
-    Serve<EquipItemMessage>(link, players);
-    Serve<UnequipItemMessage>(link, players);
-    Serve<InventoryItemSwapMessage>(link, players);
-    Serve<AutoSortItemsMessage>(link, players);
+    Serve<EquipItemMessage>(link);
+    Serve<UnequipItemMessage>(link);
+    Serve<InventoryItemSwapMessage>(link);
+    Serve<AutoSortItemsMessage>(link);
 }

@@ -32,7 +32,7 @@ bool IsInTutorial(const Player &player)
 }
 } // namespace
 
-Tasks::Tasks(Players &players, GameLink &link, SignIn &signIn) : players(players), link(link)
+Tasks::Tasks(GameLink &link, SignIn &signIn) : link(link)
 {
     const auto start = [this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
@@ -64,7 +64,6 @@ void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
     running.erase(&player); // he may take over from another device
     if (const auto *task = Work::FindWorkableTask(player); task && !IsInTutorial(player))
         CatchUpOnTask(player, *task, CycleSeconds(player, *task), snapshot);
-    players.Changed();
     if (!snapshot.SkillingOfflineProgress || !Work::FindWorkableTask(player)) {
         player.Task.reset();
         return;
@@ -85,7 +84,6 @@ Routine<> Tasks::RunCycles(Player &player)
 {
     while (const auto *task = Work::FindWorkableTask(player)) {
         player.LastSeen = GameTime::Now(); // or the last cycle could count again as time away
-        players.Changed();
         co_await Clock::Seconds(CycleSeconds(player, *task));
         if (!Work::FindWorkableTask(player))
             break;
@@ -95,7 +93,6 @@ Routine<> Tasks::RunCycles(Player &player)
     }
     if (std::exchange(player.Task, std::nullopt))
         link.Tell(player, ActiveTaskCancelledMessage());
-    players.Changed();
 }
 
 void Tasks::Complete(Player &player, const JobTask &task)

@@ -16,7 +16,7 @@ public:
         {}; ///< happens in every cycle of a player who is here, like the next
     TaskPotionInteraction PotionInteraction = {};
 
-    Tasks(Players &players, GameLink &link, SignIn &signIn);
+    Tasks(GameLink &link, SignIn &signIn);
 
 private:
     void Start(GameLink::Session &session, PlayerTask wanted);
@@ -26,7 +26,6 @@ private:
     void Complete(Player &player, const JobTask &task);
     double CycleSeconds(const Player &player, const JobTask &task) const;
 
-    Players &players;
     GameLink &link;
     std::map<const Player *, Routines> running;
     Subscription signIns;

@@ -11,6 +11,9 @@ public:
     explicit Random(std::uint64_t seed);
     virtual ~Random() = default;
 
+    /// From here on it draws what a new one with this seed would.
+    void Seed(std::uint64_t seed) { engine.seed(seed); }
+
     /// At least `min` and below `max`; `min` when nothing lies between them.
     virtual int Next(int min, int max);
     int Next(int max) { return Next(0, max); }

@@ -1,5 +1,29 @@
 #include "base/Record.h"
 
+#include <utility>
+
+#include "base/Dialect.h"
+#include "base/StringUtilities.h"
+
+namespace
+{
+thread_local Dialect spoken = Dialect::None;
+
+RecordKind InDialect(RecordKind kind)
+{
+    return spoken == Dialect::None ? kind : RecordKind::Tolerant;
+}
+} // namespace
+
+DialectScope::DialectScope(Dialect dialect) : before(std::exchange(spoken, dialect))
+{
+}
+
+DialectScope::~DialectScope()
+{
+    spoken = before;
+}
+
 RecordType::RecordType(RecordKind kind, std::vector<Field> fields) : kind(kind), fields(std::move(fields))
 {
 }
@@ -9,20 +33,24 @@ const RecordType::Field *RecordType::FindField(std::string_view name, size_t exp
     if (expected < fields.size() && fields[expected].name == name)
         return &fields[expected]; // most writers keep the order in which we list the fields
     for (const auto &field : fields)
-        if (field.name == name)
+        if (field.name == name ||
+            (spoken == Dialect::Web && StringUtilities::EqualsIgnoringCase(field.name, name)))
             return &field;
     return nullptr;
 }
 
 void RecordType::Read(const Json &json, void *record) const
 {
+    const auto rules = InDialect(kind);
+    if (json.is_null() && rules != RecordKind::Message)
+        return;
     const auto *object = json.if_object();
     if (!object)
         throw JsonError("expected an object");
     size_t expected = 0;
     for (const auto &member : *object) {
         const auto *field = FindField(member.key(), expected);
-        if (!field && kind == RecordKind::Strict)
+        if (!field && rules == RecordKind::Strict)
             throw JsonError("unknown member " + std::string(member.key()));
         if (!field)
             continue;
@@ -33,7 +61,7 @@ void RecordType::Read(const Json &json, void *record) const
             throw JsonError(std::string(field->name) + ": " + error.what());
         }
     }
-    if (kind != RecordKind::Message)
+    if (rules != RecordKind::Message)
         return;
     for (const auto &field : fields)
         if (field.type->isRecord && !object->contains(field.name))
@@ -42,13 +70,17 @@ void RecordType::Read(const Json &json, void *record) const
 
 void RecordType::Write(const void *record, std::string &out) const
 {
+    const auto rules = InDialect(kind);
     char separator = '{';
     for (const auto &field : fields) {
         const void *value = static_cast<const char *>(record) + field.offset;
-        if (kind == RecordKind::Message && field.type->IsDefault(value))
+        if (rules == RecordKind::Message && field.type->IsDefault(value))
             continue;
         out += separator;
+        const auto firstLetter = out.size() + 1; // behind the quote
         JsonText::Append(out, field.name);
+        if (spoken == Dialect::Web)
+            out[firstLetter] = char(std::tolower(out[firstLetter]));
         out += ':';
         field.type->Write(value, out);
         separator = ',';

@@ -58,6 +58,12 @@ std::string StringUtilities::GetUntilOrEmpty(std::string_view text, std::string_
     return isBlank || end == std::string_view::npos ? std::string() : std::string(text.substr(0, end));
 }
 
+bool StringUtilities::EqualsIgnoringCase(std::string_view left, std::string_view right)
+{
+    return std::ranges::equal(
+        left, right, [](std::uint8_t a, std::uint8_t b) { return std::tolower(a) == std::tolower(b); });
+}
+
 bool StringUtilities::IsAlphaNumeric(std::string_view text)
 {
     return std::ranges::all_of(Utf8::Unpack(text), IsNameCharacter);

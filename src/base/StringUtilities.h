@@ -9,6 +9,9 @@ namespace StringUtilities
 /// What stands before the first `stopAt`. Empty when that does not occur.
 std::string GetUntilOrEmpty(std::string_view text, std::string_view stopAt);
 
+/// Only the letters A to Z have another case here.
+bool EqualsIgnoringCase(std::string_view left, std::string_view right);
+
 /// Letters, digits, the hyphen and `[ \ ] ^ _` with the backquote: what a name may hold.
 bool IsAlphaNumeric(std::string_view text);
 

@@ -29,6 +29,20 @@ TEST_F(GameLinkTest, GoesOnAfterWhatIsNoRequest)
     EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
 }
 
+TEST_F(GameLinkTest, HasOneHandlerForARequest)
+{
+    auto &link = server->GameLink;
+    const auto refuse = [&](auto &session, auto &) { link.Send(session, ErrorMessage()); };
+    EXPECT_THROW(link.Handle<SelectGameModeMessage>(refuse), std::logic_error);
+    Choose(GameMode::Ironman);
+    client->Receive<SelectGameModeMessage>();
+
+    link.Replace<SelectGameModeMessage>(refuse);
+    Choose(GameMode::Default);
+    client->Receive<ErrorMessage>();
+    EXPECT_EQ(ada.GameMode, GameMode::Ironman);
+}
+
 TEST_F(GameLinkTest, CountsWhatAPlayerDidJustBeforeHeLeft)
 {
     Choose(GameMode::Ironman);

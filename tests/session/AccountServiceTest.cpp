@@ -3,6 +3,7 @@
 #include <QHttpServer>
 #include <QTcpServer>
 
+#include "base/Random.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/PersistentData.h"
 #include "server/Players.h"
@@ -17,14 +18,20 @@ class AccountServiceTest : public testing::Test
 {
 protected:
     WebApi api;
-    Players players;
+    Random random;
+    World world;
+    Players players{world};
 
     AccountServiceTest()
     {
-        ServeAccounts(api, players);
+        ServeAccounts(api, players, random);
         UseService(api.Url() + "/Account");
     }
-    ~AccountServiceTest() override { PersistentData::Delete("Practice server"); }
+    ~AccountServiceTest() override
+    {
+        world.Save(); // or it would be written after this
+        PersistentData::Delete("Practice server");
+    }
 
     static void UseService(const std::string &url)
     {

@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include "base/Log.h"
+#include "base/StringUtilities.h"
 
 TOLERANT_RECORD(TaskCollection, _id, Items, CustomId, SortOrder)
 STRICT_RECORD(TaskData, Key, Tasks)
@@ -12,16 +13,10 @@ namespace
 {
 OrderedMap<TaskType, OrderedMap<int, const JobTask *>> tasksByReward;
 
-bool EqualsIgnoringCase(std::string_view a, std::string_view b)
-{
-    return std::ranges::equal(
-        a, b, [](std::uint8_t x, std::uint8_t y) { return std::tolower(x) == std::tolower(y); });
-}
-
 std::optional<TaskType> ParseTaskType(std::string_view key)
 {
     for (const auto &member : MembersOf<TaskType>().All())
-        if (EqualsIgnoringCase(member.name, key))
+        if (StringUtilities::EqualsIgnoringCase(member.name, key))
             return TaskType(member.value);
     int number = 0;
     const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);

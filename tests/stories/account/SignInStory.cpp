@@ -60,7 +60,7 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
 TEST_F(SignInStory, AGuestFindsHisAccountAgain)
 {
     int choices = 0;
-    server->GameLink.Handle<SelectGameModeMessage>([&](auto &session, auto &choice) {
+    server->GameLink.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
         ++choices;
         session.Player->GameMode = choice.GameMode;
         server->GameLink.Send(session, choice);
@@ -191,14 +191,14 @@ TEST_F(SignInStory, TheNameMenuMakesAGuest)
 TEST_F(SignInStory, ReportsTheTenthAccountOfADayOnce)
 {
     int reports = 0;
-    server->GameLink.Handle<SuspiciousUserMessage>([&](auto &, auto &) { ++reports; });
+    server->GameLink.Replace<SuspiciousUserMessage>([&](auto &, auto &) { ++reports; });
     Play(AddPlayer("ada"));
     Preferences::DeleteAll();
     const auto reportsAfter = [&](std::string_view initials) {
         for (const char initial : initials)
             LoginTracker::OnUserLogin({initial});
         bool arrived = false; // and with it all that was sent before
-        server->GameLink.Handle<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
+        server->GameLink.Replace<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
         NetworkClient::SendData(SelectGameModeMessage());
         EXPECT_TRUE(StepUntil([&] { return arrived; }));
         return reports;

@@ -76,7 +76,7 @@ protected:
     template<class Message>
     void Note()
     {
-        server->GameLink.Handle<Message>(
+        server->GameLink.Replace<Message>(
             [this](auto &, const Message &message) { requests.push_back(ToJson(message)); });
     }
     std::string NextRequest()

@@ -1,0 +1,130 @@
+#include "server/World.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "engine/PersistentData.h"
+
+namespace
+{
+constexpr auto File = "Practice server/world.json";
+constexpr auto FormerFile = "Practice server/players.json"; // a world of nothing but players
+constexpr double SecondsUntilLook = 2;
+
+[[noreturn]] void RefuseFile(const std::string &reason)
+{
+    throw std::runtime_error("Cannot read " + (PersistentData::Folder() / File).string() + " (" + reason +
+                             "). Mend it, or move it away to begin anew.");
+}
+
+std::string ReadText()
+{
+    const auto folder = PersistentData::Folder();
+    if (!exists(folder / File) && exists(folder / FormerFile))
+        rename(folder / FormerFile, folder / File);
+    if (!exists(folder / File))
+        return "{}";
+    const auto text = PersistentData::Read(File);
+    if (!text)
+        RefuseFile("it does not open");
+    return *text;
+}
+
+JsonObject ParseRecords(const std::string &text)
+try {
+    auto json = ParseJson(text);
+    if (!json.is_object())
+        throw JsonError("expected an object");
+    return std::move(json.get_object());
+} catch (const JsonError &error) {
+    RefuseFile(error.what());
+}
+} // namespace
+
+World::World()
+    : written(ReadText()), unclaimed(ParseRecords(written)),
+      additions(Keep<std::vector<std::string>>("Additions"))
+{
+    awake = Clock::OnAwake.Subscribe([this] { OnAwake(); });
+    OnAwake(); // the start itself may add to the world
+}
+
+World::~World()
+{
+    if (std::uncaught_exceptions() == exceptionsAtStart)
+        Save();
+}
+
+void World::Keep(const std::string &name, Kept record)
+{
+    if (kept.contains(name))
+        throw std::logic_error("The world keeps a record called " + name + " already");
+    try {
+        const DialectScope saved(Dialect::Saved);
+        if (const auto *json = unclaimed.if_contains(name))
+            record.Read(*json);
+    } catch (const JsonError &error) {
+        RefuseFile(name + ": " + error.what());
+    }
+    unclaimed.erase(name);
+    kept[name] = std::move(record);
+}
+
+void World::AddOnce(const std::string &name, const std::function<void()> &add)
+{
+    if (std::ranges::count(additions, name) > 0)
+        return;
+    add();
+    additions.push_back(name);
+}
+
+std::string World::ToText() const
+{
+    const DialectScope saved(Dialect::Saved);
+    std::string text;
+    const auto begin = [&](std::string_view name) {
+        text += text.empty() ? "{\n" : ",\n";
+        JsonText::Append(text, name);
+        text += ':';
+    };
+    for (const auto &[name, record] : kept) {
+        begin(name);
+        record.Write(text);
+    }
+    for (const auto &record : unclaimed) {
+        begin(record.key());
+        JsonText::Append(text, record.value());
+    }
+    return text + "\n}\n";
+}
+
+bool World::Save()
+try {
+    auto text = ToText();
+    if (text != written && !PersistentData::Write(File, text))
+        return false;
+    written = std::move(text);
+    return true;
+} catch (const std::exception &error) {
+    Log::Error(std::string("Cannot write the world: ") + error.what());
+    return false;
+}
+
+/// The look is taken at the end of the frame in which it falls due. That frame plans no further one, or the
+/// server would never rest.
+void World::OnAwake()
+{
+    if (look == Look::Due && Save())
+        look = Look::NotPlanned;
+    else if (look != Look::Planned) // also after a failure: a disk that is full may have room again
+        routines.Start(Wait());
+}
+
+Routine<> World::Wait()
+{
+    look = Look::Planned;
+    co_await Clock::Seconds(SecondsUntilLook);
+    co_await Clock::EndOfFrame();
+    look = Look::Due;
+}

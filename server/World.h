@@ -1,0 +1,82 @@
+#pragma once
+
+#include <deque>
+#include <exception>
+#include <map>
+
+#include "base/Dialect.h"
+#include "base/Event.h"
+#include "engine/Routine.h"
+
+/// All that outlasts a restart of the practice server, in one file, so that no stop falls between the two
+/// halves of a trade. Nobody tells it of a change: it is written when it differs, a few seconds after the
+/// server has done anything, and at the end.
+class World
+{
+public:
+    /// Throws when the file is there and cannot be read. A start that fails leaves the file as it is.
+    World();
+    ~World();
+
+    /// A feature's own record, as it was saved, or new: `Market &market = world.Keep<Market>("Market");`
+    /// It lives as long as the world. Members that the file lacks keep the values that their struct gives
+    /// them. Throws when what was saved does not fit, and when the name is in use.
+    template<class Record>
+    Record &Keep(const std::string &name)
+    {
+        const auto record = std::make_shared<Record>();
+        Keep(name, {[record](const Json &json) { Codec<Record>::Read(json, *record); },
+                    [record](std::string &out) { Codec<Record>::Write(*record, out); }});
+        return *record;
+    }
+
+    /// Runs `add` now, unless this world has been given an addition of that name before:
+    /// `world.AddOnce("sample clans", [&] { … });` What is to reach older worlds later needs a new name.
+    void AddOnce(const std::string &name, const std::function<void()> &add);
+
+    /// Writes it now, if it differs. False, with a line in the log, when that fails.
+    bool Save();
+
+private:
+    struct Kept {
+        std::function<void(const Json &)> Read;
+        std::function<void(std::string &)> Write;
+    };
+
+    void Keep(const std::string &name, Kept record);
+    std::string ToText() const;
+    void OnAwake();
+    Routine<> Wait();
+
+    std::string written;
+    JsonObject unclaimed; ///< records of features that this build lacks are handed on
+    std::map<std::string, Kept> kept;
+    std::vector<std::string> &additions;
+
+    enum class Look { NotPlanned, Planned, Due } look = Look::NotPlanned;
+    const int exceptionsAtStart = std::uncaught_exceptions();
+    Subscription awake;
+    Routines routines;
+};
+
+/// A list whose elements stay in place while others come, for players and the like.
+template<class T>
+struct Codec<std::deque<T>> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const std::deque<T> &) { return false; }
+    static void Read(const Json &json, std::deque<T> &list)
+    {
+        auto elements = ReadRecord<std::vector<T>>(json);
+        list.assign(std::move_iterator(elements.begin()), std::move_iterator(elements.end()));
+    }
+    static void Write(const std::deque<T> &list, std::string &out)
+    {
+        out += '[';
+        for (const auto &element : list) {
+            if (&element != &list.front())
+                out += ',';
+            Codec<T>::Write(element, out);
+        }
+        out += ']';
+    }
+};

@@ -1,0 +1,165 @@
+#include <cmath>
+
+#include "server/account/Password.h"
+#include "tests/LogLines.h"
+#include "tests/server/ServerTest.h"
+
+namespace
+{
+constexpr auto File = "Practice server/world.json";
+
+struct Mast {
+    int Height = 10;
+};
+struct Boat {
+    std::string Name;
+    ::Mast Mast;
+    int Berth = -1;
+    double Draught = 0;
+};
+
+class WorldTest : public testing::Test
+{
+protected:
+    WorldTest() { SampleData::Load(); }
+    ~WorldTest() override { PersistentData::Delete("Practice server"); }
+
+    static std::string Saved() { return PersistentData::Read(File).value_or("no file"); }
+    static bool IsSaved(const std::string &text) { return Saved().find(text) != std::string::npos; }
+    /// A frame each second, as on a busy server.
+    static void Pass(int seconds)
+    {
+        for (int i = 0; i < seconds; ++i)
+            Clock::Step(1);
+    }
+};
+} // namespace
+
+// As strict as a record that also travels in a message
+MESSAGE_RECORD(Mast, Height)
+MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
+
+TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
+{
+    Clock::Step(1e6); // the waits of earlier tests are over
+    World world;
+    auto &boat = world.Keep<Boat>("Boat");
+    Clock::Step(3);
+    EXPECT_FALSE(Clock::UntilNextFrame());
+
+    Clock::CatchUp(0.1); // a web request or a line at the console, between two frames
+    boat.Name = "Tern";
+    ASSERT_TRUE(Clock::UntilNextFrame());
+    Clock::Step(*Clock::UntilNextFrame());
+    EXPECT_TRUE(IsSaved("Tern"));
+    EXPECT_FALSE(Clock::UntilNextFrame());
+
+    PersistentData::Delete(File);
+    Pass(10);
+    EXPECT_EQ(Saved(), "no file") << "nothing differs";
+}
+
+TEST_F(WorldTest, ReadsWhatOlderAndNewerBuildsSaved)
+{
+    PersistentData::Write(File, R"({"Boats":[{"Name":"Tern"},{"Mast":{"Flag":1},"Oars":2}],"Nets":[1,2]})");
+    {
+        World world;
+        auto &boats = world.Keep<std::deque<Boat>>("Boats");
+        ASSERT_EQ(boats.size(), 2u);
+        EXPECT_EQ(boats[0].Name, "Tern");
+        EXPECT_EQ(boats[0].Berth, -1);
+        EXPECT_EQ(boats[1].Mast.Height, 10);
+        boats[0].Berth = boats[0].Mast.Height = 0;
+        EXPECT_THROW(world.Keep<Boat>("Boats"), std::logic_error);
+    }
+    World world;
+    const auto &boat = world.Keep<std::deque<Boat>>("Boats").front();
+    EXPECT_EQ(boat.Berth, 0);
+    EXPECT_EQ(boat.Mast.Height, 0);
+    EXPECT_EQ(world.Keep<std::vector<int>>("Nets"), (std::vector{1, 2}));
+}
+
+TEST_F(WorldTest, TakesOverThePlayersOfTheFirstServers)
+{
+    PersistentData::Write(
+        "Practice server/players.json",
+        R"({"Players":[{"Username":"Ada","Email":"ada@example.org","PasswordHash":)"
+        R"("03c570c5-c53e-42fb-a76d-e3fc523bb7ff 1RHdqms1j9xCQeQsL5g4LCaVk1ZyoHOFkSGwwshzGL0=","CustomId":"",)"
+        R"("Created":"2026-12-26T16:48:45.920021Z","IsVerified":true,"GameMode":2,"TutorialStage":8,)"
+        R"("Experiences":{"Rigour":0.0,"Strength":0.0,"Defence":0.0,"Archery":0.0,"Magic":0.0,"Health":1093.0,)"
+        R"("Crafting":0.0,"Woodcutting":0.0,"Carpentry":0.0,"Fishing":0.0,"Cooking":0.0,"Mining":55.0,)"
+        R"("Smithing":0.0,"Foraging":0.0,"Farming":0.0,"Agility":0.0,"Plundering":0.0,"Enchanting":0.0,)"
+        R"("Brewing":0.0,"Exterminating":0.0},"Gold":70,"Inventory":[null,{"ItemId":1,"Amount":5}],)"
+        R"("Equipment":{"ItemIds":[]},"Upgrades":{"upgrade_housing":0},"Settings":{"AutoEat":false,)"
+        R"("AutoLoot":false,"PickyEater":false,"ExterminatingAutoComplete":false},"Task":{"TaskType":3}}]})");
+    for (const int gold : {70, 71}) {
+        PracticeServer server(FreePort());
+        auto *ada = server.Players.Find("Ada");
+        ASSERT_TRUE(ada);
+        EXPECT_TRUE(Password::Matches("herring", ada->PasswordHash));
+        EXPECT_EQ(ada->GameMode, GameMode::Ironman);
+        EXPECT_EQ(ada->Experiences.At(Skill::Mining), 55);
+        EXPECT_EQ(ada->Inventory.SlotOf(1), 1);
+        EXPECT_EQ(ada->GetOwnedTiers(UpgradeType::upgrade_housing), 1);
+        EXPECT_EQ(ada->Task.value().TaskType, TaskType::Mining);
+        EXPECT_EQ(ada->Gold++, gold);
+    }
+}
+
+TEST_F(WorldTest, LeavesAFileAloneThatItCannotRead)
+{
+    for (const auto *text : {"", R"({"Players":[{"Username":"A)", "[]", R"({"Players":[{"Gold":"much"}]})"}) {
+        PersistentData::Write(File, text);
+        try {
+            PracticeServer server(FreePort());
+            ADD_FAILURE() << "started on " << text;
+        } catch (const std::runtime_error &error) {
+            EXPECT_NE(std::string(error.what()).find(File), std::string::npos) << error.what();
+        }
+        Pass(5);
+        EXPECT_EQ(Saved(), text);
+    }
+
+    PersistentData::Delete(File);
+    create_directories(PersistentData::Folder() / File); // there, but not to be opened
+    EXPECT_THROW(World(), std::runtime_error);
+}
+
+TEST_F(WorldTest, KeepsTheLastGoodFileAndTriesAgain)
+{
+    const LogLines log;
+    World world;
+    auto &boat = world.Keep<Boat>("Boat");
+    Pass(3);
+    const auto good = Saved();
+    boat.Draught = std::nan("");
+    Pass(3);
+    EXPECT_EQ(Saved(), good);
+    EXPECT_GT(log.Count("Cannot write the world"), 0);
+
+    boat.Draught = 1.5;
+    PersistentData::Delete("Practice server");
+    PersistentData::Write("Practice server", "a file in the place of the folder");
+    Pass(3);
+    PersistentData::Delete("Practice server");
+    Pass(3);
+    EXPECT_TRUE(IsSaved("1.5"));
+}
+
+TEST_F(WorldTest, TakesEachAdditionOnceAndWhole)
+{
+    const auto start = [](const std::vector<std::string> &additions) {
+        World world;
+        auto &boats = world.Keep<std::vector<std::string>>("Boats");
+        for (const auto &name : additions)
+            world.AddOnce(name, [&] {
+                boats.push_back(name);
+                if (name == "wreck")
+                    throw std::runtime_error("half done");
+            });
+        return boats;
+    };
+    start({"ferry"});
+    EXPECT_THROW(start({"ferry", "wreck"}), std::runtime_error);
+    EXPECT_EQ(start({"ferry", "trawler"}), (std::vector<std::string>{"ferry", "trawler"}));
+}
