@@ -256,6 +256,11 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
     }
 }
 
+void NetworkClient::BeginWaiting()
+{
+    Popups::ShowLoading();
+}
+
 void NetworkClient::Send(int number, const void *message, const RecordType &type)
 {
     if (!TcpClient)

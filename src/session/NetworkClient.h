@@ -49,7 +49,15 @@ public:
     {
         Send(message.MsgType, &message, RecordOf<Message>());
     }
+    /// Sends it behind the loading popup, which keeps a second press from asking the same again. The row of
+    /// the answer hides that.
+    static void SendAndWait(const auto &message)
+    {
+        BeginWaiting();
+        SendData(message);
+    }
 
 private:
+    static void BeginWaiting();
     static void Send(int number, const void *message, const RecordType &type);
 };

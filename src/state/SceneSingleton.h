@@ -2,6 +2,8 @@
 
 #include <stdexcept>
 
+#include "base/Subscriptions.h"
+
 /// A part of the state of which the game scene holds the only one: `class X : public SceneSingleton<X>`.
 template<class Part>
 class SceneSingleton
@@ -27,6 +29,14 @@ protected:
     }
     ~SceneSingleton() { instance = nullptr; }
 
+    /// Calls the handler for as long as this part lives. It may leave out the event's arguments.
+    template<class... Args, class Handler>
+    void Follow(Event<Args...> &event, Handler handler)
+    {
+        followed.Follow(event, std::move(handler));
+    }
+
 private:
     static inline SceneSingleton *instance = nullptr;
+    Subscriptions followed;
 };

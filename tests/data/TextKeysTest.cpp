@@ -53,9 +53,11 @@ Keys KeysInCode(QString code)
                                     : Matches(code, "\\b" + preference + R"x(\s*=\s*"(\w+)")x"))
             found.removeAll(name);
 
-    const auto firstArguments =
-        R"(\b(?:qsTr|\w*Localize\w*|\w*LocalizationKey|SetKeyRuntime)\((?=((?:[^,()]|\([^()]*\))*)))";
-    for (const auto &argument : Matches(code, firstArguments))
+    const QString argument = R"((?=((?:[^,()]|\([^()]*\))*)))";
+    const QString firstArguments =
+        R"(\b(?:qsTr|\w*Localize\w*|\w*LocalizationKey|SetKeyRuntime|Popups::Ask\w*)\()" + argument;
+    const QString secondArguments = R"(\bShowLocalizedToast\((?:[^,()]|\([^()]*\))*,)" + argument;
+    for (const auto &argument : Matches(code, firstArguments) + Matches(code, secondArguments))
         found << Matches(argument, R"x((?:^|[?:])\s*"(\w+)"\s*(?=$|:))x");
     return {found.begin(), found.end()};
 }
@@ -108,6 +110,8 @@ TEST(TextKeys, AreFoundInCode)
         {R"(text: qsTr("collect"))", {"collect"}},
         {R"(GetLocalizedValue(IsOn(a, b) ? "on" : "off", "value"))", {"on", "off"}},
         {R"(ShowLocalized(kind == "sword" ? "sharp" : key))", {"sharp"}},
+        {R"(ShowLocalizedToast("clan", "joined", {"Maren"}); Popups::Ask("sure", f))",
+         {"clan", "joined", "sure"}},
         {R"(GetLocalizedValue("owned", GetLocalizedValue("gold")))", {"owned", "gold"}},
         {R"({Error::Full, "vault_is_full"}, {'"', "https://a.example", "is_late"})",
          {"vault_is_full", "is_late"}},

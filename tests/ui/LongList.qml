@@ -1,6 +1,3 @@
-import QtQuick
 import Game.ui
 
-GList {
-    delegate: ScreenLayer { required property Screen row; screen: row }
-}
+GList {}

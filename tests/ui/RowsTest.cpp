@@ -10,6 +10,12 @@ class Line : public Screen
 
 public:
     Line(Screen *above, std::string_view text = "") : Screen(above) { name.SetText(text); }
+    void Setup(char letter) { name.SetText({&letter, 1}); }
+
+    std::string shownWith;
+
+protected:
+    void OnShown() override { shownWith = name.Text(); }
 };
 
 /// Keeps a copy of the rows as a list view does: only from what the model reports.
@@ -80,20 +86,29 @@ TEST_F(RowsTest, KeepTheirIdentityWhenOthersComeGoAndMove)
     EXPECT_TRUE(page.Below().empty());
 }
 
-TEST_F(RowsTest, AFixedNumberIsUsedAgainAndAgain)
+TEST_F(RowsTest, FollowTheirEntriesAndAreUsedAgain)
 {
-    for (int i = 0; i < 3; ++i)
-        rows.Add();
+    page.SetActive(true);
     const auto show = [&](std::string_view letters) {
-        rows.Fill(letters, [](Line &line, char letter) { line.name.SetText({&letter, 1}); });
+        rows.Fill(letters);
+        EXPECT_EQ(std::ranges::count_if(page.Below(), &Screen::IsActive), std::ssize(letters));
         return view.Text();
     };
-    const auto *first = &rows[0];
     EXPECT_EQ(show("a"), "a");
-    EXPECT_EQ(show("wxyz"), "wxy");
+    const auto *first = &rows[0];
+    EXPECT_EQ(show("wxyz"), "wxyz");
     EXPECT_EQ(show(""), "");
     EXPECT_EQ(show("mn"), "mn");
     EXPECT_EQ(&rows[0], first);
+    EXPECT_EQ(page.Below().size(), 4u);
+}
+
+TEST_F(RowsTest, ANewRowIsFilledBeforeItIsShown)
+{
+    page.SetActive(true);
+    const auto fill = [](Line &line, char letter) { line.name.SetText(line.name.Text() + letter); };
+    rows.Fill(std::string_view("ab"), fill, "-");
+    EXPECT_EQ(rows[1].shownWith, "-b");
 }
 
 TEST_F(RowsTest, ShuffleKeepsEveryRow)

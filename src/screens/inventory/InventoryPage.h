@@ -9,19 +9,10 @@
 class InventoryPage : public ContentPage
 {
     SCREEN(InventoryPage)
-    Q_PROPERTY(Screen *equipment READ Equipment CONSTANT)
-    Q_PROPERTY(Screen *gold READ Gold CONSTANT)
-    Q_PROPERTY(Screen *grid READ Grid CONSTANT)
+    CHILD(EquipmentPanel, equipment)
+    CHILD(GoldPurse, gold, GoldPurse::Digits::All)
+    CHILD(InventoryGrid, grid)
 
 public:
-    EquipmentPanel equipment{this};
-    GoldPurse gold{this, GoldPurse::Digits::All};
-    InventoryGrid grid{this};
-
     explicit InventoryPage(Screen *above) : ContentPage(above, Content::Inventory) { ShowSidePanel = false; }
-
-private:
-    Screen *Equipment() { return &equipment; }
-    Screen *Gold() { return &gold; }
-    Screen *Grid() { return &grid; }
 };

@@ -1,8 +1,10 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A long list: makes views only for the rows that can be seen, and uses them again.
+/// A long list: makes views only for the rows that can be seen, and uses them again. With ROWS as its
+/// model it needs no delegate.
 ListView {
     id: list
 
@@ -11,6 +13,7 @@ ListView {
     boundsBehavior: Flickable.StopAtBounds
     reuseItems: true
     keyNavigationEnabled: true
+    delegate: RowLayer { width: list.width }
     T.ScrollBar.vertical: GScrollBar {}
 
     Accessible.role: Accessible.List

@@ -6,7 +6,7 @@
 #include "ui/popups/HardPopup.h"
 
 /// A modal popup: made once, then shown and hidden as often as needed. Open it with
-/// `PopupManager::SetupHardPopup<LootPopup>()` and its own `Setup`, which ends with `Show()`.
+/// `Popups::Open<LootPopup>(…)`, which calls its own `Setup`; that ends with `Show()`.
 class BaseHardPopup : public Screen
 {
     Q_OBJECT

@@ -21,7 +21,7 @@ struct Question {
     bool dangerous = false;
 };
 
-/// Asks the player a question: `SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = …})`.
+/// Asks the player a question. Open it with `Popups::Ask`.
 class ConfirmationPopup : public BaseHardPopup
 {
     SCREEN(ConfirmationPopup)

@@ -1,23 +1,15 @@
 #include "ui/popups/Popups.h"
 
-#include "engine/LocalizationManager.h"
 #include "ui/popups/GenericPopup.h"
-#include "ui/popups/PopupManager.h"
 
-void Popups::ShowMessage(std::string_view message, MessageOptions options)
+void Popups::ShowLocalized(std::string_view key, const Markup::Values &values, MessageOptions options)
 {
-    auto &popup = PopupManager::Instance().SetupHardPopup<GenericPopup>(options.HidePopupOnTop);
-    popup.Setup(message, nullptr, options.KeepOnTabChange);
+    ShowMessage(Markup::Localized(key, values), options);
 }
 
-void Popups::ShowLocalized(std::string_view key)
+void Popups::ShowMessage(std::string_view markup, MessageOptions options)
 {
-    ShowMessage(LocalizationManager::GetLocalizedValue(key));
-}
-
-void Popups::ShowLocalized(std::string_view key, const std::vector<std::string> &values)
-{
-    ShowMessage(LocalizationManager::FormatLocalizedValue(key, values));
+    Prepare<GenericPopup>(options.HidePopupOnTop).Setup(markup, nullptr, options.KeepOnTabChange);
 }
 
 Routine<> Popups::UntilMessageIsClosed()
@@ -26,11 +18,39 @@ Routine<> Popups::UntilMessageIsClosed()
         co_await Clock::Seconds(0.05);
 }
 
-void Popups::ShowToast(std::string title, std::string message, SoftMessage options)
+ConfirmationPopup &Popups::Ask(std::string_view key, const Markup::Values &values,
+                               std::function<void()> onConfirm, Question more)
+{
+    more.confirmAction = std::move(onConfirm);
+    more.confirmationText = Markup::Localized(key, values);
+    return Open<ConfirmationPopup>(std::move(more));
+}
+
+ConfirmationPopup &Popups::Ask(std::string_view key, std::function<void()> onConfirm, Question more)
+{
+    return Ask(key, Markup::Values(), std::move(onConfirm), std::move(more));
+}
+
+ConfirmationPopup &Popups::AskYesOrNo(std::string_view key, std::function<void()> onYes,
+                                      std::function<void()> onNo)
+{
+    return Ask(key, std::move(onYes),
+               {.declineAction = std::move(onNo),
+                .acceptText = Markup::Localized("yes"),
+                .declineText = Markup::Localized("no")});
+}
+
+void Popups::ShowLocalizedToast(std::string_view titleKey, std::string_view key, const Markup::Values &values,
+                                SoftMessage options)
+{
+    ShowToast(Markup::Localized(titleKey), Markup::Localized(key, values), std::move(options));
+}
+
+void Popups::ShowToast(std::string title, std::string markup, SoftMessage options)
 {
     // Messages may arrive while no scene is there to show them.
     if (auto *toasts = SoftPopupManager::Instance())
-        toasts->ShowSoftMessagePopup(std::move(title), std::move(message), std::move(options));
+        toasts->ShowSoftMessagePopup(std::move(title), std::move(markup), std::move(options));
 }
 
 void Popups::ShowLoading()

@@ -3,6 +3,8 @@
 #include <QColor>
 #include <QRegularExpression>
 
+#include "data/items/Item.h"
+#include "engine/LocalizationManager.h"
 #include "ui/look/Theme.h"
 
 namespace
@@ -89,7 +91,7 @@ QString Markup::ToPlainText(const QString &marked)
     });
 }
 
-std::string Markup::Escape(std::string_view words)
+Markup::Own Markup::Escape(std::string_view words)
 {
     std::string safe;
     for (const char sign : words) {
@@ -100,5 +102,19 @@ std::string Markup::Escape(std::string_view words)
         else
             safe += sign;
     }
-    return safe;
+    return Own(std::move(safe));
+}
+
+Markup::Value::Value(const Item &item) : Text(item.GetLocalizedName(true))
+{
+}
+
+Markup::Own Markup::Localized(std::string_view key, const Values &values)
+{
+    if (values.empty()) // braces are then no places
+        return Own(LocalizationManager::GetLocalizedValue(key));
+    std::vector<std::string> texts;
+    for (const auto &value : values)
+        texts.push_back(value.Text);
+    return Own(LocalizationManager::FormatLocalizedValue(key, texts));
 }

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "tests/Texts.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr auto Rogue = "<b>Tom & Jo";
+
+struct PopupsTest : testing::Test {
+    PopupManager popups;
+    SoftPopupManager toasts;
+
+    PopupsTest()
+    {
+        UseEnglish("sample_title,Clan\nsample_news,<b>News:</b> {0}\nsample_braces,{ and }\n");
+        popups.SetActive(true);
+        toasts.SetActive(true);
+        Clock::Step(1); // toasts keep their distance
+    }
+};
+
+std::string Seen(const std::string &markup)
+{
+    return Markup::ToPlainText(QString::fromStdString(markup)).toStdString();
+}
+} // namespace
+
+TEST_F(PopupsTest, ValuesAreEscapedOnceUnlessTheyAreOurOwn)
+{
+    const std::pair<Markup::Value, const char *> cases[] = {
+        {Rogue, "News: <b>Tom & Jo"},
+        {std::string("&lt;"), "News: &lt;"},
+        {Markup::Escape(Rogue), "News: <b>Tom & Jo"},
+        {Markup::Own("<b>Tom</b>"), "News: Tom"},
+        {Markup::Own("<b>Tom</b> ") + Rogue, "News: <b>Tom</b> <b>Tom & Jo"},
+        {Markup::Localized("sample_news", {Rogue}), "News: News: <b>Tom & Jo"},
+        {Markup::Localized("sample_braces"), "News: { and }"},
+        {5'000'000'000, "News: 5000000000"},
+    };
+    for (const auto &[value, seen] : cases)
+        EXPECT_EQ(Seen(Markup::Localized("sample_news", {value})), seen);
+}
+
+TEST_F(PopupsTest, APlayersWordsStandAsHeWroteThem)
+{
+    Popups::ShowLocalized("sample_news", {Rogue});
+    const auto &question = Popups::Ask("sample_news", {Rogue}, [] {});
+    Popups::ShowLocalizedToast("sample_title", "sample_news", {Rogue});
+    const auto &toast = toasts.activeMessages[0];
+    EXPECT_EQ(toast.title.Text(), "Clan");
+    for (const auto &text :
+         {popups.GetPopup<GenericPopup>()->message.Text(), question.question.Text(), toast.message.Text()})
+        EXPECT_EQ(Seen(text), "News: <b>Tom & Jo");
+}
+
+TEST_F(PopupsTest, AQuestionActsOnItsAnswer)
+{
+    std::string answers;
+    const auto ask = [&]() -> auto & {
+        return Popups::AskYesOrNo(
+            "sample_title", [&] { answers += 'y'; }, [&] { answers += 'n'; });
+    };
+    EXPECT_EQ(ask().accept.Text(), "Yes");
+    popups.pressEscape();
+    ask().decline.click();
+    ask().accept.click();
+    EXPECT_EQ(answers, "ny");
+
+    auto &question = Popups::Ask("sample_title", [] {}, {.dangerous = true});
+    EXPECT_EQ(question.accept.Text(), "Confirm");
+    EXPECT_EQ(question.accept.Color(), "danger");
+}
+
+TEST_F(PopupsTest, OpenWithOrWithoutASetup)
+{
+    using Bare = BarePopup<HardPopup::QuestsPopup>;
+    popups.Register<Bare>();
+    EXPECT_TRUE(Popups::Open<Bare>().IsOpen());
+    const auto &message = Popups::Open<GenericPopup>("Hello");
+    EXPECT_EQ(message.message.Text(), "Hello");
+    EXPECT_EQ(popups.GetMostRecentlyOpenedPopup(), &message);
+}
