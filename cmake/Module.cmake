@@ -104,8 +104,6 @@ function(module_tests name path)
     if(TARGET ui)
         get_property(plugins GLOBAL PROPERTY plugins)
         target_link_libraries(${name}_test PRIVATE pictures ${plugins})
-    endif()
-    if(TARGET session)
         target_link_libraries(${name}_test PRIVATE server) # for its game data and its players
     endif()
     if(TARGET game_test_main)

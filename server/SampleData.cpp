@@ -1,19 +1,54 @@
 #include "server/SampleData.h"
 
-#include <QFile>
+#include <QCryptographicHash>
+#include <QDir>
+#include <QtEndian>
 
 #include "data/loading/FullReadonlyDatabase.h"
 
-std::string SampleData::Text()
+namespace
 {
-    QFile file(":/game-data.json");
-    if (!file.open(QFile::ReadOnly))
-        throw std::logic_error("The practice server's game data is not in the program");
-    return file.readAll().toStdString();
+constexpr std::uint32_t LargestVersion = (1 << 24) - 1; // it travels as a float
+
+Json ReadFiles()
+{
+    JsonObject document;
+    for (const auto &entry : QDir(":/game-data").entryInfoList(QDir::Files, QDir::Name)) {
+        QFile file(entry.filePath());
+        file.open(QFile::ReadOnly);
+        try {
+            document[entry.baseName().toStdString()] = ParseJson(file.readAll().toStdString());
+        } catch (const JsonError &error) {
+            throw JsonError("game-data/" + entry.fileName().toStdString() + ": " + error.what());
+        }
+    }
+    return document;
 }
 
-void SampleData::Load()
+int VersionOf(const std::string &text)
 {
-    if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(ConfigData::FromWebApi(Text())))
+    const auto hash = QCryptographicHash::hash(text, QCryptographicHash::Sha256);
+    return int(1 + qFromBigEndian<std::uint32_t>(hash.data()) % LargestVersion);
+}
+} // namespace
+
+const std::string &SampleData::Text()
+{
+    static const auto text = TextWith([](Json &) {});
+    return text;
+}
+
+std::string SampleData::TextWith(const std::function<void(Json &)> &change)
+{
+    auto document = ReadFiles();
+    change(document);
+    const int version = VersionOf(WriteJson(document));
+    document.at("SharedSettings").at("Settings").as_object()["ConfigVersion"] = version;
+    return WriteJson(document);
+}
+
+void SampleData::Load(const std::string &text)
+{
+    if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(ConfigData::FromWebApi(text)))
         throw std::logic_error("The practice server's game data does not fit the databases");
 }

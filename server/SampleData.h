@@ -1,12 +1,19 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
-/// The practice server's game data: a small game in which everything that the real one has occurs.
+#include "base/Json.h"
+
+/// The practice server's game data: a small game in which everything that the real one has occurs. Each
+/// file of server/game-data/ is one member of the document. Its `ConfigVersion` follows from the rest, so
+/// that no client keeps a copy that is out of date.
 namespace SampleData
 {
 /// In the form of the web API.
-std::string Text();
-/// Fills the databases with it. Throws when it does not fit them.
-void Load();
+const std::string &Text();
+/// The same with a test's changes, and therefore with another version.
+std::string TextWith(const std::function<void(Json &document)> &change);
+/// Fills the databases. Throws when the text does not fit them.
+void Load(const std::string &text = Text());
 } // namespace SampleData

@@ -119,3 +119,18 @@ TEST(SampleDataTest, NamesOnlyWhatExistsBesidesTheTasks)
     for (const auto &[skill, pet] : PetDatabase::PetItemIds)
         EXPECT_EQ(ItemDatabase::GetItem(pet).AssociatedSkill, skill);
 }
+
+TEST(SampleDataTest, HasAVersionForEachTextThatAFloatCanCarry)
+{
+    std::set<int> versions;
+    for (const int members : {1, 2, 3, 4, 5, 6, 1}) {
+        SampleData::Load(SampleData::TextWith(
+            [&](Json &data) { data.at("SharedSettings").at("Settings").at("GuildMaxMembers") = members; }));
+        const int version = SettingsDatabase::SharedSettings().ConfigVersion;
+        EXPECT_GT(version, 0);
+        EXPECT_LT(version, 1 << 24);
+        versions.insert(version);
+    }
+    EXPECT_EQ(versions.size(), 6u);
+    SampleData::Load();
+}

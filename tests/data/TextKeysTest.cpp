@@ -85,7 +85,7 @@ std::map<QString, Keys> UsedKeys()
     for (const auto *folder : {"src", "server"})
         for (const auto &[path, code] : ReadFiles(folder, {"*.h", "*.cpp", "*.qml"}))
             used[path] = KeysInCode(code);
-    CollectKeys(ParseJson(SampleData::Text()), "", used["server/game-data.json"]);
+    CollectKeys(ParseJson(SampleData::Text()), "", used["server/game-data"]);
     for (const auto *members :
          {&MembersOf<Skill>(), &MembersOf<TaskType>(), &MembersOf<UpgradeType>(), &MembersOf<WeaponType>()})
         for (const auto &member : members->All())

@@ -6,7 +6,6 @@
 #include "engine/LocalizationManager.h"
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
-#include "server/SampleData.h"
 #include "tests/Picture.h"
 #include "ui/popups/GenericPopup.h"
 
@@ -61,6 +60,13 @@ void Story::StartServer()
 {
     server = std::make_unique<PracticeServer>(port, webPort);
     webPort = server->WebApi.Port();
+    server->WebApi.GameData = gameData;
+}
+
+void Story::ChangeGameData(const std::function<void(Json &)> &change)
+{
+    gameData = server->WebApi.GameData = SampleData::TextWith(change);
+    SampleData::Load(gameData);
 }
 
 BackendLoginResult Story::Register(const std::string &username)

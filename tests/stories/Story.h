@@ -7,6 +7,7 @@
 #include "app/Game.h"
 #include "engine/DeploymentConfig.h"
 #include "server/PracticeServer.h"
+#include "server/SampleData.h"
 #include "session/NetworkClient.h"
 #include "tests/FreePort.h"
 #include "tests/StepUntil.h"
@@ -31,6 +32,9 @@ protected:
     void QuitGame();
     /// Starts the server again after `server.reset()`, with the players that it has saved.
     void StartServer();
+    /// From now on both play with the sample data changed in this way, also after a restart. Call it before
+    /// anybody signs in.
+    void ChangeGameData(const std::function<void(Json &document)> &change);
 
     /// Makes a player, for whom the account service answers with a ticket.
     BackendLoginResult Register(const std::string &username);
@@ -60,6 +64,7 @@ protected:
     std::unique_ptr<Game> game;
 
 private:
+    std::string gameData = SampleData::Text();
     const DeploymentConfig deploymentsBefore = DeploymentConfig::Instance();
     int webPort = 0;
     std::unique_ptr<SteppedAnimations> animations;

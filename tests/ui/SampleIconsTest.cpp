@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include <QDir>
-#include <QFile>
 #include <QPainter>
 
 #include "data/loading/FullReadonlyDatabase.h"
+#include "server/SampleData.h"
 #include "tests/Project.h"
 #include "ui/look/IconPainter.h"
 #include "ui/look/IconTable.h"
@@ -92,10 +92,7 @@ void ExpectIcons(const QString &name, const Paths &paths)
 
 TEST(IconTable, EverythingInTheSampleDataHasAnIcon)
 {
-    QFile file(Project::Path("server/game-data.json"));
-    ASSERT_TRUE(file.open(QFile::ReadOnly));
-    ASSERT_TRUE(FullReadonlyDatabase::SetupDatabasesFromConfigData(
-        ConfigData::FromWebApi(file.readAll().toStdString())));
+    SampleData::Load();
 
     ExpectIcons("icons-of-items", ItemPaths());
     ExpectIcons("icons-of-tasks", TaskPaths());

@@ -183,6 +183,20 @@ TEST_F(SessionStory, ReloadsChangedGameData)
     EXPECT_TRUE(ends.empty());
 }
 
+TEST_F(SessionStory, NoticesAnyChangeOfTheGameDataWithoutANewNumber)
+{
+    const int before = server->WebApi.ConfigVersion();
+    ChangeGameData([](Json &data) { data.at("SharedSettings").at("Settings").at("GuildMaxMembers") = 3; });
+    server.reset();
+    StartServer();
+    StartGame();
+    ends.clear(); // of the game that has quit
+    ASSERT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, before) << "the client begins with its copy";
+    SignIn(Register("Ada"));
+    EXPECT_EQ(SettingsDatabase::SharedSettings().GuildMaxMembers, 3);
+    EXPECT_TRUE(ends.empty());
+}
+
 TEST_F(SessionStory, GivesUpWhenTheGameDataStaysOld)
 {
     const auto old = server->WebApi.GameData;
