@@ -3,13 +3,14 @@
 #include <QPointer>
 #include <QTcpSocket>
 
-#include "base/NumberFormat.h"
-#include "data/loading/ConfigData.h"
+#include "data/loading/ConfigurationApiManager.h"
 #include "engine/Clock.h"
 #include "server/SampleData.h"
 
 namespace
 {
+using Status = QHttpServerResponse::StatusCode;
+
 /// Not by way of a QFuture: that writes to the socket also when the client has given up meanwhile.
 Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, double delay)
 {
@@ -17,13 +18,6 @@ Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, d
     co_await Clock::Seconds(delay);
     if (socket)
         response.write(std::move(client));
-}
-
-std::string ToJson(double number)
-{
-    std::string text;
-    JsonText::Append(text, number);
-    return text;
 }
 } // namespace
 
@@ -33,12 +27,20 @@ WebApi::WebApi(int port) : GameData(SampleData::Text())
     if (this->port == 0)
         throw std::runtime_error("The web API cannot listen on port " + std::to_string(port));
 
-    Add("/Configuration/build-versions", [this](const auto &) {
-        return "{\"RequiredBuildVersion\":" + ToJson(RequiredBuildVersion) +
-               ",\"LatestBuildVersion\":" + ToJson(LatestBuildVersion) + '}';
+    // Qt's own routes see the path decoded, and would take the slash in a name for the end of a segment.
+    server.setMissingHandler([this](const QHttpServerRequest &request, QHttpServerResponder &&client) {
+        auto response = Answer(request);
+        if (Delay > 0)
+            routines.Start(SendLater(std::move(client), std::move(response), Delay));
+        else
+            response.write(std::move(client));
     });
-    Add("/Configuration/should-redirect-to-stage-build",
-        [this](const auto &) { return RedirectsToStage ? "true" : "false"; });
+
+    AddQuery("/Configuration/build-versions", [this](const auto &) {
+        return BuildVersionInfo{RequiredBuildVersion, LatestBuildVersion};
+    });
+    AddQuery("/Configuration/should-redirect-to-stage-build",
+             [this](const auto &) { return RedirectsToStage; });
     Add("/Configuration/game-data", [this](const auto &) { return GameData; });
     Add("/configData.json",
         [this](const auto &) { return ConfigData::FromWebApi(GameData)->ToStoredText(); });
@@ -49,43 +51,56 @@ std::string WebApi::Url() const
     return "http://127.0.0.1:" + std::to_string(port);
 }
 
-QHttpServerResponse WebApi::Answer(const std::string &path, const Responder &responder,
-                                   const QHttpServerRequest &request) const
-{
-    const auto refused = Refused.find(path);
-    if (refused != Refused.end())
-        return QHttpServerResponse(QHttpServerResponse::StatusCode(refused->second));
-    try {
-        return responder(request);
-    } catch (const std::exception &error) {
-        return QHttpServerResponse("text/plain", error.what(),
-                                   QHttpServerResponse::StatusCode::InternalServerError);
-    }
-}
-
 void WebApi::Add(const std::string &path, Handler handler)
 {
-    Route(path, QHttpServerRequest::Method::Get, [handler](const QHttpServerRequest &request) {
-        return QHttpServerResponse("application/json", QByteArray::fromStdString(handler(request)));
-    });
+    AddRoute({path, Method::Get, [handler](auto &request, auto &) { return Body(handler(request)); }});
 }
 
 void WebApi::AddPost(const std::string &path, Responder responder)
 {
-    Route(path, QHttpServerRequest::Method::Post, std::move(responder));
+    AddRoute({path, Method::Post, [responder](auto &request, auto &) { return responder(request); }});
 }
 
-void WebApi::Route(const std::string &path, QHttpServerRequest::Method method, Responder responder)
+void WebApi::AddRoute(Route route)
 {
-    auto answer = [=, this](const QHttpServerRequest &request, QHttpServerResponder &&client) {
-        ++Requests[path];
-        auto response = Answer(path, responder, request);
-        if (Delay > 0)
-            routines.Start(SendLater(std::move(client), std::move(response), Delay));
-        else
-            response.write(std::move(client));
-    };
-    server.route(QString::fromStdString(path), method, std::move(answer));
+    for (const auto &known : routes)
+        if (known.path == route.path && known.method == route.method)
+            throw std::logic_error(route.path + " has a handler already");
+    routes.push_back(std::move(route));
+}
+
+QHttpServerResponse WebApi::Answer(const QHttpServerRequest &request)
+{
+    for (const auto &route : routes)
+        if (const auto query = WebQuery::Match(route.path, request.url());
+            query && route.method == request.method())
+            return Answer(route, request, *query);
+    return NotFound();
+}
+
+QHttpServerResponse WebApi::Answer(const Route &route, const QHttpServerRequest &request,
+                                   const WebQuery &query)
+{
+    ++Requests[route.path];
+    if (const auto refused = Refused.find(route.path); refused != Refused.end())
+        return QHttpServerResponse(Status(refused->second));
+    try {
+        return route.respond(request, query);
+    } catch (const WebQuery::Bad &error) {
+        return QHttpServerResponse("text/plain", error.what(), Status::BadRequest);
+    } catch (const std::exception &error) {
+        return QHttpServerResponse("text/plain", error.what(), Status::InternalServerError);
+    }
+}
+
+QHttpServerResponse WebApi::Body(const std::string &json)
+{
+    return QHttpServerResponse("application/json", QByteArray::fromStdString(json));
+}
+
+QHttpServerResponse WebApi::NotFound()
+{
+    return QHttpServerResponse(Status::NotFound);
 }
 
 int WebApi::ConfigVersion() const

@@ -6,7 +6,9 @@
 #include <map>
 #include <string>
 
+#include "base/Dialect.h"
 #include "engine/Routine.h"
+#include "server/WebQuery.h"
 
 /// The practice server's web API on this machine. It answers for the game data itself; the other parts of
 /// the server add their queries.
@@ -23,7 +25,23 @@ public:
     /// `http://127.0.0.1:7712`
     std::string Url() const;
 
-    /// The handler answers with the body of the reply. What it throws becomes status 500.
+    /// A GET. The handler answers with a record or a list, or with an empty optional for status 404:
+    ///
+    ///     api.AddQuery("/Clan/recruitment/{clan}", [this](const WebQuery &query) {
+    ///         return PageOf(query.Get("clan"));
+    ///     });
+    ///
+    /// What it throws becomes status 500. Of two paths that fit a request the first one answers; the same
+    /// path twice throws std::logic_error.
+    template<class Work>
+    void AddQuery(const std::string &path, Work handler)
+    {
+        AddRoute({path, Method::Get, [handler](const QHttpServerRequest &, const WebQuery &query) {
+                      const std::optional answer = handler(query);
+                      return answer ? Body(WriteRecord(*answer, Dialect::Web)) : NotFound();
+                  }});
+    }
+    /// A GET whose handler answers with the body as it stands.
     void Add(const std::string &path, Handler handler);
     /// For a POST, whose status is up to the responder.
     void AddPost(const std::string &path, Responder responder);
@@ -37,16 +55,26 @@ public:
     double RequiredBuildVersion = 1;
     double LatestBuildVersion = 1;
     bool RedirectsToStage = false;
-    std::map<std::string, int> Refused; ///< the status instead of an answer, by path
+    std::map<std::string, int> Refused; ///< the status instead of an answer, by the path as it was added
     double Delay = 0;                   ///< seconds on the frame clock
 
-    std::map<std::string, int> Requests; ///< how many have arrived, by path
+    std::map<std::string, int> Requests; ///< how many have arrived, by the same
 
 private:
-    void Route(const std::string &path, QHttpServerRequest::Method method, Responder responder);
-    QHttpServerResponse Answer(const std::string &path, const Responder &responder,
-                               const QHttpServerRequest &request) const;
+    using Method = QHttpServerRequest::Method;
+    struct Route {
+        std::string path;
+        Method method;
+        std::function<QHttpServerResponse(const QHttpServerRequest &, const WebQuery &)> respond;
+    };
 
+    static QHttpServerResponse Body(const std::string &json);
+    static QHttpServerResponse NotFound();
+    void AddRoute(Route route);
+    QHttpServerResponse Answer(const QHttpServerRequest &request);
+    QHttpServerResponse Answer(const Route &route, const QHttpServerRequest &request, const WebQuery &query);
+
+    std::vector<Route> routes;
     QHttpServer server;
     int port = 0;
     Routines routines;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <limits>
+#include <stdexcept>
 
 #include "base/Log.h"
 #include "base/Utf8.h"
@@ -62,6 +63,17 @@ bool StringUtilities::EqualsIgnoringCase(std::string_view left, std::string_view
 {
     return std::ranges::equal(
         left, right, [](std::uint8_t a, std::uint8_t b) { return std::tolower(a) == std::tolower(b); });
+}
+
+bool StringUtilities::ToBool(std::string_view text)
+{
+    constexpr auto blanks = " \t\r\n";
+    const auto start = text.find_first_not_of(blanks);
+    const auto word = start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) + 1 - start);
+    const bool isTrue = EqualsIgnoringCase(word, "true");
+    if (!isTrue && !EqualsIgnoringCase(word, "false"))
+        throw std::invalid_argument("expected true or false, not \"" + std::string(text) + '"');
+    return isTrue;
 }
 
 bool StringUtilities::IsAlphaNumeric(std::string_view text)

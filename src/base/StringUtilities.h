@@ -12,6 +12,9 @@ std::string GetUntilOrEmpty(std::string_view text, std::string_view stopAt);
 /// Only the letters A to Z have another case here.
 bool EqualsIgnoringCase(std::string_view left, std::string_view right);
 
+/// `true` or `false` in any letter case, with any blanks around it. Throws std::invalid_argument otherwise.
+bool ToBool(std::string_view text);
+
 /// Letters, digits, the hyphen and `[ \ ] ^ _` with the backquote: what a name may hold.
 bool IsAlphaNumeric(std::string_view text);
 

@@ -1,6 +1,6 @@
 #include "engine/SkarvelinAPIManager.h"
 
-#include <stdexcept>
+#include <QByteArray>
 
 #include "engine/DeploymentConfig.h"
 #include "engine/HttpClient.h"
@@ -12,10 +12,23 @@ const std::string &SkarvelinAPIManager::BaseApiUrl()
     throw std::runtime_error("There is no active deployment to ask");
 }
 
+std::string SkarvelinAPIManager::Segment(std::string_view name)
+{
+    // Escaping the dots would not help: QUrl turns %2E back.
+    if (name.empty() || name == "." || name == "..")
+        throw WebError("Nothing is called \"" + std::string(name) + '"', 404);
+    return Escaped(name);
+}
+
+std::string SkarvelinAPIManager::Escaped(std::string_view text)
+{
+    return QByteArray(text.data(), std::ssize(text)).toPercentEncoding().toStdString();
+}
+
 Routine<std::string> SkarvelinAPIManager::Get(std::string path)
 {
     auto reply = co_await HttpClient::Get(BaseApiUrl() + path);
     if (!reply.Error.empty())
-        throw std::runtime_error(reply.Error);
+        throw WebError(reply.Error, reply.Status, reply.TimedOut);
     co_return std::move(reply.Body);
 }

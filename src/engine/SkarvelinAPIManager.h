@@ -1,18 +1,55 @@
 #pragma once
 
+#include <optional>
+#include <stdexcept>
 #include <string>
 
+#include "base/Dialect.h"
 #include "engine/Routine.h"
 
-/// The way to the game's web API: every query asks it for the body of an address below the active
-/// deployment's, and turns what it throws into an empty answer.
+/// A web query that brought no answer, or a refusal.
+struct WebError : std::runtime_error {
+    int Status = 0; ///< 0 when no answer came
+    bool TimedOut = false;
+
+    WebError(const std::string &message, int status, bool timedOut = false)
+        : std::runtime_error(message), Status(status), TimedOut(timedOut)
+    {
+    }
+};
+
+/// The way to the game's web API: every query asks it for an address below the active deployment's, and
+/// turns what it throws into an empty answer.
+///
+///     const auto shop = co_await Get<PlayerShopObject>("/PlayerMarket/shops/" + Segment(username));
 namespace SkarvelinAPIManager
 {
 /// Looked up at every request, so that a switch of deployment counts from the next one on. Throws
 /// std::runtime_error while no deployment is active.
 const std::string &BaseApiUrl();
 
-/// The path begins with a slash and may end with a query. Throws std::runtime_error when the server
-/// cannot be reached, takes longer than ten seconds or refuses.
+/// A name as one segment of a path, whatever it holds. No address can hold an empty one, `.` or `..`: these
+/// throw the WebError of a name that the server does not know, with status 404.
+std::string Segment(std::string_view name);
+/// A text as the value of a query's parameter.
+std::string Escaped(std::string_view text);
+
+/// The body. The path begins with a slash and may end with a query. Throws WebError when the server cannot
+/// be reached, takes longer than ten seconds or refuses.
 Routine<std::string> Get(std::string path);
+
+/// A body as a record or a list of them, whose names match in any letter case. Nothing for `null`. Throws
+/// JsonError when it does not fit.
+template<class Answer>
+std::optional<Answer> Read(std::string_view body)
+{
+    return ReadRecord<std::optional<Answer>>(ParseJson(body), Dialect::Web);
+}
+
+/// Both in one.
+template<class Answer>
+Routine<std::optional<Answer>> Get(std::string path)
+{
+    co_return Read<Answer>(co_await Get(std::move(path)));
+}
 } // namespace SkarvelinAPIManager

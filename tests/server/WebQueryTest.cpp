@@ -1,0 +1,150 @@
+#include <gtest/gtest.h>
+
+#include "data/Enums.h"
+#include "engine/DeploymentConfig.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "messages/PayloadRecords.h"
+#include "server/WebApi.h"
+#include "tests/StepUntil.h"
+
+using namespace SkarvelinAPIManager;
+
+namespace
+{
+struct Stall {
+    std::string OwnerName;
+    std::vector<ShopListingItem> Wares; // a record of the game link
+    OrderedMap<std::string, int> Points;
+};
+} // namespace
+TOLERANT_RECORD(Stall, OwnerName, Wares, Points)
+
+namespace
+{
+/// The client's queries against the server's web API.
+class WebQueryTest : public testing::Test
+{
+protected:
+    WebQueryTest()
+    {
+        SetActiveDeployment({.ApiUrl = api.Url()});
+        api.AddQuery("/stalls/{owner}", [](const WebQuery &query) -> std::optional<Stall> {
+            if (query.Get("owner") == "Nobody")
+                return std::nullopt;
+            return Stall{query.Get("owner"), {{.ItemId = 0, .Amount = 2, .Price = 3}}, {}};
+        });
+    }
+
+    /// Throws what the query throws.
+    template<class T>
+    static T Finish(Routine<T> query, double secondsPerFrame = 0)
+    {
+        std::optional<T> answer;
+        std::exception_ptr failure;
+        const auto ask = [&]() -> Routine<> {
+            try {
+                answer.emplace(co_await query);
+            } catch (...) {
+                failure = std::current_exception();
+            }
+        };
+        Routines routines;
+        routines.Start(ask());
+        StepUntil([&] { return answer || failure; }, secondsPerFrame);
+        if (failure)
+            std::rethrow_exception(failure);
+        return answer.value();
+    }
+
+    static int StatusOf(const std::function<std::string()> &path)
+    try {
+        Finish(Get(path()));
+        return 200;
+    } catch (const WebError &error) {
+        return error.Status;
+    }
+
+    WebApi api;
+};
+} // namespace
+
+TEST_F(WebQueryTest, AnswersWithNamesInLowerCaseThatTheClientReadsInAny)
+{
+    EXPECT_EQ(Finish(Get("/stalls/Ann")),
+              R"({"ownerName":"Ann","wares":[{"itemId":0,"amount":2,"price":3}],"points":{}})");
+    EXPECT_EQ(Finish(Get<Stall>("/stalls/Ann")).value().Wares.at(0).Price, 3);
+
+    const auto stall =
+        Read<Stall>(R"({"OWNERNAME":"Bo","wares":[{"aMount":7,"new":1}],"points":{"a":1,"A":2}})");
+    EXPECT_EQ(stall.value().OwnerName, "Bo");
+    EXPECT_EQ(stall->Wares.at(0).Amount, 7);
+    EXPECT_EQ(stall->Points.At("a"), 1) << "the keys of a map are no names";
+    EXPECT_EQ(ReadRecord<ShopListingItem>(ParseJson(R"({"amount":7})")).Amount, 0) << "messages stay exact";
+}
+
+TEST_F(WebQueryTest, TellsNothingFromAnEmptyListAndFromNonsense)
+{
+    EXPECT_FALSE(Read<std::vector<Stall>>("null"));
+    EXPECT_TRUE(Read<std::vector<Stall>>("[]").value().empty());
+    for (const auto *body : {"<html>", "[]", R"({"wares":5})"})
+        EXPECT_THROW(Read<Stall>(body), JsonError) << body;
+}
+
+TEST_F(WebQueryTest, CarriesAnyNameUnchanged)
+{
+    api.AddQuery("/echo", [](const WebQuery &query) { return query.Get("text"); });
+    for (const std::string name : {"Ann Lee", "a/b", "a?b=c&d", "a#b", "a+b", "100%", "%2F", "%2E%2E", "../x",
+                                   "...", "[\\]^_`", "Søl", R"({"IsRecruiting":true})"}) {
+        EXPECT_EQ(Finish(Get<Stall>("/stalls/" + Segment(name))).value().OwnerName, name);
+        EXPECT_EQ(Finish(Get<std::string>("/echo?text=" + Escaped(name))), name);
+    }
+    EXPECT_EQ(Escaped(R"({"a b":1}-._~)"), "%7B%22a%20b%22%3A1%7D-._~");
+}
+
+TEST_F(WebQueryTest, DoesNotAskForANameThatWouldChangeThePath)
+{
+    for (const auto *name : {"", ".", ".."}) {
+        EXPECT_THROW(Segment(name), WebError) << name;
+        EXPECT_EQ(StatusOf([&] { return "/stalls/" + Segment(name); }), 404) << name;
+    }
+    EXPECT_TRUE(api.Requests.empty());
+}
+
+TEST_F(WebQueryTest, ReadsParametersAndSaysWhatIsWrong)
+{
+    api.AddQuery("/top/players:default/{mode}", [](const WebQuery &query) {
+        if (query.GetOr("broken", false))
+            throw std::logic_error("a fault of the server");
+        return std::vector{int(query.Get<GameMode>("mode")), query.Get<int>("limit"),
+                           query.GetOr("year", -1)};
+    });
+    EXPECT_EQ(Finish(Get("/top/players:default/Ironman?limit=9&broken=False")), "[2,9,-1]");
+    const std::pair<std::string, int> cases[] = {
+        {"/stalls/Ann?=limit=500", 200},
+        {"/stalls/Nobody", 404},
+        {"/stalls/", 404},
+        {"/stalls/Ann/wares", 404},
+        {"/top/players:default/Ironman", 400},
+        {"/top/players:default/Ironman?limit=9x", 400},
+        {"/top/players:default/Woodman?limit=9", 400},
+        {"/top/players:default/Ironman?limit=9&broken=perhaps", 400},
+        {"/top/players:default/Ironman?limit=9&broken=True", 500},
+    };
+    for (const auto &known : cases)
+        EXPECT_EQ(StatusOf([&] { return known.first; }), known.second) << known.first;
+    EXPECT_THROW(api.AddQuery("/stalls/{owner}", [](const WebQuery &) { return 0; }), std::logic_error);
+}
+
+TEST_F(WebQueryTest, TellsATimeOutFromARefusal)
+{
+    api.Refused["/stalls/{owner}"] = 503;
+    EXPECT_EQ(StatusOf([] { return "/stalls/Ann"; }), 503);
+    api.Delay = 1000;
+    try {
+        Finish(Get<Stall>("/stalls/Ann"), 1);
+        ADD_FAILURE() << "answered";
+    } catch (const WebError &error) {
+        EXPECT_TRUE(error.TimedOut);
+        EXPECT_EQ(error.Status, 0);
+    }
+}
