@@ -13,6 +13,27 @@ RecordKind InDialect(RecordKind kind)
 {
     return spoken == Dialect::None ? kind : RecordKind::Tolerant;
 }
+
+/// Lasts while a record is read. Some records of the game data also travel inside messages, to which a newer
+/// server may add members at any depth.
+class Reading
+{
+public:
+    explicit Reading(RecordKind kind)
+        : wasInMessage(std::exchange(isInMessage, isInMessage || kind == RecordKind::Message)),
+          refusesUnknown(kind == RecordKind::Strict && !wasInMessage)
+    {
+    }
+    Reading(const Reading &) = delete;
+    ~Reading() { isInMessage = wasInMessage; }
+
+    bool RefusesUnknownMembers() const { return refusesUnknown; }
+
+private:
+    static inline thread_local bool isInMessage = false;
+    const bool wasInMessage;
+    const bool refusesUnknown;
+};
 } // namespace
 
 DialectScope::DialectScope(Dialect dialect) : before(std::exchange(spoken, dialect))
@@ -47,10 +68,11 @@ void RecordType::Read(const Json &json, void *record) const
     const auto *object = json.if_object();
     if (!object)
         throw JsonError("expected an object");
+    const Reading reading(rules);
     size_t expected = 0;
     for (const auto &member : *object) {
         const auto *field = FindField(member.key(), expected);
-        if (!field && rules == RecordKind::Strict)
+        if (!field && reading.RefusesUnknownMembers())
             throw JsonError("unknown member " + std::string(member.key()));
         if (!field)
             continue;

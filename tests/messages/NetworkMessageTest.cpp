@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "base/Json.h"
+#include "base/Record.h"
 #include "messages/AccountMessages.h"
+#include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
+#include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 
 TEST(NetworkMessage, RequestsCarryOnlyWhatTheyFill)
@@ -48,4 +50,18 @@ TEST(NetworkMessage, KnowsItsKindInEveryFormOfNumber)
         EXPECT_EQ(MessageCodec::KindOf(ParseJson(json)), kind) << json;
     EXPECT_THROW(MessageCodec::KindOf(ParseJson(R"({"Error":5})")), JsonError);
     EXPECT_THROW(MessageCodec::KindOf(ParseJson("[5]")), JsonError);
+}
+
+TEST(NetworkMessage, SkipsUnknownMembersOfACostLineThatTheGameDataWouldRefuse)
+{
+    const auto line = ParseJson(R"({"Item":3,"Quality":1,"Amount":5})");
+    const Json json = JsonObject{{"ItemsToRemove", JsonArray{line, line}},
+                                 {"Rewards", JsonObject{{"Ada", line}}},
+                                 {"ReceivedLoot", JsonObject{{"Ada", line}}}};
+    EXPECT_EQ(FromJson<RaidAddAndRemoveItemFromVaultMessage>(json).ItemsToRemove.at(1).Amount, 5);
+    EXPECT_EQ(FromJson<RaidEndRunMessage>(json).Rewards.At("Ada").Amount, 5);
+    EXPECT_EQ(FromJson<CombatClanLootEventPlayersDealtDamageMessage>(json).ReceivedLoot.At("Ada").Amount, 5);
+
+    EXPECT_THROW(FromJson<RaidEndRunMessage>(ParseJson(R"({"Rewards":{"Ada":{"Item":"x"}}})")), JsonError);
+    EXPECT_THROW(ReadRecord<ItemIdWithCost>(line), JsonError) << "also after a message that failed";
 }
