@@ -8,6 +8,7 @@
 namespace
 {
 constexpr size_t MaxDepth = 64;
+constexpr size_t EscapeLength = 6;
 
 /// The length of the well-formed UTF-8 character at the front, or 0.
 size_t CharacterLength(std::string_view text)
@@ -44,6 +45,31 @@ std::string ReplaceBrokenCharacters(std::string_view text)
     return whole;
 }
 
+/// The number in the `\uXXXX` at the front, or 0.
+unsigned EscapedUnit(std::string_view text)
+{
+    unsigned unit = 0;
+    if (text.size() < EscapeLength || !text.starts_with("\\u"))
+        return 0;
+    const auto end = text.data() + EscapeLength;
+    return std::from_chars(text.data() + 2, end, unit, 16).ptr == end ? unit : 0;
+}
+
+/// A server that counts in UTF-16 may cut a text between the two halves of an emoji.
+std::string ReplaceHalvesOfPairs(std::string json)
+{
+    const auto unitAt = [&](size_t place) { return EscapedUnit(std::string_view(json).substr(place)); };
+    const auto isFirstHalf = [&](size_t place) { return (unitAt(place) & 0xfc00) == 0xd800; };
+    const auto isSecondHalf = [&](size_t place) { return (unitAt(place) & 0xfc00) == 0xdc00; };
+    for (size_t i = json.find('\\'); i != json.npos; i = json.find('\\', i + 2)) {
+        if (isFirstHalf(i) && isSecondHalf(i + EscapeLength))
+            i += EscapeLength;
+        else if (isFirstHalf(i) || isSecondHalf(i))
+            json.replace(i, EscapeLength, "\\ufffd");
+    }
+    return json;
+}
+
 template<class Number>
 void AppendNumber(std::string &out, Number value)
 {
@@ -73,7 +99,7 @@ Json ParseJson(std::string_view text, boost::json::storage_ptr memory)
     boost::system::error_code error;
     auto value = boost::json::parse(text, error, memory, options);
     if (error) {
-        const auto whole = ReplaceBrokenCharacters(text);
+        const auto whole = ReplaceHalvesOfPairs(ReplaceBrokenCharacters(text));
         if (whole != text)
             value = boost::json::parse(whole, error, memory, options);
     }

@@ -112,3 +112,20 @@ TEST(Json, ReplacesBrokenCharacters)
     EXPECT_THROW(ParseJson("{\"a\":"), JsonError);
     EXPECT_THROW(ParseJson(std::string(100, '[') + std::string(100, ']')), JsonError);
 }
+
+TEST(Json, ReplacesHalvesOfEscapedPairs)
+{
+    const std::pair<const char *, const char *> cases[] = {
+        {R"("cut \ud83d")", "cut \uFFFD"},
+        {R"("\uDE00 begins")", "\uFFFD begins"},
+        {R"("\ud83d\ud83d\ude00\ude00")", "\uFFFD\U0001F600\uFFFD"},
+        {R"("\ud83d\u00e9\ud83d\n")", "\uFFFDé\uFFFD\n"},
+        {R"("\\ud83d\ude00")", "\\ud83d\uFFFD"},
+        {"\"\\ud83d\xff\"", "\uFFFD\uFFFD"},
+    };
+    for (const auto &[json, text] : cases)
+        EXPECT_EQ(ParseJson(json).get_string(), text) << json;
+    for (const auto *broken :
+         {R"("\ud83")", R"("\ud83x")", R"("\ud83d\ude0")", R"("\ud83d)", R"("\)", "\"\\\xff\""})
+        EXPECT_THROW(ParseJson(broken), JsonError) << broken;
+}
