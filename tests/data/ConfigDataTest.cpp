@@ -76,6 +76,41 @@ TEST(ConfigDataTest, TellsDamagedDocumentsFromUnknownAdditions)
     }
 }
 
+TEST(ConfigDataTest, SkipsValuesOfEveryTypeButRefusesThemWhereAWholeNumberBelongs)
+{
+    const auto withHouse = [](const std::string &members) {
+        return ConfigData::FromStoredText(R"({"Houses": {"Items": [{)" + members + "}]}}");
+    };
+    for (const std::string value : {
+             R"x(ISODate("2024-05-01T12:30:00Z"))x",
+             R"x(UUID("00112233-4455-6677-8899-aabbccddeeff"))x",
+             R"x(NumberDecimal("1.5"))x",
+             R"x(NumberDecimal("1E+6000"))x",
+             R"x(BinData(0, "AAE="))x",
+             R"x(new Date(1714566600000))x",
+             R"x(DBRef("odd) \" name", ObjectId("00ff")))x",
+             R"({"$date": {"$numberLong": "1714566600000"}})",
+             R"({"$numberDouble": "NaN"})",
+         }) {
+        SCOPED_TRACE(value);
+        EXPECT_EQ(withHouse(R"("Extra": )" + value + R"(, "InventorySpace": 3)")
+                      ->Houses->All()
+                      .at(0)
+                      .InventorySpace,
+                  3);
+        EXPECT_THROW(withHouse(R"("InventorySpace": )" + value), JsonError);
+    }
+}
+
+TEST(ConfigDataTest, TakesAnIdAsPlainTextAndReadsItsOwnCopyOfIt)
+{
+    for (const std::string id : {"0064a0000000000000000009", "houses (old)"}) {
+        const auto houses = R"({"Items": [], "_id": ")" + id + "\"}";
+        const auto stored = ConfigData::FromWebApi(WithMember("Houses", houses.c_str()))->ToStoredText();
+        EXPECT_EQ(ConfigData::FromStoredText(stored)->Houses->_id.Digits, id);
+    }
+}
+
 TEST(ConfigDataTest, LeavesOutTasksOfAnUnknownType)
 {
     ASSERT_TRUE(Builds(WithMember("Tasks", R"({"Juggling": [{"Items": []}], "mining": [
@@ -96,13 +131,14 @@ TEST(ExtendedJsonTest, ReadsEveryWayToSpellAValue)
         {R"({"a": {"$numberInt": "5"}})", R"({"a":5})"},
         {R"([{"$numberLong": "-7"}, {"$numberDouble": "1.5"}])", "[-7,1.5]"},
         {R"([NumberInt(5), NumberInt("6"), NumberLong(7)])", "[5,6,7]"},
+        {R"([NumberDecimal("2.50"), NumberDecimal(3), {"$numberDecimal": "-1E+2"}])", "[2.5,3.0,-100.0]"},
         {R"x({"_id": ObjectId("00ff")})x", R"({"_id":{"$oid":"00ff"}})"},
         {R"x(["ObjectId(1) \" NumberInt(2)", true, null, 1e2])x",
          R"x(["ObjectId(1) \" NumberInt(2)",true,null,100.0])x"},
     };
     for (const auto &[text, plain] : cases)
         EXPECT_EQ(WriteJson(ParseExtendedJson(text)), plain);
-    for (const auto *broken : {"ISODate(5)", "ObjectId(", R"({"a": NumberInt(x)})",
+    for (const auto *broken : {R"x([ISODate("5)])x", "ObjectId(", R"({"a": NumberInt(x)})",
                                R"([{"$numberInt": "five"}])", "NumberInt(5", "(5)", "\"ab", ""})
         EXPECT_THROW(ParseExtendedJson(broken), JsonError) << broken;
 }

@@ -2,6 +2,7 @@
 
 #include <cctype>
 #include <charconv>
+#include <cmath>
 
 namespace
 {
@@ -23,20 +24,48 @@ size_t StartOfWord(std::string_view json, size_t end)
     return end;
 }
 
-/// `ObjectId("5")` becomes `{"$oid":"5"}`, and `NumberInt("5")` becomes `5`.
+/// The bracket that closes this one. Calls may hold texts and other calls.
+size_t EndOfCall(std::string_view json, size_t bracket)
+{
+    size_t depth = 0;
+    for (size_t i = bracket; i < json.size(); i = json[i] == '"' ? EndOfText(json, i) : i + 1) {
+        if (json[i] == '(')
+            ++depth;
+        else if (json[i] == ')' && --depth == 0)
+            return i;
+    }
+    throw JsonError("a bracket is not closed");
+}
+
+std::string_view WithoutQuotes(std::string_view text)
+{
+    return text.size() >= 2 && text.front() == '"' ? text.substr(1, text.size() - 2) : text;
+}
+
+/// `{"$type":"content"}`
+std::string Typed(std::string_view type, std::string_view content)
+{
+    return WriteJson(JsonObject{{'$' + std::string(type), content}});
+}
+
+/// `ObjectId("5")` becomes `{"$oid":"5"}`, and `NumberInt("5")` becomes `5`. A type for which the game has no
+/// use becomes an object: it can be skipped, but is never taken for a number or a text.
 std::string PlainCall(std::string_view function, std::string_view argument)
 {
+    if (function.empty())
+        throw JsonError("a bracket follows no type");
     if (function == "ObjectId")
         return "{\"$oid\":" + std::string(argument) + '}';
-    if (function != "NumberInt" && function != "NumberLong")
-        throw JsonError("unknown type " + std::string(function));
-    if (argument.size() >= 2 && argument.front() == '"')
-        argument = argument.substr(1, argument.size() - 2);
-    return std::string(argument);
+    if (function == "NumberInt" || function == "NumberLong")
+        return std::string(WithoutQuotes(argument));
+    if (function == "NumberDecimal")
+        return Typed("numberDecimal", WithoutQuotes(argument));
+    return Typed(function, argument);
 }
 
 std::string WithoutCalls(std::string_view json)
 {
+    constexpr std::string_view New = "new "; // as in `new Date(0)`
     std::string plain;
     plain.reserve(json.size() + json.size() / 16); // ids are longer when spelt plainly
     size_t copied = 0;
@@ -45,10 +74,11 @@ std::string WithoutCalls(std::string_view json)
             i = EndOfText(json, i);
         } else if (json[i] == '(') {
             const auto name = StartOfWord(json, i);
-            const auto close = json.find(')', i);
-            if (close == json.npos)
-                throw JsonError("a bracket is not closed");
-            plain += json.substr(copied, name - copied);
+            const auto close = EndOfCall(json, i);
+            auto before = json.substr(copied, name - copied);
+            if (before.ends_with(New))
+                before.remove_suffix(New.size());
+            plain += before;
             plain += PlainCall(json.substr(name, i - name), json.substr(i + 1, close - i - 1));
             copied = i = close + 1;
         } else {
@@ -59,14 +89,17 @@ std::string WithoutCalls(std::string_view json)
     return plain;
 }
 
+/// Nothing for a number that JSON cannot hold: one that is too large, infinity, NaN.
 template<class Number>
-Number ToNumber(std::string_view text)
+std::optional<Json> ToNumber(std::string_view text)
 {
     Number number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
+    if (error == std::errc::invalid_argument || end != text.data() + text.size())
         throw JsonError("expected a number, not " + std::string(text));
-    return number;
+    if (error != std::errc() || !std::isfinite(number))
+        return std::nullopt;
+    return Json(number);
 }
 
 void SpellNumbersPlainly(Json &value)
@@ -78,9 +111,9 @@ void SpellNumbersPlainly(Json &value)
         const auto *text = object->size() == 1 ? object->begin()->value().if_string() : nullptr;
         const auto type = text ? std::string_view(object->begin()->key()) : std::string_view();
         if (type == "$numberInt" || type == "$numberLong")
-            value = ToNumber<std::int64_t>(*text);
-        else if (type == "$numberDouble")
-            value = ToNumber<double>(*text);
+            value = ToNumber<std::int64_t>(*text).value_or(value);
+        else if (type == "$numberDouble" || type == "$numberDecimal")
+            value = ToNumber<double>(*text).value_or(value);
         else
             for (auto &member : *object)
                 SpellNumbersPlainly(member.value());
@@ -90,7 +123,10 @@ void SpellNumbersPlainly(Json &value)
 
 Json ParseExtendedJson(std::string_view text, boost::json::storage_ptr memory)
 {
-    Json json = text.find('(') == text.npos ? ParseJson(text, memory) : ParseJson(WithoutCalls(text), memory);
+    std::string plain;
+    if (text.find('(') != text.npos)
+        text = plain = WithoutCalls(text);
+    Json json = ParseJson(text, memory);
     if (text.find("\"$number") != text.npos)
         SpellNumbersPlainly(json);
     return json;
@@ -99,10 +135,10 @@ Json ParseExtendedJson(std::string_view text, boost::json::storage_ptr memory)
 void Codec<ObjectId>::Read(const Json &json, ObjectId &value)
 {
     const auto *object = json.if_object();
-    const auto *digits = object ? object->if_contains("$oid") : nullptr;
-    if (!digits)
+    const auto *digits = object ? object->if_contains("$oid") : &json; // plain JSON has only the text
+    if (!digits || !digits->is_string())
         throw JsonError("expected an object id");
-    value.Digits = Codecs::Text(*digits);
+    value.Digits = digits->get_string();
 }
 
 void Codec<ObjectId>::Write(const ObjectId &value, std::string &out)
