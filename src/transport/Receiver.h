@@ -1,5 +1,6 @@
 #pragma once
 
+#include "transport/Backlog.h"
 #include "transport/ClientMetadata.h"
 #include "transport/Connection.h"
 #include "transport/FrameCommon.h"
@@ -108,23 +109,35 @@ private:
         LogReceived("request", frame);
         const auto expiration = FrameCommon::GetExpirationTimestamp(frame);
         const auto request = FrameCommon::ReadSyncRequest(frame, client, owner.Settings.StreamBufferSize);
-        if (DateTime::SystemNow() < expiration)
-            RunAside([this, request] { Answer(request); });
-        else
+        if (DateTime::SystemNow() >= expiration)
             LogExpired("request");
+        else if (const auto entry = Owe(request.Data))
+            RunAside([this, request, entry] { Answer(request); });
     }
 
     void Answer(const SyncRequest &request)
     {
         const auto answer = owner.Callbacks.HandleSyncRequestReceived(request);
-        if (!answer)
+        const auto entry = answer ? Owe(answer->Data) : nullptr;
+        if (!entry)
             return;
         // Without waiting: a peer that asks and never reads would use up all threads.
         link->SendAsync(FrameMessageBuilder::ConstructAnswer(request, *answer), answer->Data.value_or(""),
-                        [self = this->shared_from_this()](const auto &, std::exception_ptr error) {
+                        [self = this->shared_from_this(), entry](const auto &, std::exception_ptr error) {
                             if (const auto alive = self->weakOwner.lock())
                                 self->AnswerFailed(error);
                         });
+    }
+
+    /// Null, and the link ends, when the other side asks on and on without taking the answers.
+    Backlog::Entry Owe(const std::optional<std::string> &payload)
+    {
+        auto entry = backlog.Add(payload ? payload->size() : 0);
+        if (!entry && link->IsOpen()) {
+            link->Close();
+            owner.Log(Severity::Warn, "disconnecting from " + Peer() + ", who asks and does not read");
+        }
+        return entry;
     }
 
     void HandleAnswer(const FrameMessage &frame)
@@ -161,4 +174,5 @@ private:
     }
 
     const std::weak_ptr<Owner> weakOwner = owner.weak_from_this();
+    Backlog backlog;
 };

@@ -177,6 +177,40 @@ TEST_P(EitherSide, IsNotHeldUpByAPeerThatAsksAndNeverReads)
     EXPECT_EQ(Reported().Received.Take(), "still there");
 }
 
+TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
+{
+    // A few large answers, and so many small ones that to keep track of them weighs more than their bytes.
+    for (const auto &[answerSize, questions] : {std::pair{100'000u, 1000}, {6u, 400'000}}) {
+        SCOPED_TRACE(answerSize);
+        AnswerWith([answer = std::string(answerSize, 'x')](const SyncRequest &request) {
+            return SyncResponse(request, answer);
+        });
+        const auto wire = Open();
+        const auto question = Question("?").Bytes();
+        std::string flood;
+        for (int i = 0; i < questions; ++i)
+            flood += question;
+        try {
+            wire.Write(flood);
+        } catch (const std::runtime_error &) {
+            // it was ended before the last of them
+        }
+        ASSERT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
+        EXPECT_TRUE(wire.IsEnded());
+    }
+}
+
+TEST_P(EitherSide, AnswersWithoutEndAPeerThatReads)
+{
+    const std::string large(100000, 'x');
+    AnswerWith([large](const SyncRequest &request) { return SyncResponse(request, large); });
+    const auto wire = Open();
+    for (size_t answered = 0; answered < 2 * Flood; answered += large.size()) {
+        wire.Write(Question(large));
+        ASSERT_EQ(wire.Read().Payload.size(), large.size());
+    }
+}
+
 TEST_P(EitherSide, WaitsForTheAnswerToItsOwnQuestion)
 {
     const auto wire = Open();
