@@ -3,7 +3,7 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "base/RSAManager.h"
-#include "data/settings/SettingsDatabase.h"
+#include "data/loading/FullReadonlyDatabase.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
@@ -25,6 +25,8 @@ namespace
 using Link = std::shared_ptr<FramedTcpClient>;
 
 constexpr double HeartbeatInterval = 10;
+/// No server has it, so each answers with the error that makes us load its data.
+constexpr int NoConfigVersion = -1;
 
 /// Whatever a session waits for. It ends with the session.
 Routines session;
@@ -34,9 +36,13 @@ std::vector<Subscription> linkEvents;
 bool loadingMainMenu = false;
 Subscription mainMenuLoaded;
 
-void LoseConnection()
+/// From any thread. The messages that came before still run first, for the last may say why.
+void LoseConnection(Link link)
 {
-    NetworkClient::Disconnect(GetLocalizedValue("connection_lost"), true, true);
+    ReceivedMessages::RunInTurn(std::move(link), [] {
+        Log::Info("NetworkClient.ServerDisconnected.");
+        NetworkClient::Disconnect(GetLocalizedValue("connection_lost"), true, true);
+    });
 }
 
 /// From the link's threads. Whoever follows the log does so on the main one.
@@ -53,15 +59,6 @@ void WriteLog(Severity severity, const std::string &text)
 void LogException(const std::string &error)
 {
     WriteLog(Severity::Error, "NetworkClient.OnExceptionEncountered: " + error);
-}
-
-Routine<> ServerDisconnected(Link link)
-{
-    co_await Clock::EndOfFrame(); // what arrived before still runs
-    if (link != NetworkClient::TcpClient)
-        co_return;
-    Log::Info("NetworkClient.ServerDisconnected.");
-    LoseConnection();
 }
 
 Link NewLink(const DeploymentInfo &deployment)
@@ -81,8 +78,7 @@ Link NewLink(const DeploymentInfo &deployment)
         [](FramedTcpClient &, const ExceptionEventArgs &error) { LogException(error.Message()); }));
     linkEvents.push_back(
         link->Events.ServerDisconnected.Subscribe([](FramedTcpClient &link, const DisconnectionEventArgs &) {
-            MainThreadDispatcher::Enqueue(
-                [link = link.shared_from_this()] { session.Start(ServerDisconnected(link)); });
+            LoseConnection(link.shared_from_this());
         }));
     return link;
 }
@@ -209,7 +205,7 @@ void NetworkClient::SendSessionTicket(bool forceLogIn)
         .SessionTicket = RSAManager::EncryptString(SessionTicket, key),
         .UniqueDeviceId = RSAManager::EncryptString(Application::DeviceId(), key),
         .ClientVersion = Application::Version(),
-        .ConfigVersion = float(SettingsDatabase::SharedSettings().ConfigVersion),
+        .ConfigVersion = float(FullReadonlyDatabase::BuiltVersion().value_or(NoConfigVersion)),
         .ForceLogIn = forceLogIn,
     });
 }
@@ -218,7 +214,7 @@ Routine<bool> NetworkClient::AttemptToReachServer()
 {
     Log::Info("Attempting to reach server...");
     if (!IsConnected()) {
-        LoseConnection();
+        LoseConnection(TcpClient);
         co_return false;
     }
     const auto link = TcpClient;
@@ -228,8 +224,7 @@ Routine<bool> NetworkClient::AttemptToReachServer()
     if (sent.get())
         co_return true;
     Log::Error("Failed to send heartbeat, connection may be lost.");
-    if (link == TcpClient)
-        LoseConnection();
+    LoseConnection(link);
     co_return false;
 }
 

@@ -13,8 +13,9 @@ namespace
 {
 struct ReceivedMessage {
     std::shared_ptr<FramedTcpClient> link;
-    MessageType type;
-    Json json;
+    MessageType type = {};
+    Json json = {};
+    void (*action)() = nullptr; ///< in place of a message
 };
 
 std::mutex mutex;
@@ -40,22 +41,34 @@ Routine<> HandleReceivedMessages()
     while (!held && !waiting.empty()) {
         const auto message = std::move(waiting.front());
         waiting.pop_front();
-        if (message.link == NetworkClient::TcpClient)
+        if (message.link != NetworkClient::TcpClient)
+            continue;
+        if (message.action)
+            message.action();
+        else
             MessageRows::Run(message.type, message.json);
     }
+}
+
+void Add(ReceivedMessage message)
+{
+    const std::lock_guard lock(mutex);
+    if (arrived.empty())
+        MainThreadDispatcher::Enqueue([] { routines.Start(HandleReceivedMessages()); });
+    arrived.push_back(std::move(message));
 }
 } // namespace
 
 void ReceivedMessages::DeserializeMessage(std::shared_ptr<FramedTcpClient> link, std::string_view data)
 {
     auto json = ParseJson(data);
-    const auto type = MessageCodec::KindOf(json);
-    if (!type)
-        return;
-    const std::lock_guard lock(mutex);
-    if (arrived.empty())
-        MainThreadDispatcher::Enqueue([] { routines.Start(HandleReceivedMessages()); });
-    arrived.push_back({std::move(link), MessageType(*type), std::move(json)});
+    if (const auto type = MessageCodec::KindOf(json))
+        Add({std::move(link), MessageType(*type), std::move(json)});
+}
+
+void ReceivedMessages::RunInTurn(std::shared_ptr<FramedTcpClient> link, void (*action)())
+{
+    Add({.link = std::move(link), .action = action});
 }
 
 void ReceivedMessages::Hold()

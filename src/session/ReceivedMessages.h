@@ -11,6 +11,8 @@ namespace ReceivedMessages
 {
 /// Throws JsonError when the text is no message.
 void DeserializeMessage(std::shared_ptr<FramedTcpClient> link, std::string_view data);
+/// Runs the action where a message would run that came now: behind the others, and not while they are held.
+void RunInTurn(std::shared_ptr<FramedTcpClient> link, void (*action)());
 
 /// While a scene is made, its parts cannot take messages yet. They wait until `Release`, and are dropped
 /// when their session has ended meanwhile.

@@ -131,19 +131,19 @@ Routine<bool> LoadGameData()
 Routine<> RestoreGameData()
 {
     const auto link = NetworkClient::TcpClient;
-    const auto &settings = SettingsDatabase::SharedSettings;
-    const auto refused = settings().ConfigVersion;
+    const auto refused = FullReadonlyDatabase::BuiltVersion();
     Log::Info("Config mismatch with server. Downloading new ones from databases.");
     NetworkClient::OnBeginRestoringConfigMatch();
     const bool loaded = co_await LoadGameData();
-    if (!loaded || settings().ConfigVersion == refused) {
+    const auto version = FullReadonlyDatabase::BuiltVersion();
+    if (!loaded || version == refused) {
         // The same data would be refused again, for ever.
         if (!IsSuperseded(link))
             EndSession(GetLocalizedValue("failed_to_fetch_databases"));
         co_return;
     }
     NetworkClient::OnConfigVersionMatchRestored();
-    Log::Info("New config version: " + std::to_string(settings().ConfigVersion));
+    Log::Info("New config version: " + std::to_string(version.value()));
     if (IsSuperseded(link))
         co_return;
     Log::Info("Config restoration complete. Trying to log in again");

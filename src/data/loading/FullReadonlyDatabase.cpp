@@ -13,6 +13,7 @@
 namespace
 {
 std::shared_ptr<const ConfigData> current;
+std::optional<int> builtVersion;
 bool isLoading = false;
 
 /// One load's hold on the databases. It ends with the load, also when that is stopped half-way.
@@ -45,6 +46,7 @@ void SetupDatabases(ConfigData &data)
 {
     // Later steps read the settings.
     auto &settings = Present(data.AllSettings, "settings");
+    builtVersion.reset();
     SettingsDatabase::Initialize(settings.SharedSettings, settings.ClientSettings);
     ItemDatabase::Initialize(Present(data.Items, "items"));
     HouseDatabase::Initialize(Present(data.Houses, "houses"));
@@ -60,6 +62,7 @@ void SetupDatabases(ConfigData &data)
         HolidayEventDatabase::Initialize(*data.HolidayEventInfoDocument);
     ClanBossDatabase::Initialize(data.ClanBossInfos);
     SkillManager::SetLevelExperienceRequirements();
+    builtVersion = SettingsDatabase::SharedSettings().ConfigVersion;
 }
 
 /// Builds nothing from the data of a deployment that the game has left meanwhile.
@@ -123,6 +126,11 @@ bool BuildFromCopy(const std::string &text)
 std::shared_ptr<const ConfigData> FullReadonlyDatabase::AllConfigData()
 {
     return current;
+}
+
+std::optional<int> FullReadonlyDatabase::BuiltVersion()
+{
+    return builtVersion;
 }
 
 bool FullReadonlyDatabase::SetupDatabasesFromConfigData(std::shared_ptr<ConfigData> data)

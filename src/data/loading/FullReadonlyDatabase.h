@@ -14,6 +14,9 @@ namespace FullReadonlyDatabase
 {
 /// The document whose databases were built last; null before the first.
 std::shared_ptr<const ConfigData> AllConfigData();
+/// The `ConfigVersion` from which every database is built. None after a load that failed half-way: some hold
+/// the new data then, and the others the old.
+std::optional<int> BuiltVersion();
 
 /// Each deployment has a copy of its own.
 std::filesystem::path GetLocalDatabasePath(DeploymentTarget target);

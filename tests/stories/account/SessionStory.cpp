@@ -1,3 +1,6 @@
+#include <thread>
+
+#include "data/loading/FullReadonlyDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Application.h"
 #include "engine/LocalizationManager.h"
@@ -220,6 +223,40 @@ TEST_F(SessionStory, GivesUpWhenTheGameDataCannotBeHad)
     EXPECT_FALSE(restored || NetworkClient::TcpClient);
 }
 
+TEST_F(SessionStory, DoesNotPlayOnGameDataThatWasOnlyHalfBuilt)
+{
+    const auto account = Register("Ada");
+    const auto sound = server->WebApi.GameData;
+    const int old = server->WebApi.ConfigVersion();
+    // The server mends its new data, or goes back to the old.
+    for (const int next : {old + 1, old}) {
+        SCOPED_TRACE(next);
+        server->WebApi.GameData = sound;
+        server->WebApi.SetConfigVersion(old);
+        ASSERT_TRUE(FullReadonlyDatabase::SetupDatabasesFromConfigData(
+            ConfigData::FromWebApi(server->WebApi.GameData)));
+
+        auto damaged = ParseJson(sound);
+        damaged.as_object()["Items"] = ParseJson(R"({"Items": [{"ItemId": 1}, {"ItemId": 1}]})");
+        server->WebApi.GameData = WriteJson(damaged);
+        server->WebApi.SetConfigVersion(old + 1);
+        NetworkClient::SetupClient(account);
+        ExpectEnd(GetLocalizedValue("failed_to_fetch_databases"));
+
+        server->WebApi.GameData = sound;
+        server->WebApi.SetConfigVersion(next);
+        SignIn(account);
+        EXPECT_NO_THROW(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID));
+        EXPECT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, next);
+
+        NetworkClient::Disconnect({}, false, false);
+        NetworkClient::SessionLoginData.reset();
+        game->popups.CloseAllActivePopups();
+        ends.clear();
+        ASSERT_TRUE(StepUntil([&] { return server->GameLink.SignedIn().empty(); }));
+    }
+}
+
 TEST_F(SessionStory, LosesTheLink)
 {
     const auto account = Register("Ada");
@@ -241,6 +278,33 @@ TEST_F(SessionStory, HearsTheReasonThatComesJustBeforeTheEnd)
     Tell("error Ada TooManyLogins");
     Tell("end Ada removed");
     ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
+}
+
+TEST_F(SessionStory, HearsTheReasonThatWasHeldBackWhenTheLinkEnded)
+{
+    EnterTheGame();
+    ReceivedMessages::Hold();
+    Tell("error Ada TooManyLogins");
+    Tell("end Ada removed");
+    ASSERT_TRUE(StepUntil([] { return !NetworkClient::IsConnected(); }));
+    Clock::Step(10); // the heartbeat finds the link ended, too
+    Clock::Step(1);
+    ReceivedMessages::Release();
+    ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
+}
+
+TEST_F(Story, TellsWhyTheServerEndedTheLinkRightAfterTheSnapshot)
+{
+    const auto refuse = NetworkClient::OnLoginDataReceived.Subscribe([&](auto &) {
+        server->Console.Run("error Ada DailyLoginLimitReached");
+        server->Console.Run("end Ada removed");
+        std::this_thread::sleep_for(std::chrono::milliseconds(200)); // both arrive within this frame
+    });
+    NetworkClient::SetupClient(
+        BackendLoginResult{.SessionTicket = server->Players.IssueTicket(AddPlayer("Ada"))});
+    ASSERT_TRUE(StepUntil([&] { return !Message().empty() && !Scenes::IsChanging(); }));
+    EXPECT_EQ(Message(), GetLocalizedValue("daily_login_limit_reached"));
+    EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
 }
 
 TEST_F(SessionStory, DoesNotEnterTheGameWithoutALink)
