@@ -1,5 +1,7 @@
 #pragma once
 
+#include "state/combat/BossKeyManager.h"
+#include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -7,6 +9,10 @@
 /// Every part of the state that lives with the game scene. They are made in this order, follow events in this
 /// order, and are reached through their `Instance()`.
 struct GameState {
+    // First, so that whoever hears of a fight finds its monster here.
+    CombatStateManager combatState;
+    BossKeyManager bossKeys;
+
     // These read the login data when they are made, because the player's set-up asks them.
     UpgradeManager upgrades;
 

@@ -7,6 +7,7 @@
 #include "session/LoginTracker.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
+#include "state/combat/BossKeyManager.h"
 #include "state/player/OfflineSales.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -73,6 +74,7 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     ActiveMagicCombatStyle = CombatStyle(snapshot.MagicCombatStyle);
     SetAccumulatedClanCredits(snapshot.AccumulatedCredits);
     Username = snapshot.Username;
+    BossKeyManager::Instance().Setup(snapshot);
 }
 
 void PlayerData::RecordLogin() const

@@ -4,18 +4,12 @@
 
 #include "base/Log.h"
 #include "data/items/InventoryLimits.h"
+#include "state/combat/BossKeyManager.h"
+#include "state/combat/CombatStateManager.h"
 #include "state/player/Achievements.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
-
-namespace
-{
-bool IsBossKey(const Item &item)
-{
-    return std::ranges::count(ItemDatabase::BOSS_KEY_ITEM_IDS, item.ItemId) > 0;
-}
-} // namespace
 
 int PlayerInventory::GetSlotCount()
 {
@@ -47,7 +41,7 @@ bool PlayerInventory::CanAddItem(const Item &item, std::int64_t amount, bool sho
             Log::Error("Can't add gold, max gold would be reached");
         return fits;
     }
-    if (IsBossKey(item))
+    if (BossKeyManager::ItemIsBossKey(item.ItemId))
         Achievements::Unlock(AchievementType::ReceiveBossKey);
     if (slots.HasRoomFor(item.ItemId, amount, GetUnlockedInventorySpace()))
         return true;
@@ -78,6 +72,8 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
     TriggerInventoryUpdate();
     if (isNew)
         OnNewItemAddedToInventory(item);
+    if (CombatStateManager::Instance().IsInCombat() && IsFull())
+        Popups::ShowLocalized("combat_inventory_is_full_warning");
 }
 
 void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)
