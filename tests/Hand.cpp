@@ -76,6 +76,12 @@ void Hand::EndDrag(QPoint at)
     PassFrame();
 }
 
+void Hand::Tap(const Widget &widget)
+{
+    Touch(At(widget));
+    Lift();
+}
+
 void Hand::Touch(QPoint at)
 {
     position = at;

@@ -23,6 +23,7 @@ public:
     void BeginDrag(const Widget &from, QPoint to);
     void EndDrag(QPoint at);
 
+    void Tap(const Widget &widget);
     void Touch(QPoint at);
     void Slide(QPoint to);
     void Lift();

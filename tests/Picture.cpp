@@ -61,8 +61,8 @@ QImage TakePicture(const QString &name, QQuickView &window)
     QCoreApplication::processEvents();
     EXPECT_TRUE(HasLoaded(*window.contentItem()));
     const auto picture = window.grabWindow();
-    const QDir folder(Project::Path("pictures"));
-    folder.mkpath(".");
-    EXPECT_TRUE(picture.save(folder.filePath(name + ".png")));
+    const QFileInfo file(Project::Path("pictures/" + name + ".png"));
+    file.dir().mkpath(".");
+    EXPECT_TRUE(picture.save(file.filePath()));
     return picture;
 }

@@ -20,7 +20,7 @@
 #include "engine/FrameDriver.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
-#include "tests/FreePort.h"
+#include "tests/ReservedPort.h"
 #include "ui/popups/ConfirmationPopup.h"
 
 namespace
@@ -92,7 +92,7 @@ void WatchGame(double launched, const std::string &webApi)
     const FrameDriver frames;
     Game game;
     for (int i = 0; i < 100; ++i)
-        game.popups.Register<ConfirmationPopup>();
+        game.popups.Replace<ConfirmationPopup>();
     QQmlApplicationEngine engine;
     engine.addImportPath("qrc:/");
     engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
@@ -122,7 +122,8 @@ bool LaunchAll()
     const QTemporaryDir files;
     qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
     SampleData::Load();
-    const PracticeServer server(FreePort());
+    const ReservedPort port;
+    const PracticeServer server(port);
     std::printf("%-22s %11s %11s %9s %12s %13s\n", "", "first frame", "processor", "memory", "idle: frames",
                 "processor");
     return Launch("empty window") && Launch("game, first start", server.WebApi.Url()) &&

@@ -5,7 +5,7 @@
 #include "engine/DeploymentConfig.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
-#include "tests/FreePort.h"
+#include "tests/ReservedPort.h"
 
 /// Call it before the application is made: windows are drawn in memory without a graphics card, and the
 /// game's files begin empty and last as long as the answer.
@@ -23,7 +23,8 @@
 {
     SampleData::Load();
     auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
-    deployment.ServerPort = FreePort();
+    const ReservedPort port;
+    deployment.ServerPort = port;
     auto server = std::make_unique<PracticeServer>(deployment.ServerPort);
     deployment.ApiUrl = server->WebApi.Url();
     DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});

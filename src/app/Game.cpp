@@ -1,7 +1,5 @@
 #include "app/Game.h"
 
-#include <mutex>
-
 #include "app/GameScene.h"
 #include "app/MainMenuScene.h"
 #include "base/Enum.h"
@@ -10,23 +8,28 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "engine/ScreenSleep.h"
-#include "screens/player/ExperienceHoverPopup.h"
-#include "screens/player/LevelUpPopup.h"
-#include "screens/skilling/LoginPopup.h"
-#include "screens/skilling/MissingIngredientsPopup.h"
+#include "screens/player/PlayerPopups.h"
+#include "screens/skilling/SkillingPopups.h"
+#include "session/MessageRows.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
-#include "session/UpdateAvailablePopup.h"
-#include "state/player/InventoryRows.h"
-#include "state/player/TaskRows.h"
+#include "session/SessionPopups.h"
+#include "state/player/PlayerRows.h"
 
 namespace
 {
+/// One line for each folder, here and in the next.
 void RegisterRows()
 {
     NetworkClient::Initialize();
-    RegisterInventoryRows();
-    RegisterTaskRows();
+    RegisterPlayerRows();
+}
+
+void RegisterPopups(PopupManager &popups)
+{
+    RegisterSessionPopups(popups);
+    RegisterPlayerPopups(popups);
+    RegisterSkillingPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.
@@ -58,9 +61,8 @@ Routine<> LoadGameData(GameManager &manager)
 
 Game::Game()
 {
-    static std::once_flag rows; // stories start the game many times
-    std::call_once(rows, RegisterRows);
-    RegisterPopups();
+    RegisterRows();
+    RegisterPopups(popups);
     RegisterScenes();
     SetActive(true);
     Scenes::Load("MainMenu");
@@ -73,13 +75,7 @@ Game::~Game()
 {
     NetworkClient::Disconnect({}, false, false);
     Scenes::Clear();
-}
-
-void Game::RegisterPopups()
-{
-    popups.Register<UpdateAvailablePopup>();
-    popups.Register<ExperienceHoverPopup, LevelUpPopup>();
-    popups.Register<LoginPopup, MissingIngredientsPopup>();
+    MessageRows::Clear();
 }
 
 void Game::RegisterScenes()

@@ -23,7 +23,6 @@ public:
     ~Game() override;
 
 private:
-    void RegisterPopups();
     void RegisterScenes();
 
     Screen *Background() { return &background; }

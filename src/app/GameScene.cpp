@@ -6,8 +6,6 @@
 #include "screens/player/PlayerHeader.h"
 #include "screens/player/ProgressDrops.h"
 #include "screens/skilling/LoginPopup.h"
-#include "screens/skilling/MultiDocumentTaskSetup.h"
-#include "screens/skilling/SkillingContentPage.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
 #include "ui/popups/PopupManager.h"
@@ -36,20 +34,7 @@ void GameScene::AddPages()
 {
     frame.navigation.AddPage<HomePage>();
     frame.navigation.AddPage<InventoryPage>();
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Woodcutting);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Fishing);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Mining);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Foraging);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Farming);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Smelting);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Smithing)
-        .UseCustomSetup<MultiDocumentTaskSetup>();
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Carpentry);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Crafting)
-        .UseCustomSetup<MultiDocumentTaskSetup>();
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Cooking);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Brewing);
-    frame.navigation.AddPage<SkillingContentPage>(TaskType::Agility);
+    taskPages.AddSkillingPages();
 }
 
 void GameScene::BeginPlay()

@@ -25,16 +25,25 @@ void MessageRows::Add(MessageType type, std::function<void(const Json &)> row)
         throw std::logic_error("There are two rows for " + EnumName(type));
 }
 
-void MessageRows::Run(MessageType type, const Json &message)
+bool MessageRows::Run(MessageType type, const Json &message)
 {
     try {
         NetworkEvents::OnNetworkMessageReceived(type, message);
-        if (const auto row = rows.find(type); row != rows.end())
+        if (const auto row = rows.find(type); row != rows.end()) {
             row->second(message);
-        else if (!IsIgnored(type))
-            Log::Warning("Received message '" + EnumName(type) +
-                         "' couldn't be tied to an object. Make sure it's added in this switch statement.");
+            return true;
+        }
+        if (IsIgnored(type))
+            return true;
+        Log::Warning("Received message '" + EnumName(type) +
+                     "' couldn't be tied to an object. Make sure it's added in this switch statement.");
     } catch (const std::exception &error) {
         Log::Error(std::string("Error while parsing received network message: ") + error.what());
     }
+    return false;
+}
+
+void MessageRows::Clear()
+{
+    rows.clear();
 }

@@ -50,5 +50,9 @@ void AddEvent(Event<> &event)
 }
 
 /// Runs the row of a message. One that fails is logged, and the next message is none the worse for it.
-void Run(MessageType type, const Json &message);
+/// False for that one, and for a message that should have a row and has none.
+bool Run(MessageType type, const Json &message);
+
+/// The end of the game: no row is left.
+void Clear();
 } // namespace MessageRows

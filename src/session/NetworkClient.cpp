@@ -258,10 +258,12 @@ void NetworkClient::BeginWaiting()
 
 void NetworkClient::Send(int number, const void *message, const RecordType &type)
 {
-    if (!TcpClient)
-        return Log::Error("Can't send data - TcpClient is null!");
     try {
-        TcpClient->SendAsync(MessageCodec::Write(number, message, type));
+        const auto text = MessageCodec::Write(number, message, type);
+        OnSending(text);
+        if (!TcpClient)
+            return Log::Error("Can't send data - TcpClient is null!");
+        TcpClient->SendAsync(text);
     } catch (const JsonError &error) {
         Log::Error("Can't send message " + std::to_string(number) + ": " + error.what());
     }

@@ -27,8 +27,10 @@ public:
     static inline bool CanConnect = true;
     /// Ends another live session of the account at the next sign-in, without asking.
     static inline bool ForceDisconnectPreviousClientOnLogin = false;
+    /// With the text of each message that is to be sent, also while there is no link.
+    static inline Event<std::string_view> OnSending;
 
-    /// Once, at the start of the game: registers the session's rows and tells the loading popup of the link.
+    /// At the start of the game: registers the session's rows and tells the loading popup of the link.
     static void Initialize();
 
     /// Opens the link and presents the ticket. Returns at once: what comes of it are events and popups.

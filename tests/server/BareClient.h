@@ -32,7 +32,15 @@ public:
         };
         link->Connect();
     }
+    /// Signs in, and waits for the login data.
+    BareClient(int port, const std::string &ticket, int configVersion) : BareClient(port)
+    {
+        SignIn(ticket, configVersion);
+        LoginData = Await<LoginDataMessage>();
+    }
     ~BareClient() { link->Dispose(); }
+
+    LoginDataMessage LoginData; ///< of that sign-in
 
     void SignIn(const std::string &ticket, int configVersion, bool force = false, double build = 1)
     {
@@ -66,6 +74,27 @@ public:
         inbox->messages.pop_front();
         EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
         return FromJson<Message>(json);
+    }
+    /// The oldest message of that kind; others stay for later. The game's time stands while it waits.
+    template<AnyMessage Message>
+    Message Await()
+    {
+        std::optional<Message> message;
+        if (!StepUntil([&] { return (message = Take<Message>()).has_value(); }, 0))
+            throw std::runtime_error("No message of kind " + std::to_string(int(Message::Type)) + " came");
+        return *message;
+    }
+    /// The same without waiting.
+    template<AnyMessage Message>
+    std::optional<Message> Take()
+    {
+        const std::lock_guard lock(inbox->mutex);
+        const auto found = std::ranges::find(inbox->messages, int(Message::Type), MessageCodec::KindOf);
+        if (found == inbox->messages.end())
+            return std::nullopt;
+        const auto message = FromJson<Message>(*found);
+        inbox->messages.erase(found);
+        return message;
     }
     /// Nothing when the link stays up.
     std::optional<DisconnectReason> WhyCutOff()

@@ -5,7 +5,7 @@
 #include "engine/PersistentData.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
-#include "tests/FreePort.h"
+#include "tests/ReservedPort.h"
 #include "tests/server/BareClient.h"
 
 /// A practice server that knows one player, Ada, and a bare client for her.
@@ -27,7 +27,7 @@ protected:
         client->Receive<LoginDataMessage>();
     }
 
-    const int port = FreePort();
+    const ReservedPort port;
     std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
     Player &ada = server->Players.Add("Ada");
     std::optional<BareClient> client;

@@ -32,6 +32,8 @@ protected:
         for (int i = 0; i < seconds; ++i)
             Clock::Step(1);
     }
+
+    const ReservedPort port;
 };
 } // namespace
 
@@ -93,7 +95,7 @@ TEST_F(WorldTest, TakesOverThePlayersOfTheFirstServers)
         R"("Equipment":{"ItemIds":[]},"Upgrades":{"upgrade_housing":0},"Settings":{"AutoEat":false,)"
         R"("AutoLoot":false,"PickyEater":false,"ExterminatingAutoComplete":false},"Task":{"TaskType":3}}]})");
     for (const int gold : {70, 71}) {
-        PracticeServer server(FreePort());
+        PracticeServer server(port);
         auto *ada = server.Players.Find("Ada");
         ASSERT_TRUE(ada);
         EXPECT_TRUE(Password::Matches("herring", ada->PasswordHash));
@@ -111,7 +113,7 @@ TEST_F(WorldTest, LeavesAFileAloneThatItCannotRead)
     for (const auto *text : {"", R"({"Players":[{"Username":"A)", "[]", R"({"Players":[{"Gold":"much"}]})"}) {
         PersistentData::Write(File, text);
         try {
-            PracticeServer server(FreePort());
+            PracticeServer server(port);
             ADD_FAILURE() << "started on " << text;
         } catch (const std::runtime_error &error) {
             EXPECT_NE(std::string(error.what()).find(File), std::string::npos) << error.what();

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <mutex>
-
 #include "base/Json.h"
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
@@ -22,8 +20,7 @@ class RowsTest : public testing::Test
 protected:
     RowsTest()
     {
-        static std::once_flag rows;
-        std::call_once(rows, NetworkClient::Initialize);
+        NetworkClient::Initialize();
         UseEnglish();
         popups.SetActive(true);
         Scenes::Add("MainMenu", [] { return std::make_unique<Scene>(); });
@@ -33,6 +30,7 @@ protected:
     ~RowsTest() override
     {
         Scenes::Clear();
+        MessageRows::Clear();
         NetworkClient::SessionLoginData.reset();
     }
 

@@ -2,8 +2,11 @@
 
 #include "server/Player.h"
 #include "server/SampleData.h"
+#include "session/MessageRows.h"
 #include "session/NetworkClient.h"
 #include "state/GameState.h"
+#include "state/player/PlayerRows.h"
+#include "tests/session/SentMessages.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -25,16 +28,26 @@ struct BeforeTheGameScene {
     explicit BeforeTheGameScene(LoginDataMessage snapshot)
     {
         NetworkClient::SessionLoginData = std::move(snapshot);
+        NetworkClient::Initialize();
+        RegisterPlayerRows();
     }
-    ~BeforeTheGameScene() { NetworkClient::SessionLoginData.reset(); }
+    ~BeforeTheGameScene()
+    {
+        MessageRows::Clear();
+        NetworkClient::SessionLoginData.reset();
+    }
 
     PopupManager popups;
+    SentMessages sent;
 };
 
 /// The popups of general use and the state of the game scene, without a server:
 ///
 ///     SignedInPlayer game(SamplePlayer({{1, 30}, {11, 1}}));
 ///     game.player.Inventory.AddGold(5, false);
+///
+/// It has the rows of `session` and `state/player`. A test registers those of other folders afterwards, like
+/// their popups; they go with it.
 class SignedInPlayer : public BeforeTheGameScene, public GameState
 {
 public:
@@ -45,6 +58,14 @@ public:
         popups.SetActive(true);
         if (!player.SetupGameData())
             throw std::runtime_error("The player could not be set up");
+    }
+
+    /// Runs the message's row at once, as if the server had sent it. Fails when the row does, or there is
+    /// none.
+    template<AnyMessage Sent>
+    static void Receive(const Sent &message)
+    {
+        EXPECT_TRUE(MessageRows::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
     }
 
     /// What the message popup says; empty when it is not open.

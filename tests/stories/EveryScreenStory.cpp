@@ -1,29 +1,19 @@
 #include <QDirIterator>
 #include <QQuickItem>
 
-#include <set>
-
-#include "screens/inventory/EquipmentSkillBoostEntry.h"
-#include "screens/inventory/ItemInfo.h"
 #include "screens/lobby/SavedProfiles.h"
-#include "screens/player/UpgradeLock.h"
-#include "screens/skilling/LoginPopupLevelsGainedEntry.h"
-#include "screens/skilling/LoginPopupSkill.h"
-#include "tests/SampleItems.h"
-#include "tests/stories/Story.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/popups/Popups.h"
-#include "ui/widgets/SettingsPanel.h"
+#include "tests/stories/Cause.h"
 
 namespace
 {
-std::string NameOf(const QString &view)
+/// `LootPopup` for the file of its view.
+QString ScreenOf(const QString &view)
 {
-    return QFileInfo(view).baseName().toStdString();
+    return QFileInfo(view).baseName().section("View", 0, -2);
 }
 
-/// Shows every view of the program once, so that each has the chance to warn. Popups, pages and their tabs
-/// are found by themselves; a view that needs more gets its lines in `ShowWhatNeedsACause`.
+/// Sees to it that every view of the program is shown once, so that each has the chance to warn. Pages and
+/// their tabs are found here; a popup, and whatever else needs more, has a `CAUSE` in its feature's folder.
 class EveryScreenStory : public Story
 {
 protected:
@@ -31,26 +21,15 @@ protected:
     {
         for (QDirIterator files(":/Game", {"*View.qml"}, QDir::Files, QDirIterator::Subdirectories);
              files.hasNext();)
-            unseen.insert(NameOf(files.next()));
+            unseen.insert(ScreenOf(files.next()));
     }
 
-    void Look()
+    void NoteWhatIsInSight()
     {
         Pass(0.3);
         Window().grabWindow();
-        Note(*Window().contentItem());
-    }
-
-    void ShowEveryPopup()
-    {
-        for (const auto &member : MembersOf<HardPopup>().All()) {
-            if (auto *popup = game->popups.GetPopup(HardPopup(member.value))) {
-                SCOPED_TRACE(member.name);
-                popup->Show();
-                Look();
-                popup->Close();
-            }
-        }
+        for (const auto &screen : Cause::InSight(*Window().contentItem()))
+            unseen.erase(screen);
     }
 
     void ShowEveryPage()
@@ -59,10 +38,10 @@ protected:
         for (auto &page : navigation.contentPages) {
             SCOPED_TRACE(EnumName(page.ContentType()));
             navigation.SelectTab(page.ContentType());
-            Look();
+            NoteWhatIsInSight();
             for (int tab = 1; tab < page.Panels()->GetTabCount(); ++tab) {
                 page.Panels()->SelectPanel(tab);
-                Look();
+                NoteWhatIsInSight();
             }
         }
     }
@@ -78,7 +57,7 @@ protected:
                 continue;
             if (hidden) {
                 screen->SetActive(true);
-                Look();
+                NoteWhatIsInSight();
             }
             if (screen)
                 ShowHiddenBelow(*screen);
@@ -87,58 +66,32 @@ protected:
         }
     }
 
-    void ShowWhatNeedsACause()
-    {
-        Popups::ShowToast("Clan", "You collected 14 clan credits.");
-        // Rows and panels can stand anywhere.
-        auto &layers = game->stage.layers;
-        layers.Add<LoginPopupSkill>().Setup(Skill::Mining, 0);
-        layers.Add<LoginPopupLevelsGainedEntry>().SetupLevels(Skill::Magic, 1, 2);
-        layers.Add<SettingsPanel>();
-        layers.Add<UpgradeLock>(UpgradeType::upgrade_housing);
-        layers.Add<ItemInfo>().Setup(ItemDatabase::GetItem(SampleItems::Ore), "x3");
-        layers.Add<EquipmentSkillBoostEntry>().Setup(Skill::Mining, 5);
-        Look();
-    }
-
-    std::set<std::string> unseen;
+    Cause::Names unseen;
 
 private:
     bool HasUnseen(const Screen &screen) const
     {
-        return unseen.contains(NameOf(screen.View())) ||
+        return unseen.contains(ScreenOf(screen.View())) ||
                std::ranges::any_of(screen.Below(), [this](auto *below) { return HasUnseen(*below); });
-    }
-
-    void Note(const QQuickItem &item)
-    {
-        // The view engine names a type after its file, and a view may build on another one.
-        for (const auto *type = item.metaObject(); type; type = type->superClass())
-            unseen.erase(QString(type->className()).section('_', 0, 0).toStdString());
-        for (const auto *child : item.childItems())
-            Note(*child);
     }
 };
 } // namespace
 
 TEST_F(EveryScreenStory, IsShownWithoutAWarning)
 {
-    ASSERT_TRUE(unseen.contains("GenericPopupView"));
-    const auto errors = Log::OnMessage.Subscribe([](Log::Level level, std::string_view text) {
-        EXPECT_NE(level, Log::Level::Error) << text; // such as a colour that the theme does not have
-    });
+    ASSERT_TRUE(unseen.contains("GenericPopup"));
+    std::erase_if(unseen, [](const auto &screen) { return Cause::All().contains(screen); });
+    const auto errors = Cause::ForbidErrors();
     SavedProfiles::Save({.Username = "Ann", .Email = "ann@example.org"});
     StartGame();
     Window();
-    Look();
+    NoteWhatIsInSight();
     ShowHiddenBelow(game->stage);
 
     Play(AddPlayer("Ann"));
     ShowEveryPage();
-    ShowWhatNeedsACause();
-    ShowEveryPopup();
-    ShowHiddenBelow(*game);
+    ShowHiddenBelow(game->stage);
 
-    for (const auto &view : unseen)
-        ADD_FAILURE() << view << " was never shown: bring it about in ShowWhatNeedsACause.";
+    for (const auto &screen : unseen)
+        ADD_FAILURE() << qPrintable(screen) << "View was never shown: name it in a CAUSE of its feature.";
 }

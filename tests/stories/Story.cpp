@@ -1,13 +1,23 @@
 #include "tests/stories/Story.h"
 
 #include <QQuickItem>
+#include <QTest>
 
+#include "base/Record.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
+#include "messages/MessageType.h"
+#include "session/MessageRows.h"
+#include "state/player/PlayerData.h"
 #include "tests/Picture.h"
 #include "ui/popups/GenericPopup.h"
+
+/// Goes to the server and back, behind all that was sent before. Only stories know it.
+struct EchoMessage : GameMessage<1000> {
+};
+MESSAGE_RECORD(EchoMessage)
 
 Story::Story()
 {
@@ -21,6 +31,12 @@ Story::Story()
     deployment.FallbackDataUrl = server->WebApi.Url() + "/configData.json";
     deployment.AccountServiceUrl = server->WebApi.Url() + "/Account";
     DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
+
+    mismatches = NetworkClient::OnNetworkMessageReceived.Subscribe([this](auto type, const Json &json) {
+        if (type == MessageType::ErrorMessage && !drifting.contains("inventory"))
+            EXPECT_NE(FromJson<ErrorMessage>(json).Error, ErrorType::InventoryMismatch)
+                << "The server has found the inventory different from its own.";
+    });
 }
 
 Story::~Story()
@@ -31,6 +47,12 @@ Story::~Story()
     GameTime::Reset();
     Preferences::DeleteAll();
     PersistentData::Delete(PersistentData::Folder());
+}
+
+void Story::TearDown()
+{
+    if (IsInPlay() && !HasFailure())
+        ExpectBothSidesAlike();
 }
 
 void Story::StartGame()
@@ -46,10 +68,12 @@ void Story::Launch()
 {
     QuitGame();
     game = std::make_unique<Game>();
+    MessageRows::Add<EchoMessage>([](const auto &) {});
 }
 
 void Story::QuitGame()
 {
+    playersHand.reset();
     window.reset();
     animations.reset();
     game.reset();
@@ -59,7 +83,8 @@ void Story::QuitGame()
 void Story::StartServer()
 {
     server = std::make_unique<PracticeServer>(port, webPort);
-    webPort = server->WebApi.Port();
+    server->GameLink.HandleBeforeSignIn<EchoMessage>(
+        [&link = server->GameLink](auto &session, auto &echo) { link.Send(session, echo); });
     server->WebApi.GameData = gameData;
 }
 
@@ -96,10 +121,81 @@ void Story::Arrive(const Player &player)
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
 }
 
+BareClient Story::Join(const Player &player)
+{
+    return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion()};
+}
+
+void Story::Settle()
+{
+    int messages = 0;
+    bool echoed = false;
+    const auto sending = NetworkClient::OnSending.Subscribe([&](auto) { ++messages; });
+    const auto receiving = NetworkClient::OnNetworkMessageReceived.Subscribe(
+        [&](auto type, auto &) { type == EchoMessage::Type ? void(echoed = true) : void(++messages); });
+    do {
+        NetworkClient::SendData(EchoMessage());
+        messages = 0;
+        echoed = false;
+        ASSERT_TRUE(Arrives([&] { return echoed || !NetworkClient::IsConnected(); }));
+        ASSERT_TRUE(echoed) << "The link has ended.";
+    } while (messages > 0);
+}
+
+void Story::ExpectBothSidesAlike()
+{
+    ASSERT_TRUE(IsInPlay());
+    ASSERT_NO_FATAL_FAILURE(Settle());
+    const auto *kept = server->Players.Find(PlayerData::Instance().Username);
+    ASSERT_TRUE(kept) << "The server knows the player by another name.";
+    for (const auto *both : BothSides::All()) {
+        SCOPED_TRACE("Client and server differ in \"" + both->Subject + '"');
+        if (!drifting.contains(both->Subject))
+            both->ExpectAlike(*kept, *server);
+    }
+}
+
+bool Story::IsInPlay() const
+{
+    return server && PlayerData::LoginDataInitialized && NetworkClient::IsConnected();
+}
+
 std::string Story::Message() const
 {
     auto *popup = game->popups.GetPopup<GenericPopup>();
     return popup->IsOpen() ? popup->message.Text() : "";
+}
+
+std::string Story::NextMessage()
+{
+    StepUntil([&] { return !Message().empty(); });
+    return Message();
+}
+
+void Story::CloseMessage()
+{
+    Popup<GenericPopup>().close.click();
+    Pass(0.5);
+}
+
+std::string Story::Text(std::string_view key)
+{
+    return LocalizationManager::GetLocalizedValue(key);
+}
+
+void Story::Open(Content content, int tabIndex)
+{
+    NavigationManager::Instance().SelectTab(content, tabIndex);
+    Pass(0.6);
+    ASSERT_EQ(NavigationManager::Instance().ActiveContent(), content);
+}
+
+Widget &Story::TabOf(Content content)
+{
+    for (NavigationTab &tab : NavigationManager::Instance().tabs)
+        if (tab.ContentType() == content)
+            return tab.button;
+    throw std::invalid_argument("There is no tab for " + EnumName(content));
 }
 
 QQuickView &Story::Window()
@@ -120,4 +216,48 @@ void Story::UsePhone()
 void Story::Picture(const QString &name)
 {
     TakePicture(name, Window());
+}
+
+bool Story::Sees(const QString &text)
+{
+    auto &hand = ByHand();
+    Clock::Step(0); // what refreshes once per frame
+    return hand.Sees(text);
+}
+
+Hand &Story::ByHand()
+{
+    if (!playersHand)
+        playersHand = std::make_unique<Hand>(Window());
+    return *playersHand;
+}
+
+Hand &Story::HandAtRest()
+{
+    auto &hand = ByHand();
+    Pass(0.5);
+    return hand;
+}
+
+void Story::Click(const Widget &widget, Qt::MouseButton button)
+{
+    HandAtRest().Click(widget, button);
+}
+
+void Story::Tap(const Widget &widget)
+{
+    HandAtRest().Tap(widget);
+}
+
+void Story::Type(std::string_view keys)
+{
+    HandAtRest();
+    for (const char key : keys)
+        QTest::keyClick(&Window(), key == '\n' ? '\r' : key);
+}
+
+void Story::Look(const QString &name)
+{
+    HandAtRest();
+    Picture(name);
 }

@@ -9,14 +9,19 @@
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
 #include "session/NetworkClient.h"
-#include "tests/FreePort.h"
+#include "tests/Hand.h"
+#include "tests/ReservedPort.h"
 #include "tests/StepUntil.h"
 #include "tests/SteppedAnimations.h"
+#include "tests/server/BareClient.h"
+#include "tests/stories/BothSides.h"
+#include "ui/navigation/NavigationManager.h"
 
 /// Plays the whole game against a practice server of its own. Client, server, the time of day and all that
 /// moves in the window go by the frame clock.
 ///
-/// A story begins in the main menu, with the game data loaded.
+/// A story begins in the main menu, with the game data loaded. One that ends in play ends with
+/// `ExpectBothSidesAlike`.
 class Story : public testing::Test
 {
 protected:
@@ -24,7 +29,9 @@ protected:
     ~Story() override;
 
     void SetUp() override { StartGame(); }
+    void TearDown() final;
 
+    // The two programs
     /// Starts the client and waits for its game data. A running one quits first.
     void StartGame();
     /// The same without waiting.
@@ -36,6 +43,7 @@ protected:
     /// anybody signs in.
     void ChangeGameData(const std::function<void(Json &document)> &change);
 
+    // Players
     /// Makes a player, for whom the account service answers with a ticket.
     BackendLoginResult Register(const std::string &username);
     /// A player past the choice of mode and the tutorial, to be given whatever the story needs.
@@ -44,7 +52,20 @@ protected:
     void Arrive(const Player &player);
     /// The same, and closes the welcome popup.
     void Play(const Player &player);
+    /// Signs in somebody else, who plays by messages alone and stays for as long as the answer lives.
+    [[nodiscard]] BareClient Join(const Player &player);
 
+    // Waiting for the link. The game's time stands meanwhile, so that a slow machine changes nothing.
+    static bool Arrives(const std::function<bool()> &happened) { return StepUntil(happened, 0); }
+    /// Until each side has handled all that the other has sent, and has nothing more to say.
+    void Settle();
+
+    /// Settles, and compares by every `BothSides` check.
+    void ExpectBothSidesAlike();
+    /// For a story that leaves the two sides different in that subject of `BothSides`. Say why beside it.
+    void DriftsOnPurpose(const std::string &subject) { drifting.insert(subject); }
+
+    // Screens
     template<class T>
     T &Popup()
     {
@@ -52,21 +73,52 @@ protected:
     }
     /// What the message popup says; empty when it is not open.
     std::string Message() const;
+    /// Waits for one.
+    std::string NextMessage();
+    void CloseMessage();
+    static std::string Text(std::string_view key);
 
+    /// Goes to a page, and lets it come to rest.
+    void Open(Content content, int tabIndex = 0);
+    template<class Page>
+    static Page &ActivePage()
+    {
+        return dynamic_cast<Page &>(*NavigationManager::Instance().ActivePage());
+    }
+    static Widget &TabOf(Content content);
+
+    // The window
     /// Opened when it is first asked for. From then on any warning of the view engine fails the story.
     QQuickView &Window();
     void UsePhone();
     /// Saves what the window shows now as pictures/NAME.png.
     void Picture(const QString &name);
+    /// Whether a visible text reads exactly so.
+    bool Sees(const QString &text);
+    /// For drags and single keys. Unlike the next four, it does not wait for the window to stop moving.
+    Hand &ByHand();
 
-    const int port = FreePort();
+    void Click(const Widget &widget, Qt::MouseButton button = Qt::LeftButton);
+    void Tap(const Widget &widget);
+    /// Tab, line feed and escape are those keys.
+    void Type(std::string_view keys);
+    /// A `Picture`.
+    void Look(const QString &name);
+
+    const ReservedPort port;
     std::unique_ptr<PracticeServer> server;
     std::unique_ptr<Game> game;
 
 private:
     std::string gameData = SampleData::Text();
+    bool IsInPlay() const;
+    Hand &HandAtRest();
+
     const DeploymentConfig deploymentsBefore = DeploymentConfig::Instance();
-    int webPort = 0;
+    const ReservedPort webPort;
+    std::set<std::string> drifting;
     std::unique_ptr<SteppedAnimations> animations;
     std::unique_ptr<QQuickView> window;
+    std::unique_ptr<Hand> playersHand;
+    Subscription mismatches;
 };

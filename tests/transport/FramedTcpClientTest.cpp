@@ -1,4 +1,4 @@
-#include "tests/FreePort.h"
+#include "tests/ReservedPort.h"
 #include "tests/transport/LinkTest.h"
 #include "transport/Network.h"
 
@@ -54,7 +54,7 @@ TEST_F(FramedTcpClientTest, MakesNoSocketWhenNobodyWantsItsMessages)
 TEST_F(FramedTcpClientTest, FindsItsServerByNameAndFromThePortThatItIsGiven)
 {
     Use(std::make_shared<FramedTcpClient>("localhost", port));
-    const int localPort = FreePort();
+    const int localPort = ReservedPort(); // given up at once, since the client shares no port
     client->Settings.LocalPort = localPort;
     EXPECT_EQ(Open().PeerPort(), localPort);
 }

@@ -1,7 +1,5 @@
 #include "tests/transport/LinkTest.h"
 
-#include "tests/FreePort.h"
-
 namespace
 {
 template<class Side, class Connects, class Disconnects>
@@ -21,7 +19,7 @@ Reports Follow(Side &side, Connects &connects, Disconnects &disconnects)
 }
 } // namespace
 
-LinkTest::LinkTest() : port(FreePort())
+LinkTest::LinkTest()
 {
     Use(std::make_shared<FramedTcpServer>("127.0.0.1", port));
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port));

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "tests/ReservedPort.h"
 #include "tests/transport/Inbox.h"
 #include "tests/transport/Thrown.h"
 #include "tests/transport/Wire.h"
@@ -35,7 +36,7 @@ protected:
     /// Starts the server if need be, and answers its record of the client.
     ClientPointer Connect();
 
-    const int port;
+    const ReservedPort port;
     const std::string address = "127.0.0.1:" + std::to_string(port);
     std::shared_ptr<FramedTcpServer> server;
     std::shared_ptr<FramedTcpClient> client;

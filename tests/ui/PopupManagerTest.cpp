@@ -188,3 +188,16 @@ TEST_F(PopupManagerTest, TemporarilyHiddenComesBack)
     Clock::Step(0.1);
     EXPECT_TRUE(first->IsVisible());
 }
+
+TEST_F(PopupManagerTest, AnIdHasOnePopup)
+{
+    struct Rival : First {
+    };
+    EXPECT_THROW(popups.Register<Rival>(), std::logic_error);
+    EXPECT_EQ(popups.GetPopup(first->Popup()), first);
+
+    const auto &rival = popups.Replace<Rival>();
+    Open(first);
+    EXPECT_TRUE(rival.IsOpen());
+    EXPECT_FALSE(first->IsOpen());
+}

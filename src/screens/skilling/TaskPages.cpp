@@ -1,10 +1,28 @@
 #include "screens/skilling/TaskPages.h"
 
+#include "screens/skilling/MultiDocumentTaskSetup.h"
+#include "screens/skilling/SkillingContentPage.h"
 #include "state/player/TaskManager.h"
 
 TaskPages::TaskPages(NavigationManager &navigation)
     : navigation(navigation), tables(TaskManager::OnTasksInitialized.Subscribe([this] { SetupTasks(); }))
 {
+}
+
+void TaskPages::AddSkillingPages()
+{
+    navigation.AddPage<SkillingContentPage>(TaskType::Woodcutting);
+    navigation.AddPage<SkillingContentPage>(TaskType::Fishing);
+    navigation.AddPage<SkillingContentPage>(TaskType::Mining);
+    navigation.AddPage<SkillingContentPage>(TaskType::Foraging);
+    navigation.AddPage<SkillingContentPage>(TaskType::Farming);
+    navigation.AddPage<SkillingContentPage>(TaskType::Smelting);
+    navigation.AddPage<SkillingContentPage>(TaskType::Smithing).UseCustomSetup<MultiDocumentTaskSetup>();
+    navigation.AddPage<SkillingContentPage>(TaskType::Carpentry);
+    navigation.AddPage<SkillingContentPage>(TaskType::Crafting).UseCustomSetup<MultiDocumentTaskSetup>();
+    navigation.AddPage<SkillingContentPage>(TaskType::Cooking);
+    navigation.AddPage<SkillingContentPage>(TaskType::Brewing);
+    navigation.AddPage<SkillingContentPage>(TaskType::Agility);
 }
 
 ContentPageTasks *TaskPages::Find(TaskType type) const

@@ -9,6 +9,8 @@ class TaskPages
 public:
     explicit TaskPages(NavigationManager &navigation);
 
+    /// A page and a tab for each kind of skilling task.
+    void AddSkillingPages();
     /// Null for a type without a page.
     ContentPageTasks *Find(TaskType type) const;
 

@@ -47,10 +47,17 @@ PopupManager &PopupManager::Instance()
 
 void PopupManager::Add(std::unique_ptr<BaseHardPopup> popup)
 {
+    if (GetPopup(popup->Popup()))
+        throw std::logic_error("There are two popups for " + EnumName(popup->Popup()));
+    Keep(std::move(popup), hardPopups.end());
+}
+
+BaseHardPopup &PopupManager::Keep(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator place)
+{
     connect(popup.get(), &Screen::activeChanged, this, &PopupManager::stackChanged);
     connect(popup.get(), &Screen::orderChanged, this, &PopupManager::stackChanged);
     connect(&popup->window, &Widget::motionChanged, this, &PopupManager::stackChanged);
-    hardPopups.push_back(std::move(popup));
+    return **hardPopups.insert(place, std::move(popup));
 }
 
 BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bool moveBlockingBackground)

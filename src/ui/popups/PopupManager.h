@@ -37,11 +37,20 @@ public:
     ~PopupManager() override;
     static PopupManager &Instance();
 
+    /// Throws for a popup whose id has one already.
     template<class... Popups>
     void Register()
     {
         (Add(std::make_unique<Popups>()), ...);
         Q_EMIT popupsChanged();
+    }
+    /// For tests: the id is this popup's from now on. One that had it before stays alive, unused.
+    template<class T>
+    T &Replace()
+    {
+        auto &popup = Keep(std::make_unique<T>(), hardPopups.begin());
+        Q_EMIT popupsChanged();
+        return static_cast<T &>(popup);
     }
 
     /// Registers the popup as open and puts it on top. Showing it is up to the popup itself.
@@ -104,7 +113,10 @@ Q_SIGNALS:
 private:
     friend class PopupBackground;
 
+    using OwnedPopups = std::vector<std::unique_ptr<BaseHardPopup>>;
+
     void Add(std::unique_ptr<BaseHardPopup> popup);
+    BaseHardPopup &Keep(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator place);
     BaseHardPopup *Uppermost(bool (*fits)(const BaseHardPopup &)) const;
     BaseHardPopup *Modal() const;
     bool IsDimmed() const;
@@ -114,7 +126,7 @@ private:
     Routine<> ReportMissingPopups();
 
     PopupBackground background{this};
-    std::vector<std::unique_ptr<BaseHardPopup>> hardPopups;
+    OwnedPopups hardPopups;
     std::vector<BaseHardPopup *> activeHardPopups;
     bool tapHidAPopup = false;
     std::vector<Subscription> subscriptions;

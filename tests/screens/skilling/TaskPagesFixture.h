@@ -7,6 +7,7 @@
 #include "data/items/ItemDatabase.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
+#include "screens/skilling/SkillingPopups.h"
 #include "screens/skilling/TaskPages.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
@@ -18,7 +19,7 @@ protected:
     TaskPagesFixture()
     {
         UseEnglish();
-        game.popups.Register<MissingIngredientsPopup>();
+        RegisterSkillingPopups(game.popups);
         navigation.SetActive(true);
     }
 

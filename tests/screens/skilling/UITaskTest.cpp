@@ -1,4 +1,5 @@
 #include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
 #include "screens/skilling/ITaskPopup.h"
 #include "screens/skilling/UITaskBrewing.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
@@ -16,6 +17,7 @@ enum SampleItem {
     TinOre = 2,
     SilverRing = 16,
     Gold = 19,
+    DelverStew = 20,
     TideSymbol = 45,
     PaleGemstone = 225
 };
@@ -170,6 +172,44 @@ TEST_F(UITaskTest, SaysWhatIsMissing)
     EXPECT_EQ(rows, (Lines{"Tin ore x3", "Gold x2000000"}));
 }
 
+TEST_F(UITaskTest, AsksTheServerAndChangesNothingWithoutAnAnswer)
+{
+    const auto pressAfterComingBack = [&](UITask &tile) {
+        tile.SetActive(false);
+        tile.SetActive(true);
+        tile.button.click();
+        return game.sent.TakeText();
+    };
+    auto &mining = Open(TaskType::Mining);
+    auto &copper = TileOf(mining, "copper_ore");
+    copper.button.click();
+    EXPECT_EQ(game.sent.TakeText(), R"({"MsgType":3,"TaskType":3})");
+    EXPECT_FALSE(copper.Running());
+
+    copper.SetQuestInteractionIndex(0);
+    copper.SendStartTaskRequest();
+    EXPECT_EQ(game.sent.TakeText(), R"({"MsgType":285,"TaskType":3})");
+    EXPECT_EQ(pressAfterComingBack(copper), R"({"MsgType":3,"TaskType":3})");
+
+    Give(DelverStew, 1);
+    auto &tin = TileOf(mining, "tin_ore");
+    tin.button.click();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.popups.GetPopup<ConfirmationPopup>()->decline.click();
+    const auto request = game.sent.Take<StartTaskMessage>();
+    EXPECT_EQ(request.TaskId, 1);
+    EXPECT_FALSE(request.UseInventoryConsumables);
+    game.Receive(TaskStartedMessage{.TaskType = request.TaskType, .TaskId = request.TaskId});
+    EXPECT_TRUE(tin.Running());
+
+    Give(CopperOre, 1);
+    Give(TinOre, 1);
+    auto &bronze = TileOf(Open(TaskType::Smelting), "bronze_bar");
+    bronze.SetQuestInteractionIndex(2);
+    EXPECT_EQ(pressAfterComingBack(bronze), R"({"MsgType":285,"TaskType":5,"QuestActionIndex":2})")
+        << "a tile with costs keeps its quest action";
+}
+
 TEST_F(UITaskTest, NeedsRoomForTheProductUnlessItAlreadyRuns)
 {
     auto &copper = TileOf(Open(TaskType::Mining), "copper_ore");
@@ -188,7 +228,7 @@ TEST_F(UITaskTest, NeedsRoomForTheProductUnlessItAlreadyRuns)
 TEST_F(UITaskTest, LeadsToThePopupForRefiningOnceTheMaterialsAreThere)
 {
     using Popup = NotingPopup<HardPopup::WeaponUpgradePopup>;
-    game.popups.Register<Popup>();
+    game.popups.Replace<Popup>();
     game.player.Skills.SetLevel(Skill::Crafting, 25);
     auto &page = Open(TaskType::Crafting);
     EXPECT_EQ(CostLines(TileOf<UITaskWithCosts>(page, "great_weapon")).back(), "Any weapon: Refined");
@@ -216,7 +256,7 @@ TEST_F(UITaskTest, AsksBeforeSymbolJewelleryAndTellsWhenItsPopupIsLacking)
     EXPECT_EQ(game.Message(), LocalizationManager::GetLocalizedValue("task_not_available_yet"));
 
     using Popup = NotingPopup<HardPopup::SymbolEnchantmentCreationPopup>;
-    game.popups.Register<Popup>();
+    game.popups.Replace<Popup>();
     tile.button.click();
     question.accept.click();
     EXPECT_EQ(game.popups.GetPopup<Popup>()->OpenedFor, "tide_ring");

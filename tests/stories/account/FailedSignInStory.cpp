@@ -16,6 +16,7 @@ class FailedSignInStory : public LobbyStory
 {
 protected:
     const DeploymentConfig usualDeployments = DeploymentConfig::Instance();
+    const ReservedPort unusedPort;
 
     FailedSignInStory() { AddAccount("ada"); }
     ~FailedSignInStory() override
@@ -98,7 +99,7 @@ TEST_F(FailedSignInStory, ADeadService)
 TEST_F(FailedSignInStory, ADeadGameServer)
 {
     auto elsewhere = *ActiveDeployment();
-    elsewhere.ServerPort = FreePort();
+    elsewhere.ServerPort = unusedPort;
     SetActiveDeployment(elsewhere);
     BeginSignIn("ada");
     EXPECT_EQ(NextMessage(), Text("server_unresponsive"));
@@ -155,7 +156,7 @@ TEST_F(FailedSignInStory, CancelledWhileItConnects)
         cancelled = true;
     });
     auto nowhere = *ActiveDeployment();
-    nowhere.ServerPort = FreePort();
+    nowhere.ServerPort = unusedPort;
     SetActiveDeployment(nowhere);
     BeginSignIn("ada");
     ASSERT_TRUE(StepUntil([&] { return cancelled; }));

@@ -8,7 +8,6 @@
 #include "session/ReceivedMessages.h"
 #include "session/UpdateAvailablePopup.h"
 #include "tests/LogLines.h"
-#include "tests/server/BareClient.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
 
@@ -415,7 +414,8 @@ TEST_F(SessionStory, GivesUpOnASilentServer)
 TEST_F(SessionStory, FindsNoServer)
 {
     const auto account = Register("Ada");
-    for (const int wrongPort : {FreePort(), -1}) {
+    const ReservedPort unused;
+    for (const int wrongPort : {int(unused), -1}) {
         auto deployment = *ActiveDeployment();
         deployment.ServerPort = wrongPort;
         SetActiveDeployment(deployment);

@@ -2,7 +2,6 @@
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
 #include "state/player/PlayerData.h"
-#include "tests/Hand.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
 #include "ui/navigation/GameFrame.h"
@@ -24,7 +23,7 @@ protected:
         Play(*ysolde);
         game->popups.CloseAllActivePopups();
         Open(Content::Inventory);
-        hand.emplace(Window());
+        ByHand();
     }
 
     void SetUp() override
@@ -35,14 +34,8 @@ protected:
         ysolde->Gold = 0;
     }
 
-    void Open(Content content)
-    {
-        Frame().navigation.SelectTab(content);
-        Pass(0.5);
-    }
-
     GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().Above()); }
-    InventoryPage &Page() { return dynamic_cast<InventoryPage &>(*Frame().navigation.ActivePage()); }
+    InventoryPage &Page() { return ActivePage<InventoryPage>(); }
     InventoryGrid &Grid()
     {
         if (Frame().navigation.ActiveContent() == Content::Inventory)
@@ -74,8 +67,7 @@ protected:
             EXPECT_EQ(InTile(slot), kept.Item ? kept.Item->ItemId : 0) << slot;
             EXPECT_EQ(Grid().tiles[size_t(slot)].ItemAmount(), kept.ItemAmount) << slot;
         }
-        EXPECT_EQ(PlayerData::Instance().Equipment.Worn(), ysolde->Equipment);
-        EXPECT_TRUE(NetworkClient::IsConnected());
+        ExpectBothSidesAlike();
     }
 
     void PictureEverywhere(const QString &name)
@@ -94,7 +86,6 @@ protected:
     }
 
     Player *ysolde = nullptr;
-    std::optional<Hand> hand;
 };
 } // namespace
 
@@ -102,47 +93,47 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
 {
     Begin({{Ore, 1200}, {Spear, 2}, {Shield, 1}, {Arrows, 1500}, {Greatsword, 1}, {Boots, 1}});
 
-    hand->Hover(Tile(0));
-    EXPECT_TRUE(StepUntil([&] { return hand->Sees("Copper ore"); }));
+    ByHand().Hover(Tile(0));
+    EXPECT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
     Picture("inventory-hover");
 
-    hand->Drag(Tile(0), Tile(20));
+    ByHand().Drag(Tile(0), Tile(20));
     ASSERT_TRUE(Then([&] { return InTile(20) == Ore && InTile(0) == 0; }));
-    hand->Drag(Tile(1), Tile(20));
+    ByHand().Drag(Tile(1), Tile(20));
     ASSERT_TRUE(Then([&] { return InTile(20) == Spear && InTile(1) == Ore; }));
-    hand->Drag(Tile(1), Tile(PlayerInventory::GetUnlockedInventorySpace()));
+    ByHand().Drag(Tile(1), Tile(PlayerInventory::GetUnlockedInventorySpace()));
     EXPECT_FALSE(IsWaiting());
 
-    hand->Click(Tile(3), Qt::RightButton);
+    ByHand().Click(Tile(3), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return Worn(EquipmentSlot::Ammunition).Text() == "1,500"; }));
-    hand->Click(Tile(2), Qt::RightButton);
+    ByHand().Click(Tile(2), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == Shield; }));
 
-    hand->BeginDrag(Tile(20), hand->At(Worn(EquipmentSlot::Gloves)) + QPoint(30, 30));
+    ByHand().BeginDrag(Tile(20), ByHand().At(Worn(EquipmentSlot::Gloves)) + QPoint(30, 30));
     EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
     Picture("inventory-drag");
-    hand->EndDrag(hand->At(Worn(EquipmentSlot::RightHand)));
+    ByHand().EndDrag(ByHand().At(Worn(EquipmentSlot::RightHand)));
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == Spear; }));
     EXPECT_EQ(Tile(20).Text(), "1");
     EXPECT_FALSE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
 
-    hand->Click(Tile(5), Qt::RightButton);
+    ByHand().Click(Tile(5), Qt::RightButton);
     EXPECT_EQ(Message(),
               LocalizationManager::GetLocalizedValue("level_requirement_not_met_for_equip", "Mining", "15"));
-    hand->Type(Qt::Key_Escape);
+    ByHand().Type(Qt::Key_Escape);
     Pass(0.2);
 
-    hand->Drag(Worn(EquipmentSlot::LeftHand), Tile(10));
+    ByHand().Drag(Worn(EquipmentSlot::LeftHand), Tile(10));
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == 0; }));
-    hand->Click(Worn(EquipmentSlot::Ammunition), Qt::RightButton);
+    ByHand().Click(Worn(EquipmentSlot::Ammunition), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Ammunition) == 0; }));
-    hand->Click(Worn(EquipmentSlot::RightHand));
+    ByHand().Click(Worn(EquipmentSlot::RightHand));
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == 0; }));
     ExpectTheServersCopy();
 
-    hand->Click(Grid().sort);
+    ByHand().Click(Grid().sort);
     Pass(0.2);
-    hand->Click(Popup<ConfirmationPopup>().accept);
+    ByHand().Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(Then([&] { return InTile(20) == 0 && InTile(5) == Ore; }));
     ExpectTheServersCopy();
 }
@@ -177,18 +168,18 @@ TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
     ysolde->Upgrades.Set(UpgradeType::upgrade_bank_space, 95);
     Begin({{Ore, 5}, {Helm, 1}});
     Open(Content::HomePage);
-    hand->Click(Tile(1), Qt::RightButton);
+    ByHand().Click(Tile(1), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InTile(1) == 0; }));
 
-    hand->BeginDrag(Tile(0), {hand->At(Tile(0)).x(), Window().height() - 10});
+    ByHand().BeginDrag(Tile(0), {ByHand().At(Tile(0)).x(), Window().height() - 10});
     const int last = PlayerInventory::GetSlotCount() - 1;
     ASSERT_TRUE(StepUntil([&] {
         Pass(0.2);
-        const int y = hand->At(Tile(last)).y();
+        const int y = ByHand().At(Tile(last)).y();
         return y > 0 && y < Window().height() - 50;
     }));
     Pass(0.5);
-    hand->EndDrag(hand->At(Tile(last)));
+    ByHand().EndDrag(ByHand().At(Tile(last)));
     ASSERT_TRUE(Then([&] { return InTile(last) == Ore; }));
     ExpectTheServersCopy();
 }
@@ -196,31 +187,31 @@ TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
 TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
 {
     Begin({{Ore, 5}, {Helm, 1}, {Shield, 1}});
-    ASSERT_TRUE(hand->TabTo(Tile(0)));
-    EXPECT_TRUE(StepUntil([&] { return hand->Sees("Copper ore"); }));
+    ASSERT_TRUE(ByHand().TabTo(Tile(0)));
+    EXPECT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
     Picture("inventory-keyboard");
 
-    hand->Type(Qt::Key_Space);
-    hand->Type(Qt::Key_Right, 3);
-    hand->Type(Qt::Key_Space);
+    ByHand().Type(Qt::Key_Space);
+    ByHand().Type(Qt::Key_Right, 3);
+    ByHand().Type(Qt::Key_Space);
     ASSERT_TRUE(Then([&] { return InTile(3) == Ore; }));
 
-    hand->Type(Qt::Key_Left);
-    hand->Type(Qt::Key_Space);
-    hand->Type(Qt::Key_Escape);
+    ByHand().Type(Qt::Key_Left);
+    ByHand().Type(Qt::Key_Space);
+    ByHand().Type(Qt::Key_Escape);
     EXPECT_FALSE(ItemPlace::Carried());
-    hand->Type(Qt::Key_Menu);
+    ByHand().Type(Qt::Key_Menu);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == Shield; }));
 
-    hand->Type(Qt::Key_Left);
-    hand->Type(Qt::Key_Space);
-    hand->Type(Qt::Key_Backtab, 2); // past the button that sorts
-    hand->Type(Qt::Key_Space);
+    ByHand().Type(Qt::Key_Left);
+    ByHand().Type(Qt::Key_Space);
+    ByHand().Type(Qt::Key_Backtab, 2); // past the button that sorts
+    ByHand().Type(Qt::Key_Space);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
 
-    hand->Type(Qt::Key_Down);
-    hand->Type(Qt::Key_Right, 3);
-    hand->Type(Qt::Key_Return);
+    ByHand().Type(Qt::Key_Down);
+    ByHand().Type(Qt::Key_Right, 3);
+    ByHand().Type(Qt::Key_Return);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == 0; }));
     ExpectTheServersCopy();
 }
@@ -231,40 +222,38 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     UsePhone();
     Pass(0.2);
 
-    hand->Touch(hand->At(Tile(1)));
-    hand->Lift();
+    ByHand().Tap(Tile(1));
     EXPECT_FALSE(IsWaiting()) << "a tap is no right press";
 
-    hand->Touch(hand->At(Tile(1)));
-    hand->Slide(hand->At(Worn(EquipmentSlot::Head)));
-    hand->Lift();
+    ByHand().Touch(ByHand().At(Tile(1)));
+    ByHand().Slide(ByHand().At(Worn(EquipmentSlot::Head)));
+    ByHand().Lift();
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
-    hand->Touch(hand->At(Worn(EquipmentSlot::Head)));
-    hand->Lift();
+    ByHand().Tap(Worn(EquipmentSlot::Head));
     ASSERT_TRUE(Then([&] { return InTile(1) == Helm; }));
 
     Open(Content::HomePage);
-    hand->Touch(hand->At(Tile(0)));
-    ASSERT_TRUE(StepUntil([&] { return hand->Sees("Copper ore"); }));
+    ByHand().Touch(ByHand().At(Tile(0)));
+    ASSERT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
     Pass(0.5);
-    hand->Slide(hand->At(Tile(12)));
-    hand->Lift();
+    ByHand().Slide(ByHand().At(Tile(12)));
+    ByHand().Lift();
     ASSERT_TRUE(Then([&] { return InTile(12) == Ore; }));
 
-    const auto before = hand->At(Tile(12));
-    hand->Touch(before);
-    hand->Slide(hand->At(Tile(0)));
+    const auto before = ByHand().At(Tile(12));
+    ByHand().Touch(before);
+    ByHand().Slide(ByHand().At(Tile(0)));
     EXPECT_FALSE(ItemPlace::Carried());
-    EXPECT_LT(hand->At(Tile(12)).y(), before.y());
-    hand->Lift();
+    EXPECT_LT(ByHand().At(Tile(12)).y(), before.y());
+    ByHand().Lift();
     ExpectTheServersCopy();
 }
 
 TEST_F(InventoryScreensStory, LooksEmpty)
 {
     Begin({});
-    EXPECT_TRUE(hand->Sees("Ysolde"));
-    EXPECT_TRUE(hand->Sees("Space: 0/44"));
+    EXPECT_TRUE(Sees("Ysolde"));
+    EXPECT_TRUE(Sees("Space: 0/44"));
     PictureEverywhere("empty");
 }
 
@@ -294,10 +283,10 @@ protected:
 
 TEST_F(FullInventoryStory, Looks)
 {
-    EXPECT_TRUE(hand->Sees("46 / 56"));
-    EXPECT_TRUE(hand->Sees("128.4K"));
-    EXPECT_TRUE(hand->Sees("128,400"));
-    EXPECT_TRUE(hand->Sees("Space: 44/44"));
+    EXPECT_TRUE(Sees("46 / 56"));
+    EXPECT_TRUE(Sees("128.4K"));
+    EXPECT_TRUE(Sees("128,400"));
+    EXPECT_TRUE(Sees("Space: 44/44"));
     PictureEverywhere("full");
 }
 

@@ -1,3 +1,5 @@
+#include <gtest/gtest-spi.h>
+
 #include "base/Json.h"
 #include "base/Random.h"
 #include "data/items/InventoryLimits.h"
@@ -16,22 +18,21 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
+const BothSides inventory("inventory", [](const Player &kept, PracticeServer &) {
+    const auto &player = PlayerData::Instance();
+    const int unlocked = InventoryLimits::UnlockedSlots(kept);
+    for (int slot = 0; slot < player.Inventory.GetSlotCount(); ++slot)
+        ASSERT_EQ(player.Inventory.GetSlot(slot), kept.Inventory.At(slot, unlocked)) << "slot " << slot;
+    EXPECT_EQ(player.Inventory.Slots().Stacks(), kept.Inventory.Stacks());
+    EXPECT_EQ(player.Inventory.Gold(), kept.Gold);
+    EXPECT_EQ(player.Equipment.Worn(), kept.Equipment);
+});
+
 /// The client's copy of a player's items beside the server's.
 class InventorySyncStory : public Story
 {
 protected:
     static PlayerData &Client() { return PlayerData::Instance(); }
-
-    void ExpectBothSidesAlike()
-    {
-        ASSERT_TRUE(NetworkClient::IsConnected());
-        const auto &inventory = Client().Inventory;
-        for (int slot = 0; slot < inventory.GetSlotCount(); ++slot)
-            ASSERT_EQ(inventory.GetSlot(slot), ann.Inventory.At(slot, InventoryLimits::UnlockedSlots(ann)))
-                << slot;
-        ASSERT_EQ(inventory.Gold(), ann.Gold);
-        ASSERT_EQ(Client().Equipment.Worn(), ann.Equipment);
-    }
 
     void AwaitMessage()
     {
@@ -142,7 +143,8 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
         while (step >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44) // room gets short
             Give(AnyItem());
         TakeARandomStep();
-        ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+        ExpectBothSidesAlike();
+        ASSERT_FALSE(HasFailure());
         Popups::CloseAll();
     }
 
@@ -155,7 +157,6 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
 
     StartGame();
     Play(ann);
-    ExpectBothSidesAlike();
 }
 
 TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
@@ -165,6 +166,7 @@ TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
     Command("chest", Chest); // without a task, and so without a word
     Pass(1);
     TaskManager::Instance().StartTask(TaskType::Agility, 0);
+    DriftsOnPurpose("task"); // it runs only here, and so brings nothing else to announce
     Command("chest", Chest);
     Pass(50);
 
@@ -176,7 +178,29 @@ TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
                            GetLocalizedValue("found_item_while_doing_activity2", GetLocalizedValue("agility"),
                                              GetLocalizedValue("mossy_chest"))}));
     EXPECT_EQ(Client().GetItemAmount(Chest), 2);
-    ExpectBothSidesAlike();
+}
+
+TEST_F(InventorySyncStory, AnotherPlayersItemsAreHisOwn)
+{
+    auto &bo = AddPlayer("Bo");
+    bo.AddItem(Spear, 1);
+    Play(ann);
+    auto other = Join(bo);
+    EXPECT_EQ(other.LoginData.Username, "Bo");
+
+    server->Console.Run("give Bo gold 7");
+    other.Send(EquipItemMessage{.ItemId = Spear, .Amount = 1});
+    EXPECT_EQ(other.Await<EquipItemMessage>().ItemId, Spear);
+    EXPECT_EQ(other.Await<InformClientAddedItemMessage>().ItemAmount, 7);
+    EXPECT_FALSE(other.Take<EquipItemMessage>());
+}
+
+TEST_F(InventorySyncStory, TheCheckAtTheEndOfAStoryNoticesWhatIsStillOnItsWay)
+{
+    Play(ann);
+    server->GameLink.Tell(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
+    EXPECT_NONFATAL_FAILURE(ExpectBothSidesAlike(), "Gold");
+    DriftsOnPurpose("inventory"); // the server has not booked that coin
 }
 
 TEST_F(InventorySyncStory, NewLoginDataDuringPlayReplacesItemsAndGold)

@@ -2,16 +2,13 @@
 
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
-#include "messages/TaskMessages.h"
 #include "screens/player/LevelUpPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
-#include "tests/Hand.h"
 #include "tests/Texts.h"
 #include "tests/stories/account/LobbyStory.h"
-#include "ui/navigation/NavigationManager.h"
 #include "ui/popups/ConfirmationPopup.h"
 
 namespace
@@ -23,35 +20,11 @@ std::int64_t Owned(int itemId)
     return PlayerData::Instance().GetItemAmount(itemId);
 }
 
-SkillingContentPage &Page()
-{
-    return dynamic_cast<SkillingContentPage &>(*NavigationManager::Instance().ActivePage());
-}
-
-UITask &Tile(int taskId = 0)
-{
-    return *Page().FindTile(taskId);
-}
-
-/// Waits for the link while the game's time stands, so that a slow machine changes no cycle.
-bool Arrives(const std::function<bool()> &happened)
-{
-    return StepUntil(happened, 0);
-}
-
 class SkillingStory : public LobbyStory
 {
 protected:
-    bool Sees(const QString &text) { return Hand(Window()).Sees(text); }
-
-    void Open(Content content)
-    {
-        for (NavigationTab &tab : NavigationManager::Instance().tabs)
-            if (tab.ContentType() == content)
-                Click(tab.button);
-        Pass(0.6);
-        ASSERT_EQ(NavigationManager::Instance().ActiveContent(), content);
-    }
+    static SkillingContentPage &Page() { return ActivePage<SkillingContentPage>(); }
+    static UITask &Tile(int taskId = 0) { return *Page().FindTile(taskId); }
 
     void StartWith(const Widget &widget)
     {
@@ -72,23 +45,10 @@ protected:
         ASSERT_TRUE(Arrives([&] { return Owned(product) == before + 1; }));
     }
 
-    /// From now on the server only notes these requests.
-    template<class Message>
-    void Note()
-    {
-        server->GameLink.Replace<Message>(
-            [this](auto &, const Message &message) { requests.push_back(ToJson(message)); });
-    }
-    std::string NextRequest()
-    {
-        return Arrives([&] { return !requests.empty(); }) ? std::exchange(requests, {}).front() : "";
-    }
-
     Player &ann = AddPlayer("Ann");
 
 private:
     double cycleEnd = 0;
-    std::vector<std::string> requests;
 };
 } // namespace
 
@@ -99,7 +59,7 @@ TEST_F(SkillingStory, ANewcomerIsFiveClicksFromHisFirstOre)
     Click(Lobby().modeSelection.defaultMode);
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(ReachesGame());
-    Open(Content::Mining);
+    Click(TabOf(Content::Mining));
     StartWith(Tile().button);
     Pass(8.1);
     EXPECT_TRUE(Arrives([] { return Owned(CopperOre) == 2; })) << "and it goes on by itself";
@@ -194,49 +154,12 @@ TEST_F(SkillingStory, SmeltsUntilTheOreRunsOut)
     Picture("skilling-missing-materials");
 }
 
-TEST_F(SkillingStory, AsksTheServerAndChangesNothingWithoutAnAnswer)
-{
-    ann.AddItem(CopperOre, 1);
-    ann.AddItem(TinOre, 1);
-    Note<StartTaskMessage>();
-    Note<StartQuestMessage>();
-    Play(ann);
-    auto &navigation = NavigationManager::Instance();
-    const auto pressAfterComingBack = [&] {
-        const auto content = navigation.ActiveContent();
-        navigation.SelectTab(Content::Fishing);
-        navigation.SelectTab(content);
-        Tile().button.click();
-        return NextRequest();
-    };
-
-    navigation.SelectTab(Content::Mining);
-    Tile().button.click();
-    EXPECT_EQ(NextRequest(), R"({"MsgType":3,"TaskType":3})");
-    EXPECT_FALSE(Tile().Running());
-
-    Tile().SetQuestInteractionIndex(0);
-    Tile().SendStartTaskRequest();
-    EXPECT_EQ(NextRequest(), R"({"MsgType":285,"TaskType":3})");
-    EXPECT_EQ(pressAfterComingBack(), R"({"MsgType":3,"TaskType":3})");
-
-    PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(DelverStew), 1, false);
-    Tile(1).button.click();
-    Popup<ConfirmationPopup>().decline.click();
-    EXPECT_EQ(NextRequest(), R"({"MsgType":3,"TaskType":3,"TaskId":1})");
-
-    navigation.SelectTab(Content::Smelting);
-    Tile().SetQuestInteractionIndex(2);
-    EXPECT_EQ(pressAfterComingBack(), R"({"MsgType":285,"TaskType":5,"QuestActionIndex":2})")
-        << "a tile with costs keeps its quest action";
-}
-
 TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
 {
     ann.SetLevel(Skill::Cooking, 20);
     Play(ann);
     Open(Content::Cooking);
-    Hand hand(Window());
+    auto &hand = ByHand();
     const auto focusIsOn = [&](int taskId) {
         return Window().activeFocusItem()->property("text").toString().toStdString() ==
                Tile(taskId).button.Text();

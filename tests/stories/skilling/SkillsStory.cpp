@@ -3,18 +3,13 @@
 #include "state/player/PlayerData.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
-#include "ui/navigation/NavigationManager.h"
 
 namespace
 {
 class SkillsStory : public Story
 {
 protected:
-    SkillProgressEntry &Entry(Skill skill)
-    {
-        return dynamic_cast<HomePage &>(*NavigationManager::Instance().ActivePage())
-            .skills[size_t(skill) - 1];
-    }
+    SkillProgressEntry &Entry(Skill skill) { return ActivePage<HomePage>().skills[size_t(skill) - 1]; }
 };
 } // namespace
 
@@ -45,6 +40,7 @@ TEST_F(SkillsStory, ShowsAllSkillsAndHowTheyGrow)
     EXPECT_FALSE(hover.toLevel.IsVisible());
     hover.Close();
 
+    ada.AddExperience(Skill::Mining, 200);
     PlayerData::Instance().Skills.AddExperience(Skill::Mining, 200, true);
     Pass(0.6);
     EXPECT_EQ(mining.level.Text(), "Level: 11");

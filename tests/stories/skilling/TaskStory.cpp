@@ -10,7 +10,6 @@
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
-#include "ui/navigation/NavigationManager.h"
 #include "ui/popups/SoftPopupManager.h"
 
 using namespace std::chrono_literals;
@@ -20,6 +19,21 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
+const BothSides experience("experience", [](const Player &kept, PracticeServer &) {
+    for (const auto &[skill, experience] : kept.Experiences)
+        EXPECT_DOUBLE_EQ(PlayerData::Instance().Skills.GetExperience(skill), experience) << EnumName(skill);
+});
+
+const BothSides runningTask("task", [](const Player &kept, PracticeServer &) {
+    const auto &tasks = TaskManager::Instance();
+    if (kept.Task) {
+        EXPECT_TRUE(tasks.RunsOnServer(kept.Task->TaskType, kept.Task->TaskId));
+        EXPECT_EQ(tasks.UseInventoryConsumables, kept.Task->UseInventoryConsumables);
+    } else {
+        EXPECT_FALSE(tasks.ActiveTask);
+    }
+});
+
 /// A player's tasks on the client beside the same on the server.
 class TaskStory : public Story
 {
@@ -62,15 +76,6 @@ protected:
         StartGame();
         GameTime::Set(Ann().LastSeen + time);
         Arrive(Ann());
-    }
-
-    void ExpectBothSidesAlike()
-    {
-        EXPECT_EQ(Client().Inventory.Slots().Stacks(), Ann().Inventory.Stacks());
-        EXPECT_EQ(Client().Inventory.Gold(), Ann().Gold);
-        for (const auto &[skill, experience] : Ann().Experiences)
-            EXPECT_DOUBLE_EQ(Client().Skills.GetExperience(skill), experience) << EnumName(skill);
-        EXPECT_EQ(Tasks().ActiveTask.has_value(), Ann().Task.has_value());
     }
 
     void SetUp() override
@@ -136,7 +141,6 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
     Request(Mining, 1);
     WorkCycles(1);
     EXPECT_EQ(Client().GetItemAmount(Stew), 3);
-    ExpectBothSidesAlike();
 }
 
 TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
@@ -146,7 +150,7 @@ TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
     for (const bool serverNotices : {false, true}) {
         Request(Carpentry, 0, true);
         server->Console.Run("use Ann gold 100");
-        ASSERT_TRUE(StepUntil([] { return !Tasks().ActiveTask; }, 0));
+        ASSERT_TRUE(Arrives([] { return !Tasks().ActiveTask; }));
         if (serverNotices)
             Await(MessageType::ActiveTaskCancelledMessage, 1);
         server->Console.Run("give Ann gold 100");
@@ -204,12 +208,12 @@ TEST_F(TaskStory, NeedsRoomForTheProduct)
     Await(MessageType::ActiveTaskCancelledMessage, 1);
     EXPECT_FALSE(Tasks().ActiveTask);
     EXPECT_EQ(Client().GetItemAmount(Coal), 0);
-    ExpectBothSidesAlike();
 }
 
 TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
 {
     Ann().TutorialStage = FTUEStage::BeginTutorialStage;
+    DriftsOnPurpose("task"); // only the server takes her for a player in the tutorial
     Play(Ann());
     Tasks().RequestTask(Mining, 0, false, 0); // as a quest's action
     Await(MessageType::TaskStartedMessage, 1);
@@ -221,6 +225,8 @@ TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
 TEST_F(TaskStory, ShrugsOffCompletionsOfUnknownTasks)
 {
     Play(Ann());
+    DriftsOnPurpose("inventory"); // the server books none of these
+    DriftsOnPurpose("experience");
     const auto &session = *server->GameLink.Find(Ann());
     server->GameLink.Send(session,
                           CompleteTaskMessage{.TaskType = int(Mining), .TaskId = 99, .ItemAmount = 1});
@@ -239,9 +245,7 @@ TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
     Arrive(Ann());
     EXPECT_EQ(welcome->welcome.Text(), "Welcome to Skarvelin, Ann!");
     EXPECT_EQ(welcome->description.Text(), GetLocalizedValue("no_offline_progression"));
-    Window();
-    Pass(0.5);
-    Picture("welcome-new");
+    Look("welcome-new");
     NavigationManager::Instance().SelectTab(Content::Mining);
     EXPECT_TRUE(welcome->IsOpen());
     Request(Mining, 0, true);

@@ -1,0 +1,11 @@
+#include "screens/player/PlayerPopups.h"
+
+#include "screens/player/ExperienceHoverPopup.h"
+#include "screens/player/LevelUpPopup.h"
+#include "ui/popups/PopupManager.h"
+
+void RegisterPlayerPopups(PopupManager &popups)
+{
+    popups.Register<ExperienceHoverPopup>();
+    popups.Register<LevelUpPopup>();
+}

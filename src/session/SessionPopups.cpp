@@ -1,0 +1,9 @@
+#include "session/SessionPopups.h"
+
+#include "session/UpdateAvailablePopup.h"
+#include "ui/popups/PopupManager.h"
+
+void RegisterSessionPopups(PopupManager &popups)
+{
+    popups.Register<UpdateAvailablePopup>();
+}

@@ -1,0 +1,10 @@
+#include "state/player/PlayerRows.h"
+
+#include "state/player/InventoryRows.h"
+#include "state/player/TaskRows.h"
+
+void RegisterPlayerRows()
+{
+    RegisterInventoryRows();
+    RegisterTaskRows();
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// All rows of this folder.
+void RegisterPlayerRows();

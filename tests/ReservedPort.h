@@ -1,0 +1,38 @@
+#pragma once
+
+#include <netinet/in.h>
+#include <unistd.h>
+
+#include <stdexcept>
+
+/// A port on which nobody listens, and which the system hands to no other test and no outgoing connection
+/// while this lives. A server that is told the number may listen there, stop, and listen again.
+class ReservedPort
+{
+public:
+    ReservedPort()
+    {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        auto *any = reinterpret_cast<sockaddr *>(&address);
+
+        // Bound but never listening: sockets that reuse addresses may share such a port.
+        const int reuse = 1;
+        if (bind(holder, any, size) != 0 || getsockname(holder, any, &size) != 0 ||
+            setsockopt(holder, SOL_SOCKET, SO_REUSEADDR, &reuse, sizeof reuse) != 0) {
+            close(holder);
+            throw std::runtime_error("No port is free.");
+        }
+        number = ntohs(address.sin_port);
+    }
+    ReservedPort(const ReservedPort &) = delete;
+    ~ReservedPort() { close(holder); }
+
+    operator int() const { return number; }
+
+private:
+    const int holder = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    int number = 0;
+};

@@ -1,0 +1,42 @@
+#include "tests/stories/Cause.h"
+
+#include <QQuickItem>
+
+Cause::Cause(const QString &screensWithCommas)
+    : screens(QString(screensWithCommas).remove(' ').split(',', Qt::SkipEmptyParts))
+{
+    All().insert(screens.begin(), screens.end());
+}
+
+Cause::Names &Cause::All()
+{
+    static Names all;
+    return all;
+}
+
+Cause::Names Cause::InSight(const QQuickItem &item)
+{
+    Names screens;
+    if (!item.isVisible())
+        return screens;
+    // The view engine names a type after its file, and a view may build on another one.
+    for (const auto *type = item.metaObject(); type; type = type->superClass())
+        if (const auto file = QString(type->className()).section('_', 0, 0); file.endsWith("View"))
+            screens.insert(file.chopped(4));
+    for (const auto *child : item.childItems())
+        screens.merge(InSight(*child));
+    return screens;
+}
+
+Subscription Cause::ForbidErrors()
+{
+    return Log::OnMessage.Subscribe(
+        [](Log::Level level, std::string_view text) { EXPECT_NE(level, Log::Level::Error) << text; });
+}
+
+void Cause::ExpectInSight(const QQuickView &window) const
+{
+    const auto inSight = InSight(*window.contentItem());
+    for (const auto &screen : screens)
+        EXPECT_TRUE(inSight.contains(screen)) << qPrintable(screen) << "View is not in sight.";
+}

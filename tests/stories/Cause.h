@@ -1,0 +1,77 @@
+#pragma once
+
+#include <set>
+
+#include "tests/stories/Story.h"
+
+class QQuickItem;
+
+/// What brings about a popup, or any other view that no page shows by itself. It is played once on the
+/// desktop and once on the phone, must leave the views of all the screens named in sight, and leaves
+/// pictures/causes/SCREEN.png and SCREEN-phone.png after the first of them.
+///
+///     CAUSE(Story, LootPopup, LootRow)
+///     {
+///         Play(AddPlayer("Ann"));
+///         Popup<LootPopup>().Setup(…);
+///     }
+///
+/// `EveryScreenStory` fails for a view without one. Run one with `--gtest_filter='LootPopupCause*'`.
+#define CAUSE(Fixture, Screen, ...) \
+    namespace \
+    { \
+    class Screen##CauseStory : public CauseStory<Fixture> \
+    { \
+        void BringAbout() override; \
+    }; \
+    const Cause causeOf##Screen(#Screen ", " #__VA_ARGS__); \
+    } \
+    TEST_F(Screen##CauseStory, OnTheDesktop) \
+    { \
+        Show(causeOf##Screen, false); \
+    } \
+    TEST_F(Screen##CauseStory, OnThePhone) \
+    { \
+        Show(causeOf##Screen, true); \
+    } \
+    void Screen##CauseStory::BringAbout()
+
+/// The screens that one `CAUSE` answers for.
+class Cause
+{
+public:
+    using Names = std::set<QString>;
+
+    explicit Cause(const QString &screensWithCommas);
+    /// Those of all causes.
+    static Names &All();
+    /// The screens whose views can be seen in the item and below it.
+    static Names InSight(const QQuickItem &item);
+    /// Fails the test for each error in the log, such as a colour that the theme does not have.
+    [[nodiscard]] static Subscription ForbidErrors();
+
+    QString Name() const { return screens.front(); }
+    void ExpectInSight(const QQuickView &window) const;
+
+private:
+    QStringList screens;
+};
+
+template<class Fixture>
+class CauseStory : public Fixture
+{
+protected:
+    void Show(const Cause &cause, bool onPhone)
+    {
+        const auto errors = Cause::ForbidErrors();
+        this->Window();
+        if (onPhone)
+            this->UsePhone();
+        ASSERT_NO_FATAL_FAILURE(BringAbout());
+        this->Look("causes/" + cause.Name() + (onPhone ? "-phone" : ""));
+        cause.ExpectInSight(this->Window());
+    }
+
+private:
+    virtual void BringAbout() = 0;
+};

@@ -1,0 +1,29 @@
+#include "screens/player/HomePage.h"
+#include "screens/player/UpgradeLock.h"
+#include "state/player/TaskManager.h"
+#include "tests/stories/Cause.h"
+
+CAUSE(Story, LevelUpPopup, ReceivedEntry)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.AddExperience(Skill::Mining, 70);
+    Play(ann);
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    Pass(4.01);
+    Settle();
+}
+
+CAUSE(Story, ExperienceHoverPopup)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.AddExperience(Skill::Rigour, 988);
+    Play(ann);
+    Tap(ActivePage<HomePage>().skills[size_t(Skill::Rigour) - 1].tile);
+}
+
+CAUSE(Story, UpgradeLock)
+{
+    Play(AddPlayer("Ann"));
+    game->stage.layers.Add<UpgradeLock>(UpgradeType::upgrade_housing);
+}
