@@ -32,6 +32,8 @@ public:
     virtual bool ClanUpgradeIsUnlocked(UpgradeType) const { return false; }
     /// What the clan's house adds to skilling, in percent.
     virtual int GetClanHouseBoost() const { return 0; }
+    /// Whether one of the clan's daily quests still asks for kills of that monster.
+    virtual bool ClanHasUnfinishedCombatQuest(int /*monsterTaskId*/) const { return false; }
     virtual bool PotionEffectIsActive(PotionType) const { return false; }
     virtual bool HasActiveAdBoost() const { return false; }
 

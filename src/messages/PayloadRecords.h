@@ -7,6 +7,7 @@
 #include "base/DateTime.h"
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
+#include "data/clan/GuildRecords.h"
 
 /// What travels inside the messages of several groups.
 
@@ -152,14 +153,6 @@ struct RaidPlayerGotHit {
 
 // Clans
 
-struct GuildMember {
-    GuildRank Rank{};
-    bool IsOnline = false;
-    bool HasVaultAccess = false;
-    ::GameMode GameMode{};
-    DateTime LogoutTime;
-};
-
 struct GuildInvitation {
     std::string GuildName;
     std::string GuildId;
@@ -170,12 +163,6 @@ struct GuildApplicationForLogin {
     std::string ApplicantName;
     std::string Message;
     int TotalLevelAtTimeOfApplication = 0;
-};
-
-struct DailyGuildQuest {
-    int EntityId = 0;
-    int FullAmountRequired = 0;
-    int AmountContributed = 0;
 };
 
 struct GuildEventLobbyState {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
@@ -15,6 +16,7 @@ struct GameState {
 
     // These read the login data when they are made, because the player's set-up asks them.
     UpgradeManager upgrades;
+    GuildManager clan;
 
     PlayerData player;
 

@@ -15,6 +15,7 @@ struct TestPlayer : PlayerFacts {
     std::map<UpgradeType, int> Upgrades;
     std::set<UpgradeType> ClanUpgrades;
     int ClanHouseBoost = 0;
+    std::set<int> ClanQuestMonsters;
     std::set<PotionType> Potions;
     bool AdBoost = false;
 
@@ -26,6 +27,10 @@ struct TestPlayer : PlayerFacts {
     int GetOwnedTiers(UpgradeType type) const override { return Find(Upgrades, type); }
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override { return ClanUpgrades.contains(type); }
     int GetClanHouseBoost() const override { return ClanHouseBoost; }
+    bool ClanHasUnfinishedCombatQuest(int taskId) const override
+    {
+        return ClanQuestMonsters.contains(taskId);
+    }
     bool PotionEffectIsActive(PotionType type) const override { return Potions.contains(type); }
     bool HasActiveAdBoost() const override { return AdBoost; }
 

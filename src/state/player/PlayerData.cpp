@@ -7,6 +7,7 @@
 #include "session/LoginTracker.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/player/OfflineSales.h"
 #include "state/player/TaskManager.h"
@@ -49,6 +50,13 @@ bool PlayerData::SetupGameData()
     }
 }
 
+void PlayerData::UpdateUsername(std::string newUsername)
+{
+    if (auto *guild = GuildManager::FindOurGuild())
+        guild->RenameMember(Username, newUsername);
+    Username = std::move(newUsername);
+}
+
 void PlayerData::SetAccumulatedClanCredits(int credits)
 {
     accumulatedClanCredits = credits;
@@ -58,6 +66,24 @@ void PlayerData::SetAccumulatedClanCredits(int credits)
 int PlayerData::GetOwnedTiers(UpgradeType type) const
 {
     return UpgradeManager::Instance().GetNextTier(type);
+}
+
+bool PlayerData::ClanUpgradeIsUnlocked(UpgradeType type) const
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    return guild && guild->UpgradeIsUnlocked(type);
+}
+
+int PlayerData::GetClanHouseBoost() const
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    return guild ? guild->GetHouseBoost() : 0;
+}
+
+bool PlayerData::ClanHasUnfinishedCombatQuest(int monsterTaskId) const
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    return guild && guild->HasUnfinishedCombatQuest(monsterTaskId);
 }
 
 void PlayerData::SetupParts(const LoginDataMessage &snapshot)

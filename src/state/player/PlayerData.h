@@ -44,7 +44,8 @@ public:
 
     /// When the scene starts: hands the session's login data to every part. A failure ends the session.
     bool SetupGameData();
-    void UpdateUsername(std::string newUsername) { Username = std::move(newUsername); }
+    /// In his clan, too.
+    void UpdateUsername(std::string newUsername);
 
     int CurrentHealth() const { return currentHealth; }
     int MaxHealth() const { return Skills.GetLevel(Skill::Health); }
@@ -69,6 +70,9 @@ public:
     std::int64_t GetItemAmount(int itemId) const override { return Inventory.GetItemAmount(itemId); }
     std::vector<int> GetEquippedItemIds() const override { return Equipment.Worn().ItemIds; }
     int GetOwnedTiers(UpgradeType type) const override;
+    bool ClanUpgradeIsUnlocked(UpgradeType type) const override;
+    int GetClanHouseBoost() const override;
+    bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);

@@ -1,0 +1,218 @@
+#include "data/clan/Guild.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "base/Log.h"
+#include "data/clan/HouseDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
+
+using HouseDatabase::GuildHouseList;
+
+namespace
+{
+int Clamped(std::int64_t number)
+{
+    using Limits = std::numeric_limits<int>;
+    return int(std::clamp<std::int64_t>(number, Limits::min(), Limits::max()));
+}
+
+bool IsHouseId(int id)
+{
+    return id >= 0 && id < std::ssize(GuildHouseList);
+}
+
+int IdOf(const House *house)
+{
+    const auto found = std::ranges::find(GuildHouseList, house);
+    return found == GuildHouseList.end() ? Guild::NoHouse : int(found - GuildHouseList.begin());
+}
+
+Guild::Members InOrder(const std::vector<Guild::Members::Entry> &entries)
+{
+    Guild::Members members;
+    for (const auto &[name, member] : entries)
+        members.Add(name, member);
+    return members;
+}
+} // namespace
+
+bool Guild::IsIronmanClan() const
+{
+    return std::ranges::any_of(AllMembers,
+                               [](const auto &entry) { return entry.second.GameMode == GameMode::Ironman; });
+}
+
+bool Guild::PlayerHasAdminPriviledges(const std::string &name) const
+{
+    const auto rank = GetPlayerRank(name);
+    return rank == GuildRank::leader || rank == GuildRank::deputy;
+}
+
+bool Guild::PlayerHasVaultAccess(const std::string &name) const
+{
+    const auto &member = AllMembers.At(name);
+    return member.HasVaultAccess || member.Rank == GuildRank::leader;
+}
+
+const Guild::Members::Entry *Guild::TryGetPlayerWithRank(GuildRank rank) const
+{
+    const auto found =
+        std::ranges::find(AllMembers, rank, [](const auto &entry) { return entry.second.Rank; });
+    return found == AllMembers.end() ? nullptr : &*found;
+}
+
+void Guild::ReorderMembersBasedOnRank()
+{
+    std::vector entries(AllMembers.begin(), AllMembers.end());
+    std::ranges::stable_sort(entries, std::greater(), [](const auto &entry) { return entry.second.Rank; });
+    AllMembers = InOrder(entries);
+}
+
+void Guild::RenameMember(const std::string &oldName, const std::string &newName)
+{
+    if (AllMembers.Contains(newName))
+        return;
+    std::vector entries(AllMembers.begin(), AllMembers.end());
+    for (auto &[name, member] : entries)
+        if (name == oldName)
+            name = newName;
+    AllMembers = InOrder(entries);
+}
+
+void Guild::SetClanInfo(bool isRecruiting, ClanCategory status, std::string primaryLanguage,
+                        int minimumTotalLevelRequired)
+{
+    IsRecruiting = isRecruiting;
+    Status = status;
+    PrimaryLanguage = std::move(primaryLanguage);
+    MinimumTotalLevelRequired = minimumTotalLevelRequired;
+}
+
+int Guild::GetLevelInSkill(Skill skill) const
+{
+    return SkillManager::GetLevelForExperience(SkillExperiences.At(skill));
+}
+
+int Guild::GetTotalLevel() const
+{
+    int total = 0;
+    for (const auto &[skill, experience] : SkillExperiences)
+        total += SkillManager::GetLevelForExperience(experience);
+    return total;
+}
+
+OrderedMap<Skill, float> Guild::NoExperience()
+{
+    OrderedMap<Skill, float> experiences;
+    for (const auto &member : MembersOf<Skill>().All())
+        if (const auto skill = Skill(member.value); skill != Skill::None)
+            experiences.Add(skill, 0);
+    return experiences;
+}
+
+void Guild::SetClanCredits(int credits)
+{
+    if (credits > 0)
+        ClanCredits = credits;
+}
+
+void Guild::AddClanCredits(int credits)
+{
+    ClanCredits = Clamped(std::int64_t(ClanCredits) + credits);
+}
+
+void Guild::DeductClanCredits(int credits)
+{
+    ClanCredits = Clamped(std::int64_t(ClanCredits) - credits);
+}
+
+int Guild::RunCreditsThroughModifiers(int credits) const
+{
+    return IsIronmanClan() ? Clamped(std::int64_t(credits) * IRONMAN_CREDIT_MULTIPLIER) : credits;
+}
+
+void Guild::SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades)
+{
+    UnlockedUpgrades = std::unordered_set(upgrades.begin(), upgrades.end());
+}
+
+const House *Guild::House() const
+{
+    return HouseId && IsHouseId(*HouseId) ? GuildHouseList[size_t(*HouseId)] : nullptr;
+}
+
+int Guild::GetHouseBoost() const
+{
+    return House() ? House()->GlobalSkillingBoost : 0;
+}
+
+void Guild::SetHouseId(int houseId)
+{
+    HouseId = IsHouseId(houseId) ? std::optional(houseId) : std::nullopt;
+    if (!HouseId && houseId != NoHouse)
+        Log::Error("There is no clan house " + std::to_string(houseId));
+}
+
+void Guild::SetActiveHouse(const ::House *house)
+{
+    SetHouseId(IdOf(house));
+}
+
+bool Guild::HouseIsPurchasable(const ::House *house) const
+{
+    return IdOf(house) == IdOf(House()) + 1;
+}
+
+bool Guild::HouseIsViewable(const ::House *house) const
+{
+    return IdOf(house) <= IdOf(House()) + 1;
+}
+
+int Guild::GetMaxStorageCount() const
+{
+    return Clamped(std::int64_t(GetMaxStorageCountWithoutIAP()) + PurchasedClanVaultSlots);
+}
+
+int Guild::GetMaxStorageCountWithoutIAP() const
+{
+    return SettingsDatabase::SharedSettings().BaseClanVaultSpace + (House() ? House()->InventorySpace : 0);
+}
+
+void Guild::AddPurchasedSlotsToVault(int amount)
+{
+    PurchasedClanVaultSlots = Clamped(std::int64_t(PurchasedClanVaultSlots) + amount);
+}
+
+int Guild::GetMaxPurchasableVaultSlots() const
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    return IsIronmanClan() ? settings.IAPMaxPurchasableClanVaultSpaceIronman
+                           : settings.IAPMaxPurchasableClanVaultSpace;
+}
+
+void Guild::UpdateQuests(const std::optional<Quests> &skillingQuests,
+                         const std::vector<std::string> &skillingContributors,
+                         const std::optional<Quests> &combatQuests,
+                         const std::vector<std::string> &combatContributors, DateTime nextGenerationTimestamp)
+{
+    NextQuestGenerationTime = nextGenerationTimestamp;
+    DailySkillingQuests = skillingQuests.value_or(Quests());
+    DailyCombatQuests = combatQuests.value_or(Quests());
+    if (skillingQuests)
+        SkillingContributors = skillingContributors;
+    else
+        Log::Warning("Skilling quests are null.");
+    if (combatQuests)
+        CombatContributors = combatContributors;
+    else
+        Log::Warning("Combat quests are null.");
+}
+
+bool Guild::HasUnfinishedCombatQuest(int monsterTaskId) const
+{
+    return std::ranges::any_of(DailyCombatQuests, [&](const DailyGuildQuest &quest) {
+        return quest.EntityId == monsterTaskId && !quest.IsCompleted();
+    });
+}

@@ -1,0 +1,114 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <unordered_set>
+#include <vector>
+
+#include "data/clan/GuildRecords.h"
+#include "data/clan/GuildVault.h"
+
+struct House;
+
+/// A clan with its rules. The client keeps its player's clan in this, and the practice server each of its
+/// own.
+struct Guild {
+    using Members = OrderedMap<std::string, GuildMember>;
+    using Quests = std::vector<DailyGuildQuest>;
+
+    static constexpr int IRONMAN_CREDIT_MULTIPLIER = 3;
+    /// In messages. 0 is the first house.
+    static constexpr int NoHouse = -1;
+
+    std::string Name;
+    Members AllMembers; ///< by their exact names
+    GuildVault Vault;
+    std::optional<int> HouseId; ///< the place in `HouseDatabase::GuildHouseList`
+    int ClanCredits = 0;
+    int PurchasedClanVaultSlots = 0;
+    /// Of every skill that can be trained.
+    OrderedMap<Skill, float> SkillExperiences = NoExperience();
+    std::unordered_set<UpgradeType> UnlockedUpgrades;
+
+    // What applicants are told
+    bool IsRecruiting = false;
+    ClanCategory Status{};
+    std::string PrimaryLanguage;
+    std::string RecruitmentMessage;
+    int MinimumTotalLevelRequired = 0;
+
+    // Today's quests, and who has done most for them, the best first
+    Quests DailySkillingQuests;
+    Quests DailyCombatQuests;
+    std::vector<std::string> SkillingContributors;
+    std::vector<std::string> CombatContributors;
+    DateTime NextQuestGenerationTime;
+
+    // Members. Asking about a name that is no member throws.
+    /// With one ironman among its members.
+    bool IsIronmanClan() const;
+    GuildRank GetPlayerRank(const std::string &name) const { return AllMembers.At(name).Rank; }
+    bool PlayerHasAdminPriviledges(const std::string &name) const;
+    bool PlayerHasVaultAccess(const std::string &name) const;
+    /// The first one; null when nobody has the rank.
+    const Members::Entry *TryGetPlayerWithRank(GuildRank rank) const;
+    /// The leader first. Equals keep their order.
+    void ReorderMembersBasedOnRank();
+    /// He keeps his place. Nothing happens when the old name is no member's, or the new one is.
+    void RenameMember(const std::string &oldName, const std::string &newName);
+    void SetClanInfo(bool isRecruiting, ClanCategory status, std::string primaryLanguage,
+                     int minimumTotalLevelRequired);
+
+    // Skills
+    /// Throws for `None`.
+    int GetLevelInSkill(Skill skill) const;
+    int GetTotalLevel() const;
+    void SetExperience(Skill skill, float experience) { SkillExperiences.Set(skill, experience); }
+    static OrderedMap<Skill, float> NoExperience();
+
+    // Credits. They stay within the 32 bits in which they travel.
+    /// Ignores 0 and less: a message that tells nothing of the pool reads as 0.
+    void SetClanCredits(int credits);
+    void AddClanCredits(int credits);
+    /// May leave a debt.
+    void DeductClanCredits(int credits);
+    /// What a member earns for a deed that is worth so many.
+    int RunCreditsThroughModifiers(int credits) const;
+
+    // Upgrades
+    bool UpgradeIsUnlocked(UpgradeType type) const { return UnlockedUpgrades.contains(type); }
+    int GetUnlockedUpgradesCount() const { return int(UnlockedUpgrades.size()); }
+    void SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades);
+    void AddUnlockedUpgrade(UpgradeType type) { UnlockedUpgrades.insert(type); }
+    void DebugResetUpgrade(UpgradeType type) { UnlockedUpgrades.erase(type); }
+    void DebugResetAllUpgrades() { UnlockedUpgrades.clear(); }
+
+    // The house
+    /// Null without one.
+    const ::House *House() const;
+    /// What it adds to every member's skilling, in percent.
+    int GetHouseBoost() const;
+    /// As a message names it. An id that no house has is logged, and means none.
+    void SetHouseId(int houseId);
+    void SetActiveHouse(const ::House *house);
+    /// Only the next one is.
+    bool HouseIsPurchasable(const ::House *house) const;
+    /// Those up to the next one are.
+    bool HouseIsViewable(const ::House *house) const;
+
+    // Room in the vault, in kinds of items. Gold takes none.
+    int GetMaxStorageCount() const;
+    int GetMaxStorageCountWithoutIAP() const;
+    void SetPurchasedClanVaultSlots(int slots) { PurchasedClanVaultSlots = slots; }
+    void AddPurchasedSlotsToVault(int amount);
+    int GetMaxPurchasableVaultSlots() const;
+    bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }
+
+    // Quests
+    /// A list that is missing leaves no quests of its kind, and their contributors as they were.
+    void UpdateQuests(const std::optional<Quests> &skillingQuests,
+                      const std::vector<std::string> &skillingContributors,
+                      const std::optional<Quests> &combatQuests,
+                      const std::vector<std::string> &combatContributors, DateTime nextGenerationTimestamp);
+    bool HasUnfinishedCombatQuest(int monsterTaskId) const;
+};

@@ -1,0 +1,41 @@
+#include "data/clan/GuildVault.h"
+
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemDatabase.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+void GuildVault::Setup(OrderedMap<int, int> items, double gold)
+{
+    SetupItems(std::move(items));
+    SetupGold(gold);
+}
+
+void GuildVault::SetupGold(double gold)
+{
+    Gold = InventoryLimits::ToWholeGold(gold);
+}
+
+void GuildVault::SetupItems(OrderedMap<int, int> items)
+{
+    Items = std::move(items);
+    Items.Remove(GOLD_ITEM_ID);
+}
+
+bool GuildVault::HasEnoughOfItem(const Item &item, std::int64_t amount) const
+{
+    if (item.ItemId == GOLD_ITEM_ID)
+        return Gold >= amount;
+    const auto *stored = Items.Find(item.ItemId);
+    return stored && *stored >= amount;
+}
+
+void GuildVault::RemoveItem(const Item &item, std::int64_t amount)
+{
+    if (amount < 0 || !HasEnoughOfItem(item, amount))
+        return;
+    if (item.ItemId == GOLD_ITEM_ID)
+        Gold -= amount;
+    else if ((Items.At(item.ItemId) -= int(amount)) == 0)
+        Items.Remove(item.ItemId);
+}

@@ -1,0 +1,79 @@
+#include "state/clan/GuildManager.h"
+
+#include "base/Log.h"
+#include "base/NumericExtensions.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+
+namespace
+{
+Guild LoadGuildData(const LoginDataMessage &snapshot)
+{
+    Guild guild;
+    guild.Name = *snapshot.GuildName;
+    guild.AllMembers = snapshot.Members;
+    guild.SetClanCredits(snapshot.ClanCredits);
+    guild.SetPurchasedClanVaultSlots(snapshot.ClanVaultSpacePurchased);
+    guild.SetUnlockedUpgrades(snapshot.UnlockedUpgrades);
+    guild.Vault.SetupGold(snapshot.VaultGold);
+    guild.SetHouseId(snapshot.GuildHouseId);
+    guild.UpdateQuests(snapshot.DailySkillingQuests, snapshot.SkillingContributors,
+                       snapshot.DailyCombatQuests, snapshot.CombatContributors,
+                       snapshot.NextQuestGenerationTimestamp);
+    return guild;
+}
+
+void RemoveClanItems(PlayerInventory &inventory)
+{
+    const auto stacks = inventory.Slots().Stacks(); // a copy: the slots change on the way
+    for (const auto &stack : stacks)
+        if (const auto *item = stack ? ItemDatabase::FindItem(stack->ItemId) : nullptr;
+            item && item->TradeableWithClan)
+            inventory.RemoveItem(*item, stack->Amount);
+}
+} // namespace
+
+GuildManager::GuildManager()
+{
+    // A player without a clan has not left one: the server has sent the stacks that he is to have.
+    const auto &snapshot = NetworkClient::SessionLoginData;
+    if (snapshot && !snapshot->GuildName.value_or("").empty())
+        Log::Guard([&] { SetGuild(LoadGuildData(*snapshot)); });
+}
+
+Guild *GuildManager::FindOurGuild()
+{
+    return Exists() && Instance().OurGuild ? &*Instance().OurGuild : nullptr;
+}
+
+Guild *GuildManager::SetGuild(std::optional<Guild> guild)
+{
+    if (!guild)
+        RemoveClanItems(PlayerData::Instance().Inventory);
+    OurGuild = std::move(guild);
+    OnGuildChanged();
+    return FindOurGuild();
+}
+
+void GuildManager::UpdateSkills(const OrderedMap<Skill, float> &skillExperiences)
+{
+    for (const auto &[skill, experience] : skillExperiences)
+        if (OurGuild && OurGuild->SkillExperiences.Contains(skill))
+            OurGuild->SetExperience(skill, experience);
+}
+
+void GuildManager::ClearSkillExperiences()
+{
+    UpdateSkills(Guild::NoExperience());
+}
+
+int GuildManager::RunCreditsThroughModifiersAndAddToPlayer(int credits)
+{
+    if (!OurGuild)
+        return 0;
+    const int earned = OurGuild->RunCreditsThroughModifiers(credits);
+    auto &player = PlayerData::Instance();
+    player.SetAccumulatedClanCredits(
+        NumericExtensions::ToInt(double(player.AccumulatedClanCredits()) + earned));
+    return earned;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "base/Event.h"
+#include "data/clan/Guild.h"
+#include "state/SceneSingleton.h"
+
+/// The clan that the player belongs to.
+///
+/// It must know the clan before the player is set up, or a task that he resumes runs its first cycle without
+/// the clan's boosts.
+class GuildManager : public SceneSingleton<GuildManager>
+{
+public:
+    /// `OurGuild` is another clan, or none. The clan of the login comes before there is a `PlayerData`.
+    static inline Event<> OnGuildChanged;
+
+    /// Changed in place; replaced only by `SetGuild`.
+    std::optional<Guild> OurGuild;
+
+    /// With the clan of the session's login data.
+    GuildManager();
+
+    /// Null without a clan, and outside the game scene.
+    static Guild *FindOurGuild();
+
+    /// None means that the player has left his clan: he loses the stacks that circulate only within one.
+    Guild *SetGuild(std::optional<Guild> guild);
+
+    /// Takes the experience of those skills that a clan has.
+    void UpdateSkills(const OrderedMap<Skill, float> &skillExperiences);
+    void ClearSkillExperiences();
+
+    /// Adds to the player's own count, and answers how many; 0 without a clan. The clan's pool follows with
+    /// the server's next word on it.
+    int RunCreditsThroughModifiersAndAddToPlayer(int credits);
+};

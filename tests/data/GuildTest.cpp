@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "data/clan/Guild.h"
+#include "data/clan/HouseDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "server/SampleData.h"
+#include "tests/LogLines.h"
+#include "tests/SampleItems.h"
+
+using namespace SampleItems;
+using ItemDatabase::GetItem;
+
+namespace
+{
+constexpr int Most = std::numeric_limits<int>::max();
+
+class GuildTest : public testing::Test
+{
+protected:
+    GuildTest()
+    {
+        SampleData::Load();
+        guild.AllMembers = {{"A", {.HasVaultAccess = true}},
+                            {"B", {.Rank = GuildRank::leader}},
+                            {"C", {.Rank = GuildRank::deputy}},
+                            {"D", {}}};
+    }
+
+    /// The names of the members for whom it is true, in their order.
+    std::string Who(bool (Guild::*question)(const std::string &) const = nullptr) const
+    {
+        std::string names;
+        for (const auto &[name, member] : guild.AllMembers)
+            if (!question || (guild.*question)(name))
+                names += name;
+        return names;
+    }
+
+    Guild guild;
+};
+} // namespace
+
+TEST_F(GuildTest, GivesRightsByRankAndMakesUpNoneForAStranger)
+{
+    EXPECT_EQ(Who(&Guild::PlayerHasAdminPriviledges), "BC");
+    EXPECT_EQ(Who(&Guild::PlayerHasVaultAccess), "AB");
+    EXPECT_THROW(guild.PlayerHasAdminPriviledges("b"), std::out_of_range);
+    EXPECT_THROW(guild.PlayerHasVaultAccess("b"), std::out_of_range);
+
+    EXPECT_EQ(guild.TryGetPlayerWithRank(GuildRank::member)->first, "A");
+    guild.AllMembers.Remove("B");
+    EXPECT_EQ(guild.TryGetPlayerWithRank(GuildRank::leader), nullptr);
+}
+
+TEST_F(GuildTest, OrdersMembersByRankAndRenamesThemInPlace)
+{
+    for (const char name : std::string_view("ZYXWVUTSRQPONMLK")) // too many to stay in order by luck
+        guild.AllMembers.Add({name}, {});
+    guild.ReorderMembersBasedOnRank();
+    guild.RenameMember("C", "E");
+    guild.RenameMember("A", "B");
+    guild.RenameMember("nobody", "F");
+    EXPECT_EQ(Who(), "BEADZYXWVUTSRQPONMLK");
+    EXPECT_EQ(Who(&Guild::PlayerHasAdminPriviledges), "BE");
+}
+
+TEST_F(GuildTest, TriplesEarnedCreditsWhileAnIronmanIsAMember)
+{
+    guild.AllMembers.At("D").GameMode = GameMode::Ironman;
+    EXPECT_EQ(guild.RunCreditsThroughModifiers(10), 30);
+    EXPECT_EQ(guild.RunCreditsThroughModifiers(1'000'000'000), Most);
+    guild.AllMembers.Remove("D");
+    EXPECT_EQ(guild.RunCreditsThroughModifiers(10), 10);
+}
+
+TEST_F(GuildTest, KeepsItsPoolWhenToldNothingAndNeverWrapsIt)
+{
+    for (const int credits : {500, 0, -3})
+        guild.SetClanCredits(credits);
+    guild.DeductClanCredits(600);
+    EXPECT_EQ(guild.ClanCredits, -100);
+    guild.DeductClanCredits(Most);
+    EXPECT_EQ(guild.ClanCredits, std::numeric_limits<int>::min());
+    guild.SetClanCredits(5);
+    guild.AddClanCredits(Most);
+    EXPECT_EQ(guild.ClanCredits, Most);
+}
+
+TEST_F(GuildTest, AddsUpTheLevelsOfTwentySkills)
+{
+    EXPECT_EQ(guild.GetTotalLevel(), 20);
+    guild.SetExperience(Skill::Mining, float(SkillManager::GetExperienceForLevel(12)));
+    EXPECT_EQ(guild.GetLevelInSkill(Skill::Mining), 12);
+    EXPECT_EQ(guild.GetTotalLevel(), 31);
+    EXPECT_THROW(guild.GetLevelInSkill(Skill::None), std::out_of_range);
+}
+
+TEST_F(GuildTest, BuysItsHousesOneAfterTheOther)
+{
+    struct Case {
+        int houseId;
+        std::string purchasable, viewable;
+        int boost, places, complaints;
+    };
+    const Case cases[] = {{0, "1", "01", 2, 40, 0}, {-1, "0", "0", 0, 30, 0}, {1, "2", "012", 4, 55, 0},
+                          {3, "0", "0", 0, 30, 1},  {2, "", "012", 7, 80, 0}, {-2, "0", "0", 0, 30, 1}};
+    for (const auto &expected : cases) {
+        SCOPED_TRACE(expected.houseId);
+        const LogLines log;
+        guild.SetHouseId(expected.houseId);
+        std::string purchasable, viewable;
+        for (int id = 0; const auto *house : HouseDatabase::GuildHouseList) {
+            purchasable += guild.HouseIsPurchasable(house) ? std::to_string(id) : "";
+            viewable += guild.HouseIsViewable(house) ? std::to_string(id) : "";
+            ++id;
+        }
+        EXPECT_EQ(purchasable, expected.purchasable);
+        EXPECT_EQ(viewable, expected.viewable);
+        EXPECT_TRUE(guild.HouseIsViewable(nullptr));
+        EXPECT_EQ(guild.GetHouseBoost(), expected.boost);
+        EXPECT_EQ(guild.GetMaxStorageCount(), expected.places);
+        EXPECT_EQ(log.Count("no clan house"), expected.complaints);
+    }
+    guild.SetActiveHouse(HouseDatabase::GuildHouseList[1]);
+    EXPECT_EQ(guild.HouseId, 1);
+}
+
+TEST_F(GuildTest, CountsExtraVaultSlotsAgainstTheLimitOfItsMode)
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    const int ironmanLimit = settings.IAPMaxPurchasableClanVaultSpaceIronman;
+    ASSERT_LT(ironmanLimit, settings.IAPMaxPurchasableClanVaultSpace);
+    guild.AddPurchasedSlotsToVault(ironmanLimit);
+    EXPECT_EQ(guild.GetMaxStorageCount(), 30 + ironmanLimit);
+    EXPECT_EQ(guild.GetMaxStorageCountWithoutIAP(), 30);
+    EXPECT_FALSE(guild.ClanVaultSlotsMaxedOut());
+    guild.AllMembers.At("D").GameMode = GameMode::Ironman;
+    EXPECT_TRUE(guild.ClanVaultSlotsMaxedOut());
+}
+
+TEST_F(GuildTest, TakesFromItsVaultAllOfAnAmountOrNothing)
+{
+    auto &vault = guild.Vault;
+    vault.Setup({{Plank, 40}, {Gold, 7}, {Ore, 5}, {Tin, 9}}, 5'000'000'000.75);
+    const std::pair<int, std::int64_t> costs[] = {
+        {Plank, 15}, {Ore, 5}, {Tin, 10}, {Tin, -1}, {Coal, 1}, {Gold, 5'000'000'001}, {Gold, 4'000'000'000}};
+    for (const auto &[itemId, amount] : costs)
+        vault.RemoveItem(GetItem(itemId), amount);
+    EXPECT_EQ(vault.Items, (OrderedMap<int, int>{{Plank, 25}, {Tin, 9}}));
+    EXPECT_EQ(vault.Gold, 1'000'000'000);
+    EXPECT_FALSE(vault.HasEnoughOfItem(GetItem(Ore), 0));
+}
+
+TEST_F(GuildTest, KeepsTheContributorsOfAListOfQuestsThatIsMissing)
+{
+    const Guild::Quests quests = {{.EntityId = 4, .FullAmountRequired = 3}};
+    guild.UpdateQuests(quests, {"A"}, quests, {"B"}, {});
+    guild.UpdateQuests(quests, {}, std::nullopt, {}, {});
+    EXPECT_TRUE(guild.SkillingContributors.empty());
+    EXPECT_EQ(guild.CombatContributors, std::vector<std::string>{"B"});
+    EXPECT_FALSE(guild.HasUnfinishedCombatQuest(4));
+}
