@@ -3,12 +3,14 @@
 #include "base/Record.h"
 #include "data/items/InventoryLimits.h"
 #include "data/skilling/SkillManager.h"
+#include "engine/GameTime.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
 TOLERANT_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
 TOLERANT_RECORD(WornItems, ItemIds, AmmunitionAmount)
+TOLERANT_RECORD(ItemEnchantments, SkillsByItem)
 
 /// In the form of the snapshot: one element for each slot, null for an empty one.
 template<>
@@ -27,7 +29,8 @@ struct Codec<ItemSlots> {
 };
 
 TOLERANT_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, GameMode, TutorialStage,
-                Experiences, Gold, Inventory, Equipment, Upgrades, Settings, Task, LastSeen)
+                Experiences, Gold, Inventory, Equipment, Enchantments, PotionEnds, Upgrades, Settings, Task,
+                LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {
@@ -77,6 +80,17 @@ std::int64_t Player::GetItemAmount(int itemId) const
     return itemId == GOLD_ITEM_ID ? Gold : Inventory.AmountOf(itemId);
 }
 
+const OrderedMap<int, std::vector<Skill>> &Player::GetEnchantments() const
+{
+    return Enchantments.SkillsByItem;
+}
+
+bool Player::PotionEffectIsActive(PotionType type) const
+{
+    const auto *end = PotionEnds.Find(type);
+    return end && *end > GameTime::Now();
+}
+
 int Player::GetOwnedTiers(UpgradeType type) const
 {
     const auto *tier = Upgrades.Find(type);
@@ -108,7 +122,10 @@ LoginDataMessage Snapshot(const Player &player)
     snapshot.EquippedAmmunitionAmount = player.Equipment.AmmunitionAmount;
     snapshot.Upgrades = player.Upgrades;
     snapshot.SerializedPlayerToggleableSettings = WriteRecord(player.Settings);
-    snapshot.SerializedItemEnchantments = "{}";
+    snapshot.SerializedItemEnchantments = WriteRecord(player.GetEnchantments());
+    for (const auto &[type, end] : player.PotionEnds)
+        if (player.PotionEffectIsActive(type))
+            snapshot.ActivePotionEffects.Add(type, end);
     snapshot.GuildHouseId = -1;
     return snapshot;
 }

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "data/items/ItemEnchantments.h"
 #include "data/items/WornItems.h"
 #include "messages/AccountMessages.h"
 
@@ -32,7 +33,9 @@ struct Player : PlayerFacts {
     std::int64_t Gold = 0;
     ItemSlots Inventory;
     WornItems Equipment;
-    OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
+    ItemEnchantments Enchantments;
+    OrderedMap<PotionType, DateTime> PotionEnds; ///< also those that have passed
+    OrderedMap<UpgradeType, int> Upgrades;       ///< the highest owned tier of each, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     std::optional<PlayerTask> Task;
     DateTime LastSeen; ///< his time away counts from here
@@ -48,6 +51,8 @@ struct Player : PlayerFacts {
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override;
     std::vector<int> GetEquippedItemIds() const override { return Equipment.ItemIds; }
+    const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
+    bool PotionEffectIsActive(PotionType type) const override;
     int GetOwnedTiers(UpgradeType type) const override;
 };
 

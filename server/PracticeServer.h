@@ -2,10 +2,12 @@
 
 #include "base/Random.h"
 #include "server/account/AccountApi.h"
+#include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
 #include "server/inventory/InventoryRequests.h"
+#include "server/inventory/ItemActivation.h"
 #include "server/skilling/Tasks.h"
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
@@ -16,6 +18,8 @@ struct PracticeServer {
     {
         ServeAccounts(WebApi, Players, Random);
         ServeInventories(GameLink);
+        ServeItemActivation(GameLink);
+        ServePlayerSettings(GameLink);
     }
 
     ::WebApi WebApi;

@@ -22,11 +22,15 @@ enum : int {
     Boots = 18, ///< ask for Mining 15
     Gold = 19,
     Stew = 20, ///< a consumable: 5 % for Mining
+    HasteDraught = 21,
+    HagglingDraught = 22,
     BarbedArrow = 26,
     Coal = 31,
     Shield = 37,
-    Loaf = 48,  ///< 10 % for Woodcutting
-    Feast = 49, ///< 15 % for Woodcutting
+    EnchantedAmulet = 42,
+    Loaf = 48,          ///< 10 % for Woodcutting
+    Feast = 49,         ///< 15 % for Woodcutting
+    MemoryDraught = 60, ///< 600 s of stronger enchantments
     Bow = 168,
     Greatsword = 174,
     Arrow = 260,

@@ -24,7 +24,7 @@ public:
     /// Worn items as they are: a cosmetic variant counts with its own id.
     virtual std::vector<int> GetEquippedItemIds() const { return {}; }
     virtual int GetLevelOfEquippedPet() const { return 0; }
-    /// The skills enchanted on items, by item id.
+    /// The skills enchanted on items, by item id. A cosmetic variant has those of its original.
     virtual const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const;
 
     /// How many tiers of an upgrade the player owns: 0 without the upgrade, 1 with its first tier.

@@ -34,12 +34,14 @@ TEST_F(ItemTextsTest, LeaveNoKeyOrPlaceUnfilled)
 
 TEST_F(ItemTextsTest, NameVariantsCapesAndOwnEnchantments)
 {
-    player.Enchantments = {{17, {Skill::Mining, Skill::Fishing}}, {171002, {Skill::Cooking}}};
+    player.Enchantments = {{17, {Skill::Mining, Skill::Fishing}}};
     EXPECT_EQ(GetItem(17).GetLocalizedName(false, player), "Enchanted silver ring");
     EXPECT_EQ(GetItem(17).GetLocalizedName(true, player),
               "Enchanted silver ring <sprite name=Fishing> <sprite name=Mining>");
     EXPECT_EQ(GetItem(171002).GetLocalizedName(true, player),
-              "Enchanted silver ring (ghostly) <sprite name=Cooking>");
+              "Enchanted silver ring (ghostly) <sprite name=Fishing> <sprite name=Mining>");
+    EXPECT_TRUE(GetItem(171002).IsEnchanted(player));
+    EXPECT_FALSE(GetItem(16).IsEnchanted(player));
     EXPECT_EQ(GetItem(171002).GetLocalizedNameWithoutEnchantments(true, player),
               "Enchanted silver ring (ghostly)");
     EXPECT_EQ(GetItem(241001).GetLocalizedName(true, player), "Mining cape, tier 2 (flaming)");

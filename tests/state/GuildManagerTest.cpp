@@ -82,8 +82,7 @@ TEST_F(GuildManagerTest, LetsTheLoginGoOnWhateverFailsAboutTheClan)
 
 TEST_F(GuildManagerTest, TakesTheClanItemsOnlyFromAPlayerWhoLeaves)
 {
-    constexpr int enchantedAmulet = 42;
-    sample = SamplePlayer({{EnchantedRing, 2}, {Ore, 5}, {enchantedAmulet, 1}});
+    sample = SamplePlayer({{EnchantedRing, 2}, {Ore, 5}, {EnchantedAmulet, 1}});
     sample.Equipment.PutOn(GetItem(EnchantedRing));
     Listen("clan", GuildManager::OnGuildChanged);
     EXPECT_EQ(SignIn().Inventory.Slots(), sample.Inventory);

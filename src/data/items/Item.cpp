@@ -75,7 +75,7 @@ const Item &Item::GetNonEnchantedItem() const
 
 bool Item::IsEnchanted(const PlayerFacts &player) const
 {
-    const auto *skills = player.GetEnchantments().Find(ItemId);
+    const auto *skills = player.GetEnchantments().Find(GetNonEnchantedItem().ItemId);
     return skills && !skills->empty();
 }
 
@@ -110,7 +110,7 @@ std::string Item::GetMasteryCapeLocalization() const
 
 std::string Item::TryAddEnchantmentIconsToText(std::string text, bool own, const PlayerFacts &player) const
 {
-    const auto *enchanted = own ? player.GetEnchantments().Find(ItemId) : nullptr;
+    const auto *enchanted = own ? player.GetEnchantments().Find(GetNonEnchantedItem().ItemId) : nullptr;
     if (!enchanted)
         return text;
     auto skills = *enchanted;

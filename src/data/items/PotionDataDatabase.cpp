@@ -1,5 +1,7 @@
 #include "data/items/PotionDataDatabase.h"
 
+#include <array>
+
 #include "base/Log.h"
 #include "engine/LocalizationManager.h"
 
@@ -13,6 +15,20 @@ void PotionDataDatabase::Initialize(Collection<PotionData> &potions)
     for (const auto &potion : potions.All())
         PotionsByType.Add(potion.PotionType, &potion);
     Log::Info("Loaded " + std::to_string(PotionsByType.Size()) + " potion data entries!");
+}
+
+bool PotionDataDatabase::IsEffect(PotionType type)
+{
+    return type >= PotionType::Swiftness && type <= PotionType::AncientKnowledge;
+}
+
+std::string PotionDataDatabase::GetLocalizedName(PotionType type)
+{
+    constexpr std::array keys = {
+        "potion_of_swiftness",  "potion_of_negotiation", "potion_of_resurrection",
+        "potion_of_forgery",    "potion_of_great_sight", "potion_of_trickery",
+        "potion_of_dark_magic", "potion_of_pure_power",  "potion_of_ancient_knowledge"};
+    return LocalizationManager::GetLocalizedValue(keys.at(size_t(type) - size_t(PotionType::Swiftness)));
 }
 
 int PotionDataDatabase::GetStrength(PotionType type)
@@ -32,7 +48,7 @@ std::string PotionDataDatabase::GetLocalizedTextForPotionItem(const Item &item)
     const auto &key = item.DescriptionLocKey;
     using LocalizationManager::GetLocalizedValue;
 
-    if (item.PotionType < PotionType::Swiftness || item.PotionType > PotionType::AncientKnowledge)
+    if (!IsEffect(item.PotionType))
         return "Localization not found for potion type '" + EnumName(item.PotionType) + "'";
     switch (item.PotionType) {
     case PotionType::DarkMagic:

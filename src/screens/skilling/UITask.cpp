@@ -42,7 +42,8 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
     const auto updateTextAfter = [this](auto &...events) { (WhileActive(events, update.Handler()), ...); };
     updateTextAfter(TaskManager::OnStartTask, TaskManager::OnCancelTask, PlayerInventory::OnInventoryUpdated,
                     PlayerSkills::OnExperienceChanged, PlayerEquipment::OnEquipItem,
-                    PlayerEquipment::OnUnequipItem, UpgradeManager::OnUpgradePurchased,
+                    PlayerEquipment::OnUnequipItem, PlayerPotions::OnPotionEffectsModified,
+                    PlayerEnchantments::OnEnchantmentsChanged, UpgradeManager::OnUpgradePurchased,
                     NetworkEvents::OnGuildHousePurchased, LocalizationManager::OnLanguageSet);
 }
 

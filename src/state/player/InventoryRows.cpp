@@ -80,6 +80,10 @@ void RegisterInventoryRows()
     Add<AutoSortItemsMessage>(Sort);
     Add<InformClientAddedItemMessage>(ReceiveGift);
     Add<ReceiveChestMessage>(ReceiveChest);
+    Add<PotionEffectActiveMessage>([](const auto &message) {
+        PlayerData::Instance().Potions.ConsumePotion(GetItem(message.ItemId), message.Amount,
+                                                     message.EndTimeUtc);
+    });
 
     const auto remove = [](const auto &message) {
         Inventory().RemoveItem(GetItem(message.ItemId), message.ItemAmount);

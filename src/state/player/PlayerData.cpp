@@ -63,6 +63,11 @@ void PlayerData::SetAccumulatedClanCredits(int credits)
     OnClanCreditsAmountChanged();
 }
 
+const OrderedMap<int, std::vector<Skill>> &PlayerData::GetEnchantments() const
+{
+    return Enchantments.GetEnchantments();
+}
+
 int PlayerData::GetOwnedTiers(UpgradeType type) const
 {
     return UpgradeManager::Instance().GetNextTier(type);
@@ -91,6 +96,11 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     Inventory.Setup(snapshot);
     TaskManager::Instance().UseInventoryConsumables = snapshot.UseInventoryConsumables;
     TaskManager::Instance().SetupTasks(TaskDatabase::Tasks);
+    ToggleableSettings.Reset();
+    ToggleableSettings.DeserializeSettings(snapshot.SerializedPlayerToggleableSettings);
+    ToggleableSettings.AutoEatPercentage = snapshot.AutoEatPercentage;
+    Potions.Setup(snapshot.ActivePotionEffects);
+    Enchantments.DeserializeItemEnchantments(snapshot.SerializedItemEnchantments);
     Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);
     Equipment.DeserializeEquipment(snapshot.EquipmentJson, snapshot.EquippedAmmunitionAmount);
     EquipmentBonuses.Setup(Equipment.GetEquippedItems());

@@ -3,10 +3,13 @@
 #include "base/DateTime.h"
 #include "engine/Routine.h"
 #include "state/SceneSingleton.h"
+#include "state/player/PlayerEnchantments.h"
 #include "state/player/PlayerEquipment.h"
 #include "state/player/PlayerEquipmentBonuses.h"
 #include "state/player/PlayerInventory.h"
+#include "state/player/PlayerPotions.h"
 #include "state/player/PlayerSkills.h"
+#include "state/player/PlayerToggleableSettings.h"
 
 enum class CombatStyle { Mixed, Accurate, Aggressive, Defensive };
 
@@ -31,6 +34,9 @@ public:
     PlayerSkills Skills;
     PlayerEquipment Equipment{Inventory};
     PlayerEquipmentBonuses EquipmentBonuses;
+    PlayerPotions Potions{Inventory};
+    PlayerEnchantments Enchantments;
+    PlayerToggleableSettings ToggleableSettings;
 
     std::string Username;
     ::GameMode GameMode = {};
@@ -69,6 +75,8 @@ public:
     int GetLevel(Skill skill) const override { return Skills.GetLevel(skill); }
     std::int64_t GetItemAmount(int itemId) const override { return Inventory.GetItemAmount(itemId); }
     std::vector<int> GetEquippedItemIds() const override { return Equipment.Worn().ItemIds; }
+    const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
+    bool PotionEffectIsActive(PotionType type) const override { return Potions.PotionEffectIsActive(type); }
     int GetOwnedTiers(UpgradeType type) const override;
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override;
     int GetClanHouseBoost() const override;

@@ -48,6 +48,8 @@ void PlayerEquipmentBonuses::Setup(const std::vector<const Item *> &items)
         [this](const Item &item) { OnEquipItem(item); }));
     subscriptions.push_back(
         PlayerEquipment::OnUnequipItem.Subscribe([this](const Item &item) { OnUnequipItem(item); }));
+    for (auto *event : {&PlayerPotions::OnPotionEffectsModified, &PlayerEnchantments::OnEnchantmentsChanged})
+        subscriptions.push_back(event->Subscribe([] { OnBonusesUpdated(); }));
 }
 
 void PlayerEquipmentBonuses::Reset()

@@ -9,7 +9,7 @@ class PlayerEquipmentBonuses
 public:
     static inline Event<> OnBonusesUpdated;
 
-    /// Counts what is worn at the login, and follows the equipment from then on.
+    /// Counts what is worn at the login, and follows equipment, potions and enchantments from then on.
     void Setup(const std::vector<const Item *> &items);
     void Reset();
 

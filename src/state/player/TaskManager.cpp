@@ -238,6 +238,8 @@ void TaskManager::FollowPlayer()
     const auto updateCycleTime = [this](const auto &...) { UpdateCycleTime(); };
     whileRunning.push_back(PlayerEquipment::OnEquipItem.Subscribe(updateCycleTime));
     whileRunning.push_back(PlayerEquipment::OnUnequipItem.Subscribe(updateCycleTime));
+    whileRunning.push_back(PlayerPotions::OnPotionEffectsModified.Subscribe(updateCycleTime));
+    whileRunning.push_back(PlayerEnchantments::OnEnchantmentsChanged.Subscribe(updateCycleTime));
     whileRunning.push_back(UpgradeManager::OnUpgradePurchased.Subscribe(updateCycleTime));
     whileRunning.push_back(NetworkClient::OnGuildHousePurchased.Subscribe(updateCycleTime));
     whileRunning.push_back(TutorialState::OnStageChanged.Subscribe([this] { TryCancelActiveTask(); }));

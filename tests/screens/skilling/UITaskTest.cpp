@@ -1,3 +1,4 @@
+#include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
 #include "screens/skilling/ITaskPopup.h"
@@ -76,6 +77,22 @@ TEST_F(UITaskTest, UnlocksWhileThePlayerLooksOn)
     Clock::Step(0);
     EXPECT_FALSE(iron.lock.IsVisible());
     EXPECT_TRUE(iron.button.IsInteractable());
+}
+
+TEST_F(UITaskTest, TellsTheTimeThatEnchantmentsAndPotionsLeave)
+{
+    constexpr int enchantedBracelet = 44; // 6 %
+    auto &player = game.player;
+    player.Inventory.AddItem(ItemDatabase::GetItem(enchantedBracelet), 1, false);
+    player.Equipment.EquipItem(ItemDatabase::GetItem(enchantedBracelet), 1);
+    const auto &copper = TileOf(Open(TaskType::Mining), "copper_ore");
+
+    player.Enchantments.AddEnchantment(enchantedBracelet, Skill::Mining);
+    Clock::Step(0);
+    EXPECT_EQ(copper.info.Text(), "11 XP / 3.8 seconds");
+    player.Potions.ApplyPotionEffect(PotionType::AncientKnowledge, GameTime::Now() + std::chrono::hours(1));
+    Clock::Step(0);
+    EXPECT_EQ(copper.info.Text(), "11 XP / 3.7 seconds");
 }
 
 TEST_F(UITaskTest, MovesItsBarOnlyWhileItRunsAndIsSeen)

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "server/GameLink.h"
+
+/// Answers the request to use an item up. Each kind of item has an answer of its own.
+void ServeItemActivation(GameLink &link);

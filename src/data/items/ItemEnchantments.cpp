@@ -1,0 +1,68 @@
+#include "data/items/ItemEnchantments.h"
+
+#include <algorithm>
+
+#include "data/items/ItemDatabase.h"
+
+using ItemDatabase::GetItem;
+
+namespace
+{
+int BaseId(int itemId)
+{
+    return GetItem(itemId).GetNonEnchantedItem().ItemId;
+}
+} // namespace
+
+bool ItemEnchantments::ItemIsEnchanted(int itemId) const
+{
+    return SkillsByItem.Contains(BaseId(itemId));
+}
+
+std::optional<std::vector<Skill>> ItemEnchantments::GetItemEnchantments(int itemId) const
+{
+    const auto *skills = SkillsByItem.Find(BaseId(itemId));
+    return skills ? std::optional(*skills) : std::nullopt;
+}
+
+void ItemEnchantments::AddEnchantment(int itemId, Skill skill)
+{
+    auto skills = GetItemEnchantments(itemId).value_or(std::vector<Skill>());
+    skills.push_back(skill);
+    SkillsByItem.Set(BaseId(itemId), std::move(skills));
+}
+
+void ItemEnchantments::CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
+                                                            bool clearEnchantmentsFromOriginItem)
+{
+    const auto skills = GetItemEnchantments(baseItemId);
+    const int target = BaseId(targetItemId);
+    if (!skills)
+        return;
+    if (clearEnchantmentsFromOriginItem) // first, for the two may be variants of one item
+        ClearEnchantments(baseItemId);
+    SkillsByItem.Set(target, *skills);
+}
+
+void ItemEnchantments::ClearEnchantments(int itemId)
+{
+    SkillsByItem.Remove(BaseId(itemId));
+}
+
+bool ItemEnchantments::ItemHasSkillEnchantment(int itemId, Skill skill, const PlayerFacts &player)
+{
+    const auto &base = GetItem(itemId).GetNonEnchantedItem();
+    if (EnchantedVersionIsAlreadyOwned(base, player))
+        return true;
+    const auto *skills = player.GetEnchantments().Find(base.ItemId);
+    return skills && std::ranges::find(*skills, skill) != skills->end();
+}
+
+bool ItemEnchantments::EnchantedVersionIsAlreadyOwned(const Item &plain, const PlayerFacts &player)
+{
+    if (plain.EnchantedVersionItemId <= 0)
+        return false;
+    const auto &enchanted = GetItem(plain.EnchantedVersionItemId);
+    return player.HasEnoughOfItemOrItsCosmeticVariant(enchanted, 1, false) ||
+           player.ItemIsEquipped(enchanted.ItemId, true);
+}

@@ -1,0 +1,75 @@
+#include "state/player/PlayerPotions.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "data/items/PotionDataDatabase.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerInventory.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/popups/Popups.h"
+
+using PotionDataDatabase::IsEffect;
+
+PlayerPotions::PlayerPotions(PlayerInventory &inventory) : inventory(inventory)
+{
+    subscriptions.Follow(NetworkEvents::OnDisconnectedFromServer, [this] { watchers.clear(); });
+}
+
+void PlayerPotions::Setup(const OrderedMap<PotionType, DateTime> &potions)
+{
+    watchers.clear();
+    for (const auto &member : MembersOf<PotionType>().All())
+        PotionEffects.Set(PotionType(member.value), DateTime());
+    for (const auto &[type, end] : potions)
+        ApplyPotionEffect(type, end);
+}
+
+void PlayerPotions::ConsumePotion(const Item &potionItem, int amount, DateTime endTimeUtc)
+{
+    if (!IsEffect(potionItem.PotionType) || amount <= 0)
+        return Log::Error("Nobody can drink " + std::to_string(amount) + " of " + potionItem.Name);
+    inventory.RemoveItem(potionItem, amount);
+    ApplyPotionEffect(potionItem.PotionType, endTimeUtc);
+}
+
+void PlayerPotions::ApplyPotionEffect(PotionType type, DateTime endTimeUtc)
+{
+    if (!IsEffect(type))
+        return;
+    PotionEffects.Set(type, endTimeUtc);
+    OnPotionEffectApplied(type);
+    auto &watcher = watchers[type];
+    ++watcher.Drinks;
+    watcher.Wait.StopAll();
+    watcher.Wait.Start(WatchEnd(type));
+    OnPotionEffectsModified();
+}
+
+bool PlayerPotions::PotionEffectIsActive(PotionType type) const
+{
+    const auto *end = PotionEffects.Find(type);
+    return end && *end > GameTime::Now();
+}
+
+bool PlayerPotions::HasAnyActiveEffects() const
+{
+    return UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_last_negotiation) ||
+           std::ranges::any_of(PotionEffects,
+                               [this](const auto &effect) { return PotionEffectIsActive(effect.first); });
+}
+
+Routine<> PlayerPotions::WatchEnd(PotionType type)
+{
+    const auto end = PotionEffects.At(type);
+    while (PotionEffectIsActive(type)) // the time of day need not keep step with the frame clock
+        co_await Clock::Seconds(std::chrono::duration<double>(end - GameTime::Now()).count());
+    for (int drinks = std::exchange(watchers[type].Drinks, 0); drinks > 0; --drinks) {
+        Log::Info("Logged out or potion effect ran out: " + EnumName(type) + " - " + end.ToIso());
+        Popups::ShowLocalizedToast("potion", "potion_effect_ran_out",
+                                   {PotionDataDatabase::GetLocalizedName(type)}, {.customAnimationTime = 10});
+        OnPotionEffectsModified();
+    }
+}

@@ -1,0 +1,126 @@
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "messages/ItemMessages.h"
+#include "tests/LogLines.h"
+#include "tests/state/PlayerTest.h"
+
+using namespace std::chrono_literals;
+using enum PotionType;
+
+namespace
+{
+class PlayerPotionsTest : public PlayerTest
+{
+protected:
+    PlayerPotionsTest()
+    {
+        GameTime::Set(start);
+        toasts.SetActive(true);
+        sample.AddItem(HasteDraught, 5);
+        Listen("applied", PlayerPotions::OnPotionEffectApplied);
+        Listen("modified", PlayerPotions::OnPotionEffectsModified);
+    }
+    ~PlayerPotionsTest() override { GameTime::Reset(); }
+
+    void ServerConfirms(int itemId, int amount, TimeSpan lasts)
+    {
+        game->Receive(
+            PotionEffectActiveMessage{.ItemId = itemId, .Amount = amount, .EndTimeUtc = start + lasts});
+    }
+
+    const DateTime start{2030, 1, 1};
+    const std::string wornOff = "Draught of haste has worn off.";
+};
+} // namespace
+
+TEST_F(PlayerPotionsTest, TakesWhatWasDrunkAndWaitsForTheEndWithoutFrames)
+{
+    auto &player = SignIn();
+    Listen("bonuses", PlayerEquipmentBonuses::OnBonusesUpdated);
+    ServerConfirms(HasteDraught, 3, 90min);
+    EXPECT_EQ(player.GetItemAmount(HasteDraught), 2);
+    EXPECT_EQ(Heard(), "applied Swiftness, modified, bonuses");
+
+    Clock::Step(5000);
+    EXPECT_NEAR(Clock::UntilNextFrame().value(), 400, 1e-3);
+    EXPECT_TRUE(player.PotionEffectIsActive(Swiftness));
+    EXPECT_FALSE(player.PotionEffectIsActive(Negotiation));
+    EXPECT_TRUE(player.Potions.HasAnyActiveEffects());
+
+    Clock::Step(409);
+    EXPECT_FALSE(player.PotionEffectIsActive(Swiftness));
+    EXPECT_FALSE(player.Potions.HasAnyActiveEffects());
+    EXPECT_EQ(Heard(), "modified, bonuses");
+    EXPECT_EQ(Toasts(), std::vector{wornOff});
+}
+
+TEST_F(PlayerPotionsTest, TellsOfEachDrinkAtTheEndThatWasNamedLast)
+{
+    for (const auto firstEnd : {60s, 900s}) {
+        GameTime::Set(start);
+        SignIn();
+        ServerConfirms(HasteDraught, 1, firstEnd);
+        ServerConfirms(HasteDraught, 1, 300s);
+        Heard();
+        Clock::Step(299);
+        EXPECT_EQ(Heard(), "");
+        Clock::Step(3);
+        EXPECT_EQ(Toasts(), (std::vector{wornOff, wornOff}));
+        Clock::Step(1000);
+        EXPECT_EQ(Heard(), "modified, modified");
+    }
+}
+
+TEST_F(PlayerPotionsTest, TakesTheEffectsOfTheLogin)
+{
+    auto snapshot = Snapshot(sample);
+    snapshot.ActivePotionEffects = {
+        {Swiftness, start - 1s}, {None, start + 1h}, {PotionType(10), start + 1h}, {PurePower, start + 1min}};
+    const auto &potions = SignIn(snapshot).Potions;
+    EXPECT_TRUE(potions.PotionEffectIsActive(PurePower));
+    Clock::Step(1);
+    EXPECT_EQ(Toasts(), std::vector{wornOff});
+
+    Clock::Step(60);
+    EXPECT_FALSE(potions.HasAnyActiveEffects());
+    game->upgrades.HandleNewUnlock(UpgradeType::upgrade_last_negotiation, 1);
+    EXPECT_TRUE(potions.HasAnyActiveEffects());
+}
+
+TEST_F(PlayerPotionsTest, AnswersNoWhileTheInventoryIsSetUp)
+{
+    sample.PotionEnds.Add(Swiftness, start + 1h);
+    std::vector<bool> answers;
+    const auto asking = PlayerInventory::OnInventoryUpdated.Subscribe(
+        [&] { answers.push_back(PlayerFacts::Local().PotionEffectIsActive(Swiftness)); });
+    SignIn();
+    EXPECT_FALSE(answers.at(0));
+}
+
+TEST_F(PlayerPotionsTest, SaysNothingAfterTheSessionOrTheScene)
+{
+    SignIn();
+    ServerConfirms(HasteDraught, 1, 60s);
+    SignIn();
+    ServerConfirms(HasteDraught, 1, 60s);
+    NetworkClient::OnDisconnectedFromServer("");
+    Heard();
+    Clock::Step(62);
+    EXPECT_EQ(Heard(), "");
+    EXPECT_TRUE(Toasts().empty());
+}
+
+TEST_F(PlayerPotionsTest, ChangesNothingForADrinkThatMakesNoSense)
+{
+    sample.AddItem(Ore, 5);
+    const auto &player = SignIn();
+    const LogLines log;
+    ServerConfirms(Ore, 1, 1h);
+    ServerConfirms(HasteDraught, 0, 1h);
+    ServerConfirms(HasteDraught, -2, 1h);
+    EXPECT_EQ(log.Count("Nobody can drink"), 3);
+    const PotionEffectActiveMessage unknown{.ItemId = 9999, .Amount = 1, .EndTimeUtc = start + 1h};
+    EXPECT_FALSE(MessageRows::Run(unknown.Type, ParseJson(ToJson(unknown))));
+    EXPECT_EQ(player.Inventory.Slots(), sample.Inventory);
+    EXPECT_EQ(Heard(), "");
+}

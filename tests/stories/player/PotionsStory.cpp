@@ -1,0 +1,135 @@
+#include "engine/GameTime.h"
+#include "messages/ItemMessages.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/SoftPopupManager.h"
+
+using namespace std::chrono_literals;
+using namespace SampleItems;
+
+namespace
+{
+PlayerData &Client()
+{
+    return PlayerData::Instance();
+}
+
+const BothSides enchantments("enchantments", [](const Player &kept, PracticeServer &) {
+    EXPECT_EQ(Client().GetEnchantments(), kept.GetEnchantments());
+});
+
+const BothSides potions("potions", [](const Player &kept, PracticeServer &) {
+    for (const auto &[type, end] : Client().Potions.PotionEffects) {
+        ASSERT_EQ(Client().PotionEffectIsActive(type), kept.PotionEffectIsActive(type)) << EnumName(type);
+        if (kept.PotionEffectIsActive(type))
+            EXPECT_EQ(end, kept.PotionEnds.At(type)) << EnumName(type);
+    }
+});
+
+const BothSides switches("switches", [](const Player &kept, PracticeServer &) {
+    for (const auto &[setting, value] : kept.Settings)
+        EXPECT_EQ(Client().ToggleableSettings.GetSettingValue(setting), value) << EnumName(setting);
+});
+
+/// Ann mines copper ore with a ring that is enchanted for it.
+class PotionsStory : public Story
+{
+protected:
+    void SetUp() override
+    {
+        Story::SetUp();
+        auto &ann = AddPlayer("Ann");
+        ann.Equipment.PutOn(ItemDatabase::GetItem(EnchantedRing));
+        ann.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
+        ann.AddItem(MemoryDraught, 10);
+        Play(ann);
+        Open(Content::Mining);
+        Click(Tile().button);
+        Settle();
+    }
+
+    static UITask &Tile() { return *ActivePage<SkillingContentPage>().FindTile(0); }
+    static float Milliseconds()
+    {
+        return TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers;
+    }
+
+    void Drink(int amount)
+    {
+        NetworkClient::SendData(ActivateItemMessage{.ItemId = MemoryDraught, .Amount = amount});
+        Settle();
+    }
+    /// In steps after which the link has caught up, or the server would take the client for gone.
+    void Work(int seconds)
+    {
+        for (; seconds > 0; seconds -= 5) {
+            Clock::Step(std::min(seconds, 5));
+            Settle();
+        }
+    }
+};
+} // namespace
+
+TEST_F(PotionsStory, ADraughtOfMemoryStrengthensTheRingForTenMinutes)
+{
+    EXPECT_EQ(Milliseconds(), 3900);
+    Drink(1);
+    EXPECT_EQ(Client().GetItemAmount(MemoryDraught), 9);
+    EXPECT_EQ(Milliseconds(), 3872);
+
+    Work(599);
+    auto &toasts = SoftPopupManager::Instance()->activeMessages;
+    EXPECT_EQ(toasts.Size(), 0u);
+    EXPECT_EQ(Milliseconds(), 3872);
+    EXPECT_EQ(Tile().info.Text(), "11 XP / 3.9 seconds");
+    EXPECT_EQ(Client().GetItemAmount(Ore), 154) << "153 at the old pace";
+
+    Clock::Step(1.001);
+    EXPECT_EQ(Milliseconds(), 3900);
+    Look("potion-worn-off");
+    EXPECT_TRUE(Sees("Draught of memory has worn off."));
+}
+
+TEST_F(PotionsStory, SwitchPotionAndEnchantmentSurviveARestartAndCountWhileAway)
+{
+    auto &settings = Client().ToggleableSettings;
+    settings.SetSetting(PlayerToggleableSetting::AutoEat, true);
+    settings.SetSetting(PlayerToggleableSetting::AutoLoot, true);
+    settings.SetSetting(PlayerToggleableSetting::AutoEat, false);
+    Drink(7);
+    const auto end = Client().Potions.PotionEffects.At(PotionType::AncientKnowledge);
+
+    QuitGame();
+    server.reset();
+    StartServer();
+    StartGame();
+    const auto &ann = *server->Players.Find("Ann");
+    GameTime::Set(ann.LastSeen + 1h);
+    Play(ann);
+
+    EXPECT_TRUE(Client().ToggleableSettings.GetSettingValue(PlayerToggleableSetting::AutoLoot));
+    EXPECT_FALSE(Client().ToggleableSettings.GetSettingValue(PlayerToggleableSetting::AutoEat));
+    EXPECT_EQ(Client().Potions.PotionEffects.At(PotionType::AncientKnowledge), end);
+    EXPECT_EQ(Milliseconds(), 3872);
+    EXPECT_EQ(Client().GetItemAmount(Ore), 929) << "an hour of 3,872 ms";
+}
+
+TEST_F(PotionsStory, SwitchesOrEnchantmentsThatAreNoJsonEndTheSignIn)
+{
+    for (const auto &[name, member] : {std::pair("Bo", &LoginDataMessage::SerializedPlayerToggleableSettings),
+                                       {"Cy", &LoginDataMessage::SerializedItemEnchantments}}) {
+        StartGame();
+        const auto spoiling = server->SignIn.OnSigningIn.Subscribe(
+            [text = member](Player &, LoginDataMessage &snapshot) { snapshot.*text = "{"; });
+        const auto &player = AddPlayer(name);
+        NetworkClient::CanConnect = true;
+        NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
+
+        ASSERT_TRUE(StepUntil([&] { return !Message().empty() && !Scenes::IsChanging(); }));
+        EXPECT_EQ(Message(), Text("login_initialization_error"));
+        EXPECT_FALSE(PlayerData::Exists());
+    }
+}
