@@ -65,6 +65,8 @@ void GameLink::AddHandler(MessageType type, std::function<void(Session &, const 
 
 void GameLink::Receive(const ClientPointer &client, const Json &json)
 {
+    for (const auto &done : std::exchange(waitingForAClient, {}))
+        done({});
     // Also when the client has left since: what he did last still counts, and his leaving comes after it.
     auto &session = sessions[client->Guid];
     session.Client = client;
@@ -122,6 +124,16 @@ void GameLink::Dismiss(const Session &session)
         found->second.IsDismissed = true;
 }
 
+Await<> GameLink::UntilAClientIsHere()
+{
+    return Await<>([this](auto done) {
+        for (const auto &[id, session] : sessions)
+            if (session.Client)
+                return done({});
+        waitingForAClient.push_back(std::move(done));
+    });
+}
+
 Routine<> GameLink::DisconnectSoon(Session session)
 {
     co_await Clock::Seconds(1); // the client shows the reason first
@@ -148,6 +160,7 @@ std::vector<Player *> GameLink::SignedIn() const
 Routine<> GameLink::AskWhoIsThere()
 {
     for (;;) {
+        co_await UntilAClientIsHere();
         co_await Clock::Seconds(SecondsBetweenQuestions);
         std::vector<Session> asked;
         for (const auto &[client, session] : sessions)

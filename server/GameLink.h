@@ -74,6 +74,8 @@ public:
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
     Routine<bool> IsThere(Session session);
+    /// What comes round again and again waits for this first, so that a server without clients rests.
+    Await<> UntilAClientIsHere();
 
     /// The session goes on without its player.
     void SignOut(Session &session);
@@ -100,5 +102,6 @@ private:
     std::vector<Subscription> subscriptions;
     std::map<Guid, Session> sessions;
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
+    std::vector<Await<>::Done> waitingForAClient;
     Routines routines;
 };

@@ -93,6 +93,7 @@ Routine<> SignIn::NoteWhoIsHere()
 {
     // Often, so that a server that is killed does not take the last hours for time away.
     for (;;) {
+        co_await link.UntilAClientIsHere();
         co_await Clock::Seconds(10);
         NoteTime();
     }

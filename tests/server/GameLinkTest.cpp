@@ -52,6 +52,19 @@ TEST_F(GameLinkTest, CountsWhatAPlayerDidJustBeforeHeLeft)
     EXPECT_EQ(ada.GameMode, GameMode::Ironman);
 }
 
+TEST_F(GameLinkTest, RestsWhileNoClientIsHere)
+{
+    client.reset();
+    ASSERT_TRUE(WaitUntilAdaHasLeft());
+    Clock::Step(1e6); // the waits of earlier tests are over, too
+    EXPECT_GT(Clock::UntilNextFrame().value_or(1e6), 60);
+
+    SignIn();
+    ada.LastSeen = {};
+    Clock::Step(10);
+    EXPECT_NE(ada.LastSeen, DateTime());
+}
+
 TEST_F(GameLinkTest, TakesNothingMoreFromAClientThatItHasRefused)
 {
     server->GameLink.Refuse(*server->GameLink.Find(ada), ErrorType::InventoryMismatch);
