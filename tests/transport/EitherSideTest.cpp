@@ -179,14 +179,14 @@ TEST_P(EitherSide, IsNotHeldUpByAPeerThatAsksAndNeverReads)
 
 TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
 {
+    AnswerWith([](const SyncRequest &request) {
+        return SyncResponse(request, request.Data == "large" ? std::string(100000, 'x') : "active");
+    });
     // A few large answers, and so many small ones that to keep track of them weighs more than their bytes.
-    for (const auto &[answerSize, questions] : {std::pair{100'000u, 1000}, {6u, 400'000}}) {
-        SCOPED_TRACE(answerSize);
-        AnswerWith([answer = std::string(answerSize, 'x')](const SyncRequest &request) {
-            return SyncResponse(request, answer);
-        });
+    for (const auto &[kind, questions] : {std::pair{"large", 1000}, {"small", 400'000}}) {
+        SCOPED_TRACE(kind);
         const auto wire = Open();
-        const auto question = Question("?").Bytes();
+        const auto question = Question(kind).Bytes();
         std::string flood;
         for (int i = 0; i < questions; ++i)
             flood += question;
