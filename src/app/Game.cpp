@@ -83,6 +83,7 @@ void Game::RegisterScenes()
     Scenes::Add("MainMenu", [this] { return std::make_unique<MainMenuScene>(stage); });
     Scenes::Add("Game", [this] { return std::make_unique<GameScene>(stage); });
     // A message that met half a scene would be lost, and the inventory would differ from the server's.
-    subscriptions.push_back(Scenes::OnChanging.Subscribe(
-        [](bool changing) { changing ? ReceivedMessages::Hold() : ReceivedMessages::Release(); }));
+    subscriptions.Follow(Scenes::OnChanging, [](bool changing) {
+        changing ? ReceivedMessages::Hold() : ReceivedMessages::Release();
+    });
 }

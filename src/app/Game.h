@@ -10,25 +10,17 @@
 class Game : public Screen
 {
     SCREEN(Game)
-    Q_PROPERTY(Screen *background READ Background CONSTANT)
-    Q_PROPERTY(Stage *stage READ ViewStage CONSTANT)
-    Q_PROPERTY(Screen *popups READ ViewPopups CONSTANT)
+    CHILD(GameBackgroundManager, background)
+    CHILD(Stage, stage)
+    CHILD(PopupManager, popups)
 
 public:
-    GameBackgroundManager background{this};
-    Stage stage{this};
-    PopupManager popups{this};
-
     Game();
     ~Game() override;
 
 private:
     void RegisterScenes();
 
-    Screen *Background() { return &background; }
-    Stage *ViewStage() { return &stage; }
-    Screen *ViewPopups() { return &popups; }
-
     GameManager gameManager;
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
 };

@@ -8,7 +8,7 @@
 #include "screens/skilling/LoginPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
@@ -42,6 +42,6 @@ void GameScene::BeginPlay()
     const auto &snapshot = *NetworkClient::SessionLoginData;
     if (snapshot.TutorialStage != FTUEStage::Completed)
         return;
-    PopupManager::Instance().SetupHardPopup<LoginPopup>(true).Initialize(snapshot);
+    Popups::Prepare<LoginPopup>(true).Initialize(snapshot);
     Achievements::Unlock(AchievementType::TutorialCompleted);
 }

@@ -7,6 +7,7 @@ Item {
     id: view
     required property Game screen
     property alias phone: stage.phone
+    readonly property Stage sceneStage: screen.stage as Stage
 
     component Layers: Item {
         property alias model: rows.model
@@ -14,11 +15,7 @@ Item {
 
         Repeater {
             id: rows
-            ScreenLayer {
-                required property Screen row
-                screen: row
-                anchors.fill: parent
-            }
+            RowLayer { anchors.fill: parent }
         }
     }
 
@@ -26,8 +23,8 @@ Item {
         id: stage
 
         ScreenLayer { z: 0; anchors.fill: parent; screen: view.screen.background }
-        Layers { z: 1; model: view.screen.stage.layers }
+        Layers { z: 1; model: view.sceneStage.layers }
         ScreenLayer { z: 2; anchors.fill: parent; screen: view.screen.popups }
-        Layers { z: 3; model: view.screen.stage.toasts }
+        Layers { z: 3; model: view.sceneStage.toasts }
     }
 }

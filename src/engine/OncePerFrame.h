@@ -2,8 +2,8 @@
 
 #include "engine/Clock.h"
 
-/// Work that many events ask for, done once at the end of their frame:
-/// `WhileActive(PlayerInventory::OnInventoryUpdated, refresh.Handler())`.
+/// Work that many events ask for, done once at the end of their frame. A screen that only draws itself anew
+/// says `KeepFresh` instead.
 class OncePerFrame
 {
 public:

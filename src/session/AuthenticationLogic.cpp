@@ -3,6 +3,7 @@
 #include "base/Guid.h"
 #include "base/Log.h"
 #include "engine/Preferences.h"
+#include "engine/RoutineSlot.h"
 #include "session/AccountService.h"
 #include "session/DebugLoginStopwatch.h"
 
@@ -10,15 +11,9 @@ using namespace AuthenticationLogic;
 
 namespace
 {
-Routines login;
-Routines registration;
-Routines recovery;
-
-void Replace(Routines &older, Routine<> request)
-{
-    older.StopAll();
-    older.Start(std::move(request));
-}
+RoutineSlot login;
+RoutineSlot registration;
+RoutineSlot recovery;
 
 Routine<> AwaitLogin(Routine<BackendLoginResult> call, LoggedIn onAnswer, Failed onFailure)
 {
@@ -68,7 +63,7 @@ Routine<> AwaitRecovery(std::string email, std::function<void()> onSuccess, Fail
 void AuthenticationLogic::Login(std::string email, std::string password, LoggedIn onSuccess, Failed onFailure)
 {
     const auto onAnswer = [onSuccess](const BackendLoginResult &result) { Announce(result, onSuccess); };
-    Replace(login, AwaitLogin(AccountService::SignInWithEmail(email, password), onAnswer, onFailure));
+    login.Start(AwaitLogin(AccountService::SignInWithEmail(email, password), onAnswer, onFailure));
 }
 
 void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration)
@@ -82,29 +77,29 @@ void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, G
         Log::Info("It was a registration.");
         onRegistration(result, guestId);
     };
-    Replace(login, AwaitLogin(AccountService::SignInWithDevice(guestId), onAnswer, onFailure));
+    login.Start(AwaitLogin(AccountService::SignInWithDevice(guestId), onAnswer, onFailure));
 }
 
 void AuthenticationLogic::Register(std::string username, std::string email, std::string password,
                                    Registered onSuccess, Failed onFailure)
 {
-    Replace(registration, AwaitRegistration(username, email, password, onSuccess, onFailure));
+    registration.Start(AwaitRegistration(username, email, password, onSuccess, onFailure));
 }
 
 void AuthenticationLogic::SendAccountRecoveryEmail(std::string email, std::function<void()> onSuccess,
                                                    Failed onFailure)
 {
     Log::Info("SendAccountRecoveryEmail");
-    Replace(recovery, AwaitRecovery(email, onSuccess, onFailure));
+    recovery.Start(AwaitRecovery(email, onSuccess, onFailure));
 }
 
 void AuthenticationLogic::CancelLogin()
 {
-    login.StopAll();
+    login.Stop();
 }
 
 void AuthenticationLogic::CancelAll()
 {
     for (auto *request : {&login, &registration, &recovery})
-        request->StopAll();
+        request->Stop();
 }

@@ -5,11 +5,11 @@
 #include "base/NumberFormat.h"
 #include "data/loading/ConfigurationApiManager.h"
 #include "data/loading/FullReadonlyDatabase.h"
+#include "engine/Application.h"
 #include "engine/DeploymentConfig.h"
-#include "engine/LocalizationManager.h"
 #include "session/UpdateAvailablePopup.h"
 #include "ui/popups/GenericPopup.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -17,8 +17,7 @@ GameManager *instance = nullptr;
 
 GenericPopup &ShowMessage(std::string_view textKey)
 {
-    auto &popup = PopupManager::Instance().SetupHardPopup<GenericPopup>();
-    popup.Setup(LocalizationManager::GetLocalizedValue(textKey));
+    auto &popup = Popups::Open<GenericPopup>(Markup::Localized(textKey));
     popup.CloseOnAnyClick = false;
     return popup;
 }
@@ -137,7 +136,8 @@ Routine<> GameManager::CheckBuild()
         co_return Fail("client_build_ahead_of_server_info");
     if (std::is_lt(build)) {
         Log::Info("We're on an outdated client. Force updating");
-        co_return PopupManager::Instance().SetupHardPopup<UpdateAvailablePopup>().Setup();
+        Popups::Open<UpdateAvailablePopup>();
+        co_return;
     }
     if (std::is_eq(build)) {
         Log::Warning("We received a build mismatch from error from server but are up to date with versions "

@@ -9,8 +9,6 @@
 #include "session/NetworkClient.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
-#include "ui/popups/ConfirmationPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -91,12 +89,9 @@ bool IsSuperseded(const std::shared_ptr<FramedTcpClient> &link)
 
 void AskWhetherToTakeOver()
 {
-    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
-        .confirmAction = [] { NetworkClient::SendSessionTicket(true); },
-        .declineAction = [] { NetworkClient::Disconnect({}, true, true); },
-        .confirmationText = GetLocalizedValue("already_logged_in"),
-        .canCloseFromBackgroundClicks = false,
-    });
+    Popups::Ask("already_logged_in", [] { NetworkClient::SendSessionTicket(true); },
+                {.declineAction = [] { NetworkClient::Disconnect({}, true, true); },
+                 .canCloseFromBackgroundClicks = false});
 }
 
 Routine<> CheckBuild()
@@ -156,20 +151,20 @@ void ShowTimeUntilTomorrow()
     const auto now = GameTime::Now();
     const auto left =
         LocalizationManager::GetLocalizedTimerWithTwoValues(now, now.Date() + std::chrono::days(1));
-    Popups::ShowMessage(GetLocalizedValue("cant_join_guild_event_because_of_guild_change", left), Hide);
+    Popups::ShowLocalized("cant_join_guild_event_because_of_guild_change", {left}, Hide);
 }
 
 void ShowNotice(const ErrorMessage &message)
 {
     const auto notice = notices.find(message.Error);
     if (notice != notices.end()) {
-        Popups::ShowMessage(GetLocalizedValue(notice->second.key), notice->second.options);
+        Popups::ShowLocalized(notice->second.key, {}, notice->second.options);
         return;
     }
     // A purchase, or an error that is newer than this client: the server may name the text.
     const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
                                                                       : "operation_couldnt_be_completed";
-    Popups::ShowMessage(GetLocalizedValue(message.LocKey.empty() ? usual : message.LocKey), HideAndKeep);
+    Popups::ShowLocalized(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);
 }
 
 void HandleError(const Json &json)

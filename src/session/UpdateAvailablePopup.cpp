@@ -9,7 +9,7 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/Scenes.h"
 #include "session/NetworkClient.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 UpdateAvailablePopup::UpdateAvailablePopup() : BaseHardPopup(HardPopup::UpdateAvailablePopup)
 {
@@ -34,7 +34,7 @@ void UpdateAvailablePopup::Open()
     StartDetached([]() -> Routine<> {
         while (Scenes::ActiveScene() != "MainMenu")
             co_await Clock::Seconds(0);
-        PopupManager::Instance().SetupHardPopup<UpdateAvailablePopup>().Setup();
+        Popups::Open<UpdateAvailablePopup>();
     }());
 }
 

@@ -1,6 +1,5 @@
 #include "screens/inventory/EquipmentPanel.h"
 
-#include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
 
 namespace
@@ -20,11 +19,9 @@ EquipmentPanel::EquipmentPanel(Screen *above) : Screen(above)
 {
     for (const auto slot : Figure)
         places.Add(slot);
-    WhileActive(PlayerEquipment::OnEquipItem, refresh.Handler());
-    WhileActive(PlayerEquipment::OnUnequipItem, refresh.Handler());
-    WhileActive(PlayerEquipment::OnAmmunitionAmountChanged, refresh.Handler());
-    WhileActive(PlayerEquipmentBonuses::OnBonusesUpdated, refresh.Handler()); // all that tells of a reset
-    WhileActive(LocalizationManager::OnLanguageSet, refresh.Handler());
+    // Only the bonuses tell of a reset.
+    KeepFresh([this] { Refresh(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
+              PlayerEquipment::OnAmmunitionAmountChanged, PlayerEquipmentBonuses::OnBonusesUpdated);
 }
 
 UIEquipmentSlot &EquipmentPanel::UISlot(EquipmentSlot slot)

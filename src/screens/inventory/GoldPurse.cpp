@@ -9,7 +9,7 @@ GoldPurse::GoldPurse(Screen *above, Digits digits)
     : Screen(above), digits(digits),
       swell([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
 {
-    WhileActive(PlayerInventory::OnInventoryUpdated, refresh.Handler());
+    KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(PlayerInventory::OnItemReceived, [this](const Item &item, std::int64_t, bool) {
         if (item.ItemId == ItemDatabase::GOLD_ITEM_ID)
             swell.Request();

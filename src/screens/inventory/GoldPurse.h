@@ -16,13 +16,9 @@ public:
 
     GoldPurse(Screen *above, Digits digits);
 
-protected:
-    void OnShown() override { Refresh(); }
-
 private:
     void Refresh();
 
     const Digits digits;
-    OncePerFrame refresh{[this] { Refresh(); }};
     OncePerFrame swell;
 };

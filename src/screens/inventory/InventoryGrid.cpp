@@ -1,31 +1,17 @@
 #include "screens/inventory/InventoryGrid.h"
 
-#include "engine/LocalizationManager.h"
 #include "screens/inventory/InventoryRequests.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/popups/ConfirmationPopup.h"
-#include "ui/popups/PopupManager.h"
-
-using LocalizationManager::GetLocalizedValue;
+#include "ui/popups/Popups.h"
 
 InventoryGrid::InventoryGrid(Screen *above) : Screen(above)
 {
     for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot)
         tiles.Add();
-    WhileActive(sort.OnClick, [this] { AskToSort(); });
-    WhileActive(PlayerData::OnLoginDataInitialized, refresh.Handler());
-    WhileActive(PlayerInventory::OnInventoryUpdated, refresh.Handler());
-    WhileActive(PlayerInventory::OnInventoryAutoSorted, refresh.Handler());
-    WhileActive(UpgradeManager::OnUpgradePurchased, refresh.Handler());
-    WhileActive(LocalizationManager::OnLanguageSet, refresh.Handler());
-}
-
-void InventoryGrid::AskToSort()
-{
-    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup(
-        {.confirmAction = InventoryRequests::Sort,
-         .confirmationText = GetLocalizedValue("auto_sort_confirmation")});
+    WhileActive(sort.OnClick, [] { Popups::Ask("auto_sort_confirmation", InventoryRequests::Sort); });
+    KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerInventory::OnInventoryUpdated,
+              PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased);
 }
 
 void InventoryGrid::Refresh()
@@ -33,7 +19,7 @@ void InventoryGrid::Refresh()
     const auto &inventory = PlayerData::Instance().Inventory;
     for (int slot = 0; auto &tile : tiles)
         tile.SetupSlot(inventory.GetSlot(slot++));
-    space.SetMarkup(GetLocalizedValue("vault_space", std::to_string(inventory.GetTakenSlotCountCached())) +
-                    '/' + std::to_string(PlayerInventory::GetUnlockedInventorySpace()));
+    space.SetMarkup(Markup::Localized("vault_space", {inventory.GetTakenSlotCountCached()}) + '/' +
+                    std::to_string(PlayerInventory::GetUnlockedInventorySpace()));
     space.SetColor(inventory.IsFull() ? "danger" : "");
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/OncePerFrame.h"
 #include "screens/inventory/ItemTile.h"
 #include "ui/Rows.h"
 
@@ -15,12 +14,6 @@ class InventoryGrid : public Screen
 public:
     explicit InventoryGrid(Screen *above);
 
-protected:
-    void OnShown() override { Refresh(); }
-
 private:
-    void AskToSort();
     void Refresh();
-
-    OncePerFrame refresh{[this] { Refresh(); }};
 };

@@ -8,7 +8,6 @@
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -45,13 +44,6 @@ private:
     Subscription logins = PlayerData::OnLoginDataInitialized.Subscribe([this] { awaitedUntil.clear(); });
 };
 
-/// The loading popup keeps a second press from asking the same again, which would end the connection.
-void SendAndWait(const auto &message)
-{
-    Popups::ShowLoading();
-    NetworkClient::SendData(message);
-}
-
 bool CanEquip(const Item &item)
 {
     return !Drops::Unanswered().Contains(item) && PlayerData::Instance().Equipment.CanEquipItem(item, true);
@@ -67,7 +59,7 @@ void InventoryRequests::Equip(const Item &item)
 {
     const int amount = item.EquipmentSlot == EquipmentSlot::Ammunition ? WholeStack(item) : 1;
     if (CanEquip(item))
-        SendAndWait(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount});
+        NetworkClient::SendAndWait(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount});
 }
 
 void InventoryRequests::EquipDropped(const Item &item)
@@ -81,13 +73,13 @@ void InventoryRequests::EquipDropped(const Item &item)
 void InventoryRequests::Unequip(const Item &item)
 {
     if (Drops::Unanswered().IsEmpty() && PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
-        SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
+        NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
 }
 
 void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
 {
     if (ourSlot != targetSlot && targetSlot < PlayerInventory::GetUnlockedInventorySpace())
-        SendAndWait(InventoryItemSwapMessage{.FromSlot = ourSlot, .ToSlot = targetSlot});
+        NetworkClient::SendAndWait(InventoryItemSwapMessage{.FromSlot = ourSlot, .ToSlot = targetSlot});
 }
 
 void InventoryRequests::Sort()
@@ -96,5 +88,5 @@ void InventoryRequests::Sort()
     for (const auto &member : MembersOf<ItemCategory>().All())
         if (const auto category = ItemCategory(member.value); category != ItemCategory::None)
             message.OrderedCategories.push_back(category);
-    SendAndWait(message);
+    NetworkClient::SendAndWait(message);
 }

@@ -6,13 +6,8 @@
 class InventorySidePanel : public Screen
 {
     SCREEN(InventorySidePanel)
-    Q_PROPERTY(Screen *grid READ Grid CONSTANT)
+    CHILD(InventoryGrid, grid)
 
 public:
-    InventoryGrid grid{this};
-
     explicit InventorySidePanel(Screen *above);
-
-private:
-    Screen *Grid() { return &grid; }
 };

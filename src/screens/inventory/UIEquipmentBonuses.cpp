@@ -14,8 +14,7 @@ void Show(Widget &text, int strength, int accuracy, int defence)
 
 UIEquipmentBonuses::UIEquipmentBonuses(Screen *above) : Screen(above)
 {
-    WhileActive(PlayerEquipmentBonuses::OnBonusesUpdated, [this] { Refresh(); });
-    WhileActive(LocalizationManager::OnLanguageSet, [this] { Refresh(); });
+    KeepFresh([this] { Refresh(); }, PlayerEquipmentBonuses::OnBonusesUpdated);
 }
 
 void UIEquipmentBonuses::Refresh()

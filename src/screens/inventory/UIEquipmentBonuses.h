@@ -13,9 +13,6 @@ class UIEquipmentBonuses : public Screen
 public:
     explicit UIEquipmentBonuses(Screen *above);
 
-protected:
-    void OnShown() override { Refresh(); }
-
 private:
     void Refresh();
 };

@@ -6,7 +6,7 @@
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
 #include "ui/popups/LoadingPopup.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -71,7 +71,7 @@ void LobbyManager::OnLoginDataDownloaded(const LoginDataMessage &loginData)
 void LobbyManager::OnGameModeSelectionMessageReceived()
 {
     DeactivateMenus();
-    PopupManager::Instance().SetupHardPopup<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), true);
+    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), true);
     Scenes::Load("Game");
 }
 

@@ -1,7 +1,6 @@
 #include "screens/lobby/LobbyProfileManager.h"
 
 #include "engine/GameTime.h"
-#include "engine/LocalizationManager.h"
 #include "screens/lobby/LoginUI.h"
 #include "screens/lobby/RememberedLogin.h"
 #include "screens/lobby/SavedProfiles.h"
@@ -9,21 +8,20 @@
 #include "session/GameManager.h"
 #include "ui/popups/Popups.h"
 
-LobbyProfileManager::LobbyProfileManager(LoginUI &form, LoginLock &lock) : Screen(&form), form(form)
+LobbyProfileManager::LobbyProfileManager(LoginUI *form) : Screen(form), form(*form)
 {
     // The form is hidden when the answer comes.
     logins = AuthenticationLogic::OnLoginSuccessful.Subscribe(
         [this](auto &result) { SaveAccountProfile(result); });
-    WhileActive(lock.OnChanged, [this] { RefreshButtons(); });
-    WhileActive(LocalizationManager::OnLanguageSet, [this] { LoadAccountProfiles(); });
-    WhileActive(GameManager::OnChangeDeployment, [this] { LoadAccountProfiles(); });
+    WhileActive(form->Lock.OnChanged, [this] { RefreshButtons(); });
+    KeepFresh([this] { LoadAccountProfiles(); }, GameManager::OnChangeDeployment);
 }
 
 void LobbyProfileManager::LoadAccountProfiles()
 {
-    entries.Clear();
-    for (const auto &profile : SavedProfiles::Load())
-        entries.Add().Setup(profile, [this](auto &pressed) { OnProfileLoginButtonPressed(pressed); });
+    entries.Fill(SavedProfiles::Load(), [this](LobbyProfileEntry &entry, const LobbyProfile &profile) {
+        entry.Setup(profile, [this](auto &pressed) { OnProfileLoginButtonPressed(pressed); });
+    });
     panel.SetVisible(entries.Size() > 0);
     RefreshButtons();
 }

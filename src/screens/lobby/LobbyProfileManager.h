@@ -3,7 +3,6 @@
 #include "screens/lobby/LobbyProfileEntry.h"
 #include "ui/Rows.h"
 
-class LoginLock;
 class LoginUI;
 struct BackendLoginResult;
 
@@ -15,14 +14,11 @@ class LobbyProfileManager : public Screen
     ROWS(LobbyProfileEntry, entries)
 
 public:
-    LobbyProfileManager(LoginUI &form, LoginLock &lock);
+    explicit LobbyProfileManager(LoginUI *form);
 
     void LoadAccountProfiles();
     void SaveAccountProfile(const BackendLoginResult &result);
     void OnProfileLoginButtonPressed(const LobbyProfile &profile);
-
-protected:
-    void OnShown() override { LoadAccountProfiles(); }
 
 private:
     void RefreshButtons();

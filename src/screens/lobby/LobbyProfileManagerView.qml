@@ -22,9 +22,7 @@ Column {
             id: entries
             model: view.screen.entries
 
-            ScreenLayer {
-                required property Screen row
-                screen: row
+            RowLayer {
                 width: (view.width + grid.columnSpacing) / grid.columns - grid.columnSpacing
             }
         }

@@ -11,9 +11,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/LoadingPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
-#include "ui/text/Markup.h"
 
 namespace
 {
@@ -57,15 +55,14 @@ LoginUI::~LoginUI()
 
 void LoginUI::FollowTheSession()
 {
-    const auto follow = [this](auto &event, auto handler) {
-        subscriptions.push_back(event.Subscribe(handler));
-    };
-    follow(Lock.OnChanged, [this] { RefreshButtons(); });
-    follow(PopupManager::Instance().GetPopup<LoadingPopup>()->cancel.OnClick, [this] { OnCancelLogin(); });
-    follow(NetworkClient::OnBeginRestoringConfigMatch, [this] { ShowProgress("loading_database_data"); });
-    follow(NetworkClient::OnConfigVersionMatchRestored, [this] { ShowProgress("logging_in"); });
-    follow(GameManager::OnDataInitFailed, [] { Log::Warning("OnDatabaseInitFailed"); });
-    follow(GameManager::OnChangeDeployment, [this] {
+    subscriptions.Follow(Lock.OnChanged, [this] { RefreshButtons(); });
+    subscriptions.Follow(PopupManager::Instance().GetPopup<LoadingPopup>()->cancel.OnClick,
+                         [this] { OnCancelLogin(); });
+    subscriptions.Follow(NetworkClient::OnBeginRestoringConfigMatch,
+                         [this] { ShowProgress("loading_database_data"); });
+    subscriptions.Follow(NetworkClient::OnConfigVersionMatchRestored, [this] { ShowProgress("logging_in"); });
+    subscriptions.Follow(GameManager::OnDataInitFailed, [] { Log::Warning("OnDatabaseInitFailed"); });
+    subscriptions.Follow(GameManager::OnChangeDeployment, [this] {
         AuthenticationLogic::CancelAll();
         CallOff();
     });
@@ -165,7 +162,7 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
 
 void LoginUI::OnLoginFailure(const std::string &message)
 {
-    Popups::ShowLocalized("login_error", {Markup::Escape(message)});
+    Popups::ShowLocalized("login_error", {message});
     CallOff();
 }
 
@@ -180,7 +177,7 @@ void LoginUI::ShowProgress(std::string_view textKey)
 {
     if (!loggingIn)
         return;
-    auto &loading = PopupManager::Instance().SetupHardPopup<LoadingPopup>();
+    auto &loading = Popups::Prepare<LoadingPopup>();
     loading.Initialize(LocalizationManager::GetLocalizedValue(textKey), true);
     loading.cancel.SetVisible(true);
 }

@@ -18,7 +18,6 @@ class LoginUI : public LobbyMenu
     WIDGET(playAsGuest)
     WIDGET(createAccount)
     WIDGET(forgotPassword)
-    Q_PROPERTY(LobbyProfileManager *profiles READ Profiles CONSTANT)
 
 public:
     /// Of the sign-in that is under way; empty for a guest's.
@@ -27,8 +26,9 @@ public:
 
     Event<> OnLoginButtonPressed; ///< a sign-in has begun
     LoginLock Lock;
-    LobbyProfileManager profiles{*this, Lock};
+    CHILD(LobbyProfileManager, profiles) ///< after the lock, which it follows
 
+public:
     explicit LoginUI(LobbyManager &lobby);
     ~LoginUI() override;
 
@@ -58,8 +58,6 @@ private:
     void CallOff();
     void ShowProgress(std::string_view textKey);
 
-    LobbyProfileManager *Profiles() { return &profiles; }
-
     bool loggingIn = false;
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
 };

@@ -6,6 +6,7 @@ import Game.lobby
 LobbyPanel {
     id: view
     required property LoginUI screen
+    readonly property bool hasProfiles: (screen.profiles as LobbyProfileManager).panel.visible
 
     menu: screen
     title: qsTr("sign_in")
@@ -45,7 +46,7 @@ LobbyPanel {
     // The saved accounts stand below the buttons; a phone has room for them only on a panel of their own.
     Item {
         id: below
-        visible: !view.phone && view.screen.profiles.panel.visible
+        visible: !view.phone && view.hasProfiles
         Layout.fillWidth: true
         Layout.topMargin: 4
         Layout.preferredHeight: profiles.height + 12
@@ -54,7 +55,7 @@ LobbyPanel {
         GPanel {
             id: beside
             parent: view
-            visible: view.phone && view.screen.profiles.panel.visible
+            visible: view.phone && view.hasProfiles
             x: view.panel.x + view.panel.width + Theme.groupGap
             y: Math.round((view.height - height) / 2)
             width: view.panel.width

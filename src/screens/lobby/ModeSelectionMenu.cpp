@@ -1,10 +1,7 @@
 #include "screens/lobby/ModeSelectionMenu.h"
 
-#include "engine/LocalizationManager.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
-#include "ui/popups/ConfirmationPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::ModeSelection)
@@ -53,8 +50,5 @@ Routine<> ModeSelectionMenu::WarnAndConfirmDefault()
 
 void ModeSelectionMenu::Confirm(GameMode mode, std::string_view questionKey)
 {
-    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
-        .confirmAction = [this, mode] { OnGameModeSelected(mode); },
-        .confirmationText = LocalizationManager::GetLocalizedValue(questionKey),
-    });
+    Popups::Ask(questionKey, [this, mode] { OnGameModeSelected(mode); });
 }

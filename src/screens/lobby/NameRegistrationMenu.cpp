@@ -5,9 +5,7 @@
 #include "session/AuthenticationLogic.h"
 #include "session/NetworkClient.h"
 #include "ui/popups/LoadingPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
-#include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -25,7 +23,7 @@ void NameRegistrationMenu::OnContinueButtonPressed()
     if (ProfanityFilter::ContainsProfanity(username.Text()))
         return Popups::ShowLocalized("username_failed_bwf_check");
     Deactivate();
-    PopupManager::Instance().SetupHardPopup<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), true);
+    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), true);
     AuthenticationLogic::LoginAnonymous([](const BackendLoginResult &) {},
                                         std::bind_front(&NameRegistrationMenu::OnLoginFailure, this),
                                         std::bind_front(&NameRegistrationMenu::OnGuestCreated, this));
@@ -41,7 +39,7 @@ void NameRegistrationMenu::OnGuestCreated(const BackendLoginResult &result, cons
 void NameRegistrationMenu::OnLoginFailure(const std::string &message)
 {
     Popups::HideLoading();
-    Popups::ShowLocalized("login_error", {Markup::Escape(message)});
+    Popups::ShowLocalized("login_error", {message});
     Activate();
     NetworkClient::CanConnect = false;
 }

@@ -6,7 +6,6 @@
 #include "session/AuthenticationLogic.h"
 #include "session/EmailAddress.h"
 #include "ui/popups/Popups.h"
-#include "ui/text/Markup.h"
 
 namespace
 {
@@ -24,7 +23,7 @@ void OnRegisterFailure(const std::string &message)
 {
     Popups::HideLoading();
     Log::Info("Registration failed.");
-    Popups::ShowLocalized("registration_failed", {Markup::Escape(message)});
+    Popups::ShowLocalized("registration_failed", {message});
 }
 } // namespace
 

@@ -20,9 +20,7 @@ GPage {
 
             Repeater {
                 model: view.screen.skills
-                ScreenLayer {
-                    required property Screen row
-                    screen: row
+                RowLayer {
                     width: Math.floor((grid.width - 2 * grid.padding + grid.spacing) / grid.columns) - grid.spacing
                     height: 95
                 }

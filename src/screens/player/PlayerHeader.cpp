@@ -9,10 +9,9 @@ using NumberFormat::Grouped;
 
 PlayerHeader::PlayerHeader(Screen *above) : Screen(above)
 {
-    WhileActive(PlayerData::OnLoginDataInitialized, refresh.Handler());
-    WhileActive(PlayerData::OnHealthChanged, refresh.Handler());
-    WhileActive(PlayerSkills::OnExperienceChanged, refresh.Handler()); // the highest level is no level-up
-    WhileActive(LocalizationManager::OnLanguageSet, refresh.Handler());
+    // Experience rather than levels: reaching the highest one is no level-up.
+    KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerData::OnHealthChanged,
+              PlayerSkills::OnExperienceChanged);
 }
 
 void PlayerHeader::Refresh()

@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -28,7 +28,7 @@ ProgressDrops::ProgressDrops(Screen *above) : Screen(above), quietUntil(Clock::N
     WhileActive(NavigationManager::OnTabChanged, [this] { quietUntil = 0; });
     WhileActive(Application::OnApplicationPause, [this](bool paused) { OnApplicationPause(paused); });
     WhileActive(PlayerSkills::OnLevelsGained, [](Skill skill, int previous, int next) {
-        PopupManager::Instance().SetupHardPopup<LevelUpPopup>().Setup(skill, previous, next);
+        Popups::Open<LevelUpPopup>(skill, previous, next);
     });
 }
 

@@ -8,12 +8,10 @@
 class ProgressDrops : public Screen
 {
     SCREEN(ProgressDrops)
-    Q_PROPERTY(Screen *itemEntry READ ItemEntry CONSTANT)
+    CHILD(ItemReceivedEntry, itemEntry, [this] { return Pace(); })
     ROWS(ExperienceReceivedEntry, expEntries)
 
 public:
-    ItemReceivedEntry itemEntry{this, [this] { return Pace(); }};
-
     explicit ProgressDrops(Screen *above);
 
 private:
@@ -26,7 +24,6 @@ private:
     bool IsQuiet() const { return Clock::Now() < quietUntil; }
     DropPace Pace() const;
     ExperienceReceivedEntry &LeastBusyEntry();
-    Screen *ItemEntry() { return &itemEntry; }
 
     double quietUntil;
 };

@@ -17,12 +17,7 @@ Item {
         ScreenLayer { screen: view.screen.itemEntry; width: view.lane; height: 96 }
         Repeater {
             model: view.screen.expEntries
-            ScreenLayer {
-                required property Screen row
-                screen: row
-                width: view.lane
-                height: 96
-            }
+            RowLayer { width: view.lane; height: 96 }
         }
     }
 }

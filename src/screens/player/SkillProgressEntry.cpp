@@ -6,7 +6,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 using DecimalExtensions::ToKMB;
 using LocalizationManager::GetLocalizedValue;
@@ -16,7 +16,7 @@ SkillProgressEntry::SkillProgressEntry(Screen *above, ::Skill skill) : Screen(ab
     tile.SetIcon(SkillManager::GetIconName(skill));
     WhileActive(tile.OnClick, [this] { hasOpenedPopup ? ClosePopup() : OpenPopup(); });
     WhileActive(PlayerSkills::OnExperienceChanged, [this](::Skill skill) { OnExperienceReceived(skill); });
-    WhileActive(LocalizationManager::OnLanguageSet, [this] { Refresh(); });
+    KeepFresh([this] { Refresh(); });
 }
 
 void SkillProgressEntry::ClosePopup()
@@ -27,7 +27,7 @@ void SkillProgressEntry::ClosePopup()
 
 void SkillProgressEntry::OpenPopup()
 {
-    auto &popup = PopupManager::Instance().SetupHardPopup<ExperienceHoverPopup>();
+    auto &popup = Popups::Prepare<ExperienceHoverPopup>();
     popup.Initialize(tile.Place(), Skill, PlayerData::Instance().Skills.GetExperience(Skill), false);
     popup.CloseOnAnyClick = true;
     hasOpenedPopup = true;

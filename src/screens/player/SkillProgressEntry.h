@@ -19,9 +19,6 @@ public:
 
     void ClosePopup();
 
-protected:
-    void OnShown() override { Refresh(); }
-
 private:
     void OpenPopup();
     void OnExperienceReceived(::Skill skill);

@@ -1,6 +1,5 @@
 #include "screens/skilling/ITaskPopup.h"
 
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 void ITaskPopup::Open(HardPopup popup, const JobTask &task)

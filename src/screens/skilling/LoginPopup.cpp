@@ -1,5 +1,7 @@
 #include "screens/skilling/LoginPopup.h"
 
+#include <ranges>
+
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
@@ -24,10 +26,12 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
 void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &ids,
                const std::vector<int> &amounts)
 {
-    tiles.Clear();
+    std::vector<std::pair<const Item *, int>> known;
     for (size_t i = 0; i < std::min(ids.size(), amounts.size()); ++i)
         if (const auto *item = ItemDatabase::FindItem(ids[i]); item && amounts[i] > 0)
-            tiles.Add().SetupItem(item, amounts[i], false);
+            known.emplace_back(item, amounts[i]);
+    tiles.Fill(known,
+               [](ItemTile &tile, const auto &entry) { tile.SetupItem(entry.first, entry.second, false); });
     header.SetVisible(tiles.Size() > 0);
 }
 } // namespace
@@ -52,11 +56,11 @@ void LoginPopup::ShowProgress(const SkillingOfflineProgressNetwork &progress)
 {
     ShowItems(receivedHeader, received, progress.ReceivedItemIds, progress.ReceivedItemAmounts);
     ShowItems(lostHeader, lost, progress.ItemsLost, progress.ItemsLostAmounts);
-    skills.Clear();
     const auto count =
         std::min({progress.OfflineProgressSkills.size(), progress.OfflineExperiences.size(), MostSkills});
-    for (size_t i = 0; i < count; ++i)
-        skills.Add().Setup(progress.OfflineProgressSkills[i], progress.OfflineExperiences[i]);
+    skills.Fill(std::views::iota(size_t(0), count), [&](LoginPopupSkill &row, size_t i) {
+        row.Setup(progress.OfflineProgressSkills[i], progress.OfflineExperiences[i]);
+    });
 }
 
 void LoginPopup::ShowLoginDuration()

@@ -24,7 +24,7 @@ GPopup {
 
             Repeater {
                 id: tiles
-                ScreenLayer { required property Screen row; screen: row; width: 60; height: 60 }
+                RowLayer { width: 60; height: 60 }
             }
         }
     }
@@ -39,7 +39,7 @@ GPopup {
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
         Repeater {
             model: view.screen.skills
-            ScreenLayer { required property Screen row; screen: row; Layout.fillWidth: true }
+            RowLayer { Layout.fillWidth: true }
         }
         RowLayout {
             visible: view.screen.receivedHeader.visible || view.screen.lostHeader.visible

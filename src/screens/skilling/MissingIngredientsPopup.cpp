@@ -2,8 +2,9 @@
 
 void MissingIngredientsPopup::Setup(const OrderedMap<const Item *, int> &missing)
 {
-    items.Clear();
-    for (const auto &[item, amount] : missing)
-        items.Add().Setup(*item, "x" + std::to_string(amount));
+    items.Fill(missing, [](ItemInfo &row, const auto &entry) {
+        const auto &[item, amount] = entry;
+        row.Setup(*item, "x" + std::to_string(amount));
+    });
     Show();
 }

@@ -18,12 +18,7 @@ GPopup {
         GText { width: list.width; text: qsTr("missing_ingredients_description"); tone: Theme.soft; wrapMode: Text.Wrap }
         Repeater {
             model: view.screen.items
-
-            ScreenLayer {
-                required property Screen row
-                screen: row
-                width: list.width
-            }
+            RowLayer { width: list.width }
         }
     }
 }

@@ -14,7 +14,7 @@ SkillingContentPage::SkillingContentPage(Screen *above, ::TaskType type)
       SkillType(type == TaskType::Smelting ? Skill::Smithing : SkillManager::GetSkillTypeFromTaskType(type))
 {
     WhileActive(PlayerSkills::OnExperienceChanged, [this](Skill skill) { OnExperienceReceived(skill); });
-    WhileActive(LocalizationManager::OnLanguageSet, [this] { ShowExperience(); });
+    KeepFresh([this] { ShowExperience(); });
 }
 
 void SkillingContentPage::OnExperienceReceived(Skill skill)

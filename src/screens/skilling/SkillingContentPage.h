@@ -18,9 +18,6 @@ public:
 
     void OnExperienceReceived(Skill skill);
 
-protected:
-    void OnShown() override { ShowExperience(); }
-
 private:
     void ShowExperience();
 };

@@ -13,9 +13,7 @@ GPage {
     Repeater {
         model: view.screen.taskPanels
 
-        ScreenLayer {
-            required property TaskPanel row
-            screen: row
+        RowLayer {
             anchors { fill: parent; topMargin: -Theme.gap } // the grid brings a gap of its own
         }
     }

@@ -26,13 +26,11 @@ GScroll {
             id: tiles
             model: view.screen.tiles
 
-            ScreenLayer {
+            RowLayer {
                 id: tile
-                required property UITask row
                 required property int index
                 readonly property rect place: view.screen.place(index, view.width, view.tilesPerRow, view.tileHeight)
 
-                screen: row
                 x: Math.round(place.x)
                 y: -place.y
                 width: Math.round(place.width)

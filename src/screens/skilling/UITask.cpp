@@ -13,8 +13,6 @@
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/look/ItemLook.h"
-#include "ui/popups/ConfirmationPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -38,26 +36,24 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
 
     WhileActive(button.OnClick, [this] { OnPressed(); });
     for (auto *event : {&TaskManager::OnStartTask, &TaskManager::OnCancelTask})
-        WhileActive(*event, [this](const JobTask &) { ShowWhetherRunning(); });
-    const auto updateTextAfter = [this](auto &...events) { (WhileActive(events, update.Handler()), ...); };
-    updateTextAfter(TaskManager::OnStartTask, TaskManager::OnCancelTask, PlayerInventory::OnInventoryUpdated,
-                    PlayerSkills::OnExperienceChanged, PlayerEquipment::OnEquipItem,
-                    PlayerEquipment::OnUnequipItem, PlayerPotions::OnPotionEffectsModified,
-                    PlayerEnchantments::OnEnchantmentsChanged, UpgradeManager::OnUpgradePurchased,
-                    NetworkEvents::OnGuildHousePurchased, LocalizationManager::OnLanguageSet);
+        WhileActive(*event, [this] { ShowWhetherRunning(); });
+    KeepFresh([this] { UpdateText(); }, TaskManager::OnStartTask, TaskManager::OnCancelTask,
+              PlayerInventory::OnInventoryUpdated, PlayerSkills::OnExperienceChanged,
+              PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
+              PlayerPotions::OnPotionEffectsModified, PlayerEnchantments::OnEnchantmentsChanged,
+              UpgradeManager::OnUpgradePurchased, NetworkEvents::OnGuildHousePurchased);
 }
 
 void UITask::OnShown()
 {
     if (ForgetsQuestAction())
         questInteractionIndex = -1;
-    UpdateText();
     ShowWhetherRunning();
 }
 
 void UITask::OnHidden()
 {
-    bar.StopAll();
+    bar.Stop();
     progress.SetValue(0);
 }
 
@@ -87,13 +83,8 @@ void UITask::FinalizeTaskStartRequest()
         Log::Info("Not offering to use consumables");
         return request(false);
     }
-    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
-        .confirmAction = [request] { request(true); },
-        .declineAction = [request] { request(false); },
-        .confirmationText = GetLocalizedValue("would_you_like_to_use_consumables"),
-        .acceptText = GetLocalizedValue("yes"),
-        .declineText = GetLocalizedValue("no"),
-    });
+    Popups::AskYesOrNo(
+        "would_you_like_to_use_consumables", [request] { request(true); }, [request] { request(false); });
 }
 
 /// The amounts are those of the recipe, before any reduction.
@@ -106,16 +97,13 @@ void UITask::ShowMissingIngredients() const
         if (!player.HasEnoughOfItem(item, amount, true, true))
             missing.Set(&item, int(amount - player.GetItemAmount(itemId)));
     }
-    PopupManager::Instance().SetupHardPopup<MissingIngredientsPopup>().Setup(missing);
+    Popups::Open<MissingIngredientsPopup>(missing);
 }
 
 void UITask::OfferSymbolJewellery() const
 {
-    PopupManager::Instance().SetupHardPopup<ConfirmationPopup>().Setup({
-        .confirmAction = [task =
-                              &Task] { ITaskPopup::Open(HardPopup::SymbolEnchantmentCreationPopup, *task); },
-        .confirmationText = GetLocalizedValue("auto_loadout_cant_be_used_here"),
-    });
+    Popups::Ask("auto_loadout_cant_be_used_here",
+                [task = &Task] { ITaskPopup::Open(HardPopup::SymbolEnchantmentCreationPopup, *task); });
 }
 
 bool UITask::Running() const
@@ -177,7 +165,7 @@ void UITask::ShowIcon()
 
 void UITask::ShowWhetherRunning()
 {
-    bar.StopAll();
+    bar.Stop();
     progress.SetValue(0);
     progress.SetVisible(Running());
     if (Running())

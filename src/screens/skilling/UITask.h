@@ -1,7 +1,6 @@
 #pragma once
 
 #include "data/skilling/JobTask.h"
-#include "engine/OncePerFrame.h"
 #include "ui/Screen.h"
 
 /// The tile of a task: says what it takes and brings, asks the server to start it, and shows its bar while
@@ -58,6 +57,5 @@ private:
     void OfferSymbolJewellery() const;
 
     int questInteractionIndex = -1;
-    OncePerFrame update{[this] { UpdateText(); }};
-    Routines bar;
+    RoutineSlot bar;
 };

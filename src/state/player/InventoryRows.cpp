@@ -1,16 +1,13 @@
 #include "state/player/InventoryRows.h"
 
 #include "base/Utf8.h"
-#include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItem;
-using LocalizationManager::GetLocalizedValue;
 using MessageRows::Add;
 
 namespace
@@ -27,10 +24,8 @@ void ReceiveGift(const InformClientAddedItemMessage &gift)
 {
     const auto &item = GetItem(gift.ItemId);
     Inventory().AddItem(item, gift.ItemAmount, true);
-    Popups::ShowToast(
-        GetLocalizedValue("game_title"),
-        GetLocalizedValue("received_item_gift", std::to_string(gift.ItemAmount), item.GetLocalizedName(true)),
-        {.customAnimationTime = SecondsOfGoodNews});
+    Popups::ShowLocalizedToast("game_title", "received_item_gift", {std::to_string(gift.ItemAmount), item},
+                               {.customAnimationTime = SecondsOfGoodNews});
 }
 
 void ReceiveChest(const ReceiveChestMessage &message)
@@ -42,12 +37,10 @@ void ReceiveChest(const ReceiveChestMessage &message)
         return;
     // The names of these two need another sentence than "mining" or "fishing" do.
     const bool isNoun = task->TaskType == TaskType::Carpentry || task->TaskType == TaskType::Agility;
-    Popups::ShowToast(
-        GetLocalizedValue("rare_drop"),
-        GetLocalizedValue(isNoun ? "found_item_while_doing_activity2" : "found_item_while_doing_activity",
-                          GetLocalizedValue(Utf8::Lowercase(EnumName(task->TaskType))),
-                          chest.GetLocalizedName(true)),
-        {.customAnimationTime = SecondsOfGoodNews});
+    const auto activity = Markup::Localized(Utf8::Lowercase(EnumName(task->TaskType)));
+    Popups::ShowLocalizedToast(
+        "rare_drop", isNoun ? "found_item_while_doing_activity2" : "found_item_while_doing_activity",
+        {activity, chest}, {.customAnimationTime = SecondsOfGoodNews});
 }
 
 void Sort(const AutoSortItemsMessage &message)

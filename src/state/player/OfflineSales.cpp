@@ -10,10 +10,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
-#include "engine/LocalizationManager.h"
 #include "ui/popups/Popups.h"
-
-using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
@@ -48,14 +45,12 @@ Routine<> OfflineSales::Announce(std::vector<TradedItemObject> sales)
 {
     co_await Clock::Seconds(1);
     for (const auto &sale : sales) {
-        const auto name = ItemDatabase::GetItem(sale.ItemId).GetLocalizedName(true);
-        const auto amount = std::to_string(sale.Amount);
-        Popups::ShowToast(GetLocalizedValue("shop"),
-                          GetLocalizedValue("received_gold_from_offline_sales",
-                                            NumericExtensions::ToKMB(sale.Gold), amount, name),
-                          {.customAnimationTime = 30});
-        Log::Info("Received " + std::to_string(sale.Gold) + " gold from offline sales of " + amount + ' ' +
-                  name);
+        const auto &item = ItemDatabase::GetItem(sale.ItemId);
+        Popups::ShowLocalizedToast("shop", "received_gold_from_offline_sales",
+                                   {NumericExtensions::ToKMB(sale.Gold), sale.Amount, item},
+                                   {.customAnimationTime = 30});
+        Log::Info("Received " + std::to_string(sale.Gold) + " gold from offline sales of " +
+                  std::to_string(sale.Amount) + ' ' + item.GetLocalizedName(true));
         co_await Clock::Seconds(0.4);
     }
 }

@@ -44,12 +44,11 @@ void PlayerEquipmentBonuses::Setup(const std::vector<const Item *> &items)
 {
     for (const auto *item : items)
         OnEquipItem(*item);
-    subscriptions.push_back(PlayerEquipment::OnEquippedItemWithBonuses.Subscribe(
-        [this](const Item &item) { OnEquipItem(item); }));
-    subscriptions.push_back(
-        PlayerEquipment::OnUnequipItem.Subscribe([this](const Item &item) { OnUnequipItem(item); }));
+    subscriptions.Follow(PlayerEquipment::OnEquippedItemWithBonuses,
+                         [this](const Item &item) { OnEquipItem(item); });
+    subscriptions.Follow(PlayerEquipment::OnUnequipItem, [this](const Item &item) { OnUnequipItem(item); });
     for (auto *event : {&PlayerPotions::OnPotionEffectsModified, &PlayerEnchantments::OnEnchantmentsChanged})
-        subscriptions.push_back(event->Subscribe([] { OnBonusesUpdated(); }));
+        subscriptions.Follow(*event, [] { OnBonusesUpdated(); });
 }
 
 void PlayerEquipmentBonuses::Reset()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Event.h"
+#include "base/Subscriptions.h"
 #include "data/items/Item.h"
 
 /// What the worn items give together: bonuses in a fight, and a boost in percent for each skill.
@@ -40,5 +40,5 @@ private:
     int Total(int Item::*bonus) const;
 
     std::vector<const Item *> counted;
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
 };

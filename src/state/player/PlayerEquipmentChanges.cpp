@@ -3,13 +3,10 @@
 #include "base/Log.h"
 #include "data/skilling/JobTask.h"
 #include "data/skilling/SkillManager.h"
-#include "engine/LocalizationManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerEquipment.h"
 #include "state/player/PlayerInventory.h"
 #include "ui/popups/Popups.h"
-
-using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
@@ -17,9 +14,9 @@ void Explain(EquipRefusal refusal, const Item &item)
 {
     switch (refusal) {
     case EquipRefusal::LevelTooLow:
-        return Popups::ShowLocalized("level_requirement_not_met_for_equip",
-                                     {SkillManager::GetLocalizedName(item.LevelRequirement->Skill),
-                                      std::to_string(item.LevelRequirement->Level)});
+        return Popups::ShowLocalized(
+            "level_requirement_not_met_for_equip",
+            {SkillManager::GetLocalizedName(item.LevelRequirement->Skill), item.LevelRequirement->Level});
     case EquipRefusal::NoRoomForTwoHander:
         Log::Warning("Equipped right hand item cannot be added to inventory");
         [[fallthrough]];
@@ -74,7 +71,7 @@ void PlayerEquipment::UnequipItem(const Item &item)
     if (!worn.Contains(item.ItemId))
         return;
     if (!worn.CanTakeOff({&item}, inventory.Slots()))
-        return Popups::ShowToast(GetLocalizedValue("inventory"), GetLocalizedValue("inventory_is_full2"));
+        return Popups::ShowLocalizedToast("inventory", "inventory_is_full2");
     inventory.AddItem(item, worn.AmountOf(item), true);
     DeleteItemAtSlot(item.EquipmentSlot);
 }

@@ -5,12 +5,10 @@
 #include "base/Record.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
-#include "engine/LocalizationManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using LocalizationManager::GetLocalizedValue;
 using SkillManager::GetLevelForExperience;
 
 namespace
@@ -110,5 +108,5 @@ void PlayerSkills::CelebrateLevels(Skill skill, int previous, int next) const
         Achievements::Unlock(AchievementType::FirstLevelUp);
     }
     if (UnlocksMasteryCape(next))
-        Popups::ShowToast(GetLocalizedValue("milestone"), GetLocalizedValue("new_mastery_cape_unlocked"));
+        Popups::ShowLocalizedToast("milestone", "new_mastery_cape_unlocked");
 }

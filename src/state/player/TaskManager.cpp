@@ -6,7 +6,6 @@
 #include "base/NumberFormat.h"
 #include "data/skilling/BoostManager.h"
 #include "engine/Clock.h"
-#include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
@@ -14,8 +13,6 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
-
-using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
@@ -38,14 +35,14 @@ void UnlockAchievements(const JobTask &task)
 
 TaskManager::TaskManager()
 {
-    subscriptions.push_back(PlayerData::OnLoginDataInitialized.Subscribe([this] { Resume(); }));
-    subscriptions.push_back(PlayerData::OnLoginDataReloaded.Subscribe([this] { Resume(); }));
-    subscriptions.push_back(NetworkClient::OnTaskStartedMessageReceived.Subscribe(
-        [this](const auto &message) { OnTaskStarted(TaskType(message.TaskType), message.TaskId); }));
-    subscriptions.push_back(NetworkClient::OnTaskCompleteMessageReceived.Subscribe(
-        std::bind_front(&TaskManager::OnTaskCompleted, this)));
-    subscriptions.push_back(NetworkClient::OnPlunderTaskCompleteMessageReceived.Subscribe(
-        std::bind_front(&TaskManager::OnPlunderCompleted, this)));
+    Follow(PlayerData::OnLoginDataInitialized, [this] { Resume(); });
+    Follow(PlayerData::OnLoginDataReloaded, [this] { Resume(); });
+    Follow(NetworkClient::OnTaskStartedMessageReceived,
+           [this](const auto &message) { OnTaskStarted(TaskType(message.TaskType), message.TaskId); });
+    Follow(NetworkClient::OnTaskCompleteMessageReceived,
+           std::bind_front(&TaskManager::OnTaskCompleted, this));
+    Follow(NetworkClient::OnPlunderTaskCompleteMessageReceived,
+           std::bind_front(&TaskManager::OnPlunderCompleted, this));
 }
 
 void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks)
@@ -90,7 +87,7 @@ bool TaskManager::TryCancelActiveTask()
         return false;
     const auto &task = *ActiveTask->Task;
     ActiveTask.reset();
-    whileRunning.clear();
+    whileRunning.Clear();
     tutorialCycle.StopAll();
     Log::Info("Task ended, unsubscribed from relevant events.");
     OnCancelTask(task);
@@ -225,7 +222,7 @@ void TaskManager::FinishCycle(const JobTask &task)
 {
     const bool ranOut = !task.CanAfford(1);
     if (ranOut)
-        Popups::ShowToast(GetLocalizedValue("task"), GetLocalizedValue("ran_out_of_resources"));
+        Popups::ShowLocalizedToast("task", "ran_out_of_resources");
     if (ranOut || !TutorialState::IsCompleted())
         TryCancelActiveTask();
     UpdateCycleTime(); // a new level may let the toolbelt lend a better tool
@@ -235,18 +232,18 @@ void TaskManager::FinishCycle(const JobTask &task)
 
 void TaskManager::FollowPlayer()
 {
-    const auto updateCycleTime = [this](const auto &...) { UpdateCycleTime(); };
-    whileRunning.push_back(PlayerEquipment::OnEquipItem.Subscribe(updateCycleTime));
-    whileRunning.push_back(PlayerEquipment::OnUnequipItem.Subscribe(updateCycleTime));
-    whileRunning.push_back(PlayerPotions::OnPotionEffectsModified.Subscribe(updateCycleTime));
-    whileRunning.push_back(PlayerEnchantments::OnEnchantmentsChanged.Subscribe(updateCycleTime));
-    whileRunning.push_back(UpgradeManager::OnUpgradePurchased.Subscribe(updateCycleTime));
-    whileRunning.push_back(NetworkClient::OnGuildHousePurchased.Subscribe(updateCycleTime));
-    whileRunning.push_back(TutorialState::OnStageChanged.Subscribe([this] { TryCancelActiveTask(); }));
-    whileRunning.push_back(PlayerInventory::OnInventoryUpdated.Subscribe([this] {
+    const auto updateCycleTime = [this] { UpdateCycleTime(); };
+    whileRunning.Follow(PlayerEquipment::OnEquipItem, updateCycleTime);
+    whileRunning.Follow(PlayerEquipment::OnUnequipItem, updateCycleTime);
+    whileRunning.Follow(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
+    whileRunning.Follow(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
+    whileRunning.Follow(UpgradeManager::OnUpgradePurchased, updateCycleTime);
+    whileRunning.Follow(NetworkClient::OnGuildHousePurchased, updateCycleTime);
+    whileRunning.Follow(TutorialState::OnStageChanged, [this] { TryCancelActiveTask(); });
+    whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))
             StopForWantOfMaterials();
-    }));
+    });
 }
 
 void TaskManager::StopForWantOfMaterials()

@@ -95,7 +95,6 @@ private:
     std::optional<std::pair<TaskType, int>> stoppedOnlyHere;
     double taskStart = 0;
     double cycleStart = 0;
-    std::vector<Subscription> subscriptions;
-    std::vector<Subscription> whileRunning;
+    Subscriptions whileRunning;
     Routines tutorialCycle;
 };

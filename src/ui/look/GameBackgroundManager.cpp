@@ -87,7 +87,6 @@ void GameBackgroundManager::SetBackground(BackgroundType type)
     }
     Log::Info("Setting background to " + EnumName(type) + ". Color: " + NumberFormat::Invariant(next->Color));
     active = &*next;
-    fade.StopAll();
     fade.Start(Fade(*next));
 }
 

@@ -35,6 +35,6 @@ private:
 
     std::vector<BackgroundInfo> backgrounds;
     BackgroundInfo *active;
-    Routines fade;
+    RoutineSlot fade;
     Subscription scenes;
 };

@@ -9,13 +9,8 @@ class GameFrame : public Screen
     SCREEN(GameFrame)
     ROWS(Screen, header) ///< from left to right; the first takes the room that the others leave
     ROWS(Screen, sidePanel)
-    Q_PROPERTY(NavigationManager *navigation READ Navigation CONSTANT)
+    CHILD(NavigationManager, navigation)
 
 public:
-    NavigationManager navigation{this};
-
     explicit GameFrame(Screen *above) : Screen(above) {}
-
-private:
-    NavigationManager *Navigation() { return &navigation; }
 };

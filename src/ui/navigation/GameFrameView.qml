@@ -7,7 +7,7 @@ Item {
     id: view
     required property GameFrame screen
 
-    readonly property NavigationManager navigation: screen.navigation
+    readonly property NavigationManager navigation: screen.navigation as NavigationManager
     readonly property ContentPage page: navigation.activePage
     readonly property bool phone: height < 500
     readonly property bool framed: navigation.navigationPanel.visible
@@ -47,10 +47,8 @@ Item {
 
         Repeater {
             model: view.screen.header
-            ScreenLayer {
-                required property Screen row
+            RowLayer {
                 required property int index
-                screen: row
                 Layout.fillWidth: index === 0
                 Layout.columnSpan: view.phone && index === 0 ? 4 : 1
             }
@@ -74,9 +72,7 @@ Item {
     }
     Repeater {
         model: view.navigation.contentPages
-        ScreenLayer {
-            required property ContentPage row
-            screen: row
+        RowLayer {
             x: view.framed ? pagePanel.x : 0
             y: view.framed ? pagePanel.y : 0
             width: view.framed ? pagePanel.width : view.width
@@ -94,9 +90,7 @@ Item {
 
         Repeater {
             model: view.screen.sidePanel
-            ScreenLayer {
-                required property Screen row
-                screen: row
+            RowLayer {
                 anchors { fill: parent; topMargin: view.phone ? header.height + view.gap : 0 }
             }
         }

@@ -11,10 +11,10 @@ NavigationArrowLogic::NavigationArrowLogic(ScrollRect &scrollRect, Widget &up, W
 
 void NavigationArrowLogic::Follow(Widget &arrow, double direction)
 {
-    presses.push_back(arrow.OnPress.Subscribe([this, direction](bool held) {
+    presses.Follow(arrow.OnPress, [this, direction](bool held) {
         frames = held ? Clock::OnFrame.Subscribe([=, this](double seconds) { Move(seconds * direction); })
                       : Subscription();
-    }));
+    });
 }
 
 void NavigationArrowLogic::Move(double seconds)

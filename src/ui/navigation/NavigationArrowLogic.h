@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Subscriptions.h"
 #include "ui/widgets/ScrollRect.h"
 
 /// The arrows at both ends of a scrolled list, which move it for as long as they are held.
@@ -21,5 +22,5 @@ private:
 
     ScrollRect &scrollRect;
     Subscription frames;
-    std::vector<Subscription> presses;
+    Subscriptions presses;
 };

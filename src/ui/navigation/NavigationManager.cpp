@@ -40,8 +40,8 @@ NavigationManager &NavigationManager::Instance()
 NavigationTab &NavigationManager::AddTab(Content content)
 {
     auto &tab = tabs.Add(content);
-    selections.push_back(
-        tab.OnSelectTab.Subscribe([this](auto &tab, Content content) { OnActiveTabChanged(tab, content); }));
+    selections.Follow(tab.OnSelectTab,
+                      [this](auto &tab, Content content) { OnActiveTabChanged(tab, content); });
     return tab;
 }
 

@@ -71,5 +71,5 @@ private:
     ContentPage *activePage = nullptr;
     NavigationTab *activeTab = nullptr;
     Content activeContent = Content::None;
-    std::vector<Subscription> selections;
+    Subscriptions selections;
 };

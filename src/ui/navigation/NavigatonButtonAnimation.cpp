@@ -24,14 +24,13 @@ void NavigatonButtonAnimation::SetupHover()
 
 void NavigatonButtonAnimation::Disable()
 {
-    enabling.StopAll();
+    enabling.Stop();
     disabled = true;
     SetInteractable(false);
 }
 
 void NavigatonButtonAnimation::Enable(bool resetColor)
 {
-    enabling.StopAll();
     enabling.Start(EnableAtEndOfFrame(resetColor));
 }
 

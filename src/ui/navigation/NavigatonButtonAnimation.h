@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Routine.h"
+#include "engine/RoutineSlot.h"
 #include "ui/widgets/BaseAnimatedButton.h"
 
 /// The button of a navigation tab: it is lit and its icon grows under the pointer, and it stays marked
@@ -46,5 +46,5 @@ private:
     bool grown = false;
     bool clicked = false;
     bool disabled = false;
-    Routines enabling;
+    RoutineSlot enabling;
 };

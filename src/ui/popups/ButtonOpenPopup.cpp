@@ -1,8 +1,6 @@
 #include "ui/popups/ButtonOpenPopup.h"
 
-#include "engine/LocalizationManager.h"
-#include "ui/popups/GenericPopup.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 
 ButtonOpenPopup::ButtonOpenPopup()
 {
@@ -11,9 +9,8 @@ ButtonOpenPopup::ButtonOpenPopup()
 
 void ButtonOpenPopup::OpenPopup() const
 {
-    auto &popups = PopupManager::Instance();
     if (PopupType == HardPopup::GenericPopup)
-        popups.SetupHardPopup<GenericPopup>().Setup(LocalizationManager::GetLocalizedValue(LocalizationKey));
+        Popups::ShowLocalized(LocalizationKey);
     else
-        popups.SetupHardPopup(PopupType).Show();
+        PopupManager::Instance().SetupHardPopup(PopupType).Show();
 }

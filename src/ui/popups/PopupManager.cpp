@@ -26,10 +26,10 @@ PopupManager::PopupManager(Screen *above) : Screen(above)
     instance = this;
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
-    subscriptions.push_back(Scenes::OnActiveSceneChanged.Subscribe([this] { CloseAllActivePopups(); }));
-    subscriptions.push_back(LocalizationManager::OnFormattingError.Subscribe([this](const std::string &key) {
+    subscriptions.Follow(Scenes::OnActiveSceneChanged, [this] { CloseAllActivePopups(); });
+    subscriptions.Follow(LocalizationManager::OnFormattingError, [this](const std::string &key) {
         SetupHardPopup<GenericPopup>().Setup("Localization has a formatting error. Key:<br>" + key);
-    }));
+    });
 }
 
 PopupManager::~PopupManager()

@@ -129,5 +129,5 @@ private:
     OwnedPopups hardPopups;
     std::vector<BaseHardPopup *> activeHardPopups;
     bool tapHidAPopup = false;
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
 };

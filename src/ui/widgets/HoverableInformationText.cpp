@@ -1,16 +1,16 @@
 #include "ui/widgets/HoverableInformationText.h"
 
 #include "engine/LocalizationManager.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 
 HoverableInformationText::HoverableInformationText()
 {
-    subscriptions.push_back(OnPress.Subscribe([this](bool down) {
+    subscriptions.Follow(OnPress, [this](bool down) {
         if (down)
             pressClosedIt = popup || justClosed;
-    }));
-    subscriptions.push_back(OnClick.Subscribe([this] { OnPointerClick(); }));
+    });
+    subscriptions.Follow(OnClick, [this] { OnPointerClick(); });
 }
 
 void HoverableInformationText::SetTextLocalizationKey(std::string_view key)
@@ -30,11 +30,9 @@ void HoverableInformationText::OnPointerClick()
 
 void HoverableInformationText::OpenPopup()
 {
-    auto &popups = PopupManager::Instance();
-    popups.ClosePopupIfActive(HardPopup::ShortHoverInfoPopup); // another text's
-    auto &hint = popups.SetupHardPopup<ShortHoverInfoPopup>();
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::ShortHoverInfoPopup); // another text's
     const auto place = Target->Place();
-    hint.Setup({place.center().x(), place.top()}, hintText());
+    auto &hint = Popups::Open<ShortHoverInfoPopup>(QPointF(place.center().x(), place.top()), hintText());
     if (!hint.IsOpen())
         return;
     popup = &hint;

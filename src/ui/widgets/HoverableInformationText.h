@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "engine/ThisFrame.h"
 #include "ui/Widget.h"
 
@@ -33,5 +34,5 @@ private:
     ShortHoverInfoPopup *popup = nullptr;
     ThisFrame justClosed;
     bool pressClosedIt = false;
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
 };

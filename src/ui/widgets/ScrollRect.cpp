@@ -23,6 +23,5 @@ QPointF ScrollRect::PlaceInContent(const Widget &child) const
 
 void ScrollRect::Start(Routine<> movement)
 {
-    movements.StopAll();
     movements.Start(std::move(movement));
 }

@@ -2,7 +2,7 @@
 
 #include <QPointF>
 
-#include "engine/Routine.h"
+#include "engine/RoutineSlot.h"
 #include "ui/Widget.h"
 
 /// A window onto something larger that the player scrolls.
@@ -42,5 +42,5 @@ private:
     QPointF position;
     QPointF end;
     bool locked = false;
-    Routines movements;
+    RoutineSlot movements;
 };

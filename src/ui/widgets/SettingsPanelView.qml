@@ -12,12 +12,6 @@ GridLayout {
 
     Repeater {
         model: view.screen.languageButtons
-
-        ScreenLayer {
-            required property LanguageButton row
-            screen: row
-            Layout.fillWidth: true
-            Layout.preferredWidth: 120
-        }
+        RowLayer { Layout.fillWidth: true; Layout.preferredWidth: 120 }
     }
 }

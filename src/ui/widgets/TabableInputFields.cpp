@@ -6,14 +6,14 @@ void TabableInputFields::Setup(std::vector<TextField *> inputFields, Widget &act
 {
     this->inputFields = std::move(inputFields);
     for (size_t index = 0; auto *field : this->inputFields) {
-        subscriptions.push_back(field->OnFocus.Subscribe([this, index = index++](bool focused) {
+        subscriptions.Follow(field->OnFocus, [this, index = index++](bool focused) {
             if (focused)
                 currentIndex = index;
-        }));
-        subscriptions.push_back(field->OnSubmit.Subscribe([this, &actionButton] {
+        });
+        subscriptions.Follow(field->OnSubmit, [this, &actionButton] {
             if (!RequireDatabaseInitialization || FullReadonlyDatabase::AllConfigData())
                 actionButton.click();
-        }));
+        });
     }
 }
 

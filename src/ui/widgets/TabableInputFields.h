@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "ui/widgets/TextField.h"
 
 /// The fields of a form: Tab goes round them, and Enter in any of them presses the form's button. The view
@@ -25,5 +26,5 @@ public:
 private:
     std::vector<TextField *> inputFields;
     size_t currentIndex = 0;
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
 };

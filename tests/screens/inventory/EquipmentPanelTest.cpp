@@ -102,6 +102,7 @@ TEST_F(Equipment, BonusesReadStrengthAccuracyDefence)
                        &gear.MagicStrengthBonus, &gear.MagicAccuracyBonus, &gear.MagicDefenceBonus})
         *bonus = ++next;
     PlayerEquipment::OnEquippedItemWithBonuses(gear);
+    Clock::Step(0);
     EXPECT_EQ(panel.bonuses.melee.Text(), "<b>1</b> strength<br><b>2</b> accuracy<br><b>3</b> defence");
     EXPECT_EQ(panel.bonuses.archery.Text(), "<b>4</b> strength<br><b>5</b> accuracy<br><b>6</b> defence");
     EXPECT_EQ(panel.bonuses.magic.Text(), "<b>7</b> strength<br><b>8</b> accuracy<br><b>9</b> defence");

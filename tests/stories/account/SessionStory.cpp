@@ -26,6 +26,7 @@ protected:
     /// With empty scenes, which leave the session to itself.
     void SetUp() override
     {
+        NetworkClient::CanConnect = true; // an earlier story may have called its sign-in off
         StartGame();
         for (const auto *name : {"MainMenu", "Game"})
             Scenes::Add(name, [] { return std::make_unique<Scene>(); });
