@@ -39,8 +39,8 @@ Tasks::Tasks(GameLink &link, SignIn &signIn) : link(link)
     };
     link.Handle<StartTaskMessage>(start);
     link.Handle<StartQuestMessage>(start);
-    signIns = signIn.OnSigningIn.Subscribe(std::bind_front(&Tasks::Resume, this));
-    signOuts = link.OnSignedOut.Subscribe([this](Player &player) { running.erase(&player); });
+    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
+    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
 }
 
 void Tasks::Start(GameLink::Session &session, PlayerTask wanted)
@@ -76,7 +76,6 @@ void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
 
 void Tasks::Run(Player &player)
 {
-    running[&player].StopAll();
     running[&player].Start(RunCycles(player));
 }
 

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "base/Subscriptions.h"
+#include "engine/RoutineSlot.h"
 #include "server/account/SignIn.h"
 
 struct JobTask;
@@ -27,7 +29,6 @@ private:
     double CycleSeconds(const Player &player, const JobTask &task) const;
 
     GameLink &link;
-    std::map<const Player *, Routines> running;
-    Subscription signIns;
-    Subscription signOuts;
+    std::map<const Player *, RoutineSlot> running;
+    Subscriptions subscriptions;
 };
