@@ -133,7 +133,7 @@ protected:
     {
         std::vector<std::future<void>> crowds;
         for (unsigned seed = 1; seed <= Crowds; ++seed)
-            crowds.push_back(std::async(std::launch::async, Crowd, port, counts, duration, seed));
+            crowds.push_back(std::async(std::launch::async, Crowd, int(port), counts, duration, seed));
         for (auto &crowd : crowds)
             crowd.get();
         EXPECT_TRUE(Eventually(
