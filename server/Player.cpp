@@ -3,7 +3,6 @@
 #include "base/Record.h"
 #include "data/items/InventoryLimits.h"
 #include "data/skilling/SkillManager.h"
-#include "engine/GameTime.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 
@@ -83,12 +82,6 @@ std::int64_t Player::GetItemAmount(int itemId) const
 const OrderedMap<int, std::vector<Skill>> &Player::GetEnchantments() const
 {
     return Enchantments.SkillsByItem;
-}
-
-bool Player::PotionEffectIsActive(PotionType type) const
-{
-    const auto *end = PotionEnds.Find(type);
-    return end && *end > GameTime::Now();
 }
 
 int Player::GetOwnedTiers(UpgradeType type) const

@@ -34,8 +34,8 @@ struct Player : PlayerFacts {
     ItemSlots Inventory;
     WornItems Equipment;
     ItemEnchantments Enchantments;
-    OrderedMap<PotionType, DateTime> PotionEnds; ///< also those that have passed
-    OrderedMap<UpgradeType, int> Upgrades;       ///< the highest owned tier of each, from 0
+    PotionEndTimes PotionEnds;             ///< also those that have passed
+    OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     std::optional<PlayerTask> Task;
     DateTime LastSeen; ///< his time away counts from here
@@ -52,7 +52,7 @@ struct Player : PlayerFacts {
     std::int64_t GetItemAmount(int itemId) const override;
     std::vector<int> GetEquippedItemIds() const override { return Equipment.ItemIds; }
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
-    bool PotionEffectIsActive(PotionType type) const override;
+    bool PotionEffectIsActive(PotionType type) const override { return PotionEnds.IsActive(type); }
     int GetOwnedTiers(UpgradeType type) const override;
 };
 

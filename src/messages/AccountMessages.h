@@ -8,6 +8,7 @@
 #include "base/DateTime.h"
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
+#include "data/items/PotionEndTimes.h"
 #include "messages/ErrorType.h"
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
@@ -67,7 +68,7 @@ struct LoginDataMessage : GameMessage<1> {
     std::int64_t LastAdWatchedTimestampTicks = 0;
     int AdBoostedSeconds = 0;
     bool AdBoostPaused = false;
-    OrderedMap<PotionType, DateTime> ActivePotionEffects;
+    PotionEndTimes ActivePotionEffects;
     std::string SerializedItemEnchantments;
     std::vector<GuildInvitation> GuildInvitations;
     bool UseInventoryConsumables = false;

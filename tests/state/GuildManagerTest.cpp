@@ -61,6 +61,8 @@ TEST_F(GuildManagerTest, TakesTheClanFromTheLoginData)
     EXPECT_EQ(guild.ClanCredits, 500);
     EXPECT_EQ(guild.GetMaxStorageCount(), 43);
     EXPECT_EQ(guild.Vault.Gold, 3'000'000'000);
+    EXPECT_EQ(guild.GetActiveSkillingQuests().size(), 1u);
+    EXPECT_EQ(guild.GetActiveCombatQuests().size(), 2u);
     EXPECT_EQ(guild.SkillingContributors, snapshot.SkillingContributors);
     EXPECT_EQ(guild.CombatContributors, snapshot.CombatContributors);
     EXPECT_EQ(guild.NextQuestGenerationTime, snapshot.NextQuestGenerationTimestamp);

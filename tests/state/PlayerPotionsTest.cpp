@@ -1,3 +1,6 @@
+#include <set>
+
+#include "data/items/PotionDataDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/ItemMessages.h"
@@ -85,6 +88,28 @@ TEST_F(PlayerPotionsTest, TakesTheEffectsOfTheLogin)
     EXPECT_FALSE(potions.HasAnyActiveEffects());
     game->upgrades.HandleNewUnlock(UpgradeType::upgrade_last_negotiation, 1);
     EXPECT_TRUE(potions.HasAnyActiveEffects());
+}
+
+TEST_F(PlayerPotionsTest, ReadsLoginDataThatNamesAPotionOfANewerServer)
+{
+    const LogLines log;
+    const auto snapshot = FromJson<LoginDataMessage>(ParseJson(R"({"ActivePotionEffects":{
+        "Flight":"2030-01-01T01:00:00Z", "Swiftness":"2030-01-01T02:00:00Z", "8":"2030-01-01T03:00:00Z"}})"));
+    EXPECT_EQ(snapshot.ActivePotionEffects,
+              (PotionEndTimes{{Swiftness, start + 2h}, {PurePower, start + 3h}}));
+    EXPECT_EQ(log.Count("unknown potion Flight"), 1);
+}
+
+TEST_F(PlayerPotionsTest, CallsEachEffectAsItsDraughtIsCalled)
+{
+    SignIn();
+    std::set<PotionType> named;
+    for (const auto &[id, entry] : ItemDatabase::ItemList)
+        if (const auto &item = GetItem(id); item.PotionType != None) {
+            EXPECT_EQ(PotionDataDatabase::GetLocalizedName(item.PotionType), item.GetLocalizedName(false));
+            named.insert(item.PotionType);
+        }
+    EXPECT_EQ(named.size(), 9u);
 }
 
 TEST_F(PlayerPotionsTest, AnswersNoWhileTheInventoryIsSetUp)

@@ -1,23 +1,18 @@
 #include "data/clan/Guild.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "base/Log.h"
+#include "base/NumericExtensions.h"
 #include "data/clan/HouseDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 
 using HouseDatabase::GuildHouseList;
+using NumericExtensions::ToInt;
 
 namespace
 {
-int Clamped(std::int64_t number)
-{
-    using Limits = std::numeric_limits<int>;
-    return int(std::clamp<std::int64_t>(number, Limits::min(), Limits::max()));
-}
-
 bool IsHouseId(int id)
 {
     return id >= 0 && id < std::ssize(GuildHouseList);
@@ -120,17 +115,17 @@ void Guild::SetClanCredits(int credits)
 
 void Guild::AddClanCredits(int credits)
 {
-    ClanCredits = Clamped(std::int64_t(ClanCredits) + credits);
+    ClanCredits = ToInt(double(ClanCredits) + credits);
 }
 
 void Guild::DeductClanCredits(int credits)
 {
-    ClanCredits = Clamped(std::int64_t(ClanCredits) - credits);
+    ClanCredits = ToInt(double(ClanCredits) - credits);
 }
 
 int Guild::RunCreditsThroughModifiers(int credits) const
 {
-    return IsIronmanClan() ? Clamped(std::int64_t(credits) * IRONMAN_CREDIT_MULTIPLIER) : credits;
+    return IsIronmanClan() ? ToInt(double(credits) * IRONMAN_CREDIT_MULTIPLIER) : credits;
 }
 
 void Guild::SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades)
@@ -172,7 +167,7 @@ bool Guild::HouseIsViewable(const ::House *house) const
 
 int Guild::GetMaxStorageCount() const
 {
-    return Clamped(std::int64_t(GetMaxStorageCountWithoutIAP()) + PurchasedClanVaultSlots);
+    return ToInt(double(GetMaxStorageCountWithoutIAP()) + PurchasedClanVaultSlots);
 }
 
 int Guild::GetMaxStorageCountWithoutIAP() const
@@ -182,7 +177,7 @@ int Guild::GetMaxStorageCountWithoutIAP() const
 
 void Guild::AddPurchasedSlotsToVault(int amount)
 {
-    PurchasedClanVaultSlots = Clamped(std::int64_t(PurchasedClanVaultSlots) + amount);
+    PurchasedClanVaultSlots = ToInt(double(PurchasedClanVaultSlots) + amount);
 }
 
 int Guild::GetMaxPurchasableVaultSlots() const
@@ -212,7 +207,7 @@ void Guild::UpdateQuests(const std::optional<Quests> &skillingQuests,
 
 bool Guild::HasUnfinishedCombatQuest(int monsterTaskId) const
 {
-    return std::ranges::any_of(DailyCombatQuests, [&](const DailyGuildQuest &quest) {
+    return std::ranges::any_of(GetActiveCombatQuests(), [&](const DailyGuildQuest &quest) {
         return quest.EntityId == monsterTaskId && !quest.IsCompleted();
     });
 }

@@ -10,6 +10,9 @@
 
 struct House;
 
+/// What one member can do about another.
+enum class GuildMemberInteraction { Message, Vault, Demote, Kick, Promote };
+
 /// A clan with its rules. The client keeps its player's clan in this, and the practice server each of its
 /// own.
 struct Guild {
@@ -110,5 +113,8 @@ struct Guild {
                       const std::vector<std::string> &skillingContributors,
                       const std::optional<Quests> &combatQuests,
                       const std::vector<std::string> &combatContributors, DateTime nextGenerationTimestamp);
+    /// All of today's, the completed ones too.
+    const Quests &GetActiveSkillingQuests() const { return DailySkillingQuests; }
+    const Quests &GetActiveCombatQuests() const { return DailyCombatQuests; }
     bool HasUnfinishedCombatQuest(int monsterTaskId) const;
 };

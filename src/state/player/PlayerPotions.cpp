@@ -18,7 +18,7 @@ PlayerPotions::PlayerPotions(PlayerInventory &inventory) : inventory(inventory)
     subscriptions.Follow(NetworkEvents::OnDisconnectedFromServer, [this] { watchers.clear(); });
 }
 
-void PlayerPotions::Setup(const OrderedMap<PotionType, DateTime> &potions)
+void PlayerPotions::Setup(const PotionEndTimes &potions)
 {
     watchers.clear();
     for (const auto &member : MembersOf<PotionType>().All())
@@ -43,15 +43,8 @@ void PlayerPotions::ApplyPotionEffect(PotionType type, DateTime endTimeUtc)
     OnPotionEffectApplied(type);
     auto &watcher = watchers[type];
     ++watcher.Drinks;
-    watcher.Wait.StopAll();
     watcher.Wait.Start(WatchEnd(type));
     OnPotionEffectsModified();
-}
-
-bool PlayerPotions::PotionEffectIsActive(PotionType type) const
-{
-    const auto *end = PotionEffects.Find(type);
-    return end && *end > GameTime::Now();
 }
 
 bool PlayerPotions::HasAnyActiveEffects() const

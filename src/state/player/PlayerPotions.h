@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "base/DateTime.h"
 #include "base/Subscriptions.h"
 #include "data/items/Item.h"
-#include "engine/Routine.h"
+#include "data/items/PotionEndTimes.h"
+#include "engine/RoutineSlot.h"
 
 class PlayerInventory;
 
@@ -20,17 +20,17 @@ public:
     static inline Event<PotionType> OnPotionEffectApplied;
 
     /// The end of each kind, `None` too; "never" for one that was not drunk. Empty before the set-up.
-    OrderedMap<PotionType, DateTime> PotionEffects;
+    PotionEndTimes PotionEffects;
 
     explicit PlayerPotions(PlayerInventory &inventory);
-    void Setup(const OrderedMap<PotionType, DateTime> &potions);
+    void Setup(const PotionEndTimes &potions);
 
     /// The server has confirmed a drink. What is no potion or no amount is logged, and changes nothing.
     void ConsumePotion(const Item &potionItem, int amount, DateTime endTimeUtc);
     /// Replaces the end, also by an earlier one. A kind that is no effect is skipped.
     void ApplyPotionEffect(PotionType type, DateTime endTimeUtc);
 
-    bool PotionEffectIsActive(PotionType type) const;
+    bool PotionEffectIsActive(PotionType type) const { return PotionEffects.IsActive(type); }
     /// The upgrade that makes `Negotiation` permanent counts as one.
     bool HasAnyActiveEffects() const;
 
@@ -38,7 +38,7 @@ private:
     /// All drinks of one kind end together, and each is told.
     struct Watcher {
         int Drinks = 0;
-        Routines Wait;
+        RoutineSlot Wait;
     };
 
     Routine<> WatchEnd(PotionType type);

@@ -30,8 +30,11 @@ const BothSides potions("potions", [](const Player &kept, PracticeServer &) {
 });
 
 const BothSides switches("switches", [](const Player &kept, PracticeServer &) {
-    for (const auto &[setting, value] : kept.Settings)
-        EXPECT_EQ(Client().ToggleableSettings.GetSettingValue(setting), value) << EnumName(setting);
+    for (const auto &member : MembersOf<PlayerToggleableSetting>().All()) {
+        const auto setting = PlayerToggleableSetting(member.value);
+        const auto *value = kept.Settings.Find(setting);
+        EXPECT_EQ(Client().ToggleableSettings.GetSettingValue(setting), value && *value) << member.name;
+    }
 });
 
 /// Ann mines copper ore with a ring that is enchanted for it.
