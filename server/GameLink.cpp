@@ -12,6 +12,11 @@ namespace
 {
 constexpr double SecondsBetweenQuestions = 30;
 constexpr int MillisecondsToAnswer = 10'000;
+
+MessageType TypeOf(const Json &json)
+{
+    return MessageType{MessageCodec::KindOf(json).value_or(0)};
+}
 } // namespace
 
 /// What the network threads hand their messages to. The link may be gone before they are.
@@ -69,11 +74,21 @@ void GameLink::Receive(const ClientPointer &client, const Json &json)
         done({});
     // Also when the client has left since: what he did last still counts, and his leaving comes after it.
     auto &session = sessions[client->Guid];
+    session.Id = client->Guid;
     session.Client = client;
-    const MessageType type{MessageCodec::KindOf(json).value_or(0)};
-    if (session.IsDismissed || IsSilent || Unanswered.contains(type))
-        return;
-    if (const auto handler = handlers.find(type); handler != handlers.end())
+    if (!session.IsDismissed && !IsSilent && !Unanswered.contains(TypeOf(json)))
+        Request(session, json);
+}
+
+GameLink::Session &GameLink::Open(std::function<void(const Json &)> hear)
+{
+    const auto id = Guid::New();
+    return sessions[id] = {.Id = id, .Hear = std::move(hear)};
+}
+
+void GameLink::Request(Session &session, const Json &json)
+{
+    if (const auto handler = handlers.find(TypeOf(json)); handler != handlers.end())
         handler->second(session, json);
 }
 
@@ -88,10 +103,12 @@ void GameLink::SendText(const Session &session, std::string_view text)
     if (std::ssize(text) > FrameMessageBuilder::MaxContentLength)
         return Log::Error("Not sent, since " + std::to_string(text.size()) + " bytes do not fit a frame: " +
                           std::string(text.substr(0, std::min<size_t>(text.find(','), 40))));
-    if (IsSilent || !server->IsClientConnected(session.Client->Guid))
+    if (!session.Client)
+        return session.Hear(ParseJson(text));
+    if (IsSilent || !server->IsClientConnected(session.Id))
         return;
     try {
-        server->SendAsync(session.Client->Guid, text);
+        server->SendAsync(session.Id, text);
     } catch (const std::out_of_range &) {
         // He has left this very moment.
     }
@@ -107,8 +124,8 @@ void GameLink::Disconnect(const Session &session, Notice notice)
 {
     Dismiss(session);
     const auto status = notice == Notice::Shutdown ? MessageStatus::Shutdown : MessageStatus::Removed;
-    if (server->IsClientConnected(session.Client->Guid))
-        server->DisconnectClient(session.Client->Guid, status, notice != Notice::None);
+    if (server->IsClientConnected(session.Id))
+        server->DisconnectClient(session.Id, status, notice != Notice::None);
 }
 
 void GameLink::Refuse(const Session &session, ErrorType reason)
@@ -120,7 +137,7 @@ void GameLink::Refuse(const Session &session, ErrorType reason)
 
 void GameLink::Dismiss(const Session &session)
 {
-    if (const auto found = sessions.find(session.Client->Guid); found != sessions.end())
+    if (const auto found = sessions.find(session.Id); found != sessions.end() && session.Client)
         found->second.IsDismissed = true;
 }
 
@@ -142,7 +159,7 @@ Routine<> GameLink::DisconnectSoon(Session session)
 
 GameLink::Session *GameLink::Find(const Player &player)
 {
-    for (auto &[client, session] : sessions)
+    for (auto &[id, session] : sessions)
         if (session.Player == &player)
             return &session;
     return nullptr;
@@ -151,8 +168,17 @@ GameLink::Session *GameLink::Find(const Player &player)
 std::vector<Player *> GameLink::SignedIn() const
 {
     std::vector<Player *> players;
-    for (const auto &[client, session] : sessions)
+    for (const auto &[id, session] : sessions)
         if (session.Player)
+            players.push_back(session.Player);
+    return players;
+}
+
+std::vector<Player *> GameLink::Connected() const
+{
+    std::vector<Player *> players;
+    for (const auto &[id, session] : sessions)
+        if (session.Player && session.Client)
             players.push_back(session.Player);
     return players;
 }
@@ -163,8 +189,9 @@ Routine<> GameLink::AskWhoIsThere()
         co_await UntilAClientIsHere();
         co_await Clock::Seconds(SecondsBetweenQuestions);
         std::vector<Session> asked;
-        for (const auto &[client, session] : sessions)
-            asked.push_back(session);
+        for (const auto &[id, session] : sessions)
+            if (session.Client)
+                asked.push_back(session);
         for (const auto &session : asked)
             if (!IsSilent && !co_await IsThere(session))
                 Disconnect(session);
@@ -175,7 +202,7 @@ Routine<bool> GameLink::IsThere(Session session)
 {
     // On a thread of its own, so that the others play on meanwhile. The wait ends with the link at the
     // latest.
-    auto answer = std::async(std::launch::async, [server = server, client = session.Client->Guid] {
+    auto answer = std::async(std::launch::async, [server = server, client = session.Id] {
         try {
             return server->IsClientConnected(client) &&
                    server->SendAndWait(MillisecondsToAnswer, client, "are you there").Data == "active";

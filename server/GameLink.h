@@ -18,9 +18,11 @@ class GameLink
 {
 public:
     struct Session {
-        ClientPointer Client;
-        ::Player *Player = nullptr; ///< null until he has signed in
-        bool IsDismissed = false;   ///< whatever he still sends counts for nothing
+        Guid Id;
+        ClientPointer Client;                   ///< null in a session without a connection
+        ::Player *Player = nullptr;             ///< null until he has signed in
+        bool IsDismissed = false;               ///< whatever he still sends counts for nothing
+        std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
     };
     /// What a client is told when the server ends its link.
     enum class Notice { Removed, Shutdown, None };
@@ -59,6 +61,12 @@ public:
         Handle<Message>(std::move(handler));
     }
 
+    /// A session without a connection, for a player whom the server plays itself. It lasts as long as the
+    /// server does, and the faults above pass it by. `hear` is called in the middle of whatever sends.
+    Session &Open(std::function<void(const Json &)> hear);
+    /// Runs the request's handler.
+    void Request(Session &session, const Json &json);
+
     template<AnyMessage Message>
     void Send(const Session &session, const Message &message)
     {
@@ -80,12 +88,15 @@ public:
     /// The session goes on without its player.
     void SignOut(Session &session);
     void Disconnect(const Session &session, Notice notice = Notice::Removed);
-    /// Says why, and then disconnects.
+    /// Says why, and then disconnects. A session without a connection only hears why.
     void Refuse(const Session &session, ErrorType reason);
 
     /// Null while the player is not signed in.
     Session *Find(const Player &player);
+    /// Companions too.
     std::vector<Player *> SignedIn() const;
+    /// Those of them who have a client.
+    std::vector<Player *> Connected() const;
 
 private:
     struct Inbox;
