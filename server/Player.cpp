@@ -1,7 +1,10 @@
 #include "server/Player.h"
 
+#include <algorithm>
+
 #include "base/Record.h"
 #include "data/items/InventoryLimits.h"
+#include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
@@ -27,9 +30,9 @@ struct Codec<ItemSlots> {
     static void Write(const ItemSlots &slots, std::string &out) { Codec<Stacks>::Write(slots.Stacks(), out); }
 };
 
-TOLERANT_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, GameMode, TutorialStage,
-                Experiences, Gold, Inventory, Equipment, Enchantments, PotionEnds, Upgrades, Settings, Task,
-                LastSeen)
+TOLERANT_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
+                GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
+                PotionEnds, Upgrades, Settings, Task, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {
@@ -59,13 +62,23 @@ void Player::RemoveItem(int itemId, std::int64_t amount)
 
 void Player::AddExperience(Skill skill, float experience)
 {
+    const int fullHealth = GetLevel(Skill::Health), health = CurrentHealth();
     auto &total = Experiences.At(skill);
     total = SkillManager::AddExperience(total, experience);
+    // As in the client, each new level of health heals, except the last.
+    if (const int level = GetLevel(Skill::Health); level > fullHealth)
+        Health = level < SettingsDatabase::SharedSettings().MaxSkillLevel ? level : health;
 }
 
 void Player::SetLevel(Skill skill, int level)
 {
     Experiences.At(skill) = SkillManager::GetExperienceForLevel(level);
+}
+
+int Player::CurrentHealth() const
+{
+    const int full = GetLevel(Skill::Health);
+    return Health > 0 ? std::min(Health, full) : full;
 }
 
 int Player::GetLevel(Skill skill) const
@@ -109,6 +122,7 @@ LoginDataMessage Snapshot(const Player &player)
     snapshot.GameMode = player.GameMode;
     snapshot.TutorialStage = player.TutorialStage;
     snapshot.SkillExperiencesJson = WriteRecord(player.Experiences);
+    snapshot.Health = player.Health;
     snapshot.Gold = double(player.Gold);
     snapshot.InventoryJson = WriteRecord(player.Inventory);
     snapshot.EquipmentJson = WriteRecord(player.Equipment.ItemIds);

@@ -27,9 +27,12 @@ struct Player : PlayerFacts {
     std::string CustomId; ///< the device on which a guest began
     DateTime Created;
     bool IsVerified = false;
+    bool IsCompanion = false;
+    bool HasPlayed = false; ///< with a client, unlike companions and those who only fill the world
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};
     OrderedMap<Skill, double> Experiences;
+    int Health = 0; ///< 0 is full health
     std::int64_t Gold = 0;
     ItemSlots Inventory;
     WornItems Equipment;
@@ -47,6 +50,8 @@ struct Player : PlayerFacts {
     void RemoveItem(int itemId, std::int64_t amount);
     void AddExperience(Skill skill, float experience);
     void SetLevel(Skill skill, int level);
+    /// From 1 to his level in `Health`.
+    int CurrentHealth() const;
 
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override;

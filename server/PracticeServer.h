@@ -4,8 +4,10 @@
 #include "server/account/AccountApi.h"
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
+#include "server/companions/Companions.h"
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
+#include "server/console/PlayerCommands.h"
 #include "server/inventory/InventoryRequests.h"
 #include "server/inventory/ItemActivation.h"
 #include "server/skilling/Tasks.h"
@@ -13,13 +15,15 @@
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
 /// no more.
 struct PracticeServer {
-    /// Web port 0 takes a free one.
+    /// The game data must be loaded. Web port 0 takes a free one.
     explicit PracticeServer(int gamePort, int webPort = 0) : WebApi(webPort), GameLink("127.0.0.1", gamePort)
     {
         ServeAccounts(WebApi, Players, Random);
         ServeInventories(GameLink);
         ServeItemActivation(GameLink);
         ServePlayerSettings(GameLink);
+        AddPlayerCommands(Console, Players, GameLink);
+        Companions.Enter(SignIn); // last: every feature has its say in a sign-in
     }
 
     ::WebApi WebApi;
@@ -28,7 +32,8 @@ struct PracticeServer {
     ::Players Players{World};
     ::GameLink GameLink;
     ::SignIn SignIn{Players, GameLink, WebApi};
-    ::Tasks Tasks{GameLink, SignIn};
     ::Console Console{Players, GameLink};
-    ::Faults Faults{Console, Players, GameLink, WebApi};
+    ::Companions Companions{Players, GameLink};
+    ::Tasks Tasks{GameLink, SignIn};
+    ::Faults Faults{Console, GameLink, WebApi};
 };

@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QtEndian>
 
+#include "data/items/ItemDatabase.h"
 #include "data/loading/FullReadonlyDatabase.h"
 
 namespace
@@ -51,4 +52,12 @@ void SampleData::Load(const std::string &text)
 {
     if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(ConfigData::FromWebApi(text)))
         throw std::logic_error("The practice server's game data does not fit the databases");
+}
+
+const Item &SampleData::ItemNamed(const std::string &nameOrId)
+{
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        if (item->Name == nameOrId || std::to_string(id) == nameOrId)
+            return *item;
+    throw std::invalid_argument("There is no item " + nameOrId);
 }

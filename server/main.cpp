@@ -34,6 +34,7 @@ try {
     SampleData::Load();
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     PracticeServer server(deployment.ServerPort, QUrl(QString::fromStdString(deployment.ApiUrl)).port());
+    server.Companions.SwitchOnAll();
     const Terminal terminal(server.Console);
     Log::Info("The practice server is listening"); // ./play waits for this line
     return app.exec();

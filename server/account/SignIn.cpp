@@ -61,7 +61,7 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
     const auto ticket = DecryptForServer(message.SessionTicket);
     const auto device = DecryptForServer(message.UniqueDeviceId);
     auto *player = ticket && device ? players.FindByTicket(*ticket) : nullptr;
-    if (!player) {
+    if (!player || player->IsCompanion) {
         link.Refuse(session, ErrorType::UnknownError);
         return;
     }
@@ -71,6 +71,7 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
         link.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }
+    player->HasPlayed = true;
     Enter(session, *player);
 }
 

@@ -14,9 +14,11 @@ public:
     SignIn(Players &players, GameLink &link, const WebApi &api);
     ~SignIn();
 
+    /// Lets him in unchecked, in place of his older session.
+    void Enter(GameLink::Session &session, Player &player);
+
 private:
     void Check(GameLink::Session &session, const SessionTicketMessage &message);
-    void Enter(GameLink::Session &session, Player &player);
     Routine<> NoteWhoIsHere();
     void NoteTime();
 

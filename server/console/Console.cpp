@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
+#include "base/Utf8.h"
 #include "messages/ItemMessages.h"
 
 struct Console::Order {
@@ -13,6 +14,16 @@ struct Console::Order {
 
 namespace
 {
+std::string NameOf(const Console::Command &command)
+{
+    return command.Usage.substr(0, command.Usage.find(' '));
+}
+
+bool Mentions(const std::string &text, const std::string &word)
+{
+    return Utf8::Lowercase(text).find(Utf8::Lowercase(word)) != std::string::npos;
+}
+
 void AddOrFail(Player &player, const Item &item, int amount)
 {
     if (!player.AddItem(item.ItemId, amount))
@@ -22,6 +33,8 @@ void AddOrFail(Player &player, const Item &item, int amount)
 
 Console::Console(Players &players, GameLink &link) : players(players), link(link)
 {
+    Add("Help", {"help [WORD]", "lists the commands, or those that have to do with the word",
+                 [this](auto &words) { return Help(Words::ReadRest(words)); }});
     AddOrder("give", true, "a gift of items or gold", &Console::Give);
     AddOrder("chest", false, "a rare drop", &Console::GiveChest);
     AddOrder("take", true, "takes items or gold away, as a moderator would",
@@ -29,19 +42,30 @@ Console::Console(Players &players, GameLink &link) : players(players), link(link
     AddOrder("use", true, "uses them up, as the game would", &Console::Take<RemoveItemMessage>);
 }
 
+void Console::Add(const std::string &feature, Command command)
+{
+    if (Find(NameOf(command)))
+        throw std::logic_error("The console has a command called " + NameOf(command) + " already");
+    if (!features.Contains(feature))
+        features.Add(feature, {});
+    features.At(feature).push_back(std::move(command));
+}
+
+const Console::Command *Console::Find(const std::string &name) const
+{
+    for (const auto &[feature, commands] : features)
+        if (const auto found = std::ranges::find(commands, name, NameOf); found != commands.end())
+            return &*found;
+    return nullptr;
+}
+
 std::string Console::Run(const std::string &line)
 {
     std::istringstream words(line);
-    std::string name;
-    words >> name;
-    const auto command = std::ranges::find_if(
-        commands, [&](const Command &known) { return known.Usage.substr(0, known.Usage.find(' ')) == name; });
-    if (command == commands.end()) {
-        std::string help = "An ITEM is a name or an id: copper_ore, gold, 19.";
-        for (const auto &known : commands)
-            help += "\n  " + known.Usage + ": " + known.Purpose;
-        return help;
-    }
+    const auto name = Words::ReadOr<std::string>(words, "help");
+    const auto *command = Find(name);
+    if (!command)
+        return "There is no command " + name + ". Type help, or help WORD.";
     try {
         return command->Run(words);
     } catch (const Words::Bad &) {
@@ -51,10 +75,52 @@ std::string Console::Run(const std::string &line)
     }
 }
 
+std::string Console::Help(const std::string &word) const
+{
+    std::string help;
+    for (const auto &[feature, commands] : features) {
+        std::string lines;
+        for (const auto &command : commands)
+            if (const auto line = "  " + command.Usage + ": " + command.Purpose + '\n';
+                Mentions(feature + line, word))
+                lines += line;
+        if (!lines.empty())
+            help += feature + '\n' + lines;
+    }
+    if (help.empty())
+        return "No command has to do with " + word;
+    return help + "A PLAYER is a name, or me. An ITEM is a name or an id: copper_ore, gold, 19.";
+}
+
+Player &Console::ReadPlayer(std::istream &words)
+{
+    const auto name = Words::Read<std::string>(words);
+    if (name == "me")
+        return FindMe();
+    if (auto *player = players.Find(name))
+        return *player;
+    throw std::invalid_argument("There is no player " + name);
+}
+
+Player &Console::FindMe()
+{
+    const auto here = link.Connected();
+    if (here.size() > 1)
+        throw std::invalid_argument("Several players are here: say which");
+    if (here.size() == 1)
+        return *here.front();
+    const auto last = std::ranges::max_element(
+        players.All(), {}, [](const Player &player) { return std::pair(player.HasPlayed, player.LastSeen); });
+    if (last == players.All().end() || !last->HasPlayed)
+        throw std::invalid_argument("Nobody has played here yet");
+    return *players.Find(last->Username);
+}
+
 void Console::AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
                        void (Console::*run)(const Order &))
 {
-    Add({name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose, [=, this](auto &words) {
+    Add("Items",
+        {name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose, [=, this](auto &words) {
              const auto order = Read(takesAmount, words);
              (this->*run)(order);
              return order.player.Username + " has " +
@@ -64,14 +130,11 @@ void Console::AddOrder(const std::string &name, bool takesAmount, const std::str
 
 Console::Order Console::Read(bool takesAmount, std::istream &words)
 {
-    const auto username = Words::Read<std::string>(words);
+    auto &player = ReadPlayer(words);
     const auto &item = Words::ReadItem(words);
     const int amount = takesAmount ? Words::ReadAmount(words) : 1;
     Words::ReadEnd(words);
-    auto *player = players.Find(username);
-    if (!player)
-        throw std::invalid_argument("There is no player " + username);
-    return {*player, item, amount};
+    return {player, item, amount};
 }
 
 void Console::Give(const Order &order)

@@ -19,12 +19,21 @@ public:
 
     Console(Players &players, GameLink &link);
 
-    void Add(Command command) { commands.push_back(std::move(command)); }
-    /// Answers what it did or why not, and with the list of commands when the line is none of them.
+    /// The help lists it under that feature: "Clans". Throws std::logic_error when its name is taken.
+    void Add(const std::string &feature, Command command);
+    /// Answers what it did or why not.
     std::string Run(const std::string &line);
+
+    /// The player whom the next word names. `me` is the one who plays, or did last. Throws
+    /// std::invalid_argument when there is none.
+    Player &ReadPlayer(std::istream &words);
 
 private:
     struct Order;
+
+    const Command *Find(const std::string &name) const;
+    std::string Help(const std::string &word) const;
+    Player &FindMe();
 
     void AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
                   void (Console::*run)(const Order &));
@@ -36,5 +45,5 @@ private:
 
     Players &players;
     GameLink &link;
-    std::vector<Command> commands;
+    OrderedMap<std::string, std::vector<Command>> features;
 };

@@ -6,11 +6,10 @@
 
 using namespace Words;
 
-Faults::Faults(Console &console, Players &players, GameLink &link, WebApi &api)
-    : players(players), link(link), api(api)
+Faults::Faults(Console &console, GameLink &link, WebApi &api) : console(console), link(link), api(api)
 {
     const auto add = [&](const char *usage, const char *purpose, auto run) {
-        console.Add({usage, purpose, std::bind_front(run, this)});
+        console.Add("Faults", {usage, purpose, std::bind_front(run, this)});
     };
     add("error PLAYER ERROR [KEY]", "sends an error, by its name or number", &Faults::SendError);
     add("raw PLAYER TEXT", "sends the text as it stands", &Faults::SendRawText);
@@ -83,7 +82,7 @@ std::string Faults::AnnounceUpdate(std::istream &words)
     const auto start = GameTime::Now() + std::chrono::seconds(cancels ? 0 : Read<int>(word));
     const auto notice = cancels ? ToJson(NotifyCancelServerUpdateMessage())
                                 : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = start.Ticks()});
-    for (const auto *player : link.SignedIn())
+    for (const auto *player : link.Connected())
         link.SendText(*link.Find(*player), notice);
     return cancels ? "The update is cancelled" : "The update is announced";
 }
@@ -102,10 +101,11 @@ std::string Faults::ChangeGameData(std::istream &words)
 
 GameLink::Session &Faults::ReadSession(std::istream &words)
 {
-    const auto username = Read<std::string>(words);
-    const auto *player = players.Find(username);
-    auto *session = player ? link.Find(*player) : nullptr;
+    const auto &player = console.ReadPlayer(words);
+    auto *session = link.Find(player);
     if (!session)
-        throw std::invalid_argument(username + " is not signed in");
+        throw std::invalid_argument(player.Username + " is not signed in");
+    if (!session->Client)
+        throw std::invalid_argument(player.Username + " is a companion, and has no client");
     return *session;
 }

@@ -7,7 +7,7 @@
 class Faults
 {
 public:
-    Faults(Console &console, Players &players, GameLink &link, WebApi &api);
+    Faults(Console &console, GameLink &link, WebApi &api);
 
 private:
     std::string SendError(std::istream &words);
@@ -20,11 +20,11 @@ private:
     std::string RequireBuild(std::istream &words);
     std::string ChangeGameData(std::istream &words);
 
-    /// Of the player whom the next word names.
+    /// Of the player whom the next word names, who must have a client.
     GameLink::Session &ReadSession(std::istream &words);
     Routine<> LogAnswer(GameLink::Session session, std::string username);
 
-    Players &players;
+    Console &console;
     GameLink &link;
     WebApi &api;
     Routines routines;

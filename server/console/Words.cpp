@@ -1,6 +1,7 @@
 #include "server/console/Words.h"
 
-#include "data/items/ItemDatabase.h"
+#include "base/Utf8.h"
+#include "server/SampleData.h"
 
 bool Words::AreOver(std::istream &words)
 {
@@ -26,13 +27,27 @@ int Words::ReadAmount(std::istream &words)
     return amount;
 }
 
+int Words::ReadBetween(std::istream &words, int least, int most)
+{
+    const int number = Read<int>(words);
+    if (number < least || number > most)
+        throw std::invalid_argument(std::to_string(number) + " is not between " + std::to_string(least) +
+                                    " and " + std::to_string(most));
+    return number;
+}
+
+Skill Words::ReadSkill(std::istream &words)
+{
+    const auto word = Read<std::string>(words);
+    for (const auto &[name, value] : MembersOf<Skill>().All())
+        if (Skill(value) != Skill::None && Utf8::Lowercase(name) == Utf8::Lowercase(word))
+            return Skill(value);
+    throw std::invalid_argument("There is no skill " + word);
+}
+
 const Item &Words::ReadItem(std::istream &words)
 {
-    const auto nameOrId = Read<std::string>(words);
-    for (const auto &[id, item] : ItemDatabase::ItemList)
-        if (item->Name == nameOrId || std::to_string(id) == nameOrId)
-            return *item;
-    throw std::invalid_argument("There is no item " + nameOrId);
+    return SampleData::ItemNamed(Read<std::string>(words));
 }
 
 std::string Words::ReadRest(std::istream &words)

@@ -5,7 +5,7 @@
 #include <sstream>
 #include <string>
 
-#include "base/Enum.h"
+#include "data/Enums.h"
 
 struct Item;
 
@@ -59,6 +59,10 @@ T ReadChoice(std::istream &words, const std::map<std::string, T> &choices)
 bool ReadSwitch(std::istream &words);
 /// At least 1, and 1 when it is left out.
 int ReadAmount(std::istream &words);
+/// Throws std::invalid_argument, which names the limits, for a number beyond them.
+int ReadBetween(std::istream &words, int least, int most);
+/// In any letter case. Throws std::invalid_argument when there is none.
+Skill ReadSkill(std::istream &words);
 /// By its name or id. Throws std::invalid_argument when there is none.
 const Item &ReadItem(std::istream &words);
 /// All that is left of the line, blanks included.

@@ -123,8 +123,10 @@ TEST_F(GameLinkTest, SendsWhatTheConsoleSays)
 
 TEST_F(GameLinkTest, SaysWhyItCannotDoWhatTheConsoleSays)
 {
+    server->Players.Add("Bo");
     const std::pair<const char *, const char *> cases[] = {
         {"error Bo 5", "Bo is not signed in"},
+        {"end Runa dropped", "Runa is a companion, and has no client"},
         {"error Ada", "Write: error PLAYER ERROR [KEY]"},
         {"error Ada NoSuchError", "Write: error PLAYER ERROR [KEY]"},
         {"end Ada politely", "Write: end PLAYER removed|shutdown|dropped"},

@@ -12,7 +12,7 @@
 class ServerTest : public testing::Test
 {
 protected:
-    ServerTest() { SampleData::Load(); }
+    static void SetUpTestSuite() { SampleData::Load(); }
     ~ServerTest() override
     {
         client.reset();

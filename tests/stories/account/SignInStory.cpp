@@ -80,7 +80,7 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
 
     // Meanwhile he has added an e-mail, and somebody else wants to be remembered.
     QuitGame();
-    ASSERT_TRUE(StepUntil([&] { return server->GameLink.SignedIn().empty(); }));
+    ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
     server->Players.Find(name)->Email = EmailOf("guest");
     RememberedLogin::SetWanted(true);
     RememberedLogin::Store(EmailOf("ada"), Secret);

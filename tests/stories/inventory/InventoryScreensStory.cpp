@@ -265,6 +265,7 @@ protected:
         InventoryScreensStory::SetUp();
         ysolde->Gold = 128'400;
         ysolde->SetLevel(Skill::Health, 56);
+        ysolde->Health = 46;
         for (const int worn : {15, 16, 18, 23, 25, 28, 37, 38, 39, 40, 43, 260, 560, 676, 747})
             ysolde->Equipment.PutOn(ItemDatabase::GetItem(worn));
         ysolde->Equipment.AmmunitionAmount = 12'480;
@@ -276,7 +277,6 @@ protected:
                                         ? 2400 / item + 1
                                         : 1});
         Begin(stacks);
-        PlayerData::Instance().SetCurrentHealth(46);
         Pass(0.6);
     }
 };

@@ -1,0 +1,81 @@
+#include "server/companions/Roster.h"
+
+#include "engine/GameTime.h"
+#include "server/SampleData.h"
+
+ENUM_MEMBERS(CompanionName, Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald)
+
+namespace
+{
+constexpr int MealsInStock = 500;
+constexpr int ArrowsInQuiver = 10'000;
+
+struct Outfit {
+    int Level;       ///< in every skill
+    Skill Specialty; ///< ten levels higher
+    std::string Weapon;
+    std::string Food;
+    int Gold;
+};
+
+/// In the order of their names.
+const Outfit Outfits[] = {
+    {10, Skill::Fishing, "bronze_spear", "seared_brookfin", 5'000},
+    {15, Skill::Woodcutting, "refined_hazel_bow", "roast_turkey_leg", 12'000},
+    {22, Skill::Cooking, "refined_bronze_spear", "smoked_silt_eel", 30'000},
+    {30, Skill::Mining, "great_bronze_greatsword", "roast_boar_haunch", 60'000},
+    {38, Skill::Foraging, "great_rowan_staff", "boar_burger", 110'000},
+    {47, Skill::Smithing, "great_bronze_spear", "roast_lizard_tail", 200'000},
+    {58, Skill::Archery, "great_hazel_bow", "grilled_moon_carp", 400'000},
+    {72, Skill::Strength, "warden_blade", "roast_dragon_steak", 900'000},
+};
+
+void Dress(Player &player, const Item &weapon)
+{
+    player.Equipment.PutOn(weapon);
+    for (const auto *name : {"bronze_helm", "bronze_cuirass", "bronze_greaves", "bronze_shield"})
+        if (const auto &armour = SampleData::ItemNamed(name); player.Equipment.DisplacedBy(armour).empty())
+            player.Equipment.PutOn(armour);
+    if (weapon.Name.ends_with("bow"))
+        player.Equipment.Load(SampleData::ItemNamed("bronze_arrow"), ArrowsInQuiver);
+}
+
+void Equip(Player &player, const Outfit &outfit)
+{
+    for (const auto &[skill, experience] : player.Experiences)
+        player.SetLevel(skill, outfit.Level + (skill == outfit.Specialty ? 10 : 0));
+    player.Upgrades.Add(UpgradeType::upgrade_bank_space, outfit.Level);
+    player.Gold = outfit.Gold;
+    Dress(player, SampleData::ItemNamed(outfit.Weapon));
+    player.AddItem(SampleData::ItemNamed(outfit.Food).ItemId, MealsInStock);
+    for (const auto *tool : {"copper_pickaxe", "copper_hatchet", "reed_rod"})
+        player.AddItem(SampleData::ItemNamed(tool).ItemId, 1);
+}
+
+/// In a world from before the companions a player may bear the name. He keeps it.
+std::string FreeName(Players &players, const std::string &name)
+{
+    auto free = name;
+    for (int number = 2; players.Find(free); ++number)
+        free = name + std::to_string(number);
+    return free;
+}
+} // namespace
+
+Player &FindOrMakeCompanion(Players &players, CompanionName name)
+{
+    const auto text = EnumName(name);
+    if (auto *known = players.FindIf(
+            [&](const Player &player) { return player.IsCompanion && player.Username.starts_with(text); }))
+        return *known;
+
+    auto &player = players.Add(FreeName(players, text));
+    player.IsCompanion = true;
+    player.IsVerified = true;
+    player.GameMode = GameMode::Default;
+    player.TutorialStage = FTUEStage::Completed;
+    player.LastSeen = GameTime::Now();
+    player.Created = player.LastSeen - std::chrono::days(365); // young accounts may not send everything
+    Equip(player, Outfits[size_t(name)]);
+    return player;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "server/Players.h"
+
+/// The companions, from the newest to the most seasoned. A feature that gives one of them a standing role
+/// says so beside his name, so that roles which exclude each other fall to different ones.
+enum class CompanionName {
+    Runa,
+    Eskil,
+    Signe,
+    Tjark,
+    Kelda,
+    Halvard,
+    Sunniva,
+    Torvald,
+};
+
+/// The player of that companion. One whom the world lacks is made, with his levels and belongings.
+Player &FindOrMakeCompanion(Players &players, CompanionName name);

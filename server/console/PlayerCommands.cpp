@@ -1,0 +1,100 @@
+#include "server/console/PlayerCommands.h"
+
+#include <algorithm>
+
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+
+using namespace Words;
+
+namespace
+{
+std::string ListPlayers(const Players &players, GameLink &link)
+{
+    OrderedMap<std::string, std::string> groups{{"Here", ""}, {"Companions", ""}, {"Away", ""}};
+    for (const auto &player : players.All()) {
+        auto &names = groups.At(player.IsCompanion ? "Companions" : link.Find(player) ? "Here" : "Away");
+        names += (names.empty() ? "" : ", ") + player.Username;
+    }
+    std::string list;
+    for (const auto &[group, names] : groups)
+        list += (list.empty() ? "" : "\n") + group + ": " + (names.empty() ? "nobody" : names);
+    return list;
+}
+
+/// Before a change of which no message tells: his client would play on with what it knew. Answers what is
+/// to be said of it.
+std::string EndLink(GameLink &link, const Player &player)
+{
+    auto *session = link.Find(player);
+    if (!session || !session->Client)
+        return "";
+    link.SignOut(*session);
+    link.Disconnect(*session);
+    return ". His link is ended: he sees it when he signs in again";
+}
+
+/// One of a player's, with or without the "upgrade_" that most names begin with.
+const Upgrade &ReadUpgrade(std::istream &words)
+{
+    const auto word = Read<std::string>(words);
+    std::string names;
+    for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
+        const auto name = EnumName(upgrade->Type);
+        if (name == word || name == "upgrade_" + word)
+            return *upgrade;
+        names += ' ' + name;
+    }
+    throw std::invalid_argument("There is no upgrade " + word + ". There are:" + names);
+}
+
+std::string SetLevel(GameLink &link, Player &player, std::istream &words)
+{
+    const auto skill = ReadSkill(words);
+    const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    ReadEnd(words);
+    const auto ended = EndLink(link, player);
+    player.SetLevel(skill, level);
+    return player.Username + " has level " + std::to_string(level) + " in " + EnumName(skill) + ended;
+}
+
+std::string SetUpgrade(GameLink &link, Player &player, std::istream &words)
+{
+    const auto &upgrade = ReadUpgrade(words);
+    const int tiers = AreOver(words) ? std::min(player.GetOwnedTiers(upgrade.Type) + 1, upgrade.Tiers)
+                                     : ReadBetween(words, 0, upgrade.Tiers);
+    ReadEnd(words);
+    const auto ended = EndLink(link, player);
+    if (tiers > 0)
+        player.Upgrades.Set(upgrade.Type, tiers - 1);
+    else
+        player.Upgrades.Remove(upgrade.Type);
+    return player.Username + " has " + std::to_string(tiers) + " of " + std::to_string(upgrade.Tiers) +
+           " tiers of " + EnumName(upgrade.Type) + ended;
+}
+
+std::string SetHealth(GameLink &link, Player &player, std::istream &words)
+{
+    const int full = player.GetLevel(Skill::Health);
+    const int health = ReadBetween(words, 1, full);
+    ReadEnd(words);
+    const auto ended = EndLink(link, player);
+    player.Health = health;
+    return player.Username + " has " + std::to_string(health) + " of " + std::to_string(full) + " health" +
+           ended;
+}
+} // namespace
+
+void AddPlayerCommands(Console &console, Players &players, GameLink &link)
+{
+    console.Add("Players", {"players", "who exists, and who is here",
+                            [&](auto &) { return ListPlayers(players, link); }});
+    const auto add = [&](const char *usage, const char *purpose, auto set) {
+        console.Add("Players", {usage, purpose, [&console, &link, set](auto &words) {
+                                    return set(link, console.ReadPlayer(words), words);
+                                }});
+    };
+    add("level PLAYER SKILL N", "sets a level, and ends his link", SetLevel);
+    add("upgrade PLAYER NAME [TIERS]", "gives him the next tier or that many, and ends his link", SetUpgrade);
+    add("health PLAYER N", "sets his health, and ends his link", SetHealth);
+}

@@ -1,0 +1,148 @@
+#include "engine/GameTime.h"
+#include "messages/ChatMessages.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+
+namespace
+{
+class CompanionsTest : public ServerTest
+{
+protected:
+    Companions &All() { return server->Companions; }
+    Companion &Runa() { return All()[CompanionName::Runa]; }
+    void Restart()
+    {
+        server.reset();
+        server = std::make_unique<PracticeServer>(port);
+    }
+};
+} // namespace
+
+TEST_F(CompanionsTest, AreSignedInAndFitForEverything)
+{
+    std::set<int> levels;
+    for (const auto &companion : All()) {
+        const auto &player = companion.Player;
+        SCOPED_TRACE(player.Username);
+        levels.insert(player.GetLevel(Skill::Health));
+        EXPECT_TRUE(server->GameLink.Find(player));
+        EXPECT_TRUE(player.IsVerified);
+        EXPECT_LT(player.Created, GameTime::Now() - std::chrono::days(30));
+        EXPECT_GE(player.Equipment.ItemIds.size(), 4u);
+        for (const auto *worn : ItemDatabase::GetItems(player.Equipment.ItemIds))
+            EXPECT_NE(WornItems().CheckEquip(*worn, {}, player), EquipRefusal::LevelTooLow) << worn->Name;
+    }
+    EXPECT_EQ(levels.size(), 8u);
+}
+
+TEST_F(CompanionsTest, AreMadeOnlyOnce)
+{
+    Runa().Player.Gold = 7;
+    Restart();
+    EXPECT_EQ(Runa().Player.Gold, 7);
+    EXPECT_EQ(server->Players.All().size(), 9u);
+}
+
+TEST_F(CompanionsTest, LeaveAnOlderPlayerHisNameAndHisAccount)
+{
+    server.reset();
+    PersistentData::Write("Practice server/world.json", R"({"Players":[{"Username":"runa","Gold":7}]})");
+    for (int start = 0; start < 2; ++start) {
+        Restart();
+        const auto &older = *server->Players.Find("Runa");
+        EXPECT_EQ(older.Gold, 7);
+        EXPECT_FALSE(server->GameLink.Find(older));
+        EXPECT_EQ(Runa().Player.Username, "Runa2");
+    }
+}
+
+TEST_F(CompanionsTest, LetNobodyElseBeThem)
+{
+    EXPECT_THROW(server->Players.Add("RUNA"), std::invalid_argument);
+    BareClient impostor(port);
+    impostor.SignIn(server->Players.IssueTicket(Runa().Player), server->WebApi.ConfigVersion(), true);
+    EXPECT_EQ(impostor.Receive<ErrorMessage>().Error, ErrorType::UnknownError);
+    EXPECT_FALSE(server->GameLink.Find(Runa().Player)->Client);
+}
+
+TEST_F(CompanionsTest, AreRefusedWhatAPlayerIsRefusedAndStay)
+{
+    const int blade = SampleData::ItemNamed("warden_blade").ItemId;
+    const EquipItemMessage wear{.ItemId = blade, .Amount = 1};
+    EXPECT_EQ(Runa().Send(wear), ErrorType::InventoryMismatch); // would end a client's link
+    Clock::Step(60);
+    Runa().Player.AddItem(blade, 1);
+    EXPECT_EQ(Runa().Obey(wear), "Runa was refused: GenericFailure");
+    EXPECT_EQ(server->Console.Run("level Runa rigour 40"), "Runa has level 40 in Rigour");
+    EXPECT_EQ(Runa().Obey(wear), "Runa has asked for it");
+    EXPECT_TRUE(Runa().Player.Equipment.Contains(blade));
+}
+
+TEST_F(CompanionsTest, AnswerAfterAPauseAndNeverInsideWhatTellsThem)
+{
+    std::vector<std::string> heard;
+    All().Answer<InformClientAddedItemMessage>([&](Companion &companion, const auto &gift) {
+        companion.Send(EquipItemMessage{.ItemId = gift.ItemId, .Amount = gift.ItemAmount});
+    });
+    All().On<InformClientAddedItemMessage>(
+        [&](Companion &companion, const auto &) { heard.push_back(companion.Player.Username + " got"); });
+    All().On<EquipItemMessage>(
+        [&](Companion &companion, const auto &) { heard.push_back(companion.Player.Username + " wears"); });
+
+    server->Console.Run("give Runa bronze_arrow 5");
+    EXPECT_TRUE(heard.empty());
+    Clock::Step(1.9);
+    EXPECT_EQ(heard, std::vector<std::string>{"Runa got"});
+    Clock::Step(0.2);
+    EXPECT_EQ(heard, (std::vector<std::string>{"Runa got", "Runa wears"}));
+    EXPECT_EQ(Runa().Player.Equipment.AmmunitionAmount, 5);
+}
+
+TEST_F(CompanionsTest, TellTheChatsMessagesFromTheGames)
+{
+    static_assert(int(ChatboxPrivateMessage::Type) == int(CompleteTaskMessage::Type));
+    int whispers = 0, completions = 0;
+    All().On<ChatboxPrivateMessage>([&](auto &, auto &) { ++whispers; });
+    All().On<CompleteTaskMessage>([&](auto &, auto &) { ++completions; });
+    All().Tell(Runa(), ChatboxPrivateMessage());
+    Clock::Step(1);
+    EXPECT_EQ(std::pair(whispers, completions), std::pair(1, 0));
+}
+
+TEST_F(CompanionsTest, DoUnaskedOnlyWhatIsSwitchedOn)
+{
+    int trades = 0, lines = 0;
+    All().Unasked("market", 5, [&] { ++trades; });
+    All().Unasked("chat", 100, [&] { ++lines; });
+    Clock::Step(200);
+    All().SwitchOn("market");
+    Clock::Step(11);
+    EXPECT_EQ(std::pair(trades, lines), std::pair(3, 0));
+    All().SwitchOnAll();
+    Clock::Step(5);
+    EXPECT_EQ(std::pair(trades, lines), std::pair(4, 1));
+    EXPECT_THROW(All().SwitchOn("markets"), std::invalid_argument);
+}
+
+TEST_F(CompanionsTest, ChangeNothingInTheWorldWhileTheyAreIdle)
+{
+    const auto saved = [&] {
+        server->World.Save();
+        return PersistentData::Read("Practice server/world.json");
+    };
+    const auto before = saved();
+    Clock::Step(120);
+    EXPECT_EQ(saved(), before);
+}
+
+TEST_F(CompanionsTest, AreNamedAtTheConsole)
+{
+    server->Console.Add(
+        "Tests", {"greet COMPANION", "", [&](auto &words) { return All().Read(words).Player.Username; }});
+    EXPECT_EQ(server->Console.Run("greet kelda"), "Kelda");
+    EXPECT_EQ(server->Console.Run("greet Ada"), "There is no companion Ada. Type players.");
+}

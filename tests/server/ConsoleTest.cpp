@@ -1,0 +1,101 @@
+#include "tests/server/ServerTest.h"
+
+namespace
+{
+class ConsoleTest : public ServerTest
+{
+protected:
+    std::string Run(const std::string &line) { return server->Console.Run(line); }
+};
+} // namespace
+
+TEST_F(ConsoleTest, SetsLevelsUpgradesAndHealthOrSaysWhyNot)
+{
+    const std::pair<const char *, const char *> cases[] = {
+        {"level ada HEALTH 30", "Ada has level 30 in Health"},
+        {"level Ada mining 121", "121 is not between 1 and 120"},
+        {"level Ada none 5", "There is no skill none"},
+        {"level Ada mining", "Write: level PLAYER SKILL N"},
+        {"level Ada mining 5 6", "Write: level PLAYER SKILL N"},
+        {"upgrade Ada housing", "Ada has 1 of 2 tiers of upgrade_housing"},
+        {"upgrade Ada upgrade_housing", "Ada has 2 of 2 tiers of upgrade_housing"},
+        {"upgrade Ada housing", "Ada has 2 of 2 tiers of upgrade_housing"},
+        {"upgrade Ada housing 3", "3 is not between 0 and 2"},
+        {"upgrade Ada housing 0", "Ada has 0 of 2 tiers of upgrade_housing"},
+        {"upgrade Ada bank_space 10", "Ada has 10 of 96 tiers of upgrade_bank_space"},
+        {"health Ada 12", "Ada has 12 of 30 health"},
+        {"health Ada 31", "31 is not between 1 and 30"},
+        {"health Ada 0", "0 is not between 1 and 30"},
+    };
+    for (const auto &[line, answer] : cases)
+        EXPECT_EQ(Run(line), answer) << line;
+    EXPECT_TRUE(Run("upgrade Ada clan_upgrade_gatherers").starts_with("There is no upgrade"));
+
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+    auto &saved = *server->Players.Find("Ada");
+    EXPECT_EQ(saved.GetLevel(Skill::Mining), 1);
+    EXPECT_EQ(saved.GetOwnedTiers(UpgradeType::upgrade_housing), 0);
+    EXPECT_EQ(saved.GetOwnedTiers(UpgradeType::upgrade_bank_space), 10);
+    EXPECT_EQ(saved.CurrentHealth(), 12);
+    Run("level Ada health 11");
+    EXPECT_EQ(saved.CurrentHealth(), 11);
+}
+
+TEST_F(ConsoleTest, WoundsAPlayerUntilHeEarnsALevelOfHealth)
+{
+    Run("health Ada 3");
+    ada.AddExperience(Skill::Mining, 200);
+    ada.AddExperience(Skill::Health, 1);
+    EXPECT_EQ(ada.CurrentHealth(), 3);
+    ada.AddExperience(Skill::Health, 100);
+    EXPECT_EQ(ada.CurrentHealth(), 11);
+}
+
+TEST_F(ConsoleTest, EndsTheLinkOnlyForAChangeThatItMakes)
+{
+    for (const std::string line : {"level me mining 5", "upgrade me housing 1", "health me 3"}) {
+        SignIn();
+        Run(line + "000");
+        EXPECT_TRUE(server->GameLink.Find(ada)) << line;
+        EXPECT_NE(Run(line).find("His link is ended"), std::string::npos) << line;
+        EXPECT_TRUE(client->IsCutOff()) << line;
+    }
+}
+
+TEST_F(ConsoleTest, KnowsWhoIAm)
+{
+    EXPECT_EQ(Run("give me gold"), "Nobody has played here yet");
+    SignIn();
+    EXPECT_EQ(Run("give me gold"), "Ada has 1 gold");
+
+    BareClient other(port);
+    other.SignIn(server->Players.IssueTicket(server->Players.Add("Bo Tern")), server->WebApi.ConfigVersion());
+    other.Receive<LoginDataMessage>();
+    EXPECT_EQ(Run("give me gold"), "Several players are here: say which");
+    client.reset();
+    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+    EXPECT_EQ(Run("players"), "Here: Bo Tern\n"
+                              "Companions: Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald\n"
+                              "Away: Ada");
+
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+    EXPECT_EQ(Run("give me gold"), "Bo Tern has 1 gold");
+}
+
+TEST_F(ConsoleTest, HelpsByFeatureAndByWord)
+{
+    const auto nothing = [](auto &) { return ""; };
+    server->Console.Add("Boats", {"launch BOAT", "puts it to sea", nothing});
+    server->Console.Add("Weather", {"squall", "upsets all boats", nothing});
+    server->Console.Add("Weather", {"fog", "hides the coast", nothing});
+    server->Console.Add("Boats", {"moor", "ties one up", nothing});
+    const std::string boats = "Boats\n  launch BOAT: puts it to sea\n  moor: ties one up\n"
+                              "Weather\n  squall: upsets all boats\n";
+    EXPECT_NE(Run("help").find(boats + "  fog: hides the coast\n"), std::string::npos);
+    EXPECT_TRUE(Run("help BOATS").starts_with(boats + "A PLAYER is")) << Run("help BOATS");
+    EXPECT_EQ(Run("help zeppelin"), "No command has to do with zeppelin");
+    EXPECT_EQ(Run("lunch"), "There is no command lunch. Type help, or help WORD.");
+    EXPECT_THROW(server->Console.Add("Boats", {"fog HORN", "", nothing}), std::logic_error);
+}

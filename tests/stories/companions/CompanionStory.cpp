@@ -1,0 +1,57 @@
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "server/SampleData.h"
+#include "state/player/PlayerData.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+
+using namespace SampleItems;
+
+namespace
+{
+const BothSides health("health", [](const Player &kept, PracticeServer &) {
+    EXPECT_EQ(PlayerData::Instance().CurrentHealth(), kept.CurrentHealth());
+});
+
+class CompanionStory : public Story
+{
+protected:
+    /// Looked up anew, since the server may have been off.
+    Companion &Tjark() { return server->Companions[CompanionName::Tjark]; }
+};
+} // namespace
+
+TEST_F(CompanionStory, WearsAToolAndWorksOnAfterARestart)
+{
+    const int pickaxe = SampleData::ItemNamed("copper_pickaxe").ItemId;
+    EXPECT_EQ(Tjark().Send(EquipItemMessage{.ItemId = pickaxe, .Amount = 1}), std::nullopt);
+    EXPECT_EQ(Tjark().Send(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0}), std::nullopt);
+    Clock::Step(9);
+    EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), 2);
+
+    server.reset();
+    StartServer();
+    EXPECT_TRUE(Tjark().Player.Equipment.Contains(pickaxe));
+    EXPECT_EQ(Tjark().Player.GetItemAmount(pickaxe), 0);
+    ASSERT_TRUE(Tjark().Player.Task);
+    EXPECT_EQ(Tjark().Player.Task->TaskType, TaskType::Mining);
+    Clock::Step(5);
+    EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), 3);
+}
+
+TEST_F(CompanionStory, TheConsoleGivesMeOreAtOnceAndALevelAtMyNextSignIn)
+{
+    const auto &ann = AddPlayer("Ann");
+    Play(ann);
+    EXPECT_EQ(server->Console.Run("give me copper_ore 50"), "Ann has 50 copper_ore");
+    EXPECT_TRUE(Arrives([] { return PlayerData::Instance().GetItemAmount(Ore) == 50; }));
+
+    server->Console.Run("level me mining 40");
+    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+    server->Console.Run("upgrade me bank_space 3");
+    server->Console.Run("health me 4");
+    Play(ann);
+    EXPECT_EQ(PlayerData::Instance().GetLevel(Skill::Mining), 40);
+    EXPECT_EQ(PlayerData::Instance().GetOwnedTiers(UpgradeType::upgrade_bank_space), 3);
+    EXPECT_EQ(PlayerData::Instance().CurrentHealth(), 4);
+}
