@@ -43,6 +43,7 @@ Story::~Story()
 {
     QuitGame();
     server.reset();
+    NetworkClient::CanConnect = true; // a cancelled sign-in would keep the next story from connecting
     DeploymentConfig::Instance() = deploymentsBefore;
     GameTime::Reset();
     Preferences::DeleteAll();
