@@ -32,7 +32,7 @@ struct Codec<ItemSlots> {
 
 TOLERANT_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
-                PotionEnds, Upgrades, Settings, Task, LastSeen)
+                PotionEnds, Upgrades, Settings, Task, AdBoost, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {

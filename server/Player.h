@@ -8,6 +8,7 @@
 #include "data/items/ItemEnchantments.h"
 #include "data/items/WornItems.h"
 #include "messages/AccountMessages.h"
+#include "server/account/AdBoost.h"
 
 /// The skilling task that a player has chosen. It goes on while he is away.
 struct PlayerTask {
@@ -41,6 +42,7 @@ struct Player : PlayerFacts {
     OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     std::optional<PlayerTask> Task;
+    ::AdBoost AdBoost;
     DateTime LastSeen; ///< his time away counts from here
 
     /// Gold is an item like any other to these three.
@@ -59,6 +61,7 @@ struct Player : PlayerFacts {
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
     bool PotionEffectIsActive(PotionType type) const override { return PotionEnds.IsActive(type); }
     int GetOwnedTiers(UpgradeType type) const override;
+    bool HasActiveAdBoost() const override { return AdBoost.RunsSince.has_value(); }
 };
 
 Player NewPlayer(std::string username);

@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "server/account/AccountApi.h"
+#include "server/account/AdBoosts.h"
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
 #include "server/companions/Companions.h"
@@ -34,6 +35,7 @@ struct PracticeServer {
     ::SignIn SignIn{Players, GameLink, WebApi};
     ::Console Console{Players, GameLink};
     ::Companions Companions{Players, GameLink};
+    ::AdBoosts AdBoosts{GameLink, SignIn, Console}; ///< before all that makes up for time away
     ::Tasks Tasks{GameLink, SignIn};
     ::Faults Faults{Console, GameLink, WebApi};
 };

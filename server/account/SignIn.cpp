@@ -88,6 +88,7 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
     snapshot.ConfigVersion = api.ConfigVersion();
     OnSigningIn(player, snapshot);
     link.Send(session, snapshot);
+    OnSignedIn(player);
 }
 
 Routine<> SignIn::NoteWhoIsHere()

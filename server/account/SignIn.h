@@ -10,6 +10,8 @@ class SignIn
 public:
     /// The player and his snapshot, which may still be added to.
     Event<Player &, LoginDataMessage &> OnSigningIn;
+    /// His time away is made up for, and he has been sent the snapshot.
+    Event<Player &> OnSignedIn;
 
     SignIn(Players &players, GameLink &link, const WebApi &api);
     ~SignIn();

@@ -8,12 +8,14 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "engine/ScreenSleep.h"
+#include "screens/menu/MenuPopups.h"
 #include "screens/player/PlayerPopups.h"
 #include "screens/skilling/SkillingPopups.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
 #include "session/SessionPopups.h"
+#include "state/account/AccountRows.h"
 #include "state/player/PlayerRows.h"
 
 namespace
@@ -22,12 +24,14 @@ namespace
 void RegisterRows()
 {
     NetworkClient::Initialize();
+    RegisterAccountRows();
     RegisterPlayerRows();
 }
 
 void RegisterPopups(PopupManager &popups)
 {
     RegisterSessionPopups(popups);
+    RegisterMenuPopups(popups);
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
 }

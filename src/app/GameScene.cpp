@@ -2,6 +2,8 @@
 
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
+#include "screens/menu/HeaderButton.h"
+#include "screens/menu/SidebarMenuPopup.h"
 #include "screens/player/HomePage.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/player/ProgressDrops.h"
@@ -23,9 +25,11 @@ void GameScene::Start()
         BeginPlay();
 }
 
+/// The header's buttons stand in the order register, potions, quests, holiday, chat, menu.
 void GameScene::FillFrame()
 {
-    frame.header.Add<PlayerHeader>();
+    frame.status.Add<PlayerHeader>();
+    frame.header.Add<HeaderButton>("menu", "menu", [] { Popups::Open<SidebarMenuPopup>(); });
     frame.sidePanel.Add<InventorySidePanel>();
 }
 

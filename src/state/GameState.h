@@ -1,5 +1,7 @@
 #pragma once
 
+#include "state/account/AdsManager.h"
+#include "state/account/GuestModeManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
@@ -18,6 +20,8 @@ struct GameState {
     UpgradeManager upgrades;
     GuildManager clan;
 
+    GuestModeManager guestMode;
+    AdsManager ads;
     PlayerData player;
 
     TaskManager tasks;

@@ -80,7 +80,7 @@ struct FilledFrame {
 
     FilledFrame()
     {
-        frame.header.Add<Sample<Screen>>("Header.qml");
+        frame.status.Add<Sample<Screen>>("Header.qml");
         frame.header.Add<Sample<Screen>>("HeaderButtons.qml");
         frame.sidePanel.Add<Sample<Screen>>("SidePanel.qml");
         for (const auto content : SamplePages)

@@ -9,6 +9,7 @@
 #include "screens/skilling/ITaskPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "session/NetworkEvents.h"
+#include "state/account/AdsManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -41,7 +42,8 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
               PlayerInventory::OnInventoryUpdated, PlayerSkills::OnExperienceChanged,
               PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerPotions::OnPotionEffectsModified, PlayerEnchantments::OnEnchantmentsChanged,
-              UpgradeManager::OnUpgradePurchased, NetworkEvents::OnGuildHousePurchased);
+              UpgradeManager::OnUpgradePurchased, NetworkEvents::OnGuildHousePurchased,
+              AdsManager::OnChanged);
 }
 
 void UITask::OnShown()

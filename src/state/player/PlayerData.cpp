@@ -7,6 +7,8 @@
 #include "session/LoginTracker.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
+#include "state/account/AdsManager.h"
+#include "state/account/GuestModeManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/player/OfflineSales.h"
@@ -91,14 +93,22 @@ bool PlayerData::ClanHasUnfinishedCombatQuest(int monsterTaskId) const
     return guild && guild->HasUnfinishedCombatQuest(monsterTaskId);
 }
 
+bool PlayerData::HasActiveAdBoost() const
+{
+    return AdsManager::Instance().HasActiveBoost();
+}
+
 void PlayerData::SetupParts(const LoginDataMessage &snapshot)
 {
     Inventory.Setup(snapshot);
     TaskManager::Instance().UseInventoryConsumables = snapshot.UseInventoryConsumables;
     TaskManager::Instance().SetupTasks(TaskDatabase::Tasks);
+    GuestModeManager::Instance().UpdateGuestStatus(!snapshot.IsVerified, false);
     ToggleableSettings.Reset();
     ToggleableSettings.DeserializeSettings(snapshot.SerializedPlayerToggleableSettings);
     ToggleableSettings.AutoEatPercentage = snapshot.AutoEatPercentage;
+    AdsManager::Instance().Deserialize(snapshot.AdsWatchedToday, snapshot.LastAdWatchedTimestampTicks,
+                                       snapshot.AdBoostedSeconds, snapshot.AdBoostPaused);
     Potions.Setup(snapshot.ActivePotionEffects);
     Enchantments.DeserializeItemEnchantments(snapshot.SerializedItemEnchantments);
     Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);

@@ -81,6 +81,7 @@ public:
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override;
     int GetClanHouseBoost() const override;
     bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;
+    bool HasActiveAdBoost() const override;
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);

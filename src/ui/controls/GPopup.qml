@@ -8,6 +8,7 @@ Item {
 
     required property BaseHardPopup popup
     property int frameWidth: 520 ///< 372 for a question, 760 for a list, 960 for a big table
+    property bool cornered: false ///< in the upper right corner, as a menu, instead of in the middle
     property Item firstFocus: null ///< has the keyboard at every opening: the safe action, or the first field
     property alias title: frame.title
     property alias caption: frame.caption
@@ -32,8 +33,9 @@ Item {
 
     GPopupFrame {
         id: frame
-        x: Math.round((root.width - width) / 2)
-        y: Math.round((root.height - height) / 2)
+        x: root.cornered ? root.width - width - Theme.gap : Math.round((root.width - width) / 2)
+        y: root.cornered ? Theme.gap : Math.round((root.height - height) / 2)
+        transformOrigin: root.cornered ? Item.TopRight : Item.Center
         width: Math.min(root.frameWidth, root.width - Theme.groupGap)
         highest: Math.min(640, root.height - Theme.groupGap)
         close: root.popup.close

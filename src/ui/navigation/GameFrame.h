@@ -7,7 +7,8 @@
 class GameFrame : public Screen
 {
     SCREEN(GameFrame)
-    ROWS(Screen, header) ///< from left to right; the first takes the room that the others leave
+    ROWS(Screen, status) ///< takes the room in the header that its buttons leave
+    ROWS(Screen, header) ///< the buttons from left to right; a phone has room for six
     ROWS(Screen, sidePanel)
     CHILD(NavigationManager, navigation)
 

@@ -1,6 +1,5 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Layouts
 import Game.ui
 
 Item {
@@ -34,23 +33,35 @@ Item {
     }
 
     // A phone has no header: what stands there comes first in the side panel.
-    GridLayout {
+    Item {
         id: header
         z: 1 // above the side panel, but first for the Tab key
         visible: view.framed && (view.sided || !view.phone)
         x: view.phone ? sidePanel.x + 10 : pagePanel.x
-        y: view.phone ? sidePanel.y + 8 : 0
-        width: view.phone ? sidePanel.width - 20 : sidePanel.x + sidePanel.width - x
-        height: view.phone ? implicitHeight : view.barHeight
-        columns: view.phone ? 4 : 1000
-        columnSpacing: view.phone ? 4 : 16
+        y: view.phone ? sidePanel.y : 0
+        width: sidePanel.x + sidePanel.width - (view.phone ? 10 : 0) - x
+        height: view.phone ? status.y + status.height : view.barHeight
 
-        Repeater {
-            model: view.screen.header
-            RowLayer {
-                required property int index
-                Layout.fillWidth: index === 0
-                Layout.columnSpan: view.phone && index === 0 ? 4 : 1
+        Column {
+            id: status
+            y: view.phone ? buttons.y + buttons.height : (view.barHeight - height) / 2
+            width: view.phone ? header.width : buttons.x - Theme.groupGap
+
+            Repeater {
+                model: view.screen.status
+                RowLayer { width: status.width }
+            }
+        }
+        // The icons line up with the panel's content; the buttons around them reach further.
+        Row {
+            id: buttons
+            x: header.width - width + (view.phone ? 12 : 4)
+            y: view.phone ? 4 : (view.barHeight - height) / 2
+            spacing: view.phone ? 0 : 4
+
+            Repeater {
+                model: view.screen.header
+                RowLayer {}
             }
         }
     }
@@ -91,7 +102,7 @@ Item {
         Repeater {
             model: view.screen.sidePanel
             RowLayer {
-                anchors { fill: parent; topMargin: view.phone ? header.height + view.gap : 0 }
+                anchors { fill: parent; topMargin: view.phone ? header.height : 0 }
             }
         }
     }

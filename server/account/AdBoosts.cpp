@@ -1,0 +1,137 @@
+#include "server/account/AdBoosts.h"
+
+#include <cmath>
+
+#include "base/Record.h"
+#include "data/skilling/AdBoostLimits.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+
+TOLERANT_RECORD(AdBoost, Claims, LastClaim, SecondsLeft, IsPaused)
+
+namespace
+{
+/// The client counts down too. It must hear of the end before it gets there by itself, or a completion
+/// that is on its way would be boosted here and not there.
+constexpr double SecondsOfHeadStart = 0.25;
+/// What a server that is killed may forget of a running boost.
+constexpr double SecondsBetweenNotes = 10;
+
+int SecondsToTell(const AdBoost &boost)
+{
+    return int(std::ceil(boost.SecondsLeft));
+}
+
+void NoteTimeLeft(AdBoost &boost)
+{
+    if (!boost.RunsSince)
+        return;
+    boost.SecondsLeft = std::max(0.0, boost.SecondsLeft - (Clock::Now() - *boost.RunsSince));
+    boost.RunsSince = Clock::Now();
+}
+} // namespace
+
+int AdBoost::ClaimsToday() const
+{
+    return LastClaim.Date() == GameTime::Now().Date() ? Claims : 0;
+}
+
+AdBoosts::AdBoosts(GameLink &link, SignIn &signIn, Console &console) : link(link), console(console)
+{
+    link.Handle<AdWatchedMessage>([this](auto &session, const auto &) { Claim(session); });
+    link.Handle<PauseAdBoostToggleMessage>([this](auto &session, const auto &) { TogglePause(session); });
+    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&AdBoosts::Describe, this));
+    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&AdBoosts::Run, this));
+    subscriptions.Follow(link.OnSignedOut, std::bind_front(&AdBoosts::Stop, this));
+    console.Add("Account", {"boost PLAYER [SECONDS]", "an experience boost that uses up none of his claims",
+                            std::bind_front(&AdBoosts::GrantFromConsole, this)});
+}
+
+AdBoosts::~AdBoosts()
+{
+    while (!running.empty())
+        Stop(*running.begin()->first);
+}
+
+void AdBoosts::Claim(GameLink::Session &session)
+{
+    auto &boost = session.Player->AdBoost;
+    NoteTimeLeft(boost);
+    if (AdBoostLimits::DailyLimitReached(boost.ClaimsToday()) ||
+        AdBoostLimits::SecondsUntilRoom(boost.SecondsLeft) > 0)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    Grant(*session.Player, AdBoostLimits::SecondsPerClaim(), true);
+}
+
+void AdBoosts::TogglePause(GameLink::Session &session)
+{
+    auto &player = *session.Player;
+    if (player.AdBoost.SecondsLeft <= 0)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    Stop(player);
+    player.AdBoost.IsPaused = !player.AdBoost.IsPaused;
+    link.Send(session, PauseAdBoostToggleMessage());
+    Run(player);
+}
+
+std::string AdBoosts::GrantFromConsole(std::istream &words)
+{
+    auto &player = console.ReadPlayer(words);
+    const int seconds = Words::ReadOr(words, AdBoostLimits::SecondsPerClaim());
+    Words::ReadEnd(words);
+    if (seconds <= 0)
+        throw Words::Bad();
+    Grant(player, seconds, false);
+    return player.Username + " has " + std::to_string(SecondsToTell(player.AdBoost)) + " seconds of boost";
+}
+
+void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)
+{
+    Stop(player);
+    auto &boost = player.AdBoost;
+    boost.Claims = boost.ClaimsToday() + int(isClaimed);
+    boost.LastClaim = GameTime::Now();
+    boost.SecondsLeft = std::min<double>(AdBoostLimits::MostSeconds, boost.SecondsLeft + seconds);
+    link.Tell(player, AdBoostReceivedMessage{.StartTimeTicks = boost.LastClaim.Ticks(),
+                                             .BoostedSeconds = SecondsToTell(boost),
+                                             .BoostsClaimed = std::uint8_t(boost.Claims)});
+    Run(player);
+}
+
+void AdBoosts::Describe(Player &player, LoginDataMessage &snapshot)
+{
+    Stop(player); // it runs when he is sent a new snapshot during play
+    const auto &boost = player.AdBoost;
+    snapshot.AdsWatchedToday = std::uint8_t(boost.ClaimsToday());
+    snapshot.LastAdWatchedTimestampTicks = boost.LastClaim.Ticks();
+    snapshot.AdBoostedSeconds = SecondsToTell(boost);
+    snapshot.AdBoostPaused = boost.IsPaused;
+}
+
+void AdBoosts::Run(Player &player)
+{
+    if (player.AdBoost.IsPaused || player.AdBoost.SecondsLeft <= 0 || !link.Find(player))
+        return;
+    player.AdBoost.RunsSince = Clock::Now();
+    running[&player].Start(RunOut(player));
+}
+
+void AdBoosts::Stop(Player &player)
+{
+    NoteTimeLeft(player.AdBoost);
+    player.AdBoost.RunsSince.reset();
+    running.erase(&player);
+}
+
+Routine<> AdBoosts::RunOut(Player &player)
+{
+    auto &boost = player.AdBoost;
+    while (boost.SecondsLeft > SecondsBetweenNotes) {
+        co_await Clock::Seconds(SecondsBetweenNotes - SecondsOfHeadStart);
+        NoteTimeLeft(boost);
+    }
+    co_await Clock::Seconds(boost.SecondsLeft - SecondsOfHeadStart);
+    boost.SecondsLeft = 0;
+    boost.RunsSince.reset();
+    link.Tell(player, AdBoostEndedMessage());
+}

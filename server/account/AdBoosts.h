@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+
+#include "base/Subscriptions.h"
+#include "engine/RoutineSlot.h"
+#include "server/account/SignIn.h"
+#include "server/console/Console.h"
+
+/// Grants experience boosts, pauses them, and lets them run out while their players are signed in.
+class AdBoosts
+{
+public:
+    /// To be made before whatever makes up for time away, which must find the boost stopped.
+    AdBoosts(GameLink &link, SignIn &signIn, Console &console);
+    ~AdBoosts();
+
+private:
+    void Claim(GameLink::Session &session);
+    void TogglePause(GameLink::Session &session);
+    std::string GrantFromConsole(std::istream &words);
+    void Grant(Player &player, int seconds, bool isClaimed);
+    void Describe(Player &player, LoginDataMessage &snapshot);
+
+    void Run(Player &player);
+    void Stop(Player &player);
+    Routine<> RunOut(Player &player);
+
+    GameLink &link;
+    Console &console;
+    std::map<Player *, RoutineSlot> running;
+    Subscriptions subscriptions;
+};

@@ -1,0 +1,31 @@
+#include "screens/menu/HeaderButton.h"
+
+#include "ui/motion/TweeningGlobals.h"
+
+HeaderButton::HeaderButton(Screen *above, std::string_view icon, std::string_view name,
+                           std::function<void()> onPress)
+    : Screen(above)
+{
+    button.SetIcon(icon);
+    button.SetKeyRuntime(name);
+    badge.SetVisible(false);
+    WhileActive(button.OnClick, std::move(onPress));
+}
+
+void HeaderButton::SetBadge(int count)
+{
+    constexpr int mostThatFits = 9;
+    badge.SetText(count > mostThatFits ? std::to_string(mostThatFits) + '+' : std::to_string(count));
+    badge.SetVisible(count > 0);
+}
+
+void HeaderButton::SetDot(bool lit)
+{
+    badge.SetText("");
+    badge.SetVisible(lit);
+}
+
+void HeaderButton::Pulse()
+{
+    Start(TweeningGlobals::ScaleUpAndDown(button, 0.25, 1.2));
+}

@@ -1,0 +1,40 @@
+import QtQuick
+import Game.ui
+import Game.menu
+
+Item {
+    id: view
+    required property HeaderButton screen
+
+    readonly property Widget badge: screen.badge
+
+    implicitWidth: screen.button.visible ? button.width : 0
+    implicitHeight: button.height
+
+    GButton {
+        id: button
+        widget: view.screen.button
+        kind: "icon"
+        Accessible.name: Theme.spoken([text, view.badge.visible ? view.badge.text || qsTr("something_new") : ""])
+
+        Rectangle {
+            visible: view.badge.visible
+            x: 33 - width / 2
+            y: 11 - height / 2
+            width: Math.max(height, count.implicitWidth + 10)
+            height: view.badge.text ? 20 : 14
+            radius: height / 2
+            color: Theme.lamp
+            border { width: 2; color: Theme.bar }
+
+            GText {
+                id: count
+                anchors.centerIn: parent
+                widget: view.badge
+                font: Theme.noteBold
+                tone: Theme.lampInk
+                Accessible.ignored: true
+            }
+        }
+    }
+}

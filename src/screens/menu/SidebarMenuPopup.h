@@ -1,0 +1,16 @@
+#pragma once
+
+#include "ui/popups/BaseHardPopup.h"
+
+/// The menu behind the header's last button: the ways to what has no page of its own, and out of the game.
+/// An entry is a widget here, a handler, and a line in the view.
+class SidebarMenuPopup : public BaseHardPopup
+{
+    SCREEN(SidebarMenuPopup)
+    WIDGET(logOut)
+
+public:
+    SidebarMenuPopup();
+
+    void OnLogoutPressed();
+};

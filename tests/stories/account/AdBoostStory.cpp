@@ -1,0 +1,87 @@
+#include "engine/LocalizationManager.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "state/GameState.h"
+#include "tests/stories/Story.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+const BothSides guest("guest", [](const Player &kept, PracticeServer &) {
+    EXPECT_EQ(GuestModeManager::Instance().IsGuest(), !kept.IsVerified);
+});
+
+const BothSides boost("boost", [](const Player &kept, PracticeServer &) {
+    const auto &ads = AdsManager::Instance();
+    EXPECT_EQ(ads.HasActiveBoost(), kept.HasActiveAdBoost());
+    EXPECT_EQ(ads.BoostPaused(), kept.AdBoost.IsPaused);
+    EXPECT_EQ(ads.BoostedSeconds() > 0, kept.AdBoost.SecondsLeft > 0);
+    EXPECT_EQ(ads.AdWatchesToday(), kept.AdBoost.ClaimsToday());
+});
+
+class AdBoostStory : public Story
+{
+protected:
+    static AdsManager &Ads() { return AdsManager::Instance(); }
+    static UITask &Copper() { return *ActivePage<SkillingContentPage>().FindTile(0); }
+    static double Experience() { return PlayerData::Instance().Skills.GetExperience(Skill::Mining); }
+
+    /// The client hears of everything within a tenth of a second.
+    void Work(int seconds)
+    {
+        for (int tenth = 0; tenth < seconds * 10; ++tenth) {
+            Pass(0.1);
+            Settle();
+        }
+    }
+
+    Player &ann = AddPlayer("Ann");
+};
+} // namespace
+
+TEST_F(AdBoostStory, BothSidesCountAlikeAcrossTheEndOfABoost)
+{
+    Play(ann);
+    Open(Content::Mining);
+    EXPECT_TRUE(Copper().info.Text().starts_with("11 XP"));
+
+    server->Console.Run("boost me 30");
+    EXPECT_EQ(NextMessage(), GetLocalizedValue("boost_received_message", "0.5"));
+    Look("boost-received");
+    CloseMessage();
+    EXPECT_TRUE(Sees("13.8 XP / 4 seconds"));
+
+    // Six cycles end within the boost, the seventh after it.
+    Pass(Ads().BoostedSeconds() - 26);
+    Copper().button.click();
+    Settle();
+    Work(29);
+    EXPECT_NEAR(Experience(), 6 * 13.8 + 11, 0.001);
+    EXPECT_TRUE(Copper().info.Text().starts_with("11 XP"));
+}
+
+TEST_F(AdBoostStory, AClaimedBoostIsPausedAndWaitsForTheNextLogin)
+{
+    Play(ann);
+    Ads().WatchAd();
+    EXPECT_EQ(NextMessage(), GetLocalizedValue("boost_received_message", "60"));
+    CloseMessage();
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    Work(5);
+    Ads().OnPauseButtonPressed();
+    EXPECT_EQ(NextMessage(), Text("boost_paused"));
+    Work(4);
+    EXPECT_NEAR(Experience(), 13.8 + 11, 0.001);
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
+    ExpectBothSidesAlike();
+
+    const double left = Ads().BoostedSeconds();
+    StartGame();
+    Play(ann);
+    EXPECT_TRUE(Ads().BoostPaused());
+    EXPECT_NEAR(Ads().BoostedSeconds(), left, 1.5);
+    Ads().OnPauseButtonPressed();
+    EXPECT_EQ(NextMessage(), Text("boost_resumed"));
+    EXPECT_TRUE(Ads().HasActiveBoost());
+}

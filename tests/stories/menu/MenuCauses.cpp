@@ -1,0 +1,8 @@
+#include "tests/stories/Cause.h"
+#include "tests/stories/menu/MenuStory.h"
+
+CAUSE(MenuStory, SidebarMenuPopup)
+{
+    Play(ann);
+    Click(MenuButton().button);
+}

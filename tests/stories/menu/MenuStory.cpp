@@ -1,0 +1,97 @@
+#include "tests/stories/menu/MenuStory.h"
+
+#include "tests/SampleItems.h"
+
+namespace
+{
+class HeaderStory : public MenuStory
+{
+protected:
+    /// In front of the menu's button. Its presses are written down.
+    HeaderButton &AddButton(std::string icon)
+    {
+        return Header().Insert<HeaderButton>(Header().Size() - 1, icon, "menu",
+                                             [icon, this] { pressed.push_back(icon); });
+    }
+    QRectF PlaceOf(const HeaderButton &button)
+    {
+        Window().grabWindow(); // lays the header out
+        return button.button.Place();
+    }
+
+    std::vector<std::string> pressed;
+};
+} // namespace
+
+TEST_F(MenuStory, LogsOutToTheLobby)
+{
+    Play(ann);
+    Click(MenuButton().button);
+    Click(Sidebar().logOut);
+    EXPECT_EQ(NextMessage(), Text("you_logged_out"));
+    EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
+    EXPECT_FALSE(Sidebar().IsActive());
+    EXPECT_TRUE(Arrives([&] { return !server->GameLink.Find(ann); }));
+}
+
+TEST_F(MenuStory, IsUsedByKeyboard)
+{
+    Play(ann);
+    ASSERT_TRUE(ByHand().TabTo(MenuButton().button));
+    Type("\n");
+    ASSERT_TRUE(Sidebar().IsOpen());
+    Type("\x1b");
+    ASSERT_FALSE(Sidebar().IsOpen());
+
+    Type("\n"); // the button has the keyboard back
+    Pass(0.5);
+    ASSERT_TRUE(ByHand().TabTo(Sidebar().logOut));
+    Type("\n");
+    EXPECT_EQ(NextMessage(), Text("you_logged_out"));
+}
+
+TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
+{
+    ann.AddItem(SampleItems::Gold, 128'400);
+    Play(ann);
+    for (auto &own : Header())
+        own.SetActive(&own == &MenuButton()); // the features' buttons make way for these
+    const std::vector<std::string> icons = {"character", "potion", "quests", "sparkles", "chat"};
+    std::vector<HeaderButton *> buttons;
+    for (const auto &icon : icons)
+        buttons.push_back(&AddButton(icon));
+    buttons[1]->SetBadge(12);
+    buttons[2]->SetBadge(2);
+    buttons[4]->SetDot(true);
+    Look("header-six-buttons");
+    EXPECT_TRUE(Sees("9+"));
+
+    UsePhone();
+    Look("header-six-buttons-phone");
+    EXPECT_EQ(PlaceOf(*buttons[0]).top(), PlaceOf(MenuButton()).top());
+    EXPECT_GE(PlaceOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "it reaches onto the page";
+    for (auto *button : buttons)
+        Tap(button->button);
+    EXPECT_EQ(pressed, icons);
+    Tap(MenuButton().button);
+    EXPECT_TRUE(Sidebar().IsOpen());
+}
+
+TEST_F(HeaderStory, AHiddenButtonTakesNoRoomAndComesBackWithAPulse)
+{
+    Play(ann);
+    auto &quests = AddButton("quests");
+    auto &potions = AddButton("potion");
+    const auto place = PlaceOf(potions);
+
+    potions.button.SetVisible(false);
+    EXPECT_EQ(PlaceOf(quests), place);
+
+    potions.button.SetVisible(true);
+    potions.Pulse();
+    Pass(0.2);
+    EXPECT_GT(PlaceOf(potions).width(), place.width());
+    Pass(0.5);
+    EXPECT_EQ(PlaceOf(potions), place);
+    EXPECT_LE(PlaceOf(quests).right(), place.left());
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "screens/menu/HeaderButton.h"
+#include "screens/menu/SidebarMenuPopup.h"
+#include "tests/stories/Story.h"
+#include "ui/navigation/GameFrame.h"
+
+/// For stories that go through the header's buttons or the sidebar.
+class MenuStory : public Story
+{
+protected:
+    Rows<Screen> &Header() { return dynamic_cast<GameFrame &>(game->stage.layers[0]).header; }
+    HeaderButton &MenuButton() { return dynamic_cast<HeaderButton &>(Header()[Header().Size() - 1]); }
+    SidebarMenuPopup &Sidebar() { return Popup<SidebarMenuPopup>(); }
+
+    Player &ann = AddPlayer("Ann");
+};
