@@ -8,6 +8,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
+#include "state/player/WearRequests.h"
 
 /// Every part of the state that lives with the game scene. They are made in this order, follow events in this
 /// order, and are reached through their `Instance()`.
@@ -25,4 +26,5 @@ struct GameState {
     PlayerData player;
 
     TaskManager tasks;
+    WearRequests wearRequests;
 };

@@ -110,12 +110,12 @@ protected:
     std::unique_ptr<Game> game;
 
 private:
-    std::string gameData = SampleData::Text();
     bool IsInPlay() const;
     Hand &HandAtRest();
 
     const DeploymentConfig deploymentsBefore = DeploymentConfig::Instance();
     const ReservedPort webPort;
+    std::string gameData = SampleData::Text();
     std::set<std::string> drifting;
     std::unique_ptr<SteppedAnimations> animations;
     std::unique_ptr<QQuickView> window;

@@ -80,7 +80,8 @@ void UITask::FinalizeTaskStartRequest()
                           questAction = questInteractionIndex](bool consuming) {
         TaskManager::Instance().RequestTask(type, id, consuming, questAction);
     };
-    if (TaskManager::Instance().RunsOnServer(TaskType, Task.TaskId) ||
+    const auto &tasks = TaskManager::Instance();
+    if (tasks.RunsOnServer(TaskType, Task.TaskId) || tasks.IsRequested(TaskType, Task.TaskId) ||
         !PlayerData::Instance().Inventory.TryGetBoostFromInventoryConsumable(Task.Skill)) {
         Log::Info("Not offering to use consumables");
         return request(false);

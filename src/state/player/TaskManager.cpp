@@ -6,9 +6,11 @@
 #include "base/NumberFormat.h"
 #include "data/skilling/BoostManager.h"
 #include "engine/Clock.h"
+#include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "state/player/Achievements.h"
+#include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"
@@ -43,6 +45,10 @@ TaskManager::TaskManager()
            std::bind_front(&TaskManager::OnTaskCompleted, this));
     Follow(NetworkClient::OnPlunderTaskCompleteMessageReceived,
            std::bind_front(&TaskManager::OnPlunderCompleted, this));
+    Follow(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
+        if (type == MessageType::ErrorMessage)
+            OnRefused();
+    });
 }
 
 void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks)
@@ -53,7 +59,10 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
-    requests[{type, taskId}] = useInventoryConsumables;
+    auto &request = requests[{type, taskId}];
+    if (IsRequested(type, taskId))
+        useInventoryConsumables = request.usesConsumables;
+    request = {useInventoryConsumables, Clock::Now() + Constants::LongestWaitForAnAnswer};
     if (questActionIndex < 0)
         NetworkClient::SendData(StartTaskMessage{
             .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});
@@ -108,6 +117,12 @@ void TaskManager::ResetTimer()
 bool TaskManager::IsActive(TaskType type, int taskId) const
 {
     return ActiveTask && ActiveTask->TaskType == type && ActiveTask->Task->TaskId == taskId;
+}
+
+bool TaskManager::IsRequested(TaskType type, int taskId) const
+{
+    const auto request = requests.find({type, taskId});
+    return request != requests.end() && Clock::Now() < request->second.awaitedUntil;
 }
 
 bool TaskManager::RunsOnServer(TaskType type, int taskId) const
@@ -178,9 +193,20 @@ void TaskManager::Resume()
 void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
     // Only now: the server may have refused, and completions of the old task were still on their way.
-    if (const auto request = requests.extract({type, taskId}))
-        UseInventoryConsumables = request.mapped() || (RunsOnServer(type, taskId) && UseInventoryConsumables);
+    if (const auto found = requests.find({type, taskId}); found != requests.end()) {
+        auto &request = found->second;
+        UseInventoryConsumables =
+            request.usesConsumables || (RunsOnServer(type, taskId) && UseInventoryConsumables);
+        request.awaitedUntil = 0;
+    }
     StartTask(type, taskId);
+}
+
+/// A refusal does not say of what, so the player may choose anew for every task.
+void TaskManager::OnRefused()
+{
+    for (auto &[task, request] : requests)
+        request.awaitedUntil = 0;
 }
 
 void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)

@@ -43,7 +43,8 @@ public:
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
     /// Asks the server to start a task, as a quest's action when one is given. Nothing changes before it
-    /// answers. Asking for a task that it still runs keeps the choice of consumables.
+    /// answers. Asking for a task that it still runs keeps the choice of consumables, and so does asking
+    /// again while `IsRequested`: the answers do not say which of two different choices they confirm.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
     /// Takes up a task that the server already runs. An unknown or disabled one is ignored.
     void StartTask(TaskType type, int taskId);
@@ -54,6 +55,8 @@ public:
     void ResetTimer();
 
     bool IsActive(TaskType type, int taskId) const;
+    /// The server has been asked for it, and its answer is still to come.
+    bool IsRequested(TaskType type, int taskId) const;
     /// True for the running task, and for one that stopped here for want of materials while the server has
     /// not ended it yet: the server looks only when a cycle is over.
     bool RunsOnServer(TaskType type, int taskId) const;
@@ -76,8 +79,14 @@ public:
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 
 private:
+    struct Request {
+        bool usesConsumables = false;
+        double awaitedUntil = 0;
+    };
+
     void Resume();
     void OnTaskStarted(TaskType type, int taskId);
+    void OnRefused();
     void OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task);
     void OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task);
     void Apply(TaskCompletion completion) const;
@@ -90,8 +99,8 @@ private:
     bool IsActive(const JobTask &task) const { return ActiveTask && ActiveTask->Task == &task; }
     std::optional<ConsumableBoost> GetConsumableInUse() const;
 
-    /// What the last request for each task said about consumables, until the server has started it.
-    std::map<std::pair<TaskType, int>, bool> requests;
+    /// The last one for each task. It outlasts its answer, since the same may be on its way twice.
+    std::map<std::pair<TaskType, int>, Request> requests;
     std::optional<std::pair<TaskType, int>> stoppedOnlyHere;
     double taskStart = 0;
     double cycleStart = 0;

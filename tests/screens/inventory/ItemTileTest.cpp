@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "messages/ItemMessages.h"
 #include "screens/inventory/InventoryPage.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
@@ -129,9 +130,14 @@ TEST_F(ItemTiles, ADropWithoutAnAnswerCanBeRepeatedAfterAWhile)
 {
     EXPECT_FALSE(DragAsks(tiles[1], page.equipment.UISlot(EquipmentSlot::Head)))
         << "it shows no loading popup";
-    tiles[1].square.rightClick();
-    EXPECT_FALSE(Asked());
-    Clock::Step(5.1);
+    EXPECT_EQ(game.sent.Take<EquipItemMessage>().ItemId, Helm);
+    for (const double seconds : {0., 59.}) {
+        Clock::Step(seconds);
+        tiles[1].square.rightClick();
+        EXPECT_FALSE(Asked());
+        EXPECT_TRUE(game.sent.IsEmpty());
+    }
+    Clock::Step(1.1);
     tiles[1].square.rightClick();
     EXPECT_TRUE(Asked());
 }

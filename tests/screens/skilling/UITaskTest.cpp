@@ -216,6 +216,8 @@ TEST_F(UITaskTest, AsksTheServerAndChangesNothingWithoutAnAnswer)
     const auto request = game.sent.Take<StartTaskMessage>();
     EXPECT_EQ(request.TaskId, 1);
     EXPECT_FALSE(request.UseInventoryConsumables);
+    tin.button.click();
+    EXPECT_EQ(game.sent.Take<StartTaskMessage>().TaskId, 1) << "without asking a second time";
     game.Receive(TaskStartedMessage{.TaskType = request.TaskType, .TaskId = request.TaskId});
     EXPECT_TRUE(tin.Running());
 

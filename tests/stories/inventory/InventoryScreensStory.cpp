@@ -1,6 +1,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
+#include "session/ReceivedMessages.h"
 #include "state/player/PlayerData.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
@@ -161,6 +162,22 @@ TEST_F(InventoryScreensStory, ImpatienceAfterADropDoesNotEndTheConnection)
     Worn(EquipmentSlot::Head).click();
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == 0; }));
     ExpectTheServersCopy();
+}
+
+TEST_F(InventoryScreensStory, NorDoesAskingAgainWhenTheLoadingPopupHasGivenUp)
+{
+    Begin({{Helm, 1}});
+    for (auto *place : {&Tile(0), &Worn(EquipmentSlot::Head)}) {
+        ReceivedMessages::Hold();
+        place->rightClick();
+        Pass(6);
+        ASSERT_FALSE(IsWaiting());
+        place->rightClick();
+        ReceivedMessages::Release();
+        ExpectBothSidesAlike();
+        Pass(0.5);
+    }
+    EXPECT_EQ(InTile(0), Helm);
 }
 
 TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)

@@ -143,6 +143,26 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
     EXPECT_EQ(Client().GetItemAmount(Stew), 3);
 }
 
+TEST_F(TaskStory, KeepsTheFirstChoiceOfConsumablesWhileItIsOnItsWay)
+{
+    Hold({{Stew, 5}});
+    Play(Ann());
+    for (const auto &[taskId, first] : {std::pair{0, true}, {1, false}}) {
+        Tasks().RequestTask(Mining, taskId, first);
+        Tasks().RequestTask(Mining, taskId, !first);
+        Settle();
+        EXPECT_EQ(Tasks().UseInventoryConsumables, first);
+        WorkCycles(1);
+        ExpectBothSidesAlike();
+    }
+
+    Request(Mining, 2, true, MessageType::ErrorMessage); // above her level
+    Ann().SetLevel(Skill::Mining, 99);
+    Client().Skills.SetLevel(Skill::Mining, 99);
+    Request(Mining, 2, false);
+    EXPECT_FALSE(Tasks().UseInventoryConsumables) << "a refusal frees the choice";
+}
+
 TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
 {
     Hold({{SpruceLog, 9}, {Gold, 100}});
