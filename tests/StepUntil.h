@@ -9,12 +9,13 @@
 #include "engine/Clock.h"
 
 /// For tests that talk to another thread or over a real link: steps the clock in small frames until it
-/// has happened. False after half a minute of real time.
+/// has happened. False after half a minute of real time, but not before 2,000 frames: what takes a moment
+/// of the game's time happens however slowly the machine draws it.
 inline bool StepUntil(const std::function<bool()> &happened, double secondsPerFrame = 0.001)
 {
     const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-    while (!happened()) {
-        if (std::chrono::steady_clock::now() > deadline)
+    for (int frames = 0; !happened(); ++frames) {
+        if (frames >= 2000 && std::chrono::steady_clock::now() > deadline)
             return false;
         QCoreApplication::processEvents();
         Clock::Step(secondsPerFrame);

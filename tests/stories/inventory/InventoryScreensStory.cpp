@@ -55,9 +55,9 @@ protected:
     /// Waits until that has happened and the game is free again.
     bool Then(const std::function<bool()> &happened)
     {
-        const bool inTime = StepUntil([&] { return happened() && !IsWaiting(); });
-        Pass(0.05); // the keyboard comes back from the loading popup
-        return inTime;
+        const bool arrived = Arrives(happened);
+        Pass(0.2); // the loading popup goes, and gives the keyboard back
+        return arrived && !IsWaiting();
     }
 
     void ExpectTheServersCopy()
