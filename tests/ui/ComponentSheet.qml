@@ -118,4 +118,23 @@ Rectangle {
     GBar { x: 888; y: 688; width: 178; value: 0.62 }
     Caption { x: 1082; y: 662; text: "Time to next attack" }
     GBar { x: 1082; y: 690; width: 178; kind: "attack"; value: 0.4 }
+
+    GAmountPicker { x: 20; y: 730; width: 472; label: "Amount picker"; slider.value: 0.35; field.text: "4" }
+    GAmountPicker { x: 20; y: 808; width: 324; label: ""; slider.value: 1; field.text: "2000000000" }
+
+    Caption { x: 540; y: 730; text: "Cost line" }
+    GCostLine { x: 540; y: 754; text: "Copper ore: 40 (1,250)"; tone: Theme.positiveBright }
+    GCostLine { x: 540; y: 774; text: "Tin ore: 2 (1)"; tone: Theme.negativeBright }
+    GCostLine { x: 540; y: 802; text: "Spruce plank: 1,200"; mark: "tick"; tone: Theme.positiveBright }
+    GCostLine { x: 540; y: 822; text: "Iron bar: 80"; mark: "cross"; tone: Theme.negative }
+    GCostLine { x: 540; y: 850; picture: "ItemIcons/gold"; text: "12.5K"; mark: "tick"; tone: Theme.positiveBright }
+    GCostLine { x: 540; y: 878; picture: "SkillTaskIcons/Mining"; text: "30"; mark: "cross"; tone: Theme.negative }
+
+    Caption { x: 888; y: 730; text: "Member row" }
+    GMemberRow { x: 888; y: 754; width: 372; text: "1. Ysolde Farrow"; marked: true; status: "Ready"; tone: Theme.positiveBright; enabled: false }
+    GMemberRow { x: 888; y: 800; width: 372; text: "2. Brannoc Teel"; status: "Not ready"; tone: Theme.negativeBright; showHovered: true }
+    GMemberRow {
+        x: 888; y: 846; width: 372; text: "3. Maren of the Far Northern Skerries - Deputy"; status: "Offline"; tone: Theme.neutral
+        GIcon { name: "locked-chest"; color: Theme.muted }
+    }
 }

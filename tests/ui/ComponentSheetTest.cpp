@@ -2,9 +2,12 @@
 
 #include "tests/Picture.h"
 #include "tests/Project.h"
+#include "tests/Texts.h"
 
 TEST(ComponentSheet, DrawsEveryControl)
 {
-    const auto sheet = TakePicture("components", Project::Url("tests/ui/ComponentSheet.qml"));
-    EXPECT_EQ(sheet.size(), QSize(1280, 720));
+    UseEnglish();
+    const QSize size(1280, 920);
+    const auto sheet = TakePicture("components", Project::Url("tests/ui/ComponentSheet.qml"), {}, size);
+    EXPECT_EQ(sheet.size(), size);
 }

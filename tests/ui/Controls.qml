@@ -9,6 +9,7 @@ Item {
     required property Slider slider
     required property Choice choice
     required property TextField field
+    required property AmountPicker amount
 
     GStage {
         GButton { x: 20; y: 20; width: 200; height: 44; widget: page.press }
@@ -16,5 +17,6 @@ Item {
         GSlider { x: 20; y: 140; width: 228; height: 44; widget: page.slider }
         GDropDown { x: 20; y: 200; width: 200; widget: page.choice }
         GField { x: 320; y: 20; width: 200; widget: page.field }
+        GAmountPicker { x: 320; y: 100; width: 472; widget: page.amount }
     }
 }

@@ -7,6 +7,7 @@
 
 #include "tests/Picture.h"
 #include "tests/Project.h"
+#include "ui/widgets/AmountPicker.h"
 #include "ui/widgets/Choice.h"
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
@@ -21,6 +22,7 @@ struct Controls : testing::Test {
     Slider slider;
     Choice choice;
     TextField field;
+    AmountPicker amount;
     int presses = 0;
     std::unique_ptr<QQuickView> window;
 
@@ -39,7 +41,8 @@ struct Controls : testing::Test {
                                                                  {"toggle", &toggle},
                                                                  {"slider", &slider},
                                                                  {"choice", &choice},
-                                                                 {"field", &field}})
+                                                                 {"field", &field},
+                                                                 {"amount", &amount}})
             widgets[name] = QVariant::fromValue<QObject *>(widget);
         window = ShowView(Project::Url("tests/ui/Controls.qml"), widgets, {2560, 1440});
     }
@@ -125,6 +128,44 @@ TEST_F(Controls, AFieldTakesWhatIsTyped)
     for (const QString letter : {"h", "i", "!"})
         Type(Qt::Key_A, letter);
     EXPECT_EQ(field.Text(), "hi");
+}
+
+TEST_F(Controls, WhatIsTypedReplacesAnAmountThatThePickerPutThere)
+{
+    amount.Setup(AmountPicker::OwnStack, {.Most = 500}, 7);
+    window->requestActivate();
+    Click(amount.field.Place().center());
+    Type(Qt::Key_End);
+    Type(Qt::Key_Backspace);
+    EXPECT_EQ(amount.field.Text(), "1");
+    for (const QString digit : {"2", "5"})
+        Type(Qt::Key_A, digit);
+    EXPECT_EQ(amount.Amount(), 25);
+    for (const QString digit : {"0", "0", "3"})
+        Type(Qt::Key_A, digit);
+    EXPECT_EQ(amount.Amount(), 3) << "2500 had become 500";
+}
+
+TEST_F(Controls, AnAmountIsSetByEachOfItsParts)
+{
+    amount.Setup(AmountPicker::OwnStack, {.Most = 3});
+    window->requestActivate();
+    Click(amount.slider.Place().center());
+    EXPECT_EQ(amount.Amount(), 2);
+    Click(amount.minus.Place().center());
+    EXPECT_EQ(amount.Amount(), 1);
+    Click(amount.plus.Place().center());
+    EXPECT_EQ(amount.Amount(), 2);
+    Click(amount.maximum.Place().center());
+    EXPECT_EQ(amount.Amount(), 3);
+
+    Click(amount.field.Place().center());
+    Type(Qt::Key_Backtab); // plus
+    Type(Qt::Key_Backtab); // the slider
+    for (const auto &[key, pieces] : {std::pair{Qt::Key_Left, 2}, {Qt::Key_Left, 1}, {Qt::Key_Right, 2}}) {
+        Type(key);
+        EXPECT_EQ(amount.Amount(), pieces);
+    }
 }
 
 TEST_F(Controls, AWidgetMovesWhatDrawsIt)

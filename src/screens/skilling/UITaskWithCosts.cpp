@@ -1,6 +1,5 @@
 #include "screens/skilling/UITaskWithCosts.h"
 
-#include "base/NumberFormat.h"
 #include "data/items/ItemDatabase.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/GraphicalAssets.h"
@@ -23,7 +22,7 @@ UITaskWithCosts::UITaskWithCosts(Screen *above, ::TaskType type, const JobTask &
 {
     for (const auto &cost : task.Costs)
         if (cost.Amount > 0)
-            costTexts.emplace_back(cost, &costs.Add().label);
+            costRows.emplace_back(cost, &costs.Add());
 }
 
 std::int64_t UITaskWithCosts::GetItemAmount(int itemId, bool includeEnchantments, bool includeCosmetics,
@@ -46,16 +45,12 @@ void UITaskWithCosts::UpdateText()
     amount.SetText(pieces >= 2 ? "x" + std::to_string(pieces) : "");
     affordability.SetColor(Task.CanAfford(1) ? GraphicalAssets::PositiveColour
                                              : GraphicalAssets::NegativeColour);
-    for (const auto &[cost, text] : costTexts)
-        UpdateTextInstance(cost, *text);
+    for (const auto &[cost, row] : costRows)
+        UpdateTextInstance(cost, *row);
 }
 
-void UITaskWithCosts::UpdateTextInstance(const ItemIdWithCost &cost, Widget &text) const
+void UITaskWithCosts::UpdateTextInstance(const ItemIdWithCost &cost, CostRow &row) const
 {
-    const auto asked = Task.GetAmountAskedFor(cost, 1);
-    const auto held = GetItemAmount(cost.Item, true, true, Task.IsSymbolTask);
-    text.SetMarkup(ItemDatabase::GetItem(cost.Item).GetLocalizedName(true) + ": " +
-                   NumberFormat::Grouped(asked) + " (" + NumberFormat::Grouped(held) + ")");
-    text.SetColor(held < asked ? GraphicalAssets::NegativeColourBright
-                               : GraphicalAssets::PositiveColourBright);
+    row.ShowWithOwned(ItemDatabase::GetItem(cost.Item), Task.GetAmountAskedFor(cost, 1),
+                      GetItemAmount(cost.Item, true, true, Task.IsSymbolTask));
 }

@@ -2,16 +2,7 @@
 
 #include "screens/skilling/UITask.h"
 #include "ui/Rows.h"
-
-/// One line of what a task takes.
-class CostRow : public Screen
-{
-    SCREEN(CostRow)
-    WIDGET(label)
-
-public:
-    explicit CostRow(Screen *above) : Screen(above) {}
-};
+#include "ui/widgets/CostRow.h"
 
 /// The tile of a task that uses materials up: lists them beside what the player owns.
 class UITaskWithCosts : public UITask
@@ -33,7 +24,7 @@ protected:
     bool ForgetsQuestAction() const override { return false; }
 
 private:
-    void UpdateTextInstance(const ItemIdWithCost &cost, Widget &text) const;
+    void UpdateTextInstance(const ItemIdWithCost &cost, CostRow &row) const;
 
-    std::vector<std::pair<ItemIdWithCost, Widget *>> costTexts;
+    std::vector<std::pair<ItemIdWithCost, CostRow *>> costRows;
 };

@@ -30,6 +30,10 @@ T.TextField {
             if (field.widget.focused)
                 field.forceActiveFocus()
         }
+        function onCorrected() {
+            if (field.activeFocus)
+                field.selectAll()
+        }
     }
 
     implicitWidth: 200

@@ -8,9 +8,12 @@ GSelectable {
     property string note
     property string value
     property string pigment: widget ? widget.material : ""
+    property color tone: enabled ? Theme.text : Theme.off ///< of the title
 
     implicitWidth: 410
     implicitHeight: 46
+    leftPadding: icon.name ? 56 : 12
+    rightPadding: 12
 
     Accessible.role: Accessible.ListItem
     Accessible.name: Theme.spoken([text, note, value])
@@ -32,7 +35,6 @@ GSelectable {
     GFocusRing { visible: row.showFocus; anchors.margins: -2 }
 
     GIcon {
-        id: picture
         x: 10
         anchors.verticalCenter: parent.verticalCenter
         visible: name !== ""
@@ -42,11 +44,11 @@ GSelectable {
         opacity: row.enabled ? 1 : 0.5
     }
     Column {
-        x: picture.visible ? 56 : 12
+        x: row.leftPadding
         anchors.verticalCenter: parent.verticalCenter
         width: amount.x - x - 8
 
-        GText { width: parent.width; text: row.text; font: Theme.bold; color: row.enabled ? Theme.text : Theme.off; Accessible.ignored: true }
+        GText { width: parent.width; text: row.text; font: Theme.bold; color: row.tone; Accessible.ignored: true }
         GText {
             width: parent.width
             visible: text !== ""
@@ -58,7 +60,7 @@ GSelectable {
     }
     GText {
         id: amount
-        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        anchors { right: parent.right; rightMargin: row.rightPadding; verticalCenter: parent.verticalCenter }
         text: row.value
         font: Theme.bold
         color: row.enabled ? Theme.text : Theme.off

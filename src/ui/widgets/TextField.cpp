@@ -8,6 +8,14 @@ void TextField::Change(std::string_view text)
     Log::Guard([&] { OnEdit(Text()); });
 }
 
+void TextField::Correct(std::string_view text)
+{
+    if (text == Text())
+        return;
+    SetText(text);
+    Q_EMIT corrected();
+}
+
 void TextField::SetLimit(int characters)
 {
     if (characters == limit)

@@ -19,6 +19,8 @@ public:
     Event<bool> OnFocus;               ///< the caret came (true) or left
 
     void Change(std::string_view text);
+    /// Silently replaces what was typed, and selects it: the next key then replaces it in turn.
+    void Correct(std::string_view text);
     /// The most characters that may be typed; 0 for no limit.
     void SetLimit(int characters);
     /// Shows dots in place of the characters, as for passwords.
@@ -40,6 +42,7 @@ Q_SIGNALS:
     void limitChanged();
     void maskedChanged();
     void focusedChanged();
+    void corrected();
 
 private:
     int limit = 0;

@@ -2,6 +2,7 @@
 #include "ui/motion/ParticleEffectManager.h"
 #include "ui/popups/GenericInputFieldPopup.h"
 #include "ui/popups/Popups.h"
+#include "ui/widgets/MemberRow.h"
 #include "ui/widgets/SettingsPanel.h"
 
 CAUSE(Story, GenericPopup, PopupBackground)
@@ -41,4 +42,5 @@ CAUSE(Story, SettingsPanel, LanguageButton)
 {
     Play(AddPlayer("Ann"));
     game->stage.layers.Add<SettingsPanel>();
+    game->stage.layers.Add<MemberRow>().SetMark(MemberRow::Mark::Ready);
 }

@@ -1,0 +1,71 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.ui
+
+/// An amount to set by slider, field and buttons. In a narrow popup it takes two lines.
+GridLayout {
+    id: picker
+
+    property AmountPicker widget: null
+    property string label: qsTr("amount")
+    readonly property alias slider: slider
+    readonly property alias field: field
+
+    readonly property bool narrow: width < 420
+
+    component Step: GButton {
+        required property string name
+        implicitWidth: 44
+        Accessible.name: name
+    }
+
+    visible: !widget || widget.visible
+    enabled: !widget || widget.interactable
+    columns: narrow ? 1 : 2
+    columnSpacing: 12
+    rowSpacing: Theme.gap
+
+    onWidgetChanged: if (widget) widget.drawnBy(picker)
+
+    GText {
+        visible: text !== ""
+        text: picker.label
+        font: Theme.smallBold
+        color: Theme.muted
+        Layout.columnSpan: picker.columns
+        Layout.fillWidth: true
+        Layout.bottomMargin: -4
+        Accessible.ignored: true
+    }
+    RowLayout {
+        spacing: 12
+
+        Step { widget: picker.widget?.minus ?? null; icon.name: "minus"; name: qsTr("one_less") }
+        GSlider {
+            id: slider
+            widget: picker.widget?.slider ?? null
+            label: picker.label
+            implicitWidth: 100
+            Layout.fillWidth: true
+
+            // By pieces: a step of a share could snap back to where it was.
+            Keys.onLeftPressed: picker.widget?.step(-1)
+            Keys.onRightPressed: picker.widget?.step(1)
+        }
+        Step { widget: picker.widget?.plus ?? null; icon.name: "plus"; name: qsTr("one_more") }
+    }
+    RowLayout {
+        spacing: 12
+        Layout.fillWidth: picker.narrow
+
+        GField {
+            id: field
+            widget: picker.widget?.field ?? null
+            implicitWidth: 118 // ten digits
+            inputMethodHints: Qt.ImhDigitsOnly
+            Layout.fillWidth: true
+            Accessible.name: picker.label
+        }
+        GButton { widget: picker.widget?.maximum ?? null; text: qsTr("max"); Layout.maximumWidth: 100 }
+    }
+}

@@ -1,0 +1,44 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Game.ui
+
+/// One line of what something takes: perhaps a picture, the text, and perhaps a tick or a cross.
+GText {
+    id: line
+
+    property string picture
+    property string pigment
+    property string pictured ///< what the picture shows, in words
+    property string mark ///< "tick" or "cross"
+
+    leftPadding: picture ? 28 : 0
+    rightPadding: mark ? 20 : 0
+    topPadding: picture ? 4 : 0
+    bottomPadding: picture ? 2 : 0
+    color: !enabled ? Theme.off : widget && widget.color ? Theme.color(widget.color) : tone
+    tone: Theme.soft
+    font: picture ? Theme.noteBold : Theme.note
+    wrapMode: Text.Wrap
+
+    Accessible.name: Theme.spoken([picture ? pictured : "", plain, mark === "cross" ? qsTr("not_enough") : ""])
+
+    // Made only where they show, since a page of tasks holds some hundred lines.
+    Repeater {
+        model: line.picture ? 1 : 0
+
+        GIcon {
+            y: Math.round((line.height - height) / 2)
+            name: line.picture
+            pigment: line.pigment
+            size: 22
+
+            GHint { text: line.pictured }
+        }
+    }
+    Repeater {
+        model: line.mark ? 1 : 0
+
+        GIcon { x: line.leftPadding + line.contentWidth + 6; y: line.topPadding + 1; name: line.mark; size: 14; color: line.color }
+    }
+}

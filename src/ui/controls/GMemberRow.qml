@@ -1,0 +1,42 @@
+import QtQuick
+import Game.ui
+
+/// A player in a list: a mark, his name, and a word for what the mark means. Small signs go inside.
+GRow {
+    id: member
+
+    property bool marked
+    property string status
+    default property alias signs: signs.data
+
+    tone: widget && widget.color ? Theme.color(widget.color) : Theme.text
+    leftPadding: 42
+    rightPadding: width - signs.x
+
+    Accessible.name: Theme.spoken([text, note, status])
+
+    Rectangle {
+        x: 12
+        anchors.verticalCenter: parent.verticalCenter
+        width: 20
+        height: 20
+        radius: 10
+        color: member.marked ? member.tone : "transparent"
+        border { width: 2; color: member.tone }
+
+        GIcon { anchors.centerIn: parent; visible: member.marked; name: "tick"; size: 14; color: Theme.lampInk }
+    }
+    Row {
+        id: signs
+        anchors { right: word.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        spacing: Theme.gap
+    }
+    GText {
+        id: word
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        text: member.status
+        font: Theme.note
+        color: Theme.muted
+        Accessible.ignored: true
+    }
+}

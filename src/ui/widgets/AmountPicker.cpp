@@ -1,0 +1,140 @@
+#include "ui/widgets/AmountPicker.h"
+
+#include <charconv>
+#include <cmath>
+#include <optional>
+
+#include "base/Decimal.h"
+
+namespace
+{
+constexpr auto Largest = std::numeric_limits<std::int64_t>::max();
+
+std::string_view WithoutBlanks(std::string_view text)
+{
+    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+    return text.substr(0, text.find_last_not_of(' ') + 1);
+}
+
+/// One with too many digits is the largest that there is, or its negative.
+std::optional<std::int64_t> ReadWhole(std::string_view text)
+{
+    const int sign = text.starts_with('-') ? -1 : 1;
+    if (sign < 0 || text.starts_with('+'))
+        text.remove_prefix(1);
+    if (text.empty() || text.find_first_not_of("0123456789") != text.npos)
+        return {};
+    auto number = Largest; // stays when the digits do not fit
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return sign * number;
+}
+
+void LogTypo(std::string_view text, bool isNumber)
+{
+    Log::Info("Couldn't parse input field: " + std::string(text));
+    if (isNumber)
+        Log::Info("Can parse double though, which means that the number is larger than an int. "
+                  "Let's set it to max.");
+}
+} // namespace
+
+const AmountPicker::Rules AmountPicker::OwnStack{Knob::SnappedShare, Typo::NumberIsAll};
+
+AmountPicker::AmountPicker()
+{
+    const auto follow = [this](auto &event, auto handler) { parts.push_back(event.Subscribe(handler)); };
+    follow(minus.OnClick, [this] { step(-1); });
+    follow(plus.OnClick, [this] { step(1); });
+    follow(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
+    follow(slider.OnMove, [this](double place) { OnSliderMoved(place); });
+    follow(slider.OnDrag, [this](bool) {
+        if (std::exchange(movedWhileHeld, false))
+            OnSliderLetGo();
+    });
+    follow(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
+    follow(field.OnFocus, [this](bool) { field.SetText(std::to_string(amount)); });
+}
+
+void AmountPicker::Setup(Rules rules, Limits limits, std::int64_t amount)
+{
+    this->rules = rules;
+    this->limits = limits;
+    this->amount = Fit(amount);
+    movedWhileHeld = false;
+    field.SetText(std::to_string(this->amount));
+    ShowOnSlider();
+}
+
+void AmountPicker::SetLimits(Limits limits)
+{
+    this->limits = limits;
+    Set(amount, Origin::Limits);
+}
+
+void AmountPicker::step(int pieces)
+{
+    const auto next = amount + pieces;
+    Log::Guard([&] { Set(pieces > 0 ? std::min(next, Offered()) : next, Origin::Press); });
+}
+
+void AmountPicker::Set(std::int64_t wanted, Origin origin)
+{
+    const auto before = std::exchange(amount, Fit(wanted));
+    if (origin == Origin::Field)
+        field.Correct(std::to_string(amount));
+    else if (origin != Origin::Limits || amount != before) // a running task must not disturb the typing
+        field.SetText(std::to_string(amount));
+    if (rules.Slides != Knob::SnappedShare || !slider.IsBeingDragged())
+        ShowOnSlider();
+    if (amount != before)
+        OnChange(amount);
+}
+
+void AmountPicker::ShowOnSlider()
+{
+    slider.SetValue(1); // lies in every range, so that a new one does not count as a move
+    if (rules.Slides == Knob::Pieces) {
+        slider.SetRange(1, double(std::max<std::int64_t>(Offered(), 1)), true);
+        slider.SetValue(double(amount));
+    } else {
+        slider.SetRange(0, 1);
+        slider.SetValue(amount > 0 ? double(amount) / double(limits.Most) : 0);
+    }
+}
+
+void AmountPicker::OnSliderMoved(double place)
+{
+    movedWhileHeld = slider.IsBeingDragged();
+    if (rules.Slides == Knob::Pieces)
+        Set(std::llrint(place), Origin::Press);
+    else if (place >= 0.999)
+        Set(limits.Most, Origin::Press);
+    else
+        Set(std::llrint(float(limits.Most) * float(place)), Origin::Press); // the width decides the halves
+}
+
+void AmountPicker::OnSliderLetGo()
+{
+    if (rules.Slides != Knob::SnappedShare)
+        return;
+    const auto all = double(limits.Most);
+    const double snapped = all >= 2 ? std::nearbyint(slider.Value() * (all - 1)) / (all - 1) : 0;
+    Set(std::llrint(std::min(snapped * all, double(MostAtOnce))), Origin::Press);
+}
+
+void AmountPicker::OnFieldEdited(std::string_view text)
+{
+    const auto whole = ReadWhole(WithoutBlanks(text));
+    if (rules.Typos == Typo::NumberIsAll && (!whole || *whole > std::numeric_limits<int>::max())) {
+        const bool isNumber = whole || Decimal::FromText(WithoutBlanks(text));
+        LogTypo(text, isNumber);
+        Set(isNumber ? limits.Most : 1, Origin::Field);
+    } else if (whole || rules.Typos == Typo::One) {
+        Set(whole.value_or(1), Origin::Field);
+    }
+}
+
+std::int64_t AmountPicker::Fit(std::int64_t wanted) const
+{
+    return limits.Most > 0 ? std::clamp<std::int64_t>(wanted, 1, std::min(limits.Most, MostAtOnce)) : 0;
+}

@@ -1,0 +1,46 @@
+#include "ui/widgets/CostRow.h"
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "data/items/Item.h"
+#include "data/skilling/SkillManager.h"
+#include "ui/look/GraphicalAssets.h"
+#include "ui/look/ItemLook.h"
+
+void CostRow::ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t owned)
+{
+    picture.SetIcon({});
+    mark.SetIcon({});
+    label.SetMarkup(item.GetLocalizedName(true) + ": " + NumberFormat::Grouped(needed) + " (" +
+                    NumberFormat::Grouped(owned) + ")");
+    label.SetColor(owned < needed ? GraphicalAssets::NegativeColourBright
+                                  : GraphicalAssets::PositiveColourBright);
+}
+
+void CostRow::ShowByName(const Item &item, std::int64_t needed, bool enough)
+{
+    picture.SetIcon({});
+    Show(item.GetLocalizedName(true) + ": " + NumberFormat::Grouped(needed), enough);
+}
+
+void CostRow::ShowByPicture(const Item &item, std::int64_t needed, bool enough)
+{
+    ItemLook::ShowIcon(picture, item);
+    picture.SetMarkup(item.GetLocalizedName(true));
+    Show(NumericExtensions::ToKMB(needed), enough);
+}
+
+void CostRow::ShowLevel(Skill skill, int needed, bool reached)
+{
+    picture.SetIcon(SkillManager::GetIconName(skill));
+    picture.SetMaterial({});
+    picture.SetMarkup(SkillManager::GetLocalizedName(skill));
+    Show(std::to_string(needed), reached);
+}
+
+void CostRow::Show(const std::string &text, bool enough)
+{
+    label.SetMarkup(text);
+    label.SetColor(enough ? GraphicalAssets::PositiveColourBright : GraphicalAssets::NegativeColour);
+    mark.SetIcon(enough ? "tick" : "cross");
+}

@@ -1,0 +1,12 @@
+import QtQuick
+import Game.ui
+
+GCostLine {
+    required property CostRow screen
+
+    widget: screen.label
+    picture: screen.picture.icon
+    pigment: screen.picture.material
+    pictured: Theme.plain(screen.picture.text)
+    mark: screen.mark.icon
+}

@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+
+#include "tests/LogLines.h"
+#include "ui/widgets/AmountPicker.h"
+
+namespace
+{
+using enum AmountPicker::Knob;
+using enum AmountPicker::Typo;
+using Amounts = std::vector<std::int64_t>;
+
+struct AmountPickerTest : testing::Test {
+    AmountPicker picker;
+    Amounts told;
+    Subscription changes = picker.OnChange.Subscribe([this](auto amount) { told.push_back(amount); });
+
+    std::int64_t DropKnobAt(double place)
+    {
+        picker.slider.drag(true);
+        picker.slider.move(place);
+        picker.slider.drag(false);
+        return picker.Amount();
+    }
+};
+} // namespace
+
+TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
+{
+    struct Case {
+        const char *typed;
+        int one, numberIsAll, ignored;
+    };
+    for (const auto &[typed, one, numberIsAll, ignored] : std::initializer_list<Case>{
+             {"12", 12, 12, 12},
+             {" +012 ", 12, 12, 12},
+             {"0", 1, 1, 1},
+             {"-3", 1, 1, 1},
+             {"51", 50, 50, 50},
+             {"123456789012", 50, 50, 50},
+             {"9999999999999999999999999999999999", 50, 50, 50},
+             {"2.5", 1, 50, 7},
+             {"many", 1, 1, 7},
+             {"-", 1, 1, 7},
+             {"", 1, 1, 7},
+         }) {
+        for (const auto &[rule, amount] :
+             {std::pair{One, one}, {NumberIsAll, numberIsAll}, {Ignored, ignored}}) {
+            SCOPED_TRACE(std::string(typed) + " by rule " + std::to_string(int(rule)));
+            picker.Setup({.Typos = rule}, {.Most = 50}, 7);
+            picker.field.edit(typed);
+            EXPECT_EQ(picker.Amount(), amount);
+            EXPECT_EQ(picker.slider.Value(), amount);
+            EXPECT_EQ(picker.field.Text(), amount == 7 ? typed : std::to_string(amount));
+        }
+    }
+}
+
+TEST_F(AmountPickerTest, LogsTyposWithTheOwnStack)
+{
+    const LogLines log;
+    picker.Setup(AmountPicker::OwnStack, {.Most = 50});
+    for (const auto *typed : {"51", "many", "123456789012"})
+        picker.field.edit(typed);
+    EXPECT_EQ(log.Count("Couldn't parse input field: "), 2);
+    EXPECT_EQ(log.Count("field: 123456789012"), 1);
+    EXPECT_EQ(log.Count("Let's set it to max."), 1);
+}
+
+TEST_F(AmountPickerTest, AKnobThatIsLetGoSnaps)
+{
+    for (const auto &amounts : {Amounts{1, 2, 3}, {1, 1, 3, 4}, {1, 1, 2, 3, 5, 6, 7, 8}}) {
+        const auto owned = std::ssize(amounts);
+        picker.Setup(AmountPicker::OwnStack, {.Most = owned});
+        for (int step = 0; step < owned; ++step)
+            EXPECT_EQ(DropKnobAt((step - 0.3) / double(owned - 1)), amounts[size_t(step)]) << owned;
+    }
+
+    picker.Setup(AmountPicker::OwnStack, {.Most = 4});
+    picker.slider.drag(true);
+    picker.slider.move(0.45);
+    picker.SetLimits({.Most = 4});
+    EXPECT_EQ(picker.field.Text(), "2");
+    EXPECT_EQ(picker.slider.Value(), 0.45) << "it stays under the finger";
+    picker.slider.drag(false);
+    EXPECT_EQ(picker.slider.Value(), 0.25);
+
+    picker.plus.click();
+    EXPECT_EQ(DropKnobAt(0.5), 2) << "it was only touched";
+}
+
+TEST_F(AmountPickerTest, AShareIsRoundedInSinglePrecisionAndItsEndIsAll)
+{
+    picker.Setup({.Slides = Share}, {.Most = 10});
+    EXPECT_EQ(DropKnobAt(0.35F), 4);
+    EXPECT_EQ(DropKnobAt(0.25), 2);
+    picker.SetLimits({.Most = 123'456'785});
+    EXPECT_EQ(DropKnobAt(0.9991), 123'456'785);
+
+    picker.Setup(AmountPicker::OwnStack, {.Most = 123'456'785});
+    EXPECT_EQ(DropKnobAt(1), 123'456'785);
+    picker.SetLimits({.Most = 5'000'000'000});
+    EXPECT_EQ(DropKnobAt(1), AmountPicker::MostAtOnce);
+}
+
+TEST_F(AmountPickerTest, MoreCanBeTypedThanIsOffered)
+{
+    picker.Setup({}, {.Most = 10, .Offered = 3});
+    picker.minus.click();
+    EXPECT_EQ(DropKnobAt(9), 3);
+    picker.plus.click();
+    picker.field.edit("12");
+    picker.SetLimits({.Most = 10, .Offered = 2});
+    picker.minus.click();
+    picker.maximum.click();
+    EXPECT_EQ(told, (Amounts{3, 10, 9, 2}));
+}
+
+TEST_F(AmountPickerTest, FollowsTheStockWithoutDisturbingTheTyping)
+{
+    picker.Setup({.Typos = Ignored}, {.Most = 50}, 40);
+    picker.field.focus(true);
+    picker.field.edit("");
+    picker.SetLimits({.Most = 45});
+    EXPECT_EQ(picker.field.Text(), "");
+    picker.field.focus(false);
+    EXPECT_EQ(picker.field.Text(), "40");
+
+    picker.SetLimits({.Most = 30});
+    EXPECT_EQ(picker.field.Text(), "30");
+    picker.Setup(AmountPicker::OwnStack, {.Most = 8}, 2);
+    EXPECT_EQ(picker.slider.Value(), 0.25);
+    picker.SetLimits({.Most = 0});
+    EXPECT_EQ(picker.slider.Value(), 0);
+    EXPECT_EQ(told, (Amounts{30, 0}));
+}

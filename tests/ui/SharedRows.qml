@@ -1,0 +1,33 @@
+import QtQuick
+import Game.ui
+
+/// The picker and the shared rows, in the width of a popup's content.
+Rectangle {
+    id: page
+    required property RowsModel costs
+    required property RowsModel members
+    required property AmountPicker amount
+    required property bool phone
+
+    component Layer: ScreenLayer {
+        required property Screen row
+        screen: row
+        width: parent?.width ?? 0
+    }
+
+    color: Theme.panel
+
+    GStage {
+        phone: page.phone
+
+        Column {
+            x: 24; y: 24; width: 472; spacing: Theme.gap
+            GAmountPicker { width: parent.width; widget: page.amount }
+            Repeater { model: page.costs; Layer {} }
+        }
+        Column {
+            x: 540; y: 24; width: 372
+            Repeater { model: page.members; Layer {} }
+        }
+    }
+}
