@@ -1,19 +1,30 @@
 #include "screens/lobby/ModeSelectionMenu.h"
 
+#include "messages/MessageType.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr double SecondsForTheEcho = 5;
+} // namespace
 
 ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::ModeSelection)
 {
     transformsToAnimate.clear();
     WhileActive(defaultMode.OnClick, [this] { OnDefaultModeButtonPressed(); });
     WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
+    WhileActive(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
+        if (type == MessageType::ErrorMessage)
+            echoAwaitedUntil = 0;
+    });
 }
 
 void ModeSelectionMenu::OnShown()
 {
-    selected = false;
+    unsentChoice.reset();
+    echoAwaitedUntil = 0;
     LobbyMenu::OnShown();
 }
 
@@ -35,8 +46,17 @@ void ModeSelectionMenu::OnIronmanModeButtonPressed()
 
 void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
 {
-    if (!std::exchange(selected, true))
-        NetworkClient::SendData(SelectGameModeMessage{.GameMode = mode});
+    if (!std::exchange(unsentChoice, mode))
+        Start(SendChoice());
+}
+
+Routine<> ModeSelectionMenu::SendChoice()
+{
+    // A second choice goes out only when the first was refused or got no answer: its echo ends this wait.
+    while (Clock::Now() < echoAwaitedUntil)
+        co_await Clock::Seconds(0.1);
+    echoAwaitedUntil = Clock::Now() + SecondsForTheEcho;
+    NetworkClient::SendData(SelectGameModeMessage{.GameMode = *std::exchange(unsentChoice, std::nullopt)});
 }
 
 Routine<> ModeSelectionMenu::WarnAndConfirmDefault()

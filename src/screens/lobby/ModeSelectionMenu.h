@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "data/Enums.h"
 #include "screens/lobby/LobbyMenu.h"
 
@@ -23,7 +25,9 @@ protected:
 
 private:
     Routine<> WarnAndConfirmDefault();
+    Routine<> SendChoice();
     void Confirm(GameMode mode, std::string_view questionKey);
 
-    bool selected = false;
+    std::optional<GameMode> unsentChoice;
+    double echoAwaitedUntil = 0;
 };

@@ -57,6 +57,37 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
     EXPECT_EQ(log.find(NetworkClient::SessionTicket), log.npos);
 }
 
+TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
+{
+    std::vector<double> arrivals;
+    server->GameLink.Handle<SelectGameModeMessage>([&](auto &session, auto &choice) {
+        arrivals.push_back(Clock::Now());
+        if (arrivals.size() == 1)
+            server->GameLink.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
+        else if (arrivals.size() == 3)
+            server->GameLink.Send(session, choice);
+    });
+    const auto choose = [&](Widget &mode) {
+        mode.click();
+        Popup<ConfirmationPopup>().accept.click();
+        Pass(0.5);
+    };
+    Form().playAsGuest.click();
+    ASSERT_TRUE(ReachesModeChoice());
+
+    choose(Lobby().modeSelection.defaultMode);
+    ASSERT_NE(NextMessage(), "");
+    CloseMessage();
+    choose(Lobby().modeSelection.defaultMode);
+    ASSERT_TRUE(StepUntil([&] { return arrivals.size() == 2; }));
+    EXPECT_LT(arrivals[1] - arrivals[0], 4) << "a refusal ends the wait";
+
+    choose(Lobby().modeSelection.ironmanMode);
+    Pass(5);
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
+}
+
 TEST_F(SignInStory, AGuestFindsHisAccountAgain)
 {
     int choices = 0;
