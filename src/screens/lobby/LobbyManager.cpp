@@ -71,7 +71,7 @@ void LobbyManager::OnLoginDataDownloaded(const LoginDataMessage &loginData)
 void LobbyManager::OnGameModeSelectionMessageReceived()
 {
     DeactivateMenus();
-    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), true);
+    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
     Scenes::Load("Game");
 }
 

@@ -178,7 +178,7 @@ void LoginUI::ShowProgress(std::string_view textKey)
     if (!loggingIn)
         return;
     auto &loading = Popups::Prepare<LoadingPopup>();
-    loading.Initialize(LocalizationManager::GetLocalizedValue(textKey), true);
+    loading.Initialize(LocalizationManager::GetLocalizedValue(textKey), false);
     loading.cancel.SetVisible(true);
 }
 

@@ -23,7 +23,7 @@ void NameRegistrationMenu::OnContinueButtonPressed()
     if (ProfanityFilter::ContainsProfanity(username.Text()))
         return Popups::ShowLocalized("username_failed_bwf_check");
     Deactivate();
-    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), true);
+    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
     AuthenticationLogic::LoginAnonymous([](const BackendLoginResult &) {},
                                         std::bind_front(&NameRegistrationMenu::OnLoginFailure, this),
                                         std::bind_front(&NameRegistrationMenu::OnGuestCreated, this));

@@ -129,6 +129,7 @@ TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
     Form().remember.turn();
     BeginSlowSignIn();
     Look("lobby-signing-in");
+    EXPECT_FALSE(Popup<LoadingPopup>().background.IsVisible());
     Click(Popup<LoadingPopup>().cancel);
     Look("lobby-cancelled");
     AwaitTheSlowAnswer();
