@@ -4,8 +4,22 @@
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/widgets/ButtonHold.h"
+#include "ui/widgets/GenericButton.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 #include "ui/widgets/ScrollRectExtensions.h"
+
+TEST(GenericButton, ActsBeforeItTellsAndForgetsBoth)
+{
+    GenericButton button;
+    std::string calls;
+    const auto follower = button.OnClick.Subscribe([&] { calls += "told "; });
+    button.Setup({"Open", [&] { calls += "opened "; }});
+    button.click();
+    button.ResetListeners();
+    button.Setup({"Close", [&] { calls += "closed"; }});
+    button.click();
+    EXPECT_EQ(calls, "opened told closed");
+}
 
 TEST(GenericHoverEdgeButton, ToggledTwiceTellsOnce)
 {

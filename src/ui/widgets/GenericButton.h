@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "ui/Widget.h"
@@ -19,13 +20,26 @@ class GenericButton : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
+    /// Raised after the action. The press itself is `Widget::OnClick`.
+    Event<> OnClick;
+
     void Setup(const BasicButtonFunctionality &button)
     {
         SetVisible(true);
         SetText(button.text);
-        actions.push_back(OnClick.Subscribe(button.onClickAction));
+        actions.push_back(Widget::OnClick.Subscribe([this, action = button.onClickAction] {
+            if (action)
+                action();
+            OnClick();
+        }));
     }
-    void ResetListeners() { actions.clear(); }
+    /// Forgets the actions, and whoever follows `OnClick`.
+    void ResetListeners()
+    {
+        actions.clear();
+        std::destroy_at(&OnClick);
+        std::construct_at(&OnClick);
+    }
 
 private:
     std::vector<Subscription> actions;
