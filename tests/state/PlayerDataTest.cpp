@@ -103,6 +103,7 @@ TEST_F(PlayerDataTest, TaxesEachOfflineSaleAndSumsThemByItem)
     ASSERT_EQ(sales.size(), 3u);
     EXPECT_EQ(sales[0].Amount, 4);
     EXPECT_EQ(sales[0].Gold, 20);
+    EXPECT_EQ(sales[0].Timestamp.GetKind(), DateTime::Kind::Local);
     EXPECT_EQ(sales[1].Gold, 2'700'000'000);
     EXPECT_EQ(sales[2].Gold, 1);
 }

@@ -34,7 +34,7 @@ std::vector<TradedItemObject> OfflineSales::Summarize(const std::vector<ShopList
                                        .ItemId = listing.ItemId,
                                        .Price = listing.Price,
                                        .IsSold = true,
-                                       .Timestamp = GameTime::Now()});
+                                       .Timestamp = GameTime::Now().ToLocal()});
         sale->Amount += listing.Amount;
         sale->Gold += GoldAfterTax(listing);
     }

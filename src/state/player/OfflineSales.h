@@ -12,7 +12,7 @@ struct TradedItemObject {
     int Price = 0; ///< of one piece
     std::int64_t Gold = 0;
     bool IsSold = false;
-    DateTime Timestamp;
+    DateTime Timestamp; ///< in local time
 };
 
 /// What the player's shop sold while he was away. The gold is in his login data already.
