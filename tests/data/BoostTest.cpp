@@ -59,6 +59,9 @@ TEST_F(BoostTest, LendsTheBestToolThatThePlayerMayUse)
         player.Equipped = worn;
         EXPECT_EQ(ToolbeltHandler::GetBoostPercentageFromToolbelt(Skill::Mining, player), boost)
             << tiers << " tiers, level " << level << ", " << worn.size() << " worn";
+        EXPECT_EQ(ToolbeltHandler::GetBoostPercentageFromToolbelt(ItemDatabase::GetItem(Pickaxe), player),
+                  boost);
+        EXPECT_EQ(ToolbeltHandler::GetBoostPercentageFromToolbelt(ItemDatabase::GetItem(Ore), player), 0);
     }
 
     const auto best = [&] {

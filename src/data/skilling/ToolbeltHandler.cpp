@@ -57,3 +57,8 @@ float ToolbeltHandler::GetBoostPercentageFromToolbelt(Skill skill, const PlayerF
     const auto *tool = GetHighestLevelToolAvailableFromInventoryForTask(skill, player);
     return tool ? tool->SkillBoost->BoostPercentage : 0;
 }
+
+float ToolbeltHandler::GetBoostPercentageFromToolbelt(const Item &item, const PlayerFacts &player)
+{
+    return item.SkillBoost ? GetBoostPercentageFromToolbelt(item.SkillBoost->Skill, player) : 0;
+}

@@ -22,4 +22,6 @@ GetHighestLevelToolAvailableFromInventoryForTask(Skill skill,
                                                  const PlayerFacts &player = PlayerFacts::Local());
 /// Nothing while a tool of the skill is worn.
 float GetBoostPercentageFromToolbelt(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
+/// For the skill that the item boosts.
+float GetBoostPercentageFromToolbelt(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace ToolbeltHandler
