@@ -1,5 +1,6 @@
 #include "state/player/InventoryRows.h"
 
+#include "base/NumberFormat.h"
 #include "base/Utf8.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
@@ -24,7 +25,8 @@ void ReceiveGift(const InformClientAddedItemMessage &gift)
 {
     const auto &item = GetItem(gift.ItemId);
     Inventory().AddItem(item, gift.ItemAmount, true);
-    Popups::ShowLocalizedToast("game_title", "received_item_gift", {std::to_string(gift.ItemAmount), item},
+    Popups::ShowLocalizedToast("game_title", "received_item_gift",
+                               {NumberFormat::Grouped(gift.ItemAmount), item},
                                {.customAnimationTime = SecondsOfGoodNews});
 }
 

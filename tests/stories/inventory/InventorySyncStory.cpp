@@ -162,7 +162,7 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
 TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
 {
     Play(ann);
-    Command("give", Gold, "500");
+    Command("give", Gold, "1234567");
     Command("chest", Chest); // without a task, and so without a word
     Pass(1);
     TaskManager::Instance().StartTask(TaskType::Agility, 0);
@@ -174,7 +174,7 @@ TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
     for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
         toasts.push_back(toast.message.Text());
     EXPECT_EQ(toasts,
-              (std::vector{GetLocalizedValue("received_item_gift", "500", GetLocalizedValue("gold")),
+              (std::vector{GetLocalizedValue("received_item_gift", "1,234,567", GetLocalizedValue("gold")),
                            GetLocalizedValue("found_item_while_doing_activity2", GetLocalizedValue("agility"),
                                              GetLocalizedValue("mossy_chest"))}));
     EXPECT_EQ(Client().GetItemAmount(Chest), 2);
