@@ -9,6 +9,9 @@ Item {
     required property EquipmentPanel screen
 
     readonly property bool low: height < 450
+    readonly property int cardWidth: (bonuses.item as UIEquipmentBonusesView)?.cardWidth ?? 0
+
+    implicitWidth: low ? bonuses.x + cardWidth : 3 * cardWidth + 2 * Theme.gap
 
     GText {
         id: heading
@@ -27,6 +30,7 @@ Item {
         slotSize: view.low ? 55 : 60
     }
     ScreenLayer {
+        id: bonuses
         screen: view.screen.bonuses
         x: view.low ? figure.width + Theme.groupGap : 0
         y: view.low ? figure.y : figure.y + figure.height + Theme.gap
@@ -37,7 +41,7 @@ Item {
         width: parent.width
         height: 38
         verticalAlignment: Text.AlignBottom
-        text: qsTr("how_to_wear_items")
+        text: Theme.touch ? qsTr("how_to_wear_items_by_touch") : qsTr("how_to_wear_items")
         font: Theme.note
         color: Theme.muted
         fitted: true

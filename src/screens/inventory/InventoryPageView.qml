@@ -22,10 +22,16 @@ Item {
 
     ScreenLayer {
         id: equipment
+
+        // Long words take their room from the grid, in whole columns of slots.
+        readonly property int usual: view.low ? 430 : 348
+        readonly property int column: view.low ? 61 : 66
+        readonly property int columnsTaken: Math.ceil(Math.max(0, implicitWidth - usual) / column)
+
         screen: view.screen.equipment
         x: view.low ? 16 : 22
         y: view.contentTop
-        width: view.low ? 430 : 348
+        width: usual + column * Math.min(2, columnsTaken)
         height: grid.height
     }
     Rectangle {

@@ -8,6 +8,9 @@ Grid {
     id: view
     required property UIEquipmentBonuses screen
 
+    /// What a card needs for the words of this language, whatever its numbers come to.
+    readonly property int cardWidth: Math.ceil(Math.max(sample.implicitWidth + 14, titles.implicitWidth + 38))
+
     component Card: Rectangle {
         id: card
         required property Widget widget
@@ -15,13 +18,13 @@ Grid {
         required property string title
 
         width: (view.width - (view.columns - 1) * view.spacing) / view.columns
-        height: 94
+        height: Math.max(94, values.y + values.height + 4)
         radius: Theme.radius
         color: Theme.raised
 
         GIcon { x: 8; y: 8; name: card.icon; size: 20; color: Theme.muted }
         GText { x: 34; y: 9; width: parent.width - x - 4; text: card.title; font: Theme.bold }
-        GText { x: 10; y: 34; width: parent.width - x - 4; widget: card.widget; font: Theme.note; tone: Theme.soft; lineHeight: 1.25; clip: contentWidth > width }
+        GText { id: values; x: 10; y: 34; width: parent.width - x - 4; widget: card.widget; font: Theme.note; tone: Theme.soft; lineHeight: 1.25; wrapMode: Text.Wrap }
     }
 
     columns: width < 300 ? 1 : 3
@@ -30,4 +33,7 @@ Grid {
     Card { widget: view.screen.melee; icon: "melee"; title: qsTr("melee") }
     Card { widget: view.screen.archery; icon: "archery"; title: qsTr("archery") }
     Card { widget: view.screen.magic; icon: "magic"; title: qsTr("magic") }
+
+    GText { id: sample; visible: false; markup: qsTr("bonuses_text").replace(/\{\d\}/g, "888"); font: Theme.note }
+    GText { id: titles; visible: false; text: qsTr("melee") + "\n" + qsTr("archery") + "\n" + qsTr("magic"); font: Theme.bold }
 }

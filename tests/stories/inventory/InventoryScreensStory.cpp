@@ -1,3 +1,5 @@
+#include <QQuickItem>
+
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
@@ -312,4 +314,31 @@ TEST_F(FullInventoryStory, LooksWithLongTexts)
     UseLongTexts();
     PictureEverywhere("long");
     UseEnglish();
+}
+
+TEST_F(FullInventoryStory, TheBonusesKeepLongWordsWholeAndAPhoneHearsOfNoMouse)
+{
+    const auto expectThreeWholeCards = [&] {
+        Pass(0.2);
+        int cards = 0;
+        const std::function<void(const QQuickItem &)> check = [&](const QQuickItem &item) {
+            if (item.inherits("QQuickText") && item.isVisible() &&
+                item.property("markup").toString().contains("</b> ") && item.property("lineCount") == 3)
+                cards += item.property("contentWidth").toDouble() <= item.width();
+            for (const auto *child : item.childItems())
+                check(*child);
+        };
+        check(*Window().contentItem());
+        EXPECT_EQ(cards, 3);
+    };
+    const auto mouseHint =
+        QString::fromStdString(LocalizationManager::GetLocalizedValue("how_to_wear_items"));
+    EXPECT_TRUE(hand->Sees(mouseHint));
+    UseLongTexts();
+    expectThreeWholeCards();
+    UsePhone();
+    expectThreeWholeCards();
+    UseEnglish();
+    expectThreeWholeCards();
+    EXPECT_FALSE(hand->Sees(mouseHint));
 }
