@@ -116,6 +116,17 @@ TEST_F(PopupInput, APopupTakesTheKeyboardKeepsItAndGivesItBack)
     EXPECT_EQ(answers, "yesyes");
 }
 
+TEST_F(PopupInput, TheRingShowsWithoutAKeyWhereEnterWouldNotPressTheLitButton)
+{
+    Ask();
+    Wait();
+    const auto *safe = window->activeFocusItem();
+    EXPECT_EQ(Focused(), "Cancel");
+    EXPECT_TRUE(safe->property("showFocus").toBool());
+    Type(Qt::Key_Tab);
+    EXPECT_FALSE(safe->property("showFocus").toBool());
+}
+
 TEST_F(PopupInput, ALongTextScrollsToWhatHasTheKeyboard)
 {
     popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmationText = std::string(4000, 'm')});

@@ -31,6 +31,15 @@ Item {
             firstFocus.focus = true
     }
 
+    // Enter is expected to press the lit button. Where it would press another one, the ring says so at once.
+    Binding {
+        readonly property GButton button: root.firstFocus as GButton
+
+        target: button
+        property: "showFocus"
+        value: true
+        when: button !== null && button.activeFocus && button.kind !== "main" && !Theme.touch
+    }
     GPopupFrame {
         id: frame
         x: root.cornered ? root.width - width - Theme.gap : Math.round((root.width - width) / 2)
