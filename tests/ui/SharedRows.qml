@@ -9,12 +9,6 @@ Rectangle {
     required property AmountPicker amount
     required property bool phone
 
-    component Layer: ScreenLayer {
-        required property Screen row
-        screen: row
-        width: parent?.width ?? 0
-    }
-
     color: Theme.panel
 
     GStage {
@@ -23,11 +17,11 @@ Rectangle {
         Column {
             x: 24; y: 24; width: 472; spacing: Theme.gap
             GAmountPicker { width: parent.width; widget: page.amount }
-            Repeater { model: page.costs; Layer {} }
+            Repeater { model: page.costs; RowLayer { width: parent?.width ?? 0 } }
         }
         Column {
             x: 540; y: 24; width: 372
-            Repeater { model: page.members; Layer {} }
+            Repeater { model: page.members; RowLayer { width: parent?.width ?? 0 } }
         }
     }
 }

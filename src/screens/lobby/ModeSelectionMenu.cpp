@@ -23,7 +23,6 @@ ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, Lob
 
 void ModeSelectionMenu::OnShown()
 {
-    unsentChoice.reset();
     echoAwaitedUntil = 0;
     LobbyMenu::OnShown();
 }
@@ -46,17 +45,16 @@ void ModeSelectionMenu::OnIronmanModeButtonPressed()
 
 void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
 {
-    if (!std::exchange(unsentChoice, mode))
-        Start(SendChoice());
+    StartNewest(SendChoice(mode));
 }
 
-Routine<> ModeSelectionMenu::SendChoice()
+Routine<> ModeSelectionMenu::SendChoice(GameMode mode)
 {
     // A second choice goes out only when the first was refused or got no answer: its echo ends this wait.
     while (Clock::Now() < echoAwaitedUntil)
         co_await Clock::Seconds(0.1);
     echoAwaitedUntil = Clock::Now() + SecondsForTheEcho;
-    NetworkClient::SendData(SelectGameModeMessage{.GameMode = *std::exchange(unsentChoice, std::nullopt)});
+    NetworkClient::SendData(SelectGameModeMessage{.GameMode = mode});
 }
 
 Routine<> ModeSelectionMenu::WarnAndConfirmDefault()

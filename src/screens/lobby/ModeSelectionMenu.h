@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "data/Enums.h"
 #include "screens/lobby/LobbyMenu.h"
 
@@ -25,9 +23,8 @@ protected:
 
 private:
     Routine<> WarnAndConfirmDefault();
-    Routine<> SendChoice();
+    Routine<> SendChoice(GameMode mode);
     void Confirm(GameMode mode, std::string_view questionKey);
 
-    std::optional<GameMode> unsentChoice;
     double echoAwaitedUntil = 0;
 };

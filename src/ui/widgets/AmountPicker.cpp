@@ -42,17 +42,16 @@ const AmountPicker::Rules AmountPicker::OwnStack{Knob::SnappedShare, Typo::Numbe
 
 AmountPicker::AmountPicker()
 {
-    const auto follow = [this](auto &event, auto handler) { parts.push_back(event.Subscribe(handler)); };
-    follow(minus.OnClick, [this] { step(-1); });
-    follow(plus.OnClick, [this] { step(1); });
-    follow(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
-    follow(slider.OnMove, [this](double place) { OnSliderMoved(place); });
-    follow(slider.OnDrag, [this](bool) {
+    parts.Follow(minus.OnClick, [this] { step(-1); });
+    parts.Follow(plus.OnClick, [this] { step(1); });
+    parts.Follow(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
+    parts.Follow(slider.OnMove, [this](double place) { OnSliderMoved(place); });
+    parts.Follow(slider.OnDrag, [this] {
         if (std::exchange(movedWhileHeld, false))
             OnSliderLetGo();
     });
-    follow(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
-    follow(field.OnFocus, [this](bool) { field.SetText(std::to_string(amount)); });
+    parts.Follow(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
+    parts.Follow(field.OnFocus, [this] { field.SetText(std::to_string(amount)); });
 }
 
 void AmountPicker::Setup(Rules rules, Limits limits, std::int64_t amount)

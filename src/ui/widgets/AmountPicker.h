@@ -80,5 +80,5 @@ private:
     Limits limits{0, 0};
     std::int64_t amount = 0;
     bool movedWhileHeld = false;
-    std::vector<Subscription> parts;
+    Subscriptions parts;
 };

@@ -60,7 +60,7 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
 TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
 {
     std::vector<double> arrivals;
-    server->GameLink.Handle<SelectGameModeMessage>([&](auto &session, auto &choice) {
+    server->GameLink.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
         arrivals.push_back(Clock::Now());
         if (arrivals.size() == 1)
             server->GameLink.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});

@@ -331,14 +331,13 @@ TEST_F(FullInventoryStory, TheBonusesKeepLongWordsWholeAndAPhoneHearsOfNoMouse)
         check(*Window().contentItem());
         EXPECT_EQ(cards, 3);
     };
-    const auto mouseHint =
-        QString::fromStdString(LocalizationManager::GetLocalizedValue("how_to_wear_items"));
-    EXPECT_TRUE(hand->Sees(mouseHint));
+    const auto mouseHint = LocalizationManager::GetLocalizedValue("how_to_wear_items");
+    EXPECT_TRUE(Sees(mouseHint.c_str()));
     UseLongTexts();
     expectThreeWholeCards();
     UsePhone();
     expectThreeWholeCards();
     UseEnglish();
     expectThreeWholeCards();
-    EXPECT_FALSE(hand->Sees(mouseHint));
+    EXPECT_FALSE(Sees(mouseHint.c_str()));
 }

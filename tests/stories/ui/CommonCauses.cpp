@@ -42,5 +42,10 @@ CAUSE(Story, SettingsPanel, LanguageButton)
 {
     Play(AddPlayer("Ann"));
     game->stage.layers.Add<SettingsPanel>();
+}
+
+CAUSE(Story, MemberRow)
+{
+    Play(AddPlayer("Ann"));
     game->stage.layers.Add<MemberRow>().SetMark(MemberRow::Mark::Ready);
 }
