@@ -67,6 +67,7 @@ TEST_F(SharedRows, AMembersMarkSpeaksInWordsAndHisNameIsPlainText)
     const Hand hand(*window);
     EXPECT_TRUE(hand.Sees("<b>Bo</b>"));
     EXPECT_TRUE(hand.Sees("Not ready"));
+    EXPECT_TRUE(hand.Sees("Max"));
 
     UseLongTexts();
     EXPECT_EQ(row.status.Text(), LocalizationManager::GetLocalizedValue("mark_not_ready"));

@@ -9,6 +9,8 @@
 void TextKeys::Serve(QQmlEngine &engine)
 {
     QCoreApplication::installTranslator(new TextKeys(engine));
+    // The first view may be half made by now, and its captions would keep their keys.
+    QMetaObject::invokeMethod(&engine, &QQmlEngine::retranslate, Qt::QueuedConnection);
 }
 
 TextKeys::TextKeys(QQmlEngine &engine) : QTranslator(&engine)
