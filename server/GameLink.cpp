@@ -40,18 +40,15 @@ GameLink::GameLink(const std::string &address, int port)
         if (severity >= Severity::Warn)
             Inbox::Post(inbox, [text](GameLink &) { Log::Warning(text); });
     };
-    subscriptions.push_back(server->Events.MessageReceived.Subscribe(
-        [inbox = inbox](FramedTcpServer &, const MessageReceivedEventArgs &message) {
-            if (!message.Data || message.Data->empty())
-                return; // a heartbeat
-            const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
-            Inbox::Post(inbox,
-                        [json, client = message.Client](GameLink &link) { link.Receive(client, *json); });
-        }));
-    subscriptions.push_back(server->Events.ClientDisconnected.Subscribe(
-        [inbox = inbox](FramedTcpServer &, const DisconnectionEventArgs &event) {
-            Inbox::Post(inbox, [client = event.Client](GameLink &link) { link.Leave(client); });
-        }));
+    subscriptions.Follow(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
+        if (!message.Data || message.Data->empty())
+            return; // a heartbeat
+        const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
+        Inbox::Post(inbox, [json, client = message.Client](GameLink &link) { link.Receive(client, *json); });
+    });
+    subscriptions.Follow(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
+        Inbox::Post(inbox, [client = event.Client](GameLink &link) { link.Leave(client); });
+    });
     server->Start();
     routines.Start(AskWhoIsThere());
 }

@@ -5,6 +5,7 @@
 #include <memory>
 #include <set>
 
+#include "base/Subscriptions.h"
 #include "engine/Routine.h"
 #include "messages/NetworkMessage.h"
 #include "server/Players.h"
@@ -72,13 +73,13 @@ public:
     {
         SendText(session, ToJson(message));
     }
-    /// A text that is too long for a frame is logged and not sent: the client would end the link.
     /// Nothing is sent while the player is not signed in.
     void Tell(const Player &player, const AnyMessage auto &message)
     {
         if (const auto *session = Find(player))
             Send(*session, message);
     }
+    /// A text that is too long for a frame is logged and not sent: the client would end the link.
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
     Routine<bool> IsThere(Session session);
@@ -110,7 +111,7 @@ private:
 
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
     std::map<Guid, Session> sessions;
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
     std::vector<Await<>::Done> waitingForAClient;

@@ -14,11 +14,6 @@ public:
         if (!std::exchange(requested, true))
             waiting.Start(WorkAtEndOfFrame());
     }
-    /// Makes the request for an event with any arguments.
-    auto Handler()
-    {
-        return [this](const auto &...) { Request(); };
-    }
 
 private:
     Routine<> WorkAtEndOfFrame()

@@ -3,6 +3,7 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "base/RSAManager.h"
+#include "base/Subscriptions.h"
 #include "data/loading/FullReadonlyDatabase.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
@@ -30,7 +31,7 @@ constexpr int NoConfigVersion = -1;
 
 /// Whatever a session waits for. It ends with the session.
 Routines session;
-std::vector<Subscription> linkEvents;
+Subscriptions linkEvents;
 
 /// The main menu is being loaded after a disconnect. Others that follow meanwhile add nothing.
 bool loadingMainMenu = false;
@@ -69,24 +70,21 @@ Link NewLink(const DeploymentInfo &deployment)
     link->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
         return SyncResponse(request, "active");
     };
-    linkEvents.push_back(link->Events.MessageReceived.Subscribe(
-        [](FramedTcpClient &link, const MessageReceivedEventArgs &message) {
-            ReceivedMessages::DeserializeMessage(link.shared_from_this(), message.Data.value_or(""));
-        }));
+    linkEvents.Follow(link->Events.MessageReceived, [](auto &link, const auto &message) {
+        ReceivedMessages::DeserializeMessage(link.shared_from_this(), message.Data.value_or(""));
+    });
     // What follows from it is decided by the connect that fails, or by the end of the link.
-    linkEvents.push_back(link->Events.ExceptionEncountered.Subscribe(
-        [](FramedTcpClient &, const ExceptionEventArgs &error) { LogException(error.Message()); }));
-    linkEvents.push_back(
-        link->Events.ServerDisconnected.Subscribe([](FramedTcpClient &link, const DisconnectionEventArgs &) {
-            LoseConnection(link.shared_from_this());
-        }));
+    linkEvents.Follow(link->Events.ExceptionEncountered,
+                      [](auto &, const auto &error) { LogException(error.Message()); });
+    linkEvents.Follow(link->Events.ServerDisconnected,
+                      [](auto &link, const auto &) { LoseConnection(link.shared_from_this()); });
     return link;
 }
 
 void ReleaseLink()
 {
     session.StopAll();
-    linkEvents.clear();
+    linkEvents.Clear();
     if (const auto link = std::exchange(NetworkClient::TcpClient, nullptr))
         link->Dispose();
 }
