@@ -5,6 +5,7 @@
 #include <iostream>
 #include <unistd.h>
 
+#include "base/Log.h"
 #include "server/console/Console.h"
 
 Terminal::Terminal(Console &console) : console(console), input(STDIN_FILENO, QSocketNotifier::Read)
@@ -22,7 +23,7 @@ void Terminal::Read()
         return input.setEnabled(false);
     for (const char byte : std::string_view(bytes.data(), size_t(count)))
         if (byte == '\n')
-            std::cout << console.Run(std::exchange(unfinishedLine, {})) << std::endl;
+            Log::Guard([this] { std::cout << console.Run(std::exchange(unfinishedLine, {})) << std::endl; });
         else
             unfinishedLine += byte;
 }
