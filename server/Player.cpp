@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "base/Record.h"
 #include "data/items/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
+#include "server/World.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
-TOLERANT_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
-TOLERANT_RECORD(WornItems, ItemIds, AmmunitionAmount)
-TOLERANT_RECORD(ItemEnchantments, SkillsByItem)
+COMPLETE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
+COMPLETE_RECORD(WornItems, ItemIds, AmmunitionAmount)
+COMPLETE_RECORD(ItemEnchantments, SkillsByItem)
 
 /// In the form of the snapshot: one element for each slot, null for an empty one.
 template<>
@@ -30,7 +30,7 @@ struct Codec<ItemSlots> {
     static void Write(const ItemSlots &slots, std::string &out) { Codec<Stacks>::Write(slots.Stacks(), out); }
 };
 
-TOLERANT_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
+COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
                 PotionEnds, Upgrades, Settings, Task, AdBoost, LastSeen)
 

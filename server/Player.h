@@ -20,7 +20,7 @@ struct PlayerTask {
 /// What the practice server knows of a player, and keeps while he is away. The rules of the game data
 /// ask him as they ask the player of a client.
 ///
-/// A member is saved when the record in Player.cpp names it. In older saves it has the value given here.
+/// Every member is saved, by the record in Player.cpp. In older saves it has the value given here.
 struct Player : PlayerFacts {
     std::string Username;
     std::string Email; ///< empty for a guest, like the password

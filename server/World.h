@@ -59,6 +59,15 @@ private:
     Routines routines;
 };
 
+/// The record of something that the world keeps. It does not compile unless it names every member of the
+/// struct: one that was forgotten would be lost at each restart, without a word.
+#define COMPLETE_RECORD(Type, ...) \
+    TOLERANT_RECORD(Type, __VA_ARGS__) \
+    [[maybe_unused]] static void NamesEveryMember(Type &record) \
+    { \
+        [[maybe_unused]] auto &[__VA_ARGS__] = record; \
+    }
+
 /// A list whose elements stay in place while others come, for players and the like.
 template<class T>
 struct Codec<std::deque<T>> {
