@@ -89,12 +89,21 @@ std::string Console::Help(const std::string &word) const
     }
     if (help.empty())
         return "No command has to do with " + word;
-    return help + "A PLAYER is a name, or me. An ITEM is a name or an id: copper_ore, gold, 19.";
+    return help + "A PLAYER is a name, \"in quotes\" if it has blanks, or me.\n"
+                  "An ITEM is a name or an id: copper_ore, gold, 19.";
 }
 
 Player &Console::ReadPlayer(std::istream &words)
 {
-    const auto name = Words::Read<std::string>(words);
+    auto &player = ReadAnyPlayer(words);
+    if (player.GameMode == GameMode::NotSelected && link.Find(player))
+        throw std::invalid_argument(player.Username + " has to choose his mode first");
+    return player;
+}
+
+Player &Console::ReadAnyPlayer(std::istream &words)
+{
+    const auto name = Words::ReadName(words);
     if (name == "me")
         return FindMe();
     if (auto *player = players.Find(name))

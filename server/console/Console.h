@@ -25,8 +25,11 @@ public:
     std::string Run(const std::string &line);
 
     /// The player whom the next word names. `me` is the one who plays, or did last. Throws
-    /// std::invalid_argument when there is none.
+    /// std::invalid_argument when there is none, and while he chooses his mode: his client has its snapshot
+    /// then, but no game yet that could take note of a change.
     Player &ReadPlayer(std::istream &words);
+    /// Also one who chooses his mode, for a command that changes nothing of his.
+    Player &ReadAnyPlayer(std::istream &words);
 
 private:
     struct Order;

@@ -101,7 +101,7 @@ std::string Faults::ChangeGameData(std::istream &words)
 
 GameLink::Session &Faults::ReadSession(std::istream &words)
 {
-    const auto &player = console.ReadPlayer(words);
+    const auto &player = console.ReadAnyPlayer(words);
     auto *session = link.Find(player);
     if (!session)
         throw std::invalid_argument(player.Username + " is not signed in");

@@ -1,5 +1,7 @@
 #include "server/console/Words.h"
 
+#include <iomanip>
+
 #include "base/Utf8.h"
 #include "server/SampleData.h"
 
@@ -12,6 +14,14 @@ void Words::ReadEnd(std::istream &words)
 {
     if (!AreOver(words))
         throw Bad();
+}
+
+std::string Words::ReadName(std::istream &words)
+{
+    std::string name;
+    if (!(words >> std::quoted(name)))
+        throw Bad();
+    return name;
 }
 
 bool Words::ReadSwitch(std::istream &words)

@@ -55,6 +55,8 @@ T ReadChoice(std::istream &words, const std::map<std::string, T> &choices)
     return choice->second;
 }
 
+/// One word, or several in double quotes.
+std::string ReadName(std::istream &words);
 /// `on` or `off`.
 bool ReadSwitch(std::istream &words);
 /// At least 1, and 1 when it is left out.

@@ -11,7 +11,11 @@ constexpr int Hour = 3600;
 class AdBoostsTest : public ServerTest
 {
 protected:
-    AdBoostsTest() { GameTime::Set(DateTime(2026, 7, 1, 23, 59)); }
+    AdBoostsTest()
+    {
+        ada.GameMode = GameMode::Default;
+        GameTime::Set(DateTime(2026, 7, 1, 23, 59));
+    }
     ~AdBoostsTest() override { GameTime::Reset(); }
 
     /// Looked up anew, since the server may have been off.

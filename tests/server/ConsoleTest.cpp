@@ -84,6 +84,29 @@ TEST_F(ConsoleTest, KnowsWhoIAm)
     EXPECT_EQ(Run("give me gold"), "Bo Tern has 1 gold");
 }
 
+TEST_F(ConsoleTest, ChangesNothingThatAClientWouldMissWhileTheModeIsChosen)
+{
+    BareClient chooser(port);
+    chooser.SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion());
+    chooser.Receive<LoginDataMessage>();
+    for (const auto *line : {"give me gold 5", "chest me copper_ore", "boost Ada"})
+        EXPECT_EQ(Run(line), "Ada has to choose his mode first") << line;
+    EXPECT_FALSE(ada.HasActiveAdBoost());
+    EXPECT_EQ(Run("error me 39"), "Sent GenericFailure");
+    chooser.Receive<ErrorMessage>();
+
+    chooser.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
+    chooser.Receive<SelectGameModeMessage>();
+    EXPECT_EQ(Run("give me gold"), "Ada has 1 gold");
+}
+
+TEST_F(ConsoleTest, TakesANameWithBlanksInQuotes)
+{
+    server->Players.Add("Bo Tern");
+    EXPECT_EQ(Run(R"(give "bo tern" gold 5)"), "Bo Tern has 5 gold");
+    EXPECT_EQ(Run(R"(give "Bo Tern gold 5)"), "Write: give PLAYER ITEM [AMOUNT]");
+}
+
 TEST_F(ConsoleTest, HelpsByFeatureAndByWord)
 {
     const auto nothing = [](auto &) { return ""; };

@@ -71,7 +71,7 @@ TEST_F(GameLinkTest, TakesNothingMoreFromAClientThatItHasRefused)
     Choose(GameMode::Ironman);
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
     ASSERT_TRUE(WaitUntilAdaHasLeft());
-    EXPECT_EQ(ada.GameMode, GameMode::NotSelected);
+    EXPECT_EQ(ada.GameMode, GameMode::Default);
 }
 
 TEST_F(GameLinkTest, SignsAPlayerOutWhoComesBackAsAnother)
@@ -168,7 +168,7 @@ TEST_F(GameLinkTest, GoesSilentWhenToldTo)
     Choose(GameMode::Ironman);
     client->SendText("{"); // its line in the log shows that the request before it has been through
     ASSERT_TRUE(StepUntil([&] { return log.Count("Event handler exception") == 1; }));
-    EXPECT_EQ(ada.GameMode, GameMode::NotSelected);
+    EXPECT_EQ(ada.GameMode, GameMode::Default);
     Run("silence off");
     Choose(GameMode::Default);
     EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Default);

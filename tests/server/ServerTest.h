@@ -20,8 +20,11 @@ protected:
         PersistentData::Delete("Practice server");
     }
 
+    /// As one who has chosen her mode.
     void SignIn()
     {
+        if (ada.GameMode == GameMode::NotSelected)
+            ada.GameMode = GameMode::Default;
         client.emplace(port);
         client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
         client->Receive<LoginDataMessage>();
