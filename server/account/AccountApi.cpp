@@ -94,7 +94,10 @@ std::string SignInWithDevice(Players &players, const JsonObject &request, Random
 
 std::string Register(Players &players, const JsonObject &request)
 {
-    const auto username = Text(request, "username");
+    // Without blanks that nobody sees, or he could pass for another.
+    const auto username = QString::fromStdString(Text(request, "username")).simplified().toStdString();
+    if (username.empty())
+        throw InvalidRequest;
     const auto email = Text(request, "email");
     const auto password = Text(request, "password");
     if (players.Find(username))

@@ -176,10 +176,12 @@ TEST_F(SignInStory, RegistrationNamesTheFirstMistake)
     Type("\t\t\t\t");
     EXPECT_TRUE(form.username.IsFocused());
 
-    form.username.Change("Ada");
-    form.create.click();
-    EXPECT_TRUE(NextMessage().ends_with("This name is taken."));
-    CloseMessage();
+    for (const auto *taken : {"Ada", "runa", " Runa "}) { // a player's and a companion's
+        form.username.Change(taken);
+        form.create.click();
+        EXPECT_TRUE(NextMessage().ends_with("This name is taken.")) << taken;
+        CloseMessage();
+    }
     Type("\x1b");
     EXPECT_TRUE(Form().IsActive());
 }
