@@ -6,11 +6,11 @@
 /// says so beside his name, so that roles which exclude each other fall to different ones.
 enum class CompanionName {
     Runa,
-    Eskil,
+    Eskil, ///< keeps the open group lobby
     Signe,
     Tjark,
     Kelda,
-    Halvard,
+    Halvard, ///< keeps the open raid lobby
     Sunniva,
     Torvald,
 };
