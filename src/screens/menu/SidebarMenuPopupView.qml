@@ -10,14 +10,16 @@ GPopup {
         width: parent.width
         Accessible.role: Accessible.MenuItem
         Accessible.checkable: false
-        Keys.onUpPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
-        Keys.onDownPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
     }
 
     popup: screen
     caption: qsTr("menu")
     frameWidth: 372
     cornered: true
+
+    // The arrows go round as the Tab key does, also from the cross and before anything has the keyboard.
+    Keys.onUpPressed: Window.activeFocusItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+    Keys.onDownPressed: Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
 
     Column {
         Entry { widget: view.screen.logOut; icon.name: "leave"; text: qsTr("log_out") }

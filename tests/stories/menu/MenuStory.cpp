@@ -50,6 +50,23 @@ TEST_F(MenuStory, IsUsedByKeyboard)
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
 
+TEST_F(MenuStory, IsWalkedWithTheArrows)
+{
+    Play(ann);
+    Click(MenuButton().button);
+    Pass(0.5);
+    ByHand().Type(Qt::Key_Down); // to the cross
+    Type("\n");
+    ASSERT_FALSE(Sidebar().IsOpen());
+
+    Pass(0.5);
+    Click(MenuButton().button);
+    Pass(0.5);
+    ByHand().Type(Qt::Key_Up); // round to the last entry
+    Type("\n");
+    EXPECT_EQ(NextMessage(), Text("you_logged_out"));
+}
+
 TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
 {
     ann.AddItem(SampleItems::Gold, 128'400);
