@@ -53,10 +53,19 @@ TEST_F(FramedTcpClientTest, MakesNoSocketWhenNobodyWantsItsMessages)
 
 TEST_F(FramedTcpClientTest, FindsItsServerByNameAndFromThePortThatItIsGiven)
 {
-    Use(std::make_shared<FramedTcpClient>("localhost", port));
-    const int localPort = ReservedPort(); // given up at once, since the client shares no port
-    client->Settings.LocalPort = localPort;
-    EXPECT_EQ(Open().PeerPort(), localPort);
+    // The client shares no port, so none can be held for it: one that another program has taken is passed
+    // over.
+    for (int triesLeft = 20;; --triesLeft) {
+        Use(std::make_shared<FramedTcpClient>("localhost", port));
+        const int localPort = ReservedPort();
+        client->Settings.LocalPort = localPort;
+        try {
+            EXPECT_EQ(Open().PeerPort(), localPort);
+            return;
+        } catch (const IoError &error) {
+            ASSERT_GT(triesLeft, 0) << error.what();
+        }
+    }
 }
 
 TEST_F(FramedTcpClientTest, TellsAndThrowsWhenItIsRefused)
