@@ -1,14 +1,13 @@
 #include "screens/inventory/UIEquipmentBonuses.h"
 
-#include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/text/Markup.h"
 
 namespace
 {
 void Show(Widget &text, int strength, int accuracy, int defence)
 {
-    text.SetMarkup(LocalizationManager::GetLocalizedValue("bonuses_text", std::to_string(strength),
-                                                          std::to_string(accuracy), std::to_string(defence)));
+    text.SetMarkup(Markup::Localized("bonuses_text", {strength, accuracy, defence}));
 }
 } // namespace
 

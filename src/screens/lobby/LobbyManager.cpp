@@ -40,9 +40,8 @@ void LobbyManager::OnShown()
 
 void LobbyManager::OpenLobbyMenuByType(LobbyView view)
 {
-    auto &popups = PopupManager::Instance();
-    if (popups.PopupIsActive(HardPopup::LoadingPopup))
-        popups.HideLoadingPopupIfActive();
+    if (PopupManager::Instance().PopupIsActive(HardPopup::LoadingPopup))
+        Popups::HideLoading();
     ShowOnly(view);
 }
 

@@ -3,7 +3,8 @@
 #include <QDateTime>
 #include <QLocale>
 
-#include "engine/LocalizationManager.h"
+#include "base/DateTime.h"
+#include "ui/text/Markup.h"
 
 namespace
 {
@@ -25,7 +26,7 @@ void LobbyProfileEntry::Setup(LobbyProfile profile, LoginAction loginAction)
 {
     const auto time = AsTheDeviceWritesIt(DateTime(profile.LoginTimeTicks, DateTime::Kind::Local));
     button.SetText(profile.Username);
-    lastLogin.SetMarkup(LocalizationManager::GetLocalizedValue("previous_login_time", time));
+    lastLogin.SetMarkup(Markup::Localized("previous_login_time", {time}));
     this->profile = std::move(profile);
     this->loginAction = std::move(loginAction);
 }

@@ -1,7 +1,7 @@
 #include "screens/player/LevelUpPopup.h"
 
 #include "data/skilling/SkillManager.h"
-#include "engine/LocalizationManager.h"
+#include "ui/text/Markup.h"
 
 namespace
 {
@@ -19,9 +19,8 @@ void LevelUpPopup::Setup(Skill skill, int previousLevel, int newLevel)
 {
     if (IsOpen())
         return;
-    text.SetMarkup(LocalizationManager::GetLocalizedValue("level_up_message", std::to_string(previousLevel),
-                                                          std::to_string(newLevel),
-                                                          SkillManager::GetLocalizedName(skill)));
+    text.SetMarkup(Markup::Localized("level_up_message",
+                                     {previousLevel, newLevel, SkillManager::GetLocalizedName(skill)}));
     icon.SetIcon(SkillManager::GetIconName(skill));
     panel.SetValue(0);
     Show();

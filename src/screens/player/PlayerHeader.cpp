@@ -2,8 +2,8 @@
 
 #include "base/NumberFormat.h"
 #include "data/skilling/SkillManager.h"
-#include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/text/Markup.h"
 
 using NumberFormat::Grouped;
 
@@ -18,9 +18,9 @@ void PlayerHeader::Refresh()
 {
     const auto &player = PlayerData::Instance();
     name.SetText(player.Username);
-    totalLevel.SetMarkup(LocalizationManager::GetLocalizedValue("current_total_level_with_max",
-                                                                Grouped(player.Skills.GetTotalLevel()),
-                                                                Grouped(SkillManager::GetMaxTotalLevel())));
+    totalLevel.SetMarkup(
+        Markup::Localized("current_total_level_with_max", {Grouped(player.Skills.GetTotalLevel()),
+                                                           Grouped(SkillManager::GetMaxTotalLevel())}));
     health.SetText(Grouped(player.CurrentHealth()) + " / " + Grouped(player.MaxHealth()));
     health.SetValue(double(player.CurrentHealth()) / std::max(1, player.MaxHealth()));
 }

@@ -1,10 +1,8 @@
 #include "screens/player/UpgradeLock.h"
 
 #include "base/Enum.h"
-#include "engine/LocalizationManager.h"
 #include "state/player/UpgradeManager.h"
-
-using LocalizationManager::GetLocalizedValue;
+#include "ui/text/Markup.h"
 
 void UpgradeLock::OnShown()
 {
@@ -14,5 +12,5 @@ void UpgradeLock::OnShown()
     }
     const auto upgrade = EnumName(upgradeType);
     icon.SetIcon("UpgradeIcons/" + upgrade);
-    text.SetMarkup(GetLocalizedValue("this_feature_requires_unlock", GetLocalizedValue(upgrade)));
+    text.SetMarkup(Markup::Localized("this_feature_requires_unlock", {Markup::Localized(upgrade)}));
 }

@@ -7,6 +7,7 @@
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
 #include "state/player/Constants.h"
+#include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -17,10 +18,9 @@ constexpr size_t MostSkills = 20;
 std::string DescribeTimeAway(const LoginDataMessage &data)
 {
     if (!data.SkillingOfflineProgress)
-        return GetLocalizedValue("no_offline_progression");
-    return GetLocalizedValue(data.OfflineHours > 0 ? "offline_duration" : "offline_duration_low",
-                             std::to_string(data.OfflineHours),
-                             std::to_string(Constants::GetOfflineProgressLimit()));
+        return Markup::Localized("no_offline_progression");
+    return Markup::Localized(data.OfflineHours > 0 ? "offline_duration" : "offline_duration_low",
+                             {data.OfflineHours, Constants::GetOfflineProgressLimit()});
 }
 
 void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &ids,
