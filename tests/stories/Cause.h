@@ -13,7 +13,7 @@ class QQuickItem;
 ///     CAUSE(Story, LootPopup, LootRow)
 ///     {
 ///         Play(AddPlayer("Ann"));
-///         Popup<LootPopup>().Setup(…);
+///         Popups::Open<LootPopup>(…);
 ///     }
 ///
 /// `EveryScreenStory` fails for a view without one. Run one with `--gtest_filter='LootPopupCause*'`.
@@ -70,6 +70,15 @@ protected:
         ASSERT_NO_FATAL_FAILURE(BringAbout());
         this->Look("causes/" + cause.Name() + (onPhone ? "-phone" : ""));
         cause.ExpectInSight(this->Window());
+    }
+
+    /// For a part that no screen of the game holds yet: makes it, and clears the stage for its picture.
+    template<class Part, class... Args>
+    Part &Alone(Args &&...args)
+    {
+        for (Screen &layer : this->game->stage.layers)
+            layer.SetActive(false);
+        return this->game->stage.layers.template Add<Part>(std::forward<Args>(args)...);
     }
 
 private:

@@ -23,5 +23,5 @@ CAUSE(Story, LoginPopup, LoginPopupSkill)
 CAUSE(Story, LoginPopupLevelsGainedEntry)
 {
     Play(AddPlayer("Ann"));
-    game->stage.layers.Add<LoginPopupLevelsGainedEntry>().SetupLevels(Skill::Magic, 1, 2);
+    Alone<LoginPopupLevelsGainedEntry>().SetupLevels(Skill::Magic, 1, 2);
 }

@@ -21,8 +21,7 @@ CAUSE(Story, LoadingPopup)
 CAUSE(Story, GenericInputFieldPopup)
 {
     Play(AddPlayer("Ann"));
-    game->popups.SetupHardPopup<GenericInputFieldPopup>().Setup(Text("enter_username"), "Ysolde Farrow", 20,
-                                                                {});
+    Popups::Open<GenericInputFieldPopup>(Text("enter_username"), "Ysolde Farrow", 20, nullptr);
 }
 
 CAUSE(Story, ParticleEffect)
@@ -41,11 +40,13 @@ CAUSE(Story, SoftMessagePopup)
 CAUSE(Story, SettingsPanel, LanguageButton)
 {
     Play(AddPlayer("Ann"));
-    game->stage.layers.Add<SettingsPanel>();
+    Alone<SettingsPanel>();
 }
 
 CAUSE(Story, MemberRow)
 {
     Play(AddPlayer("Ann"));
-    game->stage.layers.Add<MemberRow>().SetMark(MemberRow::Mark::Ready);
+    auto &row = Alone<MemberRow>();
+    row.SetName("2. Maren - Deputy");
+    row.SetMark(MemberRow::Mark::Ready);
 }
