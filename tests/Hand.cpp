@@ -1,5 +1,7 @@
 #include "tests/Hand.h"
 
+#include <gtest/gtest.h>
+
 #include <QQuickItem>
 #include <QTest>
 
@@ -20,10 +22,17 @@ QPointingDevice *TouchScreen()
     return device;
 }
 
+/// The `text` of a GText holds its tags, which no player sees.
+QVariant WordsOf(const QQuickItem &text)
+{
+    const auto plain = text.property("plain");
+    return plain.isValid() ? plain : text.property("text");
+}
+
 bool Shows(const QQuickItem &item, const QString &text)
 {
     return item.isVisible() &&
-           ((item.inherits("QQuickText") && item.property("text") == text) ||
+           ((item.inherits("QQuickText") && WordsOf(item) == text) ||
             std::ranges::any_of(item.childItems(), [&](const auto *child) { return Shows(*child, text); }));
 }
 } // namespace
@@ -42,9 +51,18 @@ QPoint Hand::At(const Widget &widget) const
     return (stage ? stage : window.rootObject())->mapToScene(widget.Place().center()).toPoint();
 }
 
+QPoint Hand::Reach(const Widget &widget) const
+{
+    const auto middle = At(widget);
+    // Else a press would go astray, and a test that expects nothing of it would always pass.
+    EXPECT_TRUE(!widget.Place().isEmpty() && QRect({}, window.size()).contains(middle))
+        << "The widget \"" << widget.Text() << "\" is not in the window.";
+    return middle;
+}
+
 void Hand::Hover(const Widget &widget)
 {
-    position = At(widget);
+    position = Reach(widget);
     QTest::mouseMove(&window, position);
     PassFrame();
 }
@@ -58,7 +76,7 @@ void Hand::Click(const Widget &widget, Qt::MouseButton button)
 
 void Hand::Drag(const Widget &from, const Widget &to)
 {
-    BeginDrag(from, At(to));
+    BeginDrag(from, Reach(to));
     EndDrag(position);
 }
 
@@ -78,7 +96,7 @@ void Hand::EndDrag(QPoint at)
 
 void Hand::Tap(const Widget &widget)
 {
-    Touch(At(widget));
+    Touch(Reach(widget));
     Lift();
 }
 

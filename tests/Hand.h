@@ -7,7 +7,7 @@
 class Widget;
 
 /// Uses a window as a player does, with the events of a real mouse, finger and keyboard. A frame of the
-/// game passes after each of them.
+/// game passes after each of them. Reaching for a widget that is not in the window fails the test.
 class Hand
 {
 public:
@@ -32,10 +32,11 @@ public:
     /// False when the Tab key never gets there.
     bool TabTo(const Widget &widget);
 
-    /// Whether a visible text in the window reads exactly so.
+    /// Whether a visible text in the window reads exactly so, without the tags that count.
     bool Sees(const QString &text) const;
 
 private:
+    QPoint Reach(const Widget &widget) const;
     void Glide(QPoint to, const std::function<void()> &move);
 
     QQuickView &window;

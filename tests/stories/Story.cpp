@@ -143,6 +143,12 @@ void Story::Settle()
     } while (messages > 0);
 }
 
+void Story::Settle(BareClient &other)
+{
+    other.Send(EchoMessage());
+    other.Await<EchoMessage>();
+}
+
 void Story::ExpectBothSidesAlike()
 {
     ASSERT_TRUE(IsInPlay());

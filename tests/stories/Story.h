@@ -56,9 +56,15 @@ protected:
     [[nodiscard]] BareClient Join(const Player &player);
 
     // Waiting for the link. The game's time stands meanwhile, so that a slow machine changes nothing.
-    static bool Arrives(const std::function<bool()> &happened) { return StepUntil(happened, 0); }
+    [[nodiscard]] static bool Arrives(const std::function<bool()> &happened)
+    {
+        return StepUntil(happened, 0);
+    }
     /// Until each side has handled all that the other has sent, and has nothing more to say.
     void Settle();
+    /// Until the server has handled all that the other player has sent, and he has all that it has told him.
+    /// Only then does it mean something that he cannot `Take` a message.
+    static void Settle(BareClient &other);
 
     /// Settles, and compares by every `BothSides` check.
     void ExpectBothSidesAlike();

@@ -1,3 +1,4 @@
+#include <gtest/gtest-spi.h>
 #include <gtest/gtest.h>
 
 #include "data/items/Item.h"
@@ -8,6 +9,7 @@
 #include "tests/Texts.h"
 #include "ui/Rows.h"
 #include "ui/look/GraphicalAssets.h"
+#include "ui/text/Markup.h"
 #include "ui/widgets/AmountPicker.h"
 #include "ui/widgets/CostRow.h"
 #include "ui/widgets/MemberRow.h"
@@ -56,6 +58,25 @@ TEST_F(SharedRows, ACostRowKeepsNothingOfItsLastLine)
     row.ShowWithOwned(ore, 40, 40);
     EXPECT_EQ(shown(), "|Copper ore: 40 (40)|");
     EXPECT_EQ(row.label.Color(), GraphicalAssets::PositiveColourBright);
+}
+
+TEST_F(SharedRows, AHandSeesWhetherANameWasEscaped)
+{
+    auto &label = costs.Add().label;
+    const auto window = Show(false);
+    const Hand hand(*window);
+    label.SetMarkup("<b>Bo</b> & Co");
+    EXPECT_TRUE(hand.Sees("Bo & Co"));
+    label.SetMarkup("<b>Bo</b>");
+    EXPECT_FALSE(hand.Sees("<b>Bo</b>"));
+    label.SetMarkup(Markup::Escape("<b>Bo</b>"));
+    EXPECT_TRUE(hand.Sees("<b>Bo</b>"));
+}
+
+TEST_F(SharedRows, AHandFindsNoWidgetThatNobodyDraws)
+{
+    const auto window = Show(false);
+    EXPECT_NONFATAL_FAILURE(Hand(*window).Click(Widget()), "is not in the window");
 }
 
 TEST_F(SharedRows, AMembersMarkSpeaksInWordsAndHisNameIsPlainText)

@@ -192,7 +192,12 @@ TEST_F(InventorySyncStory, AnotherPlayersItemsAreHisOwn)
     other.Send(EquipItemMessage{.ItemId = Spear, .Amount = 1});
     EXPECT_EQ(other.Await<EquipItemMessage>().ItemId, Spear);
     EXPECT_EQ(other.Await<InformClientAddedItemMessage>().ItemAmount, 7);
-    EXPECT_FALSE(other.Take<EquipItemMessage>());
+
+    server->Console.Run("give Bo gold 8");
+    server->Console.Run("give " + ann.Username + " gold 9");
+    Settle(other);
+    EXPECT_EQ(other.Take<InformClientAddedItemMessage>().value().ItemAmount, 8);
+    EXPECT_FALSE(other.Take<InformClientAddedItemMessage>());
 }
 
 TEST_F(InventorySyncStory, TheCheckAtTheEndOfAStoryNoticesWhatIsStillOnItsWay)
