@@ -17,7 +17,7 @@ double Brightness(const QColor &color)
 
 double Contrast(const QColor &a, const QColor &b)
 {
-    const auto [dark, light] = std::minmax(Brightness(a), Brightness(b));
+    const auto [dark, light] = std::minmax({Brightness(a), Brightness(b)});
     return (light + 0.05) / (dark + 0.05);
 }
 } // namespace
