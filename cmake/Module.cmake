@@ -113,7 +113,7 @@ function(module_tests name path)
         target_link_libraries(${name}_test PRIVATE GTest::gtest_main)
         target_compile_options(${name}_test PRIVATE -O0)
     endif()
-    gtest_discover_tests(${name}_test DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300)
+    gtest_discover_tests(${name}_test DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300 LABELS ${name})
 endfunction()
 
 # Notes which folders a folder may include: itself, those that it uses, and whatever they may.
