@@ -124,12 +124,14 @@ void AmountPicker::OnSliderLetGo()
 void AmountPicker::OnFieldEdited(std::string_view text)
 {
     const auto whole = ReadWhole(WithoutBlanks(text));
-    if (rules.Typos == Typo::NumberIsAll && (!whole || *whole > std::numeric_limits<int>::max())) {
+    if (whole && *whole <= std::numeric_limits<int>::max()) {
+        Set(*whole, Origin::Field);
+    } else if (rules.Typos == Typo::NumberIsAll) {
         const bool isNumber = whole || Decimal::FromText(WithoutBlanks(text));
         LogTypo(text, isNumber);
         Set(isNumber ? limits.Most : 1, Origin::Field);
-    } else if (whole || rules.Typos == Typo::One) {
-        Set(whole.value_or(1), Origin::Field);
+    } else if (rules.Typos == Typo::One) {
+        Set(1, Origin::Field);
     }
 }
 

@@ -29,7 +29,7 @@ public:
         Share,        ///< a share of all that there is, rounded half to even
         SnappedShare, ///< the same, but a knob that is let go snaps to steps of 1 ÷ (all − 1)
     };
-    /// What becomes of a typed text that is no whole number.
+    /// What becomes of a typed text that is no whole number, or a larger one than 32 bits hold.
     enum class Typo {
         One,
         NumberIsAll, ///< all that there is for a number of any other kind, else 1; the text is logged
