@@ -178,5 +178,9 @@ bool Wire::IsReadableWithin(int milliseconds) const
 
 int OpenFiles()
 {
-    return int(std::distance(std::filesystem::directory_iterator("/proc/self/fd"), {}));
+    int count = 0;
+    std::error_code closedMeanwhile;
+    for (const auto &file : std::filesystem::directory_iterator("/proc/self/fd"))
+        count += !std::filesystem::is_fifo(file, closedMeanwhile);
+    return count;
 }

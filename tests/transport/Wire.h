@@ -73,5 +73,6 @@ private:
     int socket;
 };
 
-/// How many sockets and files this program has open.
+/// How many sockets and files this program has open. Pipes do not count: links use none, and thread checking
+/// opens two for good when it first looks up a name.
 int OpenFiles();
