@@ -8,6 +8,7 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "engine/ScreenSleep.h"
+#include "screens/inventory/InventoryPopups.h"
 #include "screens/menu/MenuPopups.h"
 #include "screens/player/PlayerPopups.h"
 #include "screens/skilling/SkillingPopups.h"
@@ -32,6 +33,7 @@ void RegisterPopups(PopupManager &popups)
 {
     RegisterSessionPopups(popups);
     RegisterMenuPopups(popups);
+    RegisterInventoryPopups(popups);
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
 }

@@ -1,4 +1,6 @@
+#include "data/skilling/TaskDatabase.h"
 #include "screens/inventory/EquipmentSkillBoostEntry.h"
+#include "screens/inventory/LootInfoPopup.h"
 #include "tests/stories/Cause.h"
 
 CAUSE(Story, ShortHoverInfoPopup, EquipmentSkillBoostEntry)
@@ -7,4 +9,11 @@ CAUSE(Story, ShortHoverInfoPopup, EquipmentSkillBoostEntry)
     auto &entry = game->stage.layers.Add<EquipmentSkillBoostEntry>();
     entry.Setup(Skill::Mining, 5);
     Tap(entry.boost);
+}
+
+CAUSE(Story, LootInfoPopup, LootInfoItem)
+{
+    Play(AddPlayer("Ann"));
+    const auto &caravan = *TaskDatabase::FindTask(TaskType::Plundering, 2);
+    LootInfoPopup::Open(caravan.Name, caravan.PlunderingLoot, 3);
 }

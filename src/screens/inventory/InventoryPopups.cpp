@@ -1,0 +1,9 @@
+#include "screens/inventory/InventoryPopups.h"
+
+#include "screens/inventory/LootInfoPopup.h"
+#include "ui/popups/PopupManager.h"
+
+void RegisterInventoryPopups(PopupManager &popups)
+{
+    popups.Register<LootInfoPopup>();
+}
