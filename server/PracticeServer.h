@@ -5,6 +5,7 @@
 #include "server/account/AdBoosts.h"
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
+#include "server/account/TimeAway.h"
 #include "server/companions/Companions.h"
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
@@ -36,6 +37,7 @@ struct PracticeServer {
     ::Console Console{Players, GameLink};
     ::Companions Companions{Players, GameLink};
     ::AdBoosts AdBoosts{GameLink, SignIn, Console}; ///< before all that makes up for time away
-    ::Tasks Tasks{GameLink, SignIn};
+    ::TimeAway TimeAway{SignIn};
+    ::Tasks Tasks{GameLink, SignIn, TimeAway};
     ::Faults Faults{Console, GameLink, WebApi};
 };

@@ -3,13 +3,10 @@
 #include <algorithm>
 #include <limits>
 
-#include "data/skilling/TaskEstimates.h"
-#include "engine/GameTime.h"
 #include "server/skilling/Work.h"
 
 namespace
 {
-using Seconds = std::chrono::duration<double>;
 using Report = SkillingOfflineProgressNetwork;
 
 struct Totals {
@@ -79,20 +76,13 @@ Report WorkAndReport(Player &player, const JobTask &task, std::int64_t cycles)
 }
 } // namespace
 
-void CatchUpOnTask(Player &player, const JobTask &task, double cycleSeconds, LoginDataMessage &snapshot)
+void CatchUpOnTask(Player &player, const JobTask &task, double cyclesInTime, LoginDataMessage &snapshot)
 {
-    constexpr int mostHours = std::numeric_limits<decltype(snapshot.OfflineHours)>::max();
-    const auto away = std::max(Seconds(GameTime::Now() - player.LastSeen), Seconds::zero());
-    const auto counted = std::min<Seconds>(away, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
-    snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), mostHours));
     const auto &report = snapshot.SkillingOfflineProgress.emplace(
-        WorkAndReport(player, task, CountCycles(player, task, counted.count() / cycleSeconds)));
-
-    // Experience is told as it is now. The inventory is told as it was, and the client applies the report to
-    // it, but only one with gains.
-    const auto now = Snapshot(player);
-    snapshot.SkillExperiencesJson = now.SkillExperiencesJson;
+        WorkAndReport(player, task, CountCycles(player, task, cyclesInTime)));
+    // The inventory is told as it was, and the client applies the report to it, but only one with gains.
     if (report.ReceivedItemIds.empty()) {
+        const auto now = Snapshot(player);
         snapshot.InventoryJson = now.InventoryJson;
         snapshot.Gold = now.Gold;
     }

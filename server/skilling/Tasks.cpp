@@ -32,13 +32,14 @@ bool IsInTutorial(const Player &player)
 }
 } // namespace
 
-Tasks::Tasks(GameLink &link, SignIn &signIn) : link(link)
+Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway) : link(link)
 {
     const auto start = [this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
     };
     link.Handle<StartTaskMessage>(start);
     link.Handle<StartQuestMessage>(start);
+    subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Tasks::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
     subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
 }
@@ -59,11 +60,15 @@ void Tasks::Start(GameLink::Session &session, PlayerTask wanted)
     Run(player);
 }
 
+void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot) const
+{
+    if (const auto *task = Work::FindWorkableTask(player); task && !IsInTutorial(player))
+        CatchUpOnTask(player, *task, seconds / CycleSeconds(player, *task), snapshot);
+}
+
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // he may take over from another device
-    if (const auto *task = Work::FindWorkableTask(player); task && !IsInTutorial(player))
-        CatchUpOnTask(player, *task, CycleSeconds(player, *task), snapshot);
     if (!snapshot.SkillingOfflineProgress || !Work::FindWorkableTask(player)) {
         player.Task.reset();
         return;

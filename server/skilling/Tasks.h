@@ -4,7 +4,7 @@
 
 #include "base/Subscriptions.h"
 #include "engine/RoutineSlot.h"
-#include "server/account/SignIn.h"
+#include "server/account/TimeAway.h"
 
 struct JobTask;
 
@@ -18,10 +18,11 @@ public:
         {}; ///< happens in every cycle of a player who is here, like the next
     TaskPotionInteraction PotionInteraction = {};
 
-    Tasks(GameLink &link, SignIn &signIn);
+    Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway);
 
 private:
     void Start(GameLink::Session &session, PlayerTask wanted);
+    void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot) const;
     void Resume(Player &player, LoginDataMessage &snapshot);
     void Run(Player &player);
     Routine<> RunCycles(Player &player);

@@ -1,37 +1,31 @@
 #include "server/skilling/OfflineProgress.h"
 
-#include <gtest/gtest.h>
-
-#include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
-#include "server/SampleData.h"
 #include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
 
 using namespace SampleItems;
 
 using namespace std::chrono_literals;
 
-class OfflineProgressTest : public testing::Test
+class OfflineProgressTest : public ServerTest
 {
 protected:
-    OfflineProgressTest()
-    {
-        SampleData::Load();
-        GameTime::Set(DateTime(2026, 7, 1));
-        player = NewPlayer("Ann");
-    }
+    OfflineProgressTest() { GameTime::Set(DateTime(2026, 7, 1)); }
     ~OfflineProgressTest() override { GameTime::Reset(); }
 
-    const SkillingOfflineProgressNetwork &ComeBack(PlayerTask task, TimeSpan away, double cycleSeconds = 4)
+    const SkillingOfflineProgressNetwork &ComeBack(PlayerTask task, TimeSpan away)
     {
+        player.TutorialStage = FTUEStage::Completed;
         player.Task = task;
         player.LastSeen = GameTime::Now() - away;
         snapshot = Snapshot(player);
-        CatchUpOnTask(player, TaskDatabase::GetTask(task.TaskType, task.TaskId), cycleSeconds, snapshot);
+        server->TimeAway.MakeUp(player, snapshot);
+        EXPECT_EQ(player.LastSeen, GameTime::Now()) << "or it would be made up for twice";
         return snapshot.SkillingOfflineProgress.value();
     }
 
-    Player player;
+    Player &player = ada;
     LoginDataMessage snapshot;
 };
 
@@ -67,7 +61,8 @@ TEST_F(OfflineProgressTest, StopsAtTheScarcestMaterialAndAtAFullStack)
     EXPECT_EQ(player.GetItemAmount(Plank), 7);
     EXPECT_EQ(snapshot.Gold, 75) << "the client takes the losses itself";
 
-    ComeBack({TaskType::Mining, 0}, 8h, 1e-6); // more cycles than could ever be done one by one
+    server->Tasks.Speed = 4e6; // more cycles than could ever be done one by one
+    ComeBack({TaskType::Mining, 0}, 8h);
     EXPECT_EQ(player.GetItemAmount(Ore), 2'000'000'000);
 }
 
@@ -79,7 +74,7 @@ TEST_F(OfflineProgressTest, TakesTheLossesOfARunWithoutGainsOutOfTheSnapshot)
     player.AddItem(Gold, 11);
     player.Task = PlayerTask{TaskType::Agility};
     snapshot = Snapshot(player);
-    CatchUpOnTask(player, toll, 4, snapshot);
+    CatchUpOnTask(player, toll, 1e6, snapshot);
     EXPECT_EQ(snapshot.Gold, 1);
     EXPECT_EQ(snapshot.InventoryJson, Snapshot(NewPlayer("Bo")).InventoryJson);
     EXPECT_EQ(snapshot.SkillingOfflineProgress->ItemsLostAmounts, (std::vector{5, 10}));

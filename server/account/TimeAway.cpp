@@ -1,0 +1,25 @@
+#include "server/account/TimeAway.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/skilling/TaskEstimates.h"
+#include "engine/GameTime.h"
+
+TimeAway::TimeAway(SignIn &signIn)
+    : signIns(signIn.OnSigningIn.Subscribe(std::bind_front(&TimeAway::MakeUp, this)))
+{
+}
+
+void TimeAway::MakeUp(Player &player, LoginDataMessage &snapshot)
+{
+    using Seconds = std::chrono::duration<double>;
+    constexpr int mostHours = std::numeric_limits<decltype(snapshot.OfflineHours)>::max();
+    const auto away =
+        snapshot.NewPlayer ? Seconds() : std::max<Seconds>(GameTime::Now() - player.LastSeen, Seconds());
+    const auto worked = std::min<Seconds>(away, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
+    player.LastSeen = GameTime::Now();
+    snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), mostHours));
+    OnMakingUp(player, worked.count(), snapshot);
+    snapshot.SkillExperiencesJson = Snapshot(player).SkillExperiencesJson;
+}
