@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/NumericExtensions.h"
 #include "data/items/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
@@ -11,6 +12,8 @@ using ItemDatabase::GOLD_ITEM_ID;
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
 COMPLETE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
+COMPLETE_RECORD(PlayerPetTask, Skill, TaskId)
+COMPLETE_RECORD(PetExperiences, BySkill)
 COMPLETE_RECORD(WornItems, ItemIds, AmmunitionAmount)
 COMPLETE_RECORD(ItemEnchantments, SkillsByItem)
 
@@ -32,7 +35,7 @@ struct Codec<ItemSlots> {
 
 COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
-                PotionEnds, Upgrades, Settings, Task, AdBoost, LastSeen)
+                PotionEnds, Upgrades, Settings, Task, Pets, PetTask, AdBoost, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {
@@ -68,6 +71,7 @@ void Player::AddExperience(Skill skill, float experience)
     // As in the client, each new level of health heals, except the last.
     if (const int level = GetLevel(Skill::Health); level > fullHealth)
         Health = level < SettingsDatabase::SharedSettings().MaxSkillLevel ? level : health;
+    Pets.ShareGainOfPlayer(skill, NumericExtensions::SafeRoundToOneDecimal(experience), *this);
 }
 
 void Player::SetLevel(Skill skill, int level)

@@ -7,6 +7,7 @@
 
 #include "data/items/ItemEnchantments.h"
 #include "data/items/WornItems.h"
+#include "data/skilling/PetExperiences.h"
 #include "messages/AccountMessages.h"
 #include "server/account/AdBoost.h"
 
@@ -15,6 +16,12 @@ struct PlayerTask {
     ::TaskType TaskType = {};
     int TaskId = 0;
     bool UseInventoryConsumables = false;
+};
+
+/// What one of his pets works on, beside him.
+struct PlayerPetTask {
+    ::Skill Skill = {}; ///< the pet's
+    int TaskId = 0;
 };
 
 /// What the practice server knows of a player, and keeps while he is away. The rules of the game data
@@ -42,6 +49,8 @@ struct Player : PlayerFacts {
     OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     std::optional<PlayerTask> Task;
+    PetExperiences Pets;
+    std::optional<PlayerPetTask> PetTask;
     ::AdBoost AdBoost;
     DateTime LastSeen; ///< his time away counts from here
 
@@ -50,6 +59,7 @@ struct Player : PlayerFacts {
     /// False, and no change, when not all of it fits.
     bool AddItem(int itemId, std::int64_t amount);
     void RemoveItem(int itemId, std::int64_t amount);
+    /// His worn combat pet gets its share.
     void AddExperience(Skill skill, float experience);
     void SetLevel(Skill skill, int level);
     /// From 1 to his level in `Health`.
@@ -58,6 +68,7 @@ struct Player : PlayerFacts {
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override;
     std::vector<int> GetEquippedItemIds() const override { return Equipment.ItemIds; }
+    int GetLevelOfEquippedPet() const override { return Pets.GetLevelOfEquippedPet(*this); }
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
     bool PotionEffectIsActive(PotionType type) const override { return PotionEnds.IsActive(type); }
     int GetOwnedTiers(UpgradeType type) const override;

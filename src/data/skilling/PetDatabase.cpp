@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/items/ItemDatabase.h"
+#include "data/skilling/SkillManager.h"
 
 namespace
 {
@@ -19,15 +20,6 @@ std::vector<PetUpgradeRequirement> MakeTiers(const std::array<int, 8> &petItemId
         tiers.push_back({int(i) + 1, levels[i], petItemIds[i], costs});
     }
     return tiers;
-}
-
-const Item *GetEquippedPet(const PlayerFacts &player)
-{
-    for (const int id : player.GetEquippedItemIds())
-        if (const auto *item = ItemDatabase::ItemList.Find(id);
-            item && (*item)->EquipmentSlot == EquipmentSlot::Pet)
-            return *item;
-    return nullptr;
 }
 } // namespace
 
@@ -89,11 +81,26 @@ std::vector<int> PetDatabase::GetPetTierIds(Skill skill)
     return ids;
 }
 
+const Item *PetDatabase::GetEquippedPet(const PlayerFacts &player)
+{
+    for (const int id : player.GetEquippedItemIds())
+        if (const auto *item = ItemDatabase::ItemList.Find(id);
+            item && (*item)->EquipmentSlot == EquipmentSlot::Pet)
+            return *item;
+    return nullptr;
+}
+
 int PetDatabase::GetTierOfEquippedCombatPet(const PlayerFacts &player)
 {
     const auto *pet = GetEquippedPet(player);
     const auto *tier = pet ? GetPetUpgradeRequirementByPetItemId(pet->ItemId) : nullptr;
     return tier ? tier->Tier : -1;
+}
+
+const PetUpgradeRequirement *PetDatabase::GetNextTierOfEquippedPet(const PlayerFacts &player)
+{
+    const int tier = GetTierOfEquippedCombatPet(player);
+    return tier < 0 ? nullptr : GetNextTierUpgradeRequirements(GetEquippedPet(player)->AssociatedSkill, tier);
 }
 
 const Item *PetDatabase::GetBasePetItemForSkill(Skill skill)
@@ -115,4 +122,14 @@ bool PetDatabase::PetTypeOfAnyTierIsOwned(Skill skill, const PlayerFacts &player
     return std::ranges::any_of(GetPetTierIds(skill), [&](int id) {
         return player.GetItemAmount(id) > 0 || player.ItemIsEquipped(id, true);
     });
+}
+
+bool PetDatabase::PetOfSkillTypeIsOwned(Skill skill, const PlayerFacts &player)
+{
+    if (const auto *worn = GetEquippedPet(player); worn && worn->AssociatedSkill == skill)
+        return true;
+    if (SkillManager::IsCombatSkill(skill))
+        return PetTypeOfAnyTierIsOwned(skill, player);
+    const auto *pet = GetBasePetItemForSkill(skill);
+    return pet && player.GetItemAmount(pet->ItemId) > 0;
 }

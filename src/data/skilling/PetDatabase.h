@@ -31,10 +31,16 @@ const PetUpgradeRequirement *GetPetUpgradeRequirementByPetItemId(int itemId);
 const PetUpgradeRequirement *GetNextTierUpgradeRequirements(Skill skill, int tier);
 std::vector<int> GetPetTierIds(Skill skill);
 
+/// The pet that the player wears; null without one.
+const Item *GetEquippedPet(const PlayerFacts &player = PlayerFacts::Local());
 /// -1 without a pet, and for pets that are no combat pets.
 int GetTierOfEquippedCombatPet(const PlayerFacts &player = PlayerFacts::Local());
+/// The tier after that of the worn combat pet; null when there is none.
+const PetUpgradeRequirement *GetNextTierOfEquippedPet(const PlayerFacts &player = PlayerFacts::Local());
 const Item *GetBasePetItemForSkill(Skill skill);
 /// The best pet of the skill that the player has, else the base pet.
 const Item *GetHighestLevelPetItem(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 bool PetTypeOfAnyTierIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
+/// Whether the player holds or wears a pet of that skill.
+bool PetOfSkillTypeIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace PetDatabase
