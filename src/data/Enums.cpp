@@ -36,6 +36,7 @@ ENUM_MEMBERS(QuestPlayerAction, None, ReturnToTaskAfterCompletion, AutoComplete)
 
 ENUM_MEMBERS(AttackStyle, None, Stab, Slash, Pound, Crush, Archery, Magic, RandomizeOnCombatStart, ApplyAll)
 ENUM_MEMBERS(AttackType, None, Melee, Archery, Magic)
+ENUM_MEMBERS(CombatStyle, Mixed, Accurate, Aggressive, Defensive)
 ENUM_MEMBERS(CombatEndReason, Undefined, Leave, Death, BossDead)
 ENUM_MEMBERS(PvmStatType, None, Griffin, Devil, Hades, Zeus, Medusa, Chimera, Kronos, ReckoningOfTheGods,
              GuardiansOfTheCitadel, MalignantSpider, SkeletonWarrior, OtherworldlyGolem)

@@ -152,6 +152,7 @@ enum class QuestPlayerAction { None, ReturnToTaskAfterCompletion, AutoComplete }
 // Combat
 enum class AttackStyle { None, Stab, Slash, Pound, Crush, Archery, Magic, RandomizeOnCombatStart, ApplyAll };
 enum class AttackType { None, Melee, Archery, Magic };
+enum class CombatStyle { Mixed, Accurate, Aggressive, Defensive };
 enum class CombatEndReason { Undefined, Leave, Death, BossDead };
 enum class PvmStatType {
     None,

@@ -17,6 +17,20 @@ const OrderedMap<int, std::vector<Skill>> &PlayerFacts::GetEnchantments() const
     return none;
 }
 
+const Item *PlayerFacts::GetItemInEquipmentSlot(EquipmentSlot slot) const
+{
+    for (const int itemId : GetEquippedItemIds())
+        if (const auto &item = ItemDatabase::GetItem(itemId); item.EquipmentSlot == slot)
+            return &item;
+    return nullptr;
+}
+
+AttackStyle PlayerFacts::GetAttackStyle() const
+{
+    const auto *weapon = GetItemInEquipmentSlot(EquipmentSlot::RightHand);
+    return weapon ? weapon->Style : AttackStyle::None;
+}
+
 bool PlayerFacts::ItemIsEquipped(int itemId, bool includeCosmetics) const
 {
     return std::ranges::any_of(GetEquippedItemIds(), [&](int id) {

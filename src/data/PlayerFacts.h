@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -36,8 +37,20 @@ public:
     virtual bool ClanHasUnfinishedCombatQuest(int /*monsterTaskId*/) const { return false; }
     virtual bool PotionEffectIsActive(PotionType) const { return false; }
     virtual bool HasActiveAdBoost() const { return false; }
+    virtual bool GetSettingValue(PlayerToggleableSetting) const { return false; }
+
+    /// What he trains with a weapon of that style. All melee styles share one.
+    virtual CombatStyle GetCombatStyleFor(AttackStyle /*weapon*/) const { return {}; }
+    /// Whether one of his own quests still asks for kills of that monster.
+    virtual bool EnemyIsPartOfAnActiveQuest(int /*monsterTaskId*/) const { return false; }
+    /// Whether he has been assigned to exterminate that monster.
+    virtual bool EnemyIsAssigned(const std::string & /*monsterName*/) const { return false; }
 
     // What follows from the answers above
+    /// Null for an empty slot.
+    const Item *GetItemInEquipmentSlot(EquipmentSlot slot) const;
+    /// Of the weapon in his hand; `None` without one.
+    AttackStyle GetAttackStyle() const;
     /// A cosmetic variant counts as its original if wanted.
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
     /// Whether something worn has the text in its name, in any letter case.

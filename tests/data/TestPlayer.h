@@ -18,6 +18,10 @@ struct TestPlayer : PlayerFacts {
     std::set<int> ClanQuestMonsters;
     std::set<PotionType> Potions;
     bool AdBoost = false;
+    std::map<AttackStyle, CombatStyle> CombatStyles;
+    std::set<int> QuestMonsters;
+    std::string AssignedMonster;
+    std::set<PlayerToggleableSetting> Settings;
 
     int GetLevel(Skill skill) const override { return Find(Levels, skill); }
     std::int64_t GetItemAmount(int itemId) const override { return Find(Items, itemId); }
@@ -33,6 +37,13 @@ struct TestPlayer : PlayerFacts {
     }
     bool PotionEffectIsActive(PotionType type) const override { return Potions.contains(type); }
     bool HasActiveAdBoost() const override { return AdBoost; }
+    bool GetSettingValue(PlayerToggleableSetting setting) const override
+    {
+        return Settings.contains(setting);
+    }
+    CombatStyle GetCombatStyleFor(AttackStyle weapon) const override { return Find(CombatStyles, weapon); }
+    bool EnemyIsPartOfAnActiveQuest(int taskId) const override { return QuestMonsters.contains(taskId); }
+    bool EnemyIsAssigned(const std::string &name) const override { return name == AssignedMonster; }
 
 private:
     template<class Key, class Value>

@@ -1,6 +1,9 @@
 #include "data/items/Item.h"
 
+#include <algorithm>
+
 #include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
 #include "base/Record.h"
 #include "data/items/ItemDatabase.h"
 #include "data/items/PotionDataDatabase.h"
@@ -30,6 +33,10 @@ TOLERANT_RECORD(Item, ItemId, Discontinued, Name, DescriptionLocKey, ItemCounter
 
 namespace
 {
+/// Whoever wears this item gets more health from food.
+constexpr int NourishingItemId = 676;
+constexpr float NourishingPercentage = 20;
+
 std::string LowerCaseName(auto value)
 {
     auto name = EnumName(value);
@@ -60,6 +67,11 @@ std::string GetEffectSuffix(WeaponEffectType effect)
     return '_' + LowerCaseName(effect);
 }
 
+bool WeaponMonsterWeakness::Names(const std::string &monster) const
+{
+    return std::ranges::find(WeakMonsters, monster) != WeakMonsters.end();
+}
+
 std::string TriggerEffect::GetTriggerLocalization() const
 {
     if (TriggerType == ItemEffectTriggerType::Lifesteal)
@@ -71,6 +83,13 @@ std::string TriggerEffect::GetTriggerLocalization() const
 const Item &Item::GetNonEnchantedItem() const
 {
     return IsCosmeticVariant() ? ItemDatabase::GetItem(OriginalItemId) : *this;
+}
+
+int Item::GetHealing(const PlayerFacts &player) const
+{
+    return player.ItemIsEquipped(NourishingItemId, true)
+               ? NumericExtensions::MultiplyByPercentage(HealthAppliedOnConsume, NourishingPercentage)
+               : HealthAppliedOnConsume;
 }
 
 bool Item::IsEnchanted(const PlayerFacts &player) const

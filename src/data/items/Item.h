@@ -21,6 +21,8 @@ struct LevelRequirement {
 struct WeaponMonsterWeakness {
     int DamageBoost = 0; ///< percent
     std::vector<std::string> WeakMonsters;
+
+    bool Names(const std::string &monster) const;
 };
 
 /// An effect of a worn item that triggers in combat.
@@ -76,7 +78,7 @@ struct Item {
     ItemActivatableType ActivatableType = {};
     ::PotionType PotionType = {};
     int PotionEffectDurationSeconds = 0;
-    int HealthAppliedOnConsume = 0;
+    int HealthAppliedOnConsume = 0; ///< above 0 for food only
     std::optional<::SkillBoost> SkillBoost;
     std::vector<TriggerEffect> TriggerEffects;
     std::optional<::SkillBoost> InventoryConsumableBoost;
@@ -103,6 +105,8 @@ struct Item {
     int RequiredLevel() const { return LevelRequirement ? LevelRequirement->Level : 0; }
     const Item &GetNonEnchantedItem() const;
     bool IsEnchanted(const PlayerFacts &player = PlayerFacts::Local()) const;
+    /// What a meal of it heals, with what he wears.
+    int GetHealing(const PlayerFacts &player = PlayerFacts::Local()) const;
 
     /// `own`: the item belongs to the player, whose enchantments are then shown as icons.
     std::string GetLocalizedName(bool own, const PlayerFacts &player = PlayerFacts::Local()) const;

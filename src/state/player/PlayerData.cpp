@@ -98,6 +98,11 @@ bool PlayerData::HasActiveAdBoost() const
     return AdsManager::Instance().HasActiveBoost();
 }
 
+bool PlayerData::GetSettingValue(PlayerToggleableSetting setting) const
+{
+    return ToggleableSettings.GetSettingValue(setting);
+}
+
 void PlayerData::SetupParts(const LoginDataMessage &snapshot)
 {
     Inventory.Setup(snapshot);
@@ -113,7 +118,7 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     Enchantments.DeserializeItemEnchantments(snapshot.SerializedItemEnchantments);
     Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);
     Equipment.DeserializeEquipment(snapshot.EquipmentJson, snapshot.EquippedAmmunitionAmount);
-    EquipmentBonuses.Setup(Equipment.GetEquippedItems());
+    EquipmentBonuses.Setup();
     SetCurrentHealth(snapshot.Health > 0 ? snapshot.Health : MaxHealth());
     ActiveCombatStyle = CombatStyle(snapshot.CombatStyle);
     ActiveArcheryCombatStyle = CombatStyle(snapshot.ArcheryCombatStyle);

@@ -11,8 +11,6 @@
 #include "state/player/PlayerSkills.h"
 #include "state/player/PlayerToggleableSettings.h"
 
-enum class CombatStyle { Mixed, Accurate, Aggressive, Defensive };
-
 /// The player of this client: he owns the parts of his state, fills them from the login data, and answers
 /// the rules of the game data as `PlayerFacts::Local()`. The `UpgradeManager` is made before him.
 class PlayerData : public SceneSingleton<PlayerData>, public PlayerFacts
@@ -64,8 +62,8 @@ public:
     void HandleDeath(bool invokeDeathEvent);
 
     /// Each kind of weapon has its own: these concern the one in the player's hand.
-    CombatStyle GetCombatStyle() const { return this->*StyleOfWeapon(); }
-    void SetCombatStyle(CombatStyle style) { this->*StyleOfWeapon() = style; }
+    CombatStyle GetCombatStyle() const { return GetCombatStyleFor(Equipment.GetAttackStyle()); }
+    void SetCombatStyle(CombatStyle style);
     /// The text key of the skill that it trains.
     std::string GetSkillForActiveCombatStyle() const;
 
@@ -82,12 +80,13 @@ public:
     int GetClanHouseBoost() const override;
     bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;
     bool HasActiveAdBoost() const override;
+    CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
+    bool GetSettingValue(PlayerToggleableSetting setting) const override;
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);
     void RecordLogin() const;
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
-    CombatStyle PlayerData::*StyleOfWeapon() const;
 
     int currentHealth = 0;
     int accumulatedClanCredits = 0;

@@ -1,14 +1,21 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "base/NumericExtensions.h"
 #include "state/player/PlayerData.h"
 
 namespace
 {
-/// Whoever wears this item gets more health from food.
-constexpr int NourishingItemId = 676;
-constexpr float NourishingPercentage = 20;
+CombatStyle PlayerData::*StyleMemberFor(AttackStyle weapon)
+{
+    switch (weapon) {
+    case AttackStyle::Magic:
+        return &PlayerData::ActiveMagicCombatStyle;
+    case AttackStyle::Archery:
+        return &PlayerData::ActiveArcheryCombatStyle;
+    default:
+        return &PlayerData::ActiveCombatStyle;
+    }
+}
 } // namespace
 
 void PlayerData::SetCurrentHealth(int health)
@@ -26,12 +33,8 @@ void PlayerData::AddHealth(int health)
 
 void PlayerData::EatFood(const Item &item)
 {
-    int heal = item.HealthAppliedOnConsume;
-    if (heal <= 0)
-        return;
-    if (ItemIsEquipped(NourishingItemId, true))
-        heal = NumericExtensions::MultiplyByPercentage(heal, NourishingPercentage);
-    AddHealth(heal);
+    if (item.HealthAppliedOnConsume > 0)
+        AddHealth(item.GetHealing(*this));
 }
 
 void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
@@ -69,14 +72,12 @@ std::string PlayerData::GetSkillForActiveCombatStyle() const
     return "None";
 }
 
-CombatStyle PlayerData::*PlayerData::StyleOfWeapon() const
+CombatStyle PlayerData::GetCombatStyleFor(AttackStyle weapon) const
 {
-    switch (Equipment.GetAttackStyle()) {
-    case AttackStyle::Magic:
-        return &PlayerData::ActiveMagicCombatStyle;
-    case AttackStyle::Archery:
-        return &PlayerData::ActiveArcheryCombatStyle;
-    default:
-        return &PlayerData::ActiveCombatStyle;
-    }
+    return this->*StyleMemberFor(weapon);
+}
+
+void PlayerData::SetCombatStyle(CombatStyle style)
+{
+    this->*StyleMemberFor(Equipment.GetAttackStyle()) = style;
 }

@@ -4,7 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Record.h"
-#include "data/settings/SettingsDatabase.h"
+#include "data/combat/CombatCalc.h"
 
 using ItemDatabase::GetItem;
 
@@ -81,7 +81,5 @@ AttackStyle PlayerEquipment::GetAttackStyle() const
 
 int PlayerEquipment::GetAttackInterval() const
 {
-    const auto *weapon = worn.In(EquipmentSlot::RightHand);
-    return weapon && weapon->AttackInterval > 0 ? weapon->AttackInterval
-                                                : SettingsDatabase::SharedSettings().UnarmedAttackSpeedMS;
+    return CombatCalc::GetWeaponIntervalMS(worn.In(EquipmentSlot::RightHand));
 }

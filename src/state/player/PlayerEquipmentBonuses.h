@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Subscriptions.h"
-#include "data/items/Item.h"
+#include "data/combat/WornBonuses.h"
 
 /// What the worn items give together: bonuses in a fight, and a boost in percent for each skill.
 class PlayerEquipmentBonuses
@@ -9,19 +9,18 @@ class PlayerEquipmentBonuses
 public:
     static inline Event<> OnBonusesUpdated;
 
-    /// Counts what is worn at the login, and follows equipment, potions and enchantments from then on.
-    void Setup(const std::vector<const Item *> &items);
-    void Reset();
+    /// Follows equipment, potions and enchantments from now on.
+    void Setup();
 
-    int TotalStrengthBonus() const { return Total(&Item::StrengthBonus); }
-    int TotalAccuracyBonus() const { return Total(&Item::AccuracyBonus); }
-    int TotalDefenceBonus() const { return Total(&Item::DefenceBonus); }
-    int TotalArcheryStrengthBonus() const { return Total(&Item::ArcheryStrengthBonus); }
-    int TotalArcheryAccuracyBonus() const { return Total(&Item::ArcheryAccuracyBonus); }
-    int TotalArcheryDefenceBonus() const { return Total(&Item::ArcheryDefenceBonus); }
-    int TotalMagicStrengthBonus() const { return Total(&Item::MagicStrengthBonus); }
-    int TotalMagicAccuracyBonus() const { return Total(&Item::MagicAccuracyBonus); }
-    int TotalMagicDefenceBonus() const { return Total(&Item::MagicDefenceBonus); }
+    int TotalStrengthBonus() const { return WornBonuses::Total(&Item::StrengthBonus); }
+    int TotalAccuracyBonus() const { return WornBonuses::Total(&Item::AccuracyBonus); }
+    int TotalDefenceBonus() const { return WornBonuses::Total(&Item::DefenceBonus); }
+    int TotalArcheryStrengthBonus() const { return WornBonuses::Total(&Item::ArcheryStrengthBonus); }
+    int TotalArcheryAccuracyBonus() const { return WornBonuses::Total(&Item::ArcheryAccuracyBonus); }
+    int TotalArcheryDefenceBonus() const { return WornBonuses::Total(&Item::ArcheryDefenceBonus); }
+    int TotalMagicStrengthBonus() const { return WornBonuses::Total(&Item::MagicStrengthBonus); }
+    int TotalMagicAccuracyBonus() const { return WornBonuses::Total(&Item::MagicAccuracyBonus); }
+    int TotalMagicDefenceBonus() const { return WornBonuses::Total(&Item::MagicDefenceBonus); }
 
     /// Worn items, toolbelt and enchantments.
     float GetSkillBoost(Skill skill) const;
@@ -30,15 +29,10 @@ public:
     /// `GetSkillBoost` of the skills that have one, up to the 80 % by which a task can be shortened.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
-    float GetAccuracyBoostForCurrentAttackStyle() const;
-    float GetDamageBoostForCurrentAttackStyle() const;
-    float GetDefenceReductionBoost() const;
+    float GetAccuracyBoostForCurrentAttackStyle() const { return WornBonuses::GetAccuracyBoost(); }
+    float GetDamageBoostForCurrentAttackStyle() const { return WornBonuses::GetDamageBoost(); }
+    float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
 
 private:
-    void OnEquipItem(const Item &item);
-    void OnUnequipItem(const Item &item);
-    int Total(int Item::*bonus) const;
-
-    std::vector<const Item *> counted;
     Subscriptions subscriptions;
 };

@@ -155,7 +155,7 @@ bool PlayerEquipment::TryUseDefensiveAmmunition(const JobTask &task)
 {
     const auto *ammunition = worn.In(EquipmentSlot::Ammunition);
     if (!ammunition || !ammunition->MonsterDefensiveBoost ||
-        std::ranges::count(ammunition->MonsterDefensiveBoost->WeakMonsters, task.Name) == 0)
+        !ammunition->MonsterDefensiveBoost->Names(task.Name))
         return false;
     DeductAmmunition(1);
     return true;

@@ -1,0 +1,119 @@
+#include "data/combat/CombatCalc.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/NumericExtensions.h"
+#include "base/Random.h"
+#include "data/combat/NPCCombatCalc.h"
+#include "data/combat/PlayerCombatCalc.h"
+#include "data/combat/StyleFamily.h"
+#include "data/combat/WornBonuses.h"
+#include "data/items/PotionDataDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+
+using NumericExtensions::MultiplyByPercentage;
+using NumericExtensions::ToInt;
+
+namespace
+{
+double Augment(int level, double bonus)
+{
+    return std::floor((level + 8) * (std::floor(bonus) + 64) / 10);
+}
+
+/// The share of 100 draws that the attacker takes for himself.
+double GetAccuracyShare(double accuracy, double defence)
+{
+    if (accuracy <= 0) // bonuses far below zero
+        return 0;
+    return 100 * (accuracy < defence ? (accuracy - 1) / (2 * defence) : 1 - (defence + 1) / (2 * accuracy));
+}
+
+AttackOdds OddsOf(double accuracy, double defence)
+{
+    const double share = GetAccuracyShare(accuracy, defence);
+    return {.AccuracyRolls = ToInt(std::floor(share)), .DefenceRolls = ToInt(std::floor(101 - share))};
+}
+
+double ReduceByWeakness(double defence)
+{
+    const int reduction = SettingsDatabase::SharedSettings().CombatNpcWeaknessDefenceReductionPct;
+    return std::trunc(std::max(0.0, defence - defence * reduction / 100));
+}
+} // namespace
+
+int AttackOdds::Draw(Random &random) const
+{
+    if (DodgeChance != 0 && NumericExtensions::RandomPercentageHit(DodgeChance, random))
+        return 0;
+    const int accuracy = ToInt(AccuracyRolls * random.NextDouble());
+    const int defence = ToInt(DefenceRolls * random.NextDouble());
+    if (MultiplyByPercentage(double(accuracy), AccuracyBoost) <=
+        MultiplyByPercentage(double(defence), DefenceBoost))
+        return 0;
+    const int most = std::max(1, MaximumHit.Draw(random));
+    return random.Next(1, most + 1);
+}
+
+AttackOdds CombatCalc::GetPlayerOdds(const JobTask &npcTask, AttackStyle npcAttackStyleWeakness,
+                                     const PlayerFacts &player)
+{
+    const auto style = player.GetAttackStyle();
+    const auto &family = StyleFamily::Of(style);
+    const double accuracy = Augment(
+        player.GetLevel(family.AccuracySkill),
+        PlayerCombatCalc::GetPlayerAccuracyEquipmentBonus(npcTask, style, npcAttackStyleWeakness, player));
+    double defence = Augment(npcTask.EnemyDefenceLevel, npcTask.*family.EnemyDefenceBonus);
+    if (style != AttackStyle::None && npcAttackStyleWeakness == style)
+        defence = ReduceByWeakness(defence);
+    auto odds = OddsOf(accuracy, defence);
+    odds.AccuracyBoost = PlayerCombatCalc::GetAccuracyBoost(player);
+    odds.MaximumHit = PlayerCombatCalc::GetMaximumHit(npcTask, npcAttackStyleWeakness, player);
+    return odds;
+}
+
+AttackOdds CombatCalc::GetNpcOdds(const JobTask &npcTask, AttackStyle npcAttackStyle,
+                                  const PlayerFacts &player)
+{
+    const auto style = npcAttackStyle == AttackStyle::None ? npcTask.UsedAttackStyle : npcAttackStyle;
+    const auto &family = StyleFamily::Of(style);
+    auto odds = OddsOf(Augment(npcTask.*family.EnemyAccuracyLevel, npcTask.*family.EnemyAccuracyBonus),
+                       Augment(player.GetLevel(Skill::Defence),
+                               PlayerCombatCalc::GetPlayerDefenceEquipmentBonus(style, npcTask, player)));
+    odds.DodgeChance = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_combat_dodge, player);
+    odds.DefenceBoost = WornBonuses::GetDefenceReductionBoost(player);
+    odds.MaximumHit.Damage = NPCCombatCalc::GetNpcMaxHit(npcTask, style);
+    return odds;
+}
+
+int CombatCalc::GetPlayerAttackIntervalMS(const PlayerFacts &player)
+{
+    constexpr int step = 10;
+    int interval = GetWeaponIntervalMS(player.GetItemInEquipmentSlot(EquipmentSlot::RightHand));
+    if (player.PotionEffectIsActive(PotionType::Swiftness))
+        interval = NumericExtensions::MultiplyByNegativePercentage(
+            interval, float(PotionDataDatabase::GetStrength(PotionType::Swiftness)));
+    return (interval + step - 1) / step * step;
+}
+
+int CombatCalc::GetWeaponIntervalMS(const Item *weapon)
+{
+    return weapon && weapon->AttackInterval > 0 ? weapon->AttackInterval
+                                                : SettingsDatabase::SharedSettings().UnarmedAttackSpeedMS;
+}
+
+AttackType CombatCalc::GetAttackTypeFromAttackStyle(AttackStyle style)
+{
+    switch (style) {
+    case AttackStyle::None:
+        return AttackType::None;
+    case AttackStyle::Archery:
+        return AttackType::Archery;
+    case AttackStyle::Magic:
+        return AttackType::Magic;
+    default:
+        return AttackType::Melee;
+    }
+}

@@ -1,0 +1,95 @@
+#include "data/combat/CombatExperience.h"
+
+#include "base/Log.h"
+#include "base/NumericExtensions.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/TaskDatabase.h"
+
+namespace
+{
+constexpr int FirstRoast = 114, LastRoast = 117;
+
+struct Shares {
+    std::vector<Skill> Skills;
+    float Divisor = 1;
+};
+
+Shares DivideMelee(CombatStyle style)
+{
+    switch (style) {
+    case CombatStyle::Mixed:
+        return {{Skill::Rigour, Skill::Strength, Skill::Defence}, 3};
+    case CombatStyle::Accurate:
+        return {{Skill::Rigour}};
+    case CombatStyle::Aggressive:
+        return {{Skill::Strength}};
+    case CombatStyle::Defensive:
+        return {{Skill::Defence}};
+    }
+    Log::Error("Error resolving skill for combat style: " + std::to_string(int(style)));
+    return {};
+}
+
+Shares Divide(AttackStyle attackStyle, CombatStyle style)
+{
+    if (attackStyle != AttackStyle::Magic && attackStyle != AttackStyle::Archery)
+        return DivideMelee(style);
+    const auto skill = attackStyle == AttackStyle::Magic ? Skill::Magic : Skill::Archery;
+    return style == CombatStyle::Accurate ? Shares{{skill}} : Shares{{skill, Skill::Defence}, 2};
+}
+
+float PerDamage(int damage, int experience, float expMultiplier)
+{
+    return float(std::int64_t(damage) * experience) * expMultiplier;
+}
+
+float GetCombatShare(int damage, float expMultiplier)
+{
+    return PerDamage(damage, SettingsDatabase::SharedSettings().CombatExpPerHit, expMultiplier);
+}
+
+float GetHealthShare(int damage, float expMultiplier)
+{
+    return PerDamage(damage, SettingsDatabase::SharedSettings().HealthExpPerHit, expMultiplier);
+}
+} // namespace
+
+CombatExperience CombatExperience::OfHit(int damage, AttackStyle attackStyle, float expMultiplier,
+                                         const PlayerFacts &player)
+{
+    const float boost =
+        player.HasActiveAdBoost() ? float(SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct) : 0;
+    const float combat =
+        NumericExtensions::MultiplyByPercentage(GetCombatShare(damage, expMultiplier), boost);
+    const float health =
+        NumericExtensions::MultiplyByPercentage(GetHealthShare(damage, expMultiplier), boost);
+
+    CombatExperience experience{.Gains = {{Skill::Health, health}}, .Total = health + combat};
+    const auto [skills, divisor] = Divide(attackStyle, player.GetCombatStyleFor(attackStyle));
+    for (const auto skill : skills)
+        experience.Gains.push_back({skill, combat / divisor});
+    return experience;
+}
+
+std::optional<ExperienceGain> CombatExperience::OfLoot(int itemId, const PlayerFacts &player)
+{
+    if (itemId < FirstRoast || itemId > LastRoast)
+        return std::nullopt;
+    const auto *recipe = TaskDatabase::GetTaskByReward(TaskType::Cooking, itemId);
+    if (!recipe || player.GetLevel(Skill::Cooking) < recipe->LevelRequirement)
+        return std::nullopt;
+    return ExperienceGain{Skill::Cooking, recipe->ApplyModifiersToExperience(true, player)};
+}
+
+float PlayerCombatCalc::GetBaseExperienceForCombatHit(int damage, float expMultiplier,
+                                                      const PlayerFacts &player)
+{
+    const auto style = player.GetAttackStyle();
+    const auto [skills, divisor] = Divide(style, player.GetCombatStyleFor(style));
+    return skills.empty() ? 0 : GetCombatShare(damage, expMultiplier) / divisor;
+}
+
+float PlayerCombatCalc::GetFullBaseExperienceForCombatHit(int damage, float expMultiplier)
+{
+    return GetCombatShare(damage, expMultiplier) + GetHealthShare(damage, expMultiplier);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "data/skilling/JobTask.h"
+
+/// The monster's side of a fight.
+namespace NPCCombatCalc
+{
+int GetNpcMaxHit(const JobTask &task, AttackStyle attackStyle);
+int CalculateCombatLevel(const JobTask &task);
+} // namespace NPCCombatCalc

@@ -1,0 +1,156 @@
+#include "data/combat/PlayerCombatCalc.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/NumericExtensions.h"
+#include "data/combat/StyleFamily.h"
+#include "data/combat/WornBonuses.h"
+#include "data/items/PotionDataDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+
+using NumericExtensions::MultiplyByPercentage;
+
+namespace
+{
+/// In fights an upgrade counts with its first tier, whatever tier the player owns.
+int FirstTier(UpgradeType type)
+{
+    return UpgradeDatabase::GetTierStrength(type, 0);
+}
+
+bool Owns(UpgradeType type, const PlayerFacts &player)
+{
+    return player.GetOwnedTiers(type) > 0;
+}
+
+/// Clan bosses are numbered apart, so theirs may be the number of a quest's monster.
+bool IsForAQuest(const JobTask &task, const PlayerFacts &player)
+{
+    return !task.IsClanBoss && player.EnemyIsPartOfAnActiveQuest(task.TaskId);
+}
+
+bool IsForAClanQuest(const JobTask &task, const PlayerFacts &player)
+{
+    return !task.IsClanBoss && player.ClanHasUnfinishedCombatQuest(task.TaskId);
+}
+
+double StrengthenAgainst(const JobTask &task, double bonus, const Item &weapon, AttackStyle weakness)
+{
+    if (task.IsBoss) {
+        const auto &special = weapon.WeaponMonsterWeakness;
+        return special && special->DamageBoost >= 1 && special->Names(task.Name)
+                   ? MultiplyByPercentage(bonus, double(special->DamageBoost))
+                   : bonus;
+    }
+    const int boost = weapon.ExtraBoostAgainstWeakEnemiesPercentage;
+    return boost >= 1 && (weakness == weapon.Style || task.IsWeakToStyle(weapon.Style))
+               ? MultiplyByPercentage(bonus, double(boost))
+               : bonus;
+}
+
+double ApplyNpcWeaknessFromEquippedWeapon(const JobTask &task, double bonus, AttackStyle weakness,
+                                          const PlayerFacts &player)
+{
+    using enum UpgradeType;
+    if (task.IsClanBoss && player.ClanUpgradeIsUnlocked(clan_upgrade_clan_boss_boost))
+        bonus = MultiplyByPercentage(bonus, double(FirstTier(clan_upgrade_clan_boss_boost)));
+    if (Owns(upgrade_bounty_hunter, player) && player.EnemyIsAssigned(task.Name))
+        bonus = MultiplyByPercentage(bonus, double(FirstTier(upgrade_bounty_hunter)));
+    const auto *weapon = player.GetItemInEquipmentSlot(EquipmentSlot::RightHand);
+    if (!weapon)
+        return bonus;
+    if (IsForAQuest(task, player))
+        bonus = MultiplyByPercentage(bonus, double(weapon->ExtraBoostPercentageAgainstQuestMonsters));
+    return StrengthenAgainst(task, bonus, *weapon, weakness);
+}
+
+/// Single precision, in this order: the server adds up the same way.
+float GetMaxHitModifier(const JobTask &task, AttackStyle weakness, const PlayerFacts &player)
+{
+    using enum UpgradeType;
+    const auto style = player.GetAttackStyle();
+    float modifier = 1;
+    if (weakness == style || task.IsWeakToStyle(style))
+        modifier = 1 + float(SettingsDatabase::SharedSettings().CombatNpcWeaknessDamageBoostPct) / 100;
+    if (const float boost = WornBonuses::GetDamageBoost(player); boost > 0)
+        modifier += boost / 100;
+    if (Owns(upgrade_combat_quest_boost, player) && IsForAClanQuest(task, player))
+        modifier += float(FirstTier(upgrade_combat_quest_boost)) / 100;
+    if (style < AttackStyle::Archery && player.PotionEffectIsActive(PotionType::PurePower))
+        modifier += float(PotionDataDatabase::GetStrength(PotionType::PurePower)) / 100;
+    if (style == AttackStyle::Archery && player.PotionEffectIsActive(PotionType::GreatSight))
+        modifier += float(PotionDataDatabase::GetStrength(PotionType::GreatSight)) / 100;
+    return modifier;
+}
+
+int Multiply(double hit, float modifier)
+{
+    return NumericExtensions::ToInt(modifier > 0 ? std::floor(hit * double(modifier)) : hit);
+}
+} // namespace
+
+double PlayerCombatCalc::GetPlayerAccuracyEquipmentBonus(const JobTask &task, AttackStyle attackStyle,
+                                                         AttackStyle npcAttackStyleWeakness,
+                                                         const PlayerFacts &player)
+{
+    const int total = WornBonuses::Total(StyleFamily::Of(attackStyle).AccuracyBonus, player);
+    return ApplyNpcWeaknessFromEquippedWeapon(task, total, npcAttackStyleWeakness, player);
+}
+
+double PlayerCombatCalc::GetPlayerStrengthEquipmentBonus(const JobTask &task, AttackStyle attackStyle,
+                                                         AttackStyle npcAttackStyleWeakness,
+                                                         const PlayerFacts &player)
+{
+    int total = WornBonuses::Total(StyleFamily::Of(attackStyle).StrengthBonus, player);
+    if (attackStyle == AttackStyle::Archery)
+        total = MultiplyByPercentage(
+            total, float(UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_bullseye, player)));
+    return ApplyNpcWeaknessFromEquippedWeapon(task, total, npcAttackStyleWeakness, player);
+}
+
+double PlayerCombatCalc::GetPlayerDefenceEquipmentBonus(AttackStyle attackStyle, const JobTask &task,
+                                                        const PlayerFacts &player)
+{
+    const int total = WornBonuses::Total(StyleFamily::Of(attackStyle).DefenceBonus, player);
+    const auto *ammunition = player.GetItemInEquipmentSlot(EquipmentSlot::Ammunition);
+    return ammunition && ammunition->MonsterDefensiveBoost &&
+                   ammunition->MonsterDefensiveBoost->Names(task.Name)
+               ? MultiplyByPercentage(total, float(ammunition->MonsterDefensiveBoost->DamageBoost))
+               : total;
+}
+
+double PlayerCombatCalc::GetAccuracyBoost(const PlayerFacts &player)
+{
+    const auto style = player.GetAttackStyle();
+    float boost = WornBonuses::GetAccuracyBoost(player);
+    if (style == AttackStyle::Archery && player.PotionEffectIsActive(PotionType::GreatSight))
+        boost += float(PotionDataDatabase::GetStrength(PotionType::GreatSight));
+    if (style < AttackStyle::Archery && player.PotionEffectIsActive(PotionType::PurePower))
+        boost += float(PotionDataDatabase::GetStrength(PotionType::PurePower));
+    return std::max(0.0f, boost);
+}
+
+MaximumHit PlayerCombatCalc::GetMaximumHit(const JobTask &task, AttackStyle npcAttackStyleWeakness,
+                                           const PlayerFacts &player)
+{
+    const auto style = player.GetAttackStyle();
+    const double hit = MaximumHit::FromStrength(
+        player.GetLevel(StyleFamily::Of(style).StrengthSkill),
+        GetPlayerStrengthEquipmentBonus(task, style, npcAttackStyleWeakness, player));
+    const float modifier = GetMaxHitModifier(task, npcAttackStyleWeakness, player);
+    MaximumHit maximum{.Damage = Multiply(hit, modifier)};
+    const auto *potion = PotionDataDatabase::PotionsByType.Find(PotionType::DarkMagic);
+    if (style == AttackStyle::Magic && potion && player.PotionEffectIsActive(PotionType::DarkMagic))
+        maximum.DarkMagic =
+            MaximumHit::Surge{(*potion)->ChanceOfTriggeringEffect,
+                              Multiply(hit, modifier + float((*potion)->EffectStrengthPercentage) / 100)};
+    return maximum;
+}
+
+int PlayerCombatCalc::GetPlayerMaxHit(Random &random, const JobTask &task, AttackStyle npcAttackStyleWeakness,
+                                      const PlayerFacts &player)
+{
+    return GetMaximumHit(task, npcAttackStyleWeakness, player).Draw(random);
+}

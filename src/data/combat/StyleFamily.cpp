@@ -1,0 +1,42 @@
+#include "data/combat/StyleFamily.h"
+
+const StyleFamily &StyleFamily::Of(AttackStyle style)
+{
+    static const StyleFamily magic{
+        .AccuracySkill = Skill::Magic,
+        .StrengthSkill = Skill::Magic,
+        .AccuracyBonus = &Item::MagicAccuracyBonus,
+        .StrengthBonus = &Item::MagicStrengthBonus,
+        .DefenceBonus = &Item::MagicDefenceBonus,
+        .EnemyAccuracyLevel = &JobTask::EnemyMagicLevel,
+        .EnemyStrengthLevel = &JobTask::EnemyMagicLevel,
+        .EnemyAccuracyBonus = &JobTask::EnemyMagicAccuracyBonus,
+        .EnemyStrengthBonus = &JobTask::EnemyMagicStrengthBonus,
+        .EnemyDefenceBonus = &JobTask::EnemyMagicDefenceBonus,
+    };
+    static const StyleFamily archery{
+        .AccuracySkill = Skill::Archery,
+        .StrengthSkill = Skill::Archery,
+        .AccuracyBonus = &Item::ArcheryAccuracyBonus,
+        .StrengthBonus = &Item::ArcheryStrengthBonus,
+        .DefenceBonus = &Item::ArcheryDefenceBonus,
+        .EnemyAccuracyLevel = &JobTask::EnemyArcheryLevel,
+        .EnemyStrengthLevel = &JobTask::EnemyArcheryLevel,
+        .EnemyAccuracyBonus = &JobTask::EnemyArcheryAccuracyBonus,
+        .EnemyStrengthBonus = &JobTask::EnemyArcheryStrengthBonus,
+        .EnemyDefenceBonus = &JobTask::EnemyArcheryDefenceBonus,
+    };
+    static const StyleFamily melee{
+        .AccuracySkill = Skill::Rigour,
+        .StrengthSkill = Skill::Strength,
+        .AccuracyBonus = &Item::AccuracyBonus,
+        .StrengthBonus = &Item::StrengthBonus,
+        .DefenceBonus = &Item::DefenceBonus,
+        .EnemyAccuracyLevel = &JobTask::EnemyRigourLevel,
+        .EnemyStrengthLevel = &JobTask::EnemyStrengthLevel,
+        .EnemyAccuracyBonus = &JobTask::EnemyAccuracyBonus,
+        .EnemyStrengthBonus = &JobTask::EnemyStrengthBonus,
+        .EnemyDefenceBonus = &JobTask::EnemyDefenceBonus,
+    };
+    return style == AttackStyle::Magic ? magic : style == AttackStyle::Archery ? archery : melee;
+}
