@@ -4,8 +4,8 @@
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/menu/HeaderButton.h"
 #include "screens/menu/SidebarMenuPopup.h"
-#include "screens/player/HomePage.h"
 #include "screens/player/PlayerHeader.h"
+#include "screens/player/ProfilePanel.h"
 #include "screens/player/ProgressDrops.h"
 #include "screens/skilling/LoginPopup.h"
 #include "session/NetworkClient.h"
@@ -36,7 +36,7 @@ void GameScene::FillFrame()
 /// In the order of their tabs.
 void GameScene::AddPages()
 {
-    frame.navigation.AddPage<HomePage>();
+    frame.navigation.AddPage<ProfilePanel>();
     frame.navigation.AddPage<InventoryPage>();
     taskPages.AddSkillingPages();
 }

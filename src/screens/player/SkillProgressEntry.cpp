@@ -28,7 +28,7 @@ void SkillProgressEntry::ClosePopup()
 void SkillProgressEntry::OpenPopup()
 {
     auto &popup = Popups::Prepare<ExperienceHoverPopup>();
-    popup.Initialize(tile.Place(), Skill, PlayerData::Instance().Skills.GetExperience(Skill), false);
+    popup.Initialize(tile.Place(), Skill, PlayerData::Instance().Skills.GetExperience(Skill), true);
     popup.CloseOnAnyClick = true;
     hasOpenedPopup = true;
 }
@@ -44,7 +44,7 @@ void SkillProgressEntry::Refresh()
     const double total = PlayerData::Instance().Skills.GetExperience(Skill);
     const auto reached = LevelProgress::Of(total);
     tile.SetText(SkillManager::GetLocalizedName(Skill));
-    level.SetText(GetLocalizedValue("level") + ": " + std::to_string(reached.Level));
+    level.SetText(GetLocalizedValue("level_colon", std::to_string(reached.Level)));
     experience.SetText(GetLocalizedValue("exp") + " " + ToKMB(Decimal(total)) + "/" +
                        ToKMB(reached.NextLevelExperience));
     progress.SetValue(reached.Fraction, 0.5);

@@ -1,4 +1,4 @@
-#include "screens/player/HomePage.h"
+#include "screens/player/ProfilePanel.h"
 #include "screens/player/UpgradeLock.h"
 #include "state/player/TaskManager.h"
 #include "tests/stories/Cause.h"
@@ -19,7 +19,7 @@ CAUSE(Story, ExperienceHoverPopup)
     auto &ann = AddPlayer("Ann");
     ann.AddExperience(Skill::Rigour, 988);
     Play(ann);
-    Tap(ActivePage<HomePage>().skills[size_t(Skill::Rigour) - 1].tile);
+    Tap(ActivePage<ProfilePanel>().skills[size_t(Skill::Rigour) - 1].tile);
 }
 
 CAUSE(Story, UpgradeLock)

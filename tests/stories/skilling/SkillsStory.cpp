@@ -1,5 +1,5 @@
 #include "screens/player/ExperienceHoverPopup.h"
-#include "screens/player/HomePage.h"
+#include "screens/player/ProfilePanel.h"
 #include "state/player/PlayerData.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
@@ -9,7 +9,7 @@ namespace
 class SkillsStory : public Story
 {
 protected:
-    SkillProgressEntry &Entry(Skill skill) { return ActivePage<HomePage>().skills[size_t(skill) - 1]; }
+    SkillProgressEntry &Entry(Skill skill) { return ActivePage<ProfilePanel>().skills[size_t(skill) - 1]; }
 };
 } // namespace
 

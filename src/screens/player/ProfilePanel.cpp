@@ -1,0 +1,113 @@
+#include "screens/player/ProfilePanel.h"
+
+#include <algorithm>
+
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "data/skilling/BoostManager.h"
+#include "data/skilling/SkillManager.h"
+#include "state/account/AdsManager.h"
+#include "state/clan/GuildManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/player/Constants.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/text/Markup.h"
+
+using Markup::Localized;
+using NumberFormat::Grouped;
+
+namespace
+{
+constexpr size_t BoostRows = 5;
+constexpr double GrowSeconds = 0.1;
+
+std::string DescribeActivity()
+{
+    const auto &task = TaskManager::Instance().ActiveTask;
+    if (task && task->TaskType != TaskType::None)
+        return Localized("profile_current_activity",
+                         {Localized(Utf8::Lowercase(EnumName(task->TaskType))), Localized(task->Task->Name)});
+    const bool fights = CombatStateManager::Instance().State() != CombatState::NotInCombat;
+    return Localized(fights ? "profile_current_activity_combat" : "profile_current_activity_idle");
+}
+
+std::ptrdiff_t CountPets()
+{
+    const auto &player = PlayerData::Instance();
+    return std::ranges::count(player.Inventory.GetInventoryItems(), EquipmentSlot::Pet,
+                              &Item::EquipmentSlot) +
+           (player.Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Pet) ? 1 : 0);
+}
+
+/// Equal ones stay in the order of their skills.
+std::vector<std::pair<Skill, float>> StrongestBoosts()
+{
+    const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();
+    std::vector<std::pair<Skill, float>> strongest(boosts.begin(), boosts.end());
+    std::ranges::stable_sort(strongest, std::greater(), &std::pair<Skill, float>::second);
+    return strongest;
+}
+} // namespace
+
+ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage)
+{
+    content.SetVisible(false);
+    content.SetScale(0);
+    for (const auto &member : MembersOf<Skill>().All())
+        if (const auto skill = Skill(member.value); skill != Skill::None)
+            skills.Add(skill);
+
+    WhileActive(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
+        if (answer.Success)
+            ShowName(answer.NewDisplayName);
+    });
+    KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerSkills::OnExperienceChanged,
+              PlayerInventory::OnInventoryUpdated, PlayerEquipmentBonuses::OnBonusesUpdated,
+              PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,
+              GuildManager::OnGuildChanged, AdsManager::OnChanged, TaskManager::OnStartTask,
+              TaskManager::OnCancelTask, CombatStateManager::OnStateChanged);
+}
+
+void ProfilePanel::Refresh()
+{
+    // The first page opens while the player is still being set up.
+    if (!PlayerData::LoginDataInitialized)
+        return;
+    const auto &player = PlayerData::Instance();
+    ShowName(player.Username);
+    gameMode.SetMarkup(Localized("profile_gamemode",
+                                 {Localized(player.GameMode == GameMode::Ironman ? "ironman" : "normal")}));
+    totalLevel.SetMarkup(
+        Localized("current_total_level_with_max",
+                  {Grouped(player.Skills.GetTotalLevel()), Grouped(SkillManager::GetMaxTotalLevel())}));
+    activity.SetMarkup(DescribeActivity());
+    offlineLimit.SetMarkup(
+        Localized("offline_progress_cap_hours", {Constants::GetOfflineProgressLimit(),
+                                                 Constants::GetTotalUnlockableOfflineProgressHours()}));
+    pets.SetMarkup(Localized("pets") + " (" + std::to_string(CountPets()) + ')');
+    ShowBoosts();
+    content.SetVisible(true);
+    content.SetScale(1, GrowSeconds);
+}
+
+void ProfilePanel::ShowName(std::string_view name)
+{
+    username.SetMarkup(Localized("username_profile", {name}));
+}
+
+void ProfilePanel::ShowBoosts()
+{
+    upgradesBoost.SetMarkup(Localized("upgrades_percentage", {BoostManager::GetSkillingBoostFromUpgrades()}));
+    clanBoost.SetMarkup(Localized(
+        "clan_house_percentage",
+        {BoostManager::GetSkillingBoostFromClanHouse() + BoostManager::GetSkillingBoostFromClanUpgrades()}));
+    boostAvailable.SetVisible(AdsManager::Instance().CanClaimBoost());
+
+    auto strongest = StrongestBoosts();
+    equipmentBoost.SetMarkup(Localized("equipment_colon") + (strongest.empty() ? " 0%" : ""));
+    moreBoosts.SetVisible(strongest.size() >= BoostRows);
+    strongest.resize(std::min(strongest.size(), BoostRows));
+    boosts.Fill(strongest, [](auto &row, const auto &boost) { row.Setup(boost.first, boost.second); });
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "screens/inventory/EquipmentSkillBoostEntry.h"
+#include "screens/player/SkillProgressEntry.h"
+#include "ui/navigation/ContentPage.h"
+
+/// The page on which play begins: who the player is, what he is doing, what makes him faster, and his skills.
+/// It only reads the state. Features add what they know of him, each beside what it belongs to.
+class ProfilePanel : public ContentPage
+{
+    SCREEN(ProfilePanel)
+    WIDGET(content) ///< all of the below, hidden until the player is set up
+    WIDGET(username)
+    WIDGET(gameMode)
+    WIDGET(totalLevel)
+    WIDGET(activity)
+    WIDGET(offlineLimit)
+    WIDGET(pets)
+    WIDGET(upgradesBoost)
+    WIDGET(clanBoost)
+    WIDGET(boostAvailable) ///< an ad boost can be claimed
+    WIDGET(equipmentBoost)
+    ROWS(EquipmentSkillBoostEntry, boosts) ///< the strongest first
+    WIDGET(moreBoosts)                     ///< there may be more than fit
+    ROWS(SkillProgressEntry, skills)
+
+public:
+    explicit ProfilePanel(Screen *above);
+
+private:
+    void Refresh();
+    void ShowName(std::string_view name);
+    void ShowBoosts();
+};

@@ -1,0 +1,121 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.player
+import Game.ui
+
+GPage {
+    id: view
+    required property ProfilePanel screen
+
+    component Card: Rectangle {
+        radius: Theme.radius
+        color: Theme.raised
+    }
+    /// A second line in a card.
+    component Detail: GText {
+        x: 12
+        width: parent.width - 2 * x
+        font: Theme.note
+        tone: Theme.soft
+    }
+
+    page: screen
+
+    GScroll {
+        id: scroll
+        anchors.fill: parent
+
+        Column {
+            id: column
+
+            readonly property int inside: width - 2 * padding
+            readonly property int half: Math.floor((inside - spacing) / 2)
+
+            spacing: Theme.gap
+            padding: 4
+            visible: view.screen.content.visible
+            Component.onCompleted: view.screen.content.drawnBy(column)
+
+            Row {
+                spacing: Theme.gap
+
+                Card {
+                    width: column.half
+                    height: 92
+
+                    GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
+                    Detail { y: 34; widget: view.screen.gameMode }
+                    Detail { y: 53; widget: view.screen.totalLevel }
+                }
+                Card {
+                    width: column.half
+                    height: 92
+
+                    GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.activity; font: Theme.strong }
+                    Detail { y: 34; widget: view.screen.offlineLimit }
+                    Detail { y: 53; widget: view.screen.pets }
+                }
+            }
+
+            Card {
+                width: column.inside
+                height: 86
+
+                Row {
+                    x: 12
+                    y: 9
+                    spacing: 24
+
+                    GText { widget: view.screen.upgradesBoost; font: Theme.label }
+                    GText { widget: view.screen.clanBoost; font: Theme.label }
+                }
+                Row {
+                    anchors { right: parent.right; rightMargin: 12 }
+                    y: 9
+                    visible: view.screen.boostAvailable.visible
+                    spacing: 6
+
+                    GIcon { name: "upgrade"; size: 20; color: Theme.lampLight }
+                    GText { text: qsTr("boost_available"); font: Theme.bold; color: Theme.lampLight }
+                }
+                Row {
+                    x: 12
+                    y: 35
+                    height: 44
+                    spacing: Theme.gap
+
+                    GText { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.equipmentBoost; font: Theme.label }
+                    Repeater {
+                        model: view.screen.boosts
+                        RowLayer {}
+                    }
+                    GText {
+                        anchors.verticalCenter: parent.verticalCenter
+                        widget: view.screen.moreBoosts
+                        text: "…"
+                        font: Theme.strong
+                        tone: Theme.muted
+                        Accessible.name: qsTr("more_boosts")
+
+                        GHint { text: qsTr("more_boosts") }
+                    }
+                }
+            }
+
+            Grid {
+                id: grid
+                width: column.inside
+                columns: 4
+                spacing: Theme.gap
+
+                Repeater {
+                    model: view.screen.skills
+                    RowLayer {
+                        width: Math.floor((grid.width + grid.spacing) / grid.columns) - grid.spacing
+                        height: 57
+                    }
+                }
+            }
+        }
+    }
+}

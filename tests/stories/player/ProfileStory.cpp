@@ -1,0 +1,111 @@
+#include "messages/ItemMessages.h"
+#include "screens/player/ExperienceHoverPopup.h"
+#include "screens/player/ProfilePanel.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/ShortHoverInfoPopup.h"
+
+using namespace SampleItems;
+
+namespace
+{
+class ProfileStory : public Story
+{
+protected:
+    static ProfilePanel &Page() { return ActivePage<ProfilePanel>(); }
+    static std::string BoostOf(Skill skill)
+    {
+        for (auto &boost : Page().boosts)
+            if (boost.Skill() == skill)
+                return boost.boost.Text();
+        return "";
+    }
+
+    Player &ann = AddPlayer("Ann");
+};
+} // namespace
+
+TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
+{
+    ann.Equipment.PutOn(ItemDatabase::GetItem(EnchantedRing));
+    ann.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
+    ann.AddExperience(Skill::Smithing, 75);
+    for (const int item : {Ore, Tin, Pickaxe, MemoryDraught})
+        ann.AddItem(item, 1);
+    Play(ann);
+    EXPECT_TRUE(Sees("Ann"));
+    EXPECT_TRUE(Sees("Mode: Normal"));
+    EXPECT_TRUE(Sees("Total level: 29 / 2,400"));
+    EXPECT_TRUE(Sees("Resting"));
+    EXPECT_EQ(BoostOf(Skill::Mining), "2.5%");
+
+    TaskManager::Instance().RequestTask(TaskType::Smelting, 0, false);
+    Settle();
+    EXPECT_TRUE(Sees("Smelting: Bronze bar"));
+    Pass(TaskManager::Instance().GetCurrentTaskTime());
+    Settle();
+    EXPECT_TRUE(Sees("Total level: 30 / 2,400"));
+    EXPECT_TRUE(Sees("Resting")) << "the materials have run out";
+
+    NetworkClient::SendData(EquipItemMessage{.ItemId = Pickaxe, .Amount = 1});
+    Settle();
+    Pass(0.1);
+    EXPECT_EQ(BoostOf(Skill::Mining), "6.5%");
+    NetworkClient::SendData(ActivateItemMessage{.ItemId = MemoryDraught, .Amount = 1});
+    Settle();
+    Pass(0.1);
+    EXPECT_EQ(BoostOf(Skill::Mining), "7.2%");
+    for (int seconds = 0; seconds < 600; seconds += 5) { // in steps after which the link has caught up
+        Clock::Step(5);
+        Settle();
+    }
+    Pass(0.1);
+    EXPECT_EQ(BoostOf(Skill::Mining), "6.5%") << "the draught has worn off";
+
+    Tap(Page().skills[size_t(Skill::Smithing) - 1].tile);
+    EXPECT_EQ(Popup<ExperienceHoverPopup>().skillName.Text(), "Smithing");
+    EXPECT_EQ(Popup<ExperienceHoverPopup>().CurrentSkill, Skill::Smithing);
+    Popup<ExperienceHoverPopup>().Close();
+    Tap(Page().boosts[0].boost);
+    EXPECT_TRUE(Popup<ShortHoverInfoPopup>().IsOpen());
+}
+
+TEST_F(ProfileStory, ANewAndARichPlayer)
+{
+    Play(ann);
+    EXPECT_TRUE(Sees("Equipment: 0%"));
+    EXPECT_TRUE(Sees("Pets (0)"));
+    Look("profile-new");
+    UsePhone();
+    Look("profile-new-phone");
+
+    StartGame();
+    auto &rich = AddPlayer("Wilhelmina of Far Eyja");
+    rich.GameMode = GameMode::Ironman;
+    for (const auto &[skill, experience] : rich.Experiences)
+        rich.SetLevel(skill, 60 + int(skill) * 3);
+    for (const auto upgrade : {UpgradeType::upgrade_housing, UpgradeType::upgrade_offline_progression})
+        rich.Upgrades.Set(upgrade, 2);
+    int pets = 0;
+    for (const auto &[id, item] : ItemDatabase::ItemList) {
+        if (item->EquipmentSlot == EquipmentSlot::Pet && ++pets <= 4)
+            rich.AddItem(id, 1);
+        else if (item->SkillBoost)
+            rich.Equipment.PutOn(*item);
+    }
+    Play(rich);
+    EXPECT_TRUE(Sees("Mode: Ironman"));
+    EXPECT_TRUE(Sees("Pets (4)"));
+    EXPECT_EQ(Page().boosts.Size(), 5u);
+    EXPECT_TRUE(Page().moreBoosts.IsVisible());
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    UseLongTexts();
+    Look("profile-rich-long");
+    UseEnglish();
+    Look("profile-rich");
+    UsePhone();
+    Look("profile-rich-phone");
+}
