@@ -1,14 +1,15 @@
 #include "data/skilling/TaskDatabase.h"
-#include "screens/inventory/EquipmentSkillBoostEntry.h"
 #include "screens/inventory/LootInfoPopup.h"
+#include "screens/player/ProfilePanel.h"
+#include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
 
 CAUSE(Story, ShortHoverInfoPopup, EquipmentSkillBoostEntry)
 {
-    Play(AddPlayer("Ann"));
-    auto &entry = game->stage.layers.Add<EquipmentSkillBoostEntry>();
-    entry.Setup(Skill::Mining, 5);
-    Tap(entry.boost);
+    auto &ann = AddPlayer("Ann");
+    ann.Equipment.PutOn(ItemDatabase::GetItem(SampleItems::Pickaxe));
+    Play(ann);
+    Tap(ActivePage<ProfilePanel>().boosts[0].boost);
 }
 
 CAUSE(Story, LootInfoPopup, LootInfoItem)
