@@ -6,6 +6,7 @@
 #include "base/Utf8.h"
 #include "data/skilling/BoostManager.h"
 #include "data/skilling/SkillManager.h"
+#include "session/NetworkClient.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"

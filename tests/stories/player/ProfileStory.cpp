@@ -31,7 +31,7 @@ TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
 {
     ann.Equipment.PutOn(ItemDatabase::GetItem(EnchantedRing));
     ann.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
-    ann.AddExperience(Skill::Smithing, 75);
+    ann.AddExperience(Skill::Smithing, 70);
     for (const int item : {Ore, Tin, Pickaxe, MemoryDraught})
         ann.AddItem(item, 1);
     Play(ann);
@@ -44,7 +44,7 @@ TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
     TaskManager::Instance().RequestTask(TaskType::Smelting, 0, false);
     Settle();
     EXPECT_TRUE(Sees("Smelting: Bronze bar"));
-    Pass(TaskManager::Instance().GetCurrentTaskTime());
+    Pass(TaskManager::Instance().GetCurrentTaskTime() + 0.1);
     Settle();
     EXPECT_TRUE(Sees("Total level: 30 / 2,400"));
     EXPECT_TRUE(Sees("Resting")) << "the materials have run out";
@@ -95,6 +95,9 @@ TEST_F(ProfileStory, ANewAndARichPlayer)
         else if (item->SkillBoost)
             rich.Equipment.PutOn(*item);
     }
+    rich.Equipment.PutOn(ItemDatabase::GetItem(EnchantedRing));
+    for (const auto skill : {Skill::Cooking, Skill::Brewing, Skill::Smithing})
+        rich.Enchantments.AddEnchantment(EnchantedRing, skill);
     Play(rich);
     EXPECT_TRUE(Sees("Mode: Ironman"));
     EXPECT_TRUE(Sees("Pets (4)"));
