@@ -10,6 +10,7 @@
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
 #include "server/console/PlayerCommands.h"
+#include "server/inventory/EnchantingRequests.h"
 #include "server/inventory/InventoryRequests.h"
 #include "server/inventory/ItemActivation.h"
 #include "server/skilling/Tasks.h"
@@ -23,6 +24,7 @@ struct PracticeServer {
         ServeAccounts(WebApi, Players, Random);
         ServeInventories(GameLink);
         ServeItemActivation(GameLink);
+        ServeEnchanting(GameLink);
         ServePlayerSettings(GameLink);
         AddPlayerCommands(Console, Players, GameLink);
         Companions.Enter(SignIn); // last: every feature has its say in a sign-in

@@ -9,6 +9,7 @@
 #include "engine/LocalizationManager.h"
 #include "engine/ScreenSleep.h"
 #include "screens/inventory/InventoryPopups.h"
+#include "screens/items/ItemPopups.h"
 #include "screens/menu/MenuPopups.h"
 #include "screens/player/PlayerPopups.h"
 #include "screens/skilling/SkillingPopups.h"
@@ -32,6 +33,7 @@ void RegisterRows()
 void RegisterPopups(PopupManager &popups)
 {
     RegisterSessionPopups(popups);
+    RegisterItemPopups(popups);
     RegisterMenuPopups(popups);
     RegisterInventoryPopups(popups);
     RegisterPlayerPopups(popups);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Stage.h"
+#include "screens/items/ItemPresentations.h"
 #include "screens/skilling/TaskPages.h"
 #include "state/GameState.h"
 #include "ui/motion/ParticleEffectManager.h"
@@ -26,4 +27,5 @@ private:
     GameFrame &frame = stage.layers.Add<GameFrame>();
     ParticleEffectManager &particles = stage.layers.Add<ParticleEffectManager>();
     TaskPages taskPages{frame.navigation};
+    ItemPresentations itemPresentations;
 };

@@ -8,24 +8,15 @@ Item {
     id: view
     required property EquipmentPanel screen
 
-    readonly property bool low: height < 450
+    readonly property bool low: height < 406
     readonly property int cardWidth: (bonuses.item as UIEquipmentBonusesView)?.cardWidth ?? 0
 
     implicitWidth: low ? bonuses.x + cardWidth : 3 * cardWidth + 2 * Theme.gap
 
-    GText {
-        id: heading
-        width: parent.width
-        height: 44
-        verticalAlignment: Text.AlignVCenter
-        text: qsTr("equipment")
-        font: Theme.title
-        Accessible.role: Accessible.Heading
-    }
     EquipmentFigure {
         id: figure
         x: view.low ? 0 : (parent.width - width) / 2
-        y: heading.height + 4
+        y: 4
         places: view.screen.places
         slotSize: view.low ? 55 : 60
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/inventory/EquipmentPanel.h"
+#include "screens/inventory/EquipmentPanelManager.h"
 #include "screens/inventory/GoldPurse.h"
 #include "screens/inventory/InventoryGrid.h"
 #include "ui/navigation/ContentPage.h"
@@ -9,10 +10,15 @@
 class InventoryPage : public ContentPage
 {
     SCREEN(InventoryPage)
+    CHILD(EquipmentPanelManager, equipmentTabs)
     CHILD(EquipmentPanel, equipment)
     CHILD(GoldPurse, gold, GoldPurse::Digits::All)
     CHILD(InventoryGrid, grid)
 
 public:
-    explicit InventoryPage(Screen *above) : ContentPage(above, Content::Inventory) { ShowSidePanel = false; }
+    explicit InventoryPage(Screen *above) : ContentPage(above, Content::Inventory)
+    {
+        ShowSidePanel = false;
+        equipmentTabs.AddTab(EquipmentTab::Equipment, "equipment", equipment);
+    }
 };

@@ -20,6 +20,25 @@ Item {
         backdrop: view.screen.backdrop.icon
     }
 
+    GText {
+        visible: !tabs.visible
+        x: equipment.x
+        y: view.contentTop
+        width: equipment.width
+        height: 44
+        verticalAlignment: Text.AlignVCenter
+        text: qsTr("equipment")
+        font: Theme.title
+        Accessible.role: Accessible.Heading
+    }
+    ScreenLayer {
+        id: tabs
+        visible: view.screen.equipmentTabs.tabCount > 1
+        screen: view.screen.equipmentTabs
+        x: equipment.x
+        y: view.contentTop
+        width: equipment.width
+    }
     ScreenLayer {
         id: equipment
 
@@ -30,9 +49,9 @@ Item {
 
         screen: view.screen.equipment
         x: view.low ? 16 : 22
-        y: view.contentTop
+        y: view.contentTop + 44
         width: usual + column * Math.min(2, columnsTaken)
-        height: grid.height
+        height: grid.height - 44
     }
     Rectangle {
         id: line

@@ -33,7 +33,7 @@ public:
     PlayerEquipment Equipment{Inventory};
     PlayerEquipmentBonuses EquipmentBonuses;
     PlayerPotions Potions{Inventory};
-    PlayerEnchantments Enchantments;
+    PlayerEnchantments Enchantments{Inventory, Skills, Equipment};
     PlayerToggleableSettings ToggleableSettings;
 
     std::string Username;

@@ -1,10 +1,12 @@
 #include "state/player/PlayerRows.h"
 
+#include "state/player/EnchantmentRows.h"
 #include "state/player/InventoryRows.h"
 #include "state/player/TaskRows.h"
 
 void RegisterPlayerRows()
 {
     RegisterInventoryRows();
+    RegisterEnchantmentRows();
     RegisterTaskRows();
 }

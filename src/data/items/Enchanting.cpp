@@ -1,0 +1,45 @@
+#include "data/items/Enchanting.h"
+
+#include "data/items/ItemDatabase.h"
+#include "data/items/ItemEnchantments.h"
+#include "data/skilling/TaskDatabase.h"
+
+const JobTask *Enchanting::GetTask(const Item &scroll)
+{
+    if (scroll.ScrollType == EnchantmentScrollType::None)
+        return nullptr;
+    return TaskDatabase::FindTaskIf(TaskType::Enchanting,
+                                    [&](const JobTask &task) { return task.ScrollType == scroll.ScrollType; });
+}
+
+const JobTask *Enchanting::GetReadingTask(const Item &scroll)
+{
+    return TaskDatabase::FindTask(TaskType::Enchanting, int(scroll.ScrollType) - 1);
+}
+
+bool Enchanting::HasLevelsFor(const JobTask &task, const PlayerFacts &player)
+{
+    return player.GetLevel(Skill::Enchanting) >= task.LevelRequirement &&
+           player.GetLevel(Skill::Magic) >= task.MagicLevelRequirement;
+}
+
+bool Enchanting::Accepts(const Item &target, const Item &scroll, const PlayerFacts &player)
+{
+    return scroll.ScrollType != EnchantmentScrollType::None &&
+           target.UsableEnchantmentScroll == scroll.ScrollType &&
+           !ItemEnchantments::ItemHasSkillEnchantment(target.ItemId, scroll.EnchantingSkillType, player);
+}
+
+const Item &Enchanting::GetResult(const Item &target, const PlayerFacts &player)
+{
+    const auto &base = target.GetNonEnchantedItem();
+    // An enchanted version may come without enchantments, as one out of a vault does.
+    if (base.EnchantedVersionItemId <= 0 || player.GetEnchantments().Contains(base.ItemId))
+        return target;
+    const auto &enchanted = ItemDatabase::GetItem(base.EnchantedVersionItemId);
+    const auto *sameLook =
+        target.IsCosmeticVariant()
+            ? ItemDatabase::TryGetItemIdOfCosmeticVariant(enchanted.ItemId, target.CosmeticScrollEffect)
+            : nullptr;
+    return sameLook ? *sameLook : enchanted;
+}

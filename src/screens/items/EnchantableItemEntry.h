@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/items/Item.h"
+#include "ui/Screen.h"
+
+/// An item that can be chosen for an enchantment, or a place that waits for one.
+class EnchantableItemEntry : public Screen
+{
+    SCREEN(EnchantableItemEntry)
+    WIDGET(button)     ///< the item's picture
+    WIDGET(name)       ///< of the item
+    WIDGET(background) ///< its colour says whether there is an item
+
+public:
+    explicit EnchantableItemEntry(Screen *above);
+
+    /// Null leaves the place empty. The item may be shown with the enchantments of another one.
+    void Setup(const ::Item *item, std::function<void(const ::Item &)> onClick,
+               const ::Item *showEnchantmentsFromItem = nullptr);
+    void Nullify() { Setup(nullptr, {}); }
+
+    const ::Item *Item() const { return item; }
+
+private:
+    void OnClick();
+
+    const ::Item *item = nullptr;
+    std::function<void(const ::Item &)> onClick;
+};

@@ -1,0 +1,69 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.items
+import Game.ui
+
+GPopup {
+    id: view
+    required property EnchantmentCreationPopup screen
+
+    popup: screen
+    frameWidth: 520
+    title: screen.title.text
+
+    Column {
+        id: content
+        spacing: Theme.groupGap
+
+        Row {
+            visible: view.screen.target.visible
+            spacing: Theme.groupGap
+
+            GSlot {
+                id: target
+                widget: view.screen.target
+                enabled: false
+                width: 72
+                height: 72
+                selected: icon.name !== ""
+                Accessible.ignored: true
+
+                GIcon { anchors.centerIn: parent; visible: target.empty; name: "ring"; size: 40; color: Theme.line }
+            }
+            GText {
+                anchors.verticalCenter: parent.verticalCenter
+                width: content.width - target.width - Theme.groupGap
+                widget: view.screen.targetName
+                font: Theme.strong
+                fitted: true
+            }
+        }
+        Flow {
+            width: content.width
+            spacing: 6
+
+            Repeater {
+                model: view.screen.items
+                RowLayer {}
+            }
+        }
+        GText {
+            width: content.width
+            widget: view.screen.noJewellery
+            text: qsTr("no_jewellery_for_scroll")
+            tone: Theme.soft
+            wrapMode: Text.Wrap
+        }
+        GText {
+            width: content.width
+            widget: view.screen.readDescription
+            tone: Theme.muted
+            wrapMode: Text.Wrap
+        }
+        GActions {
+            width: content.width
+            back { widget: view.screen.read; text: qsTr("read_scroll"); icon.name: "scroll" }
+            action { widget: view.screen.enchant; text: qsTr("enchant"); icon.name: "enchanting" }
+        }
+    }
+}

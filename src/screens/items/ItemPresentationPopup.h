@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/items/Item.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/text/Markup.h"
+
+/// Presents one item that the player has just obtained or changed.
+class ItemPresentationPopup : public BaseHardPopup
+{
+    SCREEN(ItemPresentationPopup)
+    WIDGET(title)
+    WIDGET(description)
+    WIDGET(image)
+
+public:
+    ItemPresentationPopup() : BaseHardPopup(HardPopup::ItemPresentationPopup) {}
+
+    void SetupUpgradeItem(const Item &item);
+    void SetupCosmeticItem(const Item &item);
+    void SetupEnchantItem(const Item &scrollItem, const Item &enchantedItem);
+    void SetupTreasureChestLoot(const Item &foundItem, std::int64_t itemAmount);
+
+private:
+    void Present(const Item &item, std::string_view titleKey, std::string_view key, const Markup::Values &values);
+};

@@ -1,0 +1,12 @@
+#include "screens/items/ItemPresentations.h"
+
+#include "screens/items/ItemPresentationPopup.h"
+#include "state/player/PlayerEnchantments.h"
+#include "ui/popups/Popups.h"
+
+ItemPresentations::ItemPresentations()
+{
+    subscriptions.Follow(PlayerEnchantments::OnItemEnchanted, [](const Item &scroll, const Item &enchanted) {
+        Popups::Prepare<ItemPresentationPopup>().SetupEnchantItem(scroll, enchanted);
+    });
+}

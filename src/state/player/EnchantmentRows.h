@@ -1,0 +1,4 @@
+#pragma once
+
+/// What the server's messages about enchantment scrolls set off.
+void RegisterEnchantmentRows();
