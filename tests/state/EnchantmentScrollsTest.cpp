@@ -102,7 +102,8 @@ TEST_F(EnchantmentScrollsTest, AreReadSinglyOrTogether)
     Enchant(nullptr);
     Confirm();
     EXPECT_EQ(Experience(), 80);
-    EXPECT_EQ(game->Message(), "You have read <b>Common mining scroll</b> and gained 80 Enchanting experience.");
+    EXPECT_EQ(game->Message(),
+              "You have read <b>Common mining scroll</b> and gained 80 Enchanting experience.");
     game->Receive(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = MiningScroll, .Amount = 3});
     EXPECT_EQ(Experience(), 320);
     EXPECT_EQ(player.GetItemAmount(MiningScroll), 1);

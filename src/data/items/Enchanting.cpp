@@ -8,8 +8,8 @@ const JobTask *Enchanting::GetTask(const Item &scroll)
 {
     if (scroll.ScrollType == EnchantmentScrollType::None)
         return nullptr;
-    return TaskDatabase::FindTaskIf(TaskType::Enchanting,
-                                    [&](const JobTask &task) { return task.ScrollType == scroll.ScrollType; });
+    return TaskDatabase::FindTaskIf(
+        TaskType::Enchanting, [&](const JobTask &task) { return task.ScrollType == scroll.ScrollType; });
 }
 
 const JobTask *Enchanting::GetReadingTask(const Item &scroll)

@@ -4,7 +4,8 @@
 
 enum class EquipmentTab { Equipment, Pets };
 
-/// The tabs beside the inventory: what the player wears, and what else belongs there. The panels are the page's.
+/// The tabs beside the inventory: what the player wears, and what else belongs there. The panels are the
+/// page's.
 class EquipmentPanelManager : public GenericPanelManager
 {
 public:

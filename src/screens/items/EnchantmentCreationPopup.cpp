@@ -76,12 +76,12 @@ void EnchantmentCreationPopup::OnReadButtonPressed()
 {
     if (!IsOpen())
         return;
-    Popups::Ask(
-        "are_you_sure_you_want_to_read_enchantment_scroll", {*scrollItem, WholeExperience(*task)},
-        [task = task, scroll = scrollItem] {
-            PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, *scroll, nullptr, true);
-        },
-        {.popupBeneath = this});
+    Popups::Ask("are_you_sure_you_want_to_read_enchantment_scroll", {*scrollItem, WholeExperience(*task)},
+                [task = task, scroll = scrollItem] {
+                    PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, *scroll,
+                                                                                       nullptr, true);
+                },
+                {.popupBeneath = this});
 }
 
 void EnchantmentCreationPopup::OnEnchantButtonPressed()

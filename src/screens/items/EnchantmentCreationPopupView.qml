@@ -9,7 +9,7 @@ GPopup {
 
     popup: screen
     frameWidth: 520
-    title: screen.title.text
+    title: screen.title
 
     Column {
         id: content

@@ -21,5 +21,6 @@ public:
     void SetupTreasureChestLoot(const Item &foundItem, std::int64_t itemAmount);
 
 private:
-    void Present(const Item &item, std::string_view titleKey, std::string_view key, const Markup::Values &values);
+    void Present(const Item &item, std::string_view titleKey, std::string_view key,
+                 const Markup::Values &values);
 };

@@ -8,7 +8,7 @@ GPopup {
 
     popup: screen
     frameWidth: 372
-    title: screen.title.text
+    title: screen.title
 
     Column {
         id: content

@@ -12,9 +12,10 @@ constexpr double ShownSeconds = 4.25; // the way in counts
 /// With the same cosmetic effect, where the upgraded item has it too.
 const Item &GetUpgraded(const Item &item)
 {
-    const auto *sameLook = item.IsCosmeticVariant() ? ItemDatabase::TryGetItemIdOfCosmeticVariant(
-                                                          item.ItemCounterpartId, item.CosmeticScrollEffect)
-                                                    : nullptr;
+    const auto *sameLook =
+        item.IsCosmeticVariant()
+            ? ItemDatabase::TryGetItemIdOfCosmeticVariant(item.ItemCounterpartId, item.CosmeticScrollEffect)
+            : nullptr;
     return sameLook ? *sameLook : ItemDatabase::GetItem(item.ItemCounterpartId);
 }
 } // namespace

@@ -14,6 +14,7 @@ void RegisterEnchantmentRows()
     });
     MessageRows::Add(ReadMultipleEnchantmentScrollsMessage::Type, [](const Json &json) {
         Popups::CloseAll();
-        PlayerData::Instance().Enchantments.ReadScrolls(FromJson<ReadMultipleEnchantmentScrollsMessage>(json));
+        PlayerData::Instance().Enchantments.ReadScrolls(
+            FromJson<ReadMultipleEnchantmentScrollsMessage>(json));
     });
 }

@@ -96,9 +96,9 @@ void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
     }
 
     const auto &shown = result.GetNonEnchantedItem();
-    AnalyticsManager::CreateAnalyticsEvent(
-        becomesAnotherItem ? "item_enchanted_initial" : "item_enchanted_continued", // no text key
-        shown.GetLocalizedName(true));
+    AnalyticsManager::CreateAnalyticsEvent(becomesAnotherItem ? "item_enchanted_initial"
+                                                              : "item_enchanted_continued", // no text key
+                                           shown.GetLocalizedName(true));
     OnItemEnchanted(*scroll, shown);
 }
 

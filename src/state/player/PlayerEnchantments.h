@@ -39,8 +39,8 @@ public:
 
     /// Tells the player when he cannot do that. Without an item the scroll is read. `inventoryAction`: the
     /// scroll was dragged onto an item that he wears.
-    void SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem, const Item *itemToEnchant,
-                                        bool inventoryAction);
+    void SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
+                                        const Item *itemToEnchant, bool inventoryAction);
     void SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem);
 
     // The server's answers
