@@ -96,9 +96,10 @@ void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
     }
 
     const auto &shown = result.GetNonEnchantedItem();
-    AnalyticsManager::CreateAnalyticsEvent(becomesAnotherItem ? "item_enchanted_initial"
-                                                              : "item_enchanted_continued", // no text key
-                                           shown.GetLocalizedName(true));
+    const char *event = "item_enchanted_continued"; // no text key
+    if (becomesAnotherItem)
+        event = "item_enchanted_initial"; // no text key
+    AnalyticsManager::CreateAnalyticsEvent(event, shown.GetLocalizedName(true));
     OnItemEnchanted(*scroll, shown);
 }
 
