@@ -1,10 +1,10 @@
 #pragma once
 
 #include "data/items/Item.h"
-#include "ui/Screen.h"
+#include "screens/items/ItemPopover.h"
 
-/// A square that shows an item and names it under the pointer: a slot of the inventory or of the equipment.
-/// The player carries an item from one to another by dragging it, or with the space bar.
+/// A square that shows an item and tells of it under the pointer: a slot of the inventory or of the
+/// equipment. The player carries an item from one to another by dragging it, or with the space bar.
 class ItemPlace : public Screen
 {
     SCREEN(ItemPlace)
@@ -15,6 +15,7 @@ class ItemPlace : public Screen
     Q_PROPERTY(bool flipped MEMBER flipped NOTIFY changed)
     Q_PROPERTY(bool movable MEMBER movable NOTIFY changed)
     Q_PROPERTY(bool lit MEMBER lit NOTIFY changed)
+    Q_PROPERTY(bool tellsMore READ TellsMore NOTIFY changed) ///< than its name, in a popup
 
 public:
     static inline Event<> OnStartDragItem;
@@ -31,6 +32,8 @@ public:
     static ItemPlace *Carried() { return carried; }
 
     // What the player does
+    /// The pointer, a finger or the keyboard's focus rests here, or no longer does.
+    Q_INVOKABLE void look(bool closely, bool byFinger);
     Q_INVOKABLE void pickUp();
     /// Puts the carried item down here.
     Q_INVOKABLE void putDown();
@@ -43,7 +46,7 @@ Q_SIGNALS:
     void changed();
 
 protected:
-    explicit ItemPlace(Screen *above) : Screen(above) {}
+    explicit ItemPlace(Screen *above);
 
     void OnHidden() override;
 
@@ -54,11 +57,21 @@ protected:
     void SetMovable(bool movable) { Set(this->movable, movable); }
     void SetLit(bool lit) { Set(this->lit, lit); }
 
+    /// What it tells of its item while the player looks at it.
+    enum class Info { Name, Value, Everything };
+    void SetInfo(Info next) { tells = next; }
+    /// For the handler of each press, which ends the look. True when it was only there to look: a finger that
+    /// has rested.
+    bool OnlyLooked();
+
     /// The player has put this place's item down on another one.
     virtual void OnDroppedOn(ItemPlace &) {}
 
 private:
     void Set(bool &state, bool next);
+    bool TellsMore() const { return item && tells != Info::Name; }
+    void StopTelling();
+    void Tell();
 
     static inline QPointer<ItemPlace> carried;
 
@@ -67,4 +80,8 @@ private:
     bool flipped = false;
     bool movable = false;
     bool lit = false;
+    Info tells = Info::Name;
+    bool looked = false;
+    bool fingerRested = false;
+    Peek info;
 };

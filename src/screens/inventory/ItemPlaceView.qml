@@ -24,6 +24,9 @@ GSlot {
     Accessible.name: Theme.spoken([screen.name.text, text])
     Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
 
+    // Scrolled away under the pointer.
+    Component.onDestruction: if (hint.shown) screen?.look(false, false)
+
     function beginDrag() {
         screen.pickUp()
         carried.setSource("CarriedItem.qml", { owner: view, slot: view, handler: drag, visible: Qt.binding(() => view.screen.lit) })
@@ -44,9 +47,12 @@ GSlot {
         color: Theme.line
     }
     GHint {
+        id: hint
         // An empty slot of the inventory speaks for itself.
         text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? "" : view.screen.name.text
         asked: view.activeFocus
+        drawn: !view.screen.tellsMore
+        onShownChanged: view.screen.look(shown, longPressed)
     }
 
     DropArea {

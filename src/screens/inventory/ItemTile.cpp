@@ -9,6 +9,7 @@
 
 ItemTile::ItemTile(Screen *above) : ItemPlace(above)
 {
+    SetShortHoverInfo(true);
     WhileActive(square.OnClick, [this] { OnPressed(false); });
     WhileActive(square.OnRightClick, [this] { OnPressed(true); });
 }
@@ -35,7 +36,7 @@ void ItemTile::SetExternalActivation(bool externallyActivated, bool permanentlyE
 
 void ItemTile::OnPressed(bool rightButton)
 {
-    if (!Item())
+    if (OnlyLooked() || !Item())
         return;
     if (externallyActivated) {
         externallyActivated = permanentlyExternallyActivated;

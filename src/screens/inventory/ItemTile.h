@@ -27,6 +27,9 @@ public:
     void IncrementAmount(std::int64_t more) { SetAmount(itemAmount + more); }
     void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
 
+    /// Under the pointer it tells the item's name and value; otherwise all that there is to know.
+    void SetShortHoverInfo(bool isShort) { SetInfo(isShort ? Info::Value : Info::Everything); }
+
     /// While another feature lets the player choose an item, a press only reports it: once, or for good.
     void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
 

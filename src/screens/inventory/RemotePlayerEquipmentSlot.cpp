@@ -5,6 +5,7 @@
 void RemotePlayerEquipmentSlot::SetItemSprite(const ::Item *item, bool isLocalPlayer)
 {
     this->isLocalPlayer = isLocalPlayer;
+    infoLogic.Setup(isLocalPlayer, square, item);
     // Of other players the server does not tell how much ammunition they have.
     if (!isLocalPlayer || !item || item->EquipmentSlot != EquipmentSlot::Ammunition) {
         ShowWorn(item, {});

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "screens/inventory/EquipmentPlace.h"
+#include "screens/items/BaseInfoLogic.h"
 
-/// One slot of equipment that is only looked at: another player's, or the player's own in a fight.
+/// One slot of equipment that is only looked at: another player's, or the player's own in a fight. A press
+/// tells of the item.
 class RemotePlayerEquipmentSlot : public EquipmentPlace
 {
 public:
@@ -14,4 +16,5 @@ public:
 
 private:
     bool isLocalPlayer = false;
+    ItemInfoLogic infoLogic{square};
 };

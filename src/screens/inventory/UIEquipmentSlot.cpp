@@ -8,6 +8,8 @@
 UIEquipmentSlot::UIEquipmentSlot(Screen *above, EquipmentSlot slot, bool itemCanBeModified)
     : EquipmentPlace(above, slot), itemCanBeModified(itemCanBeModified)
 {
+    if (itemCanBeModified)
+        SetInfo(Info::Everything);
     WhileActive(square.OnClick, [this] { OnClick(); });
     WhileActive(square.OnRightClick, [this] { OnClick(); });
     WhileActive(OnStartDragItem, [this] { LightUpForCarriedItem(); });
@@ -34,6 +36,8 @@ void UIEquipmentSlot::Refresh()
 
 void UIEquipmentSlot::OnClick()
 {
+    if (OnlyLooked())
+        return;
     OnItemClicked(*this);
     if (itemCanBeModified && Item())
         InventoryRequests::Unequip(*Item());

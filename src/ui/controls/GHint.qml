@@ -8,13 +8,17 @@ Item {
     property string text
     property Item target: parent
     property bool asked: false ///< for a reason of the control's own, such as the keyboard's focus
+    property bool drawn: true ///< false: the control shows something else while the hint is `shown`
     property bool shown: false
 
+    readonly property alias longPressed: finger.longPressed
+    readonly property bool inSight: shown && drawn
     readonly property bool wanted: (pointer.hovered || finger.longPressed || asked) && text !== "" && visible
 
     onWantedChanged: {
         if (wanted) {
-            wait.interval = Date.now() - Theme.lastHint < 500 ? 0 : Theme.tooltipDelay // at once for the next one
+            const soon = finger.longPressed || Date.now() - Theme.lastHint < 500 // at once for the next one
+            wait.interval = soon ? 0 : Theme.tooltipDelay
             wait.start()
             return
         }
@@ -23,7 +27,7 @@ Item {
             Theme.lastHint = Date.now()
         shown = false
     }
-    onShownChanged: layer.setSource(shown ? "GHintLayer.qml" : "", { owner: target, text: Qt.binding(() => hint.text) })
+    onInSightChanged: layer.setSource(inSight ? "GHintLayer.qml" : "", { owner: target, text: Qt.binding(() => hint.text) })
 
     Timer { id: wait; onTriggered: hint.shown = true }
     Loader { id: layer }

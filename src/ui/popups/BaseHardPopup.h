@@ -28,6 +28,8 @@ public:
     bool CloseFromBackgroundClick = true;
     bool CloseOnAnyClick = false;
     bool HidePopupOnTabChange = true;
+    /// False: it is only looked at. Escape and presses go to the popup beneath it.
+    bool TakesInput = true;
     /// Keeps it through tab changes until it closes.
     bool DontHideFromOutsideScript = false;
     /// Also when everything is closed at once, as with a change of scenes.

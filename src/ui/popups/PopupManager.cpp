@@ -97,6 +97,11 @@ BaseHardPopup *PopupManager::GetMostRecentlyOpenedPopup() const
     return Uppermost([](const BaseHardPopup &) { return true; });
 }
 
+BaseHardPopup *PopupManager::TopForInput() const
+{
+    return Uppermost([](const BaseHardPopup &popup) { return popup.TakesInput; });
+}
+
 BaseHardPopup *PopupManager::Modal() const
 {
     return Uppermost([](const BaseHardPopup &popup) { return popup.UseBlockingBackground; });
@@ -188,14 +193,14 @@ void PopupManager::HideLoadingPopupIfActive()
 
 void PopupManager::pressEscape()
 {
-    auto *top = GetMostRecentlyOpenedPopup();
+    auto *top = TopForInput();
     if (top && top->CanCloseWithEsc)
         top->Hide();
 }
 
 void PopupManager::tap()
 {
-    auto *top = GetMostRecentlyOpenedPopup();
+    auto *top = TopForInput();
     tapHidAPopup = top && top->CloseOnAnyClick;
     if (tapHidAPopup)
         top->HideFromBackgroundClick();
@@ -206,7 +211,7 @@ void PopupManager::OnBackgroundClick()
     // The click that ends such a press must not close the next popup as well.
     if (std::exchange(tapHidAPopup, false))
         return;
-    auto *top = GetMostRecentlyOpenedPopup();
+    auto *top = TopForInput();
     if (top && top->CloseFromBackgroundClick && TutorialState::IsCompleted())
         top->HideFromBackgroundClick();
 }

@@ -21,7 +21,8 @@ class PopupManager : public Screen
     SCREEN(PopupManager)
     Q_PROPERTY(QVariantList popups READ ViewPopups NOTIFY popupsChanged)
     Q_PROPERTY(PopupBackground *background READ Background CONSTANT)
-    Q_PROPERTY(BaseHardPopup *top READ GetMostRecentlyOpenedPopup NOTIFY stackChanged)
+    /// The uppermost one that Escape can close, or null.
+    Q_PROPERTY(BaseHardPopup *top READ TopForInput NOTIFY stackChanged)
     /// The uppermost popup that keeps the player from everything beneath it, or null.
     Q_PROPERTY(BaseHardPopup *modal READ Modal NOTIFY stackChanged)
     /// False as soon as the last such popup is on its way out.
@@ -118,6 +119,7 @@ private:
     void Add(std::unique_ptr<BaseHardPopup> popup);
     BaseHardPopup &Keep(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator place);
     BaseHardPopup *Uppermost(bool (*fits)(const BaseHardPopup &)) const;
+    BaseHardPopup *TopForInput() const;
     BaseHardPopup *Modal() const;
     bool IsDimmed() const;
     QVariantList ViewPopups() const;

@@ -1,0 +1,57 @@
+#include "screens/items/BaseInfoLogic.h"
+
+#include "data/skilling/JobTask.h"
+#include "ui/popups/PopupManager.h"
+
+BaseInfoLogic::BaseInfoLogic(Widget &slot) : slot(slot)
+{
+    pointer.Follow(slot.OnHover, [this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
+    pointer.Follow(slot.OnClick, [this] { OnPointerClick(); });
+}
+
+void CombatTaskInfoLogic::Setup(const Widget &transform, const JobTask *task)
+{
+    this->transform = &transform;
+    this->task = task;
+}
+
+void CombatTaskInfoLogic::OnPointerEnter()
+{
+    if (!task)
+        return;
+    auto &popup = PopupManager::Instance().SetupHardPopup<ItemInfoPopup>();
+    popup.InitializeEnemy(transform->Place(), *task, false);
+    popupInstance.Begin(popup);
+}
+
+void ItemInfoLogic::Setup(const Widget &transform, const JobTask *task)
+{
+    Setup(true, transform, task ? task->GetProduct() : nullptr);
+}
+
+void ItemInfoLogic::Setup(bool isLocalPlayer, const Widget &transform, const Item *item,
+                          BaseHardPopup *parentPopup)
+{
+    this->isLocalPlayer = isLocalPlayer;
+    this->transform = &transform;
+    this->item = item;
+    parentHides =
+        parentPopup ? parentPopup->OnBeginHide.Subscribe([this] { OnParentPopupClosed(); }) : Subscription();
+}
+
+void ItemInfoLogic::OnPointerClick()
+{
+    if (popupInstance.IsOpen())
+        HidePopupInstance();
+    else
+        Open(true);
+}
+
+void ItemInfoLogic::Open(bool showBlockingBackground)
+{
+    if (!item)
+        return;
+    auto &popup = PopupManager::Instance().SetupHardPopup<ItemInfoPopup>(false, false);
+    popup.InitializeItem(transform->Place(), *item, isLocalPlayer, showBlockingBackground);
+    popupInstance.Begin(popup);
+}

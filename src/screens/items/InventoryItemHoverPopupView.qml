@@ -1,0 +1,47 @@
+import QtQuick
+import Game.items
+import Game.ui
+
+GPopover {
+    id: view
+    required property InventoryItemHoverPopup screen
+
+    popup: screen
+    place: screen.position
+
+    GBubble {
+        implicitWidth: row.width + 24
+        implicitHeight: row.height + 16
+        below: view.below
+        pointer: view.pointer
+
+        Accessible.name: Theme.spoken([name.plain, value.text])
+
+        Row {
+            id: row
+            x: 12
+            y: 8
+            spacing: 10
+
+            GIcon { widget: view.screen.itemImage; size: 34 }
+            Column {
+                spacing: 2
+
+                GText {
+                    id: name
+                    width: Math.min(implicitWidth, 220)
+                    widget: view.screen.nameText
+                    font: Theme.bold
+                    wrapMode: Text.Wrap
+                    Accessible.ignored: true
+                }
+                Row {
+                    spacing: 4
+
+                    GIcon { name: "gold"; size: 16 }
+                    GText { id: value; widget: view.screen.valueText; font: Theme.note; tone: Theme.muted; Accessible.ignored: true }
+                }
+            }
+        }
+    }
+}

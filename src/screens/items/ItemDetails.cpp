@@ -1,0 +1,50 @@
+#include "screens/items/ItemDetails.h"
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/JobTask.h"
+#include "engine/LocalizationManager.h"
+#include "ui/look/ItemLook.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+void ItemDetails::ShowItem(const ::Item &item, bool own)
+{
+    this->item = &item;
+    ItemLook::ShowName(nameText, item, own);
+    ItemLook::ShowInSlot(image, &item);
+    const auto words = item.GetLocalizedDescription();
+    description.SetMarkup(words);
+    description.SetVisible(!words.empty());
+    value.SetText(NumericExtensions::ToKMB(item.BaseValue));
+    value.SetVisible(item.ItemId != ItemDatabase::GOLD_ITEM_ID);
+    ShowLines(item.GetActiveBonusesAndBoosts());
+}
+
+void ItemDetails::ShowEnemy(const JobTask &enemy)
+{
+    item = nullptr;
+    nameText.SetMarkup(GetLocalizedValue(enemy.Name));
+    nameText.SetColor("");
+    ItemLook::ShowInSlot(image, nullptr);
+    image.SetIcon("Combat/" + enemy.Name);
+    description.SetVisible(false);
+    value.SetVisible(false);
+    const auto line = [](std::string_view key, int number) {
+        return GetLocalizedValue(key) + ": " + NumberFormat::Grouped(number);
+    };
+    ShowLines({line("strength", enemy.EnemyStrengthLevel), line("rigour", enemy.EnemyRigourLevel),
+               line("defence", enemy.EnemyDefenceLevel),
+               GetLocalizedValue("attack_interval", std::to_string(enemy.EnemyAttackInterval)),
+               line("health", enemy.EnemyHealth)});
+}
+
+void ItemDetails::ShowLines(const std::vector<std::string> &lines)
+{
+    std::string text;
+    for (const auto &line : lines)
+        text += (text.empty() ? "" : "<br>") + line;
+    bonuses.SetMarkup(text);
+    bonuses.SetVisible(!text.empty());
+}

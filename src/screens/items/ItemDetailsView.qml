@@ -1,0 +1,38 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.items
+import Game.ui
+
+RowLayout {
+    id: view
+    required property ItemDetails screen
+
+    property int slotSize: 64
+    property bool named: true ///< false where a title says the name
+
+    spacing: 16
+
+    GSlot {
+        widget: view.screen.image
+        enabled: false // it is a picture, and no stop for the Tab key
+        implicitWidth: view.slotSize
+        implicitHeight: view.slotSize
+        Layout.alignment: Qt.AlignTop
+    }
+    ColumnLayout {
+        spacing: Theme.gap
+        Layout.alignment: Qt.AlignTop
+
+        GText { visible: view.named; widget: view.screen.nameText; font: Theme.strong; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.screen.bonuses; tone: Theme.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        RowLayout {
+            visible: view.screen.value.visible
+            spacing: Theme.gap
+
+            GIcon { name: "gold"; size: 20 }
+            GText { widget: view.screen.value; font: Theme.bold }
+            GText { text: qsTr("each"); tone: Theme.muted }
+        }
+    }
+}

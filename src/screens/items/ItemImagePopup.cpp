@@ -1,0 +1,38 @@
+#include "screens/items/ItemImagePopup.h"
+
+#include "ui/look/ItemLook.h"
+
+ItemImagePopup::ItemImagePopup() : ItemPopover(HardPopup::ItemImagePopup)
+{
+    TakesInput = false;
+}
+
+void ItemImagePopup::Initialize(const Item &item, std::string_view text)
+{
+    ItemLook::ShowIcon(itemImage, item);
+    this->text.SetText(text);
+    this->text.SetVisible(!text.empty());
+    Show();
+}
+
+void ItemImagePopup::DoItemAnimationAsync(double time, QRectF originalPosition)
+{
+    Restore(); // the one before may still be fading
+    ShowAt(originalPosition);
+    StartNewest(Rise(time));
+}
+
+void ItemImagePopup::Restore()
+{
+    both.SetAlpha(1);
+    both.SetOffset({});
+}
+
+Routine<> ItemImagePopup::Rise(double time)
+{
+    constexpr double height = 90;
+    both.SetAlpha(0, time);
+    both.SetOffset({0, -height}, time);
+    co_await Clock::Seconds(time);
+    Close();
+}

@@ -1,0 +1,33 @@
+#include "screens/items/ItemPopover.h"
+
+ItemPopover::ItemPopover(HardPopup popup) : BaseHardPopup(popup)
+{
+    UseBlockingBackground = false;
+    DoHideAnimation = false;
+}
+
+void ItemPopover::ShowAt(QRectF position)
+{
+    ++opening;
+    this->position = position;
+    Q_EMIT positionChanged();
+    Show();
+}
+
+void Peek::Begin(ItemPopover &popup)
+{
+    this->popup = &popup;
+    opening = popup.Opening();
+}
+
+bool Peek::IsOpen() const
+{
+    return popup && popup->IsOpen() && popup->Opening() == opening;
+}
+
+void Peek::End()
+{
+    if (IsOpen())
+        popup->Close();
+    popup = nullptr;
+}

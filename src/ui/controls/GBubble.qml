@@ -1,0 +1,30 @@
+import QtQuick
+import Game.ui
+
+/// The dark board of whatever hangs beside a thing. `pointer` is where its tip stands along the lower edge,
+/// or along the upper one when it hangs `below` the thing.
+GPlank {
+    id: bubble
+
+    property real pointer: 34
+    property bool below: false
+
+    upper: Theme.deep
+    lower: Theme.deep
+    edge: Theme.control
+    edgeWidth: 1
+    depth: 0
+    gloss: false
+    shadow: "float"
+
+    Accessible.role: Accessible.ToolTip
+
+    Item {
+        x: bubble.pointer
+        y: bubble.below ? 1 : parent.height - 1
+        rotation: bubble.below ? 180 : 0
+
+        GIcon { x: -8; name: "pointer"; size: 16; color: Theme.control }
+        GIcon { x: -7; name: "pointer"; size: 14; color: Theme.deep }
+    }
+}

@@ -1,0 +1,159 @@
+#include <gtest/gtest.h>
+
+#include "data/skilling/TaskDatabase.h"
+#include "screens/inventory/InventoryPage.h"
+#include "screens/inventory/RemotePlayerEquipmentSlot.h"
+#include "screens/items/InventoryItemHoverPopup.h"
+#include "screens/items/ItemImagePopup.h"
+#include "screens/items/ItemPopups.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+namespace
+{
+constexpr int HearthEarrings = 676;
+
+class ItemInformation : public testing::Test
+{
+protected:
+    ItemInformation()
+    {
+        UseEnglish();
+        RegisterItemPopups(game.popups);
+        root.SetActive(true);
+    }
+    ~ItemInformation() override { TutorialState::SetStage(FTUEStage::Completed); }
+
+    static const Item &Of(int itemId) { return ItemDatabase::GetItem(itemId); }
+    template<class Popup>
+    Popup &The() const
+    {
+        return *game.popups.GetPopup<Popup>();
+    }
+    /// The ids of what popups 2 and 8 tell of now; 0 for a closed one.
+    std::pair<int, int> Told() const
+    {
+        const auto &hover = The<InventoryItemHoverPopup>();
+        const auto &info = The<ItemInfoPopup>();
+        return {hover.IsOpen() ? hover.AttachedItem()->ItemId : 0, info.IsOpen() ? info.Item()->ItemId : 0};
+    }
+
+    SignedInPlayer game{SamplePlayer({{Ore, 1234}, {Helm, 1}, {CookedFish, 2}})};
+    Screen root;
+    InventoryPage page{&root};
+    ItemPlace &ore = page.grid.tiles[0];
+    ItemPlace &helm = page.grid.tiles[1];
+};
+} // namespace
+
+TEST_F(ItemInformation, FollowsThePointerAndWhatLiesUnderIt)
+{
+    ore.look(true, false);
+    EXPECT_EQ(Told(), std::pair(int(Ore), 0));
+    helm.look(true, false);
+    ore.look(false, false); // its view hears of the pointer's leaving later
+    EXPECT_EQ(Told(), std::pair(int(Helm), 0));
+
+    game.player.Inventory.RemoveItem(Of(Helm), 1);
+    Clock::Step(0.01);
+    EXPECT_EQ(Told(), std::pair(0, 0));
+    game.player.Inventory.AddItem(Of(Coal), 3, false);
+    Clock::Step(0.01);
+    EXPECT_EQ(Told(), std::pair(int(Coal), 0));
+    root.SetActive(false);
+    EXPECT_EQ(Told(), std::pair(0, 0));
+}
+
+TEST_F(ItemInformation, GoesWithAPressOrADragAndStaysAwayInTheTutorial)
+{
+    ore.look(true, false);
+    ore.square.click();
+    EXPECT_EQ(Told(), std::pair(0, 0));
+    ore.look(true, false);
+    ore.pickUp();
+    helm.look(true, false);
+    EXPECT_EQ(Told(), std::pair(0, 0));
+    ore.letGo();
+
+    TutorialState::SetStage(FTUEStage{});
+    helm.look(true, false);
+    EXPECT_EQ(Told(), std::pair(0, 0));
+    EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::InventoryItemHoverPopup));
+}
+
+TEST_F(ItemInformation, AFingerThatHasRestedDoesNotPress)
+{
+    int presses = 0;
+    const auto counting = page.grid.tiles[0].OnClick.Subscribe([&](ItemTile &) { ++presses; });
+    ore.square.press(true);
+    ore.look(true, true);
+    ore.square.click();
+    EXPECT_EQ(presses, 0);
+
+    ore.square.press(true);
+    ore.look(true, true);
+    ore.square.press(false); // elsewhere
+    ore.square.press(true);
+    ore.square.click();
+    EXPECT_EQ(presses, 1);
+}
+
+TEST_F(ItemInformation, AFightAlsoHearsWhatFoodHeals)
+{
+    auto &hover = Popups::Open<InventoryItemHoverPopup>(&Of(CookedFish), QRectF(), true);
+    EXPECT_EQ(hover.nameText.Text(), "Seared brookfin (<color=#33D9B2>+4</color>)");
+    game.player.Inventory.AddItem(Of(HearthEarrings), 1, false);
+    game.player.Equipment.EquipItem(Of(HearthEarrings), 1);
+    Popups::Open<InventoryItemHoverPopup>(&Of(CookedFish), QRectF(), true);
+    EXPECT_EQ(hover.nameText.Text(), "Seared brookfin (<color=#33D9B2>+5</color>)");
+}
+
+TEST_F(ItemInformation, AMonsterLeavesNothingOfTheLastItem)
+{
+    auto &info = Popups::Prepare<ItemInfoPopup>();
+    info.InitializeItem({}, Of(Spear), true, true);
+    EXPECT_TRUE(info.details.value.IsVisible());
+
+    const auto *rat = TaskDatabase::FindTaskIf(TaskType::Combat, [](const JobTask &) { return true; });
+    ASSERT_TRUE(rat);
+    info.InitializeEnemy({}, *rat, false);
+    EXPECT_FALSE(info.UseBlockingBackground);
+    EXPECT_FALSE(info.details.value.IsVisible() || info.details.description.IsVisible());
+    EXPECT_EQ(info.details.image.Icon(), "Combat/" + rat->Name);
+    game.popups.tap();
+    EXPECT_FALSE(info.IsOpen());
+}
+
+TEST_F(ItemInformation, APressOpensItAndTheNextOneClosesItForEachSlotByItself)
+{
+    RemotePlayerEquipmentSlot head(&root, EquipmentSlot::Head), hand(&root, EquipmentSlot::RightHand);
+    head.SetItemSprite(&Of(Helm), false);
+    hand.SetItemSprite(&Of(Spear), false);
+    head.square.click();
+    EXPECT_EQ(Told(), std::pair(0, int(Helm)));
+    hand.square.click();
+    EXPECT_EQ(Told(), std::pair(0, int(Spear)));
+    head.square.click();
+    EXPECT_EQ(Told(), std::pair(0, int(Helm)));
+    head.square.click();
+    EXPECT_EQ(Told(), std::pair(0, 0));
+}
+
+TEST_F(ItemInformation, TheNextMouthfulIsAsPlainToSeeAsTheFirst)
+{
+    auto &picture = Popups::Prepare<ItemImagePopup>();
+    picture.Initialize(Of(CookedFish), "5 / 10");
+    picture.DoItemAnimationAsync(2, {});
+    Clock::Step(1);
+    picture.DoItemAnimationAsync(2, {});
+    Clock::Step(1.5);
+    EXPECT_TRUE(picture.IsOpen());
+    Clock::Step(0.6);
+    EXPECT_FALSE(picture.IsOpen());
+    EXPECT_EQ(picture.both.Alpha(), 1);
+}

@@ -1,0 +1,40 @@
+#include "screens/inventory/InventoryPage.h"
+#include "screens/items/InventoryItemPopupInfoPanel.h"
+#include "screens/items/ItemImagePopup.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Cause.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+CAUSE(Story, InventoryItemHoverPopup)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.AddItem(Spear, 1);
+    Play(ann);
+    Open(Content::Inventory);
+    ActivePage<InventoryPage>().grid.tiles[0].look(true, false);
+}
+
+CAUSE(Story, ItemInfoPopup, ItemDetails)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.Equipment.PutOn(ItemDatabase::GetItem(Greatsword));
+    Play(ann);
+    Open(Content::Inventory);
+    ActivePage<InventoryPage>().equipment.UISlot(EquipmentSlot::RightHand).look(true, false);
+}
+
+CAUSE(Story, InventoryItemPopupInfoPanel)
+{
+    Play(AddPlayer("Ann"));
+    Alone<InventoryItemPopupInfoPanel>().Setup(ItemDatabase::GetItem(HasteDraught));
+}
+
+CAUSE(Story, ItemImagePopup)
+{
+    Play(AddPlayer("Ann"));
+    auto &popup = Popups::Prepare<ItemImagePopup>();
+    popup.Initialize(ItemDatabase::GetItem(CookedFish), "14 / 20");
+    popup.DoItemAnimationAsync(2, {600, 400, 60, 60});
+}
