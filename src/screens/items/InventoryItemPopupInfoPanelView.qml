@@ -1,5 +1,6 @@
 import QtQuick
 import Game.items
+import Game.ui
 
 ItemDetailsView {
     id: view
