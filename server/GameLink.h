@@ -29,6 +29,9 @@ public:
     enum class Notice { Removed, Shutdown, None };
 
     Event<Player &> OnSignedOut;
+    /// A player begins a task or a fight. Everybody does one thing at a time: whatever he did before ends,
+    /// and his client knows it without a word.
+    Event<Player &> OnNewOccupation;
 
     // What a test changes to see how the client copes
     std::set<MessageType> Unanswered; ///< requests that are dropped

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/NumericExtensions.h"
+#include "data/combat/StyleFamily.h"
 #include "data/items/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
@@ -14,6 +15,8 @@ MESSAGE_RECORD(ItemStack, ItemId, Amount)
 COMPLETE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
 COMPLETE_RECORD(PlayerPetTask, Skill, TaskId)
 COMPLETE_RECORD(PetExperiences, BySkill)
+COMPLETE_RECORD(PlayerFight, TaskId, AttackStyleWeakness)
+COMPLETE_RECORD(ItemChange, ItemId, Amount)
 COMPLETE_RECORD(WornItems, ItemIds, AmmunitionAmount)
 COMPLETE_RECORD(ItemEnchantments, SkillsByItem)
 
@@ -33,9 +36,26 @@ struct Codec<ItemSlots> {
     static void Write(const ItemSlots &slots, std::string &out) { Codec<Stacks>::Write(slots.Stacks(), out); }
 };
 
+template<>
+struct Codec<LootBag> {
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const LootBag &) { return false; }
+    static void Read(const Json &json, LootBag &bag)
+    {
+        bag.Clear();
+        for (const auto &[itemId, amount] : ReadRecord<std::vector<ItemChange>>(json))
+            bag.Add(itemId, amount);
+    }
+    static void Write(const LootBag &bag, std::string &out)
+    {
+        Codec<std::vector<ItemChange>>::Write(bag.Stacks(), out);
+    }
+};
+
 COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
-                PotionEnds, Upgrades, Settings, Task, Pets, PetTask, AdBoost, LastSeen)
+                PotionEnds, Upgrades, Settings, Task, Pets, PetTask, Fight, Loot, Kills, CombatStyles,
+                AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {
@@ -85,6 +105,23 @@ int Player::CurrentHealth() const
     return Health > 0 ? std::min(Health, full) : full;
 }
 
+void Player::AddHealth(int health)
+{
+    Health = std::min(CurrentHealth() + health, GetLevel(Skill::Health));
+}
+
+void Player::SetCombatStyle(CombatStyle style)
+{
+    CombatStyles.Set(StyleFamily::Of(GetAttackStyle()).AccuracySkill, style);
+}
+
+void Player::TakeOffUsedUpAmmunition()
+{
+    const auto *ammunition = Equipment.In(EquipmentSlot::Ammunition);
+    if (ammunition && Equipment.AmmunitionAmount <= 0 && Equipment.CanTakeOff({ammunition}, Inventory, *this))
+        Equipment.TakeOff(*ammunition);
+}
+
 int Player::GetLevel(Skill skill) const
 {
     const auto *experience = Experiences.Find(skill);
@@ -105,6 +142,18 @@ int Player::GetOwnedTiers(UpgradeType type) const
 {
     const auto *tier = Upgrades.Find(type);
     return tier ? *tier + 1 : 0;
+}
+
+bool Player::GetSettingValue(PlayerToggleableSetting setting) const
+{
+    const auto *value = Settings.Find(setting);
+    return value && *value;
+}
+
+CombatStyle Player::GetCombatStyleFor(AttackStyle weapon) const
+{
+    const auto *style = CombatStyles.Find(StyleFamily::Of(weapon).AccuracySkill);
+    return style ? *style : CombatStyle::Mixed;
 }
 
 Player NewPlayer(std::string username)
@@ -131,6 +180,12 @@ LoginDataMessage Snapshot(const Player &player)
     snapshot.InventoryJson = WriteRecord(player.Inventory);
     snapshot.EquipmentJson = WriteRecord(player.Equipment.ItemIds);
     snapshot.EquippedAmmunitionAmount = player.Equipment.AmmunitionAmount;
+    snapshot.CombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::None));
+    snapshot.ArcheryCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Archery));
+    snapshot.MagicCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Magic));
+    snapshot.AutoEatPercentage = std::uint8_t(player.AutoEatPercentage);
+    snapshot.UsedBossKey = player.UsedBossKey;
+    snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
     snapshot.Upgrades = player.Upgrades;
     snapshot.SerializedPlayerToggleableSettings = WriteRecord(player.Settings);
     snapshot.SerializedItemEnchantments = WriteRecord(player.GetEnchantments());

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "data/combat/LootBag.h"
 #include "data/items/ItemEnchantments.h"
 #include "data/items/WornItems.h"
 #include "data/skilling/PetExperiences.h"
@@ -22,6 +23,12 @@ struct PlayerTask {
 struct PlayerPetTask {
     ::Skill Skill = {}; ///< the pet's
     int TaskId = 0;
+};
+
+/// The fight that a player has begun. Unless it is a boss's, it goes on while he is away.
+struct PlayerFight {
+    int TaskId = 0;
+    ::AttackStyle AttackStyleWeakness = {};
 };
 
 /// What the practice server knows of a player, and keeps while he is away. The rules of the game data
@@ -51,6 +58,13 @@ struct Player : PlayerFacts {
     std::optional<PlayerTask> Task;
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;
+    std::optional<PlayerFight> Fight;
+    LootBag Loot;                                ///< stays when the fight ends, until the next one begins
+    OrderedMap<PvmStatType, int> Kills;          ///< of bosses
+    OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the skill that hits with that kind of weapon
+    int AutoEatPercentage = 0;                   ///< the health below which he eats by himself
+    int UsedBossKey = 0;                         ///< the door that it opened is still open
+    AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
     ::AdBoost AdBoost;
     DateTime LastSeen; ///< his time away counts from here
 
@@ -64,6 +78,12 @@ struct Player : PlayerFacts {
     void SetLevel(Skill skill, int level);
     /// From 1 to his level in `Health`.
     int CurrentHealth() const;
+    /// Up to full health.
+    void AddHealth(int health);
+    /// For the kind of weapon in his hand.
+    void SetCombatStyle(CombatStyle style);
+    /// Ammunition of which nothing is left stays on while the inventory is full, as in the client.
+    void TakeOffUsedUpAmmunition();
 
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override;
@@ -73,6 +93,8 @@ struct Player : PlayerFacts {
     bool PotionEffectIsActive(PotionType type) const override { return PotionEnds.IsActive(type); }
     int GetOwnedTiers(UpgradeType type) const override;
     bool HasActiveAdBoost() const override { return AdBoost.RunsSince.has_value(); }
+    bool GetSettingValue(PlayerToggleableSetting setting) const override;
+    CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
 };
 
 Player NewPlayer(std::string username);

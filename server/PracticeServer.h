@@ -6,6 +6,8 @@
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
 #include "server/account/TimeAway.h"
+#include "server/combat/CombatCommands.h"
+#include "server/combat/Fights.h"
 #include "server/companions/Companions.h"
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
@@ -27,6 +29,7 @@ struct PracticeServer {
         ServeEnchanting(GameLink);
         ServePlayerSettings(GameLink);
         AddPlayerCommands(Console, Players, GameLink);
+        AddCombatCommands(Console, GameLink, Fights);
         Companions.Enter(SignIn); // last: every feature has its say in a sign-in
     }
 
@@ -41,5 +44,6 @@ struct PracticeServer {
     ::AdBoosts AdBoosts{GameLink, SignIn, Console}; ///< before all that makes up for time away
     ::TimeAway TimeAway{SignIn};
     ::Tasks Tasks{GameLink, SignIn, TimeAway};
+    ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::Faults Faults{Console, GameLink, WebApi};
 };

@@ -22,18 +22,6 @@ std::string ListPlayers(const Players &players, GameLink &link)
     return list;
 }
 
-/// Before a change of which no message tells: his client would play on with what it knew. Answers what is
-/// to be said of it.
-std::string EndLink(GameLink &link, const Player &player)
-{
-    auto *session = link.Find(player);
-    if (!session || !session->Client)
-        return "";
-    link.SignOut(*session);
-    link.Disconnect(*session);
-    return ". His link is ended: he sees it when he signs in again";
-}
-
 /// One of a player's, with or without the "upgrade_" that most names begin with.
 const Upgrade &ReadUpgrade(std::istream &words)
 {
@@ -84,6 +72,16 @@ std::string SetHealth(GameLink &link, Player &player, std::istream &words)
            ended;
 }
 } // namespace
+
+std::string EndLink(GameLink &link, const Player &player)
+{
+    auto *session = link.Find(player);
+    if (!session || !session->Client)
+        return "";
+    link.SignOut(*session);
+    link.Disconnect(*session);
+    return ". His link is ended: he sees it when he signs in again";
+}
 
 void AddPlayerCommands(Console &console, Players &players, GameLink &link)
 {

@@ -41,6 +41,10 @@ Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway) : link(link)
     link.Handle<StartQuestMessage>(start);
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Tasks::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
+    subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
+        running.erase(&player);
+        player.Task.reset();
+    });
     subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
 }
 
@@ -55,6 +59,7 @@ void Tasks::Start(GameLink::Session &session, PlayerTask wanted)
     // For the running task the client does not ask about consumables again.
     if (player.Task && player.Task->TaskType == wanted.TaskType && player.Task->TaskId == wanted.TaskId)
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
+    link.OnNewOccupation(player);
     player.Task = wanted;
     link.Send(session, TaskStartedMessage{.TaskType = int(wanted.TaskType), .TaskId = wanted.TaskId});
     Run(player);

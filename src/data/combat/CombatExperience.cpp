@@ -71,9 +71,14 @@ CombatExperience CombatExperience::OfHit(int damage, AttackStyle attackStyle, fl
     return experience;
 }
 
+bool CombatExperience::IsRoastedMeat(int itemId)
+{
+    return itemId >= FirstRoast && itemId <= LastRoast;
+}
+
 std::optional<ExperienceGain> CombatExperience::OfLoot(int itemId, const PlayerFacts &player)
 {
-    if (itemId < FirstRoast || itemId > LastRoast)
+    if (!IsRoastedMeat(itemId))
         return std::nullopt;
     const auto *recipe = TaskDatabase::GetTaskByReward(TaskType::Cooking, itemId);
     if (!recipe || player.GetLevel(Skill::Cooking) < recipe->LevelRequirement)

@@ -9,7 +9,8 @@ struct CombatExperience {
 
     static CombatExperience OfHit(int damage, AttackStyle attackStyle, float expMultiplier = 1,
                                   const PlayerFacts &player = PlayerFacts::Local());
-    /// What those learn who win roasted meat; once, however much it is. Mostly nothing.
+    static bool IsRoastedMeat(int itemId);
+    /// What those learn who win roasted meat; once, however much it is. Nothing from other loot.
     static std::optional<ExperienceGain> OfLoot(int itemId, const PlayerFacts &player = PlayerFacts::Local());
 };
 

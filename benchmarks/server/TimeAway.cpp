@@ -1,0 +1,55 @@
+// How long the server takes to make up for a fight of six hours, which a player waits for as he signs in.
+
+#include <cstdio>
+#include <iostream>
+
+#include "benchmarks/ProcessorTime.h"
+#include "data/skilling/TaskDatabase.h"
+#include "server/SampleData.h"
+#include "server/combat/FightAway.h"
+
+namespace
+{
+constexpr double Hours = 6;
+constexpr int Rounds = 20;
+
+/// Well armed, enchanted, and hungry: nothing is cheaper for him than for others.
+Player Fighter()
+{
+    auto player = NewPlayer("Ann");
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+        player.SetLevel(skill, 60);
+    for (const auto slot : MembersOf<EquipmentSlot>().All())
+        for (const auto &[itemId, item] : ItemDatabase::ItemList)
+            if (slot.value > 0 && int(item->EquipmentSlot) == slot.value && !item->IsCosmeticVariant()) {
+                player.Equipment.PutOn(*item);
+                player.Enchantments.AddEnchantment(itemId, Skill::Strength);
+            }
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (item->HealthAppliedOnConsume > 0)
+            player.AddItem(itemId, 100'000);
+    player.Upgrades = {{UpgradeType::upgrade_picky_eater, 0}, {UpgradeType::upgrade_combat_dodge, 0}};
+    player.Settings.Set(PlayerToggleableSetting::PickyEater, true);
+    player.AutoEatPercentage = 99;
+    return player;
+}
+} // namespace
+
+int main()
+{
+    std::clog.rdbuf(nullptr); // the game data would log what it has read
+    SampleData::Load();
+    Random random(1);
+    const auto &monster = TaskDatabase::GetTask(TaskType::Combat, 5);
+    int kills = 0;
+    double time = 0;
+    for (int round = 0; round < Rounds; ++round) {
+        auto player = Fighter();
+        player.Fight = PlayerFight{monster.TaskId, monster.AttackStyleWeakness};
+        auto snapshot = Snapshot(player);
+        time += ProcessorTime([&] { CatchUpOnFight(player, monster, Hours * 3600, random, snapshot); });
+        kills += snapshot.CombatOfflineProgress->MonsterKillsByTaskId.At(monster.TaskId);
+    }
+    std::printf("%g hours of fighting, %d kills: %.1f ms (wanted: 100 at most)\n", Hours, kills / Rounds,
+                time / Rounds);
+}

@@ -1,0 +1,82 @@
+#include "server/combat/BossKeys.h"
+
+#include "base/NumericExtensions.h"
+#include "data/skilling/TaskDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+
+namespace
+{
+AttackStyle DrawWeakness(const JobTask &monster, Random &random)
+{
+    return monster.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart
+               ? AttackStyle(random.Next(int(AttackStyle::Stab), int(AttackStyle::Magic) + 1))
+               : monster.AttackStyleWeakness;
+}
+
+/// The clan's upgrade may save it.
+bool Spend(Player &player, int keyItemId, Random &random)
+{
+    const int chance = UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_yoink, player);
+    if (chance > 0 && NumericExtensions::RandomPercentageHit(chance, random))
+        return false;
+    player.RemoveItem(keyItemId, 1);
+    return true;
+}
+
+void Use(GameLink &link, GameLink::Session &session, int keyItemId, Random &random)
+{
+    auto &player = *session.Player;
+    const auto *boss = TaskDatabase::FindTaskIf(TaskType::Combat, [&](const JobTask &task) {
+        return !task.Disabled && task.IsBoss && task.ItemIdRequired == keyItemId;
+    });
+    if (!boss || !player.Inventory.Contains(keyItemId))
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    const bool isSpent = Spend(player, keyItemId, random);
+    player.UsedBossKey = keyItemId;
+    // Only a weakness that changes from fight to fight is news to the client.
+    player.DrawnWeakness = boss->AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart
+                               ? DrawWeakness(*boss, random)
+                               : AttackStyle::None;
+    link.Send(session, UseBossKeyMessage{.ItemId = keyItemId,
+                                         .SaveKey = !isSpent,
+                                         .NpcAttackStyleWeakness = player.DrawnWeakness});
+}
+} // namespace
+
+void BossKeys::Serve(GameLink &link, Random &random)
+{
+    link.Handle<UseBossKeyMessage>(
+        [&](auto &session, const auto &request) { Use(link, session, request.ItemId, random); });
+}
+
+bool BossKeys::IsOpen(const Player &player, const JobTask &monster)
+{
+    return monster.ItemIdRequired <= 0 || monster.ItemIdRequired == player.UsedBossKey;
+}
+
+AttackStyle BossKeys::Enter(Player &player, const JobTask &monster, Random &random)
+{
+    if (monster.ItemIdRequired <= 0)
+        return DrawWeakness(monster, random);
+    player.UsedBossKey = 0;
+    const auto drawn = std::exchange(player.DrawnWeakness, AttackStyle::None);
+    return drawn == AttackStyle::None ? DrawWeakness(monster, random) : drawn;
+}
+
+bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)
+{
+    return boss.ItemIdRequired <= 0 || player.Inventory.Contains(boss.ItemIdRequired);
+}
+
+void BossKeys::SpendOnNextRound(GameLink &link, Player &player, const JobTask &boss, Random &random)
+{
+    const int key = boss.ItemIdRequired;
+    if (key <= 0)
+        return;
+    if (Spend(player, key, random))
+        link.Tell(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
+    else
+        link.Tell(player, YoinkUpgradeProcMessage{.ItemId = key});
+}

@@ -1,0 +1,122 @@
+#include "server/combat/CombatCommands.h"
+
+#include <algorithm>
+
+#include "data/combat/StyleFamily.h"
+#include "data/settings/SettingsDatabase.h"
+#include "messages/CombatMessages.h"
+#include "server/combat/Fights.h"
+#include "server/console/PlayerCommands.h"
+
+using namespace Words;
+
+namespace
+{
+constexpr int Meals = 100, Arrows = 500, KeysOfEachKind = 5;
+
+/// What an item is worth to somebody who fights with that style.
+int RateFor(AttackStyle style, const Item &item)
+{
+    const auto &family = StyleFamily::Of(style);
+    return item.*family.AccuracyBonus + item.*family.StrengthBonus + item.DefenceBonus +
+           item.ArcheryDefenceBonus + item.MagicDefenceBonus;
+}
+
+/// Null when nothing that he may wear there helps him in a fight.
+const Item *FindBest(const Player &player, EquipmentSlot slot, AttackStyle style)
+{
+    const Item *best = nullptr;
+    for (const auto &[itemId, entry] : ItemDatabase::ItemList) {
+        const Item *candidate = entry;
+        const auto &item = *candidate;
+        const auto &asked = item.LevelRequirement;
+        if (item.EquipmentSlot != slot || item.IsCosmeticVariant() ||
+            (asked && player.GetLevel(asked->Skill) < asked->Level) ||
+            (slot == EquipmentSlot::RightHand && &StyleFamily::Of(item.Style) != &StyleFamily::Of(style)))
+            continue;
+        if (RateFor(style, item) > (best ? RateFor(style, *best) : 0))
+            best = &item;
+    }
+    return best;
+}
+
+const Item &FindRichestFood()
+{
+    const Item *richest = nullptr;
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (!richest || item->HealthAppliedOnConsume > richest->HealthAppliedOnConsume)
+            richest = item;
+    return *richest;
+}
+
+/// What he wore goes into his inventory.
+void Wear(Player &player, const Item &item)
+{
+    if (player.Equipment.Contains(item.ItemId))
+        return;
+    for (const auto *displaced : player.Equipment.DisplacedBy(item)) {
+        player.AddItem(displaced->ItemId, player.Equipment.AmountOf(*displaced));
+        player.Equipment.TakeOff(*displaced);
+    }
+    player.Equipment.PutOn(item);
+}
+
+void WearForMelee(Player &player)
+{
+    using enum EquipmentSlot;
+    const auto *weapon = FindBest(player, RightHand, AttackStyle::Slash);
+    for (const auto slot : {RightHand, LeftHand, Head, Body, Legs, Boots, Gloves, Cape, Amulet, Jewellery,
+                            Bracelet, Belt, Earrings})
+        if (const auto *item = FindBest(player, slot, AttackStyle::Slash);
+            item && !(slot == LeftHand && weapon && weapon->TwoHanded))
+            Wear(player, *item);
+}
+
+void Pack(Player &player)
+{
+    player.AddItem(FindRichestFood().ItemId, Meals);
+    for (const int key : ItemDatabase::BOSS_KEY_ITEM_IDS)
+        player.AddItem(key, KeysOfEachKind);
+    if (const auto *bow = FindBest(player, EquipmentSlot::RightHand, AttackStyle::Archery))
+        player.AddItem(bow->ItemId, 1);
+    if (const auto *arrow = FindBest(player, EquipmentSlot::Ammunition, AttackStyle::Archery))
+        player.AddItem(arrow->ItemId, Arrows);
+}
+
+std::string Arm(GameLink &link, Player &player, std::istream &words)
+{
+    const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    ReadEnd(words);
+    const auto ended = EndLink(link, player);
+    for (const auto skill :
+         {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
+        player.SetLevel(skill, level);
+    player.Health = 0;
+    WearForMelee(player);
+    Pack(player);
+    using enum UpgradeType;
+    for (const auto upgrade : {upgrade_kronos_protection, upgrade_boss_slayer, upgrade_kronos_item_boost})
+        player.Upgrades.Set(upgrade, 0);
+    return player.Username + " is armed for level " + std::to_string(level) + ended;
+}
+
+std::string EndFight(GameLink &link, Fights &fights, Player &player, std::istream &words)
+{
+    ReadEnd(words);
+    if (!player.Fight)
+        throw std::invalid_argument(player.Username + " does not fight");
+    fights.End(player);
+    link.Tell(player, EndCombatMessage());
+    return "The fight of " + player.Username + " is over";
+}
+} // namespace
+
+void AddCombatCommands(Console &console, GameLink &link, Fights &fights)
+{
+    console.Add("Fights", {"arm PLAYER LEVEL",
+                           "combat levels, gear, food, keys and the bosses' upgrades; ends his link",
+                           [&](auto &words) { return Arm(link, console.ReadPlayer(words), words); }});
+    console.Add("Fights",
+                {"endfight PLAYER", "ends his fight, as the server may at any time",
+                 [&](auto &words) { return EndFight(link, fights, console.ReadPlayer(words), words); }});
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "server/console/Console.h"
+
+class Fights;
+
+/// The console's commands for fighters: `arm me 50`.
+void AddCombatCommands(Console &console, GameLink &link, Fights &fights);

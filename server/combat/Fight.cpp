@@ -1,0 +1,209 @@
+#include "server/combat/Fight.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "base/NumericExtensions.h"
+#include "data/combat/CombatExperience.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "server/combat/Meals.h"
+
+namespace
+{
+constexpr int LargestDamage = std::numeric_limits<std::uint8_t>::max(); // as it travels
+constexpr double Never = std::numeric_limits<double>::infinity();
+
+double IntervalOf(const Player &player)
+{
+    return std::max(1, CombatCalc::GetPlayerAttackIntervalMS(player));
+}
+
+bool ShootsAnArrow(const Player &player)
+{
+    return player.GetAttackStyle() == AttackStyle::Archery && player.Equipment.AmmunitionAmount > 0;
+}
+
+void Learn(Player &player, const std::vector<ExperienceGain> &gains)
+{
+    for (const auto &[skill, amount] : gains)
+        player.AddExperience(skill, amount);
+}
+
+/// The health that a worn item steals grows with the damage.
+std::vector<ItemSpecialEffectTriggerNetwork> StealLife(Player &player, int damage, Random &random)
+{
+    std::vector<ItemSpecialEffectTriggerNetwork> stolen;
+    if (damage <= 0)
+        return stolen;
+    for (const int itemId : player.GetEquippedItemIds())
+        for (const auto &effect : ItemDatabase::GetItem(itemId).TriggerEffects) {
+            if (effect.TriggerType != ItemEffectTriggerType::Lifesteal ||
+                !NumericExtensions::RandomPercentageHit(effect.TriggerChancePercentage, random))
+                continue;
+            const int health =
+                std::max(1, NumericExtensions::RoundToInt(effect.TriggerPower * float(damage)));
+            player.AddHealth(health);
+            stolen.push_back({itemId, {{effect.TriggerType, health}}});
+        }
+    return stolen;
+}
+
+bool IsProtected(const Fight::Fighter &fighter, const JobTask &monster, AttackStyle style)
+{
+    return monster.EnableProtections &&
+           (fighter.Protection == CombatCalc::GetAttackTypeFromAttackStyle(style) ||
+            fighter.Player->GetOwnedTiers(UpgradeType::upgrade_kronos_protection) > 0);
+}
+
+/// Its own, and one of each other type in which it is trained.
+std::vector<AttackStyle> FindStyles(const JobTask &monster)
+{
+    std::vector styles = {monster.UsedAttackStyle};
+    const auto add = [&](AttackStyle style, int level) {
+        if (level > 1 && CombatCalc::GetAttackTypeFromAttackStyle(style) !=
+                             CombatCalc::GetAttackTypeFromAttackStyle(monster.UsedAttackStyle))
+            styles.push_back(style);
+    };
+    add(AttackStyle::Slash, monster.EnemyRigourLevel);
+    add(AttackStyle::Archery, monster.EnemyArcheryLevel);
+    add(AttackStyle::Magic, monster.EnemyMagicLevel);
+    return styles;
+}
+
+/// Those who own the upgrade get their meat roasted.
+int RoastFor(const Player &player, int itemId)
+{
+    const int roast = ItemDatabase::GetItem(itemId).ItemCounterpartId;
+    return player.GetOwnedTiers(UpgradeType::upgrade_auto_cook_meat_combat) > 0 &&
+                   CombatExperience::IsRoastedMeat(roast)
+               ? roast
+               : itemId;
+}
+} // namespace
+
+Fight::Fight(const JobTask &monster, AttackStyle weakness, Random &random)
+    : monster(monster), weakness(weakness), random(random),
+      styles(monster.EnableProtections ? FindStyles(monster) : std::vector{monster.UsedAttackStyle}),
+      loot(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))))
+{
+    for (const auto &row : monster.Loot)
+        loot.AddEntry(row, row.Weight);
+    enemyStyle = monster.UsedAttackStyle;
+    Appear(0);
+}
+
+void Fight::Join(Player &player)
+{
+    fighters.push_back({.Player = &player,
+                        .Protection = CombatCalc::GetAttackTypeFromAttackStyle(monster.UsedAttackStyle),
+                        .NextAttack = now + IntervalOf(player)});
+}
+
+Fight::Fighter *Fight::Find(const Player &player)
+{
+    const auto found = std::ranges::find(fighters, &player, &Fighter::Player);
+    return found == fighters.end() ? nullptr : &*found;
+}
+
+double Fight::MillisecondsToNextBlow() const
+{
+    return std::min(nextEnemyAttack, std::ranges::min(fighters, {}, &Fighter::NextAttack).NextAttack) - now;
+}
+
+std::variant<PlayerBlow, EnemyBlow> Fight::NextBlow()
+{
+    const auto first = std::ranges::min_element(fighters, {}, &Fighter::NextAttack);
+    now = std::min(nextEnemyAttack, first->NextAttack);
+    if (first->NextAttack <= nextEnemyAttack)
+        return Strike(size_t(first - fighters.begin()));
+    return StrikeBack(size_t(random.Next(int(fighters.size()))));
+}
+
+void Fight::ReadOddsAnew()
+{
+    for (auto &fighter : fighters) {
+        fighter.Odds.reset();
+        fighter.EnemyOdds.clear();
+    }
+}
+
+PlayerBlow Fight::Strike(size_t place)
+{
+    auto &fighter = fighters[place];
+    auto &player = *fighter.Player;
+    fighter.NextAttack = now + IntervalOf(player);
+    if (!fighter.Odds)
+        fighter.Odds = CombatCalc::GetPlayerOdds(monster, weakness, player);
+
+    PlayerBlow blow{.Fighter = place, .UsesAmmunition = ShootsAnArrow(player)};
+    if (blow.UsesAmmunition)
+        --player.Equipment.AmmunitionAmount;
+    blow.Damage = std::min({fighter.Odds->Draw(random), enemyHealth, LargestDamage});
+    blow.Effects = StealLife(player, blow.Damage, random);
+    blow.EnemyHealth = enemyHealth -= blow.Damage;
+    if (blow.Kills())
+        Kill(blow, player);
+    Learn(player, CombatExperience::OfHit(blow.Damage, player.GetAttackStyle(), 1, player).Gains);
+    return blow;
+}
+
+void Fight::Kill(PlayerBlow &blow, Player &player)
+{
+    blow.Loot = DrawLoot(player);
+    if (const auto lesson = blow.Loot ? CombatExperience::OfLoot(blow.Loot->ItemId, player) : std::nullopt)
+        Learn(player, {*lesson});
+    if (monster.PvmStatType != PvmStatType::None) {
+        auto *kills = player.Kills.Find(monster.PvmStatType);
+        ++(kills ? *kills : player.Kills.Add(monster.PvmStatType, 0));
+    }
+    if (monster.PvmStatType == PvmStatType::Kronos &&
+        NumericExtensions::RandomPercentageHit(
+            UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, player), random))
+        blow.ExtraLoot = DrawLoot(player);
+    if (monster.IsBoss)
+        player.Health = 0;
+    blow.RespawnTimeMS = monster.GetRespawnTimeMS(player);
+    Appear(now + blow.RespawnTimeMS);
+}
+
+/// Both sides rest until then, and begin anew.
+void Fight::Appear(double time)
+{
+    enemyHealth = monster.EnemyHealth;
+    nextEnemyAttack = monster.EnemyAttackInterval > 0 ? time + monster.EnemyAttackInterval : Never;
+    for (auto &fighter : fighters)
+        fighter.NextAttack = time + IntervalOf(*fighter.Player);
+}
+
+EnemyBlow Fight::StrikeBack(size_t place)
+{
+    auto &fighter = fighters[place];
+    auto &player = *fighter.Player;
+    nextEnemyAttack = now + monster.EnemyAttackInterval;
+    if (!fighter.EnemyOdds.contains(enemyStyle))
+        fighter.EnemyOdds[enemyStyle] = CombatCalc::GetNpcOdds(monster, enemyStyle, player);
+
+    EnemyBlow blow{.Fighter = place,
+                   .Damage = std::min(fighter.EnemyOdds[enemyStyle].Draw(random), LargestDamage)};
+    if (IsProtected(fighter, monster, enemyStyle))
+        blow.Damage /= 2;
+    blow.Health = player.CurrentHealth() - blow.Damage;
+    player.Health = std::max(0, blow.Health); // the dead rise with full health
+    if (const auto *food = blow.Kills() ? nullptr : Meals::Choose(player, fighter.WantedFood)) {
+        Meals::Eat(player, *food);
+        fighter.WantedFood = 0;
+        blow.FoodItemId = food->ItemId;
+        blow.Health = player.CurrentHealth();
+    }
+    blow.Health = std::max(0, blow.Health);
+    blow.NextStyle = enemyStyle = styles[size_t(random.Next(int(styles.size())))];
+    return blow;
+}
+
+std::optional<ItemChange> Fight::DrawLoot(const Player &player)
+{
+    const auto row = loot.GetLoot();
+    if (!row || row->ItemId == EnemyLoot::Nothing)
+        return std::nullopt;
+    return ItemChange{RoastFor(player, row->ItemId), row->ItemAmount};
+}

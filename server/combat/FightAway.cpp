@@ -1,0 +1,97 @@
+#include "server/combat/FightAway.h"
+
+#include "base/NumericExtensions.h"
+#include "data/skilling/SkillManager.h"
+#include "server/combat/Fight.h"
+
+namespace
+{
+using Report = CombatOfflineProgressNetwork;
+
+template<class Key>
+void Increment(OrderedMap<Key, int> &counts, Key key)
+{
+    auto *count = counts.Find(key);
+    ++(count ? *count : counts.Add(key, 0));
+}
+
+void Book(const PlayerBlow &blow, Player &player, Report &report)
+{
+    report.UsedAmmoAmount += blow.UsesAmmunition;
+    if (blow.Kills())
+        Increment(report.MonsterKillsByTaskId, player.Fight->TaskId);
+    if (blow.Loot)
+        player.Loot.Add(blow.Loot->ItemId, blow.Loot->Amount);
+}
+
+void Book(const EnemyBlow &blow, Player &, Report &report)
+{
+    if (blow.FoodItemId > 0)
+        Increment(report.ConsumedFood, blow.FoodItemId);
+    report.PlayerDied = report.CombatEnded = blow.Kills();
+}
+
+/// What he wears stays the same, and what he learns matters little before the next monster.
+bool MayChangeOdds(const PlayerBlow &blow)
+{
+    return blow.Kills();
+}
+bool MayChangeOdds(const EnemyBlow &)
+{
+    return false;
+}
+
+void FightOn(Player &player, const JobTask &monster, double milliseconds, Random &random, Report &report)
+{
+    Fight fight(monster, player.Fight->AttackStyleWeakness, random);
+    fight.Join(player);
+    while (!report.CombatEnded && fight.Milliseconds() + fight.MillisecondsToNextBlow() <= milliseconds)
+        std::visit(
+            [&](const auto &blow) {
+                Book(blow, player, report);
+                if (MayChangeOdds(blow))
+                    fight.ReadOddsAnew();
+            },
+            fight.NextBlow());
+    if (report.PlayerDied)
+        report.TimeOfDeathMilliseconds = fight.Milliseconds();
+}
+
+void ReportExperience(const Player &player, const OrderedMap<Skill, double> &before, Report &report)
+{
+    for (const auto &[skill, experience] : player.Experiences) {
+        const double gained = experience - before.At(skill);
+        if (gained <= 0)
+            continue;
+        report.ExperiencesReceived.Set(std::uint8_t(skill), NumericExtensions::RoundToInt(gained));
+        if (const int levels = player.GetLevel(skill) - SkillManager::GetLevelForExperience(before.At(skill)))
+            report.LevelsReceived.Set(std::uint8_t(skill), levels);
+    }
+}
+
+/// In the client's order, so that everything reaches the same slots: the food has left already, and the
+/// ammunition comes off last.
+void BringHome(Player &player, Report &report)
+{
+    for (const auto &[itemId, amount] : player.Loot.Stacks()) {
+        player.AddItem(itemId, amount);
+        report.ReceivedLoot.Set(itemId, int(amount));
+    }
+    if (report.UsedAmmoAmount > 0)
+        player.TakeOffUsedUpAmmunition();
+}
+} // namespace
+
+void CatchUpOnFight(Player &player, const JobTask &monster, double seconds, Random &random,
+                    LoginDataMessage &snapshot)
+{
+    const auto before = player.Experiences;
+    auto &report = snapshot.CombatOfflineProgress.emplace();
+    report.TaskId = std::uint8_t(player.Fight->TaskId);
+    FightOn(player, monster, seconds * 1000, random, report);
+    ReportExperience(player, before, report);
+    BringHome(player, report);
+    snapshot.Health = player.Health;
+    if (report.CombatEnded)
+        player.Fight.reset();
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/RoutineSlot.h"
+#include "messages/MessageNames.h"
+#include "server/account/TimeAway.h"
+#include "server/combat/Fight.h"
+
+/// Runs the players' fights blow by blow, tells their clients, and makes up for their time away.
+class Fights
+{
+public:
+    double Speed = 1; ///< for tests: 2 halves every wait
+
+    Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);
+
+    /// His client is not told.
+    void End(Player &player);
+
+private:
+    struct Running {
+        Running(const JobTask &monster, const PlayerFight &fight, Random &random)
+            : Fight(monster, fight.AttackStyleWeakness, random)
+        {
+        }
+        ::Fight Fight;
+        bool IsLastRound = false; ///< as he has asked
+        RoutineSlot Blows;
+    };
+
+    void ServeFighters();
+    void ServeLooters();
+    void Start(GameLink::Session &session, const StartCombatMessage &request);
+    void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
+    void Run(Player &player);
+    Routine<> RunBlows(Player &player);
+    /// Both answer whether the fight goes on.
+    bool Tell(Player &player, const Running &fight, const PlayerBlow &blow);
+    bool Tell(Player &player, const Running &fight, const EnemyBlow &blow);
+    bool HasAnotherRound(const Player &player, const Running &fight) const;
+    Fight::Fighter *FindFighter(const Player &player);
+
+    GameLink &link;
+    Random &random;
+    std::map<const Player *, Running> running;
+    Subscriptions subscriptions;
+};

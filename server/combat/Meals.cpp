@@ -1,0 +1,47 @@
+#include "server/combat/Meals.h"
+
+#include <algorithm>
+
+namespace
+{
+bool IsPicky(const Player &player)
+{
+    return player.GetSettingValue(PlayerToggleableSetting::PickyEater) &&
+           player.GetOwnedTiers(UpgradeType::upgrade_picky_eater) > 0;
+}
+
+bool EatsByHimself(const Player &player)
+{
+    return IsPicky(player) || (player.GetSettingValue(PlayerToggleableSetting::AutoEat) &&
+                               player.GetOwnedTiers(UpgradeType::upgrade_automatic_eating) > 0);
+}
+
+/// The first one in the inventory, or the one that wastes least; of those that waste nothing, the richest.
+const Item *ChooseByHimself(const Player &player)
+{
+    auto foods = player.Inventory.Items();
+    std::erase_if(foods, [](const Item *item) { return item->HealthAppliedOnConsume <= 0; });
+    if (foods.empty() || !IsPicky(player))
+        return foods.empty() ? nullptr : foods.front();
+    const int missing = player.GetLevel(Skill::Health) - player.CurrentHealth();
+    return *std::ranges::min_element(foods, {}, [&](const Item *food) {
+        const int healing = food->GetHealing(player);
+        return std::pair(std::max(0, healing - missing), -healing);
+    });
+}
+} // namespace
+
+const Item *Meals::Choose(const Player &player, int wantedItemId)
+{
+    if (player.Inventory.Contains(wantedItemId))
+        return &ItemDatabase::GetItem(wantedItemId);
+    const bool isHungry =
+        player.CurrentHealth() * 100 < player.AutoEatPercentage * player.GetLevel(Skill::Health);
+    return isHungry && EatsByHimself(player) ? ChooseByHimself(player) : nullptr;
+}
+
+void Meals::Eat(Player &player, const Item &food)
+{
+    player.RemoveItem(food.ItemId, 1);
+    player.AddHealth(food.GetHealing(player));
+}

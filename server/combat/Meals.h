@@ -1,0 +1,12 @@
+#pragma once
+
+#include "server/Player.h"
+
+/// What fighters eat.
+namespace Meals
+{
+/// The food that he asked for, if he carries it. Else, when his health is below his threshold, what he eats
+/// by himself. Null for no meal.
+const Item *Choose(const Player &player, int wantedItemId);
+void Eat(Player &player, const Item &food);
+} // namespace Meals

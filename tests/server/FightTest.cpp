@@ -1,0 +1,172 @@
+#include "server/combat/Fight.h"
+
+#include <gtest/gtest.h>
+
+#include "data/skilling/SkillManager.h"
+#include "server/SampleData.h"
+#include "tests/SampleItems.h"
+
+using namespace SampleItems;
+
+namespace
+{
+enum { Fish = CookedFish, Burger = 50, Pizza = 51, RawHaunch = 110, RoastedHaunch = 115, LeechAmulet = 25 };
+
+class FightTest : public testing::Test
+{
+protected:
+    FightTest()
+    {
+        SampleData::Load();
+        player.SetLevel(Skill::Health, 50);
+        player.Equipment = {{Arrow, Bow}, 2};
+    }
+
+    /// Null when the next blow is another one.
+    template<class Blow>
+    std::optional<Blow> Next(Fight &fight)
+    {
+        const auto blow = fight.NextBlow();
+        return std::holds_alternative<Blow>(blow) ? std::optional(std::get<Blow>(blow)) : std::nullopt;
+    }
+    template<class Blow>
+    Blow First(Fight &fight)
+    {
+        for (;;)
+            if (const auto blow = Next<Blow>(fight))
+                return *blow;
+    }
+    Fight Begin()
+    {
+        Fight fight(monster, AttackStyle::None, random);
+        fight.Join(player);
+        return fight;
+    }
+
+    Random random{7};
+    Player player = NewPlayer("Ann");
+    /// Never hits, and falls at the first hit.
+    JobTask monster{.EnemyAccuracyBonus = -64,
+                    .EnemyArcheryDefenceBonus = -64,
+                    .UsedAttackStyle = AttackStyle::Slash,
+                    .EnemyAttackInterval = 2500,
+                    .EnemyRespawnTime = 4000,
+                    .EnemyHealth = 1};
+};
+} // namespace
+
+TEST_F(FightTest, LetsBothSidesRestUntilTheNextMonsterIsThere)
+{
+    auto fight = Begin();
+    EXPECT_EQ(fight.MillisecondsToNextBlow(), 2500);
+    EXPECT_TRUE(Next<EnemyBlow>(fight));
+    EXPECT_EQ(fight.MillisecondsToNextBlow(), 100);
+    const auto kill = Next<PlayerBlow>(fight);
+    EXPECT_TRUE(kill && kill->Kills());
+    EXPECT_EQ(kill->RespawnTimeMS, 4000);
+    EXPECT_EQ(fight.MillisecondsToNextBlow(), 4000 + 2500);
+}
+
+TEST_F(FightTest, ShootsUntilTheArrowsAreUsedUp)
+{
+    auto fight = Begin();
+    for (const bool usesAmmunition : {true, true, false})
+        EXPECT_EQ(First<PlayerBlow>(fight).UsesAmmunition, usesAmmunition);
+    EXPECT_EQ(player.Equipment.AmmunitionAmount, 0);
+
+    player.AddItem(Arrow, 1); // its stack has room for what comes off, even for nothing
+    player.TakeOffUsedUpAmmunition();
+    EXPECT_EQ(player.Equipment.ItemIds, std::vector<int>{Bow});
+}
+
+TEST_F(FightTest, HalvesWhatMeetsTheRightProtection)
+{
+    monster.EnableProtections = true;
+    monster.EnemyRigourLevel = 1000;
+    monster.EnemyMagicLevel = monster.EnemyStrengthLevel = 97; // hits for 11 at most
+    monster.EnemyMagicAccuracyBonus = 1000;
+    monster.EnemyAccuracyBonus = 1000;
+    for (const bool owner : {false, true}) {
+        if (owner)
+            player.Upgrades.Set(UpgradeType::upgrade_kronos_protection, 0);
+        auto fight = Begin();
+        std::map<AttackStyle, int> hardest;
+        for (auto [style, blows] = std::pair(AttackStyle::Slash, 0); blows < 500; ++blows) {
+            player.Health = 50;
+            const auto blow = First<EnemyBlow>(fight);
+            hardest[style] = std::max(hardest[style], blow.Damage);
+            style = blow.NextStyle;
+        }
+        EXPECT_EQ(hardest, (std::map<AttackStyle, int>{{AttackStyle::Slash, 5},
+                                                       {AttackStyle::Magic, owner ? 5 : 11}}));
+    }
+}
+
+TEST_F(FightTest, EatsWhatItsFighterAsksForOrWouldChoose)
+{
+    using enum PlayerToggleableSetting;
+    for (const int food : {int(Fish), int(Pizza), int(Burger)}) // heal 4, 20 and 9
+        player.AddItem(food, 5);
+    player.AutoEatPercentage = 90;
+    struct Case {
+        int health, wanted;
+        std::vector<PlayerToggleableSetting> settings;
+        bool ownsUpgrades;
+        int meal;
+    };
+    for (const auto &[health, wanted, settings, ownsUpgrades, meal] :
+         {Case{20, 0, {}, true, 0}, Case{50, Burger, {}, false, Burger}, Case{20, Coal, {}, false, 0},
+          Case{44, 0, {AutoEat}, true, Fish}, Case{45, 0, {AutoEat}, true, 0},
+          Case{20, 0, {AutoEat}, false, 0}, Case{20, 0, {PickyEater}, true, Pizza},
+          Case{42, 0, {PickyEater}, true, Fish}, Case{41, 0, {PickyEater}, true, Burger}}) {
+        SCOPED_TRACE(testing::Message() << health << " health, wants " << wanted);
+        player.Upgrades = {};
+        if (ownsUpgrades)
+            player.Upgrades = {{UpgradeType::upgrade_automatic_eating, 0},
+                               {UpgradeType::upgrade_picky_eater, 0}};
+        for (const auto setting : {AutoEat, PickyEater})
+            player.Settings.Set(setting, std::ranges::count(settings, setting) > 0);
+        player.Health = health;
+        auto fight = Begin();
+        fight.Find(player)->WantedFood = wanted;
+        const auto blow = First<EnemyBlow>(fight);
+        EXPECT_EQ(blow.FoodItemId, meal);
+        const int healing = meal ? ItemDatabase::GetItem(meal).HealthAppliedOnConsume : 0;
+        EXPECT_EQ(blow.Health, std::min(50, health + healing));
+    }
+}
+
+TEST_F(FightTest, LeavesTheDeadHungryAndHealthyAgain)
+{
+    player.AddItem(Pizza, 1);
+    player.Health = 1;
+    monster.EnemyRigourLevel = monster.EnemyStrengthLevel = 1000;
+    monster.EnemyAccuracyBonus = 1000;
+    monster.EnemyHealth = 100'000;
+    auto fight = Begin();
+    fight.Find(player)->WantedFood = Pizza;
+    auto blow = First<EnemyBlow>(fight);
+    while (!blow.Kills() && blow.Damage == 0)
+        blow = First<EnemyBlow>(fight);
+    EXPECT_EQ(player.CurrentHealth(), 50);
+    EXPECT_EQ(blow.Health, 0);
+}
+
+TEST_F(FightTest, BringsWhatWornItemsAndUpgradesAddToAHit)
+{
+    auto &effects = const_cast<Item &>(ItemDatabase::GetItem(LeechAmulet)).TriggerEffects;
+    effects = {{ItemEffectTriggerType::Lifesteal, 100, 1.5f}};
+    player.Equipment = {{Bow, LeechAmulet}};
+    player.Upgrades = {{UpgradeType::upgrade_auto_cook_meat_combat, 0}};
+    player.SetLevel(Skill::Cooking, 12);
+    player.Health = 10;
+    monster.Loot = {{.ItemId = RawHaunch, .ItemAmountMin = 3, .ItemAmountMax = 3, .Weight = 100}};
+    auto fight = Begin();
+    const auto kill = First<PlayerBlow>(fight);
+    ASSERT_EQ(kill.Effects.size(), 1u);
+    EXPECT_EQ(kill.Effects[0].ItemId, LeechAmulet);
+    EXPECT_EQ(kill.Effects[0].EffectsAndPower.At(ItemEffectTriggerType::Lifesteal), 2) << "of one damage";
+    EXPECT_EQ(player.CurrentHealth(), 12);
+    EXPECT_EQ(kill.Loot, (ItemChange{RoastedHaunch, 3}));
+    EXPECT_EQ(player.Experiences.At(Skill::Cooking), SkillManager::GetExperienceForLevel(12) + 25);
+}

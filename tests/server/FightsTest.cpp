@@ -1,0 +1,305 @@
+#include "data/skilling/TaskDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+using namespace std::chrono_literals;
+
+namespace
+{
+enum { Turkey = 0, Griffin = 4, Kronos = 41, DenKey = 267, Summons = 691 };
+
+class FightsTest : public ServerTest
+{
+protected:
+    FightsTest()
+    {
+        SampleData::Load(); // each test may change it
+        GameTime::Set(DateTime(2026, 7, 1));
+        server->Fights.Speed = 100;
+        server->Random.Seed(5);
+        ada.GameMode = GameMode::Default;
+        for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+            ada.SetLevel(skill, 100);
+        ada.Equipment.ItemIds = {Greatsword};
+    }
+    ~FightsTest() override { GameTime::Reset(); }
+
+    static JobTask &Edit(int taskId)
+    {
+        return const_cast<JobTask &>(TaskDatabase::GetTask(TaskType::Combat, taskId));
+    }
+    LoginDataMessage Arrive()
+    {
+        client.emplace(port);
+        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
+        return client->Receive<LoginDataMessage>();
+    }
+    /// The next message of that kind; the fight goes on meanwhile.
+    template<AnyMessage Message>
+    Message Next()
+    {
+        std::optional<Message> message;
+        EXPECT_TRUE(StepUntil([&] { return (message = client->Take<Message>()).has_value(); }, 0.005));
+        return message.value_or(Message());
+    }
+    PlayerHitsEnemyMessage NextKill()
+    {
+        for (;;)
+            if (const auto hit = Next<PlayerHitsEnemyMessage>(); hit.Health <= 0)
+                return hit;
+    }
+    StartCombatMessage Begin(int taskId)
+    {
+        client->Send(StartCombatMessage{.TaskId = taskId});
+        return client->Await<StartCombatMessage>();
+    }
+    void ExpectRefused(const AnyMessage auto &request)
+    {
+        client->Send(request);
+        EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
+    }
+    /// After all that has been asked is done.
+    bool StillFights()
+    {
+        client->Send(RequestPvmStatsMessage());
+        client->Await<PvmStatsMessage>();
+        return ada.Fight.has_value();
+    }
+};
+} // namespace
+
+TEST_F(FightsTest, FightsOneMonsterAfterTheOtherAndHandsOutTheLoot)
+{
+    Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 2, .ItemAmountMax = 2, .Weight = 100}};
+    Arrive();
+    ExpectRefused(StartCombatMessage{.TaskId = 9999});
+    ExpectRefused(StartCombatMessage{.TaskId = 18}); // disabled
+    const auto start = Begin(Turkey);
+    EXPECT_EQ(start.AttackStyleWeakness, AttackStyle::Archery);
+    EXPECT_FALSE(start.TeamMemberStats);
+
+    const auto before = ada.Experiences.At(Skill::Health);
+    int damage = 0;
+    for (int kills = 0; kills < 2;) {
+        const auto hit = Next<PlayerHitsEnemyMessage>();
+        damage += hit.Damage;
+        if (hit.Health > 0)
+            continue;
+        ++kills;
+        EXPECT_EQ(hit.Loot, (std::vector<int>{Ore, 2}));
+        EXPECT_EQ(hit.EnemyRespawnTimeMS, 5000);
+        EXPECT_FALSE(hit.EndCombat);
+    }
+    EXPECT_EQ(damage, 20) << "never more than the turkey has";
+    EXPECT_EQ(ada.Experiences.At(Skill::Health), before + damage);
+    EXPECT_EQ(Next<EnemyHitsPlayerMessage>().NextAttackStyle, int(AttackStyle::Slash));
+
+    client->Send(EndCombatMessage());
+    EXPECT_FALSE(StillFights());
+    EXPECT_EQ(ada.GetItemAmount(Ore), 0);
+    const auto won = ada.Loot.AmountOf(Ore);
+    EXPECT_GE(won, 4);
+    client->Send(CollectLootMessage{.ItemId = Coal});
+    client->Send(CollectLootMessage{.ItemId = Ore});
+    StillFights();
+    EXPECT_EQ(ada.GetItemAmount(Ore), won) << "the bag outlasts the fight";
+    EXPECT_TRUE(ada.Loot.IsEmpty());
+}
+
+TEST_F(FightsTest, PutsLootWhereItsWinnerWantsIt)
+{
+    Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
+    ada.Upgrades = {{UpgradeType::upgrade_automatic_looting, 0}};
+    ada.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
+    Arrive();
+    Begin(Turkey);
+    NextKill();
+    EXPECT_EQ(ada.GetItemAmount(Ore), 1);
+
+    client->Send(SetPlayerSettingMessage{.Setting = PlayerToggleableSetting::AutoLoot});
+    StillFights();
+    NextKill();
+    EXPECT_EQ(ada.Loot.AmountOf(Ore), 1);
+    client->Send(CollectAllLootMessage());
+    client->Send(CollectAllLootMessage()); // there is nothing left
+    StillFights();
+    EXPECT_GE(ada.GetItemAmount(Ore), 2);
+}
+
+TEST_F(FightsTest, OpensABossesDoorForOneFightWithOneKey)
+{
+    Edit(Griffin).EnemyHealth = 1;
+    Arrive();
+    ExpectRefused(StartCombatMessage{.TaskId = Griffin});
+    ExpectRefused(UseBossKeyMessage{.ItemId = DenKey});
+    ada.AddItem(Ore, 1);
+    ExpectRefused(UseBossKeyMessage{.ItemId = Ore});
+
+    ada.AddItem(DenKey, 2);
+    ada.Health = 30;
+    client->Send(UseBossKeyMessage{.ItemId = DenKey});
+    const auto used = client->Await<UseBossKeyMessage>();
+    EXPECT_FALSE(used.SaveKey);
+    EXPECT_EQ(used.NpcAttackStyleWeakness, AttackStyle::None);
+    EXPECT_EQ(Arrive().UsedBossKey, DenKey) << "the door stays open";
+    EXPECT_EQ(Begin(Griffin).AttackStyleWeakness, AttackStyle::Slash);
+    EXPECT_TRUE(NextKill().EndCombat);
+    EXPECT_FALSE(StillFights());
+    EXPECT_EQ(ada.CurrentHealth(), 100);
+    EXPECT_EQ(ada.GetItemAmount(DenKey), 1);
+    ExpectRefused(StartCombatMessage{.TaskId = Griffin});
+}
+
+TEST_F(FightsTest, FightsABossAgainAndAgainUntilTheRunIsEnded)
+{
+    Edit(Griffin).EnemyHealth = 1;
+    ada.Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
+    ada.AddItem(DenKey, 4);
+    Arrive();
+    ExpectRefused(EndBossRunMessage());
+    client->Send(UseBossKeyMessage{.ItemId = DenKey});
+    client->Await<UseBossKeyMessage>();
+    Begin(Griffin);
+    EXPECT_FALSE(NextKill().EndCombat);
+    EXPECT_EQ(Next<RemoveItemMessage>().ItemId, DenKey);
+    client->Send(EndBossRunMessage());
+    client->Await<EndBossRunMessage>();
+    EXPECT_TRUE(NextKill().EndCombat);
+    EXPECT_EQ(ada.GetItemAmount(DenKey), 2);
+    client->Send(RequestPvmStatsMessage());
+    EXPECT_EQ(client->Await<PvmStatsMessage>().Stats,
+              (OrderedMap<PvmStatType, int>{{PvmStatType::Griffin, 2}}));
+}
+
+TEST_F(FightsTest, DrawsTheWeaknessOfTheLastBossAndHisSecondPrize)
+{
+    Edit(Kronos).EnemyHealth = 1;
+    Edit(Kronos).Loot = {{.ItemId = Ore, .ItemAmountMin = 7, .ItemAmountMax = 7, .Weight = 100}};
+    const_cast<Upgrade *>(UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_kronos_item_boost))
+        ->TierUnlocks = {100};
+    ada.Upgrades = {{UpgradeType::upgrade_kronos_item_boost, 0}};
+    ada.AddItem(Summons, 1);
+    Arrive();
+    client->Send(UseBossKeyMessage{.ItemId = Summons});
+    const auto weakness = client->Await<UseBossKeyMessage>().NpcAttackStyleWeakness;
+    EXPECT_TRUE(weakness >= AttackStyle::Stab && weakness <= AttackStyle::Magic);
+    EXPECT_EQ(Arrive().KronosAttackStyleWeakness, weakness);
+    EXPECT_EQ(Begin(Kronos).AttackStyleWeakness, weakness);
+    const auto extra = Next<KronosExtraLootTriggeredMessage>();
+    EXPECT_EQ(std::pair(extra.ItemId, extra.Amount), std::pair(int(Ore), 7));
+    EXPECT_TRUE(NextKill().EndCombat);
+    EXPECT_EQ(ada.GetItemAmount(Ore), 7);
+    EXPECT_EQ(ada.Loot.AmountOf(Ore), 7);
+}
+
+TEST_F(FightsTest, LetsAPlayerDoOneThingAtATime)
+{
+    Arrive();
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    client->Await<TaskStartedMessage>();
+    Begin(Turkey);
+    EXPECT_FALSE(ada.Task);
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    client->Await<TaskStartedMessage>();
+    EXPECT_FALSE(StillFights());
+    Clock::Step(1);
+    EXPECT_FALSE(client->Take<EndCombatMessage>() || client->Take<ActiveTaskCancelledMessage>());
+
+    Begin(Turkey);
+    EXPECT_EQ(server->Console.Run("endfight Ada"), "The fight of Ada is over");
+    EXPECT_EQ(Next<EndCombatMessage>().Reason, CombatEndReason::Undefined);
+    EXPECT_EQ(server->Console.Run("endfight Ada"), "Ada does not fight");
+}
+
+TEST_F(FightsTest, KeepsWhatAFighterChooses)
+{
+    Arrive();
+    client->Send(UpdateCombatStyleMessage{.CombatStyle = int(CombatStyle::Defensive)});
+    client->Send(UpdateCombatStyleMessage{.CombatStyle = 77});
+    client->Send(StartCombatMessage{.TaskId = Turkey, .EatPercentage = 37});
+    client->Await<StartCombatMessage>();
+    ada.Equipment.ItemIds = {Bow};
+    client->Send(UpdateCombatStyleMessage{.CombatStyle = int(CombatStyle::Accurate)});
+    StillFights();
+
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+    auto &saved = *server->Players.Find("Ada");
+    const auto snapshot = Snapshot(saved);
+    EXPECT_EQ(snapshot.CombatStyle, int(CombatStyle::Defensive));
+    EXPECT_EQ(snapshot.ArcheryCombatStyle, int(CombatStyle::Accurate));
+    EXPECT_EQ(snapshot.MagicCombatStyle, int(CombatStyle::Mixed));
+    EXPECT_EQ(snapshot.AutoEatPercentage, 37);
+    EXPECT_TRUE(saved.Fight);
+}
+
+TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
+{
+    Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
+    ada.Equipment = {{Arrow, Bow}, 50};
+    ada.AddItem(CookedFish, 3);
+    Arrive();
+    Begin(Turkey);
+    NextKill();
+    client.reset();
+    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0));
+    const auto before = ada;
+
+    GameTime::Set(GameTime::Now() + 1h);
+    const auto snapshot = Arrive();
+    const auto &report = snapshot.CombatOfflineProgress.value();
+    EXPECT_EQ(snapshot.OfflineHours, 1);
+    EXPECT_EQ(snapshot.InventoryJson, Snapshot(before).InventoryJson)
+        << "the client applies the report itself";
+    EXPECT_EQ(snapshot.EquippedAmmunitionAmount, before.Equipment.AmmunitionAmount);
+    EXPECT_EQ(snapshot.SkillExperiencesJson, Snapshot(ada).SkillExperiencesJson);
+
+    const int kills = report.MonsterKillsByTaskId.At(Turkey);
+    EXPECT_GT(kills, 30);
+    EXPECT_EQ(report.ReceivedLoot.At(Ore), kills + before.Loot.AmountOf(Ore));
+    EXPECT_EQ(ada.GetItemAmount(Ore), report.ReceivedLoot.At(Ore));
+    EXPECT_EQ(report.UsedAmmoAmount, before.Equipment.AmmunitionAmount);
+    EXPECT_EQ(ada.Equipment, (WornItems{{Bow}}));
+    EXPECT_EQ(report.ExperiencesReceived.At(int(Skill::Health)) / 10, kills) << "a turkey has 10 health";
+    EXPECT_FALSE(report.CombatEnded);
+    EXPECT_TRUE(ada.Loot.IsEmpty());
+    Next<PlayerHitsEnemyMessage>(); // it still goes on
+}
+
+TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
+{
+    ada.SetLevel(Skill::Defence, 1);
+    ada.SetLevel(Skill::Health, 10);
+    ada.AddItem(CookedFish, 1);
+    Arrive();
+    Begin(1);
+    ada.Fight = PlayerFight{9}; // a giant
+    client.reset();
+    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0));
+    GameTime::Set(GameTime::Now() + 2h);
+    const auto report = Arrive().CombatOfflineProgress.value();
+    EXPECT_TRUE(report.PlayerDied && report.CombatEnded);
+    EXPECT_GT(report.TimeOfDeathMilliseconds, 0);
+    EXPECT_LT(report.TimeOfDeathMilliseconds, 600'000);
+    EXPECT_FALSE(ada.Fight);
+
+    ada.Fight = PlayerFight{Griffin};
+    EXPECT_FALSE(Arrive().CombatOfflineProgress);
+    EXPECT_FALSE(ada.Fight);
+}
+
+TEST_F(FightsTest, ArmsAPlayer)
+{
+    EXPECT_EQ(server->Console.Run("arm Ada 50"), "Ada is armed for level 50");
+    EXPECT_EQ(ada.CurrentHealth(), 50);
+    EXPECT_GT(ada.Equipment.ItemIds.size(), 2u);
+    EXPECT_EQ(ada.GetItemAmount(Greatsword), 1) << "what she wore is put away";
+    EXPECT_EQ(ada.GetItemAmount(Summons), 5);
+    EXPECT_EQ(server->Console.Run("arm Ada 200"), "200 is not between 1 and 120");
+}
