@@ -8,6 +8,7 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "engine/ScreenSleep.h"
+#include "screens/combat/CombatPopups.h"
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
 #include "screens/menu/MenuPopups.h"
@@ -18,6 +19,7 @@
 #include "session/ReceivedMessages.h"
 #include "session/SessionPopups.h"
 #include "state/account/AccountRows.h"
+#include "state/combat/CombatRows.h"
 #include "state/player/PlayerRows.h"
 
 namespace
@@ -28,6 +30,7 @@ void RegisterRows()
     NetworkClient::Initialize();
     RegisterAccountRows();
     RegisterPlayerRows();
+    RegisterCombatRows();
 }
 
 void RegisterPopups(PopupManager &popups)
@@ -38,6 +41,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterInventoryPopups(popups);
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
+    RegisterCombatPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

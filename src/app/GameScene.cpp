@@ -1,5 +1,8 @@
 #include "app/GameScene.h"
 
+#include "screens/combat/CombatActiveStaticPopup.h"
+#include "screens/combat/CombatContentPage.h"
+#include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/menu/HeaderButton.h"
@@ -8,7 +11,9 @@
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/ProgressDrops.h"
 #include "screens/skilling/LoginPopup.h"
+#include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "session/NetworkClient.h"
+#include "state/combat/OfflineCombat.h"
 #include "state/player/Achievements.h"
 #include "ui/popups/Popups.h"
 
@@ -16,13 +21,18 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
     FillFrame();
     AddPages();
+    stage.layers.Add<CombatActiveStaticPopup>();
     stage.layers.Add<ProgressDrops>();
 }
 
 void GameScene::Start()
 {
-    if (state.player.SetupGameData())
-        BeginPlay();
+    if (!state.player.SetupGameData())
+        return;
+    BeginPlay();
+    // Not when the login data is only reloaded: then the fight runs already.
+    if (const auto &fight = NetworkClient::SessionLoginData->CombatOfflineProgress)
+        OfflineCombat::Resume(*fight);
 }
 
 /// The header's buttons stand in the order register, potions, quests, holiday, chat, menu.
@@ -38,6 +48,7 @@ void GameScene::AddPages()
 {
     frame.navigation.AddPage<ProfilePanel>();
     frame.navigation.AddPage<InventoryPage>();
+    frame.navigation.AddPage<CombatContentPage>().UseCustomSetup<MultiDocumentTaskSetup>();
     taskPages.AddSkillingPages();
 }
 
@@ -46,6 +57,17 @@ void GameScene::BeginPlay()
     const auto &snapshot = *NetworkClient::SessionLoginData;
     if (snapshot.TutorialStage != FTUEStage::Completed)
         return;
-    Popups::Prepare<LoginPopup>(true).Initialize(snapshot);
+    if (snapshot.CombatOfflineProgress)
+        WelcomeFighter(snapshot);
+    else
+        Popups::Prepare<LoginPopup>(true).Initialize(snapshot);
     Achievements::Unlock(AchievementType::TutorialCompleted);
+}
+
+void GameScene::WelcomeFighter(const LoginDataMessage &snapshot)
+{
+    if (!OfflineCombat::Apply(*snapshot.CombatOfflineProgress))
+        Popups::ShowLocalizedToast("combat", "combat_offline_progress_all_items_couldnt_be_looted", {},
+                                   {.customAnimationTime = 30});
+    Popups::Prepare<LoginPopupCombatOfflineProgression>(true).Setup(snapshot);
 }

@@ -20,6 +20,8 @@ private:
     void FillFrame();
     void AddPages();
     void BeginPlay();
+    /// For whom a fight has gone on while he was away.
+    static void WelcomeFighter(const LoginDataMessage &snapshot);
 
     GameState state;
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });

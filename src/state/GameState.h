@@ -5,6 +5,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -27,4 +28,5 @@ struct GameState {
 
     TaskManager tasks;
     WearRequests wearRequests;
+    FightManager fight;
 };

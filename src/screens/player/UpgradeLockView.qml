@@ -10,8 +10,21 @@ Rectangle {
     color: Qt.alpha(Theme.offFill, 0.94)
     border { width: 1; color: Theme.offLine }
 
+    readonly property bool low: height < 90
+
     GBlocker { anchors.fill: parent }
+    GIcon { x: 12; anchors.verticalCenter: parent.verticalCenter; visible: view.low; name: "padlock"; color: Theme.muted }
+    GText {
+        anchors.verticalCenter: parent.verticalCenter
+        x: 44
+        width: parent.width - x - Theme.gap
+        visible: view.low
+        widget: view.screen.text
+        font: Theme.note
+        fitted: true
+    }
     Column {
+        visible: !view.low
         anchors.centerIn: parent
         width: parent.width - 2 * Theme.groupGap
         spacing: Theme.gap

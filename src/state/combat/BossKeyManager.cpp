@@ -3,11 +3,41 @@
 #include <algorithm>
 
 #include "data/items/ItemDatabase.h"
-#include "messages/AccountMessages.h"
+#include "data/skilling/JobTask.h"
+#include "messages/ItemMessages.h"
+#include "session/NetworkClient.h"
+#include "ui/popups/Popups.h"
+
+BossKeyManager::BossKeyManager()
+{
+    Follow(NetworkEvents::OnUsedBossKey, [this](const auto &message) { OnUsedBossKey(message); });
+}
 
 bool BossKeyManager::ItemIsBossKey(int itemId)
 {
     return std::ranges::count(ItemDatabase::BOSS_KEY_ITEM_IDS, itemId) > 0;
+}
+
+bool BossKeyManager::IsLocked(const JobTask &boss) const
+{
+    return boss.ItemIdRequired > 0 && boss.ItemIdRequired != PreviouslyUsedKeyItemId;
+}
+
+void BossKeyManager::OpenDoor(const JobTask &boss)
+{
+    awaited = &boss;
+    NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = boss.ItemIdRequired});
+}
+
+void BossKeyManager::OnUsedBossKey(const UseBossKeyMessage &message)
+{
+    if (!awaited || awaited->ItemIdRequired != message.ItemId)
+        return;
+    const auto &boss = *std::exchange(awaited, nullptr);
+    Popups::HideLoading();
+    PreviouslyUsedKeyItemId = message.ItemId;
+    KronosAttackStyleWeakness = message.NpcAttackStyleWeakness;
+    OnDoorOpened(boss);
 }
 
 void BossKeyManager::Setup(const LoginDataMessage &snapshot)

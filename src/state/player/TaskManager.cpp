@@ -9,6 +9,8 @@
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
@@ -18,6 +20,14 @@
 
 namespace
 {
+/// Another task ends the fight, and with it goes what nobody has collected. A group fights on.
+bool WouldLoseLoot()
+{
+    const auto state = CombatStateManager::Instance().State();
+    return !FightManager::Instance().Loot.LootedItems().IsEmpty() && state != CombatState::InGroupCombat &&
+           state != CombatState::OutOfCombatViewGroup;
+}
+
 void UnlockAchievements(const JobTask &task)
 {
     constexpr int watermelonField = 5;
@@ -58,6 +68,15 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 }
 
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
+{
+    if (!WouldLoseLoot())
+        return SendRequest(type, taskId, useInventoryConsumables, questActionIndex);
+    Popups::Ask("looted_items_would_be_lost",
+                [=] { Instance().SendRequest(type, taskId, useInventoryConsumables, questActionIndex); },
+                {.dangerous = true});
+}
+
+void TaskManager::SendRequest(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
     auto &request = requests[{type, taskId}];
     if (IsRequested(type, taskId))

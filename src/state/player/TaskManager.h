@@ -45,6 +45,7 @@ public:
     /// Asks the server to start a task, as a quest's action when one is given. Nothing changes before it
     /// answers. Asking for a task that it still runs keeps the choice of consumables, and so does asking
     /// again while `IsRequested`: the answers do not say which of two different choices they confirm.
+    /// Loot that is still to be collected would be lost, so the player is asked first.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
     /// Takes up a task that the server already runs. An unknown or disabled one is ignored.
     void StartTask(TaskType type, int taskId);
@@ -84,6 +85,7 @@ private:
         double awaitedUntil = 0;
     };
 
+    void SendRequest(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex);
     void Resume();
     void OnTaskStarted(TaskType type, int taskId);
     void OnRefused();

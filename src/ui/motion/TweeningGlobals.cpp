@@ -2,18 +2,33 @@
 
 #include "engine/Clock.h"
 
+namespace
+{
+/// Also when the screen is hidden in between, or it would come back with the widget still out of its place.
+template<class Return>
+struct Back {
+    QPointer<Widget> widget;
+    Return goBack;
+    ~Back()
+    {
+        if (widget)
+            goBack(*widget);
+    }
+};
+template<class Return>
+Back(Widget *, Return) -> Back<Return>;
+} // namespace
+
 Routine<> TweeningGlobals::ScaleUpAndDown(Widget &widget, double time, double scale)
 {
-    // Also when the screen is hidden in between, or it would come back with the widget still enlarged.
-    struct Back {
-        QPointer<Widget> widget;
-        double time;
-        ~Back()
-        {
-            if (widget)
-                widget->SetScale(1, time);
-        }
-    } const back{&widget, time};
+    const Back back{&widget, [time](Widget &widget) { widget.SetScale(1, time); }};
     widget.SetScale(scale, time);
+    co_await Clock::Seconds(time);
+}
+
+Routine<> TweeningGlobals::MoveThereAndBack(Widget &widget, double time, QPointF offset)
+{
+    const Back back{&widget, [time](Widget &widget) { widget.SetOffset({}, time); }};
+    widget.SetOffset(offset, time);
     co_await Clock::Seconds(time);
 }

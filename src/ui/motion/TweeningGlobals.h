@@ -3,10 +3,11 @@
 #include "engine/Routine.h"
 #include "ui/Widget.h"
 
-/// Movements that several features share.
+/// Movements that several features share. Each takes that time twice: there and back.
 namespace TweeningGlobals
 {
-/// Grows the widget over that time and lets it shrink back as fast: `Start(ScaleUpAndDown(gold,
-/// 0.15, 1.15))`.
+/// Grows the widget and lets it shrink back: `Start(ScaleUpAndDown(gold, 0.15, 1.15))`.
 Routine<> ScaleUpAndDown(Widget &widget, double time, double scale);
+/// Moves it away from its place and lets it come back, as a fighter who strikes.
+Routine<> MoveThereAndBack(Widget &widget, double time, QPointF offset);
 } // namespace TweeningGlobals

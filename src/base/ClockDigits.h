@@ -1,0 +1,6 @@
+#pragma once
+
+#include <string>
+
+/// `01:30:05`: hours, minutes and seconds, as a stopwatch shows them.
+std::string ClockDigits(int seconds);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string_view>
+
+#include "data/Enums.h"
+
+/// How the three ways to attack are shown.
+namespace AttackTypeLook
+{
+inline std::string_view Icon(AttackType type)
+{
+    return type == AttackType::Magic     ? "wizard-staff"
+           : type == AttackType::Archery ? "high-shot"
+                                         : "broadsword";
+}
+
+inline std::string_view NameKey(AttackType type)
+{
+    return type == AttackType::Magic ? "magic" : type == AttackType::Archery ? "archery" : "melee";
+}
+} // namespace AttackTypeLook

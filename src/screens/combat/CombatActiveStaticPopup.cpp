@@ -1,0 +1,91 @@
+#include "screens/combat/CombatActiveStaticPopup.h"
+
+#include "engine/LocalizationManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
+#include "state/player/TaskManager.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+CombatActiveStaticPopup *instance = nullptr;
+}
+
+CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
+{
+    if (instance)
+        throw std::logic_error("The scene has its banner already");
+    instance = this;
+    SetActive(false);
+    states = CombatStateManager::OnStateChanged.Subscribe([this] { FollowSoloFight(); });
+    WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
+    WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });
+    WhileActive(TaskManager::OnStartTask, [this] { SetActive(false); });
+    const auto exit = [this] { OnExitCombatButtonPressed(); };
+    WhileActive(NetworkEvents::OnRaidStarted, exit);
+    WhileActive(NetworkEvents::OnRaidLobbyCreated, exit);
+    WhileActive(NetworkEvents::OnLocalPlayerJoinedRaid, exit);
+    KeepFresh([this] { monster.SetText(LocalizationManager::GetLocalizedValue(task->Name)); });
+}
+
+CombatActiveStaticPopup::~CombatActiveStaticPopup()
+{
+    instance = nullptr;
+}
+
+CombatActiveStaticPopup &CombatActiveStaticPopup::Instance()
+{
+    if (!instance)
+        throw std::logic_error("There is no banner outside the game scene");
+    return *instance;
+}
+
+void CombatActiveStaticPopup::Setup(const JobTask &task, std::function<void()> exitCombat,
+                                    std::function<void()> returnToPreviousView)
+{
+    this->task = task;
+    exitCombatCallback = std::move(exitCombat);
+    returnToPreviousViewCallback = std::move(returnToPreviousView);
+    monster.SetIcon("Combat/" + task.Name);
+    SetActive(true);
+    banner.SetScale(0);
+    banner.SetScale(1, 0.25);
+}
+
+void CombatActiveStaticPopup::Hide(const JobTask &task)
+{
+    if (this->task && this->task->Name == task.Name)
+        SetActive(false);
+}
+
+/// The player's own fight is the one whose end and return show in the combat state.
+void CombatActiveStaticPopup::FollowSoloFight()
+{
+    const auto state = CombatStateManager::Instance().State();
+    const auto *fought = FightManager::Instance().Task();
+    if (state == CombatState::OutOfCombatViewSolo && fought)
+        Setup(*fought, [] { FightManager::Instance().EndCombat(true); });
+    else if (!task || !task->IsClanBoss)
+        SetActive(false);
+}
+
+void CombatActiveStaticPopup::OnExitCombatButtonPressed()
+{
+    if (task->IsClanBoss)
+        return exitCombatCallback();
+    const auto exit = [leave = exitCombatCallback] { FightManager::Instance().Loot.CollectAndLeave(leave); };
+    if (task->IsBoss)
+        Popups::Open<ConfirmationPopup>(Question{.confirmAction = exit, .dangerous = true});
+    else
+        exit();
+}
+
+void CombatActiveStaticPopup::OnReturnToCombatButtonPressed()
+{
+    SetActive(false);
+    if (returnToPreviousViewCallback)
+        returnToPreviousViewCallback();
+    else
+        NavigationManager::Instance().SelectTab(Content::Combat);
+}

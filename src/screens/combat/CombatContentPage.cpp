@@ -1,0 +1,86 @@
+#include "screens/combat/CombatContentPage.h"
+
+#include "screens/combat/BossDefeatedPopup.h"
+#include "screens/combat/UITaskCombat.h"
+#include "state/combat/BossKeyManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::TaskType::Combat)
+{
+    ShowSidePanel = false;
+    lobby.SetActive(false);
+    fight.SetActive(false);
+    WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
+    WhileActive(BossKeyManager::OnDoorOpened,
+                [](const JobTask &boss) { FightManager::Instance().Setup(boss); });
+    // Also while the player is on another page.
+    defeatedBosses =
+        FightManager::OnBossDefeated.Subscribe([](const JobTask &boss, const Item &item, int amount) {
+            BossDefeatedPopup::Open(boss, item, amount, PlayerData::Instance().Username);
+        });
+}
+
+int CombatContentPage::GetTabIndexOfMonster(std::string_view monsterName) const
+{
+    const auto *tile = FindTileByName(monsterName);
+    for (size_t zone = 0; tile && zone < taskPanels.Size(); ++zone)
+        if (&taskPanels[zone] == tile->Above())
+            return int(zone);
+    return 0;
+}
+
+void CombatContentPage::GoToMonster(std::string_view monsterName)
+{
+    if (CombatStateManager::Instance().IsInCombat())
+        return Popups::ShowLocalized("already_in_combat");
+    auto &navigation = NavigationManager::Instance();
+    const auto cameFrom = navigation.ActiveContent();
+    const auto *tile = dynamic_cast<UITaskCombat *>(FindTileByName(monsterName));
+    if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
+        return;
+    lobby.SetPreviousNavigationTab(cameFrom);
+    Panels()->SelectPanel(GetTabIndexOfMonster(monsterName));
+    tile->OnClick();
+}
+
+void CombatContentPage::OnShown()
+{
+    FightManager::Instance().SetInView(true);
+    ShowState();
+}
+
+void CombatContentPage::OnHidden()
+{
+    FightManager::Instance().SetInView(false);
+    NavigationManager::Instance().SetupNavigationUI(true);
+}
+
+UITask *CombatContentPage::MakeTile(TaskPanel &panel, const JobTask &task)
+{
+    return &panel.Add<UITaskCombat>(TaskType, task);
+}
+
+/// The fight takes the whole window.
+void CombatContentPage::ShowState()
+{
+    const auto state = CombatStateManager::Instance().State();
+    const bool waits = state == CombatState::InLobbySolo;
+    const bool fights = state == CombatState::InSoloCombat;
+    ShowNavigationPanelAndHeader = !fights; // which the navigation asks for after it has shown the page
+    NavigationManager::Instance().SetupNavigationUI(!fights);
+    zones.SetVisible(!waits && !fights);
+    lobby.SetActive(waits);
+    fight.SetActive(fights);
+}
+
+UITask *CombatContentPage::FindTileByName(std::string_view monsterName) const
+{
+    for (const auto &[position, tile] : StoredUITasks)
+        if (tile->Task.Name == monsterName)
+            return tile;
+    return nullptr;
+}

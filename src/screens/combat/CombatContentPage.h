@@ -1,0 +1,34 @@
+#pragma once
+
+#include "screens/combat/CombatFightPageSolo.h"
+#include "screens/combat/CombatPage.h"
+#include "screens/skilling/ContentPageTasks.h"
+
+/// The monsters, zone by zone; in their place the lobby of the chosen one, or the fight with it.
+class CombatContentPage : public ContentPageTasks
+{
+    SCREEN(CombatContentPage)
+    WIDGET(zones)
+    CHILD(CombatPage, lobby)
+    CHILD(CombatFightPageSolo, fight)
+
+public:
+    explicit CombatContentPage(Screen *above);
+
+    /// The zone in which a monster lives; 0 for one that lives in none.
+    int GetTabIndexOfMonster(std::string_view monsterName) const;
+    /// For features that send the player to a monster: opens this page and does what a press on its tile
+    /// does. Refuses while he fights, and tells him.
+    void GoToMonster(std::string_view monsterName);
+
+protected:
+    void OnShown() override;
+    void OnHidden() override;
+    UITask *MakeTile(TaskPanel &panel, const JobTask &task) override;
+
+private:
+    void ShowState();
+    UITask *FindTileByName(std::string_view monsterName) const;
+
+    Subscription defeatedBosses;
+};

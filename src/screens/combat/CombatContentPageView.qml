@@ -1,0 +1,67 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+Item {
+    id: view
+    required property CombatContentPage screen
+
+    readonly property int zoneWidth: 160
+
+    Item {
+        visible: view.screen.zones.visible
+        anchors.fill: parent
+
+        GPageHeader {
+            id: header
+            x: 8
+            y: 8
+            width: parent.width - 16
+            title: view.screen.title.text
+            icon: view.screen.icon.icon
+            backdrop: view.screen.backdrop.icon
+        }
+        Repeater {
+            model: view.screen.taskPanels
+
+            RowLayer {
+                anchors { fill: parent; topMargin: header.y + header.height + 2; leftMargin: 12; rightMargin: view.zoneWidth + 16; bottomMargin: 8 }
+            }
+        }
+        GScroll {
+            anchors { top: header.bottom; right: parent.right; bottom: parent.bottom; topMargin: 12; rightMargin: 12; bottomMargin: 8 }
+            width: view.zoneWidth
+
+            Column {
+                id: zones
+                spacing: 4
+                Accessible.role: Accessible.PageTabList
+                Keys.onUpPressed: view.step(-1)
+                Keys.onDownPressed: view.step(1)
+
+                Repeater {
+                    id: entries
+                    model: (view.screen.panels as GenericPanelManager).tabs
+
+                    GTab {
+                        required property PanelTab row
+                        widget: row.button
+                        text: row.name.text
+                        width: zones.width
+                    }
+                }
+            }
+        }
+    }
+    ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
+    ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
+
+    function step(way: int) {
+        for (let i = 0; i < entries.count; ++i)
+            if (entries.itemAt(i).activeFocus) {
+                entries.itemAt(i + way)?.forceActiveFocus(Qt.TabFocusReason)
+                return
+            }
+    }
+}

@@ -1,0 +1,114 @@
+#include "screens/combat/CombatEnemyPanelEntry.h"
+
+#include "base/NumberFormat.h"
+#include "engine/LocalizationManager.h"
+#include "screens/combat/AttackBar.h"
+#include "screens/combat/MonsterTexts.h"
+#include "state/combat/FightManager.h"
+#include "ui/motion/TweeningGlobals.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+CombatEnemyPanelEntry::CombatEnemyPanelEntry(Screen *above) : Screen(above)
+{
+    for (int i = 0; i < 3; ++i)
+        damageSplats.Add().SetActive(false);
+    respawn.SetVisible(false);
+    WhileActive(loot.OnClick, [this] {
+        if (task)
+            MonsterTexts::ShowLoot(*task);
+    });
+    KeepFresh([this] { UpdateValues(); });
+    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
+}
+
+void CombatEnemyPanelEntry::Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness)
+{
+    this->task = task;
+    weakStyle = npcAttackStyleWeakness;
+    icon.SetIcon("Combat/" + task.Name);
+    MonsterTexts::ShowLevels(task, {&rigour, &strength, &defence, &health, &archery, &magic});
+    healthBar.SetValue(1);
+    currentHealth = task.EnemyHealth;
+    HandleRespawn();
+    UpdateValues();
+}
+
+void CombatEnemyPanelEntry::OverrideNpcWeakness(AttackStyle style)
+{
+    if (style == AttackStyle::None)
+        return;
+    weakStyle = style;
+    weakness.SetText(MonsterTexts::DescribeWeakness(weakStyle));
+}
+
+void CombatEnemyPanelEntry::SetHealth(int health)
+{
+    currentHealth = health;
+    healthBar.SetValue(Maximum() > 0 ? std::clamp(double(health) / Maximum(), 0.0, 1.0) : 0, 0.5);
+    healthBar.SetText(GetLocalizedValue("health_min_max", std::to_string(health), std::to_string(Maximum())));
+}
+
+void CombatEnemyPanelEntry::ShowHit(int damage)
+{
+    for (auto &splat : damageSplats)
+        if (!splat.IsActive())
+            return splat.ApplyDamage(damage);
+}
+
+void CombatEnemyPanelEntry::ApplyDamageDirect(int damage)
+{
+    ShowHit(damage);
+    SetHealth(currentHealth - damage);
+}
+
+void CombatEnemyPanelEntry::DoAttackAnimation()
+{
+    attackBar.SetValue(0);
+    StartNewest(Lunge());
+}
+
+Routine<> CombatEnemyPanelEntry::Lunge()
+{
+    return TweeningGlobals::MoveThereAndBack(icon, 0.1, {-40, 0});
+}
+
+void CombatEnemyPanelEntry::HandleDeath(double secondsUntilRespawn)
+{
+    active = false;
+    respawnsAt = Clock::Now() + secondsUntilRespawn;
+    icon.SetAlpha(0.3, 0.25);
+    respawn.SetVisible(true);
+    ResetHealth();
+    MoveBar();
+}
+
+void CombatEnemyPanelEntry::HandleRespawn()
+{
+    active = true;
+    respawnsAt = 0;
+    icon.SetAlpha(1, 0.25);
+    respawn.SetVisible(false);
+}
+
+void CombatEnemyPanelEntry::UpdateValues()
+{
+    if (!task)
+        return;
+    name.SetText(GetLocalizedValue(task->Name));
+    weakness.SetText(MonsterTexts::DescribeWeakness(weakStyle));
+    attackSpeed.SetText(MonsterTexts::DescribeAttackSpeed(*task));
+    SetHealth(currentHealth);
+}
+
+void CombatEnemyPanelEntry::MoveBar()
+{
+    const auto &timers = FightManager::Instance().Timers;
+    const bool fights = active && task && task->EnemyAttackInterval > 0 && timers.ActiveTask();
+    attackBar.SetValue(
+        fights ? std::min(1.0, timers.CurrentEnemyAttackTimer() * 1000 / task->EnemyAttackInterval) : 0);
+    if (task && respawnsAt > 0)
+        respawn.SetText(
+            GetLocalizedValue("enemy_respawn", GetLocalizedValue(task->Name),
+                              NumberFormat::Grouped(std::max(0.0, respawnsAt - Clock::Now()), 1)));
+}

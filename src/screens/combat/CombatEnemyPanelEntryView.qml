@@ -1,0 +1,96 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+/// The card on top, the levels at the foot, and the monster in the open between them.
+Item {
+    id: view
+    required property CombatEnemyPanelEntry screen
+
+    readonly property bool low: height < 350
+    readonly property int room: levels.y - card.height - 8
+
+    component Level: Row {
+        required property Widget widget
+        spacing: 5
+
+        GIcon { name: parent.widget.icon; size: 20; color: Theme.muted }
+        GText { text: parent.widget.text; font: Theme.bold; Accessible.name: Theme.spoken([qsTr(parent.widget.icon), text]) }
+    }
+
+    Component.onCompleted: screen.body.drawnBy(this)
+
+    GFighterCard {
+        id: card
+        width: parent.width
+        title: view.screen.name.text
+        note: view.screen.weakness.text
+        health { widget: view.screen.healthBar }
+        attack { widget: view.screen.attackBar }
+    }
+
+    GIcon {
+        id: monster
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: card.height + Math.max(0, (view.room - size) / 2) + 4
+        widget: view.screen.icon
+        size: Math.max(80, Math.min(240, view.room - 4))
+    }
+    Repeater {
+        model: view.screen.damageSplats
+
+        RowLayer {
+            required property int index
+            readonly property point spot: [Qt.point(0.86, 0.2), Qt.point(0.02, 0.42), Qt.point(0.7, 0.66)][index]
+            x: monster.x + monster.width * spot.x
+            y: monster.y + monster.height * spot.y
+        }
+    }
+    GPlank {
+        visible: view.screen.respawn.visible
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: monster.verticalCenter }
+        width: countdown.implicitWidth + 32
+        height: 40
+        face: Theme.bar
+        edge: Theme.control
+        edgeWidth: 1
+        shadow: "float"
+
+        GText { id: countdown; anchors.centerIn: parent; text: view.screen.respawn.text; font: Theme.bold }
+    }
+
+    GPanel {
+        id: levels
+        y: parent.height - height
+        width: parent.width
+        height: view.low ? 40 : 48
+
+        Row {
+            x: 16
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: Math.max(4, (parent.width - 76 - implicitSum) / 5)
+            readonly property real implicitSum: {
+                let sum = 0
+                for (let i = 0; i < children.length; ++i)
+                    sum += children[i].width
+                return sum
+            }
+
+            Level { widget: view.screen.rigour }
+            Level { widget: view.screen.strength }
+            Level { widget: view.screen.defence }
+            Level { widget: view.screen.health }
+            Level { widget: view.screen.archery }
+            Level { widget: view.screen.magic }
+        }
+        GButton {
+            anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+            height: 40
+            widget: view.screen.loot
+            kind: "icon"
+            icon.name: "swap-bag"
+            text: qsTr("view_loot")
+        }
+    }
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "screens/combat/CombatEnemyPanelEntry.h"
+#include "screens/combat/CombatFoodUI.h"
+#include "screens/combat/CombatHeaders.h"
+#include "screens/combat/CombatLootPanel.h"
+#include "screens/combat/CombatSoloPlayerPanelEntry.h"
+#include "screens/combat/CombatStyleSelection.h"
+
+/// The player's fight against one monster, blow by blow, over the whole window. The fight itself is the
+/// `FightManager`'s, and goes on without this page.
+class CombatFightPageSolo : public Screen
+{
+    SCREEN(CombatFightPageSolo)
+    WIDGET(area) ///< all of it
+    CHILD(CombatSoloPlayerPanelEntry, player)
+    CHILD(CombatStyleSelection, styles)
+    CHILD(CombatEnemyPanelEntry, enemy)
+    CHILD(CombatHeaders, headers)
+    CHILD(CombatFoodUI, food)
+    CHILD(CombatLootPanel, loot)
+    WIDGET(escape)    ///< steps away, and the fight goes on
+    WIDGET(quickExit) ///< ends the fight and takes the loot along
+    WIDGET(endBossRun)
+
+public:
+    explicit CombatFightPageSolo(Screen *above);
+
+protected:
+    void OnShown() override;
+    void OnHidden() override;
+
+private:
+    void SetupEnemy();
+    Routine<> PlayEntry();
+    void OnPlayerAttack(const PlayerHitsEnemyMessage &hit);
+    void ShowDeath();
+    void OnEndBossRunButtonPressed();
+    void ShowButtons();
+    void PlayAt(const Widget &place, ParticleEffectType effect, double seconds) const;
+};

@@ -1,0 +1,87 @@
+import QtQuick
+import Game.combat
+import Game.ui
+
+/// The player on the left, the monster on the right, both health bars at one height. A phone leaves out what
+/// the player wears.
+Item {
+    id: view
+    required property CombatFightPageSolo screen
+
+    readonly property bool phone: height < 500
+    readonly property int edge: phone ? 8 : 24
+    readonly property int gap: phone ? 8 : 24
+    readonly property int side: phone ? 310 : 400
+    readonly property int lower: phone ? 176 : 248
+
+    focus: true
+    Keys.onEscapePressed: screen.escape.click()
+    Component.onCompleted: screen.area.drawnBy(this)
+
+    Item {
+        id: stage
+        anchors.centerIn: parent
+        width: Math.min(parent.width, view.phone ? parent.width : 1400)
+        height: Math.min(parent.height, 720)
+
+        readonly property int upperHeight: height - 2 * view.edge - view.lower - (view.phone ? 8 : 16)
+        readonly property int middle: width - 2 * (view.edge + view.side + view.gap)
+
+        ScreenLayer {
+            id: player
+            screen: view.screen.player
+            x: view.edge
+            y: view.edge
+            width: view.side
+            height: view.phone ? stage.upperHeight : stage.upperHeight
+        }
+        ScreenLayer {
+            screen: view.screen.styles
+            x: player.x + (view.phone ? 10 : 20)
+            y: player.y + player.height - height - (view.phone ? 10 : 18)
+            width: player.width - (view.phone ? 20 : 40)
+            height: 56
+        }
+
+        Row {
+            id: buttons
+            x: player.x + player.width + view.gap
+            y: view.edge
+            spacing: Theme.gap
+
+            GButton { widget: view.screen.escape; text: qsTr("step_away") }
+            GButton { widget: view.screen.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
+            GButton { widget: view.screen.endBossRun; text: qsTr("end_boss_run") }
+        }
+        ScreenLayer {
+            screen: view.screen.headers
+            x: buttons.x
+            y: view.phone ? buttons.y + 52 : player.y + player.height - height
+            width: stage.middle
+            height: view.phone ? stage.upperHeight - 52 : 232
+        }
+        ScreenLayer {
+            screen: view.screen.enemy
+            x: stage.width - view.edge - width
+            y: view.edge
+            width: view.side
+            height: stage.upperHeight
+        }
+
+        ScreenLayer {
+            id: food
+            screen: view.screen.food
+            x: view.edge
+            y: stage.height - view.edge - height
+            width: (stage.width - 2 * view.edge - 16) / 2
+            height: view.lower
+        }
+        ScreenLayer {
+            screen: view.screen.loot
+            x: food.x + food.width + 16
+            y: food.y
+            width: food.width
+            height: view.lower
+        }
+    }
+}

@@ -1,0 +1,45 @@
+#include "screens/combat/CombatFoodEntry.h"
+
+#include "base/NumericExtensions.h"
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/look/ItemLook.h"
+
+CombatFoodEntry::CombatFoodEntry(Screen *above) : Screen(above)
+{
+    queued.SetAlpha(0);
+    WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });
+}
+
+void CombatFoodEntry::Setup(const ::Item *item)
+{
+    this->item = item;
+    ItemLook::ShowInSlot(slot, item);
+    slot.SetText(item ? NumericExtensions::ToKMB(PlayerFacts::Local().GetItemAmount(item->ItemId)) : "");
+}
+
+/// Whoever has bought a way to eat by himself eats by hand only while it is off.
+bool CombatFoodEntry::CanManuallyInteractWithFood()
+{
+    const auto &upgrades = UpgradeManager::Instance();
+    if (!upgrades.IsUnlocked(UpgradeType::upgrade_automatic_eating) &&
+        !upgrades.IsUnlocked(UpgradeType::upgrade_picky_eater))
+        return true;
+    const auto &settings = PlayerData::Instance().ToggleableSettings;
+    return !settings.GetSettingValue(PlayerToggleableSetting::AutoEat) &&
+           !settings.GetSettingValue(PlayerToggleableSetting::PickyEater);
+}
+
+void CombatFoodEntry::ManuallyConsumeItem()
+{
+    if (!item || !FightManager::Instance().IsRunning() || !CanManuallyInteractWithFood())
+        return;
+    NetworkClient::SendData(ManualCombatEatMessage{.ItemId = item->ItemId});
+    queued.SetOffset({});
+    queued.SetAlpha(1);
+    queued.SetOffset({0, -30}, 2);
+    queued.SetAlpha(0, 1.9);
+}

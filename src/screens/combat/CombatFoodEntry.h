@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/items/Item.h"
+#include "ui/Screen.h"
+
+/// One food that the player carries into the fight. A press asks the server to let him eat it.
+class CombatFoodEntry : public Screen
+{
+    SCREEN(CombatFoodEntry)
+    WIDGET(slot)
+    WIDGET(queued) ///< rises when the player has asked for a meal
+
+public:
+    explicit CombatFoodEntry(Screen *above);
+
+    void Setup(const ::Item *item);
+    const ::Item *Item() const { return item; }
+
+    void ManuallyConsumeItem();
+
+private:
+    static bool CanManuallyInteractWithFood();
+
+    const ::Item *item = nullptr;
+};

@@ -1,0 +1,24 @@
+import QtQuick
+import Game.combat
+import Game.ui
+
+GSlot {
+    id: view
+    required property CombatFoodEntry screen
+
+    widget: screen.slot
+
+    GText {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: -6
+        z: 1
+        text: qsTr("meal_queued")
+        font: Theme.noteBold
+        color: Theme.success
+        style: Text.Outline
+        styleColor: Theme.deep
+        visible: opacity > 0
+        Component.onCompleted: view.screen.queued.drawnBy(this)
+        Accessible.ignored: true
+    }
+}

@@ -1,0 +1,84 @@
+#include "screens/combat/CombatFoodUI.h"
+
+#include "engine/LocalizationManager.h"
+#include "state/combat/EatingSettings.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/popups/Popups.h"
+
+using enum PlayerToggleableSetting;
+
+namespace
+{
+constexpr size_t MaxFoodShownInQueue = 8;
+}
+
+CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
+{
+    eatThreshold.SetRange(0, 100, true);
+    eatThreshold.SetVisible(false);
+    pickyEater.MayTurn = [this](bool on) { return MayTurnPickyEater(on); };
+    WhileActive(autoEat.OnTurnedOn, [this] { Set(AutoEat, true); });
+    WhileActive(autoEat.OnTurnedOff, [this] { Set(AutoEat, false); });
+    WhileActive(pickyEater.OnTurnedOn, [this] { Set(PickyEater, true); });
+    WhileActive(pickyEater.OnTurnedOff, [this] { Set(PickyEater, false); });
+    WhileActive(eatThreshold.OnMove, [this](double value) {
+        EatingSettings::SetThreshold(int(value));
+        ShowThreshold();
+    });
+    KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
+              PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased);
+}
+
+void CombatFoodUI::Initialize()
+{
+    const auto carried = GetInventoryConsumablesInOrder();
+    foods.Fill(carried);
+    noFood.SetVisible(carried.empty());
+    SetUpSettings();
+}
+
+std::vector<const Item *> CombatFoodUI::GetInventoryConsumablesInOrder() const
+{
+    std::vector<const Item *> found;
+    for (const auto *item : PlayerData::Instance().Inventory.GetInventoryItems())
+        if (item->HealthAppliedOnConsume > 0 && found.size() < MaxFoodShownInQueue)
+            found.push_back(item);
+    return found;
+}
+
+void CombatFoodUI::SetUpSettings()
+{
+    const auto &settings = PlayerData::Instance().ToggleableSettings;
+    autoEat.SetOn(settings.GetSettingValue(AutoEat));
+    pickyEater.SetOn(settings.GetSettingValue(PickyEater));
+    // Once it was there, it stays.
+    eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
+    eatThreshold.SetValue(EatingSettings::Threshold());
+    ShowThreshold();
+}
+
+/// One way of eating turns the other off.
+void CombatFoodUI::Set(PlayerToggleableSetting setting, bool on)
+{
+    PlayerData::Instance().ToggleableSettings.SetSetting(setting, on);
+    if (!on)
+        return;
+    eatThreshold.SetVisible(true);
+    (setting == AutoEat ? pickyEater : autoEat).Change(false);
+}
+
+bool CombatFoodUI::MayTurnPickyEater(bool on) const
+{
+    const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater);
+    if (!may)
+        Popups::ShowLocalized("upgrade_required", {Markup::Localized("upgrade_picky_eater")});
+    return may;
+}
+
+void CombatFoodUI::ShowThreshold()
+{
+    eatThreshold.SetText(
+        LocalizationManager::GetLocalizedValue("eat_threshold", std::to_string(int(eatThreshold.Value()))));
+}

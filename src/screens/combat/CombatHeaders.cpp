@@ -1,0 +1,75 @@
+#include "screens/combat/CombatHeaders.h"
+
+#include "engine/LocalizationManager.h"
+#include "screens/combat/AttackTypeLook.h"
+#include "state/combat/FightManager.h"
+#include "ui/motion/TweeningGlobals.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+CombatHeaders::CombatHeaders(Screen *above) : Screen(above)
+{
+    for (const auto skill :
+         {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
+        skills.Add(skill);
+    for (const auto type : {AttackType::Melee, AttackType::Archery, AttackType::Magic})
+        WhileActive(protections.Add(type).button.OnClick, [this, type] { Choose(type); });
+    damageMitigated.SetAlpha(0);
+    WhileActive(FightManager::OnBegin, [this] { ShowHeader(); });
+    WhileActive(CombatProtectionLogic::OnHitJudged, [this](bool right) {
+        StartNewest(ShowJudgement(right));
+        attack.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25));
+    });
+    KeepFresh([this] { Refresh(); }, CombatProtectionLogic::OnChanged);
+}
+
+void CombatHeaders::ShowHeader()
+{
+    const auto *monster = FightManager::Instance().Task();
+    const bool protects = monster && monster->EnableProtections;
+    skillsHeader.SetScale(1);
+    protectionsHeader.SetScale(0);
+    protectionsHeader.SetVisible(protects);
+    if (protects)
+        header.Start(SwitchToProtections());
+    else
+        header.Stop();
+}
+
+Routine<> CombatHeaders::SwitchToProtections()
+{
+    skillsHeader.SetScale(0, 0.1);
+    co_await Clock::Seconds(0.1);
+    protectionsHeader.SetScale(1, 0.25);
+}
+
+void CombatHeaders::Choose(AttackType type)
+{
+    if (CombatProtectionLogic::IsAutomatic())
+        Popups::ShowLocalized("kronos_upgrade_unlocked_button_interaction",
+                              {Markup::Localized("upgrade_kronos_protection")});
+    else
+        FightManager::Instance().Protection.OnAttackTypeSelected(type);
+}
+
+void CombatHeaders::Refresh()
+{
+    const auto &logic = FightManager::Instance().Protection;
+    const auto next = logic.CurrentEnemyAttackType();
+    nextAttack.SetIcon(AttackTypeLook::Icon(next));
+    nextAttack.SetText(GetLocalizedValue(AttackTypeLook::NameKey(next)));
+    for (auto &protection : protections)
+        protection.Refresh(protection.AttackType == logic.GetSelectedProtection());
+}
+
+Routine<> CombatHeaders::ShowJudgement(bool right)
+{
+    damageMitigated.SetText(
+        GetLocalizedValue(right ? "damage_mitigated" : "full_damage_taken_protect_yourself"));
+    damageMitigated.SetColor(right ? "success" : "danger");
+    damageMitigated.SetAlpha(0);
+    damageMitigated.SetAlpha(1, 0.25);
+    co_await Clock::Seconds(1.25);
+    damageMitigated.SetAlpha(0, 0.1);
+}

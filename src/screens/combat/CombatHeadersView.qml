@@ -1,0 +1,78 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+GPanel {
+    id: view
+    required property CombatHeaders screen
+
+    readonly property bool low: height < 200
+    readonly property int sides: low ? 10 : 20
+
+    Item {
+        id: skillsHeader
+        anchors { fill: parent; margins: view.sides }
+        visible: scale > 0
+        Component.onCompleted: view.screen.skillsHeader.drawnBy(this)
+
+        Grid {
+            id: grid
+            columns: 3
+            spacing: Theme.gap
+
+            Repeater {
+                model: view.screen.skills
+                RowLayer {
+                    width: Math.floor((skillsHeader.width + grid.spacing) / 3) - grid.spacing
+                    height: Math.floor((skillsHeader.height + grid.spacing) / 2) - grid.spacing
+                }
+            }
+        }
+    }
+
+    Item {
+        id: protectionsHeader
+        anchors { fill: parent; margins: view.sides }
+        visible: view.screen.protectionsHeader.visible && scale > 0
+        Component.onCompleted: view.screen.protectionsHeader.drawnBy(this)
+
+        Rectangle {
+            id: next
+            width: view.low ? 40 : 52
+            height: width
+            radius: width / 2
+            color: Qt.darker(Theme.health, 2.4)
+            border { width: 2; color: Theme.danger }
+            Component.onCompleted: view.screen.nextAttack.drawnBy(this)
+
+            GIcon { anchors.centerIn: parent; name: view.screen.nextAttack.icon; size: parent.width * 0.58; color: "white" }
+        }
+        GText { anchors { left: next.right; leftMargin: 14 } y: view.low ? 0 : 5; text: qsTr("next_attack"); tone: Theme.muted }
+        GText { anchors { left: next.right; leftMargin: 14 } y: view.low ? 18 : 25; text: view.screen.nextAttack.text; font: Theme.strong }
+        GText {
+            anchors { right: parent.right; verticalCenter: next.verticalCenter }
+            width: parent.width - next.width - 130
+            horizontalAlignment: Text.AlignRight
+            widget: view.screen.damageMitigated
+            font: Theme.bold
+            fitted: true
+        }
+        GText {
+            visible: !view.low
+            y: 68
+            text: qsTr("protect_yourself_against")
+            font: Theme.smallBold
+            tone: Theme.muted
+        }
+        Row {
+            y: parent.height - height
+            spacing: 10
+
+            Repeater {
+                model: view.screen.protections
+                RowLayer { width: (protectionsHeader.width - 20) / 3; height: Math.min(98, protectionsHeader.height - next.height - Theme.gap) }
+            }
+        }
+    }
+}

@@ -1,0 +1,38 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+GPanel {
+    id: view
+    required property CombatLootPanel screen
+
+    readonly property bool low: height < 220
+    readonly property int sides: low ? 10 : 20
+    readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + Theme.gap) / 8) - Theme.gap)
+
+    GText { visible: !view.low; x: 20; y: 10; text: qsTr("loot"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+
+    Row {
+        id: row
+        x: view.sides
+        y: view.low ? 8 : 48
+        spacing: Theme.gap
+
+        Repeater {
+            model: view.screen.loot
+            RowLayer { width: view.slotSize; height: view.slotSize }
+        }
+    }
+    GButton {
+        id: open
+        x: view.sides
+        y: parent.height - height - view.sides
+        width: parent.width - 2 * view.sides
+        widget: view.screen.open
+        kind: "main"
+        icon.name: "swap-bag"
+        text: qsTr("look_at_loot")
+    }
+    GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
+}

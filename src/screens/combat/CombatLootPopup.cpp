@@ -1,0 +1,93 @@
+#include "screens/combat/CombatLootPopup.h"
+
+#include "base/ClockDigits.h"
+#include "base/NumericExtensions.h"
+#include "engine/LocalizationManager.h"
+#include "session/NetworkEvents.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+CombatLootAndHistoryManager &Loot()
+{
+    return FightManager::Instance().Loot;
+}
+
+void SetAutoLoot(bool on)
+{
+    PlayerData::Instance().ToggleableSettings.SetSetting(PlayerToggleableSetting::AutoLoot, on);
+}
+} // namespace
+
+CombatLootEntry::CombatLootEntry(Screen *above) : ItemTile(above)
+{
+    SetExternalActivation(true, true);
+    WhileActive(OnClick, [this] {
+        if (TutorialState::IsCompleted())
+            Loot().CollectLoot(*Item());
+    });
+}
+
+CombatLootPopup::CombatLootPopup() : BaseHardPopup(HardPopup::CombatLootPopup)
+{
+    autoLoot.MayTurn = [this](bool on) { return MayTurnAutoLoot(on); };
+    WhileActive(autoLoot.OnTurnedOn, [] { SetAutoLoot(true); });
+    WhileActive(autoLoot.OnTurnedOff, [] { SetAutoLoot(false); });
+    WhileActive(collectAll.OnClick, [this] { OnCollectAllButtonPressed(); });
+    WhileActive(FightManager::OnEndCombat, [this] { Hide(); });
+    WhileActive(NetworkEvents::OnDisconnectedFromServer, [this] { Hide(); });
+    KeepFresh([this] { SetupLoot(); }, CombatLootAndHistoryManager::OnLootCollectionChanged);
+    KeepFresh([this] { SetupHistoricalData(); }, CombatLootAndHistoryManager::OnHistoryChanged);
+    Every(1, [this] { ShowDuration(); });
+}
+
+void CombatLootPopup::SetupLoot()
+{
+    const auto &stacks = Loot().LootedItems().Stacks();
+    lootedItems.Fill(stacks, [](CombatLootEntry &entry, const ItemChange &stack) {
+        entry.SetupItem(&ItemDatabase::GetItem(stack.ItemId), stack.Amount, false);
+    });
+    header.SetText(GetLocalizedValue(stacks.empty() ? "loot_would_appear_here" : "collect_loot"));
+    collectAll.SetInteractable(!stacks.empty());
+    autoLoot.SetOn(
+        PlayerData::Instance().ToggleableSettings.GetSettingValue(PlayerToggleableSetting::AutoLoot));
+}
+
+void CombatLootPopup::SetupHistoricalData()
+{
+    kills.SetText(GetLocalizedValue("kills", std::to_string(Loot().TotalKills())));
+    damageTaken.SetText(GetLocalizedValue("damage_taken", std::to_string(Loot().TotalDamageTaken())));
+    totalLoot.Fill(Loot().AllFoundItems().Stacks(), [](ItemInfo &line, const ItemChange &stack) {
+        line.Setup(ItemDatabase::GetItem(stack.ItemId), NumericExtensions::ToKMB(stack.Amount));
+    });
+}
+
+void CombatLootPopup::ShowDuration()
+{
+    fightDuration.SetText(GetLocalizedValue("fight_duration", ClockDigits(int(Loot().FightDurationTimer()))));
+}
+
+void CombatLootPopup::OnCollectAllButtonPressed()
+{
+    Loot().LootAllItems();
+    if (!TutorialState::IsCompleted())
+        Hide();
+    else if (!Loot().LootedItems().IsEmpty())
+        Popups::ShowLocalized("inventory_is_full2");
+}
+
+bool CombatLootPopup::MayTurnAutoLoot(bool on) const
+{
+    if (!TutorialState::IsCompleted())
+        return false;
+    const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_automatic_looting);
+    if (!may)
+        Popups::ShowLocalized("upgrade_unlock_required", {Markup::Localized("upgrade_automatic_looting")});
+    return may;
+}

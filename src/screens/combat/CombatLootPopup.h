@@ -1,0 +1,38 @@
+#pragma once
+
+#include "screens/inventory/ItemInfo.h"
+#include "screens/inventory/ItemTile.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/Toggle.h"
+
+/// A stack of loot. A press collects all of it.
+class CombatLootEntry : public ItemTile
+{
+public:
+    explicit CombatLootEntry(Screen *above);
+};
+
+/// The loot that waits to be collected, and what the fight has brought so far.
+class CombatLootPopup : public BaseHardPopup
+{
+    SCREEN(CombatLootPopup)
+    WIDGET(header)
+    ROWS(CombatLootEntry, lootedItems)
+    WIDGET(collectAll)
+    CONTROL(Toggle, autoLoot)
+    WIDGET(kills)
+    WIDGET(damageTaken)
+    WIDGET(fightDuration)
+    ROWS(ItemInfo, totalLoot)
+
+public:
+    CombatLootPopup();
+
+private:
+    void SetupLoot();
+    void SetupHistoricalData();
+    void ShowDuration();
+    void OnCollectAllButtonPressed();
+    bool MayTurnAutoLoot(bool on) const;
+};

@@ -1,0 +1,53 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.combat
+import Game.ui
+
+GPopup {
+    id: view
+    required property CombatLootPopup screen
+
+    popup: screen
+    caption: qsTr("loot")
+    frameWidth: 760
+    firstFocus: collect
+
+    RowLayout {
+        spacing: 24
+
+        ColumnLayout {
+            spacing: Theme.groupGap
+            Layout.preferredWidth: 424
+            Layout.alignment: Qt.AlignTop
+
+            GText { widget: view.screen.header; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            Flow {
+                spacing: Theme.gap
+                Layout.fillWidth: true
+                Layout.minimumHeight: 60
+
+                Repeater {
+                    model: view.screen.lootedItems
+                    RowLayer { width: 60; height: 60 }
+                }
+            }
+            GButton { id: collect; widget: view.screen.collectAll; text: qsTr("collect_all"); kind: "main"; Layout.fillWidth: true }
+            GToggle { widget: view.screen.autoLoot; text: qsTr("auto_loot") }
+        }
+        ColumnLayout {
+            spacing: Theme.gap
+            Layout.fillWidth: true
+            Layout.alignment: Qt.AlignTop
+
+            GText { text: qsTr("this_fight"); font: Theme.panelTitle; Layout.fillWidth: true }
+            GText { widget: view.screen.fightDuration; Layout.fillWidth: true }
+            GText { widget: view.screen.kills; Layout.fillWidth: true }
+            GText { widget: view.screen.damageTaken; Layout.fillWidth: true }
+            Repeater {
+                model: view.screen.totalLoot
+                RowLayer { Layout.fillWidth: true }
+            }
+        }
+    }
+}

@@ -1,0 +1,11 @@
+#include "screens/combat/CombatMessagePanel.h"
+
+void CombatMessagePanel::AddMessage(std::string_view message, std::string_view colorRole)
+{
+    constexpr size_t places = 9;
+    auto &line = messages.Insert(0);
+    line.text.SetMarkup(message);
+    line.text.SetColor(colorRole);
+    if (messages.Size() > places)
+        messages.RemoveLast();
+}

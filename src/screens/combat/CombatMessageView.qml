@@ -1,0 +1,10 @@
+import Game.combat
+import Game.ui
+
+GText {
+    required property CombatMessage screen
+
+    widget: screen.text
+    font: Theme.small
+    height: 24
+}

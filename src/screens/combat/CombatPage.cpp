@@ -1,0 +1,46 @@
+#include "screens/combat/CombatPage.h"
+
+#include "screens/combat/MonsterTexts.h"
+#include "state/combat/BossKeyManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
+#include "ui/navigation/NavigationManager.h"
+
+CombatPage::CombatPage(Screen *above) : Screen(above)
+{
+    WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
+    WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });
+    KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged);
+}
+
+void CombatPage::ShowMonster()
+{
+    const auto *monster = FightManager::Instance().Task();
+    if (!monster)
+        return;
+    startFight.SetInteractable(true);
+    enemy.Setup(*monster, monster->AttackStyleWeakness);
+    if (monster->TaskId == MonsterTexts::KronosTaskId)
+        enemy.OverrideNpcWeakness(BossKeyManager::Instance().KronosAttackStyleWeakness);
+}
+
+void CombatPage::OnFightButtonPressed()
+{
+    if (!FightManager::Instance().SendCombatRequestToServer())
+        return;
+    startFight.SetInteractable(false);
+    StartNewest(EnableFightButtonSoon());
+}
+
+/// The server may have refused, or not heard.
+Routine<> CombatPage::EnableFightButtonSoon()
+{
+    co_await Clock::Seconds(2);
+    startFight.SetInteractable(true);
+}
+
+void CombatPage::OnLeaveLobbyButtonPressed()
+{
+    FightManager::Instance().ClearCombatLogic();
+    NavigationManager::Instance().SelectTab(std::exchange(previousTab, Content::Combat));
+}

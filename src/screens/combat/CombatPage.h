@@ -1,0 +1,30 @@
+#pragma once
+
+#include "screens/combat/CombatEnemyPanelEntry.h"
+#include "screens/combat/CombatFoodUI.h"
+#include "screens/combat/CombatStyleSelection.h"
+
+/// The lobby: the monster that the player has chosen, and how he is going to fight it.
+class CombatPage : public Screen
+{
+    SCREEN(CombatPage)
+    CHILD(CombatEnemyPanelEntry, enemy)
+    CHILD(CombatStyleSelection, styles)
+    CHILD(CombatFoodUI, food)
+    WIDGET(startFight)
+    WIDGET(leaveLobby)
+
+public:
+    explicit CombatPage(Screen *above);
+
+    /// Where the player came from, if not from the monsters' own page. He goes back there when he leaves.
+    void SetPreviousNavigationTab(Content content) { previousTab = content; }
+
+private:
+    void ShowMonster();
+    void OnFightButtonPressed();
+    void OnLeaveLobbyButtonPressed();
+    Routine<> EnableFightButtonSoon();
+
+    Content previousTab = Content::Combat;
+};

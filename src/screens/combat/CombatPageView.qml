@@ -1,0 +1,57 @@
+import QtQuick
+import Game.combat
+import Game.ui
+
+Item {
+    id: view
+    required property CombatPage screen
+
+    readonly property bool phone: height < 450
+    readonly property int half: (width - 3 * 16) / 2
+
+    ScreenLayer {
+        screen: view.screen.enemy
+        x: 16
+        y: 16
+        width: Math.min(view.half, 420)
+        height: parent.height - 32
+    }
+    Item {
+        id: choices
+        x: Math.min(view.half, 420) + 32
+        y: 16
+        width: parent.width - x - 16
+        height: parent.height - 32
+
+        GText { id: heading; visible: !view.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+        ScreenLayer {
+            id: styles
+            screen: view.screen.styles
+            y: view.phone ? 0 : 36
+            width: parent.width
+            height: 56
+        }
+        ScreenLayer {
+            screen: view.screen.food
+            y: styles.y + styles.height + 16
+            width: parent.width
+            height: view.phone ? 176 : 248
+        }
+        GButton {
+            y: parent.height - height
+            width: 140
+            height: 52
+            widget: view.screen.leaveLobby
+            text: qsTr("leave_lobby")
+        }
+        GButton {
+            x: 156
+            y: parent.height - height
+            width: parent.width - x
+            widget: view.screen.startFight
+            kind: "main"
+            icon.name: "crossed-swords"
+            text: qsTr("fight")
+        }
+    }
+}

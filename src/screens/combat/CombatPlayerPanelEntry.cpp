@@ -1,0 +1,76 @@
+#include "screens/combat/CombatPlayerPanelEntry.h"
+
+#include "engine/LocalizationManager.h"
+#include "screens/combat/AttackTypeLook.h"
+#include "ui/motion/TweeningGlobals.h"
+
+namespace
+{
+using enum EquipmentSlot;
+constexpr EquipmentSlot Places[] = {Head,       Amulet, Earrings, Cape, Pet,  RightHand, Body,     LeftHand,
+                                    Ammunition, Gloves, Bracelet, Legs, Belt, Boots,     Jewellery};
+} // namespace
+
+CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *above) : Screen(above)
+{
+    for (const auto slot : Places)
+        slots.Add(slot);
+    lifesteal.SetIcon("heart-drop");
+    lifesteal.SetAlpha(0);
+}
+
+RemotePlayerEquipmentSlot &CombatPlayerPanelEntry::UISlot(EquipmentSlot slot)
+{
+    return slots[size_t(std::ranges::find(Places, slot) - std::begin(Places))];
+}
+
+void CombatPlayerPanelEntry::DoAttackAnimation()
+{
+    attackBar.SetValue(0);
+    lunge.Start(Lunge());
+}
+
+Routine<> CombatPlayerPanelEntry::Lunge()
+{
+    return TweeningGlobals::MoveThereAndBack(body, 0.1, {16, 0});
+}
+
+void CombatPlayerPanelEntry::SetupProtection(AttackType type)
+{
+    if (type != AttackType::None)
+        protection.SetIcon(AttackTypeLook::Icon(type));
+}
+
+void CombatPlayerPanelEntry::JudgeProtection(bool right)
+{
+    protection.SetColor("");
+    judgement.Start(right ? TweeningGlobals::ScaleUpAndDown(protection, 0.1, 1.25) : FlashProtection());
+}
+
+Routine<> CombatPlayerPanelEntry::FlashProtection()
+{
+    protection.SetColor("danger");
+    co_await Clock::Seconds(0.55);
+    protection.SetColor("");
+}
+
+void CombatPlayerPanelEntry::PlayItemEffects()
+{
+    itemEffect.Start(ShowLifesteal());
+}
+
+Routine<> CombatPlayerPanelEntry::ShowLifesteal()
+{
+    lifesteal.SetAlpha(1);
+    lifesteal.SetScale(0.5);
+    lifesteal.SetScale(1.4, 0.3);
+    co_await Clock::Seconds(0.5);
+    lifesteal.SetAlpha(0, 0.5);
+}
+
+void CombatPlayerPanelEntry::ShowHealth(int current, int maximum)
+{
+    healthBar.SetValue(double(current) / std::max(1, maximum), 0.5);
+    healthBar.SetText(LocalizationManager::GetLocalizedValue("health_min_max", std::to_string(current),
+                                                             std::to_string(maximum)));
+}

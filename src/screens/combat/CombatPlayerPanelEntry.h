@@ -1,0 +1,44 @@
+#pragma once
+
+#include "screens/combat/DamageSplat.h"
+#include "screens/inventory/RemotePlayerEquipmentSlot.h"
+#include "ui/Rows.h"
+
+/// A player in a fight: his card and what he wears. It draws what it is told; whose panel it is says who
+/// derives from it.
+class CombatPlayerPanelEntry : public Screen
+{
+    SCREEN(CombatPlayerPanelEntry)
+    WIDGET(body) ///< all of it, as it comes in and lunges
+    WIDGET(name)
+    WIDGET(healthBar)
+    WIDGET(attackBar)
+    WIDGET(protection) ///< what he protects himself against
+    WIDGET(lifesteal)  ///< shows for a moment that a worn item has healed him
+    ROWS(RemotePlayerEquipmentSlot, slots)
+    CHILD(DamageSplat, damageSplat)
+
+public:
+    RemotePlayerEquipmentSlot &UISlot(EquipmentSlot slot);
+
+    /// He has struck.
+    void DoAttackAnimation();
+    void SetupProtection(AttackType type);
+    /// The protection against the last hit was right, or not.
+    void JudgeProtection(bool right);
+    void PlayItemEffects();
+
+protected:
+    explicit CombatPlayerPanelEntry(Screen *above);
+
+    void ShowHealth(int current, int maximum);
+
+private:
+    Routine<> Lunge();
+    Routine<> FlashProtection();
+    Routine<> ShowLifesteal();
+
+    RoutineSlot lunge;
+    RoutineSlot judgement;
+    RoutineSlot itemEffect;
+};

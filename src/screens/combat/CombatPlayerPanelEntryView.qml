@@ -1,0 +1,48 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.inventory
+import Game.ui
+
+/// The player's card with what he wears; on a phone the card alone.
+Item {
+    id: view
+    required property CombatPlayerPanelEntry screen
+
+    readonly property int slotSize: Math.floor((width - 80) / 5)
+
+    implicitHeight: card.implicitHeight
+    Component.onCompleted: screen.body.drawnBy(this)
+
+    GFighterCard {
+        id: card
+        width: parent.width
+        height: parent.height
+        title: view.screen.name.text
+        marks: 100
+        health { widget: view.screen.healthBar }
+        attack { widget: view.screen.attackBar }
+
+        Grid {
+            visible: view.height > 200
+            y: 8
+            columns: 5
+            spacing: 10
+
+            Repeater {
+                model: view.screen.slots
+
+                ItemPlaceView {
+                    required property ItemPlace row
+                    screen: row
+                    width: view.slotSize
+                    height: view.slotSize
+                    focusPolicy: Qt.NoFocus
+                }
+            }
+        }
+    }
+    GIcon { anchors { right: parent.right; rightMargin: 22 } y: 12; widget: view.screen.protection; size: 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
+    ScreenLayer { screen: view.screen.damageSplat; x: view.width - 112; y: -2 }
+    GIcon { x: view.width / 2 - 24; y: 40; widget: view.screen.lifesteal; size: 48 }
+}

@@ -1,0 +1,15 @@
+#include "screens/combat/CombatPopups.h"
+
+#include "screens/combat/BossDefeatedPopup.h"
+#include "screens/combat/CombatLootPopup.h"
+#include "screens/combat/LoginPopupCombatOfflineProgression.h"
+#include "screens/combat/PvMStatsPopup.h"
+#include "ui/popups/PopupManager.h"
+
+void RegisterCombatPopups(PopupManager &popups)
+{
+    popups.Register<BossDefeatedPopup>();
+    popups.Register<CombatLootPopup>();
+    popups.Register<LoginPopupCombatOfflineProgression>();
+    popups.Register<PvMStatsPopup>();
+}

@@ -1,0 +1,40 @@
+#include "screens/combat/CombatSoloPlayerPanelEntry.h"
+
+#include "data/combat/CombatCalc.h"
+#include "screens/combat/AttackBar.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+
+CombatSoloPlayerPanelEntry::CombatSoloPlayerPanelEntry(Screen *above) : CombatPlayerPanelEntry(above)
+{
+    WhileActive(FightManager::OnPlayerAttack, [this] { DoAttackAnimation(); });
+    WhileActive(FightManager::OnEnemyAttack,
+                [this](const auto &hit) { damageSplat.ApplyDamage(hit.DamageInflicted); });
+    WhileActive(NetworkEvents::OnItemSpecialEffectsActivated, [this] { PlayItemEffects(); });
+    WhileActive(CombatProtectionLogic::OnHitJudged, [this](bool right) { JudgeProtection(right); });
+    KeepFresh([this] { Refresh(); }, FightManager::OnBegin, CombatProtectionLogic::OnChanged,
+              PlayerData::OnHealthChanged, PlayerSkills::OnLevelUp, PlayerEquipment::OnEquipItem,
+              PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
+              PlayerPotions::OnPotionEffectsModified);
+    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
+}
+
+void CombatSoloPlayerPanelEntry::Refresh()
+{
+    const auto &player = PlayerData::Instance();
+    const auto &fight = FightManager::Instance();
+    name.SetText(player.Username);
+    ShowHealth(player.CurrentHealth(), player.MaxHealth());
+    for (auto &slot : slots)
+        slot.SetItemSprite(player.Equipment.TryGetItemInEquipmentSlot(slot.Slot()), true);
+    attackInterval = CombatCalc::GetPlayerAttackIntervalMS() / 1000.0;
+    protection.SetVisible(fight.Task() && fight.Task()->EnableProtections);
+    SetupProtection(fight.Protection.GetSelectedProtection());
+}
+
+void CombatSoloPlayerPanelEntry::MoveBar()
+{
+    const auto &fight = FightManager::Instance();
+    const auto seconds = fight.Timers.PlayerAttackTimer(fight.Self());
+    attackBar.SetValue(attackInterval > 0 ? std::min(1.0, seconds.value_or(0) / attackInterval) : 0);
+}

@@ -1,0 +1,57 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+GSelectable {
+    id: view
+    required property CombatStyleEntry screen
+
+    widget: screen.button
+    selected: widget.value > 0
+    implicitHeight: 52
+
+    Accessible.role: Accessible.RadioButton
+
+    background: GPlank {
+        face: view.selected ? Theme.lit : Theme.hover
+        visible: view.selected || view.showHovered
+        upper: face
+        lower: face
+        edge: view.selected ? Theme.lamp : Theme.line
+        edgeWidth: view.selected ? 2 : 0
+        radius: Theme.innerRadius
+        depth: 0
+        gloss: false
+    }
+    GFocusRing { visible: view.showFocus }
+
+    GText {
+        x: 4
+        y: 7
+        width: parent.width - 8
+        horizontalAlignment: Text.AlignHCenter
+        text: view.text
+        font: view.selected ? Theme.bold : Theme.label
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Theme.smallestType
+        color: view.selected ? "white" : Theme.soft
+        Accessible.ignored: true
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 28
+        spacing: 6
+
+        Repeater {
+            model: view.screen.trainedSkills
+
+            GIcon {
+                required property string modelData
+                name: modelData
+                size: 17
+                color: view.selected ? Theme.lampLight : Theme.muted
+            }
+        }
+    }
+}

@@ -1,0 +1,44 @@
+#include "screens/combat/CombatStyleSelection.h"
+
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+
+namespace
+{
+/// With bow and staff, all but `Accurate` train the same.
+bool IsOffered(CombatStyle style)
+{
+    const auto weapon = PlayerFacts::Local().GetAttackStyle();
+    return (weapon != AttackStyle::Archery && weapon != AttackStyle::Magic) || style == CombatStyle::Mixed ||
+           style == CombatStyle::Accurate;
+}
+} // namespace
+
+CombatStyleSelection::CombatStyleSelection(Screen *above) : Screen(above)
+{
+    for (const auto style :
+         {CombatStyle::Mixed, CombatStyle::Accurate, CombatStyle::Aggressive, CombatStyle::Defensive}) {
+        auto &entry = styles.Add(style);
+        WhileActive(entry.button.OnClick, [this, &entry] { SelectEntry(entry); });
+    }
+    KeepFresh([this] { SetupStyles(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem);
+}
+
+void CombatStyleSelection::SelectEntry(const CombatStyleEntry &entry)
+{
+    auto &player = PlayerData::Instance();
+    if (player.GetCombatStyle() != entry.Style)
+        NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(entry.Style)});
+    player.SetCombatStyle(entry.Style);
+    SetupStyles();
+}
+
+void CombatStyleSelection::SetupStyles()
+{
+    const auto chosen = PlayerData::Instance().GetCombatStyle();
+    for (auto &entry : styles) {
+        entry.SetActive(IsOffered(entry.Style));
+        entry.Refresh(entry.Style == chosen);
+    }
+}

@@ -1,0 +1,128 @@
+#include "screens/combat/LoginPopupCombatOfflineProgression.h"
+
+#include "base/ClockDigits.h"
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "messages/AccountMessages.h"
+#include "state/player/Constants.h"
+#include "state/player/PlayerData.h"
+#include "ui/text/Markup.h"
+
+using LocalizationManager::GetLocalizedValue;
+using NumberFormat::Grouped;
+
+namespace
+{
+constexpr size_t MostSkills = 4;
+
+std::string Join(const std::vector<std::string> &parts)
+{
+    std::string text;
+    for (const auto &part : parts)
+        text += (text.empty() ? "" : " | ") + part;
+    return text;
+}
+
+int SecondsOf(const LoginDataMessage &data)
+{
+    const auto &fight = *data.CombatOfflineProgress;
+    return fight.PlayerDied ? int(fight.TimeOfDeathMilliseconds / 1000) : data.OfflineHours * 3600;
+}
+
+std::string DescribeTimeAway(const LoginDataMessage &data)
+{
+    if (SecondsOf(data) < 3600)
+        return GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours),
+                                 std::to_string(Constants::GetOfflineProgressLimit()));
+    return GetLocalizedValue("combat_offline_progress_duration", std::to_string(data.OfflineHours));
+}
+
+std::string DescribeKills(const OrderedMap<int, int> &kills)
+{
+    std::vector<std::string> parts;
+    for (const auto &[taskId, count] : kills)
+        if (const auto *monster = TaskDatabase::FindTask(TaskType::Combat, taskId))
+            parts.push_back(GetLocalizedValue(monster->Name) + ": " + Grouped(count));
+    return GetLocalizedValue("offline_progress_kills", Join(parts));
+}
+
+std::string DescribeExperience(const CombatOfflineProgressNetwork &fight)
+{
+    std::vector<std::string> parts;
+    for (const auto &[skill, amount] : fight.ExperiencesReceived) {
+        auto part = SkillManager::GetLocalizedName(Skill(skill)) + ": " + Grouped(amount);
+        if (Skill(skill) == Skill::Exterminating)
+            part += " (" + Grouped(fight.ExterminatingPointsReceived) + " " +
+                    Utf8::Lowercase(GetLocalizedValue("points")) + ")";
+        parts.push_back(part);
+    }
+    return GetLocalizedValue("experience_received_multiple", Join(parts));
+}
+
+/// Of the items that this client knows.
+std::vector<std::pair<const Item *, int>> KnownItems(const OrderedMap<int, int> &amounts)
+{
+    std::vector<std::pair<const Item *, int>> known;
+    for (const auto &[itemId, amount] : amounts)
+        if (const auto *item = ItemDatabase::FindItem(itemId))
+            known.emplace_back(item, amount);
+    return known;
+}
+
+std::string DescribeFood(const OrderedMap<int, int> &eaten)
+{
+    auto text = GetLocalizedValue("combat_offline_progress_food_consumed");
+    bool first = true;
+    for (const auto &[food, amount] : KnownItems(eaten))
+        text += (std::exchange(first, false) ? " " : ", ") + Grouped(amount) + " " +
+                food->GetLocalizedName(false);
+    return text;
+}
+} // namespace
+
+LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
+    : BaseHardPopup(HardPopup::LoginPopupCombatOfflineProgression)
+{
+    HidePopupOnTabChange = false; // the first page is chosen at the same moment
+}
+
+void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
+{
+    const auto &fight = data.CombatOfflineProgress.value();
+    welcome.SetText(GetLocalizedValue("welcome_back", data.Username));
+    duration.SetText(DescribeTimeAway(data));
+    timeOfDeath.SetVisible(fight.PlayerDied);
+    timeOfDeath.SetText(
+        GetLocalizedValue("combat_offline_progress_time_of_death", ClockDigits(SecondsOf(data))));
+    kills.SetText(DescribeKills(fight.MonsterKillsByTaskId));
+    experience.SetText(DescribeExperience(fight));
+    food.SetVisible(!fight.ConsumedFood.IsEmpty());
+    food.SetText(DescribeFood(fight.ConsumedFood));
+    ShowLoot(fight.ReceivedLoot);
+    HandleExperienceAndGainedLevels(fight.LevelsReceived);
+    Show();
+}
+
+void LoginPopupCombatOfflineProgression::ShowLoot(const OrderedMap<int, int> &received)
+{
+    loot.Fill(KnownItems(received),
+              [](ItemTile &tile, const auto &entry) { tile.SetupItem(entry.first, entry.second, false); });
+    lootHeader.SetVisible(loot.Size() > 0);
+}
+
+void LoginPopupCombatOfflineProgression::HandleExperienceAndGainedLevels(
+    const OrderedMap<std::uint8_t, int> &gained)
+{
+    std::vector<std::pair<Skill, int>> shown;
+    for (const auto &[skill, count] : gained)
+        if (shown.size() < MostSkills)
+            shown.emplace_back(Skill(skill), count);
+    levels.Fill(shown, [](LoginPopupLevelsGainedEntry &row, const auto &entry) {
+        const int level = PlayerData::Instance().Skills.GetLevel(entry.first);
+        row.SetupLevels(entry.first, level - entry.second, level);
+    });
+    noLevelsGained.SetVisible(shown.empty());
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "screens/inventory/ItemTile.h"
+#include "screens/skilling/LoginPopupLevelsGainedEntry.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+
+struct LoginDataMessage;
+
+/// Greets the player and tells how his fight went on without him. It only reports: his items are up to date.
+class LoginPopupCombatOfflineProgression : public BaseHardPopup
+{
+    SCREEN(LoginPopupCombatOfflineProgression)
+    WIDGET(welcome)
+    WIDGET(duration)
+    WIDGET(timeOfDeath)
+    WIDGET(kills)
+    WIDGET(experience)
+    WIDGET(food)
+    WIDGET(lootHeader)
+    ROWS(ItemTile, loot)
+    ROWS(LoginPopupLevelsGainedEntry, levels)
+    WIDGET(noLevelsGained)
+
+public:
+    LoginPopupCombatOfflineProgression();
+
+    /// The data must have a record of the fight.
+    void Setup(const LoginDataMessage &data);
+
+private:
+    void ShowLoot(const OrderedMap<int, int> &received);
+    void HandleExperienceAndGainedLevels(const OrderedMap<std::uint8_t, int> &gained);
+};

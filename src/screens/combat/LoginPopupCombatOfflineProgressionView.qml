@@ -1,0 +1,55 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.combat
+import Game.ui
+
+GPopup {
+    id: view
+    required property LoginPopupCombatOfflineProgression screen
+
+    component Line: GText { wrapMode: Text.Wrap; Layout.fillWidth: true }
+
+    popup: screen
+    title: screen.welcome
+    firstFocus: play
+
+    ColumnLayout {
+        spacing: 12
+
+        Line { widget: view.screen.duration }
+        Line { widget: view.screen.timeOfDeath; tone: Theme.danger; font: Theme.bold }
+        Line { widget: view.screen.kills }
+        Line { widget: view.screen.experience }
+        Line { widget: view.screen.food }
+        RowLayout {
+            spacing: Theme.groupGap
+            visible: !view.screen.noLevelsGained.visible
+
+            Repeater {
+                model: view.screen.levels
+                RowLayer { Layout.fillWidth: true }
+            }
+        }
+        Line { text: qsTr("no_levels_gained"); visible: view.screen.noLevelsGained.visible; tone: Theme.muted }
+        GText { text: qsTr("offline_items_received"); visible: view.screen.lootHeader.visible; font: Theme.smallBold; tone: Theme.muted }
+        Flow {
+            visible: view.screen.lootHeader.visible
+            spacing: Theme.gap
+            Layout.fillWidth: true
+
+            Repeater {
+                model: view.screen.loot
+                RowLayer { width: 60; height: 60 }
+            }
+        }
+        GButton {
+            id: play
+            text: qsTr("welcome_play")
+            kind: "main"
+            Layout.fillWidth: true
+            Layout.topMargin: Theme.gap
+            onClicked: view.screen.close.click()
+        }
+    }
+}

@@ -1,0 +1,36 @@
+#include "screens/combat/MonsterTexts.h"
+
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
+#include "screens/inventory/LootInfoPopup.h"
+#include "ui/Widget.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+std::string MonsterTexts::DescribeWeakness(AttackStyle style)
+{
+    return GetLocalizedValue("weakness", GetLocalizedValue(Utf8::Lowercase(EnumName(style))));
+}
+
+std::string MonsterTexts::DescribeAttackSpeed(const JobTask &monster)
+{
+    return GetLocalizedValue("attack_speed", NumberFormat::Plain(float(monster.EnemyAttackInterval) / 1000));
+}
+
+void MonsterTexts::ShowLevels(const JobTask &monster, const std::array<Widget *, 6> &widgets)
+{
+    const std::pair<const char *, int> levels[] = {
+        {"rigour", monster.EnemyRigourLevel},   {"strength", monster.EnemyStrengthLevel},
+        {"defence", monster.EnemyDefenceLevel}, {"health", monster.EnemyHealth},
+        {"archery", monster.EnemyArcheryLevel}, {"magic", monster.EnemyMagicLevel}};
+    for (size_t i = 0; i < widgets.size(); ++i) {
+        widgets[i]->SetIcon(levels[i].first);
+        widgets[i]->SetText(std::to_string(levels[i].second));
+    }
+}
+
+void MonsterTexts::ShowLoot(const JobTask &monster)
+{
+    LootInfoPopup::Open(monster.Name, monster.Loot);
+}

@@ -1,0 +1,67 @@
+#include "screens/combat/PvMStatsPopup.h"
+
+#include "engine/DeploymentConfig.h"
+#include "engine/LocalizationManager.h"
+#include "ui/popups/PopupManager.h"
+
+using enum PvmStatType;
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// In the order of the list, with the keys of their names.
+constexpr std::pair<PvmStatType, const char *> Bosses[] = {
+    {Griffin, "griffin"},
+    {Devil, "devil"},
+    {Hades, "hades"},
+    {Zeus, "zeus"},
+    {Medusa, "medusa"},
+    {Chimera, "chimera"},
+    {Kronos, "kronos"},
+    {MalignantSpider, "malignant_spider"},
+    {SkeletonWarrior, "skeleton_warrior"},
+    {OtherworldlyGolem, "otherworldly_golem"},
+};
+
+int CountOf(const OrderedMap<PvmStatType, int> &stats, PvmStatType type)
+{
+    const auto *count = stats.Find(type);
+    return count ? *count : 0;
+}
+
+/// A developer who tries things out does not want it in his way.
+bool IsInTheWay()
+{
+    const auto *deployment = ActiveDeployment();
+    return deployment && deployment->Target != DeploymentTarget::Production &&
+           PopupManager::Instance().PopupIsActive(HardPopup::DebugToolsPopup);
+}
+} // namespace
+
+void StatDisplay::Setup(const std::pair<PvmStatType, int> &stat)
+{
+    const auto *key =
+        std::ranges::find(Bosses, stat.first, &std::pair<PvmStatType, const char *>::first)->second;
+    line.SetIcon(std::string("Combat/") + key);
+    line.SetText(GetLocalizedValue(key) + ": " + std::to_string(stat.second));
+}
+
+void PvMStatsPopup::Setup(const OrderedMap<PvmStatType, int> &stats)
+{
+    if (IsInTheWay())
+        return Close();
+    std::vector<std::pair<PvmStatType, int>> killed;
+    int total = 0;
+    for (const auto &[boss, key] : Bosses)
+        if (stats.Contains(boss)) {
+            killed.emplace_back(boss, stats.At(boss));
+            total += stats.At(boss);
+        }
+    bosses.Fill(killed);
+    totalBossKills.SetText(GetLocalizedValue("boss_kills", std::to_string(total)));
+    reckoningOfTheGods.SetText(GetLocalizedValue("reckoning_of_the_gods_completions",
+                                                 std::to_string(CountOf(stats, ReckoningOfTheGods))));
+    guardiansOfTheCitadel.SetText(GetLocalizedValue("guardians_of_the_citadel_completions",
+                                                    std::to_string(CountOf(stats, GuardiansOfTheCitadel))));
+    Show();
+}

@@ -1,0 +1,71 @@
+#include "screens/combat/UITaskCombat.h"
+
+#include "data/combat/ExterminatingDatabase.h"
+#include "data/items/ItemDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "screens/combat/MonsterTexts.h"
+#include "state/combat/BossKeyManager.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
+
+UITaskCombat::UITaskCombat(Screen *above, ::TaskType type, const JobTask &task) : UITask(above, type, task)
+{
+    MonsterTexts::ShowLevels(task, {&rigour, &strength, &defence, &health, &archery, &magic});
+    door.SetVisible(task.ItemIdRequired > 0);
+    requirement.SetVisible(task.ItemIdRequired > 0);
+    if (task.ItemIdRequired > 0) {
+        door.SetIcon("dungeon-gate");
+        ItemLook::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
+    }
+    WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
+    WhileActive(loot.OnClick, [this] { MonsterTexts::ShowLoot(Task); });
+}
+
+void UITaskCombat::OnClick() const
+{
+    if (Task.RequireExterminatingTask && !PlayerFacts::Local().EnemyIsAssigned(Task.Name))
+        TellOfAssignment();
+    else if (BossKeyManager::Instance().IsLocked(Task))
+        AskForKey();
+    else
+        FightManager::Instance().Setup(Task);
+}
+
+void UITaskCombat::TellOfAssignment() const
+{
+    if (const auto *assignment = ExterminatingDatabase::GetAssignmentByMonsterName(Task.Name))
+        Popups::ShowLocalized("monster_not_active_assignment", {assignment->LevelRequirement});
+}
+
+void UITaskCombat::AskForKey() const
+{
+    Popups::Ask("enter_boss_fight_confirmation", {ItemDatabase::GetItem(Task.ItemIdRequired)},
+                [task = &Task] {
+                    const auto &item = ItemDatabase::GetItem(task->ItemIdRequired);
+                    if (PlayerData::Instance().Inventory.HasEnoughOfItem(item, 1, false, true))
+                        BossKeyManager::Instance().OpenDoor(*task);
+                    else
+                        Popups::ShowLocalized("missing_key_info", {item});
+                });
+}
+
+void UITaskCombat::UpdateText()
+{
+    const auto &drawn = BossKeyManager::Instance().KronosAttackStyleWeakness;
+    const bool changes = Task.TaskId == MonsterTexts::KronosTaskId && drawn != AttackStyle::None;
+    button.SetText(LocalizationManager::GetLocalizedValue(Task.Name));
+    lock.SetVisible(false);
+    info.SetText(MonsterTexts::DescribeAttackSpeed(Task));
+    weakness.SetText(MonsterTexts::DescribeWeakness(changes ? drawn : Task.AttackStyleWeakness));
+    if (Task.ItemIdRequired > 0)
+        requirement.SetMarkup(
+            Markup::Localized("boss_access_requirement", {ItemDatabase::GetItem(Task.ItemIdRequired)}));
+}
+
+void UITaskCombat::ScaleDoor(bool hovered)
+{
+    for (auto *part : {&door, &key})
+        part->SetScale(hovered ? 1.2 : 1, 0.2);
+}

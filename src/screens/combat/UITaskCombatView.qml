@@ -1,0 +1,60 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+GTile {
+    id: tile
+    required property UITaskCombat screen
+
+    component Level: Row {
+        required property Widget widget
+        spacing: 4
+        width: tile.width / 3 - 8
+
+        GIcon { name: parent.widget.icon; size: 16; color: Theme.muted }
+        GText { text: parent.widget.text; font: Theme.noteBold; Accessible.ignored: true }
+    }
+
+    widget: screen.button
+    picture: screen.icon.icon
+    note: screen.info.text
+
+    GText { width: parent.width; text: tile.screen.weakness.text; font: Theme.note; color: tile.quiet; Accessible.ignored: true }
+    GText {
+        width: parent.width
+        widget: tile.screen.requirement
+        font: Theme.note
+        tone: Theme.warning
+        Accessible.ignored: true
+    }
+    Grid {
+        columns: 3
+        topPadding: 4
+        rowSpacing: 2
+
+        Level { widget: tile.screen.rigour }
+        Level { widget: tile.screen.strength }
+        Level { widget: tile.screen.defence }
+        Level { widget: tile.screen.health }
+        Level { widget: tile.screen.archery }
+        Level { widget: tile.screen.magic }
+    }
+
+    GButton {
+        parent: tile
+        anchors { right: parent.right; top: parent.top; margins: 6 }
+        widget: tile.screen.loot
+        kind: "icon"
+        icon.name: "swap-bag"
+        text: qsTr("view_loot")
+    }
+    Item {
+        parent: tile
+        x: 78
+        y: 18
+
+        GIcon { widget: tile.screen.door; size: 48; color: Theme.muted }
+        GIcon { x: 18; y: 22; visible: tile.screen.door.visible; widget: tile.screen.key; size: 30 }
+    }
+}

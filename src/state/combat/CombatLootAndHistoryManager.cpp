@@ -1,0 +1,144 @@
+#include "state/combat/CombatLootAndHistoryManager.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "engine/Clock.h"
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GetItem;
+
+namespace
+{
+PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+void TellOfRareDrop(const Item &item, const JobTask &monster)
+{
+    const auto row = std::ranges::find(monster.Loot, item.ItemId, &EnemyLoot::ItemId);
+    if (row == monster.Loot.end() ||
+        row->Weight > SettingsDatabase::ClientSettings().MaxDropPercentageToShowRareLootNotification)
+        return;
+    Popups::ShowLocalizedToast(
+        "combat", "monster_dropped_rare_item", {Markup::Localized(monster.Name), item},
+        {.customAnimationTime = 20, .type = TogglableSoftMessagePopupType::rare_monster_drop});
+}
+} // namespace
+
+double CombatLootAndHistoryManager::FightDurationTimer() const
+{
+    return Clock::Now() - fightStart;
+}
+
+void CombatLootAndHistoryManager::BeginFight()
+{
+    found.Clear();
+    kills = damageTaken = 0;
+    fightStart = Clock::Now();
+    OnHistoryChanged();
+}
+
+void CombatLootAndHistoryManager::CountKill()
+{
+    ++kills;
+    OnHistoryChanged();
+}
+
+void CombatLootAndHistoryManager::CountDamage(int damage)
+{
+    damageTaken += damage;
+    OnHistoryChanged();
+}
+
+void CombatLootAndHistoryManager::EndFight()
+{
+    bag.Clear();
+    OnLootCollectionChanged();
+}
+
+void CombatLootAndHistoryManager::AddLoot(const ItemChange &drop, const JobTask &monster)
+{
+    const auto &item = GetItem(drop.ItemId);
+    TellOfRareDrop(item, monster);
+    if (!LootBag::IsSkipped())
+        return AddItemToLootCollection(drop);
+    if (Inventory().CanAddItem(item, drop.Amount))
+        return AddToInventory(drop);
+    AddItemToLootCollection(drop);
+    Popups::ShowLocalizedToast("combat", "added_item_to_collection_inv_full", {item});
+}
+
+void CombatLootAndHistoryManager::AddKronosLoot(const ItemChange &drop)
+{
+    if (Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount))
+        AddToInventory(drop);
+    else
+        AddItemToLootCollection(drop);
+}
+
+void CombatLootAndHistoryManager::SetupTutorialLoot()
+{
+    for (const auto &loot : SettingsDatabase::SharedSettings().TutorialCombatLoot)
+        AddItemToLootCollection({loot.ItemId, loot.ItemAmount});
+}
+
+bool CombatLootAndHistoryManager::CanLootAllItems() const
+{
+    return bag.Fits(Inventory().Slots());
+}
+
+void CombatLootAndHistoryManager::LootAllItems()
+{
+    if (bag.IsEmpty())
+        return;
+    for (const auto &[itemId, amount] : bag.TakeWhatFits(Inventory().Slots()))
+        Inventory().AddItem(GetItem(itemId), amount, true);
+    NetworkClient::SendData(CollectAllLootMessage());
+    OnLootCollectionChanged();
+}
+
+void CombatLootAndHistoryManager::CollectLoot(const Item &item)
+{
+    if (!Inventory().CanAddItem(item, bag.AmountOf(item.ItemId), true))
+        return;
+    Inventory().AddItem(item, bag.Take(item.ItemId), true);
+    NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
+    OnLootCollectionChanged();
+}
+
+void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
+{
+    // The question may outlast the scene, and with it this object.
+    const auto collectAndLeave = [leave = std::move(leave)] {
+        FightManager::Instance().Loot.LootAllItems();
+        leave();
+    };
+    if (CanLootAllItems())
+        collectAndLeave();
+    else
+        Popups::Ask("leave_combat_item_warning", collectAndLeave, {.dangerous = true});
+}
+
+void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop)
+{
+    bag.Add(drop.ItemId, drop.Amount);
+    Remember(drop);
+    OnLootCollectionChanged();
+    OnLootFound(GetItem(drop.ItemId));
+}
+
+void CombatLootAndHistoryManager::AddToInventory(const ItemChange &drop)
+{
+    Inventory().AddItem(GetItem(drop.ItemId), drop.Amount, true);
+    Remember(drop);
+}
+
+void CombatLootAndHistoryManager::Remember(const ItemChange &drop)
+{
+    found.Add(drop.ItemId, drop.Amount);
+    OnHistoryChanged();
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+
+#include "base/Event.h"
+#include "data/combat/LootBag.h"
+
+/// What the fight has brought: the bag with the loot that the player has still to collect, and the history of
+/// the fight. Whatever is in the bag when the fight ends is lost.
+class CombatLootAndHistoryManager
+{
+public:
+    /// Something came into the bag or left it.
+    static inline Event<> OnLootCollectionChanged;
+    /// An item came into the bag.
+    static inline Event<const Item &> OnLootFound;
+    static inline Event<> OnHistoryChanged;
+
+    const LootBag &LootedItems() const { return bag; }
+
+    // The history of the running fight, or of the last one
+    /// Everything, collected or not.
+    const LootBag &AllFoundItems() const { return found; }
+    int TotalKills() const { return kills; }
+    int TotalDamageTaken() const { return damageTaken; }
+    double FightDurationTimer() const; ///< in seconds
+
+    void BeginFight();
+    void CountKill();
+    void CountDamage(int damage);
+    void EndFight();
+
+    void AddLoot(const ItemChange &drop, const JobTask &monster);
+    /// What `upgrade_kronos_item_boost` adds to a drop.
+    void AddKronosLoot(const ItemChange &drop);
+    /// In place of what the first monster drops.
+    void SetupTutorialLoot();
+
+    /// All of it together.
+    bool CanLootAllItems() const;
+    /// Takes what fits into the inventory. The rest stays in the bag.
+    void LootAllItems();
+    /// Takes one whole stack. Without room for it the player is told, and nothing happens.
+    void CollectLoot(const Item &item);
+    /// Collects everything and then leaves. When something does not fit, the player decides first.
+    void CollectAndLeave(std::function<void()> leave);
+
+private:
+    void AddItemToLootCollection(const ItemChange &drop);
+    void AddToInventory(const ItemChange &drop);
+    void Remember(const ItemChange &drop);
+
+    LootBag bag;
+    LootBag found;
+    int kills = 0;
+    int damageTaken = 0;
+    double fightStart = 0;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "base/Event.h"
+#include "data/Enums.h"
+
+struct EnemyHitsPlayerMessage;
+struct JobTask;
+
+/// Some monsters change the way in which they attack, and the player protects himself against one of the
+/// three. He is told beforehand which comes next. Whether a hit was softened is the server's to decide: this
+/// says whether it must have been.
+///
+/// With `upgrade_kronos_protection` the protection follows the monster by itself, and the server knows.
+class CombatProtectionLogic
+{
+public:
+    /// The next attack or the protection is another one.
+    static inline Event<> OnChanged;
+    /// A hit of such a monster has landed; whether the protection was right.
+    static inline Event<bool> OnHitJudged;
+
+    /// In the lobby, and for a fight that is entered directly: protects against the monster's own style.
+    void SetupCombat(const JobTask &task);
+    /// The server has confirmed the fight.
+    void OnCombatTaskActivated() { chosen = FirstButton; }
+    /// Before the hit's damage is taken: a dead man is not judged.
+    void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit);
+
+    /// What the player asks for. Nothing happens for what he has chosen already.
+    void OnAttackTypeSelected(AttackType type);
+    static bool IsAutomatic();
+
+    AttackType GetSelectedProtection() const { return protection; }
+    AttackType CurrentEnemyAttackType() const;
+    AttackStyle CurrentEnemyAttackStyle() const { return nextStyle; }
+
+private:
+    static constexpr auto FirstButton = AttackType::Melee;
+
+    void Protect(AttackType type);
+
+    const JobTask *enemy = nullptr;
+    AttackStyle nextStyle = {};
+    AttackType protection = {};
+    /// Not always the one that protects: when a fight begins, the first button counts as chosen.
+    AttackType chosen = {};
+};

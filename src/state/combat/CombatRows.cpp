@@ -1,0 +1,32 @@
+#include "state/combat/CombatRows.h"
+
+#include "data/items/ItemDatabase.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void UseKey(const UseBossKeyMessage &message)
+{
+    constexpr int summonsOfKronos = 691;
+    if (message.SaveKey) {
+        Popups::ShowLocalizedToast("clan", "yoink_upgrade_triggered", {}, {.customAnimationTime = 10});
+    } else {
+        PlayerData::Instance().Inventory.RemoveItem(ItemDatabase::GetItem(message.ItemId), 1);
+        if (message.ItemId == summonsOfKronos)
+            Popups::ShowLocalizedToast("combat", "kronos_scroll_used");
+    }
+    NetworkEvents::OnUsedBossKey(message);
+}
+} // namespace
+
+void RegisterCombatRows()
+{
+    MessageRows::Add<UseBossKeyMessage>(UseKey);
+    MessageRows::Add<EndBossRunMessage>(
+        [](const auto &) { Popups::ShowLocalizedToast("combat", "combat_run_will_end"); });
+}

@@ -1,0 +1,223 @@
+#include "state/combat/FightManager.h"
+
+#include "session/NetworkClient.h"
+#include "state/combat/BossKeyManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/EatingSettings.h"
+#include "state/player/Achievements.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void SetState(CombatState state)
+{
+    CombatStateManager::Instance().UpdateState(state);
+}
+
+void CheckWeapon()
+{
+    const auto &player = PlayerData::Instance();
+    const auto *weapon = player.Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::RightHand);
+    if (!weapon)
+        return;
+    if (weapon->WeaponType == WeaponType::Outstanding)
+        Achievements::Unlock(AchievementType::EnterCombatWithOutstandingWeapon);
+    constexpr int beginner = 9;
+    if (weapon->WeaponClass == WeaponClassType::Staff && player.GetLevel(Skill::Magic) <= beginner &&
+        player.EquipmentBonuses.TotalMagicAccuracyBonus() < 0)
+        Popups::ShowLocalized("negative_magic_bonus_warning");
+}
+} // namespace
+
+FightManager::FightManager()
+{
+    Follow(NetworkEvents::OnStartCombat, std::bind_front(&FightManager::OnReceiveCombatConfirmation, this));
+    Follow(NetworkEvents::OnPlayerHitsEnemy, std::bind_front(&FightManager::OnPlayerHitEnemy, this));
+    Follow(NetworkEvents::OnEnemyHitsPlayer, std::bind_front(&FightManager::OnEnemyHitPlayer, this));
+    Follow(NetworkEvents::OnItemSpecialEffectsActivated, std::bind_front(&FightManager::OnItemEffects, this));
+    Follow(NetworkEvents::OnKronosExtraLootTriggered, std::bind_front(&FightManager::OnKronosLoot, this));
+    Follow(NetworkEvents::OnYoinkUpgradeProc, [] {
+        Popups::ShowLocalizedToast("clan", "yoink_upgrade_triggered", {},
+                                   {.customAnimationTime = 15, .delaySeconds = 2});
+    });
+    Follow(NetworkEvents::OnEndCombat, [this] { EndCombat(false); });
+    FollowInterrupts();
+}
+
+/// What else takes the player over. Raids that begin without him end only a fight that he looks at; for the
+/// others the banner asks.
+void FightManager::FollowInterrupts()
+{
+    Follow(TaskManager::OnStartTask, [this] {
+        // A request that is still on its way was sent after the task's, and will end the task again.
+        if (!requested)
+            EndCombat(false);
+    });
+    Follow(NetworkEvents::OnPlayerJoinedMinigame, [this] {
+        if (running)
+            Loot.LootAllItems();
+        EndCombat(false);
+    });
+    Follow(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const auto &message) {
+        if (message.Username == PlayerData::Instance().Username)
+            EndCombat(true);
+    });
+    Follow(NetworkEvents::OnLocalPlayerJoinedRaid, [this] { EndCombat(true); });
+    const auto endIfInView = [this] {
+        if (requested || CombatStateManager::Instance().State() == CombatState::InSoloCombat)
+            EndCombat(true);
+    };
+    Follow(NetworkEvents::OnRaidStarted, endIfInView);
+    Follow(NetworkEvents::OnRaidLobbyCreated, endIfInView);
+}
+
+double FightManager::RespawnTimer() const
+{
+    return std::max(0.0, readyAt - Clock::Now());
+}
+
+void FightManager::Setup(const JobTask &monster)
+{
+    task = &monster;
+    requested = false;
+    Protection.SetupCombat(monster);
+    SetState(CombatState::InLobbySolo);
+    Log::Info("Set up combat task: " + monster.Name);
+}
+
+bool FightManager::SendCombatRequestToServer()
+{
+    if (!task || running)
+        return false;
+    if (task->IsBoss && PlayerData::Instance().Inventory.IsFull()) {
+        Popups::ShowLocalized("boss_fight_inventory_full");
+        return false;
+    }
+    const auto eatPercentage = EatingSettings::GetEatPercentage();
+    NetworkClient::SendData(StartCombatMessage{.TaskId = task->TaskId,
+                                               .EatPercentage = eatPercentage,
+                                               .UsingPickyEater = EatingSettings::UsingPickyEater()});
+    Log::Info("Sent combat request to server. Eat percentage: " + std::to_string(eatPercentage));
+    requested = true;
+    return true;
+}
+
+void FightManager::ClearCombatLogic()
+{
+    // The server may have begun already, and nobody would follow that fight.
+    if (std::exchange(requested, false))
+        NetworkClient::SendData(EndCombatMessage());
+    Forget();
+    SetState(CombatState::NotInCombat);
+}
+
+void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)
+{
+    if (requested && message.TaskId == task->TaskId)
+        Begin(message.AttackStyleWeakness);
+}
+
+void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
+{
+    FinishHit();
+    Forget();
+    CombatStateManager::Instance().SetupTask(monster);
+    task = &monster;
+    Protection.SetupCombat(monster);
+    Begin(monster.AttackStyleWeakness);
+}
+
+void FightManager::Begin(AttackStyle weakness)
+{
+    auto &player = PlayerData::Instance();
+    if (player.CurrentHealth() <= 0)
+        player.SetCurrentHealth(player.MaxHealth());
+    requested = false;
+    running = true;
+    runEnds = false;
+    npcAttackStyleWeakness = weakness;
+    enemyHealth = task->EnemyHealth;
+    self.Username = player.Username;
+    TaskManager::Instance().Reset();
+    Statistics.Reset();
+    Loot.BeginFight();
+    Protection.OnCombatTaskActivated();
+    Timers.StartTimers(*task);
+    Timers.AddTimer(self);
+    SpendKey();
+    CheckWeapon();
+    SetState(inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo);
+    OnBegin();
+    Log::Info("Started combat. Task: " + task->Name);
+}
+
+/// The door that it opened asks for another one next time.
+void FightManager::SpendKey() const
+{
+    auto &keys = BossKeyManager::Instance();
+    if (task->ItemIdRequired <= 0 || task->ItemIdRequired != keys.PreviouslyUsedKeyItemId)
+        return;
+    keys.PreviouslyUsedKeyItemId = -1;
+    keys.KronosAttackStyleWeakness = AttackStyle::None;
+}
+
+void FightManager::SetInView(bool inView)
+{
+    this->inView = inView;
+    if (!running)
+        return;
+    if (!inView && !TutorialState::IsCompleted())
+        ClearCombatLogic();
+    else
+        SetState(inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo);
+}
+
+void FightManager::EndCombat(bool manualLeave)
+{
+    FinishHit(); // which may have been his last
+    if (!task)
+        return;
+    Forget();
+    SetState(CombatState::NotInCombat);
+    Loot.EndFight();
+    OnEndCombat();
+    if (manualLeave)
+        NetworkClient::SendData(EndCombatMessage());
+}
+
+void FightManager::Forget()
+{
+    task = nullptr;
+    requested = running = false;
+    readyAt = 0;
+    pending.reset();
+    respawn.Stop();
+    consequences.Stop();
+    Timers.CancelTask();
+}
+
+void FightManager::LeaveWithLoot()
+{
+    Loot.CollectAndLeave([] {
+        Instance().EndCombat(true);
+        NavigationManager::Instance().SelectTab(Content::HomePage);
+    });
+}
+
+bool FightManager::CanEndBossRun() const
+{
+    return running && task->IsBoss && !runEnds &&
+           UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_boss_slayer);
+}
+
+void FightManager::EndBossRun()
+{
+    runEnds = true;
+    NetworkClient::SendData(EndBossRunMessage());
+    Popups::ShowLocalizedToast("combat", "combat_will_end_after_the_next_death");
+}

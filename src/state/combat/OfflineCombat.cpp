@@ -1,0 +1,59 @@
+#include "state/combat/OfflineCombat.h"
+
+#include "data/skilling/TaskDatabase.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+
+namespace
+{
+PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+void Remove(int itemId, int amount)
+{
+    if (const auto *item = ItemDatabase::FindItem(itemId))
+        Inventory().RemoveItem(*item, amount);
+    else
+        Log::Error("The player lost the unknown item " + std::to_string(itemId) + " while he was away");
+}
+
+/// False for what has no room.
+bool Add(int itemId, int amount)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    if (!item) {
+        Log::Error("The player won the unknown item " + std::to_string(itemId) + " while he was away");
+        return true;
+    }
+    const bool fits = Inventory().CanAddItem(*item, amount);
+    if (fits)
+        Inventory().AddItem(*item, amount, false);
+    return fits;
+}
+} // namespace
+
+/// In the server's order, so that everything lands in the same slots.
+bool OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
+{
+    for (const auto &[taskId, kills] : progress.MonsterKillsByTaskId)
+        if (const auto *monster = TaskDatabase::FindTask(TaskType::Combat, taskId);
+            monster && monster->IsBoss && monster->ItemIdRequired > 0)
+            Remove(monster->ItemIdRequired, kills);
+    for (const auto &[itemId, amount] : progress.ConsumedFood)
+        Remove(itemId, amount);
+    bool allFits = true;
+    for (const auto &[itemId, amount] : progress.ReceivedLoot)
+        allFits &= Add(itemId, amount);
+    if (progress.UsedAmmoAmount > 0)
+        PlayerData::Instance().Equipment.DeductAmmunition(progress.UsedAmmoAmount);
+    return allFits;
+}
+
+void OfflineCombat::Resume(const CombatOfflineProgressNetwork &progress)
+{
+    const auto *monster = TaskDatabase::FindTask(TaskType::Combat, progress.TaskId);
+    if (monster && !monster->IsBoss && !progress.CombatEnded)
+        FightManager::Instance().ImmediatelyBeginCombat(*monster);
+}
