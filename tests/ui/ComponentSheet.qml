@@ -130,6 +130,13 @@ Rectangle {
     GCostLine { x: 540; y: 850; picture: "ItemIcons/gold"; text: "12.5K"; mark: "tick"; tone: Theme.positiveBright }
     GCostLine { x: 540; y: 878; picture: "SkillTaskIcons/Mining"; text: "30"; mark: "cross"; tone: Theme.negative }
 
+    Caption { x: 20; y: 894; text: "Fighter card" }
+    GFighterCard {
+        x: 20; y: 918; title: "Tarn serpent"; note: "Weakness: Stab"
+        health { value: 98 / 240; text: "98 / 240" }
+        attack { value: 0.8 }
+    }
+
     Caption { x: 888; y: 730; text: "Member row" }
     GMemberRow { x: 888; y: 754; width: 372; text: "1. Ysolde Farrow"; marked: true; status: "Ready"; tone: Theme.positiveBright; enabled: false }
     GMemberRow { x: 888; y: 800; width: 372; text: "2. Brannoc Teel"; status: "Not ready"; tone: Theme.negativeBright; showHovered: true }

@@ -7,7 +7,7 @@
 TEST(ComponentSheet, DrawsEveryControl)
 {
     UseEnglish();
-    const QSize size(1280, 920);
+    const QSize size(1280, 1040);
     const auto sheet = TakePicture("components", Project::Url("tests/ui/ComponentSheet.qml"), {}, size);
     EXPECT_EQ(sheet.size(), size);
 }

@@ -1,6 +1,7 @@
 #include "screens/combat/CombatActiveStaticPopup.h"
 
 #include "engine/LocalizationManager.h"
+#include "session/NetworkEvents.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/TaskManager.h"

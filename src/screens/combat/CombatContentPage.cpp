@@ -27,9 +27,12 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
 int CombatContentPage::GetTabIndexOfMonster(std::string_view monsterName) const
 {
     const auto *tile = FindTileByName(monsterName);
-    for (size_t zone = 0; tile && zone < taskPanels.Size(); ++zone)
-        if (&taskPanels[zone] == tile->Above())
-            return int(zone);
+    int zone = 0;
+    for (const TaskPanel &panel : taskPanels) {
+        if (tile && tile->Above() == &panel)
+            return zone;
+        ++zone;
+    }
     return 0;
 }
 

@@ -9,7 +9,7 @@
 CombatFightPageSolo::CombatFightPageSolo(Screen *above) : Screen(above)
 {
     WhileActive(FightManager::OnBegin, [this] {
-        SetupEnemy();
+        SetupFight();
         Start(PlayEntry());
     });
     WhileActive(FightManager::OnPlayerAttack, [this](const auto &hit) { OnPlayerAttack(hit); });
@@ -23,12 +23,8 @@ CombatFightPageSolo::CombatFightPageSolo(Screen *above) : Screen(above)
 
 void CombatFightPageSolo::OnShown()
 {
-    if (!FightManager::Instance().IsRunning())
-        return;
-    SetupEnemy();
-    ShowButtons();
-    if (FightManager::Instance().Task()->IsBoss)
-        GameBackgroundManager::Instance().SetBackground(BackgroundType::BossFights);
+    if (FightManager::Instance().IsRunning())
+        SetupFight();
 }
 
 void CombatFightPageSolo::OnHidden()
@@ -40,13 +36,16 @@ void CombatFightPageSolo::OnHidden()
 }
 
 /// As the fight stands now: it may have gone on for hours.
-void CombatFightPageSolo::SetupEnemy()
+void CombatFightPageSolo::SetupFight()
 {
     const auto &fight = FightManager::Instance();
     enemy.Setup(*fight.Task(), fight.NpcAttackStyleWeakness());
     enemy.SetHealth(fight.EnemyHealth());
     if (fight.RespawnTimer() > 0)
         ShowDeath();
+    ShowButtons();
+    if (fight.Task()->IsBoss)
+        GameBackgroundManager::Instance().SetBackground(BackgroundType::BossFights);
 }
 
 Routine<> CombatFightPageSolo::PlayEntry()

@@ -6,6 +6,9 @@
 #include "screens/combat/CombatLootPanel.h"
 #include "screens/combat/CombatSoloPlayerPanelEntry.h"
 #include "screens/combat/CombatStyleSelection.h"
+#include "ui/motion/ParticleEffect.h"
+
+struct PlayerHitsEnemyMessage;
 
 /// The player's fight against one monster, blow by blow, over the whole window. The fight itself is the
 /// `FightManager`'s, and goes on without this page.
@@ -31,7 +34,7 @@ protected:
     void OnHidden() override;
 
 private:
-    void SetupEnemy();
+    void SetupFight();
     Routine<> PlayEntry();
     void OnPlayerAttack(const PlayerHitsEnemyMessage &hit);
     void ShowDeath();

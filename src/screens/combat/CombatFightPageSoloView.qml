@@ -14,9 +14,13 @@ Item {
     readonly property int side: phone ? 310 : 400
     readonly property int lower: phone ? 176 : 248
 
-    focus: true
     Keys.onEscapePressed: screen.escape.click()
-    Component.onCompleted: screen.area.drawnBy(this)
+    Keys.onBackPressed: screen.escape.click()
+    onVisibleChanged: if (visible) forceActiveFocus()
+    Component.onCompleted: {
+        screen.area.drawnBy(this)
+        forceActiveFocus()
+    }
 
     Item {
         id: stage

@@ -3,6 +3,7 @@
 #include "screens/combat/CombatEnemyPanelEntry.h"
 #include "screens/combat/CombatFoodUI.h"
 #include "screens/combat/CombatStyleSelection.h"
+#include "ui/navigation/Content.h"
 
 /// The lobby: the monster that the player has chosen, and how he is going to fight it.
 class CombatPage : public Screen

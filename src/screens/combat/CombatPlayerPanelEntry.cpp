@@ -14,14 +14,14 @@ constexpr EquipmentSlot Places[] = {Head,       Amulet, Earrings, Cape, Pet,  Ri
 CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *above) : Screen(above)
 {
     for (const auto slot : Places)
-        slots.Add(slot);
+        equipment.Add(slot);
     lifesteal.SetIcon("heart-drop");
     lifesteal.SetAlpha(0);
 }
 
 RemotePlayerEquipmentSlot &CombatPlayerPanelEntry::UISlot(EquipmentSlot slot)
 {
-    return slots[size_t(std::ranges::find(Places, slot) - std::begin(Places))];
+    return equipment[size_t(std::ranges::find(Places, slot) - std::begin(Places))];
 }
 
 void CombatPlayerPanelEntry::DoAttackAnimation()

@@ -15,7 +15,7 @@ class CombatPlayerPanelEntry : public Screen
     WIDGET(attackBar)
     WIDGET(protection) ///< what he protects himself against
     WIDGET(lifesteal)  ///< shows for a moment that a worn item has healed him
-    ROWS(RemotePlayerEquipmentSlot, slots)
+    ROWS(RemotePlayerEquipmentSlot, equipment)
     CHILD(DamageSplat, damageSplat)
 
 public:

@@ -30,7 +30,7 @@ Item {
             spacing: 10
 
             Repeater {
-                model: view.screen.slots
+                model: view.screen.equipment
 
                 ItemPlaceView {
                     required property ItemPlace row

@@ -2,6 +2,7 @@
 
 #include "data/combat/CombatCalc.h"
 #include "screens/combat/AttackBar.h"
+#include "session/NetworkEvents.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 
@@ -25,7 +26,7 @@ void CombatSoloPlayerPanelEntry::Refresh()
     const auto &fight = FightManager::Instance();
     name.SetText(player.Username);
     ShowHealth(player.CurrentHealth(), player.MaxHealth());
-    for (auto &slot : slots)
+    for (auto &slot : equipment)
         slot.SetItemSprite(player.Equipment.TryGetItemInEquipmentSlot(slot.Slot()), true);
     attackInterval = CombatCalc::GetPlayerAttackIntervalMS() / 1000.0;
     protection.SetVisible(fight.Task() && fight.Task()->EnableProtections);

@@ -1,6 +1,7 @@
 #include "screens/combat/CombatStyleEntry.h"
 
 #include "base/Utf8.h"
+#include "data/PlayerFacts.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 

@@ -1,5 +1,6 @@
 #include "state/combat/FightManager.h"
 
+#include "messages/ClanEventMessages.h"
 #include "session/NetworkClient.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"

@@ -1,5 +1,6 @@
 #include "state/combat/OfflineCombat.h"
 
+#include "base/Log.h"
 #include "data/skilling/TaskDatabase.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"

@@ -1,0 +1,294 @@
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "state/combat/CombatRows.h"
+#include "state/combat/EatingSettings.h"
+#include "state/combat/OfflineCombat.h"
+#include "tests/LogLines.h"
+#include "tests/state/PlayerTest.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+using enum CombatState;
+
+namespace
+{
+constexpr int Turkey = 0, Griffin = 4, DenKey = 267, RawLeg = 113, Burger = 50;
+
+class FightManagerTest : public PlayerTest
+{
+protected:
+    /// Signs in, and asks for the fight in front of the combat page.
+    FightManager &Request(int taskId = Turkey)
+    {
+        if (!game) {
+            SignIn();
+            RegisterCombatRows();
+        }
+        auto &fight = game->fight;
+        fight.SetInView(true);
+        fight.Setup(Monster(taskId));
+        EXPECT_TRUE(fight.SendCombatRequestToServer());
+        EXPECT_EQ(game->sent.Take<StartCombatMessage>().TaskId, taskId);
+        return fight;
+    }
+    FightManager &Begin(int taskId = Turkey)
+    {
+        auto &fight = Request(taskId);
+        game->Receive(StartCombatMessage{.TaskId = taskId, .AttackStyleWeakness = AttackStyle::Archery});
+        EXPECT_EQ(State(), InSoloCombat);
+        return fight;
+    }
+    static const JobTask &Monster(int taskId) { return TaskDatabase::GetTask(TaskType::Combat, taskId); }
+    static CombatState State() { return CombatStateManager::Instance().State(); }
+    void Kill(std::vector<int> loot = {}, bool endsFight = false)
+    {
+        game->Receive(PlayerHitsEnemyMessage{
+            .Damage = 3, .Loot = loot, .EnemyRespawnTimeMS = 5000, .EndCombat = endsFight});
+    }
+    ConfirmationPopup &Question() { return *game->popups.GetPopup<ConfirmationPopup>(); }
+    PlayerData &Player() { return game->player; }
+
+    LogLines log;
+};
+} // namespace
+
+TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
+{
+    sample.AddItem(Arrow, 3);
+    sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 2};
+    auto &fight = Begin();
+    EXPECT_EQ(fight.NpcAttackStyleWeakness(), AttackStyle::Archery);
+    EXPECT_EQ(fight.EnemyHealth(), 10);
+
+    game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6, .UseAmmunition = true});
+    EXPECT_EQ(fight.EnemyHealth(), 6);
+    EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 1);
+    EXPECT_DOUBLE_EQ(Player().Skills.GetExperience(Skill::Archery), 8);
+    EXPECT_DOUBLE_EQ(Player().Skills.GetExperience(Skill::Defence), 8);
+
+    Kill({RawLeg, 2});
+    EXPECT_EQ(fight.EnemyHealth(), 10);
+    EXPECT_DOUBLE_EQ(fight.RespawnTimer(), 5);
+    EXPECT_EQ(fight.Loot.LootedItems().AmountOf(RawLeg), 2);
+    EXPECT_EQ(fight.Loot.TotalKills(), 1);
+    Clock::Step(5);
+    EXPECT_EQ(fight.RespawnTimer(), 0);
+
+    fight.SetInView(false);
+    EXPECT_EQ(State(), OutOfCombatViewSolo);
+    fight.SetInView(true);
+    fight.EndCombat(true);
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_TRUE(fight.Loot.LootedItems().IsEmpty());
+    game->sent.Take<EndCombatMessage>();
+    fight.EndCombat(true);
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, StartsAndBooksNothingThatItDidNotAskFor)
+{
+    auto &fight = Request();
+    const auto expectNothing = [&](CombatState state) {
+        game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6});
+        game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 2});
+        EXPECT_EQ(State(), state);
+        EXPECT_FALSE(fight.IsRunning());
+        EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
+        EXPECT_EQ(Player().Skills.GetExperience(Skill::Rigour), 0);
+    };
+    game->Receive(StartCombatMessage{.TaskId = Griffin});
+    game->Receive(StartCombatMessage{.TaskId = 9999});
+    expectNothing(InLobbySolo);
+
+    // The server may have begun already.
+    fight.ClearCombatLogic();
+    game->sent.Take<EndCombatMessage>();
+    game->Receive(StartCombatMessage{.TaskId = Turkey});
+    expectNothing(NotInCombat);
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, EatsAtOnceAndFeelsItAMomentLater)
+{
+    sample.AddItem(Burger, 3);
+    Begin();
+    const int full = Player().MaxHealth();
+    game->Receive(EnemyHitsPlayerMessage{
+        .DamageInflicted = 5, .FoodConsumedItemId = Burger, .PlayerCurrentHealth = std::uint8_t(full)});
+    EXPECT_EQ(Player().GetItemAmount(Burger), 2);
+    EXPECT_EQ(Player().CurrentHealth(), full - 5);
+    Clock::Step(0.25);
+    EXPECT_EQ(Player().CurrentHealth(), full);
+
+    // The next blow does not wait for the meal.
+    game->Receive(EnemyHitsPlayerMessage{
+        .DamageInflicted = 5, .FoodConsumedItemId = Burger, .PlayerCurrentHealth = std::uint8_t(full)});
+    game->Receive(
+        EnemyHitsPlayerMessage{.DamageInflicted = 1, .PlayerCurrentHealth = std::uint8_t(full - 1)});
+    EXPECT_EQ(Player().CurrentHealth(), full - 1);
+
+    game->Receive(EnemyHitsPlayerMessage{
+        .DamageInflicted = 2, .FoodConsumedItemId = 99999, .PlayerCurrentHealth = std::uint8_t(full)});
+    Clock::Step(0.25);
+    EXPECT_EQ(Player().CurrentHealth(), full);
+    EXPECT_EQ(log.Count("unknown item"), 1);
+}
+
+TEST_F(FightManagerTest, DiesByTheMessageAndNeverTakesANewerFightAlong)
+{
+    auto &fight = Begin();
+    game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 50});
+    EXPECT_TRUE(fight.IsRunning());
+    Clock::Step(0.25);
+    EXPECT_FALSE(fight.IsRunning());
+    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
+    EXPECT_EQ(game->Message(), GetLocalizedValue("you_died"));
+
+    Begin();
+    game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 50});
+    game->Receive(EndCombatMessage{.Reason = CombatEndReason::Death});
+    Begin();
+    Clock::Step(0.25);
+    EXPECT_TRUE(fight.IsRunning());
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, CountsAKillWhoseLootCannotBeRead)
+{
+    auto &fight = Begin();
+    for (const auto &loot : std::vector<std::vector<int>>{{RawLeg}, {99999, 1}, {RawLeg, 0}, {}})
+        Kill(loot);
+    EXPECT_EQ(fight.Loot.TotalKills(), 4);
+    EXPECT_TRUE(fight.Loot.LootedItems().IsEmpty());
+    EXPECT_EQ(log.Count("loot cannot be read"), 4);
+}
+
+TEST_F(FightManagerTest, TakesABosssLootAlongBeforeItsFightEnds)
+{
+    sample.AddItem(DenKey, 1);
+    SignIn();
+    RegisterCombatRows();
+    auto &keys = game->bossKeys;
+    EXPECT_TRUE(keys.IsLocked(Monster(Griffin)));
+    keys.OpenDoor(Monster(Griffin));
+    EXPECT_EQ(game->sent.Take<UseBossKeyMessage>().ItemId, DenKey);
+    EXPECT_TRUE(keys.IsLocked(Monster(Griffin))); // the server may refuse
+    game->Receive(UseBossKeyMessage{.ItemId = DenKey});
+    EXPECT_FALSE(keys.IsLocked(Monster(Griffin)));
+    EXPECT_FALSE(Player().Inventory.ContainsItem(DenKey));
+
+    auto &fight = Begin(Griffin);
+    EXPECT_TRUE(keys.IsLocked(Monster(Griffin)));
+    Player().SetCurrentHealth(1);
+    Kill({Chest, 1}, true);
+    EXPECT_FALSE(fight.IsRunning());
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_EQ(Player().GetItemAmount(Chest), 1);
+    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
+    game->sent.Take<CollectAllLootMessage>();
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, AsksOnceBeforeItLeavesLootBehind)
+{
+    FillSample(1);
+    auto &fight = Begin();
+    Kill({Helm, 2});
+    Kill({Shield, 1});
+    fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
+    EXPECT_TRUE(game->sent.IsEmpty());
+    EXPECT_EQ(Question().question.Text(), GetLocalizedValue("leave_combat_item_warning"));
+    Question().accept.click();
+    game->sent.Take<CollectAllLootMessage>();
+    game->sent.Take<EndCombatMessage>();
+    EXPECT_EQ(Player().GetItemAmount(Helm), 2);
+    EXPECT_FALSE(Player().Inventory.ContainsItem(Shield));
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
+{
+    auto &fight = Begin();
+    Kill({RawLeg, 1});
+    game->tasks.RequestTask(TaskType::Mining, 0, false);
+    EXPECT_TRUE(game->sent.IsEmpty());
+    Question().accept.click();
+    game->sent.Take<StartTaskMessage>();
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    EXPECT_FALSE(fight.IsRunning());
+    EXPECT_TRUE(game->sent.IsEmpty());
+
+    game->tasks.RequestTask(TaskType::Mining, 0, false);
+    game->sent.Take<StartTaskMessage>();
+    Request();
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    game->Receive(StartCombatMessage{.TaskId = Turkey});
+    EXPECT_TRUE(fight.IsRunning());
+    EXPECT_FALSE(game->tasks.ActiveTask);
+}
+
+TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)
+{
+    const std::pair<std::vector<PlayerToggleableSetting>, int> cases[] = {
+        {{}, 0}, {{PlayerToggleableSetting::AutoEat}, 37}, {{PlayerToggleableSetting::PickyEater}, 37}};
+    for (const auto &[settings, percentage] : cases) {
+        SignIn();
+        EatingSettings::SetThreshold(37);
+        for (const auto setting : settings)
+            Player().ToggleableSettings.SetSetting(setting, true);
+        EXPECT_EQ(EatingSettings::GetEatPercentage(), percentage);
+        EXPECT_EQ(EatingSettings::Threshold(), 37);
+    }
+}
+
+TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)
+{
+    sample.AddItem(Burger, 3);
+    sample.AddItem(DenKey, 2);
+    sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 20};
+    SignIn();
+    EXPECT_TRUE(OfflineCombat::Apply({.ReceivedLoot = {{RawLeg, 4}, {99999, 1}, {Gold, 5}},
+                                      .ConsumedFood = {{Burger, 2}},
+                                      .MonsterKillsByTaskId = {{Griffin, 1}, {9999, 3}, {Turkey, 7}},
+                                      .UsedAmmoAmount = 15}));
+    EXPECT_EQ(Player().GetItemAmount(Burger), 1);
+    EXPECT_EQ(Player().GetItemAmount(DenKey), 1);
+    EXPECT_EQ(Player().GetItemAmount(RawLeg), 4);
+    EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 5);
+
+    OfflineCombat::Resume({.TaskId = Griffin});
+    OfflineCombat::Resume({.TaskId = 200});
+    OfflineCombat::Resume({.TaskId = Turkey, .CombatEnded = true});
+    EXPECT_EQ(State(), NotInCombat);
+    OfflineCombat::Resume({.TaskId = Turkey});
+    EXPECT_EQ(State(), OutOfCombatViewSolo);
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, JudgesAHitByTheAttackThatWasAnnouncedBeforeIt)
+{
+    auto &fight = Begin(2); // attacks with magic at first
+    std::vector<bool> judged;
+    const auto hits =
+        CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { judged.push_back(right); });
+    const auto strike = [&](AttackStyle next) {
+        game->Receive(
+            EnemyHitsPlayerMessage{.PlayerCurrentHealth = 10, .NextAttackStyle = std::uint8_t(next)});
+    };
+    auto &protection = fight.Protection;
+    EXPECT_EQ(protection.GetSelectedProtection(), AttackType::Magic);
+    strike(AttackStyle::Slash);
+    protection.OnAttackTypeSelected(AttackType::Melee); // counts as chosen since the fight began
+    EXPECT_TRUE(game->sent.IsEmpty());
+    strike(AttackStyle::Archery);
+    protection.OnAttackTypeSelected(AttackType::Archery);
+    EXPECT_EQ(game->sent.Take<SetAttackTypeDefenseMessage>().AttackType, AttackType::Archery);
+    strike(AttackStyle::Magic);
+    EXPECT_EQ(judged, (std::vector{true, false, true}));
+
+    game->upgrades.HandleNewUnlock(UpgradeType::upgrade_kronos_protection, 1);
+    strike(AttackStyle::Slash);
+    strike(AttackStyle::Magic);
+    EXPECT_EQ(judged, (std::vector{true, false, true, false, true}));
+    EXPECT_EQ(protection.GetSelectedProtection(), AttackType::Magic);
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
