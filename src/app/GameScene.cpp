@@ -21,7 +21,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
     FillFrame();
     AddPages();
-    stage.layers.Add<CombatActiveStaticPopup>();
+    stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
     stage.layers.Add<ProgressDrops>();
 }
 

@@ -18,7 +18,6 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
     if (instance)
         throw std::logic_error("The scene has its banner already");
     instance = this;
-    SetActive(false);
     states = CombatStateManager::OnStateChanged.Subscribe([this] { FollowSoloFight(); });
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
     WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });

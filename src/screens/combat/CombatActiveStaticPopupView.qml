@@ -2,7 +2,7 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// Stands in the header, where nothing else is; a phone has none, so there it lies at the foot of the page.
+/// Stands in the header, where nothing else is; a phone has none, so there it lies on the page's picture.
 Item {
     id: view
     required property CombatActiveStaticPopup screen
@@ -11,9 +11,9 @@ Item {
 
     GPlank {
         id: banner
-        x: view.phone ? 76 : Math.max(0, (view.width - 1280) / 2) + 400
-        y: view.phone ? view.height - height - 16 : 5
-        width: 300
+        x: view.phone ? 484 : Math.max(0, (view.width - 1280) / 2) + 400
+        y: view.phone ? 22 : 5
+        width: view.phone ? 230 : 300
         height: 46
         face: Theme.lit
         lip: Theme.litLip

@@ -14,6 +14,7 @@ CombatEnemyPanelEntry::CombatEnemyPanelEntry(Screen *above) : Screen(above)
     for (int i = 0; i < 3; ++i)
         damageSplats.Add().SetActive(false);
     respawn.SetVisible(false);
+    attackSpeed.SetIcon("stopwatch");
     WhileActive(loot.OnClick, [this] {
         if (task)
             MonsterTexts::ShowLoot(*task);
@@ -98,6 +99,7 @@ void CombatEnemyPanelEntry::UpdateValues()
     name.SetText(GetLocalizedValue(task->Name));
     weakness.SetText(MonsterTexts::DescribeWeakness(weakStyle));
     attackSpeed.SetText(MonsterTexts::DescribeAttackSpeed(*task));
+    attackSpeed.SetValue(task->EnemyAttackInterval / 1000.0);
     SetHealth(currentHealth);
 }
 

@@ -13,10 +13,12 @@ Item {
 
     component Level: Row {
         required property Widget widget
+        property string number: widget.text
+        property string label: qsTr(widget.icon)
         spacing: 5
 
-        GIcon { name: parent.widget.icon; size: 20; color: Theme.muted }
-        GText { text: parent.widget.text; font: Theme.bold; Accessible.name: Theme.spoken([qsTr(parent.widget.icon), text]) }
+        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: 20; color: Theme.muted }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.number; font: Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
     }
 
     Component.onCompleted: screen.body.drawnBy(this)
@@ -83,6 +85,12 @@ Item {
             Level { widget: view.screen.health }
             Level { widget: view.screen.archery }
             Level { widget: view.screen.magic }
+            Level {
+                widget: view.screen.attackSpeed
+                number: widget.value.toLocaleString(Qt.locale(), "f", 1)
+                label: widget.text
+                GHint { text: parent.label }
+            }
         }
         GButton {
             anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/LocalizationManager.h"
 #include "screens/combat/CombatLootPopup.h"
 #include "state/combat/FightManager.h"
 #include "ui/motion/TweeningGlobals.h"
@@ -13,13 +14,16 @@ CombatLootPanel::CombatLootPanel(Screen *above) : Screen(above)
     WhileActive(open.OnClick, [] { Popups::Open<CombatLootPopup>(); });
     WhileActive(CombatLootAndHistoryManager::OnLootFound,
                 [this](const Item &item) { StartNewest(ShowArrival(item.GetSpritePath())); });
-    KeepFresh([this] { Refresh(); }, CombatLootAndHistoryManager::OnLootCollectionChanged);
+    KeepFresh([this] { Refresh(); }, CombatLootAndHistoryManager::OnLootCollectionChanged,
+              CombatLootAndHistoryManager::OnHistoryChanged);
 }
 
 void CombatLootPanel::Refresh()
 {
     constexpr int places = 8;
-    const auto &stacks = FightManager::Instance().Loot.LootedItems().Stacks();
+    const auto &brought = FightManager::Instance().Loot;
+    const auto &stacks = brought.LootedItems().Stacks();
+    kills.SetText(LocalizationManager::GetLocalizedValue("kills", std::to_string(brought.TotalKills())));
     loot.Fill(std::views::iota(0, places), [&](ItemTile &tile, int place) {
         if (size_t(place) < stacks.size())
             tile.SetupItem(&ItemDatabase::GetItem(stacks[size_t(place)].ItemId), stacks[size_t(place)].Amount,

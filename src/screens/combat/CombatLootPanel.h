@@ -8,6 +8,7 @@ class CombatLootPanel : public Screen
 {
     SCREEN(CombatLootPanel)
     ROWS(ItemTile, loot)
+    WIDGET(kills)
     WIDGET(open)
     WIDGET(indicator) ///< the newest item, on its way to the button
 

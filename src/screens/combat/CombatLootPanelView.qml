@@ -24,11 +24,25 @@ GPanel {
             RowLayer { width: view.slotSize; height: view.slotSize }
         }
     }
+    Rectangle {
+        visible: !view.low
+        x: 20
+        y: row.y + view.slotSize + 16
+        width: parent.width - 40
+        height: 1
+        color: Theme.line
+    }
+    GText {
+        anchors { left: parent.left; leftMargin: view.sides; right: open.left; rightMargin: Theme.gap; verticalCenter: open.verticalCenter }
+        widget: view.screen.kills
+        font: Theme.strong
+        fitted: true
+    }
     GButton {
         id: open
-        x: view.sides
-        y: parent.height - height - view.sides
-        width: parent.width - 2 * view.sides
+        x: parent.width - width - view.sides
+        y: parent.height - height - (view.low ? 32 : 34)
+        width: (parent.width - 2 * view.sides) * 0.6
         widget: view.screen.open
         kind: "main"
         icon.name: "swap-bag"

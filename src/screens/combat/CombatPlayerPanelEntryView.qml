@@ -9,7 +9,9 @@ Item {
     id: view
     required property CombatPlayerPanelEntry screen
 
-    readonly property int slotSize: Math.floor((width - 80) / 5)
+    readonly property int gap: 8
+    /// Three rows between the bars and what the page puts at the foot.
+    readonly property int slotSize: Math.min(64, Math.floor((height - 216 - 2 * gap) / 3))
 
     implicitHeight: card.implicitHeight
     Component.onCompleted: screen.body.drawnBy(this)
@@ -24,10 +26,12 @@ Item {
         attack { widget: view.screen.attackBar }
 
         Grid {
-            visible: view.height > 200
+            visible: view.slotSize > 40
+            anchors.horizontalCenter: parent.horizontalCenter
             y: 8
             columns: 5
-            spacing: 10
+            rowSpacing: view.gap
+            columnSpacing: Math.floor((parent.width - 5 * view.slotSize) / 4)
 
             Repeater {
                 model: view.screen.equipment

@@ -6,6 +6,8 @@
 #include "base/Utf8.h"
 #include "data/skilling/BoostManager.h"
 #include "data/skilling/SkillManager.h"
+#include "messages/CombatMessages.h"
+#include "screens/combat/PvMStatsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
@@ -14,7 +16,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/text/Markup.h"
+#include "ui/popups/Popups.h"
 
 using Markup::Localized;
 using NumberFormat::Grouped;
@@ -60,6 +62,7 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
         if (const auto skill = Skill(member.value); skill != Skill::None)
             skills.Add(skill);
 
+    FollowBossStatistics();
     WhileActive(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
         if (answer.Success)
             ShowName(answer.NewDisplayName);
@@ -69,6 +72,18 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
               PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,
               GuildManager::OnGuildChanged, AdsManager::OnChanged, TaskManager::OnStartTask,
               TaskManager::OnCancelTask, CombatStateManager::OnStateChanged);
+}
+
+void ProfilePanel::FollowBossStatistics()
+{
+    WhileActive(bossStatistics.OnClick, [this] {
+        awaitsStatistics = true;
+        NetworkClient::SendData(RequestPvmStatsMessage());
+    });
+    WhileActive(NetworkClient::OnPvmStatsReceived, [this](const PvmStatsMessage &answer) {
+        if (std::exchange(awaitsStatistics, false))
+            Popups::Open<PvMStatsPopup>(answer.Stats);
+    });
 }
 
 void ProfilePanel::Refresh()

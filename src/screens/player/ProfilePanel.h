@@ -13,6 +13,7 @@ class ProfilePanel : public ContentPage
     WIDGET(username)
     WIDGET(gameMode)
     WIDGET(totalLevel)
+    WIDGET(bossStatistics) ///< opens the count of his bosses and raids
     WIDGET(activity)
     WIDGET(offlineLimit)
     WIDGET(pets)
@@ -28,7 +29,10 @@ public:
     explicit ProfilePanel(Screen *above);
 
 private:
+    void FollowBossStatistics();
     void Refresh();
     void ShowName(std::string_view name);
     void ShowBoosts();
+
+    bool awaitsStatistics = false; ///< others ask for the same message
 };

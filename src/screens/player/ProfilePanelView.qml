@@ -46,6 +46,13 @@ GPage {
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
                     Detail { y: 34; widget: view.screen.gameMode }
                     Detail { y: 53; widget: view.screen.totalLevel }
+                    GButton {
+                        anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+                        widget: view.screen.bossStatistics
+                        kind: "icon"
+                        icon.name: "crowned-skull"
+                        text: qsTr("boss_statistics")
+                    }
                 }
                 Card {
                     width: column.half

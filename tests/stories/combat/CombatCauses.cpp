@@ -1,3 +1,4 @@
+#include "data/skilling/TaskDatabase.h"
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/CombatLootPopup.h"
@@ -8,12 +9,14 @@
 #include "state/player/PlayerData.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
+#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 
 namespace
 {
-constexpr int Turkey = 0, BogWisp = 2, Griffin = 4, RawLeg = 113, Burger = 50, Pizza = 51, Haunch = 115;
+constexpr int Turkey = 0, BogWisp = 2, Griffin = 4, RawLeg = 113, Burger = 50, Pizza = 51, Haunch = 115,
+              LeechAmulet = 25;
 
 /// A player with everything that he needs, and fights that run without a server's blow.
 class FightCause : public Story
@@ -25,7 +28,9 @@ protected:
         for (const auto &[itemId, amount] : std::vector<ItemStack>{
                  {CookedFish, 218}, {Burger, 20}, {Pizza, 12}, {Haunch, 9}, {Stew, 3}, {Coal, 5}})
             ysolde.AddItem(itemId, amount);
-        ysolde.Equipment = {.ItemIds = {Bow, Arrow, Helm, Ring, 25}, .AmmunitionAmount = 462};
+        for (const int worn : {int(Bow), int(Arrow), int(Helm), int(Ring), LeechAmulet})
+            ysolde.Equipment.PutOn(ItemDatabase::GetItem(worn));
+        ysolde.Equipment.AmmunitionAmount = 462;
         for (const auto skill :
              {Skill::Health, Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery})
             ysolde.SetLevel(skill, 56);
