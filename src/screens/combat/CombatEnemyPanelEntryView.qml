@@ -38,6 +38,8 @@ Item {
         y: card.height + Math.max(0, (view.room - size) / 2) + 4
         widget: view.screen.icon
         size: Math.max(80, Math.min(240, view.room - 4))
+
+        HoverHandler { onHoveredChanged: view.screen.icon.hover(hovered) }
     }
     Repeater {
         model: view.screen.damageSplats

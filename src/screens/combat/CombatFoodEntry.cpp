@@ -2,16 +2,28 @@
 
 #include "base/NumericExtensions.h"
 #include "messages/CombatMessages.h"
+#include "screens/items/InventoryItemHoverPopup.h"
 #include "session/NetworkClient.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
 
 CombatFoodEntry::CombatFoodEntry(Screen *above) : Screen(above)
 {
     queued.SetAlpha(0);
     WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });
+    WhileActive(slot.OnHover, [this](bool hovered) { TellOfFood(hovered); });
+}
+
+void CombatFoodEntry::TellOfFood(bool hovered)
+{
+    if (!hovered || !item)
+        return info.End();
+    auto &popup = Popups::Prepare<InventoryItemHoverPopup>();
+    popup.Setup(item, slot.Place(), true);
+    info.Begin(popup);
 }
 
 void CombatFoodEntry::Setup(const ::Item *item)
@@ -37,6 +49,7 @@ void CombatFoodEntry::ManuallyConsumeItem()
 {
     if (!item || !FightManager::Instance().IsRunning() || !CanManuallyInteractWithFood())
         return;
+    info.End();
     NetworkClient::SendData(ManualCombatEatMessage{.ItemId = item->ItemId});
     queued.SetOffset({});
     queued.SetAlpha(1);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/items/Item.h"
+#include "screens/items/ItemPopover.h"
 #include "ui/Screen.h"
 
 /// One food that the player carries into the fight. A press asks the server to let him eat it.
@@ -20,6 +21,8 @@ public:
 
 private:
     static bool CanManuallyInteractWithFood();
+    void TellOfFood(bool hovered);
 
     const ::Item *item = nullptr;
+    Peek info;
 };

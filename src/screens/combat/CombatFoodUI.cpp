@@ -1,6 +1,7 @@
 #include "screens/combat/CombatFoodUI.h"
 
 #include "engine/LocalizationManager.h"
+#include "screens/items/ItemImagePopup.h"
 #include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
@@ -27,6 +28,7 @@ CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
         EatingSettings::SetThreshold(int(value));
         ShowThreshold();
     });
+    WhileActive(FightManager::OnMeal, [this](const Item &food) { DoItemAnimation(food); });
     KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
               PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased);
 }
@@ -81,4 +83,16 @@ void CombatFoodUI::ShowThreshold()
 {
     eatThreshold.SetText(
         LocalizationManager::GetLocalizedValue("eat_threshold", std::to_string(int(eatThreshold.Value()))));
+}
+
+/// The meal rises from its place. There is none for the last piece.
+void CombatFoodUI::DoItemAnimation(const Item &food)
+{
+    for (const auto &entry : foods) {
+        if (entry.Item()->ItemId != food.ItemId)
+            continue;
+        auto &picture = Popups::Prepare<ItemImagePopup>();
+        picture.Initialize(food, "");
+        return picture.DoItemAnimationAsync(2, entry.slot.Place());
+    }
 }

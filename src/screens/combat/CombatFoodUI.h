@@ -27,4 +27,5 @@ private:
     void Set(PlayerToggleableSetting setting, bool on);
     bool MayTurnPickyEater(bool on) const;
     void ShowThreshold();
+    void DoItemAnimation(const Item &food);
 };

@@ -20,6 +20,7 @@ void CombatPage::ShowMonster()
         return;
     startFight.SetInteractable(true);
     enemy.Setup(*monster, monster->AttackStyleWeakness);
+    enemyInfo.Setup(enemy.icon, monster);
     if (monster->TaskId == MonsterTexts::KronosTaskId)
         enemy.OverrideNpcWeakness(BossKeyManager::Instance().KronosAttackStyleWeakness);
 }

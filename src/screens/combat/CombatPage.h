@@ -3,6 +3,7 @@
 #include "screens/combat/CombatEnemyPanelEntry.h"
 #include "screens/combat/CombatFoodUI.h"
 #include "screens/combat/CombatStyleSelection.h"
+#include "screens/items/BaseInfoLogic.h"
 #include "ui/navigation/Content.h"
 
 /// The lobby: the monster that the player has chosen, and how he is going to fight it.
@@ -27,5 +28,6 @@ private:
     void OnLeaveLobbyButtonPressed();
     Routine<> EnableFightButtonSoon();
 
+    CombatTaskInfoLogic enemyInfo{enemy.icon};
     Content previousTab = Content::Combat;
 };

@@ -118,7 +118,10 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
     Protection.OnEnemyHitPlayer(hit);
     Timers.ResetEnemyTimer();
     Statistics.PlayerDamageTaken += hit.DamageInflicted;
-    player.ApplyDamage(hit.DamageInflicted, true);
+    if (hit.FoodConsumedItemId <= 0 && hit.PlayerCurrentHealth > 0)
+        player.SetCurrentHealth(hit.PlayerCurrentHealth);
+    else
+        player.ApplyDamage(hit.DamageInflicted, true);
     OnEnemyAttack(hit);
     // At once, or loot that arrives meanwhile would land in another slot than on the server.
     if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId); food && hit.FoodConsumedItemId > 0)

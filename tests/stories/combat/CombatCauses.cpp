@@ -41,6 +41,9 @@ protected:
     static const JobTask &Monster(int taskId) { return TaskDatabase::GetTask(TaskType::Combat, taskId); }
     void Fight(int taskId)
     {
+        // The server knows nothing of this fight.
+        DriftsOnPurpose("health");
+        DriftsOnPurpose("experience");
         EnterPlay();
         Open(Content::Combat);
         FightManager::Instance().ImmediatelyBeginCombat(Monster(taskId));
@@ -139,4 +142,10 @@ CAUSE(FightCause, CombatMessagePanel, CombatMessage)
     auto &panel = Alone<CombatMessagePanel>();
     panel.AddMessage("You hit for 14", "muted");
     panel.AddMessage("Magic hit softened to 6", "success");
+}
+
+CAUSE(FightCause, CombatContentPage, UITaskCombat)
+{
+    EnterPlay();
+    Open(Content::Combat);
 }
