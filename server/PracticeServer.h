@@ -15,6 +15,7 @@
 #include "server/inventory/EnchantingRequests.h"
 #include "server/inventory/InventoryRequests.h"
 #include "server/inventory/ItemActivation.h"
+#include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
@@ -27,6 +28,7 @@ struct PracticeServer {
         ServeInventories(GameLink);
         ServeItemActivation(GameLink);
         ServeEnchanting(GameLink);
+        ServeInstantWork(GameLink);
         ServePlayerSettings(GameLink);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);
@@ -43,7 +45,7 @@ struct PracticeServer {
     ::Companions Companions{Players, GameLink};
     ::AdBoosts AdBoosts{GameLink, SignIn, Console}; ///< before all that makes up for time away
     ::TimeAway TimeAway{SignIn};
-    ::Tasks Tasks{GameLink, SignIn, TimeAway};
+    ::Tasks Tasks{GameLink, SignIn, TimeAway, Random};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::Faults Faults{Console, GameLink, WebApi};
 };

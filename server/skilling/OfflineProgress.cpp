@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <limits>
 
+#include "data/skilling/Plundering.h"
+#include "server/skilling/Luck.h"
 #include "server/skilling/Work.h"
 
 namespace
@@ -31,8 +33,18 @@ std::int64_t CountCycles(const Player &player, const JobTask &task, double cycle
     return cycles;
 }
 
-/// Cycles are all alike until a consumable runs out, so they are done by the stretch. What they cost is
-/// taken at once; what they bring is only added up.
+/// What the cycles cost is taken at once; what they bring is only added up.
+void WorkAlike(Totals &totals, Player &player, const TaskCompletion &completion, std::int64_t cycles)
+{
+    const auto taken = completion.GetItemsTaken(player);
+    totals.Experience += double(completion.GetTaskExperience(player)) * double(cycles);
+    AddUp(totals.Taken, taken, cycles);
+    AddUp(totals.Given, completion.GetItemsGiven(), cycles);
+    for (const auto &[itemId, amount] : taken)
+        player.RemoveItem(itemId, amount * cycles);
+}
+
+/// Cycles are all alike until a consumable runs out, so they are done by the stretch.
 Totals WorkCycles(Player &player, const JobTask &task, std::int64_t cycles)
 {
     Totals totals;
@@ -42,28 +54,41 @@ Totals WorkCycles(Player &player, const JobTask &task, std::int64_t cycles)
                                  ? std::clamp<std::int64_t>(
                                        player.GetItemAmount(completion.Consumable->Item->ItemId), 1, cycles)
                                  : cycles;
-        const auto taken = completion.GetItemsTaken(player);
-        totals.Experience += double(completion.GetTaskExperience(player)) * double(stretch);
-        AddUp(totals.Taken, taken, stretch);
-        AddUp(totals.Given, completion.GetItemsGiven(), stretch);
-        for (const auto &[itemId, amount] : taken)
-            player.RemoveItem(itemId, amount * stretch);
+        WorkAlike(totals, player, completion, stretch);
         cycles -= stretch;
     }
     return totals;
 }
 
-/// The client takes all losses before it adds the gains. In another order the slots would differ.
-Report WorkAndReport(Player &player, const JobTask &task, std::int64_t cycles)
+/// Each attempt has its own luck.
+Totals PlunderCycles(Player &player, const JobTask &task, std::int64_t cycles, Random &random)
 {
-    const auto totals = WorkCycles(player, task, cycles);
+    Totals totals;
+    const float chance = Plundering::CalculatePlunderingTaskSuccessChance(task, player);
+    for (; cycles > 0; --cycles) {
+        const auto plunder = Luck::RollPlunder(task, chance, random);
+        if (!plunder.Succeeds)
+            continue;
+        WorkAlike(totals, player, Work::NextCompletion(player, task), 1);
+        if (plunder.ItemId != EnemyLoot::Nothing)
+            AddUp(totals.Given, {{plunder.ItemId, plunder.ItemAmount}}, 1);
+    }
+    return totals;
+}
+
+/// The client takes all losses before it adds the gains. In another order the slots would differ.
+Report WorkAndReport(Player &player, const JobTask &task, std::int64_t cycles, Random &random)
+{
+    const auto totals = task.Skill == Skill::Plundering ? PlunderCycles(player, task, cycles, random)
+                                                        : WorkCycles(player, task, cycles);
     Report report;
     for (const auto &[itemId, amount] : totals.Taken) {
         report.ItemsLost.push_back(itemId);
         report.ItemsLostAmounts.push_back(int(amount));
     }
     for (const auto &[itemId, amount] : totals.Given) {
-        player.AddItem(itemId, amount);
+        if (!player.AddItem(itemId, amount))
+            continue;
         report.ReceivedItemIds.push_back(itemId);
         report.ReceivedItemAmounts.push_back(int(amount));
     }
@@ -76,10 +101,11 @@ Report WorkAndReport(Player &player, const JobTask &task, std::int64_t cycles)
 }
 } // namespace
 
-void CatchUpOnTask(Player &player, const JobTask &task, double cyclesInTime, LoginDataMessage &snapshot)
+void CatchUpOnTask(Player &player, const JobTask &task, double cyclesInTime, Random &random,
+                   LoginDataMessage &snapshot)
 {
     const auto &report = snapshot.SkillingOfflineProgress.emplace(
-        WorkAndReport(player, task, CountCycles(player, task, cyclesInTime)));
+        WorkAndReport(player, task, CountCycles(player, task, cyclesInTime), random));
     // The inventory is told as it was, and the client applies the report to it, but only one with gains.
     if (report.ReceivedItemIds.empty()) {
         const auto now = Snapshot(player);

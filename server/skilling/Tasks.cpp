@@ -1,6 +1,7 @@
 #include "server/skilling/Tasks.h"
 
 #include "data/skilling/BoostManager.h"
+#include "data/skilling/Plundering.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
@@ -10,10 +11,10 @@
 
 namespace
 {
-/// Fights, plundering and work that is done at once have rules of their own.
+/// Fights and work that is done at once have rules of their own.
 bool IsSkillingTask(const JobTask &task)
 {
-    return !task.Disabled && task.BaseTime > 0 && !task.IsCombatTask() && task.Skill != Skill::Plundering;
+    return !task.Disabled && task.BaseTime > 0 && !task.IsCombatTask();
 }
 
 std::optional<ErrorType> FindReasonToRefuse(const Player &player, const JobTask *task)
@@ -32,7 +33,7 @@ bool IsInTutorial(const Player &player)
 }
 } // namespace
 
-Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway) : link(link)
+Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random) : link(link), random(random)
 {
     const auto start = [this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
@@ -68,7 +69,7 @@ void Tasks::Start(GameLink::Session &session, PlayerTask wanted)
 void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot) const
 {
     if (const auto *task = Work::FindWorkableTask(player); task && !IsInTutorial(player))
-        CatchUpOnTask(player, *task, seconds / CycleSeconds(player, *task), snapshot);
+        CatchUpOnTask(player, *task, seconds / CycleSeconds(player, *task), random, snapshot);
 }
 
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
@@ -106,20 +107,35 @@ Routine<> Tasks::RunCycles(Player &player)
 
 void Tasks::Complete(Player &player, const JobTask &task)
 {
+    if (task.Skill == Skill::Plundering)
+        return Plunder(player, task);
     auto completion = Work::NextCompletion(player, task);
-    completion.UpgradeInteraction = UpgradeInteraction;
-    completion.PotionInteraction = PotionInteraction;
-    for (const auto &[skill, amount] : completion.GetExperience(player))
-        player.AddExperience(skill, amount);
-    for (const auto &[itemId, amount] : completion.GetItemsTaken(player))
-        player.RemoveItem(itemId, amount);
-    for (const auto &[itemId, amount] : completion.GetItemsGiven())
-        player.AddItem(itemId, amount);
+    Luck::Roll(completion, player, random);
+    if (UpgradeInteraction != TaskUpgradeInteraction::None)
+        completion.UpgradeInteraction = UpgradeInteraction;
+    if (PotionInteraction != TaskPotionInteraction::None)
+        completion.PotionInteraction = PotionInteraction;
+    Work::Book(player, completion);
     link.Tell(player, CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
                                           .TaskId = std::uint8_t(task.TaskId),
                                           .ItemAmount = completion.ItemAmount,
-                                          .UpgradeInteraction = std::uint8_t(UpgradeInteraction),
-                                          .PotionInteraction = std::uint8_t(PotionInteraction)});
+                                          .UpgradeInteraction = std::uint8_t(completion.UpgradeInteraction),
+                                          .PotionInteraction = std::uint8_t(completion.PotionInteraction)});
+}
+
+void Tasks::Plunder(Player &player, const JobTask &task)
+{
+    const float chance = Plundering::CalculatePlunderingTaskSuccessChance(task, player);
+    const auto outcome = PlunderOutcome ? *PlunderOutcome : Luck::RollPlunder(task, chance, random);
+    if (!outcome.Succeeds)
+        return link.Tell(player, FailPlunderTaskMessage());
+    Work::Book(player, Work::NextCompletion(player, task));
+    CompletePlunderTaskMessage message{.TaskId = task.TaskId, .ReceivedItemId = EnemyLoot::Nothing};
+    if (outcome.ItemId != EnemyLoot::Nothing && player.AddItem(outcome.ItemId, outcome.ItemAmount)) {
+        message.ReceivedItemId = outcome.ItemId;
+        message.ReceivedItemAmount = outcome.ItemAmount;
+    }
+    link.Tell(player, message);
 }
 
 double Tasks::CycleSeconds(const Player &player, const JobTask &task) const

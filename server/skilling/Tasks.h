@@ -5,8 +5,7 @@
 #include "base/Subscriptions.h"
 #include "engine/RoutineSlot.h"
 #include "server/account/TimeAway.h"
-
-struct JobTask;
+#include "server/skilling/Luck.h"
 
 /// Runs the players' skilling tasks cycle by cycle, and makes up for their time away when they come back.
 class Tasks
@@ -17,8 +16,9 @@ public:
     TaskUpgradeInteraction UpgradeInteraction =
         {}; ///< happens in every cycle of a player who is here, like the next
     TaskPotionInteraction PotionInteraction = {};
+    std::optional<::PlunderOutcome> PlunderOutcome; ///< of every attempt, in place of chance
 
-    Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway);
+    Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);
 
 private:
     void Start(GameLink::Session &session, PlayerTask wanted);
@@ -27,9 +27,11 @@ private:
     void Run(Player &player);
     Routine<> RunCycles(Player &player);
     void Complete(Player &player, const JobTask &task);
+    void Plunder(Player &player, const JobTask &task);
     double CycleSeconds(const Player &player, const JobTask &task) const;
 
     GameLink &link;
+    Random &random;
     std::map<const Player *, RoutineSlot> running;
     Subscriptions subscriptions;
 };

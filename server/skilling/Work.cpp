@@ -43,8 +43,20 @@ TaskCompletion Work::NextCompletion(const Player &player, const JobTask &task)
 {
     return {.Task = task,
             .ItemAmount = task.GetProduct() ? task.GetYield(player) : 0,
+            .UpgradeInteraction = task.Skill == Skill::Plundering ? TaskUpgradeInteraction::UpgradeSaveCosts
+                                                                  : TaskUpgradeInteraction::None,
             .RunningTaskType = player.Task->TaskType,
             .Consumable = player.Task->UseInventoryConsumables
                               ? ConsumableBoost::Find(player.Inventory, task.Skill)
                               : std::nullopt};
+}
+
+void Work::Book(Player &player, const TaskCompletion &completion)
+{
+    for (const auto &[skill, amount] : completion.GetExperience(player))
+        player.AddExperience(skill, amount);
+    for (const auto &[itemId, amount] : completion.GetItemsTaken(player))
+        player.RemoveItem(itemId, amount);
+    for (const auto &[itemId, amount] : completion.GetItemsGiven())
+        player.AddItem(itemId, amount);
 }

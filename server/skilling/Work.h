@@ -15,4 +15,6 @@ const JobTask *FindWorkableTask(const Player &player);
 
 /// What the next cycle of that task brings him when nothing special happens.
 TaskCompletion NextCompletion(const Player &player, const JobTask &task);
+/// Gives him what it brings, and takes what it costs, in the client's order.
+void Book(Player &player, const TaskCompletion &completion);
 } // namespace Work

@@ -9,6 +9,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
+#include "state/player/WeaponRefinement.h"
 #include "state/player/WearRequests.h"
 
 /// Every part of the state that lives with the game scene. They are made in this order, follow events in this
@@ -27,6 +28,7 @@ struct GameState {
     PlayerData player;
 
     TaskManager tasks;
+    WeaponRefinement refinement;
     WearRequests wearRequests;
     FightManager fight;
 };

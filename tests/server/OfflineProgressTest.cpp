@@ -74,8 +74,19 @@ TEST_F(OfflineProgressTest, TakesTheLossesOfARunWithoutGainsOutOfTheSnapshot)
     player.AddItem(Gold, 11);
     player.Task = PlayerTask{TaskType::Agility};
     snapshot = Snapshot(player);
-    CatchUpOnTask(player, toll, 1e6, snapshot);
+    CatchUpOnTask(player, toll, 1e6, server->Random, snapshot);
     EXPECT_EQ(snapshot.Gold, 1);
     EXPECT_EQ(snapshot.InventoryJson, Snapshot(NewPlayer("Bo")).InventoryJson);
     EXPECT_EQ(snapshot.SkillingOfflineProgress->ItemsLostAmounts, (std::vector{5, 10}));
+}
+
+TEST_F(OfflineProgressTest, TriesItsLuckWithEachPlunder)
+{
+    server->Random.Seed(5);
+    player.AddItem(Gold, 7);
+    const auto &report = ComeBack({TaskType::Plundering, 0}, 4h); // 1,800 attempts at 56.1 %
+    EXPECT_NEAR(report.OfflineExperiences.at(0), 1800 * 0.561 * 26, 1500);
+    EXPECT_NEAR(double(player.Gold), 1800 * 0.561 * 0.7 * 39.5, 3000);
+    EXPECT_NEAR(player.GetItemAmount(225), 1800 * 0.561 * 0.05, 25);
+    EXPECT_EQ(snapshot.Gold, 7) << "the client adds the rest";
 }

@@ -99,8 +99,17 @@ bool JobTask::CanAfford(int costMultiplier, const PlayerFacts &player) const
     return std::ranges::all_of(Costs, [&](const ItemIdWithCost &cost) {
         const auto amount = GetAmountAskedFor(cost, costMultiplier, player);
         return player.HasEnoughOfItemOrItsCosmeticVariant(ItemDatabase::GetItem(cost.Item), amount, true) ||
-               (IsSymbolTask && player.ItemIsEquipped(cost.Item, true));
+               IsPaidWithWornItem(cost, player);
     });
+}
+
+bool JobTask::IsPaidWithWornItem(const ItemIdWithCost &cost, const PlayerFacts &player) const
+{
+    if (!IsSymbolTask)
+        return false;
+    const int enchanted = ItemDatabase::GetItem(cost.Item).EnchantedVersionItemId;
+    return player.ItemIsEquipped(cost.Item, true) ||
+           (enchanted > 0 && player.ItemIsEquipped(enchanted, true));
 }
 
 std::int64_t JobTask::GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,

@@ -75,6 +75,9 @@ struct JobTask {
 
     /// Whether the player holds what that many completions cost, after all reductions.
     bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
+    /// A symbol goes onto worn jewellery, too, enchanted or not.
+    bool IsPaidWithWornItem(const ItemIdWithCost &cost,
+                            const PlayerFacts &player = PlayerFacts::Local()) const;
     /// What `CanAfford` asks of one cost line.
     std::int64_t GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
                                    const PlayerFacts &player = PlayerFacts::Local()) const;

@@ -4,13 +4,12 @@
 #include "base/NumericExtensions.h"
 #include "data/items/ItemSlots.h"
 #include "data/skilling/TaskDatabase.h"
+#include "data/skilling/TaskLuck.h"
 
 using NumericExtensions::MultiplyByPercentage;
 
 namespace
 {
-constexpr int Coal = 31;
-
 /// The product as it arrives; null when there is no such item.
 const Item *GetReward(const TaskCompletion &completion)
 {
@@ -23,15 +22,9 @@ const Item *GetReward(const TaskCompletion &completion)
 /// The task of which the completion brings one piece on top; mostly null.
 const JobTask *GetExtraTask(const TaskCompletion &completion)
 {
-    if (completion.ItemAmount <= 0)
-        return nullptr;
-    if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)
-        return TaskDatabase::GetTaskByReward(TaskType::Mining, Coal);
-    if (completion.UpgradeInteraction == TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank)
-        return TaskDatabase::FindTaskIf(TaskType::Carpentry, [&](const JobTask &planks) {
-            return !planks.Costs.empty() && planks.Costs[0].Item == completion.Task.ItemReward;
-        });
-    return nullptr;
+    return completion.ItemAmount > 0
+               ? TaskLuck::FindSourceOfSideFind(completion.Task, completion.UpgradeInteraction)
+               : nullptr;
 }
 
 /// The task from which the player learns something on the side; mostly null.

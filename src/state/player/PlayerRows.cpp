@@ -2,6 +2,7 @@
 
 #include "state/player/EnchantmentRows.h"
 #include "state/player/InventoryRows.h"
+#include "state/player/SymbolJewelleryRow.h"
 #include "state/player/TaskRows.h"
 
 void RegisterPlayerRows()
@@ -9,4 +10,5 @@ void RegisterPlayerRows()
     RegisterInventoryRows();
     RegisterEnchantmentRows();
     RegisterTaskRows();
+    RegisterSymbolJewelleryRow();
 }

@@ -4,7 +4,9 @@
 
 #include "base/Log.h"
 #include "base/NumberFormat.h"
+#include "base/Utf8.h"
 #include "data/skilling/BoostManager.h"
+#include "data/skilling/Plundering.h"
 #include "engine/Clock.h"
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
@@ -43,6 +45,14 @@ void UnlockAchievements(const JobTask &task)
         Achievements::Unlock(AchievementType::SmithAstronomicalArmour);
     }
 }
+
+void UnlockPlunderingAchievements(const JobTask &task)
+{
+    if (task.TaskId == 0)
+        Achievements::Unlock(AchievementType::PlunderSmallVillage);
+    else if (Utf8::Lowercase(task.Name).find("royal") != std::string::npos)
+        Achievements::Unlock(AchievementType::PlunderRoyalClan);
+}
 } // namespace
 
 TaskManager::TaskManager()
@@ -55,6 +65,7 @@ TaskManager::TaskManager()
            std::bind_front(&TaskManager::OnTaskCompleted, this));
     Follow(NetworkClient::OnPlunderTaskCompleteMessageReceived,
            std::bind_front(&TaskManager::OnPlunderCompleted, this));
+    Follow(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
     Follow(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
         if (type == MessageType::ErrorMessage)
             OnRefused();
@@ -219,6 +230,8 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
         request.awaitedUntil = 0;
     }
     StartTask(type, taskId);
+    if (type == TaskType::Plundering && IsActive(type, taskId))
+        BeginPlundering();
 }
 
 /// A refusal does not say of what, so the player may choose anew for every task.
@@ -242,12 +255,38 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
         FinishCycle(task);
 }
 
+/// Only on the server's word: a task that is resumed goes on with its counts, and warned before.
+void TaskManager::BeginPlundering()
+{
+    Plunders = {};
+    if (PlayerData::Instance().Inventory.GetFreeInventorySpace() <
+        Plundering::CountLootWithoutSlot(*ActiveTask->Task))
+        Popups::ShowLocalized("missing_inventory_space_plundering");
+}
+
 void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task)
 {
+    const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
+    const auto *found = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
+    const float experience = GetExperiencePerCompletion(task); // before it uses up a consumable
     Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts}); // it costs nothing
-    if (message.ReceivedItemId != EnemyLoot::Nothing)
-        PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(message.ReceivedItemId),
-                                                 message.ReceivedItemAmount, true);
+    if (found)
+        PlayerData::Instance().Inventory.AddItem(*found, message.ReceivedItemAmount, true);
+    UnlockPlunderingAchievements(task);
+    if (!IsActive(task))
+        return;
+    UpdateCycleTime();
+    ResetTimer();
+    Plunders.CountSuccess(experience);
+    if (found)
+        Plunders.CountFound(found->ItemId, message.ReceivedItemAmount);
+}
+
+/// The cycle goes on as it was: only a success begins a new one.
+void TaskManager::OnPlunderFailed()
+{
+    if (ActiveTask && ActiveTask->TaskType == TaskType::Plundering)
+        ++Plunders.CurrentSessionFailedPlunders;
 }
 
 void TaskManager::Apply(TaskCompletion completion) const

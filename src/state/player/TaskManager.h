@@ -11,6 +11,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Routine.h"
 #include "state/SceneSingleton.h"
+#include "state/player/PlunderingRun.h"
 
 struct CompletePlunderTaskMessage;
 struct CompleteTaskMessage;
@@ -37,6 +38,7 @@ public:
     std::optional<RunningTask> ActiveTask;
     /// Whether the running task uses up a consumable with each completion, for more experience.
     bool UseInventoryConsumables = false;
+    PlunderingRun Plunders;
 
     TaskManager();
 
@@ -90,7 +92,9 @@ private:
     void OnTaskStarted(TaskType type, int taskId);
     void OnRefused();
     void OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task);
+    void BeginPlundering();
     void OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task);
+    void OnPlunderFailed();
     void Apply(TaskCompletion completion) const;
     void FinishCycle(const JobTask &task);
 

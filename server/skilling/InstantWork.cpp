@@ -1,0 +1,92 @@
+#include "server/skilling/InstantWork.h"
+
+#include "data/skilling/Refinement.h"
+#include "data/skilling/SymbolJewellery.h"
+#include "data/skilling/TaskDatabase.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+
+namespace
+{
+/// Nothing for a request that was carried out.
+using Refusal = std::optional<ErrorType>;
+
+/// Null when he may not do it.
+const JobTask *FindTask(const Player &player, TaskType type, int taskId)
+{
+    const auto *task = TaskDatabase::FindTask(type, taskId);
+    return task && !task->Disabled && player.GetLevel(task->Skill) >= task->LevelRequirement ? task : nullptr;
+}
+
+void Teach(Player &player, const JobTask &task)
+{
+    player.AddExperience(task.Skill, task.ApplyModifiersToExperience(true, player));
+}
+
+/// Takes the items in their order and then gives the other. Nothing changes when that has no room.
+bool Exchange(Player &player, const std::vector<ItemChange> &taken, const ItemChange &given)
+{
+    const auto inventory = player.Inventory;
+    const auto gold = player.Gold;
+    for (const auto &[itemId, amount] : taken)
+        player.RemoveItem(itemId, amount);
+    if (player.AddItem(given.ItemId, given.Amount))
+        return true;
+    player.Inventory = inventory;
+    player.Gold = gold;
+    return false;
+}
+
+Refusal Apply(Player &player, const UpgradeWeaponMessage &request)
+{
+    const auto *task = FindTask(player, TaskType::Crafting, request.TaskId);
+    const auto *weapon = ItemDatabase::FindItem(request.SelectedWeaponItemId);
+    const auto refinement = task && weapon ? Refinement::Of(*task, *weapon) : std::nullopt;
+    if (!refinement || !refinement->CanBePaid(player))
+        return ErrorType::GenericFailure;
+    if (!Exchange(player, refinement->Taken, refinement->Given))
+        return ErrorType::InventoryTooFull;
+    Teach(player, *task);
+    return {};
+}
+
+Refusal Apply(Player &player, const CreateSymbolJewelryMessage &request)
+{
+    const auto *task = FindTask(player, TaskType::Smithing, request.TaskId);
+    const auto *piece = ItemDatabase::FindItem(request.ChosenJewelryItemId);
+    const auto *symbol = task ? SymbolJewellery::GetSymbol(*task) : nullptr;
+    if (!piece || !symbol || player.GetItemAmount(symbol->ItemId) <= 0 ||
+        !SymbolJewellery::CanBeUsed(*task, *piece, player))
+        return ErrorType::GenericFailure;
+    const auto *result = SymbolJewellery::GetResult(*task, *piece, player);
+    if (!result || SymbolJewellery::WouldBeOwnedTwice(*task, *piece, player))
+        return ErrorType::GenericFailure;
+
+    if (player.Equipment.Contains(piece->ItemId))
+        player.Equipment.PutOn(*result);
+    else if (!Exchange(player, {{piece->ItemId, 1}}, {result->ItemId, 1}))
+        return ErrorType::InventoryTooFull;
+    if (piece->IsEnchanted(player))
+        player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece->ItemId, result->ItemId, true);
+    player.RemoveItem(symbol->ItemId, 1); // last, so that its slot was not there for the result
+    Teach(player, *task);
+    return {};
+}
+
+template<class Request>
+void Serve(GameLink &link)
+{
+    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
+        if (const auto refusal = Apply(*session.Player, request))
+            link.Send(session, ErrorMessage{.Error = *refusal});
+        else
+            link.Send(session, request);
+    });
+}
+} // namespace
+
+void ServeInstantWork(GameLink &link)
+{
+    Serve<UpgradeWeaponMessage>(link);
+    Serve<CreateSymbolJewelryMessage>(link);
+}

@@ -1,0 +1,74 @@
+#include "data/skilling/TaskLuck.h"
+
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/TaskDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+
+using UpgradeDatabase::GetCurrentBenefit;
+
+namespace
+{
+constexpr int Coal = 31;
+constexpr int MinersItem = 740;      ///< worn, it finds coal beside other ore
+constexpr int WoodcuttersItem = 743; ///< worn, it makes a plank on the way
+
+std::optional<TaskLuck::SideFind> FindWithItem(int itemId, const JobTask &task,
+                                               TaskUpgradeInteraction interaction, const PlayerFacts &player)
+{
+    const auto *source =
+        player.ItemIsEquipped(itemId, true) ? TaskLuck::FindSourceOfSideFind(task, interaction) : nullptr;
+    if (!source || !source->GetProduct())
+        return std::nullopt;
+    return TaskLuck::SideFind{interaction, source, ItemDatabase::GetItem(itemId).ProcChance};
+}
+} // namespace
+
+int TaskLuck::GetChanceOfOneMore(const JobTask &task, const PlayerFacts &player)
+{
+    switch (task.Skill) {
+    case Skill::Woodcutting:
+        return GetCurrentBenefit(UpgradeType::upgrade_woodcutting_boost, player);
+    case Skill::Fishing:
+        return GetCurrentBenefit(UpgradeType::upgrade_fishing_boost, player);
+    case Skill::Foraging:
+        return GetCurrentBenefit(UpgradeType::upgrade_foraging, player);
+    default:
+        return 0;
+    }
+}
+
+int TaskLuck::GetChanceToKeepCosts(const JobTask &task, const PlayerFacts &player)
+{
+    if (task.Skill == Skill::Smithing && task.Name.find("_bar") != std::string::npos)
+        return GetCurrentBenefit(UpgradeType::upgrade_smelting_cost, player);
+    return task.Skill == Skill::Farming ? GetCurrentBenefit(UpgradeType::upgrade_farming, player) : 0;
+}
+
+int TaskLuck::GetChanceToCook(const JobTask &task, const PlayerFacts &player)
+{
+    const auto *fish = task.Skill == Skill::Fishing ? task.GetProduct() : nullptr;
+    return fish && fish->ItemCounterpartId > 0 ? GetCurrentBenefit(UpgradeType::upgrade_auto_cook, player)
+                                               : 0;
+}
+
+std::optional<TaskLuck::SideFind> TaskLuck::GetSideFind(const JobTask &task, const PlayerFacts &player)
+{
+    if (task.Skill == Skill::Woodcutting)
+        return FindWithItem(WoodcuttersItem, task, TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank,
+                            player);
+    if (task.Skill != Skill::Mining)
+        return std::nullopt;
+    const auto find = FindWithItem(MinersItem, task, TaskUpgradeInteraction::LampExtraCoal, player);
+    return find && find->Source->LevelRequirement < task.LevelRequirement ? find : std::nullopt;
+}
+
+const JobTask *TaskLuck::FindSourceOfSideFind(const JobTask &task, TaskUpgradeInteraction interaction)
+{
+    if (interaction == TaskUpgradeInteraction::LampExtraCoal)
+        return TaskDatabase::GetTaskByReward(TaskType::Mining, Coal);
+    if (interaction == TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank)
+        return TaskDatabase::FindTaskIf(TaskType::Carpentry, [&](const JobTask &planks) {
+            return !planks.Costs.empty() && planks.Costs[0].Item == task.ItemReward;
+        });
+    return nullptr;
+}

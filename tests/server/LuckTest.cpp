@@ -1,0 +1,72 @@
+#include "server/skilling/Luck.h"
+
+#include <gtest/gtest.h>
+
+#include "base/Random.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
+#include "server/SampleData.h"
+#include "server/skilling/Work.h"
+
+namespace
+{
+using enum TaskUpgradeInteraction;
+
+class LuckTest : public testing::Test
+{
+protected:
+    LuckTest()
+    {
+        SampleData::Load();
+        player = NewPlayer("Ann");
+    }
+
+    /// How many of a thousand cycles brought each interaction, and how many pieces more than usual.
+    std::map<TaskUpgradeInteraction, int> Work(TaskType type, int taskId)
+    {
+        player.Task = PlayerTask{type, taskId};
+        const auto usual = Work::NextCompletion(player, TaskDatabase::GetTask(type, taskId));
+        std::map<TaskUpgradeInteraction, int> happened;
+        more = tricks = 0;
+        for (int cycle = 0; cycle < 1000; ++cycle) {
+            auto completion = usual;
+            Luck::Roll(completion, player, random);
+            ++happened[completion.UpgradeInteraction];
+            more += completion.ItemAmount - usual.ItemAmount;
+            tricks += completion.PotionInteraction == TaskPotionInteraction::Trickery;
+        }
+        return happened;
+    }
+
+    Player player;
+    Random random{11};
+    int more = 0;
+    int tricks = 0;
+};
+} // namespace
+
+TEST_F(LuckTest, IsWhatThePlayerHasEarned)
+{
+    constexpr int ironOre = 3, silverOre = 4;
+    for (int type = 0; type < 3; ++type)
+        EXPECT_EQ(Work(TaskType(type + 1), 0)[None], 1000) << "nothing comes of nothing";
+    EXPECT_EQ(more + tricks, 0);
+
+    player.Upgrades = {{UpgradeType::upgrade_woodcutting_boost, 4}, // 25 %
+                       {UpgradeType::upgrade_fishing_boost, 0},
+                       {UpgradeType::upgrade_auto_cook, 0},
+                       {UpgradeType::upgrade_smelting_cost, 1},
+                       {UpgradeType::upgrade_farming, 1}};
+    player.Equipment.ItemIds = {743, 740}; // each 10 %
+    player.PotionEnds.Set(PotionType::Trickery, GameTime::Now() + std::chrono::hours(1));
+
+    EXPECT_NEAR(Work(TaskType::Woodcutting, 0)[UpgradeWoodcuttingExtraPlank], 100, 30);
+    EXPECT_NEAR(more, 250, 40);
+    EXPECT_NEAR(tricks, 150, 35);
+    EXPECT_NEAR(Work(TaskType::Fishing, 0)[UpgradeAutoCook], 100, 30);
+    EXPECT_NEAR(more, 50, 20);
+    EXPECT_NEAR(Work(TaskType::Smelting, 0)[UpgradeSaveCosts], 100, 30);
+    EXPECT_NEAR(Work(TaskType::Farming, 0)[UpgradeSaveCosts], 200, 40);
+    EXPECT_NEAR(Work(TaskType::Mining, silverOre)[LampExtraCoal], 100, 30);
+    EXPECT_EQ(Work(TaskType::Mining, ironOre)[LampExtraCoal], 0) << "coal lies deeper";
+}
