@@ -26,6 +26,7 @@ void LootInfoItem::Setup(const ::Item &item, std::string_view amount, float chan
         ItemLook::ShowIcon(this->item, item);
         this->item.SetText(item.GetLocalizedName(false));
     }
+    itemHoverInfo.Setup(true, this->item, hideItem ? nullptr : &item, qobject_cast<BaseHardPopup *>(Above()));
     this->amount.SetText(amount);
     this->amount.SetVisible(!hideItem);
     this->chance.SetText(DescribeChance(chance));

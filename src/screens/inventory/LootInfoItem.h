@@ -1,9 +1,8 @@
 #pragma once
 
-#include "data/items/Item.h"
-#include "ui/Screen.h"
+#include "screens/items/BaseInfoLogic.h"
 
-/// One thing that may be found: what it is, how much of it, and how likely that is.
+/// One thing that may be found: what it is, how much of it, and how likely that is. A press tells more of it.
 class LootInfoItem : public Screen
 {
     SCREEN(LootInfoItem)
@@ -16,4 +15,7 @@ public:
 
     /// The chance is in percent. `hideItem` keeps a rare find secret.
     void Setup(const ::Item &item, std::string_view amount, float chance, bool hideItem);
+
+private:
+    ItemInfoLogic itemHoverInfo{item};
 };

@@ -1,6 +1,6 @@
 #include "screens/items/PlayerUpgradedItemPopup.h"
 
-#include "data/items/ItemDatabase.h"
+#include "data/skilling/Refinement.h"
 #include "ui/look/ItemLook.h"
 #include "ui/text/Markup.h"
 
@@ -8,16 +8,6 @@ namespace
 {
 constexpr double SlideSeconds = 0.25;
 constexpr double ShownSeconds = 4.25; // the way in counts
-
-/// With the same cosmetic effect, where the upgraded item has it too.
-const Item &GetUpgraded(const Item &item)
-{
-    const auto *sameLook =
-        item.IsCosmeticVariant()
-            ? ItemDatabase::TryGetItemIdOfCosmeticVariant(item.ItemCounterpartId, item.CosmeticScrollEffect)
-            : nullptr;
-    return sameLook ? *sameLook : ItemDatabase::GetItem(item.ItemCounterpartId);
-}
 } // namespace
 
 PlayerUpgradedItemPopup::PlayerUpgradedItemPopup() : BaseHardPopup(HardPopup::PlayerUpgradedItemPopup)
@@ -27,7 +17,8 @@ PlayerUpgradedItemPopup::PlayerUpgradedItemPopup() : BaseHardPopup(HardPopup::Pl
 
 void PlayerUpgradedItemPopup::Setup(std::string_view playerName, const Item &itemBeingUpgraded)
 {
-    const auto &upgraded = GetUpgraded(itemBeingUpgraded);
+    const auto *result = Refinement::GetRefinedItem(itemBeingUpgraded);
+    const auto &upgraded = result ? *result : itemBeingUpgraded;
     // Enchantments of this player's own have no place here.
     const auto nameOf = [](const Item &item) { return Markup::Own(item.GetLocalizedName(false)); };
     text.SetMarkup(

@@ -1,6 +1,8 @@
 #include "screens/skilling/ContentPageTasks.h"
 
 #include "screens/skilling/UITaskBrewing.h"
+#include "screens/skilling/UITaskEnchantment.h"
+#include "screens/skilling/UITaskPlundering.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
 
 ContentPageTasks::ContentPageTasks(Screen *above, ::TaskType type)
@@ -39,8 +41,11 @@ UITask *ContentPageTasks::FindTile(int taskId) const
 
 UITask *ContentPageTasks::MakeTile(TaskPanel &panel, const JobTask &task)
 {
-    if (task.Skill == Skill::Plundering || task.Skill == Skill::Enchanting ||
-        task.Skill == Skill::Exterminating)
+    if (task.Skill == Skill::Plundering)
+        return &panel.Add<UITaskPlundering>(TaskType, task);
+    if (task.Skill == Skill::Enchanting)
+        return &panel.Add<UITaskEnchantment>(TaskType, task);
+    if (task.Skill == Skill::Exterminating)
         return nullptr;
     if (task.Skill == Skill::Brewing)
         return &panel.Add<UITaskBrewing>(TaskType, task);

@@ -5,7 +5,11 @@
 #include "data/skilling/LevelProgress.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
+#include "screens/player/BoostBreakdownPopup.h"
+#include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -15,6 +19,9 @@ SkillingContentPage::SkillingContentPage(Screen *above, ::TaskType type)
 {
     WhileActive(PlayerSkills::OnExperienceChanged, [this](Skill skill) { OnExperienceReceived(skill); });
     KeepFresh([this] { ShowExperience(); });
+    KeepFresh([this] { ShowButtons(); }, TaskManager::OnStartTask, TaskManager::OnCancelTask);
+    WhileActive(statistics.OnClick, [] { SkillingTaskStatsPopup::Open(); });
+    WhileActive(boosts.OnClick, [] { Popups::Open<BoostBreakdownPopup>(); });
 }
 
 void SkillingContentPage::OnExperienceReceived(Skill skill)
@@ -33,4 +40,11 @@ void SkillingContentPage::ShowExperience()
     level.SetText(GetLocalizedValue("level") + ": " + std::to_string(reached.Level));
     experience.SetText(text);
     progress.SetValue(reached.Fraction);
+}
+
+void SkillingContentPage::ShowButtons()
+{
+    statistics.SetText(GetLocalizedValue("task_statistics"));
+    statistics.SetInteractable(TaskManager::Instance().ActiveTask.has_value());
+    boosts.SetText(GetLocalizedValue("your_boosts"));
 }

@@ -9,6 +9,8 @@ class SkillingContentPage : public ContentPageTasks
     WIDGET(level)
     WIDGET(experience)
     WIDGET(progress)
+    WIDGET(statistics) ///< of the running task
+    WIDGET(boosts)
 
 public:
     /// The skill that its tasks train: smelting has none of its own, and trains smithing.
@@ -20,4 +22,5 @@ public:
 
 private:
     void ShowExperience();
+    void ShowButtons();
 };

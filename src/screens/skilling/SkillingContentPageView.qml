@@ -10,6 +10,20 @@ GPage {
     page: screen
     header { level: view.screen.level.text; experience: view.screen.experience.text; progress: view.screen.progress }
 
+    Rectangle {
+        parent: view.header
+        anchors { right: parent.right; rightMargin: 10; top: parent.top; topMargin: 10 }
+        width: buttons.width
+        height: buttons.height
+        radius: Theme.radius
+        color: Qt.alpha(Theme.bar, 0.85)
+
+        Row {
+            id: buttons
+            GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression" }
+            GButton { widget: view.screen.boosts; kind: "icon"; icon.name: "upgrade" }
+        }
+    }
     Repeater {
         model: view.screen.taskPanels
 

@@ -22,7 +22,9 @@ void TaskPages::AddSkillingPages()
     navigation.AddPage<SkillingContentPage>(TaskType::Crafting).UseCustomSetup<MultiDocumentTaskSetup>();
     navigation.AddPage<SkillingContentPage>(TaskType::Cooking);
     navigation.AddPage<SkillingContentPage>(TaskType::Brewing);
+    navigation.AddPage<SkillingContentPage>(TaskType::Enchanting);
     navigation.AddPage<SkillingContentPage>(TaskType::Agility);
+    navigation.AddPage<SkillingContentPage>(TaskType::Plundering);
 }
 
 ContentPageTasks *TaskPages::Find(TaskType type) const

@@ -44,11 +44,11 @@ GScroll {
         }
     }
 
-    /// Passes locked tiles by.
+    /// Passes by what cannot be pressed.
     function step(from: int, way: int) {
         for (let i = from + way; i >= 0 && i < tiles.count; i += way) {
             const tile = (tiles.itemAt(i) as ScreenLayer).item as Item
-            if (tile.enabled) {
+            if (tile.enabled && tile.activeFocusOnTab) {
                 tile.forceActiveFocus(Qt.TabFocusReason)
                 return
             }

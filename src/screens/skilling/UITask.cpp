@@ -6,8 +6,8 @@
 #include "data/items/ItemDatabase.h"
 #include "data/skilling/BoostManager.h"
 #include "engine/LocalizationManager.h"
-#include "screens/skilling/ITaskPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
+#include "screens/skilling/SymbolEnchantmentCreationPopup.h"
 #include "session/NetworkEvents.h"
 #include "state/account/AdsManager.h"
 #include "state/player/PlayerData.h"
@@ -34,6 +34,8 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
 {
     ShowIcon();
     progress.SetVisible(false);
+    productInfo.SetVisible(ItemReward);
+    hoverInfo.Setup(productInfo, &task);
 
     WhileActive(button.OnClick, [this] { OnPressed(); });
     for (auto *event : {&TaskManager::OnStartTask, &TaskManager::OnCancelTask})
@@ -61,7 +63,7 @@ void UITask::OnHidden()
 
 void UITask::SendStartTaskRequest()
 {
-    if (Task.Skill == Skill::None || !IsUnlocked())
+    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || !IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))
         Popups::ShowLocalized("inventory_full_task_start");
@@ -95,10 +97,10 @@ void UITask::ShowMissingIngredients() const
 {
     const auto &player = PlayerFacts::Local();
     OrderedMap<const Item *, int> missing;
-    for (const auto &[itemId, amount] : Task.Costs) {
-        const auto &item = ItemDatabase::GetItem(itemId);
-        if (!player.HasEnoughOfItem(item, amount, true, true))
-            missing.Set(&item, int(amount - player.GetItemAmount(itemId)));
+    for (const auto &cost : Task.Costs) {
+        const auto &item = ItemDatabase::GetItem(cost.Item);
+        if (!player.HasEnoughOfItem(item, cost.Amount, true, true) && !Task.IsPaidWithWornItem(cost))
+            missing.Set(&item, int(cost.Amount - player.GetItemAmount(cost.Item)));
     }
     Popups::Open<MissingIngredientsPopup>(missing);
 }
@@ -106,7 +108,7 @@ void UITask::ShowMissingIngredients() const
 void UITask::OfferSymbolJewellery() const
 {
     Popups::Ask("auto_loadout_cant_be_used_here",
-                [task = &Task] { ITaskPopup::Open(HardPopup::SymbolEnchantmentCreationPopup, *task); });
+                [task = &Task] { SymbolEnchantmentCreationPopup::Open(*task); });
 }
 
 bool UITask::Running() const
@@ -137,6 +139,7 @@ void UITask::UpdateText()
     if (ItemReward) {
         const auto amount = PlayerFacts::Local().GetItemAmount(ItemReward->ItemId);
         owned.SetText(GetLocalizedValue("quantity_short", NumericExtensions::ToKMB(amount)));
+        productInfo.SetText(ItemReward->GetLocalizedName(false));
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/skilling/JobTask.h"
+#include "screens/items/BaseInfoLogic.h"
 #include "ui/Screen.h"
 
 /// The tile of a task: says what it takes and brings, asks the server to start it, and shows its bar while
@@ -13,8 +14,9 @@ class UITask : public Screen
     WIDGET(levelRequirement)
     WIDGET(info) ///< experience and time
     WIDGET(owned)
-    WIDGET(lock)     ///< shown while the level is too low
-    WIDGET(progress) ///< shown while it runs
+    WIDGET(lock)        ///< shown while the level is too low
+    WIDGET(progress)    ///< shown while it runs
+    WIDGET(productInfo) ///< a sign that tells more of what it makes
 
 public:
     const ::TaskType TaskType;
@@ -56,6 +58,7 @@ private:
     void ShowMissingIngredients() const;
     void OfferSymbolJewellery() const;
 
+    ItemInfoLogic hoverInfo{productInfo};
     int questInteractionIndex = -1;
     RoutineSlot bar;
 };

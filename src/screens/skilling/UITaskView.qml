@@ -13,4 +13,5 @@ GTile {
     reason: screen.lock.visible ? screen.lock.text : ""
     running: screen.progress.visible
     progress: screen.progress
+    about: screen.productInfo
 }

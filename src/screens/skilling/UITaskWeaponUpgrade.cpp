@@ -2,14 +2,14 @@
 
 #include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
-#include "screens/skilling/ITaskPopup.h"
+#include "screens/skilling/WeaponUpgradePopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 
 void UITaskWeaponUpgrade::StartTask()
 {
     if (Task.CanAfford(1))
-        ITaskPopup::Open(HardPopup::WeaponUpgradePopup, Task);
+        WeaponUpgradePopup::Open(Task);
 }
 
 void UITaskWeaponUpgrade::UpdateText()

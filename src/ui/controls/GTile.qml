@@ -16,6 +16,7 @@ GPressable {
     property color tint: "transparent" ///< a hint of colour along the top while it rests
     property bool running: false
     property Widget progress: null
+    property Widget about: null ///< a small sign of its own that tells more
     property real value: progress ? progress.value : 0
     default property alias lines: more.data
 
@@ -72,6 +73,16 @@ GPressable {
             styleColor: Theme.deep
             Accessible.ignored: true
         }
+    }
+    GButton {
+        x: 74
+        y: 8
+        width: 28
+        height: 28
+        visible: !tile.locked && (tile.about?.visible ?? false)
+        widget: tile.about
+        kind: "icon"
+        contentItem: GIcon { name: "info"; size: 16; color: parent.showHovered ? Theme.text : tile.quiet }
     }
     Column {
         anchors { right: parent.right; rightMargin: 12 }

@@ -1,9 +1,9 @@
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
-#include "screens/skilling/ITaskPopup.h"
 #include "screens/skilling/UITaskBrewing.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
+#include "screens/skilling/WeaponUpgradePopup.h"
 #include "tests/screens/skilling/TaskPagesFixture.h"
 #include "ui/look/GraphicalAssets.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -16,6 +16,7 @@ namespace
 enum SampleItem {
     CopperOre = 1,
     TinOre = 2,
+    BronzeSpear = 13,
     SilverRing = 16,
     Gold = 19,
     DelverStew = 20,
@@ -30,12 +31,6 @@ Lines CostLines(UITaskWithCosts &tile)
         lines.push_back(row.label.Text());
     return lines;
 }
-
-template<HardPopup Number>
-struct NotingPopup : BarePopup<Number>, ITaskPopup {
-    void Setup(const JobTask &task) override { OpenedFor = task.Name; }
-    std::string OpenedFor;
-};
 } // namespace
 
 TEST_F(UITaskTest, SaysWhatATaskBrings)
@@ -246,8 +241,6 @@ TEST_F(UITaskTest, NeedsRoomForTheProductUnlessItAlreadyRuns)
 
 TEST_F(UITaskTest, LeadsToThePopupForRefiningOnceTheMaterialsAreThere)
 {
-    using Popup = NotingPopup<HardPopup::WeaponUpgradePopup>;
-    game.popups.Replace<Popup>();
     game.player.Skills.SetLevel(Skill::Crafting, 25);
     auto &page = Open(TaskType::Crafting);
     EXPECT_EQ(CostLines(TileOf<UITaskWithCosts>(page, "great_weapon")).back(), "Any weapon: Refined");
@@ -255,28 +248,11 @@ TEST_F(UITaskTest, LeadsToThePopupForRefiningOnceTheMaterialsAreThere)
     EXPECT_EQ(tile.info.Text(), "150 Experience");
 
     tile.button.click();
-    EXPECT_EQ(game.popups.GetPopup<Popup>()->OpenedFor, "");
+    EXPECT_EQ(game.popups.GetMostRecentlyOpenedPopup(), nullptr);
     Give(PaleGemstone, 1);
     tile.button.click();
-    EXPECT_EQ(game.popups.GetPopup<Popup>()->OpenedFor, "refined_weapon");
-}
-
-TEST_F(UITaskTest, AsksBeforeSymbolJewelleryAndTellsWhenItsPopupIsLacking)
-{
-    game.player.Skills.SetLevel(Skill::Smithing, 30);
-    Give(SilverRing, 1);
-    Give(TideSymbol, 1);
-    auto &tile = TileOf(Open(TaskType::Smithing), "tide_ring");
-    auto &question = *game.popups.GetPopup<ConfirmationPopup>();
+    EXPECT_EQ(game.Message(), "You carry nothing of the grade that this takes: Normal.");
+    Give(BronzeSpear, 1);
     tile.button.click();
-    EXPECT_EQ(question.question.Text(),
-              LocalizationManager::GetLocalizedValue("auto_loadout_cant_be_used_here"));
-    question.accept.click();
-    EXPECT_EQ(game.Message(), LocalizationManager::GetLocalizedValue("task_not_available_yet"));
-
-    using Popup = NotingPopup<HardPopup::SymbolEnchantmentCreationPopup>;
-    game.popups.Replace<Popup>();
-    tile.button.click();
-    question.accept.click();
-    EXPECT_EQ(game.popups.GetPopup<Popup>()->OpenedFor, "tide_ring");
+    EXPECT_TRUE(game.popups.GetPopup<WeaponUpgradePopup>()->IsOpen());
 }

@@ -1,7 +1,10 @@
+#include "screens/player/BoostBreakdownPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/UpgradeLock.h"
 #include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
+#include "ui/popups/Popups.h"
 
 CAUSE(Story, LevelUpPopup, ReceivedEntry)
 {
@@ -26,4 +29,14 @@ CAUSE(Story, UpgradeLock)
 {
     Play(AddPlayer("Ann"));
     game->stage.layers.Add<UpgradeLock>(UpgradeType::upgrade_housing);
+}
+
+CAUSE(Story, BoostBreakdownPopup, BoostBreakdownUnlockEntry)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.Upgrades.Add(UpgradeType::upgrade_housing, 1);
+    ann.Upgrades.Add(UpgradeType::upgrade_teamwork, 0);
+    ann.Equipment.PutOn(ItemDatabase::GetItem(SampleItems::Pickaxe));
+    Play(ann);
+    Popups::Open<BoostBreakdownPopup>();
 }

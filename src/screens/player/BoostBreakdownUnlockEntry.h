@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+enum class BoostBreakdownUnlockEntryType {
+    None,
+    HouseUpgrade,
+    ClanHouse,
+    MonsterHunterUpgrade,
+    GatherersClanUpgrade,
+    StrengthInNumbersClanUpgrade,
+    TeamworkUpgrade
+};
+
+enum class BoostBreakdownUnlockEntryState { Locked, UnlockedInactive, UnlockedActive };
+
+/// A house or an upgrade that boosts the player: what it gives, and whether it does so now.
+class BoostBreakdownUnlockEntry : public Screen
+{
+    SCREEN(BoostBreakdownUnlockEntry)
+    WIDGET(icon)
+    WIDGET(nameText)
+    WIDGET(typeText) ///< whose it is
+    WIDGET(statusText)
+    WIDGET(benefitsText)
+
+public:
+    using Type = BoostBreakdownUnlockEntryType;
+    using State = BoostBreakdownUnlockEntryState;
+
+    explicit BoostBreakdownUnlockEntry(Screen *above) : Screen(above) {}
+
+    static State GetState(Type type);
+    void Setup(Type type);
+
+private:
+    void SetStatusText(State state);
+};

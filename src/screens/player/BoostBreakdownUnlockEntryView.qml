@@ -1,0 +1,34 @@
+import QtQuick
+import Game.player
+import Game.ui
+
+Rectangle {
+    id: view
+    required property BoostBreakdownUnlockEntry screen
+
+    readonly property color mark: Theme.color(screen.statusText.color || "neutral")
+
+    implicitHeight: texts.height + 16
+    radius: Theme.radius
+    color: Qt.tint(Theme.raised, Qt.alpha(mark, 0.08))
+
+    Rectangle { width: 4; height: parent.height; radius: 2; color: view.mark }
+    GIcon { x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 40 }
+    Column {
+        id: texts
+        x: 66
+        y: 8
+        width: parent.width - x - 12
+        spacing: 2
+
+        Item {
+            width: parent.width
+            height: status.height
+
+            GText { width: parent.width - status.width - 12; widget: view.screen.nameText; font: Theme.bold }
+            GText { id: status; anchors.right: parent.right; widget: view.screen.statusText; font: Theme.noteBold }
+        }
+        GText { width: parent.width; widget: view.screen.benefitsText; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.typeText; font: Theme.note; tone: Theme.muted }
+    }
+}

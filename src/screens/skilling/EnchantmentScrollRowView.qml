@@ -1,0 +1,12 @@
+import QtQuick
+import Game.skilling
+import Game.ui
+
+GRow {
+    id: view
+    required property EnchantmentScrollRow screen
+
+    widget: screen.scroll
+    value: screen.ownedAmount.text
+    implicitHeight: 44
+}

@@ -1,0 +1,37 @@
+#include "screens/skilling/PlunderingTaskInfoPopup.h"
+
+#include "base/NumberFormat.h"
+#include "data/items/ItemDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "session/NetworkEvents.h"
+#include "state/player/TaskManager.h"
+#include "ui/text/TimeText.h"
+
+using LocalizationManager::GetLocalizedValue;
+using NumberFormat::Grouped;
+
+PlunderingTaskInfoPopup::PlunderingTaskInfoPopup() : BaseHardPopup(HardPopup::PlunderingTaskInfoPopup)
+{
+    KeepFresh([this] { UpdateValues(); }, NetworkEvents::OnPlunderTaskCompleteMessageReceived,
+              NetworkEvents::OnPlunderTaskFailMessageReceived);
+    Every(1, [this] { ShowDuration(); });
+}
+
+void PlunderingTaskInfoPopup::UpdateValues()
+{
+    const auto &run = TaskManager::Instance().Plunders;
+    successfulPlunders.SetText(
+        GetLocalizedValue("successful_plunders", Grouped(run.CurrentSessionSuccessfulPlunders)));
+    failedPlunders.SetText(GetLocalizedValue("failed_plunders", Grouped(run.CurrentSessionFailedPlunders)));
+    experienceGained.SetText(
+        GetLocalizedValue("experience_gained", Grouped(run.CurrentSessionExperienceGained)));
+    loot.Fill(run.FoundItems, [](ItemInfo &row, const auto &found) {
+        row.Setup(ItemDatabase::GetItem(found.first), Grouped(found.second));
+    });
+}
+
+void PlunderingTaskInfoPopup::ShowDuration()
+{
+    duration.SetText(GetLocalizedValue(
+        "duration", TimeText::Stopwatch(double(TaskManager::Instance().CurrentTaskTotalTimeRan()))));
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Game.skilling
+import Game.ui
+
+GPopup {
+    id: view
+    required property SkillingTaskStatsPopup screen
+
+    component Line: Item {
+        id: line
+        required property Widget widget
+        required property string icon
+
+        visible: widget.visible
+        width: parent.width
+        implicitHeight: text.height + 16
+
+        GIcon { y: 6; name: line.icon; size: 22; color: Theme.muted }
+        GText { id: text; x: 36; y: 8; width: parent.width - x; widget: line.widget; wrapMode: Text.Wrap }
+        Rectangle { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
+    }
+
+    popup: screen
+    title: screen.titleText
+
+    Item {
+        implicitHeight: Math.max(picture.height, lines.height)
+
+        GSlot { id: picture; widget: view.screen.taskImage; width: 72; height: 72; hoverEnabled: false; focusPolicy: Qt.NoFocus }
+        Column {
+            id: lines
+            x: 92
+            width: parent.width - x
+
+            Line { widget: view.screen.experience; icon: "progression" }
+            Line { widget: view.screen.items; icon: "knapsack" }
+            Line { widget: view.screen.gold; icon: "two-coins" }
+            Line { widget: view.screen.materials; icon: "swap-bag" }
+            Line { widget: view.screen.runsOut; icon: "stopwatch" }
+            Line { widget: view.screen.levelsUp; icon: "upgrade" }
+        }
+    }
+}

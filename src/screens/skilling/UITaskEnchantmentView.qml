@@ -1,0 +1,76 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.skilling
+import Game.ui
+
+/// Looks like the other tiles, but only the scrolls inside can be pressed. Many of them scroll.
+GPlank {
+    id: view
+    required property UITaskEnchantment screen
+
+    readonly property int rowsInSight: 4
+    readonly property color tint: Theme.color(screen.usability.color || "neutral")
+
+    component Level: Row {
+        id: level
+        required property string skill
+        required property Widget widget
+
+        spacing: 4
+        GIcon { name: "SkillTaskIcons/" + level.skill; size: 18; GHint { text: qsTr(level.skill.toLowerCase()) } }
+        GText { widget: level.widget; font: Theme.note; color: Theme.muted; Accessible.name: Theme.spoken([qsTr(level.skill.toLowerCase()), text]) }
+    }
+
+    implicitWidth: 200
+    implicitHeight: list.y + rowsInSight * 44 + 12
+    upper: Qt.tint(Qt.lighter(Theme.raised, 1.13), Qt.alpha(tint, 0.12))
+    lower: Qt.darker(Theme.raised, 1.08)
+    edge: Theme.line
+    edgeWidth: 1
+    radius: Theme.tileRadius
+
+    Accessible.role: Accessible.Grouping
+    Accessible.name: screen.button.text
+
+    GIcon { x: 12; y: 12; widget: view.screen.icon; size: 50 }
+    Column {
+        anchors { right: parent.right; rightMargin: 12 }
+        y: 14
+        spacing: 6
+
+        Level { anchors.right: parent.right; skill: "Enchanting"; widget: view.screen.enchantmentLevelRequirement }
+        Level { anchors.right: parent.right; skill: "Magic"; widget: view.screen.magicLevelRequirement }
+    }
+    Column {
+        id: texts
+        x: 12
+        y: 70
+        width: parent.width - 24
+        spacing: 2
+
+        GText { width: parent.width; widget: view.screen.button; font: Theme.strong; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 13 }
+        GText { width: parent.width; widget: view.screen.info; font: Theme.note; tone: Theme.info }
+        GText { width: parent.width; widget: view.screen.itemRequirement; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; maximumLineCount: 2 }
+    }
+    GText {
+        anchors { left: texts.left; right: texts.right; top: texts.bottom; topMargin: 16 }
+        widget: view.screen.noEnchantmentScrolls
+        font: Theme.note
+        tone: Theme.soft
+        wrapMode: Text.Wrap
+    }
+    GScroll {
+        id: list
+        x: 6
+        y: texts.y + texts.height + 8
+        width: parent.width - 12
+        height: parent.height - y - 8
+
+        Column {
+            Repeater {
+                model: view.screen.scrolls
+                RowLayer { width: list.width }
+            }
+        }
+    }
+}

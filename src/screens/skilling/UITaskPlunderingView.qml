@@ -1,0 +1,42 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.skilling
+import Game.ui
+
+UITaskView {
+    id: view
+
+    readonly property UITaskPlundering plunder: screen as UITaskPlundering
+
+    GText { width: parent.width; widget: view.plunder.successChance; font: Theme.noteBold; color: view.quiet }
+    Item {
+        width: parent.width
+        height: 32
+
+        Row {
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: 6
+
+            Repeater {
+                model: view.plunder.advantages
+
+                GIcon {
+                    id: advantage
+                    required property string modelData
+
+                    name: "SkillTaskIcons/" + modelData
+                    size: 22
+                    opacity: view.idle ? 0.55 : 1
+
+                    GHint { text: qsTr(advantage.modelData.toLowerCase()) }
+                }
+            }
+        }
+        Row {
+            anchors.right: parent.right
+
+            GButton { height: 32; widget: view.plunder.infoButton; kind: "icon"; icon.name: "progression" }
+            GButton { height: 32; widget: view.plunder.lootButton; kind: "icon"; icon.name: "swap-bag" }
+        }
+    }
+}

@@ -1,0 +1,23 @@
+#include "screens/skilling/WeaponUpgradeEntry.h"
+
+#include "ui/look/ItemLook.h"
+
+WeaponUpgradeEntry::WeaponUpgradeEntry(Screen *above) : Screen(above)
+{
+    WhileActive(itemImage.OnClick, [this] { onSelect(*item); });
+}
+
+void WeaponUpgradeEntry::Setup(const Item &item, std::function<void(const Item &)> onSelect)
+{
+    this->item = &item;
+    this->onSelect = std::move(onSelect);
+    ItemLook::ShowInSlot(itemImage, &item);
+    ItemLook::ShowName(itemName, item);
+    SetSelected(false);
+}
+
+void WeaponUpgradeEntry::SetSelected(bool selected)
+{
+    if (std::exchange(this->selected, selected) != selected)
+        Q_EMIT selectedChanged();
+}

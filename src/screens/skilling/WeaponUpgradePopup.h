@@ -1,0 +1,33 @@
+#pragma once
+
+#include "screens/skilling/WeaponUpgradeEntry.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+
+struct JobTask;
+
+/// Lets the player choose which of his weapons and tools to refine, and tells him when he could not wield the
+/// result.
+class WeaponUpgradePopup : public BaseHardPopup
+{
+    SCREEN(WeaponUpgradePopup)
+    WIDGET(description)
+    ROWS(WeaponUpgradeEntry, weapons)
+    WIDGET(selectedWeapon)
+    WIDGET(newRequirement)
+    WIDGET(confirm)
+
+public:
+    WeaponUpgradePopup();
+
+    /// Opens it, unless there is nothing to refine.
+    static void Open(const JobTask &task);
+
+private:
+    void Setup(const JobTask &task, const std::vector<const Item *> &candidates);
+    void OnItemToUpgradeSelected(const Item &item);
+    void OnCompleteButtonPressed() const;
+
+    const JobTask *task = nullptr;
+    const Item *selected = nullptr;
+};

@@ -1,0 +1,31 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.skilling
+import Game.ui
+
+GPopup {
+    id: view
+    required property WeaponUpgradePopup screen
+
+    popup: screen
+    caption: qsTr("refine_weapon")
+
+    Column {
+        id: content
+        spacing: Theme.groupGap
+
+        GText { width: content.width; widget: view.screen.description; tone: Theme.soft; wrapMode: Text.Wrap }
+        Flow {
+            width: content.width
+            spacing: Theme.gap
+
+            Repeater {
+                model: view.screen.weapons
+                RowLayer { width: 60; height: 60 }
+            }
+        }
+        GSlot { anchors.horizontalCenter: parent.horizontalCenter; widget: view.screen.selectedWeapon; width: 72; height: 72; hoverEnabled: false; focusPolicy: Qt.NoFocus }
+        GText { width: content.width; widget: view.screen.newRequirement; tone: Theme.warning; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
+        GButton { width: content.width; widget: view.screen.confirm; text: qsTr("refine"); kind: "main" }
+    }
+}

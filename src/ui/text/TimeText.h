@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+#include "base/DateTime.h"
+
+/// Times as the player reads them.
+namespace TimeText
+{
+/// `01:05:09`. Whole days are left out: after 25 hours it reads `01:00:00`.
+std::string Stopwatch(double seconds);
+/// The day and the time of day, as the player's device writes them.
+std::string DayAndTime(DateTime local);
+} // namespace TimeText

@@ -1,0 +1,118 @@
+#include "engine/GameTime.h"
+#include "screens/inventory/LootInfoPopup.h"
+#include "screens/skilling/LoginPopup.h"
+#include "screens/skilling/PlunderingTaskInfoPopup.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "screens/skilling/UITaskPlundering.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+
+using namespace SampleItems;
+
+namespace
+{
+class PlunderingStory : public Story
+{
+protected:
+    static UITaskPlundering &Tile(int taskId = 0)
+    {
+        return dynamic_cast<UITaskPlundering &>(*ActivePage<SkillingContentPage>().FindTile(taskId));
+    }
+    void StartPlundering()
+    {
+        Open(Content::Plundering);
+        Click(Tile().button);
+        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().IsActive(TaskType::Plundering, 0); }));
+    }
+    void Attempt(const PlunderOutcome &outcome)
+    {
+        server->Tasks.PlunderOutcome = outcome;
+        Pass(8);
+        Settle();
+    }
+
+    Player &ann = AddPlayer("Ann");
+};
+} // namespace
+
+TEST_F(PlunderingStory, CountsWhatTheRunBringsWhateverThePlayerLooksAt)
+{
+    Play(ann);
+    StartPlundering();
+    EXPECT_EQ(Message(), "");
+    Attempt({true, Gold, 40});
+    Open(Content::Mining);
+    Attempt({});
+    Attempt({true});
+    Open(Content::Plundering);
+    Click(Tile().infoButton);
+
+    auto &run = Popup<PlunderingTaskInfoPopup>();
+    EXPECT_EQ(run.successfulPlunders.Text(), "Successes: 2");
+    EXPECT_EQ(run.failedPlunders.Text(), "Failures: 1");
+    EXPECT_EQ(run.experienceGained.Text(), "Experience gained: 52");
+    ASSERT_EQ(run.loot.Size(), 1u);
+    EXPECT_EQ(run.loot[0].nameText.Text() + " " + run.loot[0].amountText.Text(), "Gold 40");
+    const auto before = run.duration.Text();
+    Look("plundering-run");
+    Pass(2);
+    EXPECT_NE(run.duration.Text(), before);
+    run.Close();
+    EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 40);
+    ExpectBothSidesAlike();
+
+    Click(Tile().button); // the server starts it anew
+    Settle();
+    EXPECT_EQ(TaskManager::Instance().Plunders.CurrentSessionSuccessfulPlunders, 0);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(PlunderingStory, TellsTheChanceAndTheLoot)
+{
+    ann.SetLevel(Skill::Plundering, 20);
+    Play(ann);
+    Open(Content::Plundering);
+    EXPECT_EQ(Tile().successChance.Text(), "Chance: 56.1%");
+    PlayerData::Instance().Skills.SetLevel(Skill::Agility, 20);
+    ann.SetLevel(Skill::Agility, 20);
+    Pass(0.1);
+    EXPECT_EQ(Tile().successChance.Text(), "Chance: 77.5%");
+    Click(Tile().lootButton);
+    auto &loot = Popup<LootInfoPopup>();
+    ASSERT_EQ(loot.items.Size(), 2u);
+    EXPECT_EQ(loot.items[0].item.Text() + " " + loot.items[0].chance.Text(), "Pale gemstone 5%");
+    EXPECT_EQ(loot.items[1].amount.Text(), "20-60");
+    EXPECT_FALSE(TaskManager::Instance().ActiveTask) << "the button is no part of the tile";
+}
+
+TEST_F(PlunderingStory, WarnsWhenTheLootMayNotFitAndDropsIt)
+{
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        if (id != 225)
+            ann.AddItem(id, 1);
+    Play(ann);
+    StartPlundering();
+    EXPECT_EQ(Message(), Text("missing_inventory_space_plundering"));
+    Attempt({true, 225, 1});
+    EXPECT_TRUE(TaskManager::Instance().Plunders.FoundItems.IsEmpty());
+    ExpectBothSidesAlike();
+}
+
+TEST_F(PlunderingStory, GoesOnWhileThePlayerIsAway)
+{
+    Play(ann);
+    StartPlundering();
+    QuitGame();
+    server->Random.Seed(3);
+    StartGame();
+    GameTime::Set(ann.LastSeen + std::chrono::hours(1));
+    Arrive(ann);
+    const auto &welcome = Popup<LoginPopup>();
+    ASSERT_TRUE(welcome.IsOpen());
+    EXPECT_EQ(welcome.received.Size(), 2u) << "gold and gemstones";
+    EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Plundering), 450 * 0.561 * 26, 1000);
+    EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Plundering, 0));
+    ExpectBothSidesAlike();
+}
