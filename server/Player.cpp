@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/NumericExtensions.h"
+#include "data/clan/Guild.h"
 #include "data/combat/StyleFamily.h"
 #include "data/items/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
@@ -52,10 +53,11 @@ struct Codec<LootBag> {
     }
 };
 
+TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
 COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
                 PotionEnds, Upgrades, Settings, Task, Pets, PetTask, Fight, Loot, Kills, CombatStyles,
-                AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, LastSeen)
+                AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, Clan, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {
@@ -88,6 +90,8 @@ void Player::AddExperience(Skill skill, float experience)
     const int fullHealth = GetLevel(Skill::Health), health = CurrentHealth();
     auto &total = Experiences.At(skill);
     total = SkillManager::AddExperience(total, experience);
+    if (auto *guild = Clan.Guild)
+        guild->SetExperience(skill, guild->SkillExperiences.At(skill) + experience / 10);
     // As in the client, each new level of health heals, except the last.
     if (const int level = GetLevel(Skill::Health); level > fullHealth)
         Health = level < SettingsDatabase::SharedSettings().MaxSkillLevel ? level : health;
@@ -122,6 +126,14 @@ void Player::TakeOffUsedUpAmmunition()
         Equipment.TakeOff(*ammunition);
 }
 
+int Player::GetTotalLevel() const
+{
+    int total = 0;
+    for (const auto &[skill, experience] : Experiences)
+        total += GetLevel(skill);
+    return total;
+}
+
 int Player::GetLevel(Skill skill) const
 {
     const auto *experience = Experiences.Find(skill);
@@ -154,6 +166,21 @@ CombatStyle Player::GetCombatStyleFor(AttackStyle weapon) const
 {
     const auto *style = CombatStyles.Find(StyleFamily::Of(weapon).AccuracySkill);
     return style ? *style : CombatStyle::Mixed;
+}
+
+bool Player::ClanUpgradeIsUnlocked(UpgradeType type) const
+{
+    return Clan.Guild && Clan.Guild->UpgradeIsUnlocked(type);
+}
+
+int Player::GetClanHouseBoost() const
+{
+    return Clan.Guild ? Clan.Guild->GetHouseBoost() : 0;
+}
+
+bool Player::ClanHasUnfinishedCombatQuest(int monsterTaskId) const
+{
+    return Clan.Guild && Clan.Guild->HasUnfinishedCombatQuest(monsterTaskId);
 }
 
 Player NewPlayer(std::string username)

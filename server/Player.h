@@ -11,6 +11,7 @@
 #include "data/skilling/PetExperiences.h"
 #include "messages/AccountMessages.h"
 #include "server/account/AdBoost.h"
+#include "server/clan/ClanMembership.h"
 
 /// The skilling task that a player has chosen. It goes on while he is away.
 struct PlayerTask {
@@ -66,6 +67,7 @@ struct Player : PlayerFacts {
     int UsedBossKey = 0;                         ///< the door that it opened is still open
     AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
     ::AdBoost AdBoost;
+    ClanMembership Clan;
     DateTime LastSeen; ///< his time away counts from here
 
     /// Gold is an item like any other to these three.
@@ -73,7 +75,7 @@ struct Player : PlayerFacts {
     /// False, and no change, when not all of it fits.
     bool AddItem(int itemId, std::int64_t amount);
     void RemoveItem(int itemId, std::int64_t amount);
-    /// His worn combat pet gets its share.
+    /// His worn combat pet gets its share, and his clan a tenth.
     void AddExperience(Skill skill, float experience);
     void SetLevel(Skill skill, int level);
     /// From 1 to his level in `Health`.
@@ -85,6 +87,7 @@ struct Player : PlayerFacts {
     /// Ammunition of which nothing is left stays on while the inventory is full, as in the client.
     void TakeOffUsedUpAmmunition();
 
+    int GetTotalLevel() const;
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override;
     std::vector<int> GetEquippedItemIds() const override { return Equipment.ItemIds; }
@@ -92,6 +95,9 @@ struct Player : PlayerFacts {
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
     bool PotionEffectIsActive(PotionType type) const override { return PotionEnds.IsActive(type); }
     int GetOwnedTiers(UpgradeType type) const override;
+    bool ClanUpgradeIsUnlocked(UpgradeType type) const override;
+    int GetClanHouseBoost() const override;
+    bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;
     bool HasActiveAdBoost() const override { return AdBoost.RunsSince.has_value(); }
     bool GetSettingValue(PlayerToggleableSetting setting) const override;
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;

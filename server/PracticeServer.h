@@ -6,6 +6,12 @@
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
 #include "server/account/TimeAway.h"
+#include "server/clan/ClanCommands.h"
+#include "server/clan/ClanDeletion.h"
+#include "server/clan/ClanEntry.h"
+#include "server/clan/ClanRanks.h"
+#include "server/clan/DailyQuests.h"
+#include "server/clan/SampleClans.h"
 #include "server/combat/CombatCommands.h"
 #include "server/combat/Fights.h"
 #include "server/companions/Companions.h"
@@ -25,6 +31,7 @@ struct PracticeServer {
     explicit PracticeServer(int gamePort, int webPort = 0) : WebApi(webPort), GameLink("127.0.0.1", gamePort)
     {
         ServeAccounts(WebApi, Players, Random);
+        ServeClanDeletion(Clans, GameLink);
         ServeInventories(GameLink);
         ServeItemActivation(GameLink);
         ServeEnchanting(GameLink);
@@ -32,6 +39,8 @@ struct PracticeServer {
         ServePlayerSettings(GameLink);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);
+        World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
+        TeachClans(Companions);
         Companions.Enter(SignIn); // last: every feature has its say in a sign-in
     }
 
@@ -43,7 +52,12 @@ struct PracticeServer {
     ::SignIn SignIn{Players, GameLink, WebApi};
     ::Console Console{Players, GameLink};
     ::Companions Companions{Players, GameLink};
-    ::AdBoosts AdBoosts{GameLink, SignIn, Console}; ///< before all that makes up for time away
+    ::AdBoosts AdBoosts{GameLink, SignIn, Console};  ///< before all that makes up for time away
+    ::Clans Clans{World, Players, GameLink, SignIn}; ///< likewise
+    ::ClanEntry ClanEntry{Clans, Players, GameLink};
+    ::ClanRanks ClanRanks{Clans};
+    ::DailyQuests DailyQuests{Clans, GameLink};
+    ::ClanCommands ClanCommands{Console, Clans, Players, Companions, ClanRanks, DailyQuests};
     ::TimeAway TimeAway{SignIn};
     ::Tasks Tasks{GameLink, SignIn, TimeAway, Random};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away

@@ -6,10 +6,10 @@
 /// says so beside his name, so that roles which exclude each other fall to different ones.
 enum class CompanionName {
     Runa,
-    Eskil, ///< keeps the open group lobby
-    Signe,
-    Tjark,
-    Kelda,
+    Eskil,   ///< keeps the open group lobby
+    Signe,   ///< leads a sample clan
+    Tjark,   ///< its deputy
+    Kelda,   ///< deputy of the clan whose leader is away
     Halvard, ///< keeps the open raid lobby
     Sunniva,
     Torvald,

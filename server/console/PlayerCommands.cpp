@@ -11,9 +11,13 @@ namespace
 {
 std::string ListPlayers(const Players &players, GameLink &link)
 {
-    OrderedMap<std::string, std::string> groups{{"Here", ""}, {"Companions", ""}, {"Away", ""}};
+    OrderedMap<std::string, std::string> groups{
+        {"Here", ""}, {"Companions", ""}, {"Away", ""}, {"Never here", ""}};
     for (const auto &player : players.All()) {
-        auto &names = groups.At(player.IsCompanion ? "Companions" : link.Find(player) ? "Here" : "Away");
+        auto &names = groups.At(player.IsCompanion  ? "Companions"
+                                : link.Find(player) ? "Here"
+                                : player.HasPlayed  ? "Away"
+                                                    : "Never here");
         names += (names.empty() ? "" : ", ") + player.Username;
     }
     std::string list;

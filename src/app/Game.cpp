@@ -8,6 +8,7 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "engine/ScreenSleep.h"
+#include "screens/clan/ClanPopups.h"
 #include "screens/combat/CombatPopups.h"
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
@@ -19,6 +20,7 @@
 #include "session/ReceivedMessages.h"
 #include "session/SessionPopups.h"
 #include "state/account/AccountRows.h"
+#include "state/clan/ClanRows.h"
 #include "state/combat/CombatRows.h"
 #include "state/player/PlayerRows.h"
 
@@ -29,6 +31,7 @@ void RegisterRows()
 {
     NetworkClient::Initialize();
     RegisterAccountRows();
+    RegisterClanRows();
     RegisterPlayerRows();
     RegisterCombatRows();
 }
@@ -37,6 +40,7 @@ void RegisterPopups(PopupManager &popups)
 {
     RegisterSessionPopups(popups);
     RegisterItemPopups(popups);
+    RegisterClanPopups(popups);
     RegisterMenuPopups(popups);
     RegisterInventoryPopups(popups);
     RegisterPlayerPopups(popups);

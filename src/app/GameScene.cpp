@@ -1,5 +1,6 @@
 #include "app/GameScene.h"
 
+#include "screens/clan/GuildPage.h"
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
@@ -49,6 +50,7 @@ void GameScene::AddPages()
     frame.navigation.AddPage<ProfilePanel>();
     frame.navigation.AddPage<InventoryPage>();
     frame.navigation.AddPage<CombatContentPage>().UseCustomSetup<MultiDocumentTaskSetup>();
+    frame.navigation.AddPage<GuildPage>();
     taskPages.AddSkillingPages();
 }
 

@@ -2,6 +2,10 @@
 
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
+#include "state/clan/ClanApplications.h"
+#include "state/clan/ClanInvitations.h"
+#include "state/clan/ClanStateListener.h"
+#include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
@@ -26,6 +30,12 @@ struct GameState {
     GuestModeManager guestMode;
     AdsManager ads;
     PlayerData player;
+
+    // These change the clan before any screen hears of a message.
+    ClanInvitations clanInvitations;
+    ClanApplications clanApplications;
+    GuildListener clanMembers;
+    ClanStateListener clanState;
 
     TaskManager tasks;
     WeaponRefinement refinement;

@@ -42,9 +42,10 @@ TEST_F(CompanionsTest, AreSignedInAndFitForEverything)
 TEST_F(CompanionsTest, AreMadeOnlyOnce)
 {
     Runa().Player.Gold = 7;
+    const auto players = server->Players.All().size();
     Restart();
     EXPECT_EQ(Runa().Player.Gold, 7);
-    EXPECT_EQ(server->Players.All().size(), 9u);
+    EXPECT_EQ(server->Players.All().size(), players);
 }
 
 TEST_F(CompanionsTest, LeaveAnOlderPlayerHisNameAndHisAccount)

@@ -75,9 +75,11 @@ TEST_F(ConsoleTest, KnowsWhoIAm)
     EXPECT_EQ(Run("give me gold"), "Several players are here: say which");
     client.reset();
     ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
-    EXPECT_EQ(Run("players"), "Here: Bo Tern\n"
-                              "Companions: Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald\n"
-                              "Away: Ada");
+    EXPECT_TRUE(
+        Run("players").starts_with("Here: Bo Tern\n"
+                                   "Companions: Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald\n"
+                                   "Away: Ada\n"
+                                   "Never here: "));
 
     server.reset();
     server = std::make_unique<PracticeServer>(port);

@@ -7,6 +7,7 @@
 #include "data/clan/HouseDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
+#include "data/skilling/Upgrade.h"
 
 using HouseDatabase::GuildHouseList;
 using NumericExtensions::ToInt;
@@ -22,6 +23,12 @@ int IdOf(const House *house)
 {
     const auto found = std::ranges::find(GuildHouseList, house);
     return found == GuildHouseList.end() ? Guild::NoHouse : int(found - GuildHouseList.begin());
+}
+
+void Pay(GuildVault &vault, const std::vector<ItemIdWithCost> &costs)
+{
+    for (const auto &[itemId, amount] : costs)
+        vault.RemoveItem(ItemDatabase::GetItem(itemId), amount);
 }
 
 Guild::Members InOrder(const std::vector<Guild::Members::Entry> &entries)
@@ -65,6 +72,40 @@ void Guild::ReorderMembersBasedOnRank()
     AllMembers = InOrder(entries);
 }
 
+void Guild::Promote(const std::string &name, GuildRank newRank)
+{
+    auto &promoted = AllMembers.At(name);
+    if (const auto *leader = TryGetPlayerWithRank(GuildRank::leader); leader && newRank == GuildRank::leader)
+        AllMembers.At(leader->first).Rank = GuildRank::deputy;
+    promoted.Rank = newRank;
+    ReorderMembersBasedOnRank();
+}
+
+void Guild::Demote(const std::string &name)
+{
+    AllMembers.At(name).Rank = GuildRank::member;
+    ReorderMembersBasedOnRank();
+}
+
+void Guild::ClaimLeadership(const std::string &newLeader)
+{
+    auto &claimant = AllMembers.At(newLeader);
+    if (const auto *leader = TryGetPlayerWithRank(GuildRank::leader))
+        AllMembers.At(leader->first).Rank = GuildRank::member;
+    claimant.Rank = GuildRank::leader;
+}
+
+std::string Guild::ReplaceLeader(const std::string &newLeader)
+{
+    const auto *leader = TryGetPlayerWithRank(GuildRank::leader);
+    if (!leader)
+        throw std::out_of_range("The clan has no leader who could leave");
+    const auto oldLeader = leader->first;
+    AllMembers.At(newLeader).Rank = GuildRank::leader;
+    AllMembers.Remove(oldLeader);
+    return oldLeader;
+}
+
 void Guild::RenameMember(const std::string &oldName, const std::string &newName)
 {
     if (AllMembers.Contains(newName))
@@ -96,6 +137,13 @@ int Guild::GetTotalLevel() const
     for (const auto &[skill, experience] : SkillExperiences)
         total += SkillManager::GetLevelForExperience(experience);
     return total;
+}
+
+void Guild::UpdateSkills(const OrderedMap<Skill, float> &skillExperiences)
+{
+    for (const auto &[skill, experience] : skillExperiences)
+        if (SkillExperiences.Contains(skill))
+            SetExperience(skill, experience);
 }
 
 OrderedMap<Skill, float> Guild::NoExperience()
@@ -165,6 +213,24 @@ bool Guild::HouseIsViewable(const ::House *house) const
     return IdOf(house) <= IdOf(House()) + 1;
 }
 
+bool Guild::PurchaseNextHouse()
+{
+    const int next = IdOf(House()) + 1;
+    if (!IsHouseId(next))
+        return false;
+    SetHouseId(next);
+    DeductClanCredits(House()->ClanCreditCost);
+    Pay(Vault, House()->Costs);
+    return true;
+}
+
+void Guild::PurchaseUpgrade(const Upgrade &upgrade)
+{
+    AddUnlockedUpgrade(upgrade.Type);
+    DeductClanCredits(upgrade.ClanCreditCost);
+    Pay(Vault, upgrade.ItemCosts);
+}
+
 int Guild::GetMaxStorageCount() const
 {
     return ToInt(double(GetMaxStorageCountWithoutIAP()) + PurchasedClanVaultSlots);
@@ -210,4 +276,14 @@ bool Guild::HasUnfinishedCombatQuest(int monsterTaskId) const
     return std::ranges::any_of(GetActiveCombatQuests(), [&](const DailyGuildQuest &quest) {
         return quest.EntityId == monsterTaskId && !quest.IsCompleted();
     });
+}
+
+std::vector<ItemStack> FindClanItems(const ItemSlots &slots)
+{
+    std::vector<ItemStack> found;
+    for (const auto &stack : slots.Stacks())
+        if (const auto *item = stack ? ItemDatabase::FindItem(stack->ItemId) : nullptr;
+            item && item->TradeableWithClan)
+            found.push_back(*stack);
+    return found;
 }

@@ -7,8 +7,10 @@
 
 #include "data/clan/GuildRecords.h"
 #include "data/clan/GuildVault.h"
+#include "data/items/ItemSlots.h"
 
 struct House;
+struct Upgrade;
 
 /// What one member can do about another.
 enum class GuildMemberInteraction { Message, Vault, Demote, Kick, Promote };
@@ -57,6 +59,13 @@ struct Guild {
     const Members::Entry *TryGetPlayerWithRank(GuildRank rank) const;
     /// The leader first. Equals keep their order.
     void ReorderMembersBasedOnRank();
+    /// The leader who hands his rank on becomes a deputy.
+    void Promote(const std::string &name, GuildRank newRank);
+    void Demote(const std::string &name);
+    /// Claims the seat of an absent leader, who becomes a plain member. Nobody changes places.
+    void ClaimLeadership(const std::string &newLeader);
+    /// The leader leaves, and names another. Answers who he was; throws when there was none.
+    std::string ReplaceLeader(const std::string &newLeader);
     /// He keeps his place. Nothing happens when the old name is no member's, or the new one is.
     void RenameMember(const std::string &oldName, const std::string &newName);
     void SetClanInfo(bool isRecruiting, ClanCategory status, std::string primaryLanguage,
@@ -67,6 +76,8 @@ struct Guild {
     int GetLevelInSkill(Skill skill) const;
     int GetTotalLevel() const;
     void SetExperience(Skill skill, float experience) { SkillExperiences.Set(skill, experience); }
+    /// Takes the experience of those skills that a clan has.
+    void UpdateSkills(const OrderedMap<Skill, float> &skillExperiences);
     static OrderedMap<Skill, float> NoExperience();
 
     // Credits. They stay within the 32 bits in which they travel.
@@ -99,6 +110,11 @@ struct Guild {
     /// Those up to the next one are.
     bool HouseIsViewable(const ::House *house) const;
 
+    // Purchases, paid from the pool and the vault. What the vault lacks is not taken.
+    /// False, and nothing is paid, when the clan has the top house already.
+    bool PurchaseNextHouse();
+    void PurchaseUpgrade(const Upgrade &upgrade);
+
     // Room in the vault, in kinds of items. Gold takes none.
     int GetMaxStorageCount() const;
     int GetMaxStorageCountWithoutIAP() const;
@@ -118,3 +134,6 @@ struct Guild {
     const Quests &GetActiveCombatQuests() const { return DailyCombatQuests; }
     bool HasUnfinishedCombatQuest(int monsterTaskId) const;
 };
+
+/// The stacks that circulate only within a clan. Whoever leaves his clan loses them.
+std::vector<ItemStack> FindClanItems(const ItemSlots &slots);

@@ -1,7 +1,9 @@
 #include "data/clan/GuildVault.h"
 
+#include "base/NumericExtensions.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
+#include "data/settings/SettingsDatabase.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 
@@ -38,4 +40,21 @@ void GuildVault::RemoveItem(const Item &item, std::int64_t amount)
         Gold -= amount;
     else if ((Items.At(item.ItemId) -= int(amount)) == 0)
         Items.Remove(item.ItemId);
+}
+
+void GuildVault::AddItem(const Item &item, std::int64_t amount)
+{
+    if (item.ItemId == GOLD_ITEM_ID) {
+        Gold += amount;
+        return;
+    }
+    const auto *stored = Items.Find(item.ItemId);
+    Items.Set(item.ItemId, NumericExtensions::ToInt(double(amount) + (stored ? *stored : 0)));
+}
+
+const Item &GuildVault::AsWithdrawn(const Item &item)
+{
+    constexpr int boundPremiumItem = 551;
+    const int premiumItem = SettingsDatabase::SharedSettings().PremiumPermanentItemId; // 0: the game has none
+    return premiumItem != 0 && item.ItemId == premiumItem ? ItemDatabase::GetItem(boundPremiumItem) : item;
 }

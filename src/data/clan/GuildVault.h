@@ -24,4 +24,8 @@ struct GuildVault {
     bool HasEnoughOfItem(const Item &item, std::int64_t amount) const;
     /// More than there is takes nothing.
     void RemoveItem(const Item &item, std::int64_t amount);
+    void AddItem(const Item &item, std::int64_t amount);
+
+    /// What a member gets who takes this out: the premium item comes bound to him.
+    static const Item &AsWithdrawn(const Item &item);
 };

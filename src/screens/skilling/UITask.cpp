@@ -10,6 +10,7 @@
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
 #include "session/NetworkEvents.h"
 #include "state/account/AdsManager.h"
+#include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -44,7 +45,8 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
               PlayerInventory::OnInventoryUpdated, PlayerSkills::OnExperienceChanged,
               PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerPotions::OnPotionEffectsModified, PlayerEnchantments::OnEnchantmentsChanged,
-              UpgradeManager::OnUpgradePurchased, NetworkEvents::OnGuildHousePurchased,
+              UpgradeManager::OnUpgradePurchased, GuildManager::OnGuildChanged,
+              NetworkEvents::OnGuildHousePurchased, NetworkEvents::OnGuildPurchasedUpgrade,
               AdsManager::OnChanged);
 }
 

@@ -25,11 +25,8 @@ Guild LoadGuildData(const LoginDataMessage &snapshot)
 
 void RemoveClanItems(PlayerInventory &inventory)
 {
-    const auto stacks = inventory.Slots().Stacks(); // a copy: the slots change on the way
-    for (const auto &stack : stacks)
-        if (const auto *item = stack ? ItemDatabase::FindItem(stack->ItemId) : nullptr;
-            item && item->TradeableWithClan)
-            inventory.RemoveItem(*item, stack->Amount);
+    for (const auto &[itemId, amount] : FindClanItems(inventory.Slots()))
+        inventory.RemoveItem(ItemDatabase::GetItem(itemId), amount);
 }
 } // namespace
 
@@ -46,6 +43,20 @@ Guild *GuildManager::FindOurGuild()
     return Exists() && Instance().OurGuild ? &*Instance().OurGuild : nullptr;
 }
 
+Guild &GuildManager::GetOurGuild()
+{
+    if (auto *guild = FindOurGuild())
+        return *guild;
+    throw std::logic_error("The player has no clan");
+}
+
+bool GuildManager::PlayerIsAdmin()
+{
+    const auto *guild = FindOurGuild();
+    const auto &name = PlayerData::Instance().Username;
+    return guild && guild->AllMembers.Contains(name) && guild->PlayerHasAdminPriviledges(name);
+}
+
 Guild *GuildManager::SetGuild(std::optional<Guild> guild)
 {
     if (!guild)
@@ -57,9 +68,8 @@ Guild *GuildManager::SetGuild(std::optional<Guild> guild)
 
 void GuildManager::UpdateSkills(const OrderedMap<Skill, float> &skillExperiences)
 {
-    for (const auto &[skill, experience] : skillExperiences)
-        if (OurGuild && OurGuild->SkillExperiences.Contains(skill))
-            OurGuild->SetExperience(skill, experience);
+    if (OurGuild)
+        OurGuild->UpdateSkills(skillExperiences);
 }
 
 void GuildManager::ClearSkillExperiences()

@@ -14,6 +14,10 @@ public:
     /// `OurGuild` is another clan, or none. The clan of the login comes before there is a `PlayerData`.
     static inline Event<> OnGuildChanged;
 
+    /// Its credits, skills, house, upgrades, quests or settings have changed. Its members and its vault have
+    /// events of their own.
+    static inline Event<> OnGuildUpdated;
+
     /// Changed in place; replaced only by `SetGuild`.
     std::optional<Guild> OurGuild;
 
@@ -22,6 +26,10 @@ public:
 
     /// Null without a clan, and outside the game scene.
     static Guild *FindOurGuild();
+    /// Throws without a clan, which ends a message that only members should get.
+    static Guild &GetOurGuild();
+    /// The player is the leader or a deputy of his clan.
+    static bool PlayerIsAdmin();
 
     /// None means that the player has left his clan: he loses the stacks that circulate only within one.
     Guild *SetGuild(std::optional<Guild> guild);

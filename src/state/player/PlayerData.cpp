@@ -9,6 +9,7 @@
 #include "session/NetworkClient.h"
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
+#include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/player/OfflineSales.h"
@@ -54,8 +55,7 @@ bool PlayerData::SetupGameData()
 
 void PlayerData::UpdateUsername(std::string newUsername)
 {
-    if (auto *guild = GuildManager::FindOurGuild())
-        guild->RenameMember(Username, newUsername);
+    GuildListener::Instance().RenameMember(Username, newUsername);
     Username = std::move(newUsername);
 }
 

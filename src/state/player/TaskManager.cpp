@@ -11,6 +11,7 @@
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/Achievements.h"
@@ -322,7 +323,9 @@ void TaskManager::FollowPlayer()
     whileRunning.Follow(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
     whileRunning.Follow(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
     whileRunning.Follow(UpgradeManager::OnUpgradePurchased, updateCycleTime);
+    whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
     whileRunning.Follow(NetworkClient::OnGuildHousePurchased, updateCycleTime);
+    whileRunning.Follow(NetworkClient::OnGuildPurchasedUpgrade, updateCycleTime);
     whileRunning.Follow(TutorialState::OnStageChanged, [this] { TryCancelActiveTask(); });
     whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))

@@ -1,0 +1,60 @@
+#include "server/clan/Clan.h"
+
+#include <algorithm>
+
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+#include "server/World.h"
+
+/// In one order, or the world would differ without a change.
+template<>
+struct Codec<std::unordered_set<UpgradeType>> {
+    using List = std::vector<UpgradeType>;
+
+    static constexpr bool IsRecord = false;
+    static bool IsDefault(const std::unordered_set<UpgradeType> &) { return false; }
+    static void Read(const Json &json, std::unordered_set<UpgradeType> &upgrades)
+    {
+        const auto list = ReadRecord<List>(json);
+        upgrades = {list.begin(), list.end()};
+    }
+    static void Write(const std::unordered_set<UpgradeType> &upgrades, std::string &out)
+    {
+        List list(upgrades.begin(), upgrades.end());
+        std::ranges::sort(list);
+        Codec<List>::Write(list, out);
+    }
+};
+
+COMPLETE_RECORD(GuildVault, Gold, Items)
+COMPLETE_RECORD(Guild, Name, AllMembers, Vault, HouseId, ClanCredits, PurchasedClanVaultSlots,
+                SkillExperiences, UnlockedUpgrades, IsRecruiting, Status, PrimaryLanguage, RecruitmentMessage,
+                MinimumTotalLevelRequired, DailySkillingQuests, DailyCombatQuests, SkillingContributors,
+                CombatContributors, NextQuestGenerationTime)
+COMPLETE_RECORD(ClanLogEntry, Username, Message, Timestamp)
+COMPLETE_RECORD(Clan, Guild, Applications, Log, BulletinMessage, BulletinInvitationCode, EarliestDeletion)
+
+bool Clan::IsFull() const
+{
+    const int most = Guild.IsIronmanClan() ? 1 : SettingsDatabase::SharedSettings().GuildMaxMembers;
+    return int(Guild.AllMembers.Size()) >= most;
+}
+
+bool Clan::HasAdmin(const std::string &username) const
+{
+    return Has(username) && Guild.PlayerHasAdminPriviledges(username);
+}
+
+bool Clan::RemoveApplication(const std::string &applicant)
+{
+    return std::erase_if(Applications,
+                         [&](const auto &application) { return application.ApplicantName == applicant; }) > 0;
+}
+
+void Clan::Note(const std::string &username, std::string message)
+{
+    const auto most = size_t(SettingsDatabase::SharedSettings().GuildAmountOfLatestLogsStored);
+    Log.insert(Log.begin(), {username, std::move(message), GameTime::Now()});
+    if (Log.size() > most)
+        Log.resize(most);
+}

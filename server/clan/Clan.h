@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+
+#include "data/clan/Guild.h"
+#include "messages/PayloadRecords.h"
+
+/// A line of a clan's log.
+struct ClanLogEntry {
+    std::string Username; ///< whose log it belongs to as well
+    std::string Message;
+    DateTime Timestamp;
+};
+
+/// A clan as the practice server keeps it. Every member is saved, by the record in Clan.cpp.
+struct Clan {
+    ::Guild Guild; ///< its clients have copies of this
+    std::vector<GuildApplicationForLogin> Applications;
+    std::vector<ClanLogEntry> Log; ///< the newest first
+    std::string BulletinMessage;
+    std::string BulletinInvitationCode;
+    /// Its leader has asked for the deletion, and may carry it out from then on.
+    std::optional<DateTime> EarliestDeletion;
+
+    const std::string &Name() const { return Guild.Name; }
+    bool Has(const std::string &username) const { return Guild.AllMembers.Contains(username); }
+    /// A clan of an ironman is one of him alone.
+    bool IsFull() const;
+    bool HasAdmin(const std::string &username) const;
+    /// False when the player has not applied.
+    bool RemoveApplication(const std::string &applicant);
+    void Note(const std::string &username, std::string message);
+};

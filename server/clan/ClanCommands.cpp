@@ -1,0 +1,124 @@
+#include "server/clan/ClanCommands.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+
+using namespace Words;
+
+ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Companions &companions,
+                           ClanRanks &ranks, DailyQuests &quests)
+    : console(console), clans(clans), players(players)
+{
+    const auto add = [&](const char *usage, const char *purpose, auto run) {
+        console.Add("Clans", {usage, purpose, run});
+    };
+    add("clan-join PLAYER CLAN [RANK]", "puts him into a clan, as a member, deputy or leader",
+        std::bind_front(&ClanCommands::PutIn, this));
+    add("clan-invite COMPANION PLAYER", "lets him invite a player", [&](auto &words) {
+        auto &companion = companions.Read(words);
+        return companion.Obey(
+            SendGuildInviteMessage{.PlayerReceivingInvite = console.ReadPlayer(words).Username});
+    });
+    add("clan-apply COMPANION CLAN", "lets him apply to a clan", [&](auto &words) {
+        auto &companion = companions.Read(words);
+        return companion.Obey(SendGuildApplicationMessage{.GuildName = ReadClan(words).Name(),
+                                                          .Message = "I would like to join you."});
+    });
+    add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &words) {
+        auto &companion = companions.Read(words);
+        return companion.Obey(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(words).Username});
+    });
+    add("clan-kick COMPANION PLAYER", "lets a leader or deputy kick a member", [&](auto &words) {
+        auto &companion = companions.Read(words);
+        return companion.Obey(KickGuildMemberMessage{.Username = console.ReadPlayer(words).Username});
+    });
+    add("clan-leave COMPANION", "lets him leave his clan; a leader leaves it to another member",
+        [&](auto &words) {
+            auto &companion = companions.Read(words);
+            const auto &name = companion.Player.Username;
+            auto *clan = clans.FindOf(companion.Player);
+            if (!clan || clan->Guild.GetPlayerRank(name) != GuildRank::leader)
+                return companion.Obey(LeaveGuildMessage());
+            if (clan->Guild.AllMembers.Size() == 1)
+                throw std::invalid_argument(name + " is the only member");
+            ranks.LeaveAsLeader(*clan, companion.Player);
+            return name + " has left the clan to another";
+        });
+
+    AddSetting("clan-credits CLAN N", "sets its credits", [](Clan &clan, auto &words) {
+        clan.Guild.ClanCredits = ReadBetween(words, 1, 1'000'000'000);
+        return std::to_string(clan.Guild.ClanCredits) + " credits";
+    });
+    AddSetting("clan-level CLAN SKILL N", "sets its level in a skill", [](Clan &clan, auto &words) {
+        const auto skill = ReadSkill(words);
+        const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+        clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
+        return "level " + std::to_string(clan.Guild.GetLevelInSkill(skill)) + " in " + EnumName(skill);
+    });
+    AddSetting("clan-slots CLAN N", "sets its extra places in the vault", [](Clan &clan, auto &words) {
+        clan.Guild.SetPurchasedClanVaultSlots(
+            ReadBetween(words, 0, clan.Guild.GetMaxPurchasableVaultSlots()));
+        return std::to_string(clan.Guild.PurchasedClanVaultSlots) +
+               " extra places, as members see at their next sign-in";
+    });
+    AddSetting("clan-away CLAN DAYS", "sets how long its leader has been away",
+               std::bind_front(&ClanCommands::SetDaysAway, this));
+    AddSetting("clan-quests CLAN", "gives it new daily quests", [&](Clan &clan, auto &) {
+        quests.Renew(clan);
+        return "new quests";
+    });
+}
+
+void ClanCommands::AddSetting(const std::string &usage, const std::string &purpose,
+                              std::function<std::string(Clan &, std::istream &)> set)
+{
+    console.Add("Clans", {usage, purpose, [this, set](auto &words) {
+                              auto &clan = ReadClan(words);
+                              const auto now = set(clan, words);
+                              ReadEnd(words);
+                              clans.TellState(clan);
+                              return clan.Name() + " has " + now;
+                          }});
+}
+
+Clan &ClanCommands::ReadClan(std::istream &words)
+{
+    const auto name = ReadName(words);
+    if (auto *clan = clans.Find(name))
+        return *clan;
+    std::string names;
+    for (const auto &clan : clans.All())
+        names += ' ' + clan.Name();
+    throw std::invalid_argument("There is no clan " + name + ". There are:" + names);
+}
+
+std::string ClanCommands::PutIn(std::istream &words)
+{
+    auto &player = console.ReadPlayer(words);
+    auto &clan = ReadClan(words);
+    const auto rank = AreOver(words) ? GuildRank::member : ReadMember<GuildRank>(words);
+    ReadEnd(words);
+    if (clans.FindOf(player))
+        throw std::invalid_argument(player.Username + " has a clan already");
+    clans.Join(clan, player);
+    if (rank != GuildRank::member) {
+        clan.Guild.Promote(player.Username, rank);
+        clans.Tell(clan, GuildMemberPromotedMessage{.PlayerName = player.Username, .NewRank = rank});
+    }
+    return player.Username + " is " + EnumName(rank) + " of " + clan.Name();
+}
+
+std::string ClanCommands::SetDaysAway(Clan &clan, std::istream &words)
+{
+    const int days = ReadBetween(words, 0, 1000);
+    const auto *leader = clan.Guild.TryGetPlayerWithRank(GuildRank::leader);
+    if (!leader || leader->second.IsOnline)
+        throw std::invalid_argument("Its leader is here");
+    auto &player = *players.Find(leader->first);
+    player.LastSeen = GameTime::Now() - std::chrono::days(days);
+    clan.Guild.AllMembers.At(player.Username).LogoutTime = player.LastSeen;
+    return "a leader who has been away for " + std::to_string(days) +
+           " days. Members see it when they sign in again";
+}

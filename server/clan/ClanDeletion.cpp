@@ -1,0 +1,26 @@
+#include "server/clan/ClanDeletion.h"
+
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+
+void ServeClanDeletion(Clans &clans, GameLink &link)
+{
+    constexpr auto grace = std::chrono::minutes(1);
+    clans.Handle<DeleteGuildMessage>(ClanRight::Leader, [&](Clan &clan, auto &leader, const auto &request) {
+        if (request.ViewingDeletionState && !clan.EarliestDeletion)
+            throw ClanRefusal();
+        if (!clan.EarliestDeletion)
+            clan.EarliestDeletion = GameTime::Now() + grace;
+        if (!request.ViewingDeletionState && clan.EarliestDeletion <= GameTime::Now())
+            return clans.Delete(clan);
+        link.Tell(leader,
+                  GuildDeletionResponseMessage{.EarliestPossibleDeletionDate = *clan.EarliestDeletion});
+    });
+    clans.Handle<AbortGuildDeletionMessage>(ClanRight::Leader,
+                                            [&](Clan &clan, auto &leader, const auto &request) {
+                                                if (!clan.EarliestDeletion)
+                                                    throw ClanRefusal();
+                                                clan.EarliestDeletion.reset();
+                                                link.Tell(leader, request);
+                                            });
+}

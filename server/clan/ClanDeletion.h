@@ -1,0 +1,7 @@
+#pragma once
+
+#include "server/clan/Clans.h"
+
+/// Answers a leader who deletes his clan: he asks for it, waits a minute in which he may think better of it,
+/// and asks again.
+void ServeClanDeletion(Clans &clans, GameLink &link);

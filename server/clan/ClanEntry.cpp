@@ -1,0 +1,153 @@
+#include "server/clan/ClanEntry.h"
+
+#include <algorithm>
+
+#include "data/clan/GuildNames.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "server/clan/DailyQuests.h"
+
+using enum GuildActionResponse;
+
+namespace
+{
+/// The members' login data must fit into one message.
+constexpr size_t MostApplications = 50;
+
+const GuildInvitation *FindInvitation(const Player &invited, const std::string &clanName)
+{
+    const auto &all = invited.Clan.Invitations;
+    const auto found = std::ranges::find(all, clanName, &GuildInvitation::GuildName);
+    return found == all.end() ? nullptr : &*found;
+}
+
+/// False when there is none.
+bool TakeInvitation(Player &invited, const std::string &clanName)
+{
+    return std::erase_if(invited.Clan.Invitations,
+                         [&](const auto &invitation) { return invitation.GuildName == clanName; }) > 0;
+}
+
+void CheckIsFree(Clans &clans, const Player &player)
+{
+    if (player.GameMode == GameMode::Ironman)
+        throw ClanRefusal(ErrorType::IronmenCantDoThis);
+    if (clans.FindOf(player))
+        throw ClanRefusal();
+}
+} // namespace
+
+ClanEntry::ClanEntry(Clans &clans, Players &players, GameLink &link)
+    : clans(clans), players(players), link(link)
+{
+    const auto own = [this](auto handler) { return std::bind_front(handler, this); };
+    clans.HandleAny<CreateGuildMessage>(own(&ClanEntry::Found));
+    clans.HandleAny<SendGuildApplicationMessage>(own(&ClanEntry::Apply));
+    clans.HandleAny<AcceptGuildInviteMessage>(own(&ClanEntry::AcceptInvitation));
+    clans.HandleAny<DeclineGuildInviteMessage>(
+        [](Player &invited, const auto &request) { TakeInvitation(invited, request.GuildName); });
+    clans.Handle<SendGuildInviteMessage>(ClanRight::Member, own(&ClanEntry::Invite));
+    clans.Handle<AcceptGuildApplicationMessage>(ClanRight::Admin, own(&ClanEntry::AcceptApplication));
+    clans.Handle<DeclineGuildApplicationMessage>(ClanRight::Admin, own(&ClanEntry::DeclineApplication));
+    clans.Handle<ClearAllGuildApplicationsMessage>(ClanRight::Admin, [&clans](Clan &clan, auto &, auto &) {
+        clan.Applications.clear();
+        clans.Tell(clan, ClearAllGuildApplicationsMessage());
+    });
+}
+
+void ClanEntry::Found(Player &founder, const CreateGuildMessage &request)
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    if (const auto refusal = GuildNames::Refuse(request.GuildName))
+        throw ClanRefusal(*refusal);
+    if (clans.Find(request.GuildName))
+        throw ClanRefusal(guild_already_exists);
+    if (clans.FindOf(founder) || founder.GetTotalLevel() < settings.TotalLevelRequirementForClanCreation ||
+        founder.Gold < settings.GoldCostForClanCreation)
+        throw ClanRefusal(guild_creation_requirements_not_met);
+    founder.Gold -= settings.GoldCostForClanCreation;
+    auto &clan = clans.Add(request.GuildName, founder);
+    DailyQuests::Give(clan.Guild);
+    clan.Note(founder.Username, founder.Username + " founded the clan.");
+    link.Tell(founder, CreateGuildMessage{.GuildName = clan.Name(),
+                                          .NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
+                                          .DailySkillingQuests = clan.Guild.DailySkillingQuests,
+                                          .DailyCombatQuests = clan.Guild.DailyCombatQuests});
+}
+
+void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &request)
+{
+    const auto text = request.Message.value_or("");
+    CheckIsFree(clans, applicant);
+    auto *clan = clans.Find(request.GuildName);
+    if (!clan)
+        throw ClanRefusal(guild_not_found);
+    if (clan->Guild.IsIronmanClan())
+        throw ClanRefusal(ErrorType::CantJoinIronmanClan);
+    if (!clan->Guild.IsRecruiting)
+        throw ClanRefusal(guild_not_recruiting);
+    if (clan->IsFull())
+        throw ClanRefusal(guild_is_full);
+    if (std::ranges::count(clan->Applications, applicant.Username, &GuildApplicationForLogin::ApplicantName))
+        throw ClanRefusal(application_already_active);
+    if (applicant.GetTotalLevel() < clan->Guild.MinimumTotalLevelRequired ||
+        GuildNames::LengthOf(text) > GuildNames::LongestApplication ||
+        clan->Applications.size() >= MostApplications)
+        throw ClanRefusal();
+    clan->Applications.push_back({applicant.Username, text, applicant.GetTotalLevel()});
+    link.Tell(applicant, GuildRequestResultMessage{.MessageType = int(guild_application_sent)});
+    clans.TellAdmins(*clan, ReceiveGuildApplicationMessage{.PlayerApplying = applicant.Username,
+                                                           .Message = text,
+                                                           .PlayerTotalLevel = applicant.GetTotalLevel()});
+}
+
+void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteMessage &request)
+{
+    if (inviter.GameMode == GameMode::Ironman)
+        throw ClanRefusal(ErrorType::IronmenCantDoThis);
+    auto *invited = players.Find(request.PlayerReceivingInvite);
+    if (!invited || !link.Find(*invited))
+        throw ClanRefusal(other_player_is_offline);
+    if (clans.FindOf(*invited))
+        throw ClanRefusal(invited_player_is_already_in_a_guild);
+    if (invited->GameMode == GameMode::Ironman)
+        throw ClanRefusal(ErrorType::CantInviteIronmanToClan);
+    if (clan.IsFull())
+        throw ClanRefusal(guild_is_full);
+    if (!FindInvitation(*invited, clan.Name()))
+        invited->Clan.Invitations.push_back({.GuildName = clan.Name(), .Date = GameTime::Now()});
+    link.Tell(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
+    link.Tell(*invited,
+              ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
+}
+
+void ClanEntry::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request)
+{
+    CheckIsFree(clans, invited);
+    if (!invited.IsVerified)
+        throw ClanRefusal();
+    auto *clan = clans.Find(request.GuildName);
+    if (!clan || !TakeInvitation(invited, clan->Name()))
+        throw ClanRefusal(invitation_has_expired);
+    if (clan->IsFull())
+        throw ClanRefusal(guild_is_full);
+    clans.Join(*clan, invited);
+}
+
+void ClanEntry::AcceptApplication(Clan &clan, const Player &, const AcceptGuildApplicationMessage &request)
+{
+    auto *applicant = players.Find(request.PlayerName);
+    if (clan.IsFull())
+        throw ClanRefusal(guild_is_full);
+    if (!clan.RemoveApplication(request.PlayerName) || !applicant)
+        throw ClanRefusal(application_has_expired, request.PlayerName);
+    clans.Join(clan, *applicant);
+}
+
+void ClanEntry::DeclineApplication(Clan &clan, const Player &admin,
+                                   const DeclineGuildApplicationMessage &request)
+{
+    if (clan.RemoveApplication(request.PlayerName))
+        clans.Tell(clan, RemoveGuildApplicationMessage{.PlayerName = request.PlayerName}, &admin);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "messages/MessageNames.h"
+#include "server/clan/Clans.h"
+
+/// Answers those who found a clan or want to come into one, and the members who let them in.
+class ClanEntry
+{
+public:
+    ClanEntry(Clans &clans, Players &players, GameLink &link);
+
+private:
+    void Found(Player &founder, const CreateGuildMessage &request);
+    void Apply(Player &applicant, const SendGuildApplicationMessage &request);
+    void Invite(Clan &clan, const Player &inviter, const SendGuildInviteMessage &request);
+    void AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request);
+    void AcceptApplication(Clan &clan, const Player &, const AcceptGuildApplicationMessage &request);
+    void DeclineApplication(Clan &clan, const Player &admin, const DeclineGuildApplicationMessage &request);
+
+    Clans &clans;
+    Players &players;
+    GameLink &link;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "messages/PayloadRecords.h"
+
+struct Guild;
+
+/// What a player has to do with clans.
+struct ClanMembership {
+    int AccumulatedCredits = 0; ///< earned for the clan since he joined
+    DateTime JoinDate;
+    std::vector<GuildInvitation> Invitations; ///< while he has no clan
+    /// Not saved: the `Clans` know their members.
+    ::Guild *Guild = nullptr;
+};

@@ -1,0 +1,106 @@
+#include "server/clan/ClanRanks.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+
+namespace
+{
+GuildMember &FindMember(Clan &clan, const std::string &name)
+{
+    if (auto *member = clan.Guild.AllMembers.Find(name))
+        return *member;
+    throw ClanRefusal();
+}
+} // namespace
+
+ClanRanks::ClanRanks(Clans &clans) : clans(clans)
+{
+    const auto own = [this](auto handler) { return std::bind_front(handler, this); };
+    clans.Handle<PromoteGuildMemberMessage>(ClanRight::Leader, own(&ClanRanks::Promote));
+    clans.Handle<DemoteGuildMemberMessage>(ClanRight::Leader, own(&ClanRanks::Demote));
+    clans.Handle<UpdateGuildVaultAccessMessage>(ClanRight::Leader, own(&ClanRanks::ToggleVaultAccess));
+    clans.Handle<KickGuildMemberMessage>(ClanRight::Admin, own(&ClanRanks::Kick));
+    clans.Handle<LeaveGuildMessage>(ClanRight::Member, own(&ClanRanks::Leave));
+    clans.Handle<AttemptToClaimGuildLeadershipMessage>(ClanRight::Member, own(&ClanRanks::ClaimLeadership));
+}
+
+/// By one rank at a time, up to the leader's own.
+void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemberMessage &request)
+{
+    const auto rank = FindMember(clan, request.PlayerName).Rank;
+    if (rank == GuildRank::leader)
+        throw ClanRefusal();
+    const auto newRank = rank == GuildRank::member ? GuildRank::deputy : GuildRank::leader;
+    clan.Guild.Promote(request.PlayerName, newRank);
+    clan.Note(request.PlayerName,
+              leader.Username + " made " + request.PlayerName + " a " + EnumName(newRank) + '.');
+    clans.Tell(clan, GuildMemberPromotedMessage{.PlayerName = request.PlayerName, .NewRank = newRank});
+}
+
+void ClanRanks::Demote(Clan &clan, const Player &leader, const DemoteGuildMemberMessage &request)
+{
+    if (FindMember(clan, request.PlayerName).Rank != GuildRank::deputy)
+        throw ClanRefusal();
+    clan.Guild.Demote(request.PlayerName);
+    clan.Note(request.PlayerName, leader.Username + " demoted " + request.PlayerName + '.');
+    clans.Tell(clan, GuildMemberDemotedMessage{.PlayerName = request.PlayerName});
+}
+
+void ClanRanks::ToggleVaultAccess(Clan &clan, const Player &, const UpdateGuildVaultAccessMessage &request)
+{
+    auto &member = FindMember(clan, request.Username);
+    if (member.Rank == GuildRank::leader)
+        throw ClanRefusal();
+    member.HasVaultAccess = !member.HasVaultAccess;
+    clans.Tell(clan, request);
+}
+
+void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessage &request)
+{
+    if (request.Username == admin.Username || FindMember(clan, request.Username).Rank == GuildRank::leader)
+        throw ClanRefusal();
+    clan.Note(request.Username, admin.Username + " kicked " + request.Username + '.');
+    clans.Tell(clan, GuildMemberKickedMessage{.PlayerName = request.Username});
+    clans.RemoveMember(clan, request.Username);
+}
+
+void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage &)
+{
+    if (clan.Guild.GetPlayerRank(member.Username) == GuildRank::leader)
+        throw ClanRefusal(); // he hands his rank on first, or deletes the clan
+    clan.Note(member.Username, member.Username + " left the clan.");
+    clans.Tell(clan, PlayerLeftGuildMessage{.PlayerName = member.Username});
+    clans.RemoveMember(clan, member.Username);
+}
+
+void ClanRanks::LeaveAsLeader(Clan &clan, const Player &leader)
+{
+    auto heirs = clan.Guild;
+    heirs.AllMembers.Remove(leader.Username);
+    heirs.ReorderMembersBasedOnRank();
+    if (heirs.AllMembers.IsEmpty())
+        throw ClanRefusal();
+    const auto &heir = heirs.AllMembers.begin()->first;
+    clan.Note(leader.Username, leader.Username + " left the clan to " + heir + '.');
+    clans.Tell(clan, GuildLeaderLeftGuildMessage{.NewLeader = heir});
+    clan.Guild.ReplaceLeader(heir);
+    clans.RemoveMember(clan, leader.Username);
+}
+
+void ClanRanks::ClaimLeadership(Clan &clan, const Player &claimant,
+                                const AttemptToClaimGuildLeadershipMessage &)
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    const auto rank = clan.Guild.GetPlayerRank(claimant.Username);
+    const auto days = std::chrono::days(
+        rank == GuildRank::deputy ? settings.LeaderInactiveDaysUntilDeputyCanClaimLeadership
+                                  : settings.LeaderInactiveDaysUntilRegularMemberCanClaimLeadership);
+    const auto *leader = clan.Guild.TryGetPlayerWithRank(GuildRank::leader);
+    if (rank == GuildRank::leader ||
+        (leader && (leader->second.IsOnline || GameTime::Now() - leader->second.LogoutTime < days)))
+        throw ClanRefusal();
+    clan.Guild.ClaimLeadership(claimant.Username);
+    clan.Note(claimant.Username, claimant.Username + " claimed the leadership.");
+    clans.Tell(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});
+}

@@ -1,0 +1,197 @@
+#include "server/clan/Clans.h"
+
+#include <algorithm>
+
+#include "base/StringUtilities.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+
+namespace
+{
+ReceiveGuildStateMessage StateOf(const Guild &guild)
+{
+    return {.SkillExperiences = guild.SkillExperiences,
+            .ClanCredits = guild.ClanCredits,
+            .IsRecruiting = guild.IsRecruiting,
+            .Status = guild.Status,
+            .PrimaryLanguage = guild.PrimaryLanguage,
+            .MinimumTotalLevelRequired = guild.MinimumTotalLevelRequired};
+}
+} // namespace
+
+Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
+    : players(players), link(link), clans(world.Keep<std::deque<Clan>>("Clans"))
+{
+    Link();
+    // A client may ask once more when its player has just left.
+    HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
+        if (const auto *clan = FindOf(player))
+            this->link.Tell(player, StateOf(clan->Guild));
+    });
+    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
+    subscriptions.Follow(link.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
+}
+
+Clan *Clans::Find(std::string_view name)
+{
+    const auto found = std::ranges::find_if(
+        clans, [&](const Clan &clan) { return StringUtilities::EqualsIgnoringCase(clan.Name(), name); });
+    return found == clans.end() ? nullptr : &*found;
+}
+
+Clan *Clans::FindOf(const Player &player)
+{
+    const auto found =
+        std::ranges::find_if(clans, [&](const Clan &clan) { return clan.Has(player.Username); });
+    return found == clans.end() ? nullptr : &*found;
+}
+
+void Clans::Refuse(const GameLink::Session &session, const ClanRefusal &refusal)
+{
+    if (refusal.Response)
+        link.Send(session, GuildRequestResultMessage{.AssociatedPlayer = refusal.AssociatedPlayer,
+                                                     .MessageType = int(*refusal.Response)});
+    else
+        link.Send(session, ErrorMessage{.Error = refusal.Error});
+}
+
+Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
+{
+    auto *clan = FindOf(player);
+    if (!clan || (right == ClanRight::Admin && !clan->HasAdmin(player.Username)) ||
+        (right == ClanRight::Leader && clan->Guild.GetPlayerRank(player.Username) != GuildRank::leader))
+        throw ClanRefusal();
+    return *clan;
+}
+
+/// After a start, and whenever the clans have changed places in memory.
+void Clans::Link()
+{
+    for (auto &clan : clans)
+        for (auto &[name, member] : clan.Guild.AllMembers)
+            if (auto *player = players.Find(name)) {
+                player->Clan.Guild = &clan.Guild;
+                member.IsOnline = link.Find(*player);
+                if (!member.IsOnline)
+                    member.LogoutTime = player->LastSeen;
+            }
+}
+
+void Clans::TellState(const Clan &clan)
+{
+    Tell(clan, StateOf(clan.Guild));
+}
+
+Clan &Clans::Add(const std::string &name, Player &leader)
+{
+    auto &clan = clans.emplace_back();
+    clan.Guild.Name = name;
+    clan.Guild.PrimaryLanguage = "English";
+    AddMember(clan, leader, GuildRank::leader);
+    return clan;
+}
+
+void Clans::AddMember(Clan &clan, Player &player, GuildRank rank)
+{
+    ForgetApplications(player);
+    clan.Guild.AllMembers.Add(player.Username, {.Rank = rank,
+                                                .IsOnline = link.Find(player) != nullptr,
+                                                .GameMode = player.GameMode,
+                                                .LogoutTime = player.LastSeen});
+    player.Clan = {.JoinDate = GameTime::Now(), .Guild = &clan.Guild};
+}
+
+void Clans::Join(Clan &clan, Player &player)
+{
+    AddMember(clan, player);
+    clan.Note(player.Username, player.Username + " joined the clan.");
+
+    const auto &guild = clan.Guild;
+    const auto &member = guild.AllMembers.At(player.Username);
+    PlayerJoinedGuildMessage message{
+        .PlayerJoining = player.Username, .IsOnline = member.IsOnline, .LogOutTime = member.LogoutTime};
+    Tell(clan, message, &player);
+    message.GuildName = guild.Name;
+    message.Members = guild.AllMembers;
+    message.NextQuestGenerationTimestamp = guild.NextQuestGenerationTime;
+    message.DailySkillingQuests = guild.DailySkillingQuests;
+    message.SkillingContributors = guild.SkillingContributors;
+    message.DailyCombatQuests = guild.DailyCombatQuests;
+    message.CombatContributors = guild.CombatContributors;
+    message.SkillExperiences = guild.SkillExperiences;
+    message.OwnedHouseId = guild.HouseId.value_or(Guild::NoHouse);
+    message.Vault = guild.Vault.Items;
+    message.Gold = double(guild.Vault.Gold);
+    message.UnlockedUpgrades = {guild.UnlockedUpgrades.begin(), guild.UnlockedUpgrades.end()};
+    message.ClanVaultSpacePurchased = guild.PurchasedClanVaultSlots;
+    message.Credits = guild.ClanCredits;
+    link.Tell(player, message);
+}
+
+void Clans::ForgetApplications(const Player &player)
+{
+    for (auto &clan : clans)
+        if (clan.RemoveApplication(player.Username))
+            Tell(clan, RemoveGuildApplicationMessage{.PlayerName = player.Username});
+}
+
+void Clans::RemoveMember(Clan &clan, const std::string &username)
+{
+    clan.Guild.AllMembers.Remove(username);
+    auto *player = players.Find(username);
+    if (!player)
+        return;
+    for (const auto &[itemId, amount] : FindClanItems(player->Inventory))
+        player->RemoveItem(itemId, amount);
+    player->Clan = {};
+}
+
+void Clans::Delete(Clan &clan)
+{
+    Tell(clan, GuildDeletedMessage());
+    const auto members = clan.Guild.AllMembers;
+    for (const auto &[name, member] : members)
+        RemoveMember(clan, name);
+    std::erase_if(clans, [&](const Clan &one) { return &one == &clan; });
+    Link();
+}
+
+void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
+{
+    auto *clan = FindOf(player);
+    if (!clan) {
+        snapshot.GuildInvitations = player.Clan.Invitations;
+        return;
+    }
+    auto &guild = clan->Guild;
+    auto &member = guild.AllMembers.At(player.Username);
+    if (!std::exchange(member.IsOnline, true))
+        Tell(*clan, GuildMemberLoggedInMessage{.GuildMemberName = player.Username}, &player);
+    member.GameMode = player.GameMode;
+
+    snapshot.GuildName = guild.Name;
+    snapshot.Members = guild.AllMembers;
+    snapshot.ActiveGuildApplications = clan->Applications;
+    snapshot.VaultGold = double(guild.Vault.Gold);
+    snapshot.GuildHouseId = guild.HouseId.value_or(Guild::NoHouse);
+    snapshot.ClanCredits = guild.ClanCredits;
+    snapshot.NextQuestGenerationTimestamp = guild.NextQuestGenerationTime;
+    snapshot.DailySkillingQuests = guild.DailySkillingQuests;
+    snapshot.DailyCombatQuests = guild.DailyCombatQuests;
+    snapshot.SkillingContributors = guild.SkillingContributors;
+    snapshot.CombatContributors = guild.CombatContributors;
+    snapshot.UnlockedUpgrades = {guild.UnlockedUpgrades.begin(), guild.UnlockedUpgrades.end()};
+    snapshot.ClanVaultSpacePurchased = guild.PurchasedClanVaultSlots;
+    snapshot.AccumulatedCredits = player.Clan.AccumulatedCredits;
+}
+
+void Clans::OnSignedOut(const Player &player)
+{
+    auto *clan = FindOf(player);
+    if (!clan)
+        return;
+    auto &member = clan->Guild.AllMembers.At(player.Username);
+    member.IsOnline = false;
+    member.LogoutTime = GameTime::Now();
+    Tell(*clan, GuildMemberLoggedOutMessage{.GuildMemberName = player.Username});
+}

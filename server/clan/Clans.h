@@ -1,0 +1,97 @@
+#pragma once
+
+#include "server/GameLink.h"
+#include "server/account/SignIn.h"
+#include "server/clan/Clan.h"
+
+/// Thrown by a clan's request before it has changed anything. The player is told a result, or else the error.
+struct ClanRefusal {
+    ErrorType Error = ErrorType::GenericFailure;
+    std::optional<GuildActionResponse> Response;
+    std::string AssociatedPlayer;
+
+    ClanRefusal() = default;
+    ClanRefusal(ErrorType error) : Error(error) {}
+    ClanRefusal(GuildActionResponse response, std::string associatedPlayer = "")
+        : Response(response), AssociatedPlayer(std::move(associatedPlayer))
+    {
+    }
+};
+
+/// Who may make a request.
+enum class ClanRight { Member, Admin, Leader };
+
+/// All clans of the practice server, and who belongs to them. Whoever changes one tells its members in the
+/// same step, so that client and server compute alike whatever comes next.
+class Clans
+{
+public:
+    Clans(World &world, Players &players, GameLink &link, SignIn &signIn);
+
+    std::deque<Clan> &All() { return clans; }
+    /// In any letter case; null when there is none.
+    Clan *Find(std::string_view name);
+    Clan *FindOf(const Player &player);
+
+    /// Handles a request that only a member with that right may make: `work(clan, player, message)`.
+    template<AnyMessage Message, class Work>
+    void Handle(ClanRight right, Work work)
+    {
+        HandleAny<Message>([this, right, work](Player &player, const Message &message) {
+            work(GetClanWithRight(player, right), player, message);
+        });
+    }
+    /// One that needs no clan: `work(player, message)`.
+    template<AnyMessage Message, class Work>
+    void HandleAny(Work work)
+    {
+        link.Handle<Message>([this, work](GameLink::Session &session, const Message &message) {
+            try {
+                work(*session.Player, message);
+            } catch (const ClanRefusal &refusal) {
+                Refuse(session, refusal);
+            }
+        });
+    }
+
+    /// Tells all members who are signed in, except that one.
+    void Tell(const Clan &clan, const AnyMessage auto &message, const Player *except = nullptr)
+    {
+        for (auto *player : link.SignedIn())
+            if (player != except && clan.Has(player->Username))
+                link.Tell(*player, message);
+    }
+    void TellAdmins(const Clan &clan, const AnyMessage auto &message)
+    {
+        for (auto *player : link.SignedIn())
+            if (clan.HasAdmin(player->Username))
+                link.Tell(*player, message);
+    }
+
+    /// What its page asks for each time that it is opened.
+    void TellState(const Clan &clan);
+
+    /// With its leader as the only member. Tells nobody.
+    Clan &Add(const std::string &name, Player &leader);
+    /// Puts a player who has no clan into this one, and ends his applications. He and its members are not
+    /// told.
+    void AddMember(Clan &clan, Player &player, GuildRank rank = {});
+    /// The same, and tells them.
+    void Join(Clan &clan, Player &player);
+    /// He is no member any more, and loses what circulates only within the clan.
+    void RemoveMember(Clan &clan, const std::string &username);
+    void Delete(Clan &clan);
+
+private:
+    void Refuse(const GameLink::Session &session, const ClanRefusal &refusal);
+    Clan &GetClanWithRight(const Player &player, ClanRight right);
+    void Link();
+    void ForgetApplications(const Player &player);
+    void OnSigningIn(Player &player, LoginDataMessage &snapshot);
+    void OnSignedOut(const Player &player);
+
+    Players &players;
+    GameLink &link;
+    std::deque<Clan> &clans;
+    Subscriptions subscriptions;
+};

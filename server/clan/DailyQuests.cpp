@@ -1,0 +1,62 @@
+#include "server/clan/DailyQuests.h"
+
+#include "data/skilling/TaskDatabase.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+
+namespace
+{
+constexpr int ItemsWanted = 20;
+constexpr int KillsWanted = 10;
+
+DateTime NextMidnight()
+{
+    return GameTime::Now().Date() + std::chrono::days(1);
+}
+
+/// Another one each day, for both of a day's places.
+DailyGuildQuest GatheringQuest(int place)
+{
+    constexpr std::array skills = {TaskType::Mining, TaskType::Woodcutting, TaskType::Fishing,
+                                   TaskType::Foraging};
+    const auto day = GameTime::Now().Ticks() / TimeSpan(std::chrono::days(1)).count();
+    const auto skill = skills[size_t(day + place) % skills.size()];
+    const auto *task = TaskDatabase::FindTaskIf(skill, [](const JobTask &task) { return task.GetProduct(); });
+    return {.EntityId = task ? task->ItemReward : -1, .FullAmountRequired = ItemsWanted};
+}
+} // namespace
+
+DailyQuests::DailyQuests(Clans &clans, GameLink &link) : clans(clans), link(link)
+{
+    routines.Start(RenewEachDay());
+}
+
+void DailyQuests::Give(Guild &guild)
+{
+    const auto *monster = TaskDatabase::FindTaskIf(TaskType::Combat, [](const JobTask &) { return true; });
+    guild.UpdateQuests(
+        Guild::Quests{GatheringQuest(0), GatheringQuest(1)}, {},
+        Guild::Quests{{.EntityId = monster ? monster->TaskId : -1, .FullAmountRequired = KillsWanted}}, {},
+        NextMidnight());
+}
+
+void DailyQuests::Renew(Clan &clan)
+{
+    Give(clan.Guild);
+    clans.Tell(clan,
+               RefreshDailyQuestsMessage{.NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
+                                         .DailySkillingQuests = clan.Guild.DailySkillingQuests,
+                                         .DailyCombatQuests = clan.Guild.DailyCombatQuests});
+}
+
+Routine<> DailyQuests::RenewEachDay()
+{
+    for (;;) {
+        co_await link.UntilAClientIsHere();
+        for (auto &clan : clans.All())
+            if (clan.Guild.NextQuestGenerationTime <= GameTime::Now())
+                Renew(clan);
+        co_await Clock::Seconds(std::chrono::duration<double>(NextMidnight() - GameTime::Now()).count());
+    }
+}

@@ -1,0 +1,137 @@
+#include "server/clan/SampleClans.h"
+
+#include "data/skilling/SkillManager.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "server/SampleData.h"
+#include "server/clan/DailyQuests.h"
+
+namespace
+{
+/// One that differs from the others in whatever a search can ask for.
+struct Sample {
+    std::string Name;
+    std::string Leader;
+    std::string Language;
+    ClanCategory Category;
+    bool IsRecruiting;
+    int MinimumTotalLevel;
+    int Level; ///< of its leader and of the clan itself, in every skill
+    int HouseId;
+};
+
+const Sample Samples[] = {
+    {"Tidewalkers", "Oddvar", "English", ClanCategory::Casual, true, 0, 6, Guild::NoHouse},
+    {"Saltbound", "Ingerd", "English", ClanCategory::Competitive, true, 500, 34, 1},
+    {"Gannets", "Brynja", "English", ClanCategory::None, false, 0, 12, Guild::NoHouse},
+    {"Nordlicht", "Wiebke", "German", ClanCategory::Casual, true, 200, 21, 0},
+    {"Eisenfaust", "Lorenz", "German", ClanCategory::Hardcore, true, 1200, 62, 2},
+    {"Marea-Alta", "Ximena", "Spanish", ClanCategory::Casual, true, 100, 15, 0},
+    {"Revontulet", "Aino", "Finnish", ClanCategory::Competitive, true, 800, 45, 1},
+    {"Brume", "Maelle", "French", ClanCategory::Casual, false, 300, 26, 0},
+    {"Kurohane", "Haruka", "Japanese", ClanCategory::Hardcore, true, 1600, 75, 2},
+    {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse},
+};
+
+class SampleClans
+{
+public:
+    SampleClans(Clans &clans, Players &players, Companions &companions)
+        : clans(clans), players(players), companions(companions)
+    {
+    }
+
+    /// With a bit of everything.
+    void AddTheOneToJoin()
+    {
+        auto &clan = Add("Lanternkeepers", companions[CompanionName::Signe].Player, 18);
+        clans.AddMember(clan, companions[CompanionName::Tjark].Player, GuildRank::deputy);
+        for (const auto &[name, daysAway] :
+             {std::pair("Ysolde", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
+            clans.AddMember(clan, AddAbsentPlayer(name, 14, daysAway));
+        auto &guild = clan.Guild;
+        guild.AllMembers.At("Ysolde").HasVaultAccess = true;
+        guild.SetClanInfo(true, ClanCategory::Casual, "English", 30);
+        guild.RecruitmentMessage = "Whoever keeps a light burning is welcome.";
+        guild.SetHouseId(0);
+        guild.SetClanCredits(650);
+        guild.SetUnlockedUpgrades(
+            {UpgradeType::clan_upgrade_get_up, UpgradeType::clan_upgrade_strength_in_numbers});
+        guild.Vault.AddItem(SampleData::ItemNamed("gold"), 42'000);
+        for (const auto &[item, amount] : {std::pair("copper_ore", 320),
+                                           {"spruce_plank", 90},
+                                           {"seared_brookfin", 64},
+                                           {"bronze_bar", 35},
+                                           {"bronze_spear", 2},
+                                           {"bronze_arrow", 1500}})
+            guild.Vault.AddItem(SampleData::ItemNamed(item), amount);
+        clan.BulletinMessage = "Planks and ore for the longhall go into the vault. Thank you all!";
+    }
+
+    /// Whose seat can be claimed.
+    void AddTheOneWithoutLeader()
+    {
+        auto &clan = Add("Driftwood", AddAbsentPlayer("Ragnhild", 30, 40), 12);
+        clans.AddMember(clan, companions[CompanionName::Kelda].Player, GuildRank::deputy);
+        clans.AddMember(clan, AddAbsentPlayer("Osric", 11, 3));
+        clan.Guild.SetClanInfo(true, ClanCategory::Casual, "English", 0);
+    }
+
+    void Add(const Sample &sample)
+    {
+        auto &guild = Add(sample.Name, AddAbsentPlayer(sample.Leader, sample.Level, 2), sample.Level).Guild;
+        guild.SetClanInfo(sample.IsRecruiting, sample.Category, sample.Language, sample.MinimumTotalLevel);
+        guild.SetHouseId(sample.HouseId);
+    }
+
+private:
+    Clan &Add(const std::string &name, Player &leader, int level)
+    {
+        auto &clan = clans.Add(name, leader);
+        for (const auto &[skill, experience] : Guild::NoExperience())
+            clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
+        DailyQuests::Give(clan.Guild);
+        return clan;
+    }
+
+    /// An older world may have a player of that name, who has a life of his own.
+    Player &AddAbsentPlayer(const std::string &name, int level, int daysAway)
+    {
+        auto free = name;
+        for (int number = 2; players.Find(free); ++number)
+            free = name + std::to_string(number);
+        auto &player = players.Add(free);
+        player.IsVerified = true;
+        player.GameMode = GameMode::Default;
+        player.TutorialStage = FTUEStage::Completed;
+        player.LastSeen = GameTime::Now() - std::chrono::days(daysAway) - std::chrono::hours(3);
+        player.Created = player.LastSeen - std::chrono::days(200);
+        for (const auto &[skill, experience] : player.Experiences)
+            player.SetLevel(skill, level);
+        return player;
+    }
+
+    Clans &clans;
+    Players &players;
+    Companions &companions;
+};
+} // namespace
+
+void AddSampleClans(Clans &clans, Players &players, Companions &companions)
+{
+    SampleClans samples(clans, players, companions);
+    samples.AddTheOneToJoin();
+    samples.AddTheOneWithoutLeader();
+    for (const auto &sample : Samples)
+        samples.Add(sample);
+}
+
+void TeachClans(Companions &companions)
+{
+    companions.Answer<ReceiveGuildInviteMessage>([](Companion &invited, const auto &invitation) {
+        invited.Send(AcceptGuildInviteMessage{.GuildName = invitation.GuildName});
+    });
+    companions.Answer<ReceiveGuildApplicationMessage>([](Companion &admin, const auto &application) {
+        admin.Send(AcceptGuildApplicationMessage{.PlayerName = application.PlayerApplying});
+    });
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "server/clan/Clans.h"
+#include "server/companions/Companions.h"
+
+/// Clans to apply to and to search through. Most of their members are players who never sign in.
+void AddSampleClans(Clans &clans, Players &players, Companions &companions);
+
+/// Companions accept invitations, and as leaders and deputies applications.
+void TeachClans(Companions &companions);

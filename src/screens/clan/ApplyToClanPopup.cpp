@@ -1,0 +1,30 @@
+#include "screens/clan/ApplyToClanPopup.h"
+
+#include "base/ProfanityFilter.h"
+#include "data/clan/GuildNames.h"
+#include "messages/ClanMessages.h"
+#include "session/NetworkClient.h"
+#include "ui/popups/Popups.h"
+
+ApplyToClanPopup::ApplyToClanPopup() : BaseHardPopup(HardPopup::ApplyToClanPopup)
+{
+    message.SetLimit(GuildNames::LongestApplication);
+    WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
+    WhileActive(message.OnSubmit, [this] { OnApplyButtonPressed(); });
+}
+
+/// The field keeps what was written last, for the next clan.
+void ApplyToClanPopup::Setup(const std::string &clanName)
+{
+    this->clanName = clanName;
+    title.SetMarkup(Markup::Localized("apply_to_clan", {clanName}));
+    Show();
+}
+
+void ApplyToClanPopup::OnApplyButtonPressed()
+{
+    if (ProfanityFilter::ContainsProfanity(message.Text()))
+        return Popups::ShowLocalized("message_failed_bwf_check");
+    NetworkClient::SendData(SendGuildApplicationMessage{.GuildName = clanName, .Message = message.Text()});
+    Hide();
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/TextField.h"
+
+/// Sends an application to a clan, with a few words if the player likes.
+class ApplyToClanPopup : public BaseHardPopup
+{
+    SCREEN(ApplyToClanPopup)
+    WIDGET(title)
+    CONTROL(TextField, message)
+    WIDGET(apply)
+
+public:
+    ApplyToClanPopup();
+
+    void Setup(const std::string &clanName);
+
+private:
+    void OnApplyButtonPressed();
+
+    std::string clanName;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+/// A clan that has invited the player.
+class ClanInvitationEntry : public Screen
+{
+    SCREEN(ClanInvitationEntry)
+    WIDGET(text)
+    WIDGET(accept)
+    WIDGET(decline)
+
+public:
+    explicit ClanInvitationEntry(Screen *above);
+
+    void Setup(const std::string &clanName);
+
+private:
+    void OnAcceptButtonPressed();
+    void OnDeclineButtonPressed();
+
+    std::string clanName;
+};

@@ -1,0 +1,19 @@
+#include "screens/clan/ClanInvitationsPopup.h"
+
+#include "state/clan/ClanInvitations.h"
+
+ClanInvitationsPopup::ClanInvitationsPopup() : BaseHardPopup(HardPopup::ClanInvitationsPopup)
+{
+    KeepFresh([this] { Refresh(); }, ClanInvitations::OnChanged);
+    WhileActive(ClanInvitations::OnChanged, [this] {
+        if (ClanInvitations::Instance().ClanNames().empty())
+            Hide();
+    });
+}
+
+void ClanInvitationsPopup::Refresh()
+{
+    const auto &clanNames = ClanInvitations::Instance().ClanNames();
+    invitations.Fill(clanNames);
+    noInvitations.SetVisible(clanNames.empty());
+}

@@ -1,0 +1,30 @@
+#include "screens/clan/ClanManagementPanel.h"
+
+#include "screens/clan/GuildRequests.h"
+#include "state/clan/ClanApplications.h"
+#include "state/clan/GuildListener.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+
+ClanManagementPanel::ClanManagementPanel(Screen *above) : Screen(above)
+{
+    WhileActive(clearAll.OnClick, GuildRequests::ClearAllApplications);
+    WhileActive(claimLeadership.OnClick, GuildRequests::ClaimLeadershipAsDeputy);
+    KeepFresh([this] { ShowApplications(); }, ClanApplications::OnChanged);
+    KeepFresh([this] { ShowClaim(); }, GuildListener::OnMembersChanged);
+}
+
+void ClanManagementPanel::ShowApplications()
+{
+    const auto &all = ClanApplications::Instance().All();
+    applications.Fill(all, [](GuildApplicationInstance &row, const auto &entry) { row.Setup(entry.second); });
+    noApplications.SetVisible(all.IsEmpty());
+    clearAll.SetVisible(!all.IsEmpty());
+}
+
+void ClanManagementPanel::ShowClaim()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    const auto *we = guild ? guild->AllMembers.Find(PlayerData::Instance().Username) : nullptr;
+    claimLeadership.SetVisible(we && we->Rank != GuildRank::leader);
+}

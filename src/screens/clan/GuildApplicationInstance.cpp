@@ -1,0 +1,22 @@
+#include "screens/clan/GuildApplicationInstance.h"
+
+#include "engine/LocalizationManager.h"
+#include "messages/PayloadRecords.h"
+#include "screens/clan/GuildRequests.h"
+#include "ui/text/Markup.h"
+
+GuildApplicationInstance::GuildApplicationInstance(Screen *above) : Screen(above)
+{
+    WhileActive(button.OnClick, [this] { GuildRequests::AnswerApplication(button.Text()); });
+}
+
+void GuildApplicationInstance::Setup(const GuildApplicationForLogin &application)
+{
+    const int level = application.TotalLevelAtTimeOfApplication;
+    button.SetText(application.ApplicantName);
+    totalLevel.SetMarkup(Markup::Localized("total_level_profile", {level}));
+    totalLevel.SetVisible(level > 0);
+    message.SetText(application.Message.empty()
+                        ? LocalizationManager::GetLocalizedValue("user_left_no_application_message")
+                        : application.Message);
+}

@@ -1,0 +1,131 @@
+#include "screens/clan/GuildPage.h"
+
+#include <algorithm>
+
+#include "base/NumberFormat.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/ClanInvitationsPopup.h"
+#include "session/NetworkClient.h"
+#include "state/clan/ClanInvitations.h"
+#include "state/clan/GuildListener.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// They are about the clan, and would stay when it is gone.
+constexpr HardPopup PopupsOfClan[] = {HardPopup::HouseInfoPopup,
+                                      HardPopup::GuildMemberPopup,
+                                      HardPopup::VaultItemInteractionPopup,
+                                      HardPopup::QuestItemInteractionPopup,
+                                      HardPopup::GuildHousesPopup,
+                                      HardPopup::GuildLogsPopup,
+                                      HardPopup::ClanBulletinPopup,
+                                      HardPopup::ClanDeletionPopup};
+
+SoftMessage OpensInvitations()
+{
+    return {.onClickAction = [] { Popups::Open<ClanInvitationsPopup>(); }};
+}
+} // namespace
+
+GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
+{
+    for (const auto &tab : TabsOfClan())
+        tab.Panel->SetActive(false);
+    for (auto *event : {&PlayerData::OnLoginDataInitialized, &GuildManager::OnGuildChanged,
+                        &GuildListener::OnMembersChanged})
+        always.Follow(*event, [this] { SetupTabs(); });
+    always.Follow(PlayerData::OnLoginDataInitialized, [this] { AnnounceInvitations(); });
+    always.Follow(GuildManager::OnGuildChanged, [this] { OnClanGone(); });
+    always.Follow(NetworkEvents::OnGuildInviteReceived, [](const ReceiveGuildInviteMessage &invitation) {
+        Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
+                                   {invitation.PlayerInviting, invitation.GuildName}, OpensInvitations());
+    });
+    KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
+              GuildListener::OnMembersChanged);
+}
+
+void GuildPage::OnShown()
+{
+    if (GuildManager::FindOurGuild())
+        NetworkClient::SendData(RequestGuildStateMessage());
+    Start(AskForStateEachDay());
+}
+
+void GuildPage::EnterClanPage(int tabIndex)
+{
+    if (Panels()->GetIndexOfActiveTab() != tabIndex)
+        Panels()->SelectPanel(tabIndex);
+}
+
+std::vector<GenericPanelManager::Tab> GuildPage::TabsOfClan()
+{
+    return {{"clan", &clan}, {"management", &management}};
+}
+
+/// A tab that is still there stays open; else the first one opens.
+void GuildPage::SetupTabs()
+{
+    const bool hasClan = GuildManager::FindOurGuild();
+    auto tabs = hasClan ? TabsOfClan() : std::vector<GenericPanelManager::Tab>();
+    if (!GuildManager::PlayerIsAdmin() || PlayerData::Instance().GameMode == GameMode::Ironman)
+        std::erase_if(tabs, [&](const auto &tab) { return tab.Panel == &management; });
+    std::vector<Screen *> panels;
+    for (const auto &tab : tabs)
+        panels.push_back(tab.Panel);
+    noClan.SetActive(!hasClan);
+    if (panels == shownPanels)
+        return;
+
+    const int open = Panels()->GetIndexOfActiveTab();
+    const auto *openPanel = open >= 0 ? shownPanels[size_t(open)] : nullptr;
+    for (auto *panel : shownPanels)
+        panel->SetActive(false);
+    shownPanels = panels;
+    Panels()->SetupRuntimeContent(tabs, false);
+    const auto stays = std::ranges::find(panels, openPanel);
+    Panels()->SelectPanel(stays == panels.end() ? 0 : int(stays - panels.begin()));
+}
+
+void GuildPage::ShowHeader()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    clanName.SetText(guild ? guild->Name : "");
+    if (!guild)
+        return;
+    const bool isIronman = PlayerData::Instance().GameMode == GameMode::Ironman;
+    memberCount.SetMarkup(Markup::Localized(
+        "guild_members",
+        {guild->AllMembers.Size(), isIronman ? 1 : SettingsDatabase::SharedSettings().GuildMaxMembers}));
+    credits.SetMarkup(Markup::Localized("clan_credits_amount", {NumberFormat::Grouped(guild->ClanCredits)}));
+}
+
+void GuildPage::AnnounceInvitations()
+{
+    auto toast = OpensInvitations();
+    toast.customAnimationTime = 15;
+    if (const auto count = ClanInvitations::Instance().ClanNames().size(); count > 0)
+        Popups::ShowLocalizedToast("guild_update", "new_guild_invitations", {count}, std::move(toast));
+}
+
+void GuildPage::OnClanGone()
+{
+    if (!GuildManager::FindOurGuild())
+        for (const auto popup : PopupsOfClan)
+            PopupManager::Instance().ClosePopupIfActive(popup);
+}
+
+/// The server renews much at midnight. Not all clients ask in the same second.
+Routine<> GuildPage::AskForStateEachDay()
+{
+    for (;;) {
+        const std::chrono::duration<double> untilMidnight =
+            GameTime::Now().Date() + std::chrono::days(1) - GameTime::Now();
+        co_await Clock::Seconds(untilMidnight.count() + 20 + 40 * random.NextDouble());
+        NetworkClient::SendData(RequestGuildStateMessage());
+    }
+}

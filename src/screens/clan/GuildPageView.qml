@@ -1,0 +1,21 @@
+import QtQuick
+import Game.clan
+import Game.ui
+
+GPage {
+    id: view
+    required property GuildPage screen
+
+    readonly property bool inClan: screen.clanName.text !== ""
+
+    page: screen
+    header {
+        title: view.inClan ? view.screen.clanName.text : view.screen.title.text
+        level: view.inClan ? Theme.plain(view.screen.memberCount.text) : ""
+        experience: view.inClan ? Theme.plain(view.screen.credits.text) : ""
+    }
+
+    ScreenLayer { anchors.fill: parent; screen: view.screen.noClan }
+    ScreenLayer { anchors.fill: parent; screen: view.screen.clan }
+    ScreenLayer { anchors.fill: parent; screen: view.screen.management }
+}

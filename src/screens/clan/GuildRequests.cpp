@@ -1,0 +1,148 @@
+#include "screens/clan/GuildRequests.h"
+
+#include "base/DecimalExtensions.h"
+#include "base/ProfanityFilter.h"
+#include "base/StringUtilities.h"
+#include "data/clan/GuildNames.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "session/NetworkClient.h"
+#include "state/clan/ClanApplications.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using SettingsDatabase::SharedSettings;
+
+namespace
+{
+void SendInClan(const auto &message)
+{
+    if (GuildManager::FindOurGuild())
+        NetworkClient::SendData(message);
+}
+
+void AskInClan(std::string_view key, const auto &message)
+{
+    Popups::Ask(key, [message] { SendInClan(message); }, {.dangerous = true});
+}
+
+int DaysUntilClaim(GuildRank rank)
+{
+    return rank == GuildRank::deputy
+               ? SharedSettings().LeaderInactiveDaysUntilDeputyCanClaimLeadership
+               : SharedSettings().LeaderInactiveDaysUntilRegularMemberCanClaimLeadership;
+}
+
+/// False without a leader.
+bool LeaderIsAwayForDays(const Guild &guild, int days)
+{
+    const auto *leader = guild.TryGetPlayerWithRank(GuildRank::leader);
+    return leader && !leader->second.IsOnline &&
+           GameTime::Now() - leader->second.LogoutTime >= std::chrono::days(days);
+}
+
+void Accept(const std::string &applicant)
+{
+    SendInClan(AcceptGuildApplicationMessage{.PlayerName = applicant}); // his joining ends the application
+}
+
+void Decline(const std::string &applicant)
+{
+    SendInClan(DeclineGuildApplicationMessage{.PlayerName = applicant});
+    ClanApplications::Instance().Remove(applicant);
+    Popups::ShowLocalizedToast("guild_update", "application_declined", {applicant});
+}
+} // namespace
+
+void GuildRequests::Create(const std::string &clanName)
+{
+    const auto &player = PlayerData::Instance();
+    const int level = SharedSettings().TotalLevelRequirementForClanCreation;
+    const int cost = SharedSettings().GoldCostForClanCreation;
+    if (player.Skills.GetTotalLevel() < level)
+        return Popups::ShowLocalized("total_level_requirement_not_met_clan_creation", {level});
+    if (player.Inventory.Gold() < cost)
+        return Popups::ShowLocalized("not_enough_gold_to_create_clan", {DecimalExtensions::ToKMB(cost)});
+    if (const auto refusal = GuildNames::Refuse(clanName))
+        return Popups::ShowLocalized(
+            EnumName(*refusal), {SharedSettings().GuildMinCharacters, SharedSettings().GuildMaxCharacters});
+    if (ProfanityFilter::ContainsProfanity(clanName))
+        return Popups::ShowLocalized("clan_failed_bwf_check");
+    Popups::Ask("create_guild_are_you_sure", {clanName}, [clanName] {
+        if (!GuildManager::FindOurGuild())
+            NetworkClient::SendData(CreateGuildMessage{.GuildName = clanName});
+    });
+}
+
+void GuildRequests::Invite(const std::string &username)
+{
+    const auto &player = PlayerData::Instance();
+    if (player.GameMode == GameMode::Ironman)
+        return Popups::ShowLocalized("cant_do_that_in_ironman");
+    if (username.empty() || !StringUtilities::IsAlphaNumeric(username) || username == player.Username)
+        return Popups::ShowLocalized("invalid_username");
+    SendInClan(SendGuildInviteMessage{.PlayerReceivingInvite = username});
+}
+
+void GuildRequests::Leave()
+{
+    const auto &guild = GuildManager::GetOurGuild();
+    if (guild.GetPlayerRank(PlayerData::Instance().Username) != GuildRank::leader)
+        return AskInClan("are_you_sure", LeaveGuildMessage());
+    AskInClan(guild.AllMembers.Size() > 1 ? "delete_clan_pass_on_leadership_info" : "are_you_sure",
+              DeleteGuildMessage());
+}
+
+void GuildRequests::Promote(const std::string &username)
+{
+    SendInClan(PromoteGuildMemberMessage{.PlayerName = username});
+}
+
+void GuildRequests::Demote(const std::string &username)
+{
+    SendInClan(DemoteGuildMemberMessage{.PlayerName = username});
+}
+
+void GuildRequests::Kick(const std::string &username)
+{
+    SendInClan(KickGuildMemberMessage{.Username = username});
+}
+
+void GuildRequests::AnswerApplication(const std::string &applicant)
+{
+    Popups::Ask("accept_or_decline_application", {applicant}, [applicant] { Accept(applicant); },
+                {.declineAction = [applicant] { Decline(applicant); },
+                 .acceptText = Markup::Localized("accept"),
+                 .declineText = Markup::Localized("decline")});
+}
+
+void GuildRequests::ClearAllApplications()
+{
+    if (GuildManager::PlayerIsAdmin())
+        AskInClan("are_you_sure", ClearAllGuildApplicationsMessage());
+}
+
+bool GuildRequests::CanClaimLeadership()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    const auto *we = guild ? guild->AllMembers.Find(PlayerData::Instance().Username) : nullptr;
+    return we && we->Rank != GuildRank::leader && LeaderIsAwayForDays(*guild, DaysUntilClaim(we->Rank));
+}
+
+void GuildRequests::ClaimLeadership()
+{
+    SendInClan(AttemptToClaimGuildLeadershipMessage());
+}
+
+void GuildRequests::ClaimLeadershipAsDeputy()
+{
+    const auto &guild = GuildManager::GetOurGuild();
+    if (guild.GetPlayerRank(PlayerData::Instance().Username) != GuildRank::deputy)
+        return;
+    const int days = DaysUntilClaim(GuildRank::deputy);
+    if (guild.TryGetPlayerWithRank(GuildRank::leader) && !LeaderIsAwayForDays(guild, days))
+        return Popups::ShowLocalized("claim_leadership_time_not_passed", {days});
+    ClaimLeadership();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+/// What the player asks the server to do about clans, with the questions that come first. Nothing changes
+/// until the server has answered, and what cannot succeed is not sent. An action that is confirmed when the
+/// clan is gone does nothing.
+namespace GuildRequests
+{
+void Create(const std::string &clanName);
+void Invite(const std::string &username);
+/// A leader can only delete his clan.
+void Leave();
+void Promote(const std::string &username);
+void Demote(const std::string &username);
+void Kick(const std::string &username);
+
+void AnswerApplication(const std::string &applicant);
+void ClearAllApplications();
+
+/// Whether the leader has been away for so long that the player may take his seat.
+bool CanClaimLeadership();
+void ClaimLeadership();
+/// The deputies' own button says how long they still have to wait.
+void ClaimLeadershipAsDeputy();
+} // namespace GuildRequests

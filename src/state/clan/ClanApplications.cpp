@@ -1,0 +1,56 @@
+#include "state/clan/ClanApplications.h"
+
+#include "messages/ClanMessages.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+ClanApplications::ClanApplications()
+{
+    const auto &snapshot = NetworkClient::SessionLoginData;
+    if (snapshot && GuildManager::FindOurGuild())
+        for (const auto &application : snapshot->ActiveGuildApplications)
+            Add(application);
+
+    Follow(PlayerData::OnLoginDataInitialized, [this] {
+        if (!applications.IsEmpty() && GuildManager::PlayerIsAdmin())
+            Popups::ShowLocalizedToast("guild_update", "new_guild_applications", {},
+                                       {.customAnimationTime = 15});
+    });
+    Follow(NetworkEvents::OnGuildApplicationReceived, [this](const ReceiveGuildApplicationMessage &message) {
+        Add({message.PlayerApplying, message.Message, message.PlayerTotalLevel});
+        Popups::ShowLocalizedToast("guild_application_received", "guild_application_received_body",
+                                   {message.PlayerApplying});
+    });
+    Follow(NetworkEvents::OnPlayerJoinedGuild,
+           [this](const PlayerJoinedGuildMessage &message) { Remove(message.PlayerJoining); });
+    Follow(NetworkEvents::OnRemoveGuildApplication, [this](const std::string &name) { Remove(name); });
+    Follow(NetworkEvents::OnGuildActionResponseReceived,
+           [this](const std::string &name, GuildActionResponse response) {
+               if (response == GuildActionResponse::application_has_expired)
+                   Remove(name);
+           });
+    Follow(NetworkEvents::OnGuildApplicationsCleared, [this] { Clear(); });
+    Follow(GuildManager::OnGuildChanged, [this] { Clear(); });
+}
+
+void ClanApplications::Add(const GuildApplicationForLogin &application)
+{
+    if (application.ApplicantName.empty() || applications.Contains(application.ApplicantName))
+        return;
+    applications.Add(application.ApplicantName, application);
+    OnChanged();
+}
+
+void ClanApplications::Remove(const std::string &applicant)
+{
+    if (applications.Remove(applicant))
+        OnChanged();
+}
+
+void ClanApplications::Clear()
+{
+    applications.Clear();
+    OnChanged();
+}

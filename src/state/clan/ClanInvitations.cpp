@@ -1,0 +1,32 @@
+#include "state/clan/ClanInvitations.h"
+
+#include <algorithm>
+
+#include "messages/ClanMessages.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+
+ClanInvitations::ClanInvitations()
+{
+    if (const auto &snapshot = NetworkClient::SessionLoginData)
+        for (const auto &invitation : snapshot->GuildInvitations)
+            clanNames.push_back(invitation.GuildName);
+    Follow(NetworkEvents::OnGuildInviteReceived, [this](const ReceiveGuildInviteMessage &message) {
+        clanNames.push_back(message.GuildName);
+        OnChanged();
+    });
+    Follow(GuildManager::OnGuildChanged, [this] { Clear(); }); // the server has forgotten them too
+}
+
+void ClanInvitations::Remove(const std::string &clanName)
+{
+    if (const auto found = std::ranges::find(clanNames, clanName); found != clanNames.end())
+        clanNames.erase(found);
+    OnChanged();
+}
+
+void ClanInvitations::Clear()
+{
+    clanNames.clear();
+    OnChanged();
+}

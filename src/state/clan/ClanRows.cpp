@@ -1,0 +1,60 @@
+#include "state/clan/ClanRows.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using MessageRows::Add;
+
+namespace
+{
+/// For the other members these come at any time, and must not disturb what they have open.
+void CloseAllIfOurs(const std::optional<std::string> &username)
+{
+    if (username == PlayerData::Instance().Username)
+        Popups::CloseAll();
+}
+} // namespace
+
+void RegisterClanRows()
+{
+    Add<GuildRequestResultMessage>([](const auto &message) {
+        const auto response = GuildActionResponse(message.MessageType);
+        const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits
+        Popups::ShowLocalized(EnumName(response), {settings.GuildMinCharacters, settings.GuildMaxCharacters});
+        NetworkEvents::OnGuildActionResponseReceived(message.AssociatedPlayer, response);
+    });
+    Add<SendItemToGuildMessage>([](const auto &message) {
+        CloseAllIfOurs(message.Username);
+        NetworkEvents::OnItemSentToGuildVault(message);
+    });
+    Add<WithdrawItemFromGuildMessage>([](const auto &message) {
+        CloseAllIfOurs(message.Username);
+        NetworkEvents::OnItemWithdrawnFromGuildVault(message);
+    });
+    Add<ClanUpgradePurchasedMessage>([](const auto &message) {
+        GuildManager::GetOurGuild().AddUnlockedUpgrade(message.Upgrade);
+        Popups::ShowLocalizedToast("clan", "clan_upgrade_purchased",
+                                   {Markup::Localized(EnumName(message.Upgrade))},
+                                   {.customAnimationTime = 60});
+        NetworkEvents::OnGuildPurchasedUpgrade(message);
+    });
+    Add<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
+        Popups::ShowLocalized(message.Success ? "clan_bulletin_board_edit_success"
+                                              : "clan_bulletin_board_edit_failed",
+                              {}, {.HidePopupOnTop = true});
+    });
+    Add<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
+        GuildManager::GetOurGuild().RecruitmentMessage = message.RecruitmentMessage.value_or("");
+        NetworkEvents::OnGuildRecruitmentMessageReceived();
+    });
+    Add<GuildVaultMessage>([](const auto &message) {
+        GuildManager::GetOurGuild().Vault.SetupItems(message.Vault);
+        NetworkEvents::OnGuildVaultInfoReceived(message);
+    });
+}

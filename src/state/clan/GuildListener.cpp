@@ -1,0 +1,209 @@
+#include "state/clan/GuildListener.h"
+
+#include <algorithm>
+
+#include "data/settings/SettingsDatabase.h"
+#include "engine/AnalyticsManager.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "session/NetworkEvents.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/Achievements.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using Muting = TogglableSoftMessagePopupType;
+
+namespace
+{
+bool IsOurs(const std::string &name)
+{
+    return name == PlayerData::Instance().Username;
+}
+
+void Toast(std::string_view key, const std::string &name, Muting type = Muting::None)
+{
+    Popups::ShowLocalizedToast("guild_update", key, {name}, {.type = type});
+}
+
+void LeaveClan(std::string_view event)
+{
+    AnalyticsManager::CreateAnalyticsEvent(event, GuildManager::GetOurGuild().Name);
+    GuildManager::Instance().SetGuild(std::nullopt);
+}
+} // namespace
+
+GuildListener::GuildListener()
+{
+    NoteMembers(); // the clan of the login is older than this
+    Follow(GuildManager::OnGuildChanged, [this] { NoteMembers(); });
+    Follow(PlayerData::OnLoginDataInitialized, UnlockAchievements);
+
+    using Events = NetworkEvents;
+    Follow(Events::OnGuildCreated, OnGuildCreated);
+    Follow(Events::OnPlayerJoinedGuild, std::bind_front(&GuildListener::OnJoinedGuild, this));
+    Follow(Events::OnPlayerLeftGuild, std::bind_front(&GuildListener::OnPlayerLeft, this));
+    Follow(Events::OnGuildMemberKicked, std::bind_front(&GuildListener::OnMemberKicked, this));
+    Follow(Events::OnLeaderLeftGuild, std::bind_front(&GuildListener::OnLeaderLeft, this));
+    Follow(Events::OnGuildDeleted, [] { LeaveClan("clan_deleted"); }); // no text key
+    Follow(Events::OnGuildMemberLoggedIn, [this](auto &name) { OnPresenceChanged(name, true); });
+    Follow(Events::OnGuildMemberLoggedOut, [this](auto &name) { OnPresenceChanged(name, false); });
+    Follow(Events::OnGuildMemberPromoted, std::bind_front(&GuildListener::OnPromoted, this));
+    Follow(Events::OnGuildMemberDemoted, std::bind_front(&GuildListener::OnDemoted, this));
+    Follow(Events::OnGuildLeadershipChanged, std::bind_front(&GuildListener::OnLeadershipClaimed, this));
+    Follow(Events::OnMemberVaultAccessUpdated, std::bind_front(&GuildListener::OnVaultAccessToggled, this));
+}
+
+void GuildListener::RenameMember(const std::string &oldName, const std::string &newName)
+{
+    auto *guild = GuildManager::FindOurGuild();
+    if (!guild || guild->AllMembers.Contains(newName))
+        return;
+    guild->RenameMember(oldName, newName);
+    std::ranges::replace(memberNames, oldName, newName);
+    OnMembersChanged();
+}
+
+void GuildListener::NoteMembers()
+{
+    memberNames.clear();
+    if (const auto *guild = GuildManager::FindOurGuild())
+        for (const auto &[name, member] : guild->AllMembers)
+            memberNames.push_back(name);
+}
+
+void GuildListener::UnlockAchievements()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    const auto *we = guild->AllMembers.Find(PlayerData::Instance().Username);
+    if (we && we->Rank == GuildRank::leader)
+        Achievements::Unlock(AchievementType::CreateClan);
+    Achievements::Unlock(AchievementType::JoinClan);
+}
+
+void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
+{
+    auto &player = PlayerData::Instance();
+    player.SetAccumulatedClanCredits(0);
+    Guild guild{.Name = message.GuildName};
+    guild.AllMembers.Add(player.Username,
+                         {.Rank = GuildRank::leader, .IsOnline = true, .GameMode = player.GameMode});
+    guild.UpdateQuests(message.DailySkillingQuests, {}, message.DailyCombatQuests, {},
+                       message.NextQuestGenerationTimestamp);
+    GuildManager::Instance().SetGuild(std::move(guild));
+    player.Inventory.RemoveGold(SettingsDatabase::SharedSettings().GoldCostForClanCreation);
+    Popups::ShowLocalized("clan_created");
+    UnlockAchievements();
+    AnalyticsManager::CreateAnalyticsEvent("clan_created", message.GuildName);
+}
+
+void GuildListener::OnJoinedGuild(const PlayerJoinedGuildMessage &message)
+{
+    IsOurs(message.PlayerJoining) ? Enter(message) : AddMember(message);
+}
+
+void GuildListener::Enter(const PlayerJoinedGuildMessage &message)
+{
+    PlayerData::Instance().SetAccumulatedClanCredits(0);
+    Guild guild{.Name = message.GuildName, .AllMembers = message.Members};
+    guild.SetClanCredits(message.Credits);
+    guild.UpdateSkills(message.SkillExperiences);
+    guild.UpdateQuests(message.DailySkillingQuests, message.SkillingContributors, message.DailyCombatQuests,
+                       message.CombatContributors, message.NextQuestGenerationTimestamp);
+    guild.SetHouseId(message.OwnedHouseId);
+    guild.Vault.Setup(message.Vault, message.Gold);
+    guild.SetUnlockedUpgrades(message.UnlockedUpgrades);
+    guild.SetPurchasedClanVaultSlots(message.ClanVaultSpacePurchased);
+    GuildManager::Instance().SetGuild(std::move(guild));
+    Toast("you_joined_guild", message.GuildName);
+    Achievements::Unlock(AchievementType::JoinClan);
+    AnalyticsManager::CreateAnalyticsEvent("clan_joined", message.GuildName); // no text key
+}
+
+/// The message does not tell his mode. He has it with the next login.
+void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
+{
+    GuildManager::GetOurGuild().AllMembers.Add(
+        message.PlayerJoining, {.IsOnline = message.IsOnline, .LogoutTime = message.LogOutTime});
+    memberNames.push_back(message.PlayerJoining);
+    OnMembersChanged();
+    Toast("player_joined_guild", message.PlayerJoining);
+}
+
+void GuildListener::OnPlayerLeft(const std::string &name)
+{
+    if (IsOurs(name))
+        return LeaveClan("clan_left"); // no text key
+    RemoveMember(name);
+    Toast("guild_member_left_body", name);
+}
+
+void GuildListener::OnMemberKicked(const std::string &name)
+{
+    IsOurs(name) ? LeaveClan("clan_left") : RemoveMember(name); // no text key
+    Toast("guild_member_kicked_body", name);
+}
+
+void GuildListener::OnLeaderLeft(const GuildLeaderLeftGuildMessage &message)
+{
+    const auto oldLeader = GuildManager::GetOurGuild().ReplaceLeader(message.NewLeader);
+    if (IsOurs(oldLeader)) {
+        LeaveClan("clan_left"); // no text key
+    } else {
+        std::erase(memberNames, oldLeader);
+        OnMembersChanged();
+    }
+    Popups::ShowLocalizedToast("clan", "leader_left_the_clan", {oldLeader, message.NewLeader});
+}
+
+void GuildListener::RemoveMember(const std::string &name)
+{
+    if (!GuildManager::GetOurGuild().AllMembers.Remove(name))
+        throw std::out_of_range(name + " was no member of the clan");
+    std::erase(memberNames, name);
+    OnMembersChanged();
+}
+
+void GuildListener::OnPresenceChanged(const std::string &name, bool isOnline)
+{
+    auto &member = GuildManager::GetOurGuild().AllMembers.At(name);
+    member.IsOnline = isOnline;
+    if (!isOnline)
+        member.LogoutTime = GameTime::Now();
+    OnMembersChanged();
+    isOnline ? Toast("guild_member_logged_in", name, Muting::clan_member_logged_in)
+             : Toast("guild_member_logged_out", name, Muting::clan_member_logged_out);
+}
+
+void GuildListener::OnPromoted(const GuildMemberPromotedMessage &message)
+{
+    Toast("guild_member_promoted_body", message.PlayerName);
+    GuildManager::GetOurGuild().Promote(message.PlayerName, message.NewRank);
+    OnMembersChanged();
+}
+
+void GuildListener::OnDemoted(const std::string &name)
+{
+    Toast("guild_member_demoted_body", name);
+    GuildManager::GetOurGuild().Demote(name);
+    OnMembersChanged();
+}
+
+void GuildListener::OnLeadershipClaimed(const ClaimGuildLeadershipMessage &message)
+{
+    GuildManager::GetOurGuild().ClaimLeadership(message.NewLeader);
+    OnMembersChanged();
+    Popups::ShowLocalizedToast("guild", "player_claimed_leadership_of_clan", {message.NewLeader});
+}
+
+/// The message does not tell the new value: each one turns it round.
+void GuildListener::OnVaultAccessToggled(const UpdateGuildVaultAccessMessage &message)
+{
+    auto &hasAccess = GuildManager::GetOurGuild().AllMembers.At(message.Username).HasVaultAccess;
+    hasAccess = !hasAccess;
+    OnMembersChanged();
+    Toast(hasAccess ? "member_was_granted_vault_access" : "member_vault_access_was_revoked",
+          message.Username);
+}

@@ -1,0 +1,134 @@
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using enum GuildActionResponse;
+
+namespace
+{
+/// Runa, Eskil and Sunniva ask by themselves here, which costs no link.
+class ClansTest : public ServerTest
+{
+protected:
+    ClansTest() { GameTime::Set(DateTime(2030, 1, 1, 12)); }
+    ~ClansTest() override { GameTime::Reset(); }
+
+    Companion &Runa() { return server->Companions[CompanionName::Runa]; }
+    Companion &Eskil() { return server->Companions[CompanionName::Eskil]; }
+    Companion &Signe() { return server->Companions[CompanionName::Signe]; }
+    Clan &Driftwood() { return *server->Clans.Find("driftwood"); }
+    GuildRank RankOf(const Companion &companion)
+    {
+        return server->Clans.FindOf(companion.Player)->Guild.GetPlayerRank(companion.Player.Username);
+    }
+    /// What the server answered to the last request of that companion.
+    GuildActionResponse Result(Companion &companion, const auto &request)
+    {
+        std::optional<GuildActionResponse> result;
+        server->Companions.On<GuildRequestResultMessage>(
+            [&](Companion &, const auto &message) { result = GuildActionResponse(message.MessageType); });
+        companion.Send(request);
+        Clock::Step(0.01);
+        return result.value();
+    }
+};
+} // namespace
+
+TEST_F(ClansTest, RefuseWhatAMemberHasNoRightTo)
+{
+    constexpr auto refused = ErrorType::GenericFailure;
+    server->Console.Run("clan-join Runa Lanternkeepers");
+    server->Console.Run("clan-join Eskil Lanternkeepers deputy");
+    for (auto *companion : {&Runa(), &Eskil()}) {
+        EXPECT_EQ(companion->Send(PromoteGuildMemberMessage{.PlayerName = "Runa"}), refused);
+        EXPECT_EQ(companion->Send(DemoteGuildMemberMessage{.PlayerName = "Tjark"}), refused);
+        EXPECT_EQ(companion->Send(UpdateGuildVaultAccessMessage{.Username = "Runa"}), refused);
+        EXPECT_EQ(companion->Send(DeleteGuildMessage()), refused);
+        EXPECT_EQ(companion->Send(KickGuildMemberMessage{.Username = "Signe"}), refused);
+        EXPECT_EQ(companion->Send(AttemptToClaimGuildLeadershipMessage()), refused);
+    }
+    EXPECT_EQ(Runa().Send(KickGuildMemberMessage{.Username = "Corwin"}), refused);
+    EXPECT_EQ(Runa().Send(AcceptGuildApplicationMessage{.PlayerName = "Ada"}), refused);
+    EXPECT_EQ(Runa().Send(ClearAllGuildApplicationsMessage()), refused);
+    EXPECT_EQ(Eskil().Send(KickGuildMemberMessage{.Username = "Corwin"}), std::nullopt);
+    EXPECT_FALSE(server->Clans.Find("Lanternkeepers")->Has("Corwin"));
+    EXPECT_EQ(Signe().Send(LeaveGuildMessage()), refused) << "a leader hands his rank on first";
+}
+
+TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
+{
+    ada.GameMode = GameMode::Default;
+    EXPECT_EQ(Result(Runa(), CreateGuildMessage{.GuildName = "SALTBOUND"}), guild_already_exists);
+    EXPECT_EQ(Result(Runa(), CreateGuildMessage{.GuildName = "a b c"}), guild_invalid_characters);
+    EXPECT_EQ(Result(Runa(), SendGuildApplicationMessage{.GuildName = "Nobodys"}), guild_not_found);
+    EXPECT_EQ(Result(Runa(), SendGuildApplicationMessage{.GuildName = "Gannets"}), guild_not_recruiting);
+    EXPECT_EQ(Result(Runa(), SendGuildApplicationMessage{.GuildName = "Tidewalkers"}),
+              guild_application_sent);
+    EXPECT_EQ(Result(Runa(), SendGuildApplicationMessage{.GuildName = "Tidewalkers"}),
+              application_already_active);
+    EXPECT_EQ(Runa().Send(SendGuildApplicationMessage{.GuildName = "Kurohane"}), ErrorType::GenericFailure)
+        << "her total level is too low";
+    EXPECT_EQ(Result(Runa(), AcceptGuildInviteMessage{.GuildName = "Saltbound"}), invitation_has_expired);
+    EXPECT_EQ(Result(Signe(), SendGuildInviteMessage{.PlayerReceivingInvite = "Ada"}),
+              other_player_is_offline);
+    EXPECT_EQ(Result(Signe(), SendGuildInviteMessage{.PlayerReceivingInvite = "Kelda"}),
+              invited_player_is_already_in_a_guild);
+    Runa().Player.GameMode = GameMode::Ironman;
+    EXPECT_EQ(Signe().Send(SendGuildInviteMessage{.PlayerReceivingInvite = "Runa"}),
+              ErrorType::CantInviteIronmanToClan);
+}
+
+TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
+{
+    auto &kelda = server->Companions[CompanionName::Kelda];
+    server->Console.Run("clan-join Runa Driftwood");
+    for (const auto &[days, claimant, isGranted] :
+         {std::tuple(13, &kelda, false), {14, &kelda, true}, {29, &Runa(), false}, {30, &Runa(), true}}) {
+        if (Driftwood().Guild.TryGetPlayerWithRank(GuildRank::leader)->first != "Ragnhild")
+            Driftwood().Guild.Promote("Ragnhild", GuildRank::leader);
+        server->Console.Run("clan-away Driftwood " + std::to_string(days));
+        claimant->Send(AttemptToClaimGuildLeadershipMessage());
+        EXPECT_EQ(RankOf(*claimant) == GuildRank::leader, isGranted) << days;
+    }
+}
+
+TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
+{
+    using SampleItems::EnchantedRing;
+    server->Console.Run("clan-join Runa Lanternkeepers");
+    Runa().Player.AddItem(EnchantedRing, 1);
+    EXPECT_EQ(Signe().Send(AbortGuildDeletionMessage()), ErrorType::GenericFailure);
+    for (int time = 0; time < 2; ++time) {
+        Signe().Send(DeleteGuildMessage());
+        Clock::Step(59);
+        Signe().Send(DeleteGuildMessage());
+        ASSERT_TRUE(server->Clans.FindOf(Signe().Player));
+        Signe().Send(AbortGuildDeletionMessage());
+    }
+    Signe().Send(DeleteGuildMessage());
+    Clock::Step(61);
+    Signe().Send(DeleteGuildMessage());
+    EXPECT_FALSE(server->Clans.Find("Lanternkeepers"));
+    EXPECT_EQ(Runa().Player.GetItemAmount(EnchantedRing), 0);
+    EXPECT_EQ(server->Clans.FindOf(server->Companions[CompanionName::Kelda].Player), &Driftwood());
+    EXPECT_FALSE(Signe().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
+}
+
+TEST_F(ClansTest, OutlastARestartWithTheirMembersAndWhatTheyOwn)
+{
+    server->Console.Run("clan-join Runa Lanternkeepers deputy");
+    const auto before = WriteRecord(server->Clans.Find("Lanternkeepers")->Guild.Vault.Items);
+    Runa().Player.AddExperience(Skill::Mining, 500);
+    const float mining = server->Clans.Find("Lanternkeepers")->Guild.SkillExperiences.At(Skill::Mining);
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+
+    const auto &clan = *server->Clans.Find("Lanternkeepers");
+    EXPECT_EQ(RankOf(Runa()), GuildRank::deputy);
+    EXPECT_EQ(WriteRecord(clan.Guild.Vault.Items), before);
+    EXPECT_EQ(clan.Guild.SkillExperiences.At(Skill::Mining), mining);
+    EXPECT_EQ(Runa().Player.GetClanHouseBoost(), 2);
+    EXPECT_TRUE(Runa().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
+    EXPECT_EQ(server->Clans.All().size(), 12u);
+}

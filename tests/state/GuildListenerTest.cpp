@@ -1,0 +1,167 @@
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
+#include "state/clan/ClanRows.h"
+#include "tests/LogLines.h"
+#include "tests/state/PlayerTest.h"
+
+namespace
+{
+/// Ann is a deputy of the Gulls.
+class GuildListenerTest : public PlayerTest
+{
+protected:
+    void SetUp() override
+    {
+        auto snapshot = Snapshot(sample);
+        snapshot.GuildName = "Gulls";
+        snapshot.Members = {{"Bo", {.IsOnline = true}},
+                            {"Ann", {.Rank = GuildRank::deputy, .IsOnline = true}},
+                            {"Cy", {.Rank = GuildRank::leader}},
+                            {"Di", {}}};
+        snapshot.ClanCredits = 500;
+        snapshot.VaultGold = 6000;
+        SignIn(snapshot);
+        RegisterClanRows();
+    }
+
+    static Guild &Clan() { return GuildManager::GetOurGuild(); }
+    /// `Cy leader, Bo member`, as the party lists will order them.
+    static std::string Ranks()
+    {
+        std::string ranks;
+        for (const auto &[name, member] : Clan().AllMembers)
+            ranks += (ranks.empty() ? "" : ", ") + name + ' ' + EnumName(member.Rank);
+        return ranks;
+    }
+    static std::string Order()
+    {
+        std::string order;
+        for (const auto &name : GuildListener::Instance().MemberNames())
+            order += name + ' ';
+        return order;
+    }
+    template<AnyMessage Message>
+    void ExpectFailure(const Message &message)
+    {
+        const LogLines log;
+        EXPECT_FALSE(MessageRows::Run(Message::Type, ParseJson(ToJson(message)))) << ToJson(message);
+        EXPECT_EQ(log.Count("Error while parsing"), 1);
+    }
+};
+} // namespace
+
+TEST_F(GuildListenerTest, RanksReorderTheClanButNotItsList)
+{
+    game->Receive(GuildMemberPromotedMessage{.PlayerName = "Bo", .NewRank = GuildRank::deputy});
+    EXPECT_EQ(Ranks(), "Cy leader, Bo deputy, Ann deputy, Di member");
+    game->Receive(GuildMemberPromotedMessage{.PlayerName = "Ann", .NewRank = GuildRank::leader});
+    EXPECT_EQ(Ranks(), "Ann leader, Cy deputy, Bo deputy, Di member");
+    game->Receive(GuildMemberDemotedMessage{.PlayerName = "Cy"});
+    EXPECT_EQ(Ranks(), "Ann leader, Bo deputy, Cy member, Di member");
+    game->Receive(ClaimGuildLeadershipMessage{.NewLeader = "Di"});
+    EXPECT_EQ(Ranks(), "Ann member, Bo deputy, Cy member, Di leader") << "a claim moves nobody";
+    EXPECT_EQ(Order(), "Bo Ann Cy Di ");
+}
+
+TEST_F(GuildListenerTest, MembersComeAndGo)
+{
+    game->Receive(PlayerJoinedGuildMessage{.PlayerJoining = "Eva", .IsOnline = true});
+    game->Receive(PlayerLeftGuildMessage{.PlayerName = "Bo"});
+    game->Receive(GuildMemberKickedMessage{.PlayerName = "Di"});
+    game->Receive(GuildLeaderLeftGuildMessage{.NewLeader = "Eva"});
+    EXPECT_EQ(Ranks(), "Ann deputy, Eva leader");
+    EXPECT_EQ(Order(), "Ann Eva ");
+    EXPECT_EQ(Clan().AllMembers.At("Eva").GameMode, GameMode::NotSelected);
+}
+
+TEST_F(GuildListenerTest, TheClanEndsForAPlayerWhoIsOutOfItAndHisClanItemsGo)
+{
+    const auto leave = [&](const auto &message) {
+        SetUp();
+        game->player.Inventory.AddItem(GetItem(EnchantedRing), 1, false);
+        game->Receive(message);
+        EXPECT_FALSE(GuildManager::FindOurGuild()) << ToJson(message);
+        EXPECT_FALSE(game->player.Inventory.ContainsItem(EnchantedRing)) << ToJson(message);
+        EXPECT_EQ(Order(), "");
+    };
+    leave(PlayerLeftGuildMessage{.PlayerName = "Ann"});
+    leave(GuildMemberKickedMessage{.PlayerName = "Ann"});
+    leave(GuildDeletedMessage());
+}
+
+TEST_F(GuildListenerTest, EachPushAboutTheVaultsKeyTurnsItRound)
+{
+    for (const bool expected : {true, false}) {
+        game->Receive(UpdateGuildVaultAccessMessage{.Username = "Bo"});
+        EXPECT_EQ(Clan().AllMembers.At("Bo").HasVaultAccess, expected);
+    }
+    EXPECT_EQ(Toasts(), (std::vector{GetLocalizedValue("member_was_granted_vault_access", "Bo"),
+                                     GetLocalizedValue("member_vault_access_was_revoked", "Bo")}));
+}
+
+TEST_F(GuildListenerTest, APushThatNamesNoMemberOrComesWithoutAClanChangesNothing)
+{
+    const auto ranks = Ranks();
+    ExpectFailure(GuildMemberLoggedInMessage{.GuildMemberName = "Zed"});
+    ExpectFailure(GuildMemberPromotedMessage{.PlayerName = "Zed", .NewRank = GuildRank::leader});
+    ExpectFailure(ClaimGuildLeadershipMessage{.NewLeader = "Zed"});
+    ExpectFailure(PlayerLeftGuildMessage{.PlayerName = "Zed"});
+    ExpectFailure(PlayerJoinedGuildMessage{.PlayerJoining = "Bo"});
+    EXPECT_EQ(Ranks(), ranks);
+
+    game->Receive(GuildDeletedMessage());
+    ExpectFailure(GuildMemberLoggedOutMessage{.GuildMemberName = "Bo"});
+    ExpectFailure(ReceiveGuildStateMessage());
+    ExpectFailure(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::clan_upgrade_get_up});
+    ExpectFailure(GuildVaultMessage());
+}
+
+TEST_F(GuildListenerTest, ApplicationsStayUntilTheyAreAnswered)
+{
+    const auto applicants = [] { return ClanApplications::Instance().All().Size(); };
+    for (const auto *name : {"Eva", "Finn", "Gil", "Eva"})
+        game->Receive(ReceiveGuildApplicationMessage{.PlayerApplying = name, .PlayerTotalLevel = 20});
+    EXPECT_EQ(applicants(), 3u);
+    game->Receive(PlayerJoinedGuildMessage{.PlayerJoining = "Eva"});
+    EXPECT_EQ(applicants(), 2u);
+    game->Receive(GuildRequestResultMessage{
+        .AssociatedPlayer = "Finn", .MessageType = int(GuildActionResponse::application_has_expired)});
+    EXPECT_EQ(applicants(), 1u);
+    game->Receive(ClearAllGuildApplicationsMessage());
+    EXPECT_EQ(applicants(), 0u);
+}
+
+TEST_F(GuildListenerTest, EveryClientBooksWhatIsBoughtAndMoved)
+{
+    game->player.Inventory.AddItem(GetItem(Plank), 50, false);
+    game->Receive(SendItemToGuildMessage{.Username = "Ann", .ItemId = Plank, .ItemAmount = 45});
+    game->Receive(SendItemToGuildMessage{.Username = "Bo", .ItemId = Ore, .ItemAmount = 9});
+    game->Receive(WithdrawItemFromGuildMessage{.Username = "Ann", .ItemId = Ore, .ItemAmount = 9});
+    EXPECT_EQ(game->player.GetItemAmount(Plank), 5);
+    EXPECT_EQ(game->player.GetItemAmount(Ore), 9);
+
+    game->Receive(PurchaseGuildHouseMessage()); // 200 credits, 40 planks and 5000 gold
+    EXPECT_EQ(Clan().HouseId, 0);
+    EXPECT_EQ(Clan().ClanCredits, 300);
+    EXPECT_EQ(Clan().Vault.Gold, 1000);
+    EXPECT_EQ(Clan().Vault.Items, (OrderedMap<int, int>{{Plank, 5}}));
+
+    game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::clan_upgrade_get_up});
+    EXPECT_EQ(Clan().ClanCredits, -100);
+    game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::upgrade_housing}); // none of a clan's
+    EXPECT_EQ(Clan().ClanCredits, -100);
+
+    Clan().HouseId = 2;
+    game->Receive(PurchaseGuildHouseMessage());
+    EXPECT_EQ(Clan().HouseId, 2) << "there is none above the top one";
+}
+
+TEST_F(GuildListenerTest, TheWithdrawnPremiumItemComesBound)
+{
+    constexpr int seal = 337, boundSeal = 551;
+    Clan().Vault.SetupItems({{seal, 1}});
+    game->Receive(WithdrawItemFromGuildMessage{.Username = "Ann", .ItemId = seal, .ItemAmount = 1});
+    EXPECT_EQ(game->player.GetItemAmount(boundSeal), 1);
+    EXPECT_TRUE(Clan().Vault.Items.IsEmpty());
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "messages/ClanMessages.h"
+#include "screens/clan/ClanInvitationsPopup.h"
+#include "screens/clan/GuildPage.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/Popups.h"
+
+/// Ann may found a clan, and has what it costs.
+class ClanStory : public Story
+{
+protected:
+    ClanStory()
+    {
+        ann.AddExperience(Skill::Mining, 4000);
+        ann.Gold = 500;
+    }
+
+    static GuildPage &Page() { return ActivePage<GuildPage>(); }
+    /// The management's, for those who have it.
+    static int LastTab() { return Page().Panels()->GetTabCount() - 1; }
+    Companion &Runa() { return server->Companions[CompanionName::Runa]; }
+    Companion &Eskil() { return server->Companions[CompanionName::Eskil]; }
+    Companion &Sunniva() { return server->Companions[CompanionName::Sunniva]; }
+
+    /// Presses the button of the question that is open.
+    void Confirm() { Click(Popup<ConfirmationPopup>().accept); }
+    void Decline() { Click(Popup<ConfirmationPopup>().decline); }
+    /// Signs her in on the clan page, as a member of the sample clan.
+    void PlayInAClan(const std::string &rank = "member")
+    {
+        server->Console.Run("clan-join Ann Lanternkeepers " + rank);
+        Play(ann);
+        Open(Content::Guild);
+        Settle();
+    }
+
+    Player &ann = AddPlayer("Ann");
+};

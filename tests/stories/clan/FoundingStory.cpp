@@ -1,0 +1,129 @@
+#include "engine/LocalizationManager.h"
+#include "screens/clan/GuildRequests.h"
+#include "state/clan/GuildListener.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/clan/ClanStory.h"
+
+namespace
+{
+const BothSides clan("clan", [](const Player &kept, PracticeServer &server) {
+    const auto *ours = GuildManager::FindOurGuild();
+    const auto *theirs = server.Clans.FindOf(kept);
+    ASSERT_EQ(bool(ours), bool(theirs));
+    EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), kept.Clan.AccumulatedCredits);
+    if (!ours)
+        return;
+    const auto &guild = theirs->Guild;
+    EXPECT_EQ(ours->Name, guild.Name);
+    EXPECT_EQ(ours->ClanCredits, guild.ClanCredits);
+    EXPECT_EQ(ours->HouseId, guild.HouseId);
+    EXPECT_EQ(ours->UnlockedUpgrades, guild.UnlockedUpgrades);
+    EXPECT_EQ(ours->Vault.Gold, guild.Vault.Gold);
+    EXPECT_EQ(GuildListener::Instance().MemberNames().size(), guild.AllMembers.Size());
+    ASSERT_EQ(ours->AllMembers.Size(), guild.AllMembers.Size());
+    for (const auto &[name, member] : guild.AllMembers) {
+        const auto *known = ours->AllMembers.Find(name);
+        ASSERT_TRUE(known) << name;
+        EXPECT_EQ(known->Rank, member.Rank) << name;
+        EXPECT_EQ(known->HasVaultAccess, member.HasVaultAccess) << name;
+        EXPECT_EQ(known->IsOnline, member.IsOnline) << name;
+    }
+});
+} // namespace
+
+TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
+{
+    Play(ann);
+    Open(Content::Guild);
+    Click(Page().noClan.clanName);
+    Type("Al");
+    Click(Page().noClan.create);
+    EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("guild_name_too_short", "3", "16"));
+    CloseMessage();
+    Type("batross\n"); // the caret is where it was
+    Confirm();
+    EXPECT_EQ(NextMessage(), Text("clan_created"));
+    EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 0);
+    CloseMessage();
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_TRUE(Page().clan.IsActive());
+
+    // A companion is invited, another applies and is taken, a third is turned away.
+    Click(Page().clan.invitedName);
+    Type("Runa\n");
+    EXPECT_EQ(NextMessage(), Text("guild_invitation_sent"));
+    CloseMessage();
+    Pass(2.1);
+    Settle();
+    EXPECT_TRUE(GuildManager::GetOurGuild().AllMembers.Contains("Runa"));
+    ASSERT_EQ(server->Clans.FindOf(ann)->Name(), "Albatross");
+    server->Clans.Find("Albatross")->Guild.IsRecruiting = true;
+    Eskil().Send(SendGuildApplicationMessage{.GuildName = "Albatross"});
+    Sunniva().Send(SendGuildApplicationMessage{.GuildName = "Albatross"});
+    Settle();
+    Page().EnterClanPage(LastTab());
+    Click(Page().management.applications[0].button);
+    Confirm();
+    Settle();
+    Click(Page().management.applications[0].button);
+    Decline();
+    Settle();
+    EXPECT_TRUE(GuildManager::GetOurGuild().AllMembers.Contains("Eskil"));
+    EXPECT_FALSE(GuildManager::GetOurGuild().AllMembers.Contains("Sunniva"));
+    EXPECT_TRUE(server->Clans.Find("Albatross")->Applications.empty());
+
+    GuildRequests::Promote("Runa");
+    GuildRequests::Promote("Eskil");
+    GuildRequests::Demote("Runa");
+    GuildRequests::Kick("Eskil");
+    ExpectBothSidesAlike();
+    EXPECT_EQ(GuildManager::GetOurGuild().AllMembers.Size(), 2u);
+
+    QuitGame();
+    server.reset();
+    StartServer();
+    StartGame();
+    Play(*server->Players.Find("Ann"));
+    Open(Content::Guild);
+    EXPECT_TRUE(Sees("Albatross"));
+    EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Ann"), GuildRank::leader);
+}
+
+TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems)
+{
+    Play(ann);
+    server->Console.Run("clan-invite Signe Ann");
+    Settle();
+    Tap((*SoftPopupManager::Instance()->activeMessages.begin()).window);
+    ASSERT_TRUE(Popup<ClanInvitationsPopup>().IsOpen());
+    Click(Popup<ClanInvitationsPopup>().invitations[0].accept);
+    Settle();
+    EXPECT_FALSE(Popup<ClanInvitationsPopup>().IsOpen());
+    EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
+    EXPECT_EQ(GuildManager::GetOurGuild().GetHouseBoost(), 2);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    server->Console.Run("give Ann " + std::to_string(SampleItems::EnchantedRing));
+    Open(Content::Guild);
+    Click(Page().clan.leave);
+    Confirm();
+    Settle();
+    EXPECT_FALSE(GuildManager::FindOurGuild());
+    EXPECT_TRUE(Page().noClan.IsActive());
+    EXPECT_EQ(ann.GetItemAmount(SampleItems::EnchantedRing), 0);
+}
+
+TEST_F(ClanStory, ADemotedDeputyLeavesTheManagementTabAndAnotherMemberSeesIt)
+{
+    PlayInAClan("deputy");
+    auto &bo = AddPlayer("Bo");
+    server->Console.Run("clan-join Bo Lanternkeepers");
+    auto other = Join(bo);
+    Page().EnterClanPage(LastTab());
+    ASSERT_TRUE(Page().management.IsActive());
+    server->Companions[CompanionName::Signe].Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
+    Settle();
+    EXPECT_TRUE(Page().clan.IsActive());
+    EXPECT_EQ(Page().Panels()->GetIndexOfActiveTab(), 0);
+    EXPECT_EQ(other.Await<GuildMemberDemotedMessage>().PlayerName, "Ann");
+}
