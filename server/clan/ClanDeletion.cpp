@@ -3,14 +3,18 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 
+namespace
+{
+constexpr auto Grace = std::chrono::minutes(1);
+}
+
 void ServeClanDeletion(Clans &clans, GameLink &link)
 {
-    constexpr auto grace = std::chrono::minutes(1);
     clans.Handle<DeleteGuildMessage>(ClanRight::Leader, [&](Clan &clan, auto &leader, const auto &request) {
         if (request.ViewingDeletionState && !clan.EarliestDeletion)
             throw ClanRefusal();
         if (!clan.EarliestDeletion)
-            clan.EarliestDeletion = GameTime::Now() + grace;
+            clan.EarliestDeletion = GameTime::Now() + Grace;
         if (!request.ViewingDeletionState && clan.EarliestDeletion <= GameTime::Now())
             return clans.Delete(clan);
         link.Tell(leader,

@@ -47,10 +47,10 @@ public:
         auto &clan = Add("Lanternkeepers", companions[CompanionName::Signe].Player, 18);
         clans.AddMember(clan, companions[CompanionName::Tjark].Player, GuildRank::deputy);
         for (const auto &[name, daysAway] :
-             {std::pair("Ysolde", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
+             {std::pair("Hjordis", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
             clans.AddMember(clan, AddAbsentPlayer(name, 14, daysAway));
         auto &guild = clan.Guild;
-        guild.AllMembers.At("Ysolde").HasVaultAccess = true;
+        guild.AllMembers.At("Hjordis").HasVaultAccess = true;
         guild.SetClanInfo(true, ClanCategory::Casual, "English", 30);
         guild.RecruitmentMessage = "Whoever keeps a light burning is welcome.";
         guild.SetHouseId(0);

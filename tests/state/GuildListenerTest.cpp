@@ -96,6 +96,7 @@ TEST_F(GuildListenerTest, EachPushAboutTheVaultsKeyTurnsItRound)
         game->Receive(UpdateGuildVaultAccessMessage{.Username = "Bo"});
         EXPECT_EQ(Clan().AllMembers.At("Bo").HasVaultAccess, expected);
     }
+    Clock::Step(1);
     EXPECT_EQ(Toasts(), (std::vector{GetLocalizedValue("member_was_granted_vault_access", "Bo"),
                                      GetLocalizedValue("member_vault_access_was_revoked", "Bo")}));
 }

@@ -94,7 +94,11 @@ TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems
     Play(ann);
     server->Console.Run("clan-invite Signe Ann");
     Settle();
-    Tap((*SoftPopupManager::Instance()->activeMessages.begin()).window);
+    Pass(0.5);
+    auto &toasts = SoftPopupManager::Instance()->activeMessages;
+    ASSERT_EQ(toasts.Size(), 1u);
+    toasts[0].window.press(true);
+    toasts[0].window.press(false);
     ASSERT_TRUE(Popup<ClanInvitationsPopup>().IsOpen());
     Click(Popup<ClanInvitationsPopup>().invitations[0].accept);
     Settle();
