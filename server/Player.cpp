@@ -6,6 +6,7 @@
 #include "data/clan/Guild.h"
 #include "data/combat/StyleFamily.h"
 #include "data/items/InventoryLimits.h"
+#include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "server/World.h"
@@ -83,6 +84,14 @@ void Player::RemoveItem(int itemId, std::int64_t amount)
         Gold -= amount;
     else
         Inventory.Remove(itemId, amount);
+}
+
+void Player::Apply(const ItemExchange &exchange)
+{
+    if (const auto &[skill, amount] = exchange.Experience; amount > 0)
+        AddExperience(skill, amount);
+    for (const auto &[itemId, amount] : exchange.Items)
+        amount < 0 ? RemoveItem(itemId, -amount) : void(AddItem(itemId, amount));
 }
 
 void Player::AddExperience(Skill skill, float experience)

@@ -13,6 +13,8 @@
 #include "server/account/AdBoost.h"
 #include "server/clan/ClanMembership.h"
 
+struct ItemExchange;
+
 /// The skilling task that a player has chosen. It goes on while he is away.
 struct PlayerTask {
     ::TaskType TaskType = {};
@@ -75,6 +77,8 @@ struct Player : PlayerFacts {
     /// False, and no change, when not all of it fits.
     bool AddItem(int itemId, std::int64_t amount);
     void RemoveItem(int itemId, std::int64_t amount);
+    /// What he has done with his items. His client books it in the same order.
+    void Apply(const ItemExchange &exchange);
     /// His worn combat pet gets its share, and his clan a tenth.
     void AddExperience(Skill skill, float experience);
     void SetLevel(Skill skill, int level);

@@ -21,6 +21,7 @@
 #include "server/inventory/EnchantingRequests.h"
 #include "server/inventory/InventoryRequests.h"
 #include "server/inventory/ItemActivation.h"
+#include "server/inventory/ItemUseRequests.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
 
@@ -33,7 +34,8 @@ struct PracticeServer {
         ServeAccounts(WebApi, Players, Random);
         ServeClanDeletion(Clans, GameLink);
         ServeInventories(GameLink);
-        ServeItemActivation(GameLink);
+        ServeItemActivation(GameLink, Random);
+        ServeItemUse(GameLink);
         ServeEnchanting(GameLink);
         ServeInstantWork(GameLink);
         ServePlayerSettings(GameLink);

@@ -1,8 +1,11 @@
 #include "server/inventory/ItemActivation.h"
 
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemUse.h"
 #include "data/items/PotionDataDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ItemMessages.h"
+#include "server/inventory/ChestLoot.h"
 
 namespace
 {
@@ -23,32 +26,76 @@ std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potio
     return start + added;
 }
 
-bool Drink(GameLink &link, Player &player, const Item &potion, int amount)
+/// Why a request was refused; nothing for one that was carried out.
+using Refusal = std::optional<ErrorType>;
+
+Refusal Drink(GameLink &link, Player &player, const Item &potion, int amount)
 {
     const auto end = EndAfterDrinking(player, potion, amount);
     if (!end)
-        return false;
+        return ErrorType::GenericFailure;
     player.RemoveItem(potion.ItemId, amount);
     player.PotionEnds.Set(potion.PotionType, *end);
     link.Tell(player,
               PotionEffectActiveMessage{.ItemId = potion.ItemId, .Amount = amount, .EndTimeUtc = *end});
-    return true;
+    return {};
 }
 
-/// False, and no change, for what is refused.
-bool Activate(GameLink &link, Player &player, const ActivateItemMessage &request)
+Refusal OpenChests(GameLink &link, Player &player, const Item &chest, int amount, Random &random)
 {
-    if (request.Amount <= 0 || request.Amount > player.Inventory.AmountOf(request.ItemId))
-        return false;
-    const auto &item = ItemDatabase::GetItem(request.ItemId);
-    return PotionDataDatabase::IsEffect(item.PotionType) && Drink(link, player, item, request.Amount);
+    if (InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() < amount)
+        return ErrorType::InventoryTooFull;
+    std::vector<ItemStack> loot;
+    while (int(loot.size()) < amount)
+        loot.push_back(ChestLoot::Draw(random));
+    player.Apply(ItemUse::OpenChests(chest, loot));
+
+    if (amount == 1) {
+        link.Tell(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
+                                                  .ItemId = loot[0].ItemId,
+                                                  .ItemAmount = loot[0].Amount});
+        return {};
+    }
+    ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
+    for (const auto &[itemId, found] : loot)
+        message.ReceivedLoot.push_back({itemId, found});
+    link.Tell(player, message);
+    return {};
+}
+
+/// The client has joined them already, and awaits no answer.
+Refusal JoinPages(Player &player, int scrolls)
+{
+    if (scrolls > ItemUse::CountPageSets(player.Inventory) ||
+        !ItemUse::HasRoomForScrolls(player.Inventory, scrolls, player))
+        return ErrorType::InventoryMismatch;
+    player.Apply(ItemUse::JoinPages(scrolls));
+    return {};
+}
+
+Refusal Activate(GameLink &link, Player &player, const ActivateItemMessage &request, Random &random)
+{
+    const auto *item = ItemDatabase::FindItem(request.ItemId);
+    if (!item || request.Amount <= 0)
+        return ErrorType::GenericFailure;
+    if (item->ActivatableType == ItemActivatableType::BossPage)
+        return JoinPages(player, request.Amount);
+    if (request.Amount > player.Inventory.AmountOf(request.ItemId))
+        return ErrorType::GenericFailure;
+    if (item->ActivatableType == ItemActivatableType::TreasureChest)
+        return OpenChests(link, player, *item, request.Amount, random);
+    return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(link, player, *item, request.Amount)
+                                                          : ErrorType::GenericFailure;
 }
 } // namespace
 
-void ServeItemActivation(GameLink &link)
+void ServeItemActivation(GameLink &link, Random &random)
 {
-    link.Handle<ActivateItemMessage>([&link](auto &session, const auto &request) {
-        if (!Activate(link, *session.Player, request))
-            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    link.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
+        const auto refusal = Activate(link, *session.Player, request, random);
+        if (refusal == ErrorType::InventoryMismatch)
+            link.Refuse(session, *refusal);
+        else if (refusal)
+            link.Send(session, ErrorMessage{.Error = *refusal});
     });
 }

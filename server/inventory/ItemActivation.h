@@ -1,6 +1,7 @@
 #pragma once
 
+#include "base/Random.h"
 #include "server/GameLink.h"
 
 /// Answers the request to use an item up. Each kind of item has an answer of its own.
-void ServeItemActivation(GameLink &link);
+void ServeItemActivation(GameLink &link, Random &random);

@@ -2,13 +2,19 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
 #include "state/player/PlayerData.h"
 #include "ui/motion/TweeningGlobals.h"
+#include "ui/popups/Popups.h"
 
 GoldPurse::GoldPurse(Screen *above, Digits digits)
     : Screen(above), digits(digits),
       swell([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
 {
+    WhileActive(purse.OnClick, [this] {
+        Popups::Prepare<InventoryItemInteractionPopup>().Initialize(
+            ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID), coin.Place());
+    });
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(PlayerInventory::OnItemReceived, [this](const Item &item, std::int64_t, bool) {
         if (item.ItemId == ItemDatabase::GOLD_ITEM_ID)
@@ -20,4 +26,5 @@ void GoldPurse::Refresh()
 {
     const auto gold = PlayerData::Instance().Inventory.Gold();
     amount.SetText(digits == Digits::All ? NumberFormat::Grouped(gold) : NumericExtensions::ToKMB(gold));
+    purse.SetInteractable(gold > 0);
 }

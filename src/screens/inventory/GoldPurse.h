@@ -3,10 +3,11 @@
 #include "engine/OncePerFrame.h"
 #include "ui/Screen.h"
 
-/// The player's gold beside a coin, which swells when more arrives.
+/// The player's gold beside a coin, which swells when more arrives. A press offers what can be done with it.
 class GoldPurse : public Screen
 {
     SCREEN(GoldPurse)
+    WIDGET(purse) ///< all of it
     WIDGET(coin)
     WIDGET(amount)
 

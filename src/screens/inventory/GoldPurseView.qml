@@ -2,17 +2,29 @@ import QtQuick
 import Game.ui
 import Game.inventory
 
-Row {
+GPressable {
     id: view
     required property GoldPurse screen
 
-    spacing: Theme.gap
+    widget: screen.purse
+    implicitWidth: implicitContentWidth
+    implicitHeight: implicitContentHeight
 
-    GIcon { widget: view.screen.coin; name: "gold"; size: 26 }
-    GText {
-        anchors.verticalCenter: parent.verticalCenter
-        widget: view.screen.amount
-        font: Theme.strong
-        Accessible.name: Theme.spoken([qsTr("gold"), text])
+    Accessible.name: Theme.spoken([qsTr("gold"), amount.text])
+
+    contentItem: Row {
+        spacing: Theme.gap
+
+        GIcon { widget: view.screen.coin; name: "gold"; size: 26 }
+        GText {
+            id: amount
+            anchors.verticalCenter: parent.verticalCenter
+            widget: view.screen.amount
+            font: Theme.strong
+            tone: view.showHovered ? Theme.lampLight : Theme.text
+            Accessible.ignored: true
+        }
     }
+
+    GFocusRing { visible: view.showFocus }
 }

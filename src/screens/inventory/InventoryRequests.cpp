@@ -34,10 +34,17 @@ void InventoryRequests::Equip(const Item &item)
     NetworkClient::SendAndWait(Awaited(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount}));
 }
 
+bool InventoryRequests::Equip(const Item &item, int amount)
+{
+    if (!CanEquip(item))
+        return false;
+    NetworkClient::SendData(Awaited(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount}));
+    return true;
+}
+
 void InventoryRequests::EquipDropped(const Item &item)
 {
-    if (CanEquip(item))
-        NetworkClient::SendData(Awaited(EquipItemMessage{.ItemId = item.ItemId, .Amount = WholeStack(item)}));
+    Equip(item, WholeStack(item));
 }
 
 void InventoryRequests::Unequip(const Item &item)

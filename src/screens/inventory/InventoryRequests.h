@@ -8,6 +8,8 @@ namespace InventoryRequests
 {
 /// Of ammunition the whole stack, of anything else one piece.
 void Equip(const Item &item);
+/// That many, without covering the game while it waits. False when it cannot be: the player knows why.
+bool Equip(const Item &item, int amount);
 /// The end of a drag, which names the whole stack and does not cover the game while it waits.
 void EquipDropped(const Item &item);
 void Unequip(const Item &item);

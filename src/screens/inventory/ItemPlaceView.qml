@@ -53,6 +53,7 @@ GSlot {
         asked: view.activeFocus
         drawn: !view.screen.tellsMore
         onShownChanged: view.screen.look(shown, longPressed)
+        onLongPressedChanged: if (longPressed && shown) view.screen.look(true, true)
     }
 
     DropArea {

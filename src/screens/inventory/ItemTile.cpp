@@ -4,8 +4,10 @@
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/InventoryRequests.h"
 #include "screens/inventory/UIEquipmentSlot.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
 
 ItemTile::ItemTile(Screen *above) : ItemPlace(above)
 {
@@ -45,6 +47,8 @@ void ItemTile::OnPressed(bool rightButton)
             return;
         if (interactable)
             InventoryRequests::Equip(*Item());
+    } else if (interactable) {
+        Popups::Prepare<InventoryItemInteractionPopup>().Initialize(*Item(), square.Place());
     }
     OnClick(*this);
 }

@@ -6,7 +6,8 @@
 class UIEquipmentSlot;
 
 /// An item and its amount: a slot of the inventory's grid, or a copy in a popup that lists items. While it
-/// is interactable, a right press wears the item, and a drag moves or wears it.
+/// is interactable, a press offers all that can be done with the item, a right press wears it, and a drag
+/// moves or wears it.
 class ItemTile : public ItemPlace
 {
 public:

@@ -1,6 +1,8 @@
 #include "screens/items/ItemPresentations.h"
 
+#include "screens/items/ItemMultiPresentationPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
+#include "state/player/PlayerData.h"
 #include "state/player/PlayerEnchantments.h"
 #include "state/player/WeaponRefinement.h"
 #include "ui/popups/Popups.h"
@@ -13,4 +15,14 @@ ItemPresentations::ItemPresentations()
     subscriptions.Follow(WeaponRefinement::OnRefined, [](const Item &refined) {
         Popups::Prepare<ItemPresentationPopup>().SetupUpgradeItem(refined);
     });
+    subscriptions.Follow(PlayerData::OnChestOpened, [](const ItemStack &found) {
+        Popups::Prepare<ItemPresentationPopup>().SetupTreasureChestLoot(ItemDatabase::GetItem(found.ItemId),
+                                                                        found.Amount);
+    });
+    subscriptions.Follow(PlayerData::OnChestsOpened,
+                         [](const Item &chest, const std::vector<ItemStack> &loot) {
+                             Popups::Open<ItemMultiPresentationPopup>(
+                                 loot, chest, Markup::Localized("chests_opened"),
+                                 Markup::Localized("chests_opened_description", {loot.size(), chest}));
+                         });
 }

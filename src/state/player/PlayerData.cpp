@@ -1,6 +1,7 @@
 #include "state/player/PlayerData.h"
 
 #include "base/Log.h"
+#include "data/items/ItemUse.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
@@ -57,6 +58,19 @@ void PlayerData::UpdateUsername(std::string newUsername)
 {
     GuildListener::Instance().RenameMember(Username, newUsername);
     Username = std::move(newUsername);
+}
+
+void PlayerData::Apply(const ItemExchange &exchange)
+{
+    if (const auto &[skill, amount] = exchange.Experience; amount > 0)
+        Skills.AddExperience(skill, amount, true);
+    for (const auto &[itemId, amount] : exchange.Items) {
+        const auto &item = ItemDatabase::GetItem(itemId);
+        if (amount < 0)
+            Inventory.RemoveItem(item, -amount);
+        else
+            Inventory.AddItem(item, amount, true);
+    }
 }
 
 void PlayerData::SetAccumulatedClanCredits(int credits)

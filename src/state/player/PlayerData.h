@@ -11,6 +11,8 @@
 #include "state/player/PlayerSkills.h"
 #include "state/player/PlayerToggleableSettings.h"
 
+struct ItemExchange;
+
 /// The player of this client: he owns the parts of his state, fills them from the login data, and answers
 /// the rules of the game data as `PlayerFacts::Local()`. The `UpgradeManager` is made before him.
 class PlayerData : public SceneSingleton<PlayerData>, public PlayerFacts
@@ -24,6 +26,9 @@ public:
     static inline Event<int, int> OnHealthChanged;
     static inline Event<> OnClanCreditsAmountChanged;
     static inline Event<> OnDeath;
+    /// What was in a chest. All is booked by then, as with the next one: the chest, and what was in each.
+    static inline Event<const ItemStack &> OnChestOpened;
+    static inline Event<const Item &, const std::vector<ItemStack> &> OnChestsOpened;
 
     /// From the end of the set-up until the player leaves.
     static inline bool LoginDataInitialized = false;
@@ -66,6 +71,9 @@ public:
     void SetCombatStyle(CombatStyle style);
     /// The text key of the skill that it trains.
     std::string GetSkillForActiveCombatStyle() const;
+
+    /// What he has done with his items, in the order in which the server books it.
+    void Apply(const ItemExchange &exchange);
 
     int AccumulatedClanCredits() const { return accumulatedClanCredits; }
     void SetAccumulatedClanCredits(int credits);

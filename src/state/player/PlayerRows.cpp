@@ -2,12 +2,14 @@
 
 #include "state/player/EnchantmentRows.h"
 #include "state/player/InventoryRows.h"
+#include "state/player/ItemUseRows.h"
 #include "state/player/SymbolJewelleryRow.h"
 #include "state/player/TaskRows.h"
 
 void RegisterPlayerRows()
 {
     RegisterInventoryRows();
+    RegisterItemUseRows();
     RegisterEnchantmentRows();
     RegisterTaskRows();
     RegisterSymbolJewelleryRow();

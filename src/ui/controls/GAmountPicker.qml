@@ -64,6 +64,7 @@ GridLayout {
             implicitWidth: 118 // ten digits
             inputMethodHints: Qt.ImhDigitsOnly
             Layout.fillWidth: true
+            onActiveFocusChanged: if (activeFocus) Qt.callLater(selectAll) // what is typed next replaces the amount
             Accessible.name: picker.label
         }
         GButton { widget: picker.widget?.maximum ?? null; text: qsTr("max"); Layout.maximumWidth: 100 }

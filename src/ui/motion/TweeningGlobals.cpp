@@ -32,3 +32,10 @@ Routine<> TweeningGlobals::MoveThereAndBack(Widget &widget, double time, QPointF
     widget.SetOffset(offset, time);
     co_await Clock::Seconds(time);
 }
+
+Routine<> TweeningGlobals::Shake(Widget &widget, double time, double strength, int vibrato)
+{
+    for (int swing = vibrato; swing > 0; --swing)
+        co_await MoveThereAndBack(widget, time / vibrato,
+                                  {(swing % 2 ? -strength : strength) * swing / vibrato, 0});
+}

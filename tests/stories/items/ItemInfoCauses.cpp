@@ -1,6 +1,7 @@
 #include "screens/inventory/InventoryPage.h"
-#include "screens/items/InventoryItemPopupInfoPanel.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemImagePopup.h"
+#include "state/player/PlayerData.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
 #include "ui/popups/Popups.h"
@@ -37,4 +38,19 @@ CAUSE(Story, ItemImagePopup)
     auto &popup = Popups::Prepare<ItemImagePopup>();
     popup.Initialize(ItemDatabase::GetItem(CookedFish), "14 / 20");
     popup.DoItemAnimationAsync(2, {600, 400, 60, 60});
+}
+
+CAUSE(Story, InventoryItemInteractionPopup)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.AddItem(HasteDraught, 12);
+    Play(ann);
+    Popups::Prepare<InventoryItemInteractionPopup>().Initialize(ItemDatabase::GetItem(HasteDraught), {});
+}
+
+CAUSE(Story, ItemMultiPresentationPopup)
+{
+    Play(AddPlayer("Ann"));
+    PlayerData::OnChestsOpened(ItemDatabase::GetItem(Chest),
+                               {{Gold, 180}, {HasteDraught, 2}, {225, 3}, {Gold, 77}, {436, 1}});
 }

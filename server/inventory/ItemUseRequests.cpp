@@ -1,0 +1,88 @@
+#include "server/inventory/ItemUseRequests.h"
+
+#include "data/items/ItemUse.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+
+namespace
+{
+/// False, and no change, for what is refused. The client waits for the answer to these two, so that a task
+/// may have used the items up meanwhile.
+bool Apply(Player &player, const SellItemMessage &sale)
+{
+    if (sale.ItemAmount <= 0 || sale.ItemAmount > player.Inventory.AmountOf(sale.ItemId))
+        return false;
+    const auto &item = ItemDatabase::GetItem(sale.ItemId);
+    if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleRefusal::None)
+        return false;
+    player.Apply(ItemUse::Sell(item, sale.ItemAmount, player));
+    player.Enchantments.ClearEnchantments(item.ItemId);
+    return true;
+}
+
+bool Apply(Player &player, const BreakGemstonesMessage &request)
+{
+    if (request.Amount <= 0 || request.Amount > player.Inventory.AmountOf(request.GemstoneItemId) ||
+        player.GetOwnedTiers(UpgradeType::upgrade_master_crafter) == 0)
+        return false;
+    const auto &gemstone = ItemDatabase::GetItem(request.GemstoneItemId);
+    const auto *task = ItemUse::FindTaskOfGemstone(gemstone);
+    if (!task || player.GetLevel(task->Skill) < task->LevelRequirement)
+        return false;
+    player.Apply(ItemUse::BreakGemstones(gemstone, request.Amount, player));
+    return true;
+}
+
+/// The client has done its side of the next two already.
+bool Apply(Player &player, const EatMessage &request)
+{
+    if (!player.Inventory.Contains(request.ItemId))
+        return false;
+    const int healing = ItemDatabase::GetItem(request.ItemId).GetHealing(player);
+    if (healing <= 0)
+        return false;
+    player.Health = std::min(player.CurrentHealth() + healing, player.GetLevel(Skill::Health));
+    player.RemoveItem(request.ItemId, 1);
+    return true;
+}
+
+bool Apply(Player &player, const ClearCosmeticEffectMessage &request)
+{
+    if (!player.Inventory.Contains(request.ItemId))
+        return false;
+    const auto &item = ItemDatabase::GetItem(request.ItemId);
+    if (!item.IsCosmeticVariant() || !player.CanAddItem(item.OriginalItemId, 1))
+        return false;
+    player.Apply(ItemUse::ClearCosmeticEffect(item));
+    return true;
+}
+
+template<class Request>
+void Answer(GameLink &link)
+{
+    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
+        if (Apply(*session.Player, request))
+            link.Send(session, request);
+        else
+            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    });
+}
+
+template<class Request>
+void Follow(GameLink &link)
+{
+    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
+        if (!Apply(*session.Player, request))
+            link.Refuse(session, ErrorType::InventoryMismatch);
+    });
+}
+} // namespace
+
+void ServeItemUse(GameLink &link)
+{
+    Answer<SellItemMessage>(link);
+    Answer<BreakGemstonesMessage>(link);
+    Follow<EatMessage>(link);
+    Follow<ClearCosmeticEffectMessage>(link);
+}

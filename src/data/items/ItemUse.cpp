@@ -1,0 +1,87 @@
+#include "data/items/ItemUse.h"
+
+#include <algorithm>
+
+#include "data/items/InventoryLimits.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/TaskDatabase.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+ItemUse::SaleRefusal ItemUse::CheckSale(const Item &item, int amount, const PlayerFacts &player)
+{
+    if (item.ItemId == GOLD_ITEM_ID || item.CanNotBeSoldToGameShop)
+        return SaleRefusal::NotForSale;
+    const auto gold = std::max(GetPrice(item, amount, player), std::int64_t(item.BaseValue) * amount);
+    if (gold > MostGoldForASale)
+        return SaleRefusal::ValueTooHigh;
+    const bool fits = gold <= 0 || InventoryLimits::HasRoomForGold(player.GetItemAmount(GOLD_ITEM_ID), gold);
+    return fits ? SaleRefusal::None : SaleRefusal::TooMuchGold;
+}
+
+std::int64_t ItemUse::GetPrice(const Item &item, int amount, const PlayerFacts &player)
+{
+    return std::int64_t(ItemDatabase::GetItemSellValue(item, player)) * amount;
+}
+
+ItemExchange ItemUse::Sell(const Item &item, int amount, const PlayerFacts &player)
+{
+    return {.Items = {{item.ItemId, -amount}, {GOLD_ITEM_ID, GetPrice(item, amount, player)}}};
+}
+
+ItemExchange ItemUse::OpenChests(const Item &chest, const std::vector<ItemStack> &loot)
+{
+    ItemExchange exchange;
+    for (const auto &[itemId, amount] : loot) {
+        exchange.Items.push_back({chest.ItemId, -1});
+        exchange.Items.push_back({itemId, amount});
+    }
+    return exchange;
+}
+
+int ItemUse::CountPageSets(const ItemSlots &inventory)
+{
+    int sets = std::numeric_limits<int>::max();
+    for (const int page : BossPages)
+        sets = std::min(sets, inventory.AmountOf(page));
+    return sets;
+}
+
+bool ItemUse::HasRoomForScrolls(const ItemSlots &inventory, int scrolls, const PlayerFacts &player)
+{
+    if (inventory.HasRoomFor(BossScroll, scrolls, InventoryLimits::UnlockedSlots(player)))
+        return true;
+    // A page that is there once frees its slot.
+    return !inventory.Contains(BossScroll) &&
+           std::ranges::any_of(BossPages, [&](int page) { return inventory.AmountOf(page) == 1; });
+}
+
+ItemExchange ItemUse::JoinPages(int scrolls)
+{
+    ItemExchange exchange;
+    for (const int page : BossPages)
+        exchange.Items.push_back({page, -scrolls});
+    exchange.Items.push_back({BossScroll, scrolls});
+    return exchange;
+}
+
+ItemExchange ItemUse::ClearCosmeticEffect(const Item &variant)
+{
+    return {.Items = {{variant.ItemId, -1}, {variant.OriginalItemId, 1}}};
+}
+
+const JobTask *ItemUse::FindTaskOfGemstone(const Item &gemstone)
+{
+    return TaskDatabase::FindTaskIf(TaskType::Crafting, [&](const JobTask &task) {
+        return std::ranges::find(task.Costs, gemstone.ItemId, &ItemIdWithCost::Item) != task.Costs.end();
+    });
+}
+
+ItemExchange ItemUse::BreakGemstones(const Item &gemstone, int amount, const PlayerFacts &player)
+{
+    const auto *task = FindTaskOfGemstone(gemstone);
+    if (!task)
+        throw std::invalid_argument("Nothing is made of " + gemstone.Name);
+    return {.Experience = {task->Skill, task->ApplyModifiersToExperience(true, player) * float(amount)},
+            .Items = {{gemstone.ItemId, -amount}}};
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "data/items/ItemSlots.h"
+#include "data/skilling/TaskCompletion.h"
+
+/// What the player learns, gives and gets when he does something with his items. Client and server apply it
+/// in this order, each entry by itself, and so arrive at the same slots.
+struct ItemExchange {
+    ExperienceGain Experience;     ///< 0 for none
+    std::vector<ItemChange> Items; ///< below 0 for what he gives
+
+    bool operator==(const ItemExchange &) const = default;
+};
+
+/// The rules of selling items and of using them up, for both sides.
+namespace ItemUse
+{
+// The game shop
+/// No single sale may be worth more.
+inline constexpr std::int64_t MostGoldForASale = 2'000'000'000;
+enum class SaleRefusal { None, NotForSale, ValueTooHigh, TooMuchGold };
+SaleRefusal CheckSale(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
+std::int64_t GetPrice(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
+ItemExchange Sell(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
+
+/// One chest goes and one stack comes, in turn.
+ItemExchange OpenChests(const Item &chest, const std::vector<ItemStack> &loot);
+
+// The pages of the titans, six of which make a scroll
+inline constexpr std::array BossPages = {685, 686, 687, 688, 689, 690};
+inline constexpr int BossScroll = 691;
+/// How many scrolls the player's pages are enough for.
+int CountPageSets(const ItemSlots &inventory);
+bool HasRoomForScrolls(const ItemSlots &inventory, int scrolls,
+                       const PlayerFacts &player = PlayerFacts::Local());
+ItemExchange JoinPages(int scrolls);
+
+/// A cosmetic variant becomes what it was made from.
+ItemExchange ClearCosmeticEffect(const Item &variant);
+
+/// The task that teaches as much as breaking one of these gemstones does; null when none uses them.
+const JobTask *FindTaskOfGemstone(const Item &gemstone);
+/// Throws for what no such task uses.
+ItemExchange BreakGemstones(const Item &gemstone, int amount,
+                            const PlayerFacts &player = PlayerFacts::Local());
+} // namespace ItemUse

@@ -1,0 +1,100 @@
+#include "screens/items/InventoryItemInteractionPopup.h"
+
+#include "base/NumericExtensions.h"
+#include "data/items/ItemUse.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/motion/TweeningGlobals.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/text/Markup.h"
+
+InventoryItemInteractionPopup::InventoryItemInteractionPopup()
+    : BaseHardPopup(HardPopup::InventoryItemInteractionPopup)
+{
+    Offer(activate, ItemActions::Activate);
+    Offer(equip, ItemActions::Equip);
+    Offer(eat, ItemActions::Eat);
+    Offer(drink, ItemActions::Drink);
+    Offer(open, ItemActions::OpenTreasureChest);
+    Offer(breakGemstones, ItemActions::BreakGemstones);
+    Offer(readEnchantments, ItemActions::ReadEnchantments);
+    Offer(sell, ItemActions::Sell);
+    Offer(removeCosmeticEffect, ItemActions::RemoveCosmeticEffect);
+    Offer(listForSale, ItemActions::ListForSale);
+    Offer(sendToPlayer, ItemActions::SendToPlayer);
+    Offer(sendToVault, ItemActions::SendToClan);
+    WhileActive(amount.OnChange, [this] { Refresh(); });
+    WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });
+    // Earrings heal more, and a draught brings more gold.
+    KeepFresh([this] { Refresh(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
+              PlayerPotions::OnPotionEffectsModified);
+}
+
+void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImagePosition)
+{
+    this->item = &item;
+    this->itemImagePosition = itemImagePosition;
+    const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
+    amount.Setup(AmountPicker::OwnStack, {.Most = owned});
+    amount.SetVisible(owned > 1);
+    close.SetInteractable(TutorialState::IsCompleted());
+    ShowButtons();
+    Refresh();
+    Show();
+    info.Setup(item, 0.15);
+}
+
+void InventoryItemInteractionPopup::Shake()
+{
+    StartNewest(TweeningGlobals::Shake(window, 0.4, 5, 10));
+}
+
+void InventoryItemInteractionPopup::Offer(Widget &button, void (*act)(const ItemActions::Choice &))
+{
+    // A popup still takes presses while it shrinks, when its item may be gone already.
+    WhileActive(button.OnClick, [this, act] {
+        if (IsOpen() && amount.Amount() > 0)
+            act({*item, int(amount.Amount()), itemImagePosition});
+    });
+}
+
+void InventoryItemInteractionPopup::ShowButtons()
+{
+    const bool isGold = item->ItemId == ItemDatabase::GOLD_ITEM_ID;
+    const bool isTradeable = !item->CanNotBeTraded;
+    const bool trades = PlayerData::Instance().GameMode != GameMode::Ironman;
+    const auto activation = item->ActivatableType;
+    activate.SetVisible(activation == ItemActivatableType::WeaponEffect ||
+                        activation == ItemActivatableType::BossPage);
+    equip.SetVisible(item->EquipmentSlot != EquipmentSlot::None);
+    eat.SetVisible(item->HealthAppliedOnConsume > 0);
+    drink.SetVisible(item->PotionType != PotionType::None);
+    open.SetVisible(activation == ItemActivatableType::TreasureChest);
+    breakGemstones.SetVisible(item->Name.find("gemstone") != std::string::npos);
+    readEnchantments.SetVisible(item->EnchantingSkillType != Skill::None);
+    sell.SetVisible(!item->CanNotBeSoldToGameShop);
+    removeCosmeticEffect.SetVisible(item->IsCosmeticVariant());
+    listForSale.SetVisible(isTradeable && trades && !isGold);
+    sendToPlayer.SetVisible((isTradeable || isGold) && trades);
+    sendToVault.SetVisible(isTradeable || isGold || item->TradeableWithClan);
+}
+
+void InventoryItemInteractionPopup::OnInventoryUpdated()
+{
+    const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
+    if (owned <= 0)
+        return Close();
+    amount.SetLimits({.Most = owned});
+    Refresh();
+}
+
+void InventoryItemInteractionPopup::Refresh()
+{
+    ItemLook::ShowName(nameText, *item);
+    info.image.SetText(NumericExtensions::ToKMB(PlayerData::Instance().GetItemAmount(item->ItemId)));
+    eat.SetMarkup(Markup::Localized("eat", {item->GetHealing()}));
+    const auto price = ItemUse::GetPrice(*item, int(amount.Amount()));
+    sell.SetMarkup(price > ItemUse::MostGoldForASale
+                       ? Markup::Own("-")
+                       : Markup::Localized("sell_for", {NumericExtensions::ToKMB(price)}));
+}

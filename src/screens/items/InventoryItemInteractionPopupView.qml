@@ -1,0 +1,52 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.items
+import Game.ui
+
+GPopup {
+    id: view
+    required property InventoryItemInteractionPopup screen
+
+    popup: screen
+    title: screen.nameText
+    firstFocus: content // no button, or the key that opened it would press that as well
+
+    /// What the item is there for, alone on top.
+    component Use: GButton {
+        kind: "main"
+        Layout.columnSpan: 2
+        Layout.fillWidth: true
+    }
+    component Trade: GButton {
+        Layout.fillWidth: true
+        Layout.preferredWidth: 100 // both columns are equally wide
+    }
+
+    ColumnLayout {
+        id: content
+        spacing: Theme.groupGap
+
+        ScreenLayer { screen: view.screen.info; Layout.fillWidth: true }
+        Rectangle { color: Theme.line; implicitHeight: 1; Layout.fillWidth: true }
+        GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
+        GridLayout {
+            columns: 2
+            columnSpacing: 12
+            rowSpacing: 10
+
+            Use { widget: view.screen.drink; icon.name: "drink"; text: qsTr("drink") }
+            Use { widget: view.screen.eat; icon.name: "eat" }
+            Use { widget: view.screen.equip; icon.name: "equip"; text: qsTr("equip") }
+            Use { widget: view.screen.open; icon.name: "open"; text: qsTr("open") }
+            Use { widget: view.screen.activate; icon.name: "activate"; text: qsTr("activate") }
+            Use { widget: view.screen.breakGemstones; icon.name: "break"; text: qsTr("break_gemstones") }
+            Use { widget: view.screen.readEnchantments; icon.name: "read"; text: qsTr("read_enchantments") }
+            Trade { widget: view.screen.sell; icon.name: "gold" }
+            Trade { widget: view.screen.listForSale; icon.name: "price"; text: qsTr("list_for_sale") }
+            Trade { widget: view.screen.sendToPlayer; icon.name: "send"; text: qsTr("send_to_player") }
+            Trade { widget: view.screen.sendToVault; icon.name: "chest"; text: qsTr("send_to_clan_vault") }
+            Trade { widget: view.screen.removeCosmeticEffect; icon.name: "cross"; text: qsTr("remove_cosmetic_effect") }
+        }
+    }
+}

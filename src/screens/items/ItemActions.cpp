@@ -1,0 +1,129 @@
+#include "screens/items/ItemActions.h"
+
+#include "data/items/ItemUse.h"
+#include "engine/LocalizationManager.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+#include "screens/inventory/InventoryRequests.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/items/ItemImagePopup.h"
+#include "session/NetworkClient.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void HidePopup()
+{
+    PopupManager::Instance().GetPopup<InventoryItemInteractionPopup>()->Hide();
+}
+
+void ShowMouthful(const ItemActions::Choice &food)
+{
+    const auto &player = PlayerData::Instance();
+    auto &picture = Popups::Prepare<ItemImagePopup>();
+    picture.Initialize(food.Item, LocalizationManager::GetLocalizedValue(
+                                      "health_min_max", std::to_string(player.CurrentHealth()),
+                                      std::to_string(player.MaxHealth())));
+    picture.DoItemAnimationAsync(2, food.Place);
+}
+
+void JoinPages(const ItemActions::Choice &page)
+{
+    auto &player = PlayerData::Instance();
+    const auto &inventory = player.Inventory.Slots();
+    const int scrolls = std::min(page.Amount, ItemUse::CountPageSets(inventory));
+    if (scrolls <= 0)
+        return ItemActions::Refuse("boss_scroll_missing_items");
+    if (!ItemUse::HasRoomForScrolls(inventory, scrolls))
+        return ItemActions::Refuse("inventory_is_full3");
+    player.Apply(ItemUse::JoinPages(scrolls));
+    NetworkClient::SendData(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls});
+    Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)});
+}
+
+bool HasRoomForOriginal(const Item &variant)
+{
+    const bool fits =
+        PlayerData::Instance().Inventory.CanAddItem(ItemDatabase::GetItem(variant.OriginalItemId), 1);
+    if (!fits)
+        Popups::ShowLocalized("not_enough_inventory_space");
+    return fits;
+}
+
+void ClearEffect(const Item &variant)
+{
+    if (!ItemActions::IsStillHeld(variant, 1) || !HasRoomForOriginal(variant))
+        return;
+    NetworkClient::SendData(ClearCosmeticEffectMessage{.ItemId = variant.ItemId});
+    PlayerData::Instance().Apply(ItemUse::ClearCosmeticEffect(variant));
+    Popups::ShowLocalized("cosmetic_effect_reverted_successfully",
+                          {ItemDatabase::GetItem(variant.OriginalItemId)});
+}
+} // namespace
+
+void ItemActions::Refuse(std::string_view key, const Markup::Values &values)
+{
+    HidePopup();
+    Popups::ShowLocalized(key, values);
+}
+
+bool ItemActions::IsStillHeld(const Item &item, int amount)
+{
+    const bool held = PlayerData::Instance().GetItemAmount(item.ItemId) >= amount;
+    if (!held)
+        Popups::ShowLocalized("item_no_longer_owned");
+    return held;
+}
+
+void ItemActions::Eat(const Choice &food)
+{
+    auto &player = PlayerData::Instance();
+    if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
+        return Refuse("cant_eat_from_inventory_in_combat");
+    if (player.CurrentHealth() >= player.MaxHealth())
+        return;
+    player.EatFood(food.Item);
+    ShowMouthful(food);
+    player.Inventory.RemoveItem(food.Item, 1);
+    NetworkClient::SendData(EatMessage{.ItemId = food.Item.ItemId});
+}
+
+void ItemActions::Drink(const Choice &potion)
+{
+    if (potion.Item.PotionType == PotionType::Negotiation &&
+        UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_last_negotiation))
+        return Refuse("last_negotation_is_unlocked");
+    NetworkClient::SendData(ActivateItemMessage{.ItemId = potion.Item.ItemId, .Amount = potion.Amount});
+    HidePopup();
+}
+
+void ItemActions::Equip(const Choice &gear)
+{
+    if (InventoryRequests::Equip(gear.Item, gear.Amount))
+        HidePopup();
+}
+
+void ItemActions::OpenTreasureChest(const Choice &chest)
+{
+    if (PlayerData::Instance().Inventory.GetFreeInventorySpace() < chest.Amount)
+        Popups::ShowLocalized("not_enough_inventory_space");
+    else
+        NetworkClient::SendAndWait(ActivateItemMessage{.ItemId = chest.Item.ItemId, .Amount = chest.Amount});
+}
+
+void ItemActions::Activate(const Choice &choice)
+{
+    if (choice.Item.ActivatableType == ItemActivatableType::BossPage)
+        JoinPages(choice);
+    else
+        Refuse("feature_is_disabled"); // until the inventory can let the player choose an item
+}
+
+void ItemActions::RemoveCosmeticEffect(const Choice &gear)
+{
+    if (HasRoomForOriginal(gear.Item))
+        Popups::Ask("are_you_sure", [&item = gear.Item] { ClearEffect(item); });
+}

@@ -1,0 +1,115 @@
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "data/items/ItemUse.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ItemMessages.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "session/NetworkClient.h"
+#include "state/account/GuestModeManager.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+using NumberFormat::Grouped;
+
+/// The actions that part with an item: selling it, and what moves it to somebody else.
+namespace
+{
+/// As many as are still there, since a task may use some up while the player thinks.
+void SendSale(const Item &item, int amount)
+{
+    const auto held = PlayerData::Instance().GetItemAmount(item.ItemId);
+    if (held > 0)
+        NetworkClient::SendAndWait(
+            SellItemMessage{.ItemId = item.ItemId, .ItemAmount = int(std::min<std::int64_t>(amount, held))});
+}
+
+void AskTwice(const Item &item, int amount)
+{
+    const auto sell = [&item, amount] { SendSale(item, amount); };
+    Popups::Ask("no_value_item_sell_confirmation_1",
+                [sell] { Popups::Ask("no_value_item_sell_confirmation_2", sell, {.dangerous = true}); });
+}
+
+void AskAndSell(const Item &item, int amount)
+{
+    if (!item.ShouldShowConfirmationPopupWhenSelling(amount))
+        return SendSale(item, amount);
+    PopupManager::Instance().GetPopup(HardPopup::InventoryItemInteractionPopup)->Hide();
+    Popups::Ask("shop_item_sell_confirmation", {Grouped(amount), item, ItemUse::GetPrice(item, amount)},
+                [&item, amount] { SendSale(item, amount); });
+}
+
+/// Cosmetic variants count.
+bool IsHeld(const ItemActions::Choice &goods)
+{
+    const bool held = PlayerData::Instance().Inventory.HasEnoughOfItem(goods.Item, goods.Amount, false, true);
+    if (!held)
+        ItemActions::Refuse("item_no_longer_owned");
+    return held;
+}
+
+bool IsOldEnoughToSend(const Item &item)
+{
+    const auto &login = NetworkClient::BackendLoginResult;
+    const int hours = SettingsDatabase::SharedSettings().AccountAgeHoursRequiredToSellRMItems;
+    if (!item.CanNotBeSoldToGameShop || !login ||
+        GameTime::Now() - login->Account.CreatedUtc >= std::chrono::hours(hours))
+        return true;
+    Popups::ShowLocalized("your_account_needs_to_be_x_hours_old_to_sell_this", {hours});
+    return false;
+}
+} // namespace
+
+void ItemActions::Sell(const Choice &goods)
+{
+    if (!TutorialState::IsCompleted())
+        return;
+    if (goods.Item.ItemId == GOLD_ITEM_ID)
+        return PopupManager::Instance().GetPopup<InventoryItemInteractionPopup>()->Shake();
+    if (goods.Item.BaseValue <= 0)
+        return AskTwice(goods.Item, goods.Amount);
+    switch (ItemUse::CheckSale(goods.Item, goods.Amount)) {
+    case ItemUse::SaleRefusal::NotForSale:
+        return;
+    case ItemUse::SaleRefusal::ValueTooHigh:
+        return Refuse("cant_sell_item_value_too_high");
+    case ItemUse::SaleRefusal::TooMuchGold:
+        return Refuse("reaching_max_gold_warning",
+                      {NumericExtensions::ToKMB(SettingsDatabase::SharedSettings().MaxPlayerGold)});
+    case ItemUse::SaleRefusal::None:
+        AskAndSell(goods.Item, goods.Amount);
+    }
+}
+
+void ItemActions::SendToClan(const Choice &goods)
+{
+    const auto &item = goods.Item;
+    if (!TutorialState::IsCompleted())
+        return;
+    if (!GuildManager::FindOurGuild())
+        Popups::ShowLocalized("join_guild_to_complete_action");
+    else if (item.ItemId != GOLD_ITEM_ID && item.CanNotBeTraded && !item.TradeableWithClan)
+        Refuse("this_item_cant_be_traded");
+    else if (IsHeld(goods))
+        Popups::ShowLocalized("feature_is_disabled"); // until clans have their vaults
+}
+
+void ItemActions::SendToPlayer(const Choice &goods)
+{
+    if (TutorialState::IsCompleted() && IsHeld(goods) && IsOldEnoughToSend(goods.Item))
+        Popups::ShowLocalized("feature_is_disabled"); // until players can send each other items
+}
+
+void ItemActions::ListForSale(const Choice &)
+{
+    if (PlayerData::Instance().GameMode != GameMode::Default)
+        Popups::ShowLocalized("cant_do_that_in_ironman");
+    else if (GuestModeManager::Instance().IsGuest())
+        Popups::ShowLocalized("you_need_to_be_registered");
+    else
+        Popups::ShowLocalized("feature_is_disabled"); // until there is a market
+}

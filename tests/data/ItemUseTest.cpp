@@ -1,0 +1,76 @@
+#include "data/items/ItemUse.h"
+
+#include <gtest/gtest.h>
+
+#include "server/SampleData.h"
+#include "tests/SampleItems.h"
+#include "tests/data/TestPlayer.h"
+
+using namespace SampleItems;
+using ItemDatabase::GetItem;
+using enum ItemUse::SaleRefusal;
+
+namespace
+{
+enum : int { StarlessGemstone = 787, PatronSeal = 337, PetMole = 749 };
+
+struct ItemUseTest : testing::Test {
+    ItemUseTest() { SampleData::Load(); }
+
+    /// Each page that often, and whatever else.
+    static ItemSlots Pages(std::initializer_list<int> amounts, int others = 0)
+    {
+        ItemSlots slots;
+        for (int page = ItemUse::BossPages[0]; const int amount : amounts)
+            slots.Add(page++, amount);
+        for (int item = 1; item <= others; ++item)
+            slots.Add(item, 1);
+        return slots;
+    }
+};
+} // namespace
+
+TEST_F(ItemUseTest, ASaleIsRefusedWhenTheGoldWouldBeLost)
+{
+    struct Case {
+        int item, amount;
+        std::int64_t gold;
+        ItemUse::SaleRefusal refusal;
+    };
+    const Case cases[] = {
+        {Ore, 10, 0, None},
+        {Gold, 1, 0, NotForSale},
+        {PatronSeal, 1, 0, NotForSale},
+        {PetMole, 1, 2'000'000'000, None}, // is worth nothing
+        {StarlessGemstone, 33'333, 0, None},
+        {StarlessGemstone, 33'334, 0, ValueTooHigh},
+        {StarlessGemstone, 2'000'000'000, 0, ValueTooHigh}, // would pass in 32 bits
+        {Ore, 10, 1'999'999'940, None},
+        {Ore, 10, 1'999'999'941, TooMuchGold},
+    };
+    TestPlayer player;
+    for (const auto &[item, amount, gold, refusal] : cases) {
+        player.Items = {{Gold, gold}};
+        EXPECT_EQ(ItemUse::CheckSale(GetItem(item), amount, player), refusal) << amount << " of " << item;
+    }
+    player.Potions = {PotionType::Negotiation};
+    player.Items = {{Gold, 1'999'999'940}};
+    EXPECT_EQ(ItemUse::CheckSale(GetItem(Ore), 10, player), TooMuchGold) << "70 gold would come";
+}
+
+TEST_F(ItemUseTest, PagesNeedToBeCompleteAndTheirScrollNeedsRoom)
+{
+    EXPECT_EQ(ItemUse::CountPageSets(Pages({2, 3, 4, 2, 5, 9})), 2);
+    EXPECT_EQ(ItemUse::CountPageSets(Pages({2, 3, 4, 2, 5})), 0);
+
+    const TestPlayer player; // 44 slots
+    EXPECT_TRUE(ItemUse::HasRoomForScrolls(Pages({2, 2, 2, 2, 2, 2}, 37), 1, player));
+    EXPECT_FALSE(ItemUse::HasRoomForScrolls(Pages({2, 2, 2, 2, 2, 2}, 38), 1, player));
+    EXPECT_TRUE(ItemUse::HasRoomForScrolls(Pages({2, 2, 1, 2, 2, 2}, 38), 1, player));
+}
+
+TEST_F(ItemUseTest, ChestsGoAndLootComesInTurn)
+{
+    const auto exchange = ItemUse::OpenChests(GetItem(Chest), {{Ore, 3}, {Gold, 50}});
+    EXPECT_EQ(exchange.Items, (std::vector<ItemChange>{{Chest, -1}, {Ore, 3}, {Chest, -1}, {Gold, 50}}));
+}

@@ -1,0 +1,257 @@
+#include "engine/GameTime.h"
+#include "screens/inventory/InventoryPage.h"
+#include "screens/inventory/InventorySidePanel.h"
+#include "screens/items/InventoryItemHoverPopup.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/items/ItemInfoPopup.h"
+#include "screens/items/ItemMultiPresentationPopup.h"
+#include "screens/items/ItemPresentationPopup.h"
+#include "screens/skilling/LoginPopup.h"
+#include "state/player/PlayerData.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/stories/Story.h"
+#include "ui/navigation/GameFrame.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+using namespace SampleItems;
+using ItemDatabase::GetItem;
+
+namespace
+{
+enum : int {
+    PaleGemstone = 225,
+    MiningScroll = 436,
+    HearthEarrings = 676,
+    FirstPage = 685,
+    TitanScroll = 691,
+    GravelMole = 749
+};
+
+/// Does all that the popup of an item offers, through the window.
+class ItemActionsStory : public Story
+{
+protected:
+    void Begin(const std::vector<ItemStack> &stacks)
+    {
+        for (const auto &[itemId, amount] : stacks)
+            ASSERT_TRUE(ann.AddItem(itemId, amount));
+        Play(ann);
+    }
+    /// After a restart of both programs.
+    void BeginAgain()
+    {
+        QuitGame();
+        server.reset();
+        StartServer();
+        StartGame();
+        Play(*server->Players.Find("Ann"));
+    }
+
+    static PlayerData &Client() { return PlayerData::Instance(); }
+    static std::int64_t Held(int itemId) { return Client().GetItemAmount(itemId); }
+    /// Beside the page that is open.
+    static ItemTile &Tile(int itemId)
+    {
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+        auto &grid = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid;
+        return grid.tiles[size_t(Client().Inventory.GetItemSlot(GetItem(itemId)))];
+    }
+    InventoryItemInteractionPopup &Choose(int itemId)
+    {
+        Click(Tile(itemId).square);
+        return Popup<InventoryItemInteractionPopup>();
+    }
+    InventoryItemInteractionPopup &Choose(int itemId, std::string_view amount)
+    {
+        auto &popup = Choose(itemId);
+        Click(popup.amount.field);
+        Type(amount);
+        return popup;
+    }
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+    }
+    void Confirm() { Press(Popup<ConfirmationPopup>().accept); }
+
+    Player &ann = AddPlayer("Ann");
+};
+} // namespace
+
+TEST_F(ItemActionsStory, Sell)
+{
+    Begin({{Ore, 40}, {HagglingDraught, 2}, {Pickaxe, 1}, {GravelMole, 1}});
+    auto &popup = Choose(Ore, "10");
+    EXPECT_EQ(popup.sell.Text(), "Sell for 60");
+    for (int press = 0; press < 3; ++press)
+        Click(popup.amount.minus);
+    EXPECT_EQ(popup.amount.Amount(), 7);
+    popup.amount.slider.drag(true);
+    popup.amount.slider.move(0.24);
+    popup.amount.slider.drag(false);
+    EXPECT_EQ(popup.amount.Amount(), 9) << "the ninth step of 39";
+    Click(popup.amount.plus);
+    Look("item-actions-sell");
+    Press(popup.sell);
+    EXPECT_EQ(Client().Inventory.Gold(), 60);
+    EXPECT_EQ(Held(Ore), 30);
+
+    Choose(HagglingDraught);
+    Click(popup.amount.maximum);
+    Look("item-actions-potion");
+    Press(popup.drink);
+    EXPECT_EQ(Held(HagglingDraught), 0);
+    Press(Choose(Ore, "10").sell);
+    EXPECT_EQ(Client().Inventory.Gold(), 130);
+
+    Press(Choose(Pickaxe).sell);
+    EXPECT_EQ(Held(Pickaxe), 1);
+    Look("item-actions-question");
+    Confirm();
+    EXPECT_EQ(Held(Pickaxe), 0);
+    Press(Choose(GravelMole).sell);
+    Confirm();
+    EXPECT_EQ(Held(GravelMole), 1);
+    Confirm();
+    EXPECT_EQ(Held(GravelMole), 0);
+    ExpectBothSidesAlike();
+    BeginAgain();
+}
+
+TEST_F(ItemActionsStory, EatAndWear)
+{
+    ann.Health = 1;
+    Begin({{CookedFish, 3}, {HearthEarrings, 1}, {Arrow, 500}});
+    auto &popup = Choose(CookedFish);
+    Press(popup.eat);
+    EXPECT_EQ(Client().CurrentHealth(), 5);
+    Look("item-actions-eat");
+    Type("\x1b"); // reaches the popup, although the food still rises
+    EXPECT_FALSE(popup.IsOpen());
+    Press(Choose(HearthEarrings).equip);
+    Press(Choose(CookedFish).eat);
+    EXPECT_EQ(Client().CurrentHealth(), 10);
+    Type("\x1b");
+
+    Choose(Arrow, "100");
+    Look("item-actions-weapon");
+    Press(popup.equip);
+    EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 100);
+    EXPECT_EQ(Held(Arrow), 400);
+    ExpectBothSidesAlike();
+    BeginAgain();
+}
+
+TEST_F(ItemActionsStory, OpenChestsAndJoinPages)
+{
+    server->Random.Seed(7);
+    Begin({{Chest, 6},
+           {FirstPage, 2},
+           {FirstPage + 1, 2},
+           {FirstPage + 2, 2},
+           {FirstPage + 3, 2},
+           {FirstPage + 4, 2},
+           {FirstPage + 5, 3}});
+    Press(Choose(Chest).open);
+    EXPECT_TRUE(Popup<ItemPresentationPopup>().IsOpen());
+    Look("item-actions-one-chest");
+    Type("\x1b");
+
+    auto &popup = Choose(Chest);
+    Click(popup.amount.maximum);
+    Press(popup.open);
+    EXPECT_EQ(Popup<ItemMultiPresentationPopup>().items.Size(), 5u);
+    EXPECT_EQ(Held(Chest), 0);
+    Look("item-actions-five-chests");
+    Type("\x1b");
+
+    const auto pages = Held(FirstPage);
+    Choose(FirstPage);
+    Click(popup.amount.plus);
+    Look("item-actions-pages");
+    Press(popup.activate);
+    Look("item-actions-scroll");
+    EXPECT_EQ(Held(TitanScroll), 2);
+    EXPECT_EQ(Held(FirstPage), pages - 2);
+    ExpectBothSidesAlike();
+    BeginAgain();
+}
+
+TEST_F(ItemActionsStory, LearnFromGemstonesAndScrolls)
+{
+    ann.SetLevel(Skill::Crafting, 10);
+    Begin({{PaleGemstone, 3}, {MiningScroll, 5}});
+    auto &popup = Popup<InventoryItemInteractionPopup>();
+    for (const auto &[item, button] :
+         {std::pair(int(PaleGemstone), &popup.breakGemstones), {MiningScroll, &popup.readEnchantments}}) {
+        Choose(item);
+        Press(*button);
+        EXPECT_NE(Message(), "") << "the upgrade is missing";
+        CloseMessage();
+        Type("\x1b");
+    }
+    ann.Upgrades.Set(UpgradeType::upgrade_master_crafter, 0);
+    ann.Upgrades.Set(UpgradeType::upgrade_ancient_wisdom, 0);
+    StartGame();
+    Play(ann);
+
+    auto &again = Popup<InventoryItemInteractionPopup>();
+    const auto crafting = Client().Skills.GetExperience(Skill::Crafting);
+    Choose(PaleGemstone);
+    Click(again.amount.maximum);
+    Look("item-actions-gemstones");
+    Click(again.breakGemstones);
+    EXPECT_TRUE(Sees("Gain 450 experience from breaking 3 × Pale gemstone? The gemstones are used up."));
+    Confirm();
+    EXPECT_EQ(Client().Skills.GetExperience(Skill::Crafting), crafting + 450);
+
+    Choose(MiningScroll);
+    Click(again.amount.maximum);
+    Click(again.readEnchantments);
+    Confirm();
+    EXPECT_EQ(Client().Skills.GetExperience(Skill::Enchanting), 400);
+    EXPECT_EQ(Held(PaleGemstone) + Held(MiningScroll), 0);
+    ExpectBothSidesAlike();
+    BeginAgain();
+}
+
+TEST_F(ItemActionsStory, LookWithMouseKeysAndFinger)
+{
+    ann.Equipment.PutOn(GetItem(Greatsword));
+    Begin({{Ore, 5}, {Helm, 1}});
+    Open(Content::Inventory);
+    auto &page = ActivePage<InventoryPage>();
+    const auto &ore = page.grid.tiles[0].square, &helm = page.grid.tiles[1].square;
+    const auto &worn = page.equipment.UISlot(EquipmentSlot::RightHand).square;
+    auto &hover = Popup<InventoryItemHoverPopup>();
+    auto &info = Popup<ItemInfoPopup>();
+
+    ByHand().Hover(ore);
+    EXPECT_TRUE(StepUntil([&] { return hover.IsOpen(); }));
+    ByHand().Hover(worn);
+    EXPECT_TRUE(StepUntil([&] { return info.IsOpen() && !hover.IsOpen(); }));
+    ByHand().Hover(page.grid.sort);
+    EXPECT_TRUE(StepUntil([&] { return !info.IsOpen(); }));
+
+    ASSERT_TRUE(ByHand().TabTo(ore));
+    EXPECT_TRUE(StepUntil([&] { return hover.IsOpen(); }));
+    ByHand().Type(Qt::Key_Right);
+    EXPECT_TRUE(StepUntil([&] { return hover.IsOpen() && hover.AttachedItem()->ItemId == Helm; }));
+    ByHand().Type(Qt::Key_Return);
+    EXPECT_TRUE(Popup<InventoryItemInteractionPopup>().IsOpen());
+    EXPECT_FALSE(hover.IsOpen());
+    Type("\x1b");
+
+    UsePhone();
+    Pass(0.5);
+    ByHand().Touch(ByHand().At(ore));
+    EXPECT_TRUE(StepUntil([&] { return hover.IsOpen() && hover.AttachedItem()->ItemId == Ore; }));
+    ByHand().Lift();
+    EXPECT_FALSE(hover.IsOpen());
+    EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsOpen()) << "the finger was there to look";
+    ByHand().Tap(helm);
+    EXPECT_TRUE(Popup<InventoryItemInteractionPopup>().IsOpen());
+    Look("item-actions-phone");
+}
