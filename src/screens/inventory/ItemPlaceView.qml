@@ -52,8 +52,7 @@ GSlot {
         text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? "" : view.screen.name.text
         asked: view.activeFocus
         drawn: !view.screen.tellsMore
-        onShownChanged: view.screen.look(shown, longPressed)
-        onLongPressedChanged: if (longPressed && shown) view.screen.look(true, true)
+        onShownChanged: view.screen.look(shown, touched)
     }
 
     DropArea {

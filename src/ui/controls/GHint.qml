@@ -11,7 +11,7 @@ Item {
     property bool drawn: true ///< false: the control shows something else while the hint is `shown`
     property bool shown: false
 
-    readonly property alias longPressed: finger.longPressed
+    readonly property alias touched: finger.pressed ///< a finger rests there now
     readonly property bool inSight: shown && drawn
     readonly property bool wanted: (pointer.hovered || finger.longPressed || asked) && text !== "" && visible
 

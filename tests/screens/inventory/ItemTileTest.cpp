@@ -4,6 +4,7 @@
 
 #include "messages/ItemMessages.h"
 #include "screens/inventory/InventoryPage.h"
+#include "screens/items/ItemPopups.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/navigation/TutorialState.h"
@@ -18,6 +19,7 @@ protected:
     ItemTiles()
     {
         UseEnglish();
+        RegisterItemPopups(game.popups);
         root.SetActive(true);
     }
     ~ItemTiles() override { TutorialState::SetStage(FTUEStage::Completed); }
