@@ -21,5 +21,6 @@ void ItemInfoPopup::Open(QRectF position, bool showBlockingBackground, bool clos
 {
     UseBlockingBackground = showBlockingBackground;
     CloseOnAnyClick = closeOnAnyClick;
+    TakesInput = showBlockingBackground || closeOnAnyClick; // else it comes and goes with the pointer
     ShowAt(position);
 }
