@@ -15,10 +15,10 @@ Item {
         required property Widget widget
         property string number: widget.text
         property string label: qsTr(widget.icon)
-        spacing: 5
+        spacing: view.low ? 3 : 5
 
-        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: 20; color: Theme.muted }
-        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.number; font: Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
+        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: view.low ? 16 : 20; color: Theme.muted }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.number; font: view.low ? Theme.noteBold : Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
     }
 
     Component.onCompleted: screen.body.drawnBy(this)
@@ -53,7 +53,7 @@ Item {
     }
     GPlank {
         visible: view.screen.respawn.visible
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: monster.verticalCenter }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: monster.bottom }
         width: countdown.implicitWidth + 32
         height: 40
         face: Theme.bar
@@ -71,13 +71,13 @@ Item {
         height: view.low ? 40 : 48
 
         Row {
-            x: 16
+            x: view.low ? 10 : 16
             anchors.verticalCenter: parent.verticalCenter
-            spacing: Math.max(4, (parent.width - 76 - implicitSum) / 5)
+            spacing: Math.max(4, (parent.width - x - 56 - implicitSum) / (view.low ? 5 : 6))
             readonly property real implicitSum: {
                 let sum = 0
                 for (let i = 0; i < children.length; ++i)
-                    sum += children[i].width
+                    sum += children[i].visible ? children[i].width : 0
                 return sum
             }
 
@@ -88,6 +88,7 @@ Item {
             Level { widget: view.screen.archery }
             Level { widget: view.screen.magic }
             Level {
+                visible: !view.low
                 widget: view.screen.attackSpeed
                 number: widget.value.toLocaleString(Qt.locale(), "f", 1)
                 label: widget.text

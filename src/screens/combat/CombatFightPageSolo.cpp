@@ -65,7 +65,7 @@ void CombatFightPageSolo::OnPlayerAttack(const PlayerHitsEnemyMessage &hit)
     if (hit.Health > 0)
         return;
     ShowDeath();
-    PlayAt(player.name, ParticleEffectType::MagicEnchant, 1);
+    PlayAt(player.body, ParticleEffectType::MagicEnchant, 1);
 }
 
 void CombatFightPageSolo::ShowDeath()

@@ -31,20 +31,22 @@ Item {
         readonly property int upperHeight: height - 2 * view.edge - view.lower - (view.phone ? 8 : 16)
         readonly property int middle: width - 2 * (view.edge + view.side + view.gap)
 
-        ScreenLayer {
+        Item {
             id: player
-            screen: view.screen.player
             x: view.edge
             y: view.edge
             width: view.side
-            height: view.phone ? stage.upperHeight : stage.upperHeight
-        }
-        ScreenLayer {
-            screen: view.screen.styles
-            x: player.x + (view.phone ? 10 : 20)
-            y: player.y + player.height - height - (view.phone ? 10 : 18)
-            width: player.width - (view.phone ? 20 : 40)
-            height: 56
+            height: stage.upperHeight
+            Component.onCompleted: (view.screen.player as CombatPlayerPanelEntry).body.drawnBy(player)
+
+            ScreenLayer { screen: view.screen.player; anchors.fill: parent }
+            ScreenLayer {
+                screen: view.screen.styles
+                x: 20
+                y: parent.height - height - 18
+                width: parent.width - 40
+                height: 56
+            }
         }
 
         Row {

@@ -10,7 +10,7 @@ GSlot {
 
     GText {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: -6
+        y: view.height / 2 - 8 // from where it rises
         z: 1
         text: qsTr("meal_queued")
         font: Theme.noteBold

@@ -81,7 +81,7 @@ GPanel {
         id: slider
         x: threshold.x + threshold.width + Theme.gap
         y: ways.y + ways.height + (view.low ? 0 : 8)
-        width: parent.width - view.sides - x
+        width: parent.width - view.sides - 40 - x
         widget: view.screen.eatThreshold
         label: threshold.text
     }

@@ -3,29 +3,41 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-GPanel {
+/// Stands at the foot of its place; the skills take no more of it than they need.
+Item {
     id: view
     required property CombatHeaders screen
 
     readonly property bool low: height < 200
     readonly property int sides: low ? 10 : 20
+    readonly property int columns: low ? 2 : 3
+    readonly property int skillHeight: 55
+    readonly property int skillRows: Math.ceil(view.screen.skills.rowCount() / columns)
+
+    GPanel {
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: view.screen.protectionsHeader.visible ? parent.height
+            : Math.min(parent.height, 2 * view.sides + view.skillRows * (view.skillHeight + Theme.gap))
+    }
 
     Item {
         id: skillsHeader
-        anchors { fill: parent; margins: view.sides }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: view.sides }
+        height: grid.height
         visible: scale > 0
         Component.onCompleted: view.screen.skillsHeader.drawnBy(this)
 
         Grid {
             id: grid
-            columns: 3
+            columns: view.columns
             spacing: Theme.gap
 
             Repeater {
                 model: view.screen.skills
                 RowLayer {
-                    width: Math.floor((skillsHeader.width + grid.spacing) / 3) - grid.spacing
-                    height: Math.floor((skillsHeader.height + grid.spacing) / 2) - grid.spacing
+                    width: Math.floor((skillsHeader.width + grid.spacing) / view.columns) - grid.spacing
+                    height: view.skillHeight
                 }
             }
         }

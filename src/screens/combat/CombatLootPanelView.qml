@@ -33,16 +33,18 @@ GPanel {
         color: Theme.line
     }
     GText {
-        anchors { left: parent.left; leftMargin: view.sides; right: open.left; rightMargin: Theme.gap; verticalCenter: open.verticalCenter }
-        widget: view.screen.kills
-        font: Theme.strong
-        fitted: true
+        visible: !view.low
+        anchors { right: parent.right; rightMargin: view.sides }
+        y: 15
+        text: view.screen.kills.text
+        font: Theme.label
+        color: Theme.muted
     }
     GButton {
         id: open
         x: parent.width - width - view.sides
         y: parent.height - height - (view.low ? 32 : 34)
-        width: (parent.width - 2 * view.sides) * 0.6
+        width: (parent.width - 2 * view.sides) * 0.5 // what the player learns floats up beside it
         widget: view.screen.open
         kind: "main"
         icon.name: "swap-bag"

@@ -15,7 +15,7 @@ CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *above) : Screen(above)
 {
     for (const auto slot : Places)
         equipment.Add(slot);
-    lifesteal.SetIcon("heart-drop");
+    lifesteal.SetIcon("lifesteal");
     lifesteal.SetAlpha(0);
 }
 

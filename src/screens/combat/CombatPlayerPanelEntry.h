@@ -9,7 +9,7 @@
 class CombatPlayerPanelEntry : public Screen
 {
     SCREEN(CombatPlayerPanelEntry)
-    WIDGET(body) ///< all of it, as it comes in and lunges
+    WIDGET(body) ///< as it comes in and lunges, with what the page puts on it
     WIDGET(name)
     WIDGET(healthBar)
     WIDGET(attackBar)

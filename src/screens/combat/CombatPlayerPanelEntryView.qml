@@ -14,7 +14,6 @@ Item {
     readonly property int slotSize: Math.min(64, Math.floor((height - 216 - 2 * gap) / 3))
 
     implicitHeight: card.implicitHeight
-    Component.onCompleted: screen.body.drawnBy(this)
 
     GFighterCard {
         id: card
@@ -48,5 +47,5 @@ Item {
     }
     GIcon { anchors { right: parent.right; rightMargin: 22 } y: 12; widget: view.screen.protection; size: 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
     ScreenLayer { screen: view.screen.damageSplat; x: view.width - 112; y: -2 }
-    GIcon { x: view.width / 2 - 24; y: 40; widget: view.screen.lifesteal; size: 48 }
+    GIcon { x: 60; y: 40; widget: view.screen.lifesteal; size: 48 }
 }

@@ -12,8 +12,8 @@ GTile {
         spacing: 4
         width: tile.width / 3 - 8
 
-        GIcon { name: parent.widget.icon; size: 16; color: Theme.muted }
-        GText { text: parent.widget.text; font: Theme.noteBold; Accessible.ignored: true }
+        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: 16; color: Theme.muted }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.widget.text; font: Theme.noteBold; Accessible.ignored: true }
     }
 
     widget: screen.button

@@ -1,0 +1,152 @@
+#include "engine/LocalizationManager.h"
+#include "messages/ItemMessages.h"
+#include "screens/combat/CombatContentPage.h"
+#include "screens/combat/UITaskCombat.h"
+#include "screens/items/ItemPopups.h"
+#include "screens/skilling/MultiDocumentTaskSetup.h"
+#include "state/combat/CombatRows.h"
+#include "state/combat/FightManager.h"
+#include "tests/SampleItems.h"
+#include "tests/screens/skilling/TaskPagesFixture.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+using namespace SampleItems;
+using LocalizationManager::GetLocalizedValue;
+using enum PlayerToggleableSetting;
+
+namespace
+{
+constexpr int Turkey = 0, CaveLurker = 3, Griffin = 4, DenKey = 267;
+
+class CombatScreensTest : public TaskPagesFixture
+{
+protected:
+    CombatScreensTest()
+    {
+        RegisterCombatRows();
+        RegisterItemPopups(game.popups);
+        page.UseCustomSetup<MultiDocumentTaskSetup>();
+        game.tasks.SetupTasks(TaskDatabase::Tasks);
+        navigation.SelectTab(Content::Combat);
+    }
+    UITaskCombat &Tile(int taskId) { return dynamic_cast<UITaskCombat &>(*page.FindTile(taskId)); }
+    ConfirmationPopup &Question() { return *game.popups.GetPopup<ConfirmationPopup>(); }
+    static CombatState State() { return CombatStateManager::Instance().State(); }
+    void Own(UpgradeType upgrade) { game.upgrades.HandleNewUnlock(upgrade, 1); }
+    void Wear(int itemId)
+    {
+        Give(itemId, 1);
+        game.player.Equipment.EquipItem(ItemDatabase::GetItem(itemId), 1);
+        Clock::Step(0);
+    }
+
+    CombatContentPage &page = navigation.AddPage<CombatContentPage>();
+};
+} // namespace
+
+TEST_F(CombatScreensTest, OpenTheLobbyOnlyToWhoMayFight)
+{
+    Tile(CaveLurker).OnClick();
+    EXPECT_EQ(game.Message(), GetLocalizedValue("monster_not_active_assignment", "5"));
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    game.popups.CloseAllActivePopups();
+
+    Tile(Griffin).OnClick();
+    Question().accept.click();
+    EXPECT_NE(game.Message(), "");
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.popups.CloseAllActivePopups();
+
+    Give(DenKey, 1);
+    Tile(Griffin).OnClick();
+    Question().accept.click();
+    game.sent.Take<UseBossKeyMessage>();
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    game.Receive(UseBossKeyMessage{.ItemId = DenKey});
+    EXPECT_EQ(State(), CombatState::InLobbySolo);
+
+    // The door stays open until the fight.
+    page.lobby.leaveLobby.click();
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    Tile(Griffin).OnClick();
+    EXPECT_EQ(State(), CombatState::InLobbySolo);
+    EXPECT_TRUE(game.sent.IsEmpty());
+}
+
+TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)
+{
+    Tile(Turkey).button.click();
+    auto &button = page.lobby.startFight;
+    button.click();
+    game.sent.Take<StartCombatMessage>();
+    EXPECT_FALSE(button.IsInteractable());
+    Clock::Step(1.9);
+    EXPECT_FALSE(button.IsInteractable());
+    Clock::Step(0.2);
+    EXPECT_TRUE(button.IsInteractable());
+    EXPECT_TRUE(page.lobby.IsActive());
+}
+
+TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
+{
+    EXPECT_EQ(page.GetTabIndexOfMonster("griffin"), 1);
+    EXPECT_EQ(page.GetTabIndexOfMonster("nobody"), 0);
+    page.GoToMonster("thorn_boar");
+    EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
+    game.Receive(StartCombatMessage{.TaskId = 1}); // which nobody has asked for
+
+    CombatStateManager::Instance().UpdateState(CombatState::OutOfCombatViewSolo);
+    page.GoToMonster("turkey");
+    EXPECT_EQ(game.Message(), GetLocalizedValue("already_in_combat"));
+    EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
+}
+
+TEST_F(CombatScreensTest, KeepAStyleForEachKindOfWeapon)
+{
+    Tile(Turkey).button.click();
+    auto &styles = page.lobby.styles.styles;
+    const auto offered = [&] {
+        std::vector<std::pair<CombatStyle, std::vector<Skill>>> offered;
+        for (const auto &entry : styles)
+            if (entry.IsActive())
+                offered.emplace_back(entry.Style, entry.GetSkillsUsedForCombatStyle());
+        return offered;
+    };
+    EXPECT_EQ(offered().size(), 4u);
+    styles[2].button.click();
+    EXPECT_EQ(game.sent.Take<UpdateCombatStyleMessage>().CombatStyle, 2);
+    styles[2].button.click();
+    EXPECT_TRUE(game.sent.IsEmpty());
+
+    Wear(Bow);
+    EXPECT_EQ(offered(), (decltype(offered()){{CombatStyle::Mixed, {Skill::Archery, Skill::Defence}},
+                                              {CombatStyle::Accurate, {Skill::Archery}}}));
+    EXPECT_EQ(styles[0].button.Value(), 1);
+    styles[1].button.click();
+    EXPECT_EQ(game.player.ActiveArcheryCombatStyle, CombatStyle::Accurate);
+    EXPECT_EQ(game.player.ActiveCombatStyle, CombatStyle::Aggressive);
+}
+
+TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
+{
+    Give(CookedFish, 2);
+    Tile(Turkey).button.click();
+    auto &food = page.lobby.food;
+    food.foods[0].slot.click();
+    EXPECT_TRUE(game.sent.IsEmpty()); // nobody fights yet
+
+    food.pickyEater.turn();
+    EXPECT_FALSE(food.pickyEater.IsOn());
+    EXPECT_NE(game.Message(), "");
+    game.popups.CloseAllActivePopups();
+
+    Own(UpgradeType::upgrade_picky_eater);
+    Own(UpgradeType::upgrade_automatic_eating); // which turns it on
+    Clock::Step(0);
+    EXPECT_TRUE(food.autoEat.IsOn());
+    food.pickyEater.turn();
+    EXPECT_FALSE(food.autoEat.IsOn());
+    const auto &settings = game.player.ToggleableSettings;
+    EXPECT_TRUE(settings.GetSettingValue(PickyEater));
+    EXPECT_FALSE(settings.GetSettingValue(AutoEat));
+}
