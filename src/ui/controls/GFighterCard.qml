@@ -38,6 +38,6 @@ GPanel {
         Accessible.ignored: true
     }
     GBar { id: health; x: 20; y: 50; width: parent.width - 40; kind: "health" }
-    GBar { id: attack; x: 20; y: 86; width: parent.width - 40; kind: "attack"; seconds: 0.05; Accessible.ignored: true }
+    GBar { id: attack; x: 20; y: 86; width: parent.width - 40; kind: "attack"; Accessible.ignored: true }
     Item { id: more; x: 20; y: 108; width: parent.width - 40 }
 }
