@@ -15,6 +15,7 @@
 #include "benchmarks/app/Surroundings.h"
 #include "engine/FrameDriver.h"
 #include "screens/skilling/SkillingContentPage.h"
+#include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
@@ -98,6 +99,17 @@ void MeasureOpening(const char *what)
     std::printf("%-31s %6.1f ms\n", what, opening / double(pages));
 }
 
+/// The gold that a plunder brings is found by drawing loot, at once.
+void MeasureStatistics()
+{
+    auto &tasks = TaskManager::Instance();
+    tasks.RequestTask(TaskType::Plundering, 0, false);
+    WaitUntil([&] { return tasks.IsActive(TaskType::Plundering, 0); });
+    const double opening = Milliseconds([] { SkillingTaskStatsPopup::Open(); });
+    std::printf("statistics of a plunder         %6.1f ms (at most 50)\n", opening);
+    PopupManager::Instance().CloseAllActivePopups();
+}
+
 void MeasureShare(const char *what, double seconds)
 {
     const int before = framesDrawn;
@@ -140,5 +152,6 @@ int main(int argc, char **argv)
     MeasureLogin();
     MeasureOpening("opening a page");
     MeasureOpening("opening it again");
+    MeasureStatistics();
     MeasureMining();
 }

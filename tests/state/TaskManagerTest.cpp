@@ -218,3 +218,39 @@ TEST_F(TaskManagerTest, KnowsWhenTheTimeAwayEnds)
     Start(Carpentry, 0);
     EXPECT_EQ(left(), 10h) << "it is not cut off at the limit";
 }
+
+TEST_F(TaskManagerTest, CountsAPlunderUntilTheServerStartsAnother)
+{
+    sample.AddItem(Stew, 1);
+    const auto &player = SignIn();
+    Listen("unlocked", Achievements::OnUnlock);
+    const auto plunder = [](int itemId, int amount) {
+        SignedInPlayer::Receive(
+            CompletePlunderTaskMessage{.ReceivedItemId = itemId, .ReceivedItemAmount = amount});
+    };
+    const auto &run = Tasks().Plunders;
+    plunder(Tin, 2);
+    SignedInPlayer::Receive(FailPlunderTaskMessage());
+    EXPECT_EQ(run.CurrentSessionSuccessfulPlunders + run.CurrentSessionFailedPlunders, 0) << "none runs";
+
+    Start(Plundering, 0);
+    Clock::Step(5);
+    SignedInPlayer::Receive(FailPlunderTaskMessage());
+    EXPECT_NEAR(Tasks().CurrentTaskTimer(), 5, 1e-4) << "the server's cycle began anew, the bar does not";
+    plunder(Tin, 3);
+    EXPECT_EQ(Tasks().CurrentTaskTimer(), 0);
+    plunder(Tin, 1);
+    plunder(-5, 1);
+    EXPECT_EQ(run.CurrentSessionSuccessfulPlunders, 3);
+    EXPECT_EQ(run.CurrentSessionFailedPlunders, 1);
+    EXPECT_EQ(run.CurrentSessionExperienceGained, 78);
+    EXPECT_EQ(run.FoundItems.At(Tin), 4);
+    EXPECT_EQ(player.GetItemAmount(Tin), 6);
+    EXPECT_NE(Heard().find("unlocked"), std::string::npos);
+
+    PlayerData::OnLoginDataReloaded(); // the server goes on, and so do the counts
+    EXPECT_EQ(run.CurrentSessionSuccessfulPlunders, 3);
+    ServerStarts(Plundering, 0);
+    EXPECT_EQ(run.CurrentSessionSuccessfulPlunders, 0);
+    EXPECT_TRUE(run.FoundItems.IsEmpty());
+}

@@ -8,7 +8,7 @@ GPlank {
     id: view
     required property UITaskEnchantment screen
 
-    readonly property int rowsInSight: 4
+    readonly property int rowsInSight: Math.max(2, Math.min(4, rows.count))
     readonly property color tint: Theme.color(screen.usability.color || "neutral")
 
     component Level: Row {
@@ -48,7 +48,7 @@ GPlank {
         width: parent.width - 24
         spacing: 2
 
-        GText { width: parent.width; widget: view.screen.button; font: Theme.strong; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 13 }
+        GText { width: parent.width; widget: view.screen.button; font: Theme.strong; fitted: true }
         GText { width: parent.width; widget: view.screen.info; font: Theme.note; tone: Theme.info }
         GText { width: parent.width; widget: view.screen.itemRequirement; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; maximumLineCount: 2 }
     }
@@ -68,6 +68,7 @@ GPlank {
 
         Column {
             Repeater {
+                id: rows
                 model: view.screen.scrolls
                 RowLayer { width: list.width }
             }

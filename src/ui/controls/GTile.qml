@@ -75,14 +75,17 @@ GPressable {
         }
     }
     GButton {
-        x: 74
-        y: 8
+        x: parent.width - width - 6
+        y: 46
         width: 28
         height: 28
+        leftPadding: 6
+        topPadding: 6
+        bottomPadding: 6
         visible: !tile.locked && (tile.about?.visible ?? false)
         widget: tile.about
         kind: "icon"
-        contentItem: GIcon { name: "info"; size: 16; color: parent.showHovered ? Theme.text : tile.quiet }
+        contentItem: GIcon { name: "info"; size: 16; color: tile.quiet }
     }
     Column {
         anchors { right: parent.right; rightMargin: 12 }
