@@ -19,6 +19,7 @@ COMPLETE_RECORD(PlayerPetTask, Skill, TaskId)
 COMPLETE_RECORD(PetExperiences, BySkill)
 COMPLETE_RECORD(PlayerFight, TaskId, AttackStyleWeakness)
 COMPLETE_RECORD(ItemChange, ItemId, Amount)
+COMPLETE_RECORD(Loadout, Name, ItemIds)
 COMPLETE_RECORD(WornItems, ItemIds, AmmunitionAmount)
 COMPLETE_RECORD(ItemEnchantments, SkillsByItem)
 
@@ -57,8 +58,8 @@ struct Codec<LootBag> {
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
 COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
-                PotionEnds, Upgrades, Settings, Task, Pets, PetTask, Fight, Loot, Kills, CombatStyles,
-                AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, Clan, LastSeen)
+                PotionEnds, Upgrades, Settings, Loadouts, TaskLoadouts, Task, Pets, PetTask, Fight, Loot,
+                Kills, CombatStyles, AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, Clan, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {

@@ -7,6 +7,7 @@
 
 #include "data/combat/LootBag.h"
 #include "data/items/ItemEnchantments.h"
+#include "data/items/LoadoutRules.h"
 #include "data/items/WornItems.h"
 #include "data/skilling/PetExperiences.h"
 #include "messages/AccountMessages.h"
@@ -20,6 +21,12 @@ struct PlayerTask {
     ::TaskType TaskType = {};
     int TaskId = 0;
     bool UseInventoryConsumables = false;
+};
+
+/// A named set of equipment.
+struct Loadout {
+    std::string Name; ///< may be empty
+    std::vector<int> ItemIds;
 };
 
 /// What one of his pets works on, beside him.
@@ -58,6 +65,8 @@ struct Player : PlayerFacts {
     PotionEndTimes PotionEnds;             ///< also those that have passed
     OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
+    std::vector<Loadout> Loadouts{LoadoutRules::Count};
+    OrderedMap<TaskType, int> TaskLoadouts; ///< which of them he wears for it
     std::optional<PlayerTask> Task;
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;

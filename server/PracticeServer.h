@@ -22,6 +22,7 @@
 #include "server/inventory/InventoryRequests.h"
 #include "server/inventory/ItemActivation.h"
 #include "server/inventory/ItemUseRequests.h"
+#include "server/inventory/LoadoutRequests.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
 
@@ -38,6 +39,7 @@ struct PracticeServer {
         ServeItemUse(GameLink);
         ServeEnchanting(GameLink);
         ServeInstantWork(GameLink);
+        ServeLoadouts(GameLink);
         ServePlayerSettings(GameLink);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);

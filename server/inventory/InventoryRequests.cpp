@@ -2,74 +2,20 @@
 
 #include "data/items/InventoryLimits.h"
 #include "messages/ItemMessages.h"
+#include "server/inventory/Wearing.h"
 
 namespace
 {
-/// Nothing for a request that was carried out.
-using Refusal = std::optional<ErrorType>;
-
-void TakeOff(Player &player, const Item &item)
-{
-    player.AddItem(item.ItemId, player.Equipment.AmountOf(item));
-    player.Equipment.TakeOff(item);
-}
-
-Refusal ToError(EquipRefusal refusal)
-{
-    switch (refusal) {
-    case EquipRefusal::None:
-        return {};
-    case EquipRefusal::NotWearable:
-    case EquipRefusal::LevelTooLow:
-        return ErrorType::GenericFailure;
-    case EquipRefusal::NotInInventory:
-        return ErrorType::InventoryMismatch;
-    default:
-        return ErrorType::InventoryTooFull;
-    }
-}
-
-Refusal Load(Player &player, const Item &ammunition, int amount)
-{
-    if (amount > player.Inventory.AmountOf(ammunition.ItemId))
-        return ErrorType::InventoryMismatch;
-    if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
-        return ErrorType::GenericFailure;
-    // Unlike other items, ammunition leaves its slot only after the old one has found its own.
-    for (const auto *displaced : player.Equipment.DisplacedBy(ammunition))
-        TakeOff(player, *displaced);
-    player.Equipment.Load(ammunition, amount);
-    player.RemoveItem(ammunition.ItemId, amount);
-    return {};
-}
+using Wearing::Refusal;
 
 Refusal Apply(Player &player, const EquipItemMessage &request)
 {
-    if (!player.Inventory.Contains(request.ItemId))
-        return ErrorType::InventoryMismatch;
-    if (request.Amount <= 0)
-        return ErrorType::GenericFailure;
-    const auto &item = ItemDatabase::GetItem(request.ItemId);
-    if (const auto refusal = ToError(player.Equipment.CheckEquip(item, player.Inventory, player)))
-        return refusal;
-    if (item.EquipmentSlot == EquipmentSlot::Ammunition)
-        return Load(player, item, request.Amount);
-    player.RemoveItem(item.ItemId, 1);
-    for (const auto *displaced : player.Equipment.DisplacedBy(item))
-        TakeOff(player, *displaced);
-    player.Equipment.PutOn(item);
-    return {};
+    return Wearing::PutOn(player, request.ItemId, request.Amount);
 }
 
 Refusal Apply(Player &player, const UnequipItemMessage &request)
 {
-    if (!player.Equipment.Contains(request.ItemId))
-        return ErrorType::InventoryMismatch;
-    const auto &item = ItemDatabase::GetItem(request.ItemId);
-    if (!player.Equipment.CanTakeOff({&item}, player.Inventory, player))
-        return ErrorType::InventoryTooFull;
-    TakeOff(player, item);
-    return {};
+    return Wearing::TakeOff(player, request.ItemId);
 }
 
 Refusal Apply(Player &player, const InventoryItemSwapMessage &request)

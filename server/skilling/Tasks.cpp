@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/TaskMessages.h"
+#include "server/inventory/LoadoutRequests.h"
 #include "server/skilling/OfflineProgress.h"
 #include "server/skilling/Work.h"
 
@@ -62,6 +63,7 @@ void Tasks::Start(GameLink::Session &session, PlayerTask wanted)
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
     link.OnNewOccupation(player);
     player.Task = wanted;
+    WearLoadoutFor(link, session, wanted.TaskType); // first, so that the first cycle runs at its speed
     link.Send(session, TaskStartedMessage{.TaskType = int(wanted.TaskType), .TaskId = wanted.TaskId});
     Run(player);
 }

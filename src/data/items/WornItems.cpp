@@ -23,6 +23,12 @@ const Item *InOtherHand(const WornItems &worn, const Item &item)
 }
 } // namespace
 
+bool HasLevelFor(const Item &item, const PlayerFacts &player)
+{
+    return !item.LevelRequirement ||
+           player.GetLevel(item.LevelRequirement->Skill) >= item.LevelRequirement->Level;
+}
+
 const Item *WornItems::In(EquipmentSlot slot) const
 {
     const auto found = std::ranges::find(ItemIds, slot, SlotOf);
@@ -66,7 +72,7 @@ EquipRefusal WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
     using enum EquipRefusal;
     if (item.EquipmentSlot == EquipmentSlot::None)
         return NotWearable;
-    if (item.LevelRequirement && player.GetLevel(item.LevelRequirement->Skill) < item.LevelRequirement->Level)
+    if (!HasLevelFor(item, player))
         return LevelTooLow;
     if (inventory.AmountOf(item.ItemId) < 1)
         return NotInInventory;

@@ -14,6 +14,9 @@ enum class EquipRefusal {
     NoRoomForTwoHander, ///< which an item for the left hand displaces
 };
 
+/// Whether the player's level allows him to wear it.
+bool HasLevelFor(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
+
 /// What a player wears: one item in each equipment slot, and a stack of ammunition. Client and server
 /// decide by this what has to make way for an item.
 struct WornItems {

@@ -7,6 +7,7 @@
 #include "state/player/PlayerEquipment.h"
 #include "state/player/PlayerEquipmentBonuses.h"
 #include "state/player/PlayerInventory.h"
+#include "state/player/PlayerLoadouts.h"
 #include "state/player/PlayerPotions.h"
 #include "state/player/PlayerSkills.h"
 #include "state/player/PlayerToggleableSettings.h"
@@ -39,6 +40,7 @@ public:
     PlayerEquipmentBonuses EquipmentBonuses;
     PlayerPotions Potions{Inventory};
     PlayerEnchantments Enchantments{Inventory, Skills, Equipment};
+    PlayerLoadouts Loadouts;
     PlayerToggleableSettings ToggleableSettings;
 
     std::string Username;

@@ -48,6 +48,8 @@ public:
     // Changes that move items from and to the inventory
     /// Tells the player when his level is too low or the inventory too full. Ask before sending a request.
     bool CanEquipItem(const Item &item, bool requireItemInInventory) const;
+    /// The first of these reasons alone.
+    static bool HasLevelFor(const Item &item);
     /// The amount counts for ammunition only.
     void EquipItem(const Item &item, int amount);
     /// Without room in the inventory the item stays on, and a toast says so.

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "base/Log.h"
+#include "data/items/LoadoutRules.h"
 #include "data/skilling/JobTask.h"
 #include "data/skilling/SkillManager.h"
 #include "state/player/Achievements.h"
@@ -37,6 +38,14 @@ bool PlayerEquipment::CanEquipItem(const Item &item, bool requireItemInInventory
     const auto refusal = worn.CheckEquip(item, inventory.Slots());
     Explain(refusal, item);
     return refusal == EquipRefusal::None;
+}
+
+bool PlayerEquipment::HasLevelFor(const Item &item)
+{
+    const bool allowed = ::HasLevelFor(item);
+    if (!allowed)
+        Explain(EquipRefusal::LevelTooLow, item);
+    return allowed;
 }
 
 void PlayerEquipment::EquipItem(const Item &item, int amount)
@@ -105,17 +114,9 @@ void PlayerEquipment::EquipArrayOfItems(const std::vector<int> &itemIds)
 
 void PlayerEquipment::EquipArrayOfItemsAndUnequipRest(const std::vector<int> &itemIds)
 {
-    const auto items = ItemDatabase::GetItems(itemIds);
-    for (const auto &member : MembersOf<EquipmentSlot>().All()) {
-        const auto slot = EquipmentSlot(member.value);
-        const auto wanted = std::ranges::find(items, slot, &Item::EquipmentSlot);
-        if (wanted == items.end())
-            UnequipItemInSlot(slot);
-        else if (slot != EquipmentSlot::None && !ItemIsEquipped((*wanted)->ItemId, true))
-            EquipWholeStack(**wanted);
-    }
-    if (worn.ItemIds.size() != itemIds.size() ||
-        !std::ranges::all_of(itemIds, [this](int itemId) { return ItemIsEquipped(itemId, true); }))
+    const LoadoutRules::Steps steps{.PutOn = [this](const Item &item) { EquipWholeStack(item); },
+                                    .Empty = [this](EquipmentSlot slot) { UnequipItemInSlot(slot); }};
+    if (!LoadoutRules::ChangeInto(itemIds, steps))
         Log::Error("The worn items differ from the set that the server has equipped");
 }
 

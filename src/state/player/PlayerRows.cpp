@@ -3,6 +3,7 @@
 #include "state/player/EnchantmentRows.h"
 #include "state/player/InventoryRows.h"
 #include "state/player/ItemUseRows.h"
+#include "state/player/LoadoutRows.h"
 #include "state/player/SymbolJewelleryRow.h"
 #include "state/player/TaskRows.h"
 
@@ -11,6 +12,7 @@ void RegisterPlayerRows()
     RegisterInventoryRows();
     RegisterItemUseRows();
     RegisterEnchantmentRows();
+    RegisterLoadoutRows();
     RegisterTaskRows();
     RegisterSymbolJewelleryRow();
 }

@@ -13,7 +13,9 @@ WearRequests::WearRequests()
 
 bool WearRequests::MayEquip(int itemId) const
 {
-    return !IsAwaited([&](const Request &request) { return request.putsOn && request.itemId == itemId; });
+    return !IsAwaited([&](const Request &request) {
+        return request.putsOn && (request.itemId == itemId || request.itemId == AnyItem);
+    });
 }
 
 bool WearRequests::MayUnequip(int itemId) const
@@ -34,6 +36,11 @@ void WearRequests::Add(const EquipItemMessage &request)
 void WearRequests::Add(const UnequipItemMessage &request)
 {
     Add(false, request.ItemId);
+}
+
+void WearRequests::Add(const FastEquipLoadoutMessage &)
+{
+    Add(true, AnyItem);
 }
 
 void WearRequests::Add(bool putsOn, int itemId)
@@ -57,7 +64,10 @@ void WearRequests::OnMessage(MessageType type, const Json &json)
         OnConfirmed(true, FromJson<EquipItemMessage>(json).ItemId);
     else if (type == MessageType::UnequipItemMessage)
         OnConfirmed(false, FromJson<UnequipItemMessage>(json).ItemId);
-    else if (type == MessageType::ErrorMessage) // a refusal does not say of what
+    else if (type == MessageType::LoadoutEquippedMessage)
+        OnConfirmed(true, AnyItem);
+    else if (type == MessageType::ErrorMessage ||
+             type == MessageType::LoadoutItemsNoLongerOwnedMessage) // a refusal does not say of what
         unanswered.pop_front();
 }
 

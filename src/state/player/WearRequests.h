@@ -6,6 +6,7 @@
 #include "state/SceneSingleton.h"
 
 struct EquipItemMessage;
+struct FastEquipLoadoutMessage;
 struct UnequipItemMessage;
 
 /// The requests to put on and take off that the server has not answered yet. On a slow link the player may
@@ -23,8 +24,12 @@ public:
     /// Call it with each of these that is sent.
     void Add(const EquipItemMessage &request);
     void Add(const UnequipItemMessage &request);
+    void Add(const FastEquipLoadoutMessage &request);
 
 private:
+    /// Stands for the items of a loadout, which only the server knows.
+    static constexpr int AnyItem = -1;
+
     struct Request {
         bool putsOn;
         int itemId;

@@ -78,11 +78,15 @@ protected:
             Request(UnequipItemMessage{.ItemId = OneOf(worn)->ItemId});
         else if (draw < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
-        else if (draw < 70)
+        else if (draw < 68)
             Sort(); // often: without gaps, the order of a change decides who gets a freed slot
-        else if (draw < 80 && !held.empty())
+        else if (draw < 72)
+            SaveALoadout(held, worn);
+        else if (draw < 76)
+            Request(FastEquipLoadoutMessage{.Index = std::uint8_t(random.Next(3))});
+        else if (draw < 82 && !held.empty())
             Command(random.Next(2) ? "take" : "use", OneOf(held)->ItemId);
-        else if (draw < 83)
+        else if (draw < 85)
             Command("chest", Chest);
         else if (wanted == Arrow || wanted == BarbedArrow || wanted == Gold)
             Command("give", wanted, std::to_string(random.Next(1, 50)));
@@ -120,6 +124,17 @@ private:
             order.insert(order.begin() + random.Next(int(order.size()) + 1), ItemCategory(category.value));
         Request(AutoSortItemsMessage{.OrderedCategories = order});
     }
+    /// Of what she has, one item for most slots.
+    void SaveALoadout(std::vector<const Item *> held, const std::vector<const Item *> &worn)
+    {
+        held.insert(held.end(), worn.begin(), worn.end());
+        WornItems loadout;
+        for (const auto *item : held)
+            if (item->EquipmentSlot != EquipmentSlot::None && random.Next(4) > 0 && HasLevelFor(*item, ann) &&
+                loadout.DisplacedBy(*item).empty())
+                loadout.PutOn(*item);
+        Request(SaveLoadoutMessage{.Index = std::uint8_t(random.Next(3)), .ItemIds = loadout.ItemIds});
+    }
     template<class T>
     T OneOf(const std::vector<T> &choices)
     {
@@ -149,11 +164,14 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
     }
 
     using enum MessageType;
-    for (const auto type : {EquipItemMessage, UnequipItemMessage, InventoryItemSwapMessage,
-                            AutoSortItemsMessage, InformClientAddedItemMessage,
-                            InformClientRemovedItemMessage, RemoveItemMessage, ReceiveChestMessage})
+    for (const auto type :
+         {EquipItemMessage, UnequipItemMessage, InventoryItemSwapMessage, AutoSortItemsMessage,
+          InformClientAddedItemMessage, InformClientRemovedItemMessage, RemoveItemMessage,
+          ReceiveChestMessage, LoadoutEquippedMessage})
         EXPECT_GE(messages[type], 10) << "too few steps of kind " << int(type);
     EXPECT_GE(refusals[ErrorType::InventoryTooFull], 10);
+    EXPECT_GE(refusals[ErrorType::LoadoutSaveSuccess], 10);
+    EXPECT_GE(refusals[ErrorType::InventoryTooFullToEquipLoadout], 1);
 
     StartGame();
     Play(ann);

@@ -1,0 +1,70 @@
+#include "server/inventory/Wearing.h"
+
+using Wearing::Refusal;
+
+namespace
+{
+void Return(Player &player, const Item &item)
+{
+    player.AddItem(item.ItemId, player.Equipment.AmountOf(item));
+    player.Equipment.TakeOff(item);
+}
+
+Refusal ToError(EquipRefusal refusal)
+{
+    switch (refusal) {
+    case EquipRefusal::None:
+        return {};
+    case EquipRefusal::NotWearable:
+    case EquipRefusal::LevelTooLow:
+        return ErrorType::GenericFailure;
+    case EquipRefusal::NotInInventory:
+        return ErrorType::InventoryMismatch;
+    default:
+        return ErrorType::InventoryTooFull;
+    }
+}
+
+Refusal Load(Player &player, const Item &ammunition, int amount)
+{
+    if (amount > player.Inventory.AmountOf(ammunition.ItemId))
+        return ErrorType::InventoryMismatch;
+    if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
+        return ErrorType::GenericFailure;
+    // Unlike other items, ammunition leaves its slot only after the old one has found its own.
+    for (const auto *displaced : player.Equipment.DisplacedBy(ammunition))
+        Return(player, *displaced);
+    player.Equipment.Load(ammunition, amount);
+    player.RemoveItem(ammunition.ItemId, amount);
+    return {};
+}
+} // namespace
+
+Refusal Wearing::PutOn(Player &player, int itemId, int amount)
+{
+    if (!player.Inventory.Contains(itemId))
+        return ErrorType::InventoryMismatch;
+    if (amount <= 0)
+        return ErrorType::GenericFailure;
+    const auto &item = ItemDatabase::GetItem(itemId);
+    if (const auto refusal = ToError(player.Equipment.CheckEquip(item, player.Inventory, player)))
+        return refusal;
+    if (item.EquipmentSlot == EquipmentSlot::Ammunition)
+        return Load(player, item, amount);
+    player.RemoveItem(itemId, 1);
+    for (const auto *displaced : player.Equipment.DisplacedBy(item))
+        Return(player, *displaced);
+    player.Equipment.PutOn(item);
+    return {};
+}
+
+Refusal Wearing::TakeOff(Player &player, int itemId)
+{
+    if (!player.Equipment.Contains(itemId))
+        return ErrorType::InventoryMismatch;
+    const auto &item = ItemDatabase::GetItem(itemId);
+    if (!player.Equipment.CanTakeOff({&item}, player.Inventory, player))
+        return ErrorType::InventoryTooFull;
+    Return(player, item);
+    return {};
+}

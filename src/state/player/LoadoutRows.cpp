@@ -1,0 +1,57 @@
+#include "state/player/LoadoutRows.h"
+
+#include <chrono>
+#include <cmath>
+
+#include "base/Log.h"
+#include "data/items/LoadoutRules.h"
+#include "messages/ItemMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// One that cannot be read ends the wait, too.
+template<class Message>
+void AddAnswer(std::function<void(const Message &)> apply)
+{
+    MessageRows::Add(Message::Type, [apply](const Json &json) {
+        Popups::HideLoading();
+        apply(FromJson<Message>(json));
+    });
+}
+
+void ReceiveLoadout(const SendLoadoutMessage &loadout)
+{
+    if (loadout.Index >= LoadoutRules::Count)
+        throw std::out_of_range("There is no loadout " + std::to_string(loadout.Index));
+    ItemDatabase::GetItems(loadout.ItemIds); // throws for an unknown one, before anything has changed
+    PlayerData::Instance().Loadouts.SetNames(loadout.LoadoutNames);
+    NetworkEvents::OnLoadoutMessageReceived(loadout);
+}
+
+void ChangeClothes(const LoadoutEquippedMessage &loadout)
+{
+    const auto start = std::chrono::steady_clock::now();
+    PlayerData::Instance().Equipment.EquipArrayOfItemsAndUnequipRest(loadout.ItemIds);
+    const auto name = loadout.LoadoutName.empty() ? Markup::Localized("loadout_without_name")
+                                                  : Markup::Escape(loadout.LoadoutName);
+    Popups::ShowLocalizedToast("loadouts", "loadout_equip_successful", {name},
+                               {.type = TogglableSoftMessagePopupType::loadout_change_successful});
+    const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
+    Log::Info("LoadoutEquippedMessage took " + std::to_string(std::lround(taken.count())) + "ms");
+}
+} // namespace
+
+void RegisterLoadoutRows()
+{
+    AddAnswer<SendLoadoutMessage>(ReceiveLoadout);
+    AddAnswer<SaveLoadoutMessage>([](const auto &) { Popups::ShowLocalized("loadout_save_successful"); });
+    AddAnswer<LoadoutEquippedMessage>(ChangeClothes);
+    AddAnswer<LoadoutItemsNoLongerOwnedMessage>(
+        [](const auto &loadout) { PlayerLoadouts::ShowLostItems(ItemDatabase::GetItems(loadout.ItemIds)); });
+    AddAnswer<SendTaskLoadoutsMessage>(
+        [](const auto &links) { NetworkEvents::OnTaskLoadoutsReceived(links); });
+}
