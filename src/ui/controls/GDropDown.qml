@@ -28,7 +28,7 @@ GPressable {
     onOpenChanged: if (open && !activeFocus) forceActiveFocus()
     onClicked: {
         if (source)
-            source.pressHeader()
+            source.toggle()
         else
             open = !open
     }

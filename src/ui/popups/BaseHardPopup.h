@@ -51,6 +51,8 @@ public:
     /// Closes it at once.
     virtual void Close();
     virtual void HideFromBackgroundClick() { Hide(); }
+    /// The next popup asks for its place.
+    virtual void MakeRoom() { Hide(); }
     void HideFromOutsideScript();
 
     /// Called once, when it closes.

@@ -70,7 +70,7 @@ BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bo
     if (top == wanted && PopupIsActive(popup))
         return *wanted;
     if (hideActive && top && top != wanted)
-        top->Hide();
+        top->MakeRoom();
     if (!PopupIsActive(popup))
         activeHardPopups.push_back(wanted);
     OnOpenPopup(popup);

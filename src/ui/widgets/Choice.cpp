@@ -52,6 +52,11 @@ ChoiceEntry *Choice::SelectedEntry() const
 void Choice::pressHeader()
 {
     click();
+    toggle();
+}
+
+void Choice::toggle()
+{
     if (OpensOnClick)
         SetOpen(!open);
 }
@@ -65,7 +70,10 @@ void Choice::choose(int index)
         return;
     SetOpen(false);
     entry.click();
-    Change(index);
+    if (SelectsOnClick)
+        Change(index);
+    else
+        Log::Guard([&] { OnSelect(index); });
 }
 
 QVariantList Choice::ViewEntries() const

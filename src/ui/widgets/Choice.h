@@ -46,6 +46,8 @@ public:
     Event<> OnOpen;      ///< the list opened
     /// False: a press on the header raises `OnClick` and nothing else.
     bool OpensOnClick = true;
+    /// False: a press on an entry raises `OnSelect`, and selecting it is up to whoever follows.
+    bool SelectsOnClick = true;
 
     ChoiceEntry &Add(std::string_view id, std::string_view text);
     void Clear();
@@ -61,9 +63,11 @@ public:
     bool IsOpen() const { return open; }
 
     /// A press on the header, and on an entry of the open list.
-    Q_INVOKABLE void pressHeader();
+    void pressHeader();
     Q_INVOKABLE void choose(int index);
     Q_INVOKABLE void close() { SetOpen(false); }
+    /// What such a press does besides the click, which every button reports by itself.
+    Q_INVOKABLE void toggle();
 
 Q_SIGNALS:
     void entriesChanged();

@@ -95,17 +95,14 @@ TEST_F(Equipment, ASlotThatCannotBeModifiedOnlyReportsItsPress)
 
 TEST_F(Equipment, BonusesReadStrengthAccuracyDefence)
 {
-    auto gear = ItemDatabase::GetItem(Helm);
-    int next = 0;
-    for (int *bonus : {&gear.StrengthBonus, &gear.AccuracyBonus, &gear.DefenceBonus,
-                       &gear.ArcheryStrengthBonus, &gear.ArcheryAccuracyBonus, &gear.ArcheryDefenceBonus,
-                       &gear.MagicStrengthBonus, &gear.MagicAccuracyBonus, &gear.MagicDefenceBonus})
-        *bonus = ++next;
-    PlayerEquipment::OnEquippedItemWithBonuses(gear);
-    Clock::Step(0);
-    EXPECT_EQ(panel.bonuses.melee.Text(), "<b>1</b> strength<br><b>2</b> accuracy<br><b>3</b> defence");
-    EXPECT_EQ(panel.bonuses.archery.Text(), "<b>4</b> strength<br><b>5</b> accuracy<br><b>6</b> defence");
-    EXPECT_EQ(panel.bonuses.magic.Text(), "<b>7</b> strength<br><b>8</b> accuracy<br><b>9</b> defence");
+    constexpr int spear = 13, amulet = 25, gloves = 40;
+    for (const int itemId : {spear, amulet, gloves, int(Helm), int(Arrows)}) {
+        game.player.Inventory.AddItem(ItemDatabase::GetItem(itemId), 1, false);
+        Wear(itemId, 1);
+    }
+    EXPECT_EQ(panel.bonuses.melee.Text(), "<b>6</b> strength<br><b>7</b> accuracy<br><b>5</b> defence");
+    EXPECT_EQ(panel.bonuses.archery.Text(), "<b>2</b> strength<br><b>0</b> accuracy<br><b>3</b> defence");
+    EXPECT_EQ(panel.bonuses.magic.Text(), "<b>3</b> strength<br><b>6</b> accuracy<br><b>1</b> defence");
 }
 
 TEST_F(Equipment, ASkillBoostShowsOnePlaceAndExplainsItself)
