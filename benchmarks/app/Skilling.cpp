@@ -118,6 +118,13 @@ void MeasureShare(const char *what, double seconds)
                 (framesDrawn - before) / seconds);
 }
 
+void MeasureRest()
+{
+    NavigationManager::Instance().SelectTab(Content::HomePage);
+    Wait(2);
+    MeasureShare("the profile at rest (no frame)", 3);
+}
+
 void MeasureMining()
 {
     NavigationManager::Instance().SelectTab(Content::Mining);
@@ -153,5 +160,6 @@ int main(int argc, char **argv)
     MeasureOpening("opening a page");
     MeasureOpening("opening it again");
     MeasureStatistics();
+    MeasureRest();
     MeasureMining();
 }

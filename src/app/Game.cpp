@@ -12,6 +12,7 @@
 #include "screens/combat/CombatPopups.h"
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
+#include "screens/loadouts/LoadoutPopups.h"
 #include "screens/menu/MenuPopups.h"
 #include "screens/player/PlayerPopups.h"
 #include "screens/skilling/SkillingPopups.h"
@@ -41,6 +42,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterSessionPopups(popups);
     RegisterItemPopups(popups);
     RegisterClanPopups(popups);
+    RegisterLoadoutPopups(popups);
     RegisterMenuPopups(popups);
     RegisterInventoryPopups(popups);
     RegisterPlayerPopups(popups);

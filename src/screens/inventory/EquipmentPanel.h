@@ -1,21 +1,22 @@
 #pragma once
 
+#include "screens/inventory/EquipmentFigure.h"
 #include "screens/inventory/UIEquipmentBonuses.h"
-#include "screens/inventory/UIEquipmentSlot.h"
-#include "ui/Rows.h"
+#include "screens/loadouts/QuickLoadouts.h"
 
-/// What the player wears, laid out like a figure, and the bonuses that it gives.
+/// What the player wears, the bonuses that it gives, and the way to change into something else.
 class EquipmentPanel : public Screen
 {
     SCREEN(EquipmentPanel)
-    ROWS(UIEquipmentSlot, places) ///< from head to foot
+    CHILD(QuickLoadouts, loadouts)
+    CHILD(EquipmentFigure, figure, true)
     CHILD(UIEquipmentBonuses, bonuses)
 
 public:
     explicit EquipmentPanel(Screen *above);
 
     /// Throws for `None`.
-    UIEquipmentSlot &UISlot(EquipmentSlot slot);
+    UIEquipmentSlot &UISlot(EquipmentSlot slot) { return figure.UISlot(slot); }
 
 private:
     void Refresh();

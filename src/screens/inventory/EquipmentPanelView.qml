@@ -13,24 +13,31 @@ Item {
 
     implicitWidth: low ? bonuses.x + cardWidth : 3 * cardWidth + 2 * Theme.gap
 
-    EquipmentFigure {
+    ScreenLayer {
+        id: loadouts
+        screen: view.screen.loadouts
+        width: parent.width
+        height: 44
+    }
+    ScreenLayer {
         id: figure
+        screen: view.screen.figure
         x: view.low ? 0 : (parent.width - width) / 2
-        y: 4
-        places: view.screen.places
-        slotSize: view.low ? 55 : 60
+        y: loadouts.height + 4
+        width: 299
+        height: width
     }
     ScreenLayer {
         id: bonuses
         screen: view.screen.bonuses
         x: view.low ? figure.width + Theme.groupGap : 0
-        y: view.low ? figure.y : figure.y + figure.height + Theme.gap
+        y: view.low ? figure.y : figure.y + figure.height + 4
         width: parent.width - x
     }
     GText {
         anchors.bottom: parent.bottom
         width: parent.width
-        height: 38
+        height: view.low ? 20 : 33
         verticalAlignment: Text.AlignBottom
         text: Theme.touch ? qsTr("how_to_wear_items_by_touch") : qsTr("how_to_wear_items")
         font: Theme.note

@@ -37,7 +37,13 @@ const Face &FaceOf(EquipmentSlot slot)
 EquipmentPlace::EquipmentPlace(Screen *above, EquipmentSlot slot) : ItemPlace(above), slot(slot)
 {
     placeholder.SetIcon(FaceOf(SlotOfItems()).Icon);
-    ShowWorn(nullptr, {});
+}
+
+/// Not earlier: popups are made before the texts are there.
+void EquipmentPlace::OnShown()
+{
+    if (!Item())
+        ShowWorn(nullptr, {});
 }
 
 void EquipmentPlace::ShowWorn(const ::Item *item, std::string_view amount)

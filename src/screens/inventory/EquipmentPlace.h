@@ -7,16 +7,17 @@ class EquipmentPlace : public ItemPlace
 {
 public:
     EquipmentSlot Slot() const { return slot; }
-
-protected:
-    EquipmentPlace(Screen *above, EquipmentSlot slot);
-
-    void ShowWorn(const ::Item *item, std::string_view amount);
     /// Boots are shown twice, so two places hold what is worn in their slot.
     EquipmentSlot SlotOfItems() const
     {
         return slot == EquipmentSlot::BootsLeft ? EquipmentSlot::Boots : slot;
     }
+
+protected:
+    EquipmentPlace(Screen *above, EquipmentSlot slot);
+
+    void OnShown() override;
+    void ShowWorn(const ::Item *item, std::string_view amount);
 
 private:
     const EquipmentSlot slot;

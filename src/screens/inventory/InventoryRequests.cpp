@@ -54,6 +54,12 @@ void InventoryRequests::Unequip(const Item &item)
         NetworkClient::SendAndWait(Awaited(UnequipItemMessage{.ItemId = item.ItemId}));
 }
 
+void InventoryRequests::EquipLoadout(int index)
+{
+    if (WearRequests::Instance().IsEmpty())
+        NetworkClient::SendAndWait(Awaited(FastEquipLoadoutMessage{.Index = std::uint8_t(index)}));
+}
+
 void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
 {
     if (ourSlot != targetSlot && targetSlot < PlayerInventory::GetUnlockedInventorySpace())

@@ -13,6 +13,8 @@ bool Equip(const Item &item, int amount);
 /// The end of a drag, which names the whole stack and does not cover the game while it waits.
 void EquipDropped(const Item &item);
 void Unequip(const Item &item);
+/// Everything at once.
+void EquipLoadout(int index);
 /// Onto an empty slot it is a move.
 void ProcessItemSlotSwap(int ourSlot, int targetSlot);
 /// With the categories in their usual order.

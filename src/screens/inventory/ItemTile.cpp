@@ -55,9 +55,16 @@ void ItemTile::OnPressed(bool rightButton)
 
 void ItemTile::OnDroppedOn(ItemPlace &target)
 {
+    auto *worn = dynamic_cast<UIEquipmentSlot *>(&target);
+    // What a popup lets the player choose may be only worn, and stands for no slot.
+    if (externallyActivated && (worn || !slotInGrid)) {
+        if (worn)
+            OnDraggedToEquipmentSlot(*Item(), *worn);
+        return;
+    }
     if (!PlayerData::Instance().Inventory.ContainsItem(*Item()))
         return;
-    if (auto *worn = dynamic_cast<UIEquipmentSlot *>(&target))
+    if (worn)
         DropOnEquipment(*worn);
     else if (const auto *tile = dynamic_cast<ItemTile *>(&target))
         DropOnTile(*tile);
@@ -66,10 +73,8 @@ void ItemTile::OnDroppedOn(ItemPlace &target)
 void ItemTile::DropOnEquipment(UIEquipmentSlot &target)
 {
     const auto &item = *Item();
-    const bool onlyReported = externallyActivated;
     OnDraggedToEquipmentSlot(item, target);
-    if (!onlyReported)
-        InventoryRequests::EquipDropped(item);
+    InventoryRequests::EquipDropped(item);
 }
 
 void ItemTile::DropOnTile(const ItemTile &target) const

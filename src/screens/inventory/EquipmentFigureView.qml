@@ -3,16 +3,16 @@ import QtQuick
 import Game.ui
 import Game.inventory
 
-/// Equipment slots in the shape of somebody with outstretched arms. It is one stop for the Tab key, and
-/// the arrows move inside.
+/// Equipment slots in the shape of somebody with outstretched arms, as large as the width allows. It is one
+/// stop for the Tab key, and the arrows move inside.
 Item {
     id: figure
 
-    required property RowsModel places
-    property int slotSize: 60
+    required property EquipmentFigure screen
 
     readonly property int spacing: 6
-    readonly property int step: slotSize + spacing
+    readonly property int step: Math.floor((width + spacing) / 5)
+    readonly property int slotSize: step - spacing
     /// Of each slot, counted in slots from the upper left corner.
     readonly property var spots: {
         const spots = []
@@ -26,8 +26,7 @@ Item {
     }
     property int current: 0
 
-    width: 5 * step - spacing
-    height: width
+    implicitHeight: 5 * step - spacing
 
     Keys.onLeftPressed: move(-1, 0)
     Keys.onRightPressed: move(1, 0)
@@ -43,7 +42,7 @@ Item {
 
     Repeater {
         id: squares
-        model: figure.places
+        model: figure.screen.places
 
         ItemPlaceView {
             required property ItemPlace row

@@ -1,0 +1,70 @@
+// Opening the editor of loadouts with 500 items to choose from, without its view. It may take 50 ms.
+
+#include <benchmark/benchmark.h>
+
+#include <QGuiApplication>
+
+#include "app/Game.h"
+#include "benchmarks/app/Surroundings.h"
+#include "data/settings/SettingsDatabase.h"
+#include "screens/loadouts/LoadoutsPopup.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "tests/StepUntil.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr size_t Wearables = 500;
+
+LoginDataMessage Wardrobe()
+{
+    auto settings = SettingsDatabase::SharedSettings();
+    settings.MaxAvailableInventorySlots = 2 * int(Wearables);
+    SettingsDatabase::Initialize(settings, SettingsDatabase::ClientSettings());
+    auto player = NewPlayer("Ann");
+    player.TutorialStage = FTUEStage::Completed;
+    player.Upgrades.Set(UpgradeType::upgrade_bank_space, int(Wearables));
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (item->EquipmentSlot != EquipmentSlot::None && player.Inventory.TakenCount() < int(Wearables))
+            player.AddItem(itemId, 1);
+    return Snapshot(player);
+}
+
+bool BeginPlay()
+{
+    if (!StepUntil([] { return GameManager::DatabasesFullyInitialized && !Scenes::IsChanging(); }))
+        return false;
+    NetworkClient::SessionLoginData = Wardrobe();
+    Scenes::Load("Game");
+    return StepUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); });
+}
+
+void Open(benchmark::State &state)
+{
+    auto &editor = *PopupManager::Instance().GetPopup<LoadoutsPopup>();
+    for (auto _ : state) {
+        Popups::Open<LoadoutsPopup>();
+        state.PauseTiming();
+        if (editor.items.Size() != Wearables)
+            state.SkipWithError("Items are missing");
+        editor.Close();
+        if (state.range(0))
+            editor.ResetState();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(Open)->ArgName("first time")->Arg(true)->Arg(false)->Iterations(20)->Unit(benchmark::kMillisecond);
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    benchmark::Initialize(&argc, argv);
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    Game game;
+    if (!BeginPlay())
+        return EXIT_FAILURE;
+    benchmark::RunSpecifiedBenchmarks();
+}

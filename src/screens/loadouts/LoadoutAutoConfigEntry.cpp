@@ -1,0 +1,40 @@
+#include "screens/loadouts/LoadoutAutoConfigEntry.h"
+
+#include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
+#include "messages/ItemMessages.h"
+#include "session/NetworkClient.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+LoadoutAutoConfigEntry::LoadoutAutoConfigEntry(Screen *above,
+                                               std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown)
+    : Screen(above)
+{
+    WhileActive(dropdown.OnOpen, [this, onOpenDropdown] { onOpenDropdown(*this); });
+    WhileActive(dropdown.OnSelect, [this](int index) { Choose(index); });
+    WhileActive(clear.OnClick, [this] { Choose(-1); });
+}
+
+void LoadoutAutoConfigEntry::Setup(::TaskType type)
+{
+    taskType = type;
+    task.SetText(GetLocalizedValue(Utf8::Lowercase(EnumName(type))));
+    task.SetIcon("SkillTaskIcons/" + EnumName(type));
+    dropdown.SetupDropdown();
+    UpdateLoadout(-1);
+}
+
+void LoadoutAutoConfigEntry::UpdateLoadout(int index)
+{
+    dropdown.Select(index);
+    // Without a text of its own, the header shows the selected loadout.
+    dropdown.SetText(index < 0 ? GetLocalizedValue("undefined") : "");
+}
+
+/// The server does not answer.
+void LoadoutAutoConfigEntry::Choose(int index)
+{
+    UpdateLoadout(index);
+    NetworkClient::SendData(SetTaskLoadoutMessage{.TaskType = taskType, .LoadoutIndex = index});
+}

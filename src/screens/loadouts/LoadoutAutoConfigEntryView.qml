@@ -1,0 +1,16 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.loadouts
+import Game.ui
+
+RowLayout {
+    id: view
+    required property LoadoutAutoConfigEntry screen
+
+    spacing: Theme.gap
+
+    GIcon { name: view.screen.task.icon; size: 30; pigment: "honey" }
+    GText { widget: view.screen.task; font: Theme.bold; Layout.fillWidth: true }
+    GDropDown { widget: view.screen.dropdown; Accessible.name: Theme.spoken([view.screen.task.text, text]); Layout.preferredWidth: 210 }
+    GButton { widget: view.screen.clear; kind: "icon"; icon.name: "cross"; text: qsTr("clear_task_loadout") }
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ui/widgets/Choice.h"
+
+/// The player's loadouts, with padlocks on those that he has not bought. A pick is only reported: what it
+/// selects is up to whoever follows.
+class LoadoutDropdown : public Choice
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("belongs to its screen")
+
+public:
+    LoadoutDropdown() { SelectsOnClick = false; }
+
+    /// Call it at each opening: names and locks change meanwhile.
+    void SetupDropdown();
+};

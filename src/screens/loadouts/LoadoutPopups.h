@@ -1,0 +1,5 @@
+#pragma once
+
+class PopupManager;
+
+void RegisterLoadoutPopups(PopupManager &popups);

@@ -1,0 +1,243 @@
+#include "screens/loadouts/LoadoutsPopup.h"
+
+#include "data/items/LoadoutRules.h"
+#include "messages/ItemMessages.h"
+#include "screens/inventory/InventoryRequests.h"
+#include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GetItems;
+
+namespace
+{
+/// With their amounts. What is carried comes first.
+std::vector<std::pair<const Item *, std::int64_t>> FindWearables()
+{
+    const auto &player = PlayerData::Instance();
+    std::vector<std::pair<const Item *, std::int64_t>> wearables;
+    for (const auto *item : player.Inventory.GetInventoryItems())
+        if (item->EquipmentSlot != EquipmentSlot::None)
+            wearables.emplace_back(item, player.Inventory.GetItemAmount(item->ItemId));
+    for (const auto *item : player.Equipment.GetEquippedItems()) {
+        const int amount = player.Equipment.Worn().AmountOf(*item);
+        const auto carried = std::ranges::find(wearables, item->ItemId,
+                                               [](const auto &wearable) { return wearable.first->ItemId; });
+        if (carried == wearables.end())
+            wearables.emplace_back(item, amount);
+        else
+            carried->second += amount;
+    }
+    return wearables;
+}
+
+std::vector<const Item *> FindLost(const std::vector<int> &itemIds)
+{
+    const auto &player = PlayerData::Instance();
+    auto items = GetItems(itemIds);
+    std::erase_if(items, [&](const Item *item) {
+        return player.Equipment.ItemIsEquipped(item->ItemId, true) || player.Inventory.ContainsItem(*item);
+    });
+    return items;
+}
+} // namespace
+
+LoadoutsPopup::LoadoutsPopup() : BaseHardPopup(HardPopup::LoadoutsPopup)
+{
+    WhileActive(NetworkClient::OnLoadoutMessageReceived,
+                [this](const auto &message) { OnNewLoadoutReceived(message); });
+    WhileActive(PlayerLoadouts::OnSaved, [this](const auto &save) { OnLoadoutSaveSuccessful(save); });
+    WhileActive(dropdown.OnSelect, [this](int index) { OnDropdownItemClicked(index); });
+    for (auto &place : figure.places)
+        WhileActive(place.OnItemClicked, [this](const auto &clicked) { TakeOut(clicked); });
+    WhileActive(name.OnEdit, [this] {
+        awaitsLoadout = false;
+        Refresh();
+    });
+    WhileActive(name.OnSubmit, [this] { OnSaveButtonPressed(); });
+    WhileActive(save.OnClick, [this] { OnSaveButtonPressed(); });
+    WhileActive(discard.OnClick, [this] { OnDiscardButtonPressed(); });
+    WhileActive(equip.OnClick, [this] { EquipCurrentLoadout(); });
+    WhileActive(useWorn.OnClick, [this] { ReplaceWithWornItems(); });
+    WhileActive(configure.OnClick, [] { Popups::Open<LoadoutsTaskConfigurationPopup>(); });
+}
+
+void LoadoutsPopup::Setup()
+{
+    BeginAnew();
+    dropdown.SetupDropdown();
+    dropdown.Select(activeIndex);
+    ShowItems();
+    Refresh();
+    Show();
+    awaitsLoadout = true;
+    NetworkClient::SendData(RequestLoadoutMessage{.InitialRequest = true});
+}
+
+void LoadoutsPopup::Hide()
+{
+    if (!IsOpen() || !UnsavedChangesExistInCurrentLoadout())
+        return BaseHardPopup::Hide();
+    if (PopupManager::Instance().PopupIsActive(HardPopup::ConfirmationPopup))
+        return;
+    Log::Info("Unsaved changes exist in current loadout, showing confirmation popup");
+    Popups::Ask("loadout_unsaved_changes", [this] { BaseHardPopup::Hide(); }, {.dangerous = true});
+}
+
+void LoadoutsPopup::ResetState()
+{
+    BeginAnew();
+    items.Clear();
+    dropdown.Clear();
+}
+
+void LoadoutsPopup::BeginAnew()
+{
+    activeIndex = 0;
+    isLoaded = awaitsLoadout = false;
+    saved = edited = {};
+    name.SetText("");
+}
+
+bool LoadoutsPopup::UnsavedChangesExistInCurrentLoadout() const
+{
+    return isLoaded && (saved != edited || name.Text() != SavedName());
+}
+
+void LoadoutsPopup::OnNewLoadoutReceived(const SendLoadoutMessage &message)
+{
+    // The loading popup gives up after a while, and the player may have gone on with another one.
+    if (!awaitsLoadout && UnsavedChangesExistInCurrentLoadout())
+        return Log::Info("A loadout has come too late to be shown");
+    activeIndex = message.Index;
+    Log::Info("Setting equipment for active loadout: " + std::to_string(activeIndex));
+    isLoaded = true;
+    awaitsLoadout = false;
+    saved = {};
+    for (const auto *item : GetItems(message.ItemIds))
+        saved.PutOn(*item);
+    edited = saved;
+    dropdown.SetupDropdown();
+    dropdown.Select(activeIndex);
+    name.SetText(SavedName());
+    Refresh();
+}
+
+void LoadoutsPopup::OnLoadoutSaveSuccessful(const LoadoutSave &save)
+{
+    if (isLoaded && save.Index == activeIndex) {
+        saved.ItemIds = save.ItemIds;
+        if (name.Text() == save.Name)
+            name.SetText(SavedName()); // which is the usual one if he has left it empty
+    }
+    dropdown.SetupDropdown();
+    Refresh();
+}
+
+void LoadoutsPopup::OnDropdownItemClicked(int index)
+{
+    if (index == activeIndex)
+        return;
+    if (!UnsavedChangesExistInCurrentLoadout())
+        return Request(index);
+    Log::Info("Unsaved changes exist in current loadout");
+    Popups::Ask("loadout_unsaved_changes", [this, index] { Request(index); }, {.dangerous = true});
+}
+
+void LoadoutsPopup::Request(int index)
+{
+    awaitsLoadout = true;
+    NetworkClient::SendAndWait(RequestLoadoutMessage{.Index = std::uint8_t(index)});
+}
+
+void LoadoutsPopup::Put(const Item &item)
+{
+    if (!PlayerEquipment::HasLevelFor(item))
+        return;
+    auto changed = edited;
+    for (const auto *displaced : edited.DisplacedBy(item))
+        changed.TakeOff(*displaced);
+    changed.PutOn(item);
+    Change(changed);
+}
+
+void LoadoutsPopup::TakeOut(const UIEquipmentSlot &place)
+{
+    if (!place.Item())
+        return;
+    auto changed = edited;
+    changed.TakeOff(*place.Item());
+    Change(changed);
+}
+
+void LoadoutsPopup::ReplaceWithWornItems()
+{
+    Change({.ItemIds = PlayerData::Instance().Equipment.Worn().ItemIds});
+}
+
+void LoadoutsPopup::Change(WornItems changed)
+{
+    if (!isLoaded)
+        return;
+    edited = std::move(changed);
+    awaitsLoadout = false;
+    Refresh();
+}
+
+void LoadoutsPopup::OnSaveButtonPressed()
+{
+    if (!UnsavedChangesExistInCurrentLoadout())
+        return Popups::ShowLocalized("loadout_no_changes_to_save");
+    if (LoadoutRules::IsTooLong(name.Text()))
+        return Popups::ShowLocalized("loadout_name_too_long");
+    if (const auto lost = FindLost(edited.ItemIds); !lost.empty())
+        return PlayerLoadouts::ShowLostItems(lost);
+    PlayerData::Instance().Loadouts.Save({activeIndex, edited.ItemIds, name.Text()});
+}
+
+void LoadoutsPopup::OnDiscardButtonPressed()
+{
+    const auto discardChanges = [this] {
+        Log::Info("Discarded " + name.Text() + " loadout at index " + std::to_string(activeIndex));
+        name.SetText(SavedName());
+        Change(saved);
+    };
+    Popups::Ask("discard_loadout_confirmation", discardChanges, {.dangerous = true});
+}
+
+void LoadoutsPopup::EquipCurrentLoadout()
+{
+    if (UnsavedChangesExistInCurrentLoadout())
+        Popups::ShowLocalized("save_loadout_before_equip");
+    else if (PlayerData::Instance().Equipment.EquippedItemsMatchListOfItems(GetItems(saved.ItemIds)))
+        Popups::ShowLocalized("loadout_already_equipped");
+    else
+        InventoryRequests::EquipLoadout(activeIndex);
+}
+
+const std::string &LoadoutsPopup::SavedName() const
+{
+    return PlayerData::Instance().Loadouts.LoadoutNames.at(size_t(activeIndex));
+}
+
+void LoadoutsPopup::ShowItems()
+{
+    const std::function<void(const Item &)> choose = [this](const Item &item) { Put(item); };
+    items.Fill(
+        FindWearables(),
+        [](auto &tile, const auto &wearable) { tile.SetupItem(wearable.first, wearable.second, true); },
+        choose);
+}
+
+void LoadoutsPopup::Refresh()
+{
+    for (auto &place : figure.places)
+        place.SetItemSprite(edited.In(place.SlotOfItems()), 1);
+    for (Widget *control : std::initializer_list<Widget *>{&dropdown, &name, &useWorn, &configure})
+        control->SetInteractable(isLoaded);
+    const bool isChanged = UnsavedChangesExistInCurrentLoadout();
+    save.SetInteractable(isChanged);
+    discard.SetInteractable(isChanged);
+    equip.SetInteractable(isLoaded && !isChanged);
+}

@@ -1,0 +1,94 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import QtQuick.Templates as T
+import Game.loadouts
+import Game.ui
+
+GPopup {
+    id: view
+    required property LoadoutsPopup screen
+
+    popup: screen
+    frameWidth: 960
+    caption: qsTr("loadouts")
+
+    Item {
+        id: body
+
+        readonly property bool low: view.room < 400
+
+        implicitHeight: low ? view.room : 396
+
+        ScreenLayer {
+            id: figure
+            screen: view.screen.figure
+            width: 324
+            height: width
+        }
+        GText {
+            anchors { left: figure.left; right: figure.right; top: figure.bottom; topMargin: Theme.groupGap }
+            visible: !body.low
+            text: qsTr("how_to_fill_a_loadout")
+            font: Theme.note
+            tone: Theme.muted
+            wrapMode: Text.Wrap
+        }
+
+        ColumnLayout {
+            id: controls
+            anchors { left: figure.right; leftMargin: Theme.groupGap }
+            width: 224
+            spacing: body.low ? 6 : Theme.gap
+
+            GDropDown { widget: view.screen.dropdown; Layout.fillWidth: true }
+            GField { widget: view.screen.name; placeholderText: qsTr("loadout_name"); Layout.fillWidth: true }
+            RowLayout {
+                spacing: Theme.gap
+
+                GButton { widget: view.screen.discard; text: qsTr("discard"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+                GButton { widget: view.screen.save; text: qsTr("save"); kind: "main"; Layout.fillWidth: true; Layout.preferredWidth: 1; Layout.preferredHeight: 44 }
+            }
+            GButton { widget: view.screen.equip; text: qsTr("equip_loadout"); icon.name: "upgrade loadouts"; Layout.fillWidth: true }
+            GButton { widget: view.screen.useWorn; text: qsTr("use_worn_items"); Layout.fillWidth: true }
+            GButton { widget: view.screen.configure; text: qsTr("loadouts_by_task"); Layout.fillWidth: true }
+        }
+
+        GText {
+            anchors { left: grid.left; right: grid.right }
+            visible: grid.count === 0
+            text: qsTr("nothing_to_wear")
+            tone: Theme.muted
+            wrapMode: Text.Wrap
+        }
+        GridView {
+            id: grid
+            anchors { left: controls.right; leftMargin: Theme.groupGap; right: parent.right; top: parent.top; bottom: parent.bottom }
+            model: view.screen.items
+            cellWidth: 66
+            cellHeight: 66
+            clip: contentHeight > height
+            interactive: contentHeight > height
+            boundsBehavior: Flickable.StopAtBounds
+            highlightMoveDuration: 0
+            T.ScrollBar.vertical: GScrollBar {}
+
+            Accessible.role: Accessible.List
+            Accessible.name: qsTr("inventory")
+
+            delegate: RowLayer {
+                id: tile
+                required property int index
+                width: 60
+                height: 60
+
+                // One stop for the Tab key.
+                Binding {
+                    target: tile.item
+                    property: "focusPolicy"
+                    value: tile.GridView.isCurrentItem || (tile.item as Item)?.activeFocus ? Qt.TabFocus : Qt.NoFocus
+                }
+            }
+        }
+    }
+}

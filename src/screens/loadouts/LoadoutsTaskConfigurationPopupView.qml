@@ -1,0 +1,36 @@
+import QtQuick
+import Game.loadouts
+import Game.ui
+
+GPopup {
+    id: view
+    required property LoadoutsTaskConfigurationPopup screen
+
+    popup: screen
+    frameWidth: 960
+    caption: qsTr("loadouts_by_task")
+
+    Column {
+        id: column
+        spacing: Theme.gap
+
+        GText {
+            width: parent.width
+            text: qsTr("how_loadouts_change_by_task")
+            tone: Theme.muted
+            wrapMode: Text.Wrap
+        }
+        Grid {
+            columns: 2
+            columnSpacing: 32
+            rowSpacing: 4
+            flow: Grid.TopToBottom
+            rows: 8
+
+            Repeater {
+                model: view.screen.entries
+                RowLayer { width: (column.width - 32) / 2; height: 46 }
+            }
+        }
+    }
+}

@@ -1,0 +1,184 @@
+#include "screens/loadouts/LoadoutsPopup.h"
+
+#include "messages/ItemMessages.h"
+#include "screens/loadouts/LoadoutPopups.h"
+#include "tests/state/PlayerTest.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Ann wears a spear, a shield and boots, and opens the editor on "Miner", which holds a pickaxe.
+class LoadoutsPopupTest : public PlayerTest
+{
+protected:
+    LoadoutsPopupTest()
+    {
+        sample = SamplePlayer({{Greatsword, 1}, {Pickaxe, 1}, {Helm, 1}, {Ore, 1}, {RefinedSpear, 1}});
+        sample.SetLevel(Skill::Mining, 15);
+        sample.Equipment.ItemIds = {Boots, Shield, Spear};
+        SignIn();
+        RegisterLoadoutPopups(game->popups);
+        Popups::Open<LoadoutsPopup>();
+        EXPECT_EQ(game->sent.Take<RequestLoadoutMessage>().InitialRequest, true);
+    }
+
+    LoadoutsPopup &Editor() { return *game->popups.GetPopup<LoadoutsPopup>(); }
+    void Receive(std::uint8_t index, const std::vector<int> &itemIds)
+    {
+        game->Receive(
+            SendLoadoutMessage{.Index = index, .ItemIds = itemIds, .LoadoutNames = {"Miner", "Duel"}});
+    }
+    void Press(int itemId)
+    {
+        for (auto &tile : Editor().items)
+            if (tile.Item()->ItemId == itemId)
+                return tile.square.click();
+        FAIL() << itemId;
+    }
+    int Shown(EquipmentSlot slot)
+    {
+        const auto *item = Editor().figure.UISlot(slot).Item();
+        return item ? item->ItemId : 0;
+    }
+    bool IsChanged() { return Editor().UnsavedChangesExistInCurrentLoadout(); }
+    bool IsAsked() { return game->popups.PopupIsActive(HardPopup::ConfirmationPopup); }
+    /// As the loading popup does after a while.
+    void GiveUpWaiting()
+    {
+        Popups::HideLoading();
+        Clock::Step(0.5);
+    }
+    void Confirm()
+    {
+        game->popups.GetPopup<ConfirmationPopup>()->accept.click();
+        Clock::Step(0.5);
+    }
+};
+} // namespace
+
+TEST_F(LoadoutsPopupTest, AllowsOnlyToCloseItBeforeTheFirstAnswer)
+{
+    Press(Helm);
+    Editor().save.click();
+    Editor().useWorn.click();
+    EXPECT_EQ(Shown(EquipmentSlot::Head), 0);
+    EXPECT_TRUE(game->sent.IsEmpty());
+    Editor().close.click();
+    Clock::Step(0.5);
+    EXPECT_FALSE(Editor().IsOpen());
+}
+
+TEST_F(LoadoutsPopupTest, ComposesWithoutWearingAnything)
+{
+    Receive(0, {Pickaxe});
+    EXPECT_EQ(Editor().items.Size(), 7u) << "without the ore";
+    Press(Shield);
+    Press(Boots);
+    EXPECT_EQ(Shown(EquipmentSlot::BootsLeft), Boots);
+    Press(Greatsword);
+    EXPECT_EQ(Shown(EquipmentSlot::LeftHand), 0);
+    Press(Shield);
+    EXPECT_EQ(Shown(EquipmentSlot::RightHand), 0);
+    Press(RefinedSpear);
+    EXPECT_EQ(Shown(EquipmentSlot::RightHand), 0) << "she has no level for it";
+    EXPECT_EQ(game->Message(), GetLocalizedValue("level_requirement_not_met_for_equip", "Rigour", "10"));
+    Editor().figure.UISlot(EquipmentSlot::BootsLeft).square.click();
+    EXPECT_EQ(Shown(EquipmentSlot::Boots), 0);
+    Editor().useWorn.click();
+    EXPECT_EQ(Shown(EquipmentSlot::Boots), Boots);
+    EXPECT_EQ(Shown(EquipmentSlot::RightHand), Spear);
+
+    auto &spear = Editor().items[6];
+    spear.pickUp();
+    Editor().items[0].putDown();
+    spear.pickUp();
+    Editor().figure.UISlot(EquipmentSlot::Body).putDown();
+    EXPECT_TRUE(game->sent.IsEmpty());
+    EXPECT_TRUE(IsChanged());
+
+    game->player.Equipment.DeleteItemAtSlot(EquipmentSlot::LeftHand);
+    Editor().save.click();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loadout_item_no_longer_owned", "<br>Bronze shield"));
+    Editor().figure.UISlot(EquipmentSlot::LeftHand).square.click();
+    Editor().save.click();
+    EXPECT_EQ(game->sent.Take<SaveLoadoutMessage>().ItemIds, (std::vector<int>{Boots, Spear}));
+    EXPECT_FALSE(Editor().equip.IsInteractable());
+    game->Receive(ErrorMessage{.Error = ErrorType::LoadoutSaveSuccess});
+    EXPECT_FALSE(IsChanged());
+    Editor().equip.click();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loadout_already_equipped"));
+}
+
+TEST_F(LoadoutsPopupTest, ANameAloneIsAChangeAndAnEmptyOneTheUsual)
+{
+    Receive(0, {Pickaxe});
+    Editor().name.submit();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loadout_no_changes_to_save"));
+    Editor().name.Change("A name of thirty-one characters");
+    Editor().name.submit();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loadout_name_too_long"));
+    Editor().name.Change("");
+    Editor().name.submit();
+    EXPECT_EQ(game->sent.Take<SaveLoadoutMessage>().NewName, "");
+    game->Receive(ErrorMessage{.Error = ErrorType::LoadoutSaveSuccess});
+    EXPECT_EQ(Editor().name.Text(), "Loadout 1");
+    EXPECT_EQ(Editor().dropdown[0].Text(), "Loadout 1");
+    EXPECT_FALSE(IsChanged());
+}
+
+TEST_F(LoadoutsPopupTest, KeepsTheChangesThroughRefusalsAndLateAnswers)
+{
+    Receive(0, {Pickaxe});
+    Press(Helm);
+    Editor().name.Change("Duel");
+    Editor().save.click();
+    GiveUpWaiting();
+    game->Receive(ErrorMessage{.Error = ErrorType::LoadoutNameTaken});
+    Clock::Step(0.5);
+    EXPECT_TRUE(Editor().IsOpen());
+    EXPECT_FALSE(IsAsked());
+    EXPECT_TRUE(IsChanged());
+    EXPECT_EQ(Shown(EquipmentSlot::Head), Helm);
+    EXPECT_EQ(Editor().name.Text(), "Duel");
+
+    Editor().discard.click();
+    Confirm();
+    EXPECT_EQ(Shown(EquipmentSlot::Head), 0);
+    EXPECT_EQ(Editor().name.Text(), "Miner");
+
+    game->sent.Take<SaveLoadoutMessage>();
+    Editor().dropdown.SetOpen(true);
+    Editor().dropdown.choose(1);
+    EXPECT_EQ(game->sent.Take<RequestLoadoutMessage>().Index, 1);
+    GiveUpWaiting();
+    Press(Helm);
+    Receive(1, {Spear});
+    EXPECT_EQ(Shown(EquipmentSlot::Head), Helm) << "she went on with the first one";
+}
+
+TEST_F(LoadoutsPopupTest, AsksBeforeChangesAreLostAndForgetsThePlayer)
+{
+    Receive(0, {Pickaxe});
+    Press(Helm);
+    Editor().dropdown.SetOpen(true);
+    Editor().dropdown.choose(1);
+    EXPECT_TRUE(game->sent.IsEmpty());
+    Confirm();
+    EXPECT_EQ(game->sent.Take<RequestLoadoutMessage>().Index, 1);
+    Receive(1, {Spear});
+    EXPECT_EQ(Editor().name.Text(), "Duel");
+    EXPECT_FALSE(IsChanged());
+
+    Press(Helm);
+    Editor().Hide();
+    EXPECT_TRUE(IsAsked());
+    Editor().Hide();
+    Clock::Step(0.5);
+    EXPECT_TRUE(Editor().IsOpen());
+    Confirm();
+    EXPECT_FALSE(Editor().IsOpen());
+
+    game->popups.ResetState();
+    EXPECT_EQ(Editor().items.Size(), 0u);
+    EXPECT_EQ(Editor().name.Text(), "");
+}

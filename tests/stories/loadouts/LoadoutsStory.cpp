@@ -1,0 +1,282 @@
+#include "engine/LocalizationManager.h"
+#include "screens/inventory/InventoryPage.h"
+#include "screens/loadouts/LoadoutsPopup.h"
+#include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+using namespace SampleItems;
+
+namespace
+{
+const BothSides loadouts("loadouts", [](const Player &kept, PracticeServer &) {
+    for (int index = 0; const auto &name : PlayerData::Instance().Loadouts.LoadoutNames) {
+        const auto &own = kept.Loadouts.at(size_t(index)).Name;
+        EXPECT_EQ(name, own.empty() ? PlayerLoadouts::GetDefaultName(index) : own);
+        ++index;
+    }
+});
+
+/// Ann wears a spear and a shield, and has the level for everything that she carries.
+class LoadoutsStory : public Story
+{
+protected:
+    void SetUp() override
+    {
+        Story::SetUp();
+        auto &ann = AddPlayer("Ann");
+        for (const auto skill : {Skill::Mining, Skill::Archery, Skill::Rigour, Skill::Defence})
+            ann.SetLevel(skill, 20);
+        ann.Equipment.ItemIds = {Shield, Spear};
+        for (const auto &[itemId, amount] :
+             {std::pair(Ore, 12), {Pickaxe, 1}, {Boots, 1}, {Ring, 1}, {Bow, 1}, {Arrow, 250}})
+            ann.AddItem(itemId, amount);
+    }
+    /// Looked up anew, since the server may have been off.
+    Player &Ann() { return *server->Players.Find("Ann"); }
+    void Know(size_t index, const std::string &name, const std::vector<int> &itemIds)
+    {
+        Ann().Loadouts[index] = {name, itemIds};
+    }
+
+    LoadoutsPopup &Editor() { return Popup<LoadoutsPopup>(); }
+    static EquipmentPanel &Panel() { return ActivePage<InventoryPage>().equipment; }
+    void OpenEditor()
+    {
+        Open(Content::Inventory);
+        Click(Panel().loadouts.edit);
+        Settle();
+    }
+    Widget &Wearable(int itemId)
+    {
+        for (auto &tile : Editor().items)
+            if (tile.Item()->ItemId == itemId)
+                return tile.square;
+        throw std::out_of_range("The editor does not offer item " + std::to_string(itemId));
+    }
+    void Pick(LoadoutDropdown &dropdown, int index)
+    {
+        Click(dropdown);
+        Settle();
+        dropdown.choose(index);
+        Settle();
+    }
+    void Answer(bool yes)
+    {
+        Pass(0.2);
+        Click(yes ? Popup<ConfirmationPopup>().accept : Popup<ConfirmationPopup>().decline);
+        Settle();
+        Pass(0.2);
+    }
+    /// The next message, which is then closed.
+    std::string Told()
+    {
+        const auto message = NextMessage();
+        CloseMessage();
+        return message;
+    }
+    static std::vector<int> Worn() { return PlayerData::Instance().GetEquippedItemIds(); }
+    static int Shown(EquipmentFigure &figure, EquipmentSlot slot)
+    {
+        const auto *item = figure.UISlot(slot).Item();
+        return item ? item->ItemId : 0;
+    }
+
+    /// Also what is kept over a restart of the server.
+    void ExpectAlikeForGood()
+    {
+        ExpectBothSidesAlike();
+        const auto before = Ann();
+        QuitGame();
+        server.reset();
+        StartServer();
+        StartGame();
+        for (size_t i = 0; i < before.Loadouts.size(); ++i) {
+            EXPECT_EQ(Ann().Loadouts[i].Name, before.Loadouts[i].Name);
+            EXPECT_EQ(Ann().Loadouts[i].ItemIds, before.Loadouts[i].ItemIds);
+        }
+        EXPECT_EQ(Ann().TaskLoadouts, before.TaskLoadouts);
+        EXPECT_EQ(Ann().Inventory, before.Inventory);
+        EXPECT_EQ(Ann().Equipment, before.Equipment);
+        Play(Ann());
+        OpenEditor();
+        ExpectBothSidesAlike();
+    }
+};
+} // namespace
+
+TEST_F(LoadoutsStory, Compose)
+{
+    Play(Ann());
+    OpenEditor();
+    Look("loadouts-empty");
+    const auto before = Ann();
+    Click(Wearable(Pickaxe));
+    ByHand().Drag(Wearable(Boots), Editor().figure.UISlot(EquipmentSlot::Body).square);
+    Click(Wearable(Ring));
+    Click(Editor().name);
+    Editor().name.Change("Miner");
+    Look("loadouts-unsaved");
+    EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::BootsLeft), Boots);
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Ann().Inventory, before.Inventory);
+    EXPECT_EQ(Ann().Equipment, before.Equipment);
+
+    Click(Editor().save);
+    EXPECT_EQ(Told(), Text("loadout_save_successful"));
+    Click(Editor().equip);
+    Settle();
+    EXPECT_EQ(Worn(), (std::vector<int>{Boots, Ring, Pickaxe}));
+    ExpectBothSidesAlike();
+
+    Pick(Editor().dropdown, 1);
+    EXPECT_EQ(Editor().name.Text(), "Loadout 2");
+    Click(Editor().useWorn);
+    Click(Wearable(Shield));
+    EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::RightHand), Pickaxe);
+    Click(Wearable(Bow));
+    EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::LeftHand), 0);
+    Pick(Editor().dropdown, 0);
+    Answer(false);
+    EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::RightHand), Bow);
+    Click(Editor().discard);
+    Answer(true);
+    EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::RightHand), 0);
+
+    Click(Wearable(Bow));
+    Type("\x1b");
+    Answer(false);
+    EXPECT_TRUE(Editor().IsOpen());
+    Type("\x1b");
+    Answer(true);
+    EXPECT_FALSE(Editor().IsOpen());
+    ExpectAlikeForGood();
+    EXPECT_EQ(Ann().Loadouts[0].ItemIds, (std::vector<int>{Boots, Ring, Pickaxe}));
+}
+
+TEST_F(LoadoutsStory, Change)
+{
+    Know(0, "Miner", {Pickaxe, Boots});
+    Know(1, "<b>Hunter</b>", {Arrow, Bow});
+    Play(Ann());
+    Open(Content::Inventory);
+    auto &dropdown = Panel().loadouts.dropdown;
+    Click(dropdown);
+    Settle();
+    EXPECT_TRUE(dropdown.IsOpen());
+    EXPECT_FALSE(dropdown[3].IsInteractable());
+    Look("loadouts-change");
+    dropdown.choose(1);
+    Settle();
+    Pass(0.5);
+    EXPECT_EQ(Worn(), (std::vector<int>{Bow, Arrow}));
+    EXPECT_EQ(PlayerData::Instance().Equipment.GetAmmunitionAmount(), 250);
+    EXPECT_TRUE(Sees("You have changed into <b>Hunter</b>."));
+    Pick(dropdown, 0);
+    EXPECT_EQ(Worn(), (std::vector<int>{Boots, Pickaxe}));
+    UsePhone();
+    Click(dropdown);
+    Look("loadouts-change-phone");
+    ExpectAlikeForGood();
+
+    server->Console.Run("upgrade Ann loadouts 1");
+    StartGame();
+    Play(Ann());
+    Open(Content::Inventory);
+    Pick(Panel().loadouts.dropdown, 3);
+    EXPECT_EQ(Told(), Text("loadout_is_empty"));
+}
+
+TEST_F(LoadoutsStory, Refusals)
+{
+    Know(0, "Miner", {Pickaxe, Boots});
+    Know(1, "Hunter", {Bow, Arrow});
+    Know(2, "Guard", {Spear, Shield});
+    Play(Ann());
+    OpenEditor();
+    Click(Wearable(Ring));
+    Editor().name.Change("Guard");
+    Click(Editor().save);
+    EXPECT_EQ(Told(), Text("loadout_name_taken"));
+    EXPECT_TRUE(Editor().UnsavedChangesExistInCurrentLoadout());
+    EXPECT_EQ(Editor().name.Text(), "Guard");
+    EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::Jewellery), Ring);
+    Type("\x1b");
+    Answer(true);
+
+    auto &dropdown = Panel().loadouts.dropdown;
+    Pick(dropdown, 2);
+    EXPECT_EQ(Told(), Text("loadout_already_equipped"));
+    Ann().Loadouts[1].ItemIds.clear();
+    Pick(dropdown, 1);
+    EXPECT_EQ(Told(), Text("loadout_is_empty"));
+    server->Console.Run("take Ann quarry_boots 1");
+    Settle();
+    Pick(dropdown, 0);
+    EXPECT_EQ(Told(),
+              LocalizationManager::GetLocalizedValue("loadout_item_no_longer_owned", "<br>Quarry boots"));
+
+    Know(0, "Miner", {Pickaxe});
+    server->Console.Run("give Ann copper_pickaxe 1");
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Spear && itemId != Shield && Ann().CanAddItem(itemId, 1))
+            server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
+    Settle();
+    Pick(dropdown, 0);
+    EXPECT_EQ(Told(), Text("inventory_too_full_to_equip_loadout"));
+    EXPECT_EQ(Worn(), (std::vector<int>{Shield, Spear}));
+    ExpectAlikeForGood();
+}
+
+TEST_F(LoadoutsStory, ByTask)
+{
+    Know(0, "Guard", {Spear, Shield});
+    Know(1, "Miner", {Pickaxe});
+    Play(Ann());
+    OpenEditor();
+    Click(Editor().configure);
+    Settle();
+    auto &links = Popup<LoadoutsTaskConfigurationPopup>();
+    const auto mining = [&]() -> LoadoutAutoConfigEntry & { return links.entries[2]; };
+    EXPECT_EQ(mining().TaskType(), TaskType::Mining);
+    EXPECT_EQ(mining().dropdown.Text(), Text("undefined"));
+    Pick(mining().dropdown, 1);
+    Look("loadouts-by-task");
+    Type("\x1b\x1b");
+    Pass(0.5);
+
+    Open(Content::Mining);
+    Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
+    Settle();
+    EXPECT_EQ(Worn(), std::vector<int>{Pickaxe});
+    EXPECT_EQ(TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers, 3840)
+        << "4 % faster than by hand";
+    ExpectBothSidesAlike();
+
+    OpenEditor();
+    Click(Editor().configure);
+    Settle();
+    EXPECT_EQ(mining().dropdown.SelectedEntry()->Text(), "Miner");
+    Click(mining().clear);
+    EXPECT_EQ(mining().dropdown.Text(), Text("undefined"));
+    Settle();
+    EXPECT_EQ(Ann().TaskLoadouts.Size(), 0);
+    ExpectAlikeForGood();
+}
+
+TEST_F(LoadoutsStory, TheEditorAndTheLinksOnAPhone)
+{
+    Know(0, "Miner", {Pickaxe, Boots});
+    Play(Ann());
+    OpenEditor();
+    UsePhone();
+    Click(Wearable(Ring));
+    Look("loadouts-phone");
+    Tap(Editor().configure);
+    Settle();
+    Look("loadouts-by-task-phone");
+}
