@@ -220,7 +220,7 @@ LoginDataMessage Snapshot(const Player &player)
     snapshot.CombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::None));
     snapshot.ArcheryCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Archery));
     snapshot.MagicCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Magic));
-    snapshot.AutoEatPercentage = std::uint8_t(player.AutoEatPercentage);
+    snapshot.AutoEatPercentage = std::uint8_t(player.AutoEatPercentage.value_or(0));
     snapshot.UsedBossKey = player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
     snapshot.Upgrades = player.Upgrades;

@@ -74,7 +74,7 @@ struct Player : PlayerFacts {
     LootBag Loot;                                ///< stays when the fight ends, until the next one begins
     OrderedMap<PvmStatType, int> Kills;          ///< of bosses
     OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the skill that hits with that kind of weapon
-    int AutoEatPercentage = 0;                   ///< the health below which he eats by himself
+    std::optional<int> AutoEatPercentage;        ///< the health below which he eats by himself
     int UsedBossKey = 0;                         ///< the door that it opened is still open
     AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
     ::AdBoost AdBoost;

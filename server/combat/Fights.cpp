@@ -6,6 +6,7 @@
 #include "messages/ItemMessages.h"
 #include "server/combat/BossKeys.h"
 #include "server/combat/FightAway.h"
+#include "server/combat/Meals.h"
 
 namespace
 {
@@ -97,7 +98,7 @@ void Fights::Start(GameLink::Session &session, const StartCombatMessage &request
     link.OnNewOccupation(player);
     player.Loot.Clear();
     player.Fight = {request.TaskId, BossKeys::Enter(player, *monster, random)};
-    if (request.EatPercentage > 0) // it is left out while he does not eat by himself
+    if (request.EatPercentage > 0 || Meals::EatsByHimself(player)) // else it was only left out
         player.AutoEatPercentage = request.EatPercentage;
     link.Send(session, StartCombatMessage{.TaskId = request.TaskId,
                                           .AttackStyleWeakness = player.Fight->AttackStyleWeakness});

@@ -4,16 +4,12 @@
 
 namespace
 {
+constexpr int UsualThreshold = 50; ///< which his client shows him until he moves it
+
 bool IsPicky(const Player &player)
 {
     return player.GetSettingValue(PlayerToggleableSetting::PickyEater) &&
            player.GetOwnedTiers(UpgradeType::upgrade_picky_eater) > 0;
-}
-
-bool EatsByHimself(const Player &player)
-{
-    return IsPicky(player) || (player.GetSettingValue(PlayerToggleableSetting::AutoEat) &&
-                               player.GetOwnedTiers(UpgradeType::upgrade_automatic_eating) > 0);
 }
 
 /// The first one in the inventory, or the one that wastes least; of those that waste nothing, the richest.
@@ -31,12 +27,18 @@ const Item *ChooseByHimself(const Player &player)
 }
 } // namespace
 
+bool Meals::EatsByHimself(const Player &player)
+{
+    return IsPicky(player) || (player.GetSettingValue(PlayerToggleableSetting::AutoEat) &&
+                               player.GetOwnedTiers(UpgradeType::upgrade_automatic_eating) > 0);
+}
+
 const Item *Meals::Choose(const Player &player, int wantedItemId)
 {
     if (player.Inventory.Contains(wantedItemId))
         return &ItemDatabase::GetItem(wantedItemId);
-    const bool isHungry =
-        player.CurrentHealth() * 100 < player.AutoEatPercentage * player.GetLevel(Skill::Health);
+    const int threshold = player.AutoEatPercentage.value_or(UsualThreshold);
+    const bool isHungry = player.CurrentHealth() * 100 < threshold * player.GetLevel(Skill::Health);
     return isHungry && EatsByHimself(player) ? ChooseByHimself(player) : nullptr;
 }
 

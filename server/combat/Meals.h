@@ -5,6 +5,8 @@
 /// What fighters eat.
 namespace Meals
 {
+/// As he has set it, and paid for it.
+bool EatsByHimself(const Player &player);
 /// The food that he asked for, if he carries it. Else, when his health is below his threshold, what he eats
 /// by himself. Null for no meal.
 const Item *Choose(const Player &player, int wantedItemId);
