@@ -129,6 +129,12 @@ void Player::SetCombatStyle(CombatStyle style)
     CombatStyles.Set(StyleFamily::Of(GetAttackStyle()).AccuracySkill, style);
 }
 
+void Player::EarnClanCredits(int credits)
+{
+    if (Clan.Guild)
+        Clan.AccumulatedCredits += Clan.Guild->RunCreditsThroughModifiers(credits);
+}
+
 void Player::TakeOffUsedUpAmmunition()
 {
     const auto *ammunition = Equipment.In(EquipmentSlot::Ammunition);

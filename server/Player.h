@@ -97,7 +97,9 @@ struct Player : PlayerFacts {
     void AddHealth(int health);
     /// For the kind of weapon in his hand.
     void SetCombatStyle(CombatStyle style);
-    /// Ammunition of which nothing is left stays on while the inventory is full, as in the client.
+    /// For a deed that is worth so many. Nothing without a clan.
+    void EarnClanCredits(int credits);
+    /// Right after a shot: ammunition of which nothing is left comes off if the inventory has room for it.
     void TakeOffUsedUpAmmunition();
 
     int GetTotalLevel() const;

@@ -5,6 +5,7 @@
 
 #include "base/NumericExtensions.h"
 #include "data/combat/CombatExperience.h"
+#include "data/settings/SettingsDatabase.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "server/combat/Meals.h"
 
@@ -160,8 +161,10 @@ void Fight::Kill(PlayerBlow &blow, Player &player)
         NumericExtensions::RandomPercentageHit(
             UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, player), random))
         blow.ExtraLoot = DrawLoot(player);
-    if (monster.IsBoss)
+    if (monster.IsBoss) {
         player.Health = 0;
+        player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
+    }
     blow.RespawnTimeMS = monster.GetRespawnTimeMS(player);
     Appear(now + blow.RespawnTimeMS);
 }

@@ -145,18 +145,23 @@ Routine<> Fights::RunBlows(Player &player)
     End(player);
 }
 
-/// What goes with the blow is told before it: the blow may end the fight, and with it the client's interest.
-bool Fights::Tell(Player &player, const Running &fight, const PlayerBlow &blow)
+/// Told before the blow itself, which may end the fight and with it the client's interest.
+void Fights::TellWhatGoesWith(const PlayerBlow &blow, Player &player)
 {
-    const auto &monster = fight.Fight.Monster();
     if (!blow.Effects.empty())
         link.Tell(player, ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
-    if (blow.ExtraLoot) {
-        GiveDrop(player, *blow.ExtraLoot, true);
-        link.Tell(player, KronosExtraLootTriggeredMessage{.ItemId = blow.ExtraLoot->ItemId,
-                                                          .Amount = int(blow.ExtraLoot->Amount)});
-    }
-    player.TakeOffUsedUpAmmunition();
+    if (!blow.ExtraLoot)
+        return;
+    GiveDrop(player, *blow.ExtraLoot, true);
+    link.Tell(player, KronosExtraLootTriggeredMessage{.ItemId = blow.ExtraLoot->ItemId,
+                                                      .Amount = int(blow.ExtraLoot->Amount)});
+}
+
+bool Fights::Tell(Player &player, const Running &fight, const PlayerBlow &blow)
+{
+    TellWhatGoesWith(blow, player);
+    if (blow.UsesAmmunition) // what found no room then stays on, as in the client
+        player.TakeOffUsedUpAmmunition();
     PlayerHitsEnemyMessage message{.Damage = std::uint8_t(blow.Damage),
                                    .Health = blow.EnemyHealth,
                                    .UseAmmunition = blow.UsesAmmunition,
@@ -165,6 +170,7 @@ bool Fights::Tell(Player &player, const Running &fight, const PlayerBlow &blow)
         GiveDrop(player, *blow.Loot, LootBag::IsSkipped(player));
         message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
     }
+    const auto &monster = fight.Fight.Monster();
     const bool endsRound = blow.Kills() && monster.IsBoss;
     message.EndCombat = endsRound && !HasAnotherRound(player, fight);
     link.Tell(player, message);

@@ -33,6 +33,7 @@ private:
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
     void Run(Player &player);
     Routine<> RunBlows(Player &player);
+    void TellWhatGoesWith(const PlayerBlow &blow, Player &player);
     /// Both answer whether the fight goes on.
     bool Tell(Player &player, const Running &fight, const PlayerBlow &blow);
     bool Tell(Player &player, const Running &fight, const EnemyBlow &blow);

@@ -26,7 +26,10 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
     WhileActive(NetworkEvents::OnRaidStarted, exit);
     WhileActive(NetworkEvents::OnRaidLobbyCreated, exit);
     WhileActive(NetworkEvents::OnLocalPlayerJoinedRaid, exit);
-    KeepFresh([this] { monster.SetText(LocalizationManager::GetLocalizedValue(task->Name)); });
+    KeepFresh([this] {
+        if (task) // it is made before there is a fight to show
+            monster.SetText(LocalizationManager::GetLocalizedValue(task->Name));
+    });
 }
 
 CombatActiveStaticPopup::~CombatActiveStaticPopup()

@@ -1,0 +1,81 @@
+#include "messages/ItemMessages.h"
+#include "screens/combat/BossDefeatedPopup.h"
+#include "screens/combat/PvMStatsPopup.h"
+#include "screens/player/ProfilePanel.h"
+#include "tests/stories/combat/FightStory.h"
+
+using namespace SampleItems;
+
+namespace
+{
+constexpr int DenKey = 267;
+
+class BossStory : public FightStory
+{
+protected:
+    void SetUp() override
+    {
+        FightStory::SetUp();
+        ChangeMonster(Griffin, [](auto &griffin) {
+            griffin["EnemyHealth"] = 10;
+            griffin["Loot"] = Loot({Chest});
+        });
+    }
+    void UseKey()
+    {
+        EnterLobby(Griffin);
+        Click(Popup<ConfirmationPopup>().accept);
+        ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
+    }
+};
+} // namespace
+
+TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
+{
+    Play(Ann());
+    EnterLobby(Griffin);
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_EQ(NextMessage(), "You need Den key to open this door.");
+    CloseMessage();
+
+    server->Console.Run("give Ann " + std::to_string(DenKey) + " 2");
+    ASSERT_TRUE(Arrives([] { return Held(DenKey) == 2; }));
+    Pass(60); // the gift's message lies over a button
+    UseKey();
+    EXPECT_EQ(Held(DenKey), 1);
+    Click(Page().lobby.leaveLobby);
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EnterLobby(Griffin); // the door is still open
+    EXPECT_EQ(State(), CombatState::InLobbySolo);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
+    EXPECT_TRUE(Popup<BossDefeatedPopup>().IsOpen());
+    EXPECT_EQ(Held(Chest), 1);
+    ExpectBothSidesAlike();
+    game->popups.CloseAllActivePopups();
+
+    EnterLobby(Griffin);
+    EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "the next fight takes another key";
+}
+
+TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
+{
+    Ann().Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
+    Ann().AddItem(DenKey, 5);
+    Play(Ann());
+    UseKey();
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3; }));
+    game->popups.CloseAllActivePopups();
+    Click(Page().fight.endBossRun);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
+    EXPECT_EQ(Held(DenKey), 3);
+    EXPECT_EQ(Held(Chest), 2);
+
+    Open(Content::HomePage);
+    game->popups.CloseAllActivePopups();
+    Click(ActivePage<ProfilePanel>().bossStatistics);
+    ASSERT_TRUE(Arrives([&] { return Popup<PvMStatsPopup>().IsOpen(); }));
+    EXPECT_TRUE(Sees("Griffin: 2"));
+}

@@ -1,0 +1,60 @@
+#include "engine/GameTime.h"
+#include "screens/combat/LoginPopupCombatOfflineProgression.h"
+#include "tests/stories/combat/FightStory.h"
+
+using namespace SampleItems;
+using namespace std::chrono_literals;
+
+namespace
+{
+class FightAwayStory : public FightStory
+{
+protected:
+    /// Quits in the middle of a fight, stops the server, and comes back to both an hour later.
+    void StayAwayFrom(int taskId)
+    {
+        Play(Ann());
+        EnterLobby(taskId);
+        Begin();
+        ASSERT_TRUE(FightsUntil([] { return Fight().Statistics.PlayerDamageDealt > 0; }));
+        QuitGame();
+        server.reset();
+        StartServer();
+        StartGame();
+        GameTime::Set(Ann().LastSeen + 1h);
+        Arrive(Ann());
+    }
+};
+} // namespace
+
+TEST_F(FightAwayStory, GoesOnForAnHourAndOn)
+{
+    Ann().Equipment = {{Bow, Arrow}, 200};
+    Ann().AddItem(CookedFish, 5);
+    StayAwayFrom(Turkey);
+    EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
+    Look("fight-away");
+    EXPECT_TRUE(Fight().IsRunning());
+    EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
+    EXPECT_TRUE(Banner().IsActive());
+    EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 0);
+    ExpectBothSidesAlike();
+
+    game->popups.CloseAllActivePopups();
+    Click(Banner().returnToCombat);
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+    ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+    Click(Page().fight.quickExit);
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+}
+
+TEST_F(FightAwayStory, EndsWithADeath)
+{
+    Ann().SetLevel(Skill::Defence, 1);
+    Ann().AddItem(CookedFish, 5);
+    StayAwayFrom(MarbleGiant);
+    EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().timeOfDeath.IsVisible());
+    Look("fight-away-death");
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_FALSE(Banner().IsActive());
+}

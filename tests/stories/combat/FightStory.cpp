@@ -1,0 +1,214 @@
+#include "tests/stories/combat/FightStory.h"
+
+#include "data/skilling/SkillManager.h"
+#include "screens/combat/CombatLootPopup.h"
+#include "screens/inventory/InventoryPage.h"
+#include "screens/inventory/LootInfoPopup.h"
+
+using namespace SampleItems;
+
+namespace
+{
+const BothSides fight("fight", [](const Player &kept, PracticeServer &) {
+    const auto &fight = FightManager::Instance();
+    ASSERT_EQ(fight.IsRunning(), kept.Fight.has_value());
+    if (kept.Fight) {
+        EXPECT_EQ(fight.Task()->TaskId, kept.Fight->TaskId);
+        EXPECT_EQ(fight.Loot.LootedItems(), kept.Loot);
+    }
+    for (const auto weapon : {AttackStyle::None, AttackStyle::Archery, AttackStyle::Magic})
+        EXPECT_EQ(PlayerData::Instance().GetCombatStyleFor(weapon), kept.GetCombatStyleFor(weapon));
+});
+} // namespace
+
+TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
+{
+    ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
+    Ann().Equipment = {{Bow, Arrow}, 60};
+    Play(Ann());
+    Click(TabOf(Content::Combat));
+    Click(dynamic_cast<UITaskCombat &>(*Page().FindTile(Turkey)).loot);
+    EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
+    ByHand().Type(Qt::Key_Escape);
+
+    EnterLobby(Turkey);
+    EXPECT_EQ(State(), CombatState::InLobbySolo);
+    Click(Page().lobby.styles.styles[1].button); // `Accurate`
+    Begin();
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+    ASSERT_TRUE(FightsUntil([] { return Fight().Loot.LootedItems().Stacks().size() == 2; }));
+    EXPECT_GT(Fight().RespawnTimer(), 4);
+    EXPECT_LT(Client().Equipment.GetAmmunitionAmount(), 60);
+
+    Click(Page().fight.loot.open);
+    const auto first = Fight().Loot.LootedItems().Stacks().front();
+    Click(Popup<CombatLootPopup>().lootedItems[0].square);
+    EXPECT_EQ(Held(first.ItemId), first.Amount);
+    ExpectBothSidesAlike();
+    ByHand().Type(Qt::Key_Escape);
+
+    Click(Page().fight.quickExit);
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
+    EXPECT_EQ(Client().Skills.GetExperience(Skill::Defence), SkillManager::GetExperienceForLevel(60));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(FightStory, AsksBeforeItLeavesLootBehind)
+{
+    ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Ore && itemId != Tin && itemId != Coal && itemId != Gold)
+            Ann().AddItem(itemId, 1); // as many as fit
+    Ann().RemoveItem(Ann().Inventory.Items().front()->ItemId, 1);
+    Play(Ann());
+    EnterLobby(Turkey);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return Fight().Loot.LootedItems().Stacks().size() == 2; }));
+    const auto stacks = Fight().Loot.LootedItems().Stacks();
+    Click(Page().fight.quickExit);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("leave_combat_item_warning"));
+    EXPECT_TRUE(Fight().IsRunning());
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_FALSE(Fight().IsRunning());
+    EXPECT_EQ(Held(stacks[0].ItemId), stacks[0].Amount);
+    EXPECT_EQ(Held(stacks[1].ItemId), 0);
+}
+
+TEST_F(FightStory, ProtectsItselfEatsAndDies)
+{
+    enum { Marshcress = 8, Amulet = 25, Haunch = 115 };
+    ChangeGameData([](Json &document) {
+        for (auto &zone : document.at("Tasks").at("Combat").as_array())
+            for (auto &monster : zone.at("Items").as_array())
+                if (monster.at("Name") == "marble_giant")
+                    monster.as_object()["EnemyStrengthLevel"] = 1000;
+        for (auto &item : document.at("Items").at("Items").as_array())
+            if (item.at("ItemId") == int(Amulet))
+                item.at("TriggerEffects").at(0) = {
+                    {"TriggerType", 1}, {"TriggerChancePercentage", 100}, {"TriggerPower", 0.1}};
+    });
+    auto &ann = Ann();
+    ann.SetLevel(Skill::Defence, 1);
+    ann.SetLevel(Skill::Health, 40);
+    ann.Equipment.ItemIds = {Spear, Amulet};
+    ann.AddItem(Haunch, 20);
+    ann.Health = 20;
+    ann.Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}, {UpgradeType::upgrade_automatic_looting, 0}};
+    ann.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
+    Play(ann);
+    EnterLobby(BogWisp);
+    Begin();
+
+    // The next attack is known: protect against it, and then against another.
+    std::optional<bool> softened;
+    const auto judgements =
+        CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { softened = right; });
+    for (const bool rightly : {true, false}) {
+        const auto next = Fight().Protection.CurrentEnemyAttackType();
+        for (auto &protection : Page().fight.headers.protections)
+            if ((protection.AttackType == next) == rightly) {
+                Click(protection.button);
+                break;
+            }
+        softened.reset();
+        ASSERT_TRUE(FightsUntil([&] { return softened.has_value(); }));
+        EXPECT_EQ(softened, rightly);
+        EXPECT_TRUE(Sees(QString::fromStdString(
+            Text(rightly ? "damage_mitigated" : "full_damage_taken_protect_yourself"))));
+    }
+
+    int stolen = 0;
+    const auto thefts = NetworkEvents::OnItemSpecialEffectsActivated.Subscribe([&](auto &) { ++stolen; });
+    Click(Page().fight.food.foods[0].slot);
+    ASSERT_TRUE(FightsUntil([&] { return Held(Haunch) == 19 && stolen > 0; }));
+    Click(Page().fight.quickExit);
+
+    EnterLobby(BogWisp);
+    Page().lobby.food.autoEat.turn();
+    Page().lobby.food.eatThreshold.Change(100);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return Held(Haunch) < 19 && Held(Marshcress) > 0; }));
+    Pass(0.3); // the last meal
+    ExpectBothSidesAlike();
+    Click(Page().fight.quickExit);
+
+    EnterLobby(MarbleGiant);
+    Page().lobby.food.autoEat.turn();
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
+    EXPECT_EQ(Message(), Text("you_died"));
+    EXPECT_EQ(Client().CurrentHealth(), Client().MaxHealth());
+}
+
+TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
+{
+    ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore}); });
+    Ann().Equipment.ItemIds = {Spear};
+    Ann().Inventory = {};
+    Ann().AddItem(Greatsword, 1);
+    Play(Ann());
+    EnterLobby(Turkey);
+    Begin();
+    Click(Page().fight.escape);
+    EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
+    EXPECT_TRUE(Banner().IsActive());
+
+    Open(Content::Inventory);
+    Click(ActivePage<InventoryPage>().grid.tiles[0].square, Qt::RightButton);
+    ASSERT_TRUE(Arrives([] { return Client().Equipment.GetAttackStyle() == AttackStyle::Slash; }));
+    ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+    Click(Banner().returnToCombat);
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+    EXPECT_FALSE(Banner().IsActive());
+    ExpectBothSidesAlike();
+
+    Click(Page().fight.escape);
+    Open(Content::Mining);
+    Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("looted_items_would_be_lost"));
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(Arrives([] { return !Fight().IsRunning(); }));
+    EXPECT_FALSE(Banner().IsActive());
+    ExpectBothSidesAlike();
+
+    EnterLobby(Turkey);
+    Begin(); // which ends the task
+    ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+    Click(Page().fight.escape);
+    Click(Banner().exitCombat);
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_GT(Held(Ore), 0);
+}
+
+/// Everything that can happen in a fight, quickly and out of view, from a beginner's levels on.
+TEST_F(FightStory, KeepsBothSidesAlikeThroughHundredsOfBlows)
+{
+    auto &ann = AddPlayer("Ysolde");
+    ann.Upgrades = {{UpgradeType::upgrade_automatic_eating, 0},
+                    {UpgradeType::upgrade_automatic_looting, 0},
+                    {UpgradeType::upgrade_auto_cook_meat_combat, 0},
+                    {UpgradeType::upgrade_combat_dodge, 2}};
+    ann.Settings.Set(PlayerToggleableSetting::AutoEat, true);
+    ann.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
+    ann.Equipment = {{Bow, Arrow}, 60};
+    ann.SetLevel(Skill::Cooking, 20);
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Gold)
+            ann.AddItem(itemId, 30); // until there is no room
+    Play(ann);
+    server->Fights.Speed = 50;
+    for (const int monster : {Turkey, ThornBoar, BogWisp}) {
+        Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, monster));
+        ASSERT_TRUE(Fight().SendCombatRequestToServer());
+        int blows = 0;
+        const auto hits = FightManager::OnPlayerAttack.Subscribe([&](auto &) { ++blows; });
+        ASSERT_TRUE(FightsUntil([&] { return blows >= 150 || (blows > 0 && !Fight().IsRunning()); }));
+        ExpectBothSidesAlike();
+        Fight().Loot.LootAllItems();
+        Fight().EndCombat(true);
+        ExpectBothSidesAlike();
+    }
+    EXPECT_GT(Client().GetLevel(Skill::Health), 10);
+    EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 0);
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "data/skilling/TaskDatabase.h"
+#include "screens/combat/CombatActiveStaticPopup.h"
+#include "screens/combat/CombatContentPage.h"
+#include "screens/combat/UITaskCombat.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+/// Ann and her monsters, pressed and struck in the real window.
+class FightStory : public Story
+{
+protected:
+    enum { Turkey = 0, ThornBoar = 1, BogWisp = 2, Griffin = 4, MarbleGiant = 9 };
+
+    static PlayerData &Client() { return PlayerData::Instance(); }
+    static FightManager &Fight() { return FightManager::Instance(); }
+    static CombatState State() { return CombatStateManager::Instance().State(); }
+    static CombatContentPage &Page() { return ActivePage<CombatContentPage>(); }
+    static CombatActiveStaticPopup &Banner() { return CombatActiveStaticPopup::Instance(); }
+    /// Looked up anew, since the server may have been off.
+    Player &Ann() { return *server->Players.Find("Ann"); }
+
+    void SetUp() override
+    {
+        Story::SetUp();
+        auto &ann = AddPlayer("Ann");
+        for (const auto skill :
+             {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Health})
+            ann.SetLevel(skill, 60);
+    }
+    /// Before she signs in.
+    void ChangeMonster(int taskId, const std::function<void(JsonObject &monster)> &change)
+    {
+        const auto name = TaskDatabase::GetTask(TaskType::Combat, taskId).Name;
+        ChangeGameData([&](Json &document) {
+            for (auto &zone : document.at("Tasks").at("Combat").as_array())
+                for (auto &monster : zone.at("Items").as_array())
+                    if (monster.at("Name").as_string() == name)
+                        change(monster.as_object());
+        });
+    }
+    static Json Loot(std::initializer_list<int> itemIds)
+    {
+        JsonArray rows;
+        for (const int itemId : itemIds)
+            rows.push_back(
+                JsonObject{{"ItemId", itemId}, {"ItemAmountMin", 1}, {"ItemAmountMax", 1}, {"Weight", 10.0}});
+        return rows;
+    }
+
+    void EnterLobby(int taskId)
+    {
+        if (NavigationManager::Instance().ActiveContent() != Content::Combat)
+            Open(Content::Combat);
+        Page().Panels()->SelectPanel(
+            Page().GetTabIndexOfMonster(TaskDatabase::GetTask(TaskType::Combat, taskId).Name));
+        Click(Page().FindTile(taskId)->button);
+    }
+    void Begin()
+    {
+        Click(Page().lobby.startFight);
+        ASSERT_TRUE(Arrives([] { return Fight().IsRunning(); }));
+    }
+    /// The fight goes on meanwhile.
+    [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)
+    {
+        return StepUntil(happened, 0.05);
+    }
+    static std::int64_t Held(int itemId) { return Client().GetItemAmount(itemId); }
+};
