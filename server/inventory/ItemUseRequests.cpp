@@ -42,7 +42,7 @@ bool Apply(Player &player, const EatMessage &request)
     const int healing = ItemDatabase::GetItem(request.ItemId).GetHealing(player);
     if (healing <= 0)
         return false;
-    player.Health = std::min(player.CurrentHealth() + healing, player.GetLevel(Skill::Health));
+    player.AddHealth(healing);
     player.RemoveItem(request.ItemId, 1);
     return true;
 }
