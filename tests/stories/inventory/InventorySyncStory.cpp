@@ -2,11 +2,15 @@
 
 #include "base/Json.h"
 #include "base/Random.h"
+#include "data/items/Enchanting.h"
 #include "data/items/InventoryLimits.h"
+#include "data/items/ItemUse.h"
 #include "engine/LocalizationManager.h"
 #include "messages/DebugMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
+#include "messages/TaskMessages.h"
+#include "screens/items/ItemActions.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
@@ -27,6 +31,8 @@ const BothSides inventory("inventory", [](const Player &kept, PracticeServer &) 
     EXPECT_EQ(player.Inventory.Gold(), kept.Gold);
     EXPECT_EQ(player.Equipment.Worn(), kept.Equipment);
 });
+
+enum : int { PaleGemstone = 225, MiningScroll = 436 };
 
 /// The client's copy of a player's items beside the server's.
 class InventorySyncStory : public Story
@@ -71,8 +77,10 @@ protected:
         const auto held = Client().Inventory.GetInventoryItems();
         const auto worn = Client().Equipment.GetEquippedItems();
         const int wanted = AnyItem();
-        const int draw = random.Next(100);
-        if (draw < 35 && !held.empty())
+        const int draw = random.Next(130);
+        if (draw >= 100)
+            UseAnItem();
+        else if (draw < 35 && !held.empty())
             Equip(Client().Inventory.ContainsItem(wanted) ? wanted : OneOf(held)->ItemId);
         else if (draw < 48 && !worn.empty())
             Request(UnequipItemMessage{.ItemId = OneOf(worn)->ItemId});
@@ -117,6 +125,63 @@ private:
         Request(
             EquipItemMessage{.ItemId = itemId, .Amount = random.Next(3) ? stack : random.Next(stack) + 1});
     }
+    /// What the popup of an item offers. The server is also asked for what it has to refuse.
+    void UseAnItem()
+    {
+        const auto held = Client().Inventory.GetInventoryItems();
+        const auto some = [this](int itemId) { return random.Next(1, int(ann.GetItemAmount(itemId)) + 2); };
+        switch (random.Next(8)) {
+        case 0:
+            if (const int sold = held.empty() ? Ore : OneOf(held)->ItemId; true)
+                Request(SellItemMessage{.ItemId = sold, .ItemAmount = some(sold)});
+            return;
+        case 1:
+            for (int chest = 0; chest < 3; ++chest)
+                Command("chest", Chest);
+            return Request(ActivateItemMessage{.ItemId = Chest, .Amount = some(Chest)});
+        case 2:
+            Command("give", PaleGemstone, "3");
+            return Request(
+                BreakGemstonesMessage{.GemstoneItemId = PaleGemstone, .Amount = some(PaleGemstone)});
+        case 3:
+            Give(MiningScroll);
+            return Request(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = MiningScroll,
+                                                                 .Amount = some(MiningScroll)});
+        case 4:
+            return Enchant();
+        case 5:
+            for (const int page : ItemUse::BossPages)
+                Give(page);
+            return Choose(ItemUse::BossPages[0], ItemActions::Activate);
+        case 6:
+            Give(CookedFish);
+            ann.Health = 5;
+            Client().SetCurrentHealth(5);
+            return Choose(CookedFish, ItemActions::Eat);
+        default:
+            Give(Flaming(Shield));
+            Choose(Flaming(Shield), ItemActions::RemoveCosmeticEffect);
+            Popup<ConfirmationPopup>().accept.click();
+        }
+    }
+    /// For what the client does before the server hears of it: it has to know by itself what is possible.
+    void Choose(int itemId, void (*act)(const ItemActions::Choice &))
+    {
+        if (const int amount = int(Client().GetItemAmount(itemId)))
+            act({ItemDatabase::GetItem(itemId), random.Next(1, amount + 1), {}});
+    }
+    void Enchant()
+    {
+        if (Client().Inventory.ContainsItem(EnchantedRing)) // or the plain one would take no scroll
+            Request(SellItemMessage{.ItemId = EnchantedRing, .ItemAmount = 1});
+        Give(MiningScroll);
+        Give(Ring);
+        const auto &scroll = ItemDatabase::GetItem(MiningScroll);
+        Client().Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(scroll), scroll,
+                                                             &ItemDatabase::GetItem(Ring), false);
+        if (game->popups.PopupIsActive(HardPopup::LoadingPopup))
+            AwaitMessage();
+    }
     void Sort()
     {
         std::vector<ItemCategory> order;
@@ -147,8 +212,11 @@ private:
 
 TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
 {
-    for (const auto skill : {Skill::Rigour, Skill::Defence, Skill::Archery, Skill::Mining})
+    for (const auto skill :
+         {Skill::Rigour, Skill::Defence, Skill::Archery, Skill::Mining, Skill::Crafting, Skill::Magic})
         ann.SetLevel(skill, 15);
+    for (const auto upgrade : {UpgradeType::upgrade_master_crafter, UpgradeType::upgrade_ancient_wisdom})
+        ann.Upgrades.Set(upgrade, 0);
     for (const int itemId : {Spear, Shield, Bow, Arrow, BarbedArrow, Helm, Boots, Ore})
         ann.AddItem(itemId, 1);
     Play(ann);
@@ -167,7 +235,8 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
     for (const auto type :
          {EquipItemMessage, UnequipItemMessage, InventoryItemSwapMessage, AutoSortItemsMessage,
           InformClientAddedItemMessage, InformClientRemovedItemMessage, RemoveItemMessage,
-          ReceiveChestMessage, LoadoutEquippedMessage})
+          ReceiveChestMessage, LoadoutEquippedMessage, SellItemMessage, ReceiveMultipleChestLootMessage,
+          BreakGemstonesMessage, ReadMultipleEnchantmentScrollsMessage, EnchantItemMessage})
         EXPECT_GE(messages[type], 10) << "too few steps of kind " << int(type);
     EXPECT_GE(refusals[ErrorType::InventoryTooFull], 10);
     EXPECT_GE(refusals[ErrorType::LoadoutSaveSuccess], 10);

@@ -6,6 +6,7 @@
 #include "screens/items/ItemInfoPopup.h"
 #include "screens/items/ItemMultiPresentationPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
+#include "screens/player/PlayerHeader.h"
 #include "screens/skilling/LoginPopup.h"
 #include "state/player/PlayerData.h"
 #include "tests/SampleItems.h"
@@ -98,6 +99,12 @@ TEST_F(ItemActionsStory, Sell)
     EXPECT_EQ(Client().Inventory.Gold(), 60);
     EXPECT_EQ(Held(Ore), 30);
 
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+    Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.purse);
+    EXPECT_TRUE(Sees("Send to clan vault"));
+    Look("item-actions-gold");
+    Type("\x1b");
+
     Choose(HagglingDraught);
     Click(popup.amount.maximum);
     Look("item-actions-potion");
@@ -137,6 +144,9 @@ TEST_F(ItemActionsStory, EatAndWear)
 
     Choose(Arrow, "100");
     Look("item-actions-weapon");
+    UseLongTexts();
+    Look("item-actions-long");
+    UseEnglish();
     Press(popup.equip);
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 100);
     EXPECT_EQ(Held(Arrow), 400);
@@ -220,7 +230,18 @@ TEST_F(ItemActionsStory, LearnFromGemstonesAndScrolls)
 TEST_F(ItemActionsStory, LookWithMouseKeysAndFinger)
 {
     ann.Equipment.PutOn(GetItem(Greatsword));
-    Begin({{Ore, 5}, {Helm, 1}});
+    ann.AddItem(Ore, 5);
+    ann.AddItem(Helm, 1);
+    ann.Task = {TaskType::Mining, 0, false};
+    ann.LastSeen = GameTime::Now() - std::chrono::hours(1);
+    Arrive(ann);
+    auto &welcome = Popup<LoginPopup>();
+    Pass(0.5);
+    ByHand().Hover(welcome.received[0].square);
+    EXPECT_TRUE(StepUntil([&] { return Popup<InventoryItemHoverPopup>().IsOpen(); }));
+    Look("item-actions-hover");
+    Type("\x1b");
+    EXPECT_FALSE(welcome.IsOpen());
     Open(Content::Inventory);
     auto &page = ActivePage<InventoryPage>();
     const auto &ore = page.grid.tiles[0].square, &helm = page.grid.tiles[1].square;
