@@ -9,6 +9,7 @@
 #include "screens/menu/HeaderButton.h"
 #include "screens/menu/SidebarMenuPopup.h"
 #include "screens/player/PlayerHeader.h"
+#include "screens/player/PotionButton.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/ProgressDrops.h"
 #include "screens/skilling/LoginPopup.h"
@@ -40,6 +41,7 @@ void GameScene::Start()
 void GameScene::FillFrame()
 {
     frame.status.Add<PlayerHeader>();
+    frame.header.Add<PotionButton>();
     frame.header.Add<HeaderButton>("menu", "menu", [] { Popups::Open<SidebarMenuPopup>(); });
     frame.sidePanel.Add<InventorySidePanel>();
 }

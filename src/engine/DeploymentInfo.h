@@ -21,6 +21,7 @@ struct DeploymentInfo {
 
     std::string StoreUrl;
     std::string StoreReviewUrl;
+    std::string PatchNotesUrl;
     std::string DiscordUrl;
     std::string RedditUrl;
     std::string TwitterUrl;

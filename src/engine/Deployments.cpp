@@ -50,6 +50,7 @@ DeploymentInfo WithLinks(DeploymentInfo deployment)
     const std::string site = "https://skarvelin.example";
     deployment.StoreUrl = site + "/download";
     deployment.StoreReviewUrl = site + "/reviews";
+    deployment.PatchNotesUrl = site + "/patch-notes";
     deployment.DiscordUrl = site + "/discord";
     deployment.RedditUrl = site + "/reddit";
     deployment.TwitterUrl = site + "/twitter";

@@ -1,6 +1,6 @@
 #include "screens/inventory/InventoryGrid.h"
 
-#include "screens/inventory/InventoryRequests.h"
+#include "screens/inventory/InventoryManagementPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
@@ -9,17 +9,67 @@ InventoryGrid::InventoryGrid(Screen *above) : Screen(above)
 {
     for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot)
         tiles.Add();
-    WhileActive(sort.OnClick, [] { Popups::Ask("auto_sort_confirmation", InventoryRequests::Sort); });
+    WhileActive(sort.OnClick, [] { Popups::Prepare<InventoryManagementPopup>().SetupForPlayerInventory(); });
+    WhileActive(search.OnChanged, [this] { Refresh(); });
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerInventory::OnInventoryUpdated,
               PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased);
 }
 
+void InventoryGrid::Offer(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen)
+{
+    choice = {std::move(fits), std::move(onChosen)};
+    search.SetActive(false);
+    Refresh();
+}
+
+void InventoryGrid::EndOffer()
+{
+    choice.reset();
+    search.SetActive(true);
+    search.OnSearchResetButtonPressed();
+}
+
 void InventoryGrid::Refresh()
+{
+    ShowSpace();
+    const bool results = choice || search.IsSearching();
+    results ? ShowResults() : ShowSlots();
+    if (std::exchange(showsResults, results) != results)
+        Q_EMIT showsResultsChanged();
+}
+
+void InventoryGrid::ShowSpace()
+{
+    const auto &inventory = PlayerData::Instance().Inventory;
+    space.SetMarkup(Markup::Localized("vault_space", {inventory.GetTakenSlotCountCached()}) + '/' +
+                    std::to_string(PlayerInventory::GetUnlockedInventorySpace()));
+    space.SetColor(inventory.IsFull() ? "danger" : "");
+}
+
+void InventoryGrid::ShowSlots()
 {
     const auto &inventory = PlayerData::Instance().Inventory;
     for (int slot = 0; auto &tile : tiles)
         tile.SetupSlot(inventory.GetSlot(slot++));
-    space.SetMarkup(Markup::Localized("vault_space", {inventory.GetTakenSlotCountCached()}) + '/' +
-                    std::to_string(PlayerInventory::GetUnlockedInventorySpace()));
-    space.SetColor(inventory.IsFull() ? "danger" : "");
+    results.Show(0);
+    nothingFound.SetVisible(false);
+}
+
+void InventoryGrid::ShowResults()
+{
+    auto found = PlayerData::Instance().Inventory.GetInventoryItems();
+    std::erase_if(found,
+                  [this](const Item *item) { return choice ? !choice->Fits(*item) : !search.Finds(*item); });
+    results.Fill(found, [this](ItemTile &tile, const Item *item) { SetupResult(tile, *item); });
+    nothingFound.SetVisible(found.empty());
+}
+
+void InventoryGrid::SetupResult(ItemTile &tile, const Item &item)
+{
+    tile.SetupItem(&item, PlayerData::Instance().Inventory.GetItemAmount(item.ItemId), true);
+    tile.SetExternalActivation(choice.has_value(), true);
+    tile.SetupOnClickAction([this](ItemTile &pressed) {
+        if (const auto onChosen = choice ? choice->OnChosen : nullptr)
+            onChosen(*pressed.Item());
+    });
 }

@@ -13,6 +13,7 @@ Item {
     readonly property int slotSize: small ? 55 : 60
     readonly property int spacing: small ? 5 : 6
     readonly property int barRoom: 10
+    readonly property InventorySearch search: screen.search as InventorySearch
     readonly property int columns: Math.max(1, Math.floor((width - barRoom + spacing) / (slotSize + spacing)))
 
     /// Scrolls the slots while an item is dragged over it.
@@ -36,10 +37,20 @@ Item {
     }
 
     GText {
-        anchors { right: sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
+        anchors { right: open.visible ? open.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
         width: Math.min(implicitWidth, view.small ? 180 : view.width / 2 - sort.width)
         widget: view.screen.space
         tone: Theme.muted
+    }
+    // A phone has no room for it all the time.
+    GButton {
+        id: open
+        anchors { right: sort.left; top: sort.top }
+        visible: view.small && view.search.active
+        widget: view.search.toggle
+        kind: "icon"
+        icon.name: "search"
+        text: qsTr("search_items")
     }
     GButton {
         id: sort
@@ -50,19 +61,27 @@ Item {
         text: qsTr("sort_items")
     }
 
+    ScreenLayer {
+        id: looking
+        visible: shown && (!view.small || view.search.panel.visible)
+        screen: view.search
+        y: sort.height
+        width: sort.x + sort.width - 6
+    }
+
     Edge { way: -1; anchors.bottom: window.top }
     Edge { way: 1; anchors.top: window.bottom }
 
     // Cuts the slots off a little outside the grid, which leaves room for their glow and ring.
     Item {
         id: window
-        anchors { fill: parent; topMargin: sort.height; leftMargin: -4 }
+        anchors { fill: parent; topMargin: sort.height + (looking.visible ? looking.height + 4 : 0); leftMargin: -4 }
         clip: true
 
         GridView {
             id: grid
             anchors { fill: parent; leftMargin: 4; topMargin: 4 }
-            model: view.screen.tiles
+            model: view.screen.showsResults ? view.screen.results : view.screen.tiles
             cellWidth: Math.floor(Math.min(width, width - view.barRoom + view.spacing) / view.columns)
             cellHeight: view.slotSize + view.spacing
             cacheBuffer: 0
@@ -70,6 +89,15 @@ Item {
             boundsBehavior: Flickable.StopAtBounds
             highlightMoveDuration: 0
             T.ScrollBar.vertical: GScrollBar {}
+
+            GText {
+                visible: view.screen.nothingFound.visible
+                y: Theme.gap
+                width: parent.width - view.barRoom
+                text: qsTr("no_items_found")
+                color: Theme.muted
+                wrapMode: Text.Wrap
+            }
 
             Accessible.role: Accessible.List
             Accessible.name: qsTr("inventory")

@@ -3,7 +3,7 @@
 #include "screens/inventory/EquipmentPanel.h"
 #include "screens/inventory/EquipmentPanelManager.h"
 #include "screens/inventory/GoldPurse.h"
-#include "screens/inventory/InventoryGrid.h"
+#include "screens/inventory/InventoryItemActivationView.h"
 #include "ui/navigation/ContentPage.h"
 
 /// All that the player has: what he wears, beside his gold and his items.
@@ -14,6 +14,7 @@ class InventoryPage : public ContentPage
     CHILD(EquipmentPanel, equipment)
     CHILD(GoldPurse, gold, GoldPurse::Digits::All)
     CHILD(InventoryGrid, grid)
+    CHILD(InventoryItemActivationView, activation, grid)
 
 public:
     explicit InventoryPage(Screen *above) : ContentPage(above, Content::Inventory)

@@ -70,4 +70,10 @@ Item {
         y: view.contentTop
         height: parent.height - y - 12
     }
+    ScreenLayer {
+        screen: view.screen.activation
+        anchors { left: grid.left; right: grid.right; top: grid.top }
+        height: 44
+    }
+    GHighlight { widget: (view.screen.activation as InventoryItemActivationView).highlight; target: grid }
 }

@@ -1,10 +1,12 @@
 #include "screens/inventory/InventoryRequests.h"
 
-#include "base/Enum.h"
+#include "data/items/Enchanting.h"
+#include "data/skilling/SkillManager.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "state/player/WearRequests.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -66,11 +68,15 @@ void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
         NetworkClient::SendAndWait(InventoryItemSwapMessage{.FromSlot = ourSlot, .ToSlot = targetSlot});
 }
 
-void InventoryRequests::Sort()
+void InventoryRequests::EnchantWorn(const Item &scroll, const Item &worn)
 {
-    AutoSortItemsMessage message;
-    for (const auto &member : MembersOf<ItemCategory>().All())
-        if (const auto category = ItemCategory(member.value); category != ItemCategory::None)
-            message.OrderedCategories.push_back(category);
-    NetworkClient::SendAndWait(message);
+    if (scroll.ScrollType != worn.UsableEnchantmentScroll)
+        return Popups::ShowLocalized("wrong_enchantment_scroll");
+    if (!Enchanting::Accepts(worn, scroll))
+        return Popups::ShowLocalized("already_enchanted",
+                                     {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
+    if (const auto *task = Enchanting::GetTask(scroll))
+        Popups::Ask("auto_loadout_cant_be_used_here", [task, &scroll, &worn] {
+            PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, scroll, &worn, true);
+        });
 }

@@ -17,6 +17,6 @@ void Unequip(const Item &item);
 void EquipLoadout(int index);
 /// Onto an empty slot it is a move.
 void ProcessItemSlotSwap(int ourSlot, int targetSlot);
-/// With the categories in their usual order.
-void Sort();
+/// Asks the player, or tells him why the scroll does nothing for what he wears.
+void EnchantWorn(const Item &scroll, const Item &worn);
 } // namespace InventoryRequests

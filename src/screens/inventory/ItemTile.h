@@ -31,6 +31,8 @@ public:
     /// Under the pointer it tells the item's name and value; otherwise all that there is to know.
     void SetShortHoverInfo(bool isShort) { SetInfo(isShort ? Info::Value : Info::Everything); }
 
+    /// Told of each press after `OnClick`. Replaces an earlier one.
+    void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
     /// While another feature lets the player choose an item, a press only reports it: once, or for good.
     void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
 
@@ -43,6 +45,7 @@ private:
     void Show(InventorySlotType type, const ::Item *item, std::int64_t amount);
     int InventorySlot() const;
 
+    std::function<void(ItemTile &)> onClickAction;
     InventorySlotType slotType = InventorySlotType::EmptySlot;
     std::int64_t itemAmount = 0;
     std::optional<int> slotInGrid;

@@ -1,6 +1,7 @@
 #include "screens/inventory/UIEquipmentSlot.h"
 
 #include "base/NumberFormat.h"
+#include "data/items/Enchanting.h"
 #include "screens/inventory/InventoryRequests.h"
 #include "screens/inventory/ItemTile.h"
 #include "state/player/PlayerData.h"
@@ -34,6 +35,12 @@ void UIEquipmentSlot::Refresh()
     LightUpForCarriedItem();
 }
 
+bool UIEquipmentSlot::TakesScroll(const ::Item &item) const
+{
+    return item.ScrollType != EnchantmentScrollType::None && Item() &&
+           Item()->UsableEnchantmentScroll != EnchantmentScrollType::None;
+}
+
 void UIEquipmentSlot::OnClick()
 {
     if (OnlyLooked())
@@ -51,5 +58,7 @@ void UIEquipmentSlot::OnDroppedOn(ItemPlace &target)
 
 void UIEquipmentSlot::LightUpForCarriedItem()
 {
-    SetLit(Carried() && Carried()->Item()->EquipmentSlot == SlotOfItems());
+    const auto *carried = Carried() ? Carried()->Item() : nullptr;
+    SetLit(carried &&
+           (carried->EquipmentSlot == SlotOfItems() || (Item() && Enchanting::Accepts(*Item(), *carried))));
 }

@@ -15,6 +15,8 @@ public:
     void SetItemSprite(const ::Item *item, int amount);
     /// Shows what the player wears in this slot.
     void Refresh();
+    /// Whether it is an enchantment scroll, and what is worn here can be enchanted at all.
+    bool TakesScroll(const ::Item &item) const;
 
 private:
     void OnClick();

@@ -1,5 +1,6 @@
 #include "screens/items/ItemPopups.h"
 
+#include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/EnchantmentCreationPopup.h"
 #include "screens/items/InventoryItemHoverPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
@@ -12,7 +13,13 @@
 
 void RegisterItemPopups(PopupManager &popups)
 {
-    popups.Register<InventoryItemHoverPopup, InventoryItemInteractionPopup, ItemImagePopup, ItemInfoPopup,
-                    ItemMultiPresentationPopup>();
-    popups.Register<EnchantmentCreationPopup, ItemPresentationPopup, PlayerUpgradedItemPopup>();
+    popups.Register<CosmeticItemCreationPopup>();
+    popups.Register<EnchantmentCreationPopup>();
+    popups.Register<InventoryItemHoverPopup>();
+    popups.Register<InventoryItemInteractionPopup>();
+    popups.Register<ItemImagePopup>();
+    popups.Register<ItemInfoPopup>();
+    popups.Register<ItemMultiPresentationPopup>();
+    popups.Register<ItemPresentationPopup>();
+    popups.Register<PlayerUpgradedItemPopup>();
 }

@@ -9,6 +9,7 @@
 #include "screens/lobby/RegisterUI.h"
 #include "screens/lobby/ResetAccountUI.h"
 #include "ui/text/LocalizationDropdown.h"
+#include "ui/widgets/PatchNotesButtonLogic.h"
 
 struct LoginDataMessage;
 
@@ -18,6 +19,8 @@ class LobbyManager : public Screen
     SCREEN(LobbyManager)
     WIDGET(databaseLoading)
     WIDGET(buildNumber)
+    WIDGET(patchNotes)
+    CONTROL(NewContentFloatingBubble, newPatchNotes)
     CONTROL(LocalizationDropdown, language)
     Q_PROPERTY(QVariant parts READ ViewParts CONSTANT)
 
@@ -53,6 +56,8 @@ private:
     void OnGameModeSelectionMessageReceived();
     void OnLanguageSet();
     void ShowOnly(LobbyView view);
+
+    PatchNotesButtonLogic patchNotesLogic{patchNotes, newPatchNotes};
 
     QVariant ViewParts() const { return QVariant::fromValue(QObjectList(Below().begin(), Below().end())); }
 };

@@ -42,6 +42,24 @@ FocusScope {
 
         Notice { widget: view.screen.databaseLoading; text: qsTr("loading_database_data"); busy: true }
         Notice { visible: !view.screen.databaseLoading.visible; text: view.screen.buildNumber.text }
+        GButton {
+            id: patchNotes
+            widget: view.screen.patchNotes
+            text: qsTr("patch_notes")
+            Accessible.name: Theme.spoken([text, bubble.visible ? qsTr("something_new") : ""])
+
+            Rectangle {
+                id: bubble
+                visible: view.screen.newPatchNotes.visible
+                x: parent.width - 10
+                y: -4
+                width: 14
+                height: 14
+                radius: 7
+                color: Theme.lamp
+                border { width: 2; color: Theme.bar }
+            }
+        }
         GDropDown { widget: view.screen.language; icon.name: "earth-africa-europe"; width: 192 }
     }
 

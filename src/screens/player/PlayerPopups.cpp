@@ -3,6 +3,7 @@
 #include "screens/player/BoostBreakdownPopup.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "screens/player/LevelUpPopup.h"
+#include "screens/player/PotionInfoPopup.h"
 #include "ui/popups/PopupManager.h"
 
 void RegisterPlayerPopups(PopupManager &popups)
@@ -10,4 +11,5 @@ void RegisterPlayerPopups(PopupManager &popups)
     popups.Register<BoostBreakdownPopup>();
     popups.Register<ExperienceHoverPopup>();
     popups.Register<LevelUpPopup>();
+    popups.Register<PotionInfoPopup>();
 }

@@ -1,8 +1,10 @@
 #include "data/skilling/TaskDatabase.h"
+#include "screens/inventory/InventoryManagementPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
+#include "ui/popups/Popups.h"
 
 CAUSE(Story, ShortHoverInfoPopup, EquipmentSkillBoostEntry)
 {
@@ -17,4 +19,10 @@ CAUSE(Story, LootInfoPopup, LootInfoItem)
     Play(AddPlayer("Ann"));
     const auto &caravan = *TaskDatabase::FindTask(TaskType::Plundering, 2);
     LootInfoPopup::Open(caravan.Name, caravan.PlunderingLoot, 3);
+}
+
+CAUSE(Story, InventoryManagementPopup)
+{
+    Play(AddPlayer("Ann"));
+    Popups::Prepare<InventoryManagementPopup>().SetupForPlayerInventory();
 }

@@ -1,78 +1,18 @@
 #include <QQuickItem>
 
 #include "engine/LocalizationManager.h"
-#include "screens/inventory/InventoryPage.h"
-#include "screens/inventory/InventorySidePanel.h"
+#include "screens/inventory/InventoryManagementPopup.h"
 #include "session/ReceivedMessages.h"
-#include "state/player/PlayerData.h"
 #include "tests/Texts.h"
-#include "tests/stories/Story.h"
-#include "ui/navigation/GameFrame.h"
-#include "ui/popups/ConfirmationPopup.h"
+#include "tests/stories/inventory/InventoryStory.h"
 
 namespace
 {
 enum : int { Ore = 1, Spear = 13, Helm = 15, Boots = 18, Shield = 37, Greatsword = 174, Arrows = 260 };
 
-/// Plays with the items through the window, as a player does.
-class InventoryScreensStory : public Story
+class InventoryScreensStory : public InventoryStory
 {
 protected:
-    /// With these stacks from slot 0 on.
-    void Begin(const std::vector<ItemStack> &stacks)
-    {
-        for (const auto &[itemId, amount] : stacks)
-            ASSERT_TRUE(ysolde->AddItem(itemId, amount));
-        Play(*ysolde);
-        game->popups.CloseAllActivePopups();
-        Open(Content::Inventory);
-        ByHand();
-    }
-
-    void SetUp() override
-    {
-        Story::SetUp();
-        ysolde = &AddPlayer("Ysolde");
-        ysolde->Inventory = {};
-        ysolde->Gold = 0;
-    }
-
-    GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().Above()); }
-    InventoryPage &Page() { return ActivePage<InventoryPage>(); }
-    InventoryGrid &Grid()
-    {
-        if (Frame().navigation.ActiveContent() == Content::Inventory)
-            return Page().grid;
-        return dynamic_cast<InventorySidePanel &>(Frame().sidePanel[0]).grid;
-    }
-    Widget &Tile(int slot) { return Grid().tiles[size_t(slot)].square; }
-    Widget &Worn(EquipmentSlot slot) { return Page().equipment.UISlot(slot).square; }
-
-    /// What the screens show; 0 for nothing.
-    int InTile(int slot) { return IdOf(Grid().tiles[size_t(slot)]); }
-    int InWorn(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
-    static int IdOf(const ItemPlace &place) { return place.Item() ? place.Item()->ItemId : 0; }
-
-    bool IsWaiting() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
-    /// Waits until that has happened and the game is free again.
-    bool Then(const std::function<bool()> &happened)
-    {
-        const bool arrived = Arrives(happened);
-        Pass(0.2); // the loading popup goes, and gives the keyboard back
-        return arrived && !IsWaiting();
-    }
-
-    void ExpectTheServersCopy()
-    {
-        Pass(0.1);
-        for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot) {
-            const auto kept = ysolde->Inventory.At(slot, PlayerInventory::GetUnlockedInventorySpace());
-            EXPECT_EQ(InTile(slot), kept.Item ? kept.Item->ItemId : 0) << slot;
-            EXPECT_EQ(Grid().tiles[size_t(slot)].ItemAmount(), kept.ItemAmount) << slot;
-        }
-        ExpectBothSidesAlike();
-    }
-
     void PictureEverywhere(const QString &name)
     {
         const auto takeBoth = [&](const QString &device) {
@@ -87,8 +27,6 @@ protected:
         UsePhone();
         takeBoth("-phone");
     }
-
-    Player *ysolde = nullptr;
 };
 } // namespace
 
@@ -135,6 +73,8 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
     ExpectTheServersCopy();
 
     ByHand().Click(Grid().sort);
+    Pass(0.2);
+    ByHand().Click(Popup<InventoryManagementPopup>().sort);
     Pass(0.2);
     ByHand().Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(Then([&] { return InTile(20) == 0 && InTile(5) == Ore; }));

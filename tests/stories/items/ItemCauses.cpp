@@ -1,4 +1,5 @@
 #include "data/items/Enchanting.h"
+#include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/EnchantmentCreationPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
 #include "screens/items/PlayerUpgradedItemPopup.h"
@@ -18,6 +19,12 @@ CAUSE(Story, EnchantmentCreationPopup, EnchantableItemEntry)
     const auto &scroll = GetItem(436);
     auto &popup = Popups::Open<EnchantmentCreationPopup>(*Enchanting::GetTask(scroll), scroll);
     Click(popup.items[0].button);
+}
+
+CAUSE(Story, CosmeticItemCreationPopup)
+{
+    Play(AddPlayer("Ann"));
+    Popups::Open<CosmeticItemCreationPopup>(GetItem(Spear), GetItem(801));
 }
 
 CAUSE(Story, ItemPresentationPopup)

@@ -1,4 +1,6 @@
+#include "engine/GameTime.h"
 #include "screens/player/BoostBreakdownPopup.h"
+#include "screens/player/PotionInfoPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/UpgradeLock.h"
 #include "state/player/TaskManager.h"
@@ -15,6 +17,15 @@ CAUSE(Story, LevelUpPopup, ReceivedEntry)
     Settle();
     Pass(4.01);
     Settle();
+}
+
+CAUSE(Story, PotionInfoPopup, PotionInfoPopupEntry)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.PotionEnds.Add(PotionType::Swiftness, GameTime::Now() + std::chrono::minutes(90));
+    ann.PotionEnds.Add(PotionType::AncientKnowledge, GameTime::Now() + std::chrono::hours(30));
+    Play(ann);
+    Popups::Open<PotionInfoPopup>();
 }
 
 CAUSE(Story, ExperienceHoverPopup)

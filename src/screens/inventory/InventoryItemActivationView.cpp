@@ -1,0 +1,63 @@
+#include "screens/inventory/InventoryItemActivationView.h"
+
+#include "data/items/CosmeticEffects.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/text/Markup.h"
+
+InventoryItemActivationView::InventoryItemActivationView(Screen *above, InventoryGrid &grid)
+    : Screen(above), grid(grid)
+{
+    blocker.SetVisible(false);
+    WhileActive(cancel.OnClick, [this] { Deactivate(); });
+}
+
+void InventoryItemActivationView::ActivateCosmeticScroll(const Item &originItem, Callback callback)
+{
+    const auto fits = [&originItem](const Item &item) {
+        return CosmeticEffects::GetResult(item, originItem);
+    };
+    SelectActivatableItems(originItem, fits, "select_item_for_activation", std::move(callback));
+}
+
+void InventoryItemActivationView::SelectActivatableItems(const Item &originItem,
+                                                         std::function<bool(const Item &)> fits,
+                                                         std::string_view infoLocalizationKey,
+                                                         Callback callback)
+{
+    Deactivate();
+    auto &navigation = NavigationManager::Instance();
+    const auto from = navigation.ActiveContent();
+    if (from != Content::Inventory && !navigation.SelectTab(Content::Inventory))
+        return;
+    returnTo = from;
+    instruction.SetMarkup(Markup::Localized(infoLocalizationKey, {originItem}));
+    blocker.SetVisible(true);
+    highlight.Activate();
+    grid.Offer(std::move(fits), [this, &originItem, callback = std::move(callback)](const Item &chosen) {
+        Deactivate(); // first, since another page closes the popups that the choice may open
+        callback(originItem, chosen);
+    });
+}
+
+void InventoryItemActivationView::Deactivate()
+{
+    if (!IsSelecting())
+        return;
+    End();
+    if (returnTo != Content::Inventory)
+        NavigationManager::Instance().SelectTab(returnTo);
+}
+
+void InventoryItemActivationView::End()
+{
+    if (!IsSelecting())
+        return;
+    blocker.SetVisible(false);
+    highlight.Deactivate();
+    grid.EndOffer();
+}
+
+PopupManager *InventoryItemActivationView::Popups()
+{
+    return &PopupManager::Instance();
+}

@@ -1,0 +1,32 @@
+import QtQuick
+import Game.inventory
+import Game.ui
+
+/// Takes the place of what stands above the inventory's slots.
+Rectangle {
+    id: view
+    required property InventoryItemActivationView screen
+
+    visible: screen.blocker.visible
+    color: Theme.panel
+
+    GText {
+        anchors { left: parent.left; right: cancel.left; rightMargin: Theme.groupGap; verticalCenter: cancel.verticalCenter }
+        widget: view.screen.instruction
+        font: Theme.bold
+        fitted: true
+        Accessible.role: Accessible.AlertMessage
+    }
+    GButton {
+        id: cancel
+        anchors { right: parent.right; rightMargin: 10 }
+        widget: view.screen.cancel
+        text: qsTr("cancel")
+    }
+    Shortcut {
+        sequences: ["Esc", "Back"]
+        enabled: view.visible && view.screen.popups.top === null // else it closes that popup
+        autoRepeat: false
+        onActivated: view.screen.cancel.click()
+    }
+}

@@ -1,0 +1,176 @@
+#include "screens/inventory/InventoryManagementPopup.h"
+
+#include <QLineF>
+
+#include <charconv>
+#include <sstream>
+
+#include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
+#include "engine/Preferences.h"
+#include "messages/ItemMessages.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr std::string_view SavedOrdersKey = "SavedCategoryOrders";
+constexpr double SecondsBetweenSorts = 5;
+
+std::vector<ItemCategory> DefaultOrder()
+{
+    std::vector<ItemCategory> order;
+    for (const auto &member : MembersOf<ItemCategory>().All())
+        if (const auto category = ItemCategory(member.value); category != ItemCategory::None)
+            order.push_back(category);
+    return order;
+}
+
+/// By name or number.
+std::optional<ItemCategory> ReadCategory(std::string_view text)
+{
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error == std::errc() && end == text.data() + text.size())
+        text = MembersOf<ItemCategory>().Name(number);
+    const auto category = EnumFromName<ItemCategory>(text);
+    return category == ItemCategory::None ? std::nullopt : category;
+}
+
+std::vector<ItemCategory> ReadSavedOrder()
+{
+    const auto saved = Preferences::GetString(SavedOrdersKey);
+    if (saved.empty())
+        return DefaultOrder();
+    std::vector<ItemCategory> order;
+    std::istringstream parts(saved);
+    for (std::string part; std::getline(parts, part, ',');)
+        if (const auto category = ReadCategory(part))
+            order.push_back(*category);
+        else
+            Log::Warning("Invalid category: " + part);
+    const auto standard = DefaultOrder();
+    if (order.size() == standard.size())
+        return order;
+    Log::Info("Missing categories, setting up default categories instead.");
+    return standard;
+}
+
+std::string Join(const std::vector<ItemCategory> &order)
+{
+    std::string names;
+    for (const auto category : order)
+        names += (names.empty() ? "" : ",") + EnumName(category);
+    return names;
+}
+} // namespace
+
+ItemCategoryEntry::ItemCategoryEntry(Screen *above) : Screen(above)
+{
+    WhileActive(title.OnDrag, [this](QPointF pointer) { onDrag(*this, pointer); });
+}
+
+void ItemCategoryEntry::Setup(ItemCategory category, int index, DragCallback onDrag)
+{
+    Category = category;
+    this->onDrag = std::move(onDrag);
+    UpdateSiblingIndex(index);
+}
+
+void ItemCategoryEntry::UpdateSiblingIndex(int index)
+{
+    title.SetText(std::to_string(index + 1) + ". " + Markup::Localized(Utf8::Lowercase(EnumName(Category))));
+}
+
+InventoryManagementPopup::InventoryManagementPopup() : BaseHardPopup(HardPopup::InventoryManagementPopup)
+{
+    save.SetOn(true);
+    WhileActive(sort.OnClick, [this] { OnSortButtonPressed(); });
+    WhileActive(resetCategories.OnClick, [this] { OnResetCategoriesPressed(); });
+}
+
+void InventoryManagementPopup::Open(bool clanVault, std::string_view titleKey)
+{
+    isClanVault = clanVault;
+    nextSortAt = 0;
+    title.SetText(Markup::Localized(titleKey));
+    // An order that was not saved lasts until the language changes.
+    if (const auto language = LocalizationManager::UserLanguage();
+        language != std::exchange(shownLanguage, language))
+        ShowCategories(ReadSavedOrder());
+    Show();
+}
+
+void InventoryManagementPopup::ShowCategories(const std::vector<ItemCategory> &order)
+{
+    entries.Fill(order, [this, index = 0](ItemCategoryEntry &entry, ItemCategory category) mutable {
+        entry.Setup(category, index++, [this](const ItemCategoryEntry &dragged, QPointF pointer) {
+            ReorderEntriesBasedOnPosition(dragged, pointer);
+        });
+    });
+}
+
+std::vector<ItemCategory> InventoryManagementPopup::GetOrder()
+{
+    std::vector<ItemCategory> order;
+    for (const ItemCategoryEntry &entry : entries)
+        order.push_back(entry.Category);
+    return order;
+}
+
+/// The dragged entry changes places with the nearest one as soon as it has passed its middle.
+void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged,
+                                                             QPointF pointer)
+{
+    const auto middleOf = [this](int index) { return entries[size_t(index)].title.Place().center(); };
+    int from = 0, nearest = -1;
+    for (int i = 0; i < int(entries.Size()); ++i)
+        if (&entries[size_t(i)] == &dragged)
+            from = i;
+        else if (nearest < 0 ||
+                 QLineF(pointer, middleOf(i)).length() < QLineF(pointer, middleOf(nearest)).length())
+            nearest = i;
+    const double beyond = pointer.y() - middleOf(nearest).y();
+    if (nearest < from ? beyond < 0 : beyond > 0)
+        Swap(from, nearest);
+}
+
+void InventoryManagementPopup::Swap(int index, int otherIndex)
+{
+    const auto [first, last] = std::minmax(index, otherIndex);
+    if (first < 0 || last >= int(entries.Size()))
+        return;
+    entries.Move(size_t(last), size_t(first));
+    entries.Move(size_t(first) + 1, size_t(last));
+    entries[size_t(first)].UpdateSiblingIndex(first);
+    entries[size_t(last)].UpdateSiblingIndex(last);
+}
+
+void InventoryManagementPopup::OnSortButtonPressed()
+{
+    if (!IsOpen())
+        return;
+    if (Clock::Now() < nextSortAt)
+        return Popups::ShowLocalized("wait_a_few_seconds");
+    const auto *guild = GuildManager::FindOurGuild();
+    if (isClanVault && !(guild && guild->PlayerHasAdminPriviledges(PlayerData::Instance().Username)))
+        return Popups::ShowLocalized("only_guild_leaders_can_do_this");
+    Popups::Ask("auto_sort_confirmation", [this] { Sort(); });
+}
+
+void InventoryManagementPopup::Sort()
+{
+    nextSortAt = Clock::Now() + SecondsBetweenSorts;
+    const auto order = GetOrder();
+    NetworkClient::SendAndWait(AutoSortItemsMessage{.OrderedCategories = order, .IsClanVault = isClanVault});
+    if (save.IsOn())
+        Preferences::SetString(SavedOrdersKey, Join(order));
+}
+
+void InventoryManagementPopup::OnResetCategoriesPressed()
+{
+    if (IsOpen())
+        Popups::Ask("reset_categories_confirmation", [this] { ShowCategories(DefaultOrder()); });
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "data/Enums.h"
+#include "engine/LocalizationManager.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/RectBehaviour.h"
+#include "ui/widgets/Toggle.h"
+
+/// A category of items, in the order that the player gives them.
+class ItemCategoryEntry : public Screen
+{
+    SCREEN(ItemCategoryEntry)
+    CONTROL(RectBehaviour, title)
+
+public:
+    using DragCallback = std::function<void(ItemCategoryEntry &, QPointF)>;
+
+    ItemCategory Category = ItemCategory::None;
+
+    explicit ItemCategoryEntry(Screen *above);
+
+    /// The callback is told where the pointer drags the entry.
+    void Setup(ItemCategory category, int index, DragCallback onDrag);
+    void UpdateSiblingIndex(int index);
+
+private:
+    DragCallback onDrag;
+};
+
+/// Sorts the inventory or the clan's vault by categories, whose order the player decides.
+class InventoryManagementPopup : public BaseHardPopup
+{
+    SCREEN(InventoryManagementPopup)
+    WIDGET(title)
+    WIDGET(sort)
+    WIDGET(resetCategories)
+    CONTROL(Toggle, save) ///< keep this order on the device
+    ROWS(ItemCategoryEntry, entries)
+
+public:
+    InventoryManagementPopup();
+
+    void SetupForPlayerInventory() { Open(false, "inventory_management"); }
+    void SetupForClanVault() { Open(true, "clan_vault_management"); }
+
+    void OnSortButtonPressed();
+    void OnResetCategoriesPressed();
+
+    /// Moves an entry up (-1) or down (1).
+    Q_INVOKABLE void step(int index, int by) { Swap(index, index + by); }
+
+private:
+    void Open(bool clanVault, std::string_view titleKey);
+    void ShowCategories(const std::vector<ItemCategory> &order);
+    std::vector<ItemCategory> GetOrder();
+    void ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged, QPointF pointer);
+    void Swap(int index, int otherIndex);
+    void Sort();
+
+    bool isClanVault = false;
+    double nextSortAt = 0;
+    Language shownLanguage = Language::None;
+};

@@ -1,0 +1,115 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.inventory
+import Game.ui
+
+GPopup {
+    id: view
+    required property InventoryManagementPopup screen
+
+    popup: screen
+    frameWidth: 520
+    title: screen.title
+
+    Column {
+        id: content
+        spacing: 12
+
+        GText { width: content.width; text: qsTr("how_to_order_categories"); tone: Theme.soft; wrapMode: Text.Wrap }
+
+        // Down the left column first.
+        Grid {
+            id: grid
+            readonly property int rowsPerColumn: Math.ceil(list.count / 2)
+            flow: Grid.TopToBottom
+            columns: 2
+            rows: rowsPerColumn
+            columnSpacing: Theme.gap
+            rowSpacing: 4
+
+            Repeater {
+                id: list
+                model: view.screen.entries
+
+                Item {
+                    id: place
+                    required property ItemCategoryEntry row
+                    required property int index
+
+                    width: (content.width - grid.columnSpacing) / 2
+                    height: 30
+                    z: drag.active ? 1 : 0
+                    activeFocusOnTab: true
+
+                    Component.onCompleted: row.title.drawnBy(place)
+                    Keys.onUpPressed: view.screen.step(index, -1)
+                    Keys.onDownPressed: view.screen.step(index, 1)
+
+                    Accessible.role: Accessible.ListItem
+                    Accessible.name: row.title.text
+                    Accessible.description: qsTr("carry_category_by_keyboard")
+
+                    function follow() {
+                        const pointer = drag.centroid.scenePosition
+                        const here = place.mapFromItem(null, pointer)
+                        board.x = here.x - drag.grip.x
+                        board.y = here.y - drag.grip.y
+                    }
+                    onXChanged: if (drag.active) follow()
+                    onYChanged: if (drag.active) follow()
+
+                    GPlank {
+                        id: board
+                        width: place.width
+                        height: place.height
+                        face: drag.active ? Theme.lit : pointer.hovered ? Theme.hoverBright : Theme.hover
+                        edge: drag.active ? Theme.lamp : "transparent"
+                        edgeWidth: drag.active ? 2 : 0
+                        radius: Theme.innerRadius
+                        shadow: drag.active ? "glow" : ""
+
+                        GText {
+                            anchors { fill: parent; leftMargin: 10; rightMargin: 8; bottomMargin: Theme.depth }
+                            verticalAlignment: Text.AlignVCenter
+                            text: place.row.title.text
+                            font: Theme.label
+                            Accessible.ignored: true
+                        }
+                        GFocusRing { visible: place.activeFocus; around: Theme.innerRadius }
+                    }
+                    HoverHandler { id: pointer; cursorShape: Qt.OpenHandCursor }
+                    DragHandler {
+                        id: drag
+                        property point grip ///< where the row was taken
+
+                        target: null
+                        dragThreshold: 4
+                        grabPermissions: PointerHandler.CanTakeOverFromAnything
+                        onActiveChanged: {
+                            if (active) {
+                                grip = place.mapFromItem(null, centroid.scenePressPosition)
+                                place.row.title.beginDrag()
+                            } else {
+                                place.row.title.endDrag(null)
+                                board.x = board.y = 0
+                            }
+                        }
+                        onCentroidChanged: {
+                            if (!active)
+                                return
+                            place.follow()
+                            const stage = place.mapToItem(view, place.mapFromItem(null, centroid.scenePosition))
+                            place.row.title.drag(stage)
+                        }
+                    }
+                }
+            }
+        }
+        GToggle { widget: view.screen.save; text: qsTr("save_category_order") }
+        GActions {
+            width: content.width
+            back { widget: view.screen.resetCategories; text: qsTr("reset_categories") }
+            action { widget: view.screen.sort; text: qsTr("sort_now"); icon.name: "sort" }
+        }
+    }
+}

@@ -1,0 +1,65 @@
+#include "screens/inventory/InventorySearch.h"
+
+#include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
+
+InventorySearch::InventorySearch(Screen *above) : Screen(above)
+{
+    WhileActive(query.OnSubmit, [this] { OnSearchButtonPressed(); });
+    WhileActive(search.OnClick, [this] { OnSearchButtonPressed(); });
+    WhileActive(reset.OnClick, [this] { OnSearchResetButtonPressed(); });
+    WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
+    WhileActive(query.OnEdit, [this] { reset.SetVisible(!query.Text().empty()); });
+    WhileActive(kinds.OnPressed, [this] { OnKindChosen(); });
+    languages.Follow(LocalizationManager::OnLanguageSet, [this] { lowercaseNames.clear(); });
+    reset.SetVisible(false);
+    panel.SetVisible(false);
+}
+
+bool InventorySearch::IsSearching() const
+{
+    return !searched.empty() || kinds.ActiveSortingType() != SortingType::None;
+}
+
+bool InventorySearch::Finds(const Item &item) const
+{
+    return searched.empty() ? IsOfSortingType(item, kinds.ActiveSortingType()) : ItemMatchesSearchQuery(item);
+}
+
+void InventorySearch::OnSearchButtonPressed()
+{
+    searched = Utf8::Lowercase(query.Text());
+    kinds.ClearHighlight();
+    OnChanged();
+}
+
+void InventorySearch::OnSearchResetButtonPressed()
+{
+    query.SetText("");
+    reset.SetVisible(false);
+    OnSearchButtonPressed();
+}
+
+void InventorySearch::OnToggleButtonPressed()
+{
+    panel.SetVisible(!panel.IsVisible());
+    if (!panel.IsVisible())
+        OnSearchResetButtonPressed();
+}
+
+void InventorySearch::OnKindChosen()
+{
+    searched.clear();
+    query.SetText("");
+    reset.SetVisible(false);
+    OnChanged();
+}
+
+/// Without the icons of enchantments, or "sprite" would be found in many names.
+bool InventorySearch::ItemMatchesSearchQuery(const Item &item) const
+{
+    auto &name = lowercaseNames[item.ItemId];
+    if (name.empty())
+        name = Utf8::Lowercase(item.GetLocalizedName(false));
+    return name.find(searched) != std::string::npos;
+}

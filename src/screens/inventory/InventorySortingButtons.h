@@ -1,0 +1,43 @@
+#pragma once
+
+#include "data/items/SortingType.h"
+#include "ui/Rows.h"
+#include "ui/text/LocalizationText.h"
+
+/// Its value is 1 while its kind is the chosen one.
+class SortingButton : public Screen
+{
+    SCREEN(SortingButton)
+    WIDGET(button)
+    CONTROL(LocalizationText, name)
+
+public:
+    const SortingType Type;
+
+    SortingButton(Screen *above, SortingType type, std::string_view icon, std::string_view nameKey);
+};
+
+/// One button for each kind of items, and one for all of them.
+class InventorySortingButtons : public Screen
+{
+    SCREEN(InventorySortingButtons)
+    ROWS(SortingButton, buttons)
+
+public:
+    Event<> OnPressed;
+
+    explicit InventorySortingButtons(Screen *above);
+
+    /// `None` while all items are wanted.
+    SortingType ActiveSortingType() const { return activeSortingType; }
+
+    void OnSortingButtonPressed(SortingType type);
+    void OnClearSortingButtonPressed() { OnSortingButtonPressed(SortingType::None); }
+    /// Back to all items, without a word.
+    void ClearHighlight() { Highlight(SortingType::None); }
+
+private:
+    void Highlight(SortingType type);
+
+    SortingType activeSortingType = SortingType::None;
+};

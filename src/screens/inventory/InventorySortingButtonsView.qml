@@ -1,0 +1,49 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.inventory
+import Game.ui
+
+/// When it is too long for its place it can be dragged sideways.
+Flickable {
+    id: view
+    required property InventorySortingButtons screen
+
+    implicitHeight: 40
+    contentWidth: strip.width
+    contentHeight: height
+    interactive: contentWidth > width
+    clip: interactive
+    boundsBehavior: Flickable.StopAtBounds
+
+    Accessible.role: Accessible.PageTabList
+
+    function reveal(tab: Item) {
+        contentX = Math.max(tab.x + tab.width - width, Math.min(tab.x, contentX))
+    }
+
+    Row {
+        id: strip
+
+        Repeater {
+            model: view.screen.buttons
+
+            GTab {
+                id: tab
+                required property SortingButton row
+                widget: row.button
+                selected: row.button.value > 0
+                leftPadding: 11
+                rightPadding: 11
+                implicitWidth: 44
+                onActiveFocusChanged: if (activeFocus) view.reveal(this)
+                Accessible.name: row.name.text
+
+                GHint { text: tab.row.name.text; asked: tab.activeFocus }
+            }
+        }
+    }
+    WheelHandler {
+        enabled: view.interactive
+        onWheel: event => view.contentX = Math.max(0, Math.min(view.contentWidth - view.width, view.contentX - event.angleDelta.y))
+    }
+}

@@ -1,0 +1,14 @@
+#include "screens/player/PotionButton.h"
+
+#include "screens/player/PotionInfoPopup.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/popups/Popups.h"
+
+PotionButton::PotionButton(Screen *above)
+    : HeaderButton(above, "round-potion", "active_potions", [] { Popups::Open<PotionInfoPopup>(); })
+{
+    KeepFresh([this] { button.SetVisible(PlayerData::Instance().Potions.HasAnyActiveEffects()); },
+              PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased);
+    WhileActive(PlayerPotions::OnPotionEffectApplied, [this] { Pulse(); });
+}

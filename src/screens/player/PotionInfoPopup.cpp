@@ -1,0 +1,65 @@
+#include "screens/player/PotionInfoPopup.h"
+
+#include "data/items/PotionDataDatabase.h"
+#include "engine/GameTime.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/look/ItemLook.h"
+#include "ui/text/Markup.h"
+
+namespace
+{
+bool IsPermanent(PotionType type)
+{
+    return type == PotionType::Negotiation &&
+           UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_last_negotiation);
+}
+
+std::vector<PotionType> FindActive()
+{
+    std::vector<PotionType> active;
+    for (const auto &[type, end] : PlayerData::Instance().Potions.PotionEffects)
+        if (end > GameTime::Now() || IsPermanent(type))
+            active.push_back(type);
+    return active;
+}
+
+/// `30:05:00`: a day has no place of its own.
+std::string TimeLeft(PotionType type)
+{
+    const auto end = PlayerData::Instance().Potions.PotionEffects.At(type);
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(end - GameTime::Now()).count();
+    const auto twoDigits = [](auto number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    return twoDigits(seconds / 3600) + ':' + twoDigits(seconds / 60 % 60) + ':' + twoDigits(seconds % 60);
+}
+
+/// Null for an effect that no item has.
+const Item *FindPotion(PotionType type)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (item->PotionType == type)
+            return &ItemDatabase::GetItem(itemId);
+    return nullptr;
+}
+} // namespace
+
+void PotionInfoPopupEntry::Setup(PotionType type)
+{
+    if (const auto *potion = FindPotion(type))
+        ItemLook::ShowIcon(icon, *potion);
+    text.SetMarkup(Markup::Localized("potion_effect_is_active",
+                                     {PotionDataDatabase::GetLocalizedName(type),
+                                      IsPermanent(type) ? Markup::Localized("permanent") : TimeLeft(type)}));
+}
+
+PotionInfoPopup::PotionInfoPopup() : BaseHardPopup(HardPopup::PotionInfoPopup)
+{
+    Every(1, [this] { Refresh(); });
+}
+
+void PotionInfoPopup::Refresh()
+{
+    const auto active = FindActive();
+    entries.Fill(active);
+    nothingActive.SetVisible(active.empty());
+}

@@ -1,0 +1,137 @@
+#include "engine/Preferences.h"
+#include "screens/inventory/InventoryManagementPopup.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/inventory/InventoryStory.h"
+
+using namespace SampleItems;
+
+namespace
+{
+enum : int { RawDiamond = 229, HealingPotion = 21, MiningScroll = 436, EmberScroll = 801, Beetle = 560 };
+
+/// The player finds his items again.
+class FindItemsStory : public InventoryStory
+{
+protected:
+    void SetUp() override
+    {
+        InventoryStory::SetUp();
+        Begin({{Ore, 5},
+               {Pickaxe, 1},
+               {Tin, 7},
+               {Spear, 1},
+               {Helm, 1},
+               {RawFish, 2},
+               {CookedFish, 3},
+               {HasteDraught, 1},
+               {RawDiamond, 1},
+               {MiningScroll, 1},
+               {EmberScroll, 1}});
+    }
+
+    void Search(std::string_view text)
+    {
+        Click(Grid().search.query);
+        Type(text);
+        Type("\n");
+    }
+    /// The names of what is found, in slot order.
+    std::string Found()
+    {
+        std::string names;
+        for (const ItemTile &tile : Grid().results)
+            names += (names.empty() ? "" : ", ") + tile.name.Text();
+        return names;
+    }
+    Widget &Filter(SortingType type)
+    {
+        for (SortingButton &entry : Grid().search.kinds.buttons)
+            if (entry.Type == type)
+                return entry.button;
+        throw std::invalid_argument("There is no such button");
+    }
+};
+} // namespace
+
+TEST_F(FindItemsStory, ByNameAndByKindWhileATaskGoesOn)
+{
+    Open(Content::Mining);
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    Search("ORE");
+    EXPECT_EQ(Found(), "Copper ore, Tin ore");
+    Pass(4.01);
+    Settle();
+    Pass(0.01);
+    EXPECT_EQ(Grid().results[0].ItemAmount(), 6);
+    Look("search-beside-a-task");
+
+    const std::pair<SortingType, std::string> kinds[] = {
+        {SortingType::Weapon, "Bronze spear"},
+        {SortingType::Armor, "Bronze helm"},
+        {SortingType::Tools, "Bronze pickaxe"},
+        {SortingType::Consumables, "Seared brookfin"},
+        {SortingType::RawFood, "Raw brookfin"},
+        {SortingType::Potions, "Draught of haste"},
+        {SortingType::Resources, "Copper ore, Tin ore"},
+        {SortingType::Gemstones, "Pale gemstone"},
+        {SortingType::Scrolls, "Common mining scroll, Ember scroll"},
+        {SortingType::Pets, ""},
+    };
+    for (const auto &[type, names] : kinds) {
+        Click(Filter(type));
+        EXPECT_EQ(Found(), names) << int(type);
+        EXPECT_EQ(Grid().search.query.Text(), "");
+        EXPECT_EQ(Grid().nothingFound.IsVisible(), names.empty());
+    }
+    Look("filter-without-items");
+    Click(Filter(SortingType::None));
+    EXPECT_FALSE(Grid().ShowsResults());
+    ExpectTheServersCopy();
+}
+
+TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
+{
+    Click(Filter(SortingType::Armor));
+    Click(Grid().results[0].square, Qt::RightButton);
+    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
+    EXPECT_EQ(Found(), "");
+    Look("inventory-nothing-found");
+    Search("sprite");
+    EXPECT_EQ(Found(), "");
+    Search("spear");
+    EXPECT_EQ(Found(), "Bronze spear");
+    Look("inventory-search");
+    Click(Grid().search.reset);
+    EXPECT_FALSE(Grid().ShowsResults());
+    ExpectTheServersCopy();
+}
+
+TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
+{
+    auto &popup = Popup<InventoryManagementPopup>();
+    const auto first = [&] { return popup.entries[0].Category; };
+    Click(Grid().sort);
+    EXPECT_EQ(first(), ItemCategory::Weapons);
+    const auto to = ByHand().At(popup.entries[0].title) - QPoint(0, 6);
+    ByHand().BeginDrag(popup.entries[2].title, to);
+    Picture("category-drag");
+    ByHand().EndDrag(to);
+    EXPECT_EQ(first(), ItemCategory::Armours);
+    EXPECT_EQ(popup.entries[0].title.Text(), "1. Armour");
+    Look("inventory-management");
+
+    Click(popup.sort);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(Then([&] { return InTile(0) == Helm; }));
+    CloseMessage();
+    ExpectTheServersCopy();
+
+    StartGame();
+    Play(*ysolde);
+    Open(Content::Inventory);
+    Click(Grid().sort);
+    EXPECT_EQ(first(), ItemCategory::Armours);
+    ExpectBothSidesAlike();
+}

@@ -1,0 +1,139 @@
+#include "data/items/Enchanting.h"
+#include "engine/LocalizationManager.h"
+#include "screens/inventory/InventoryItemActivationView.h"
+#include "screens/items/CosmeticItemCreationPopup.h"
+#include "screens/items/EnchantmentCreationPopup.h"
+#include "screens/items/ItemPresentationPopup.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/inventory/InventoryStory.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+using ItemDatabase::GetItem;
+
+namespace
+{
+enum : int { MiningScroll = 436, WoodcuttingScroll = 437, TideRing = 46, EmberScroll = 801 };
+
+/// What the player makes of his jewellery with scrolls.
+class ScrollsStory : public InventoryStory
+{
+protected:
+    void SetUp() override
+    {
+        InventoryStory::SetUp();
+        ysolde->SetLevel(Skill::Magic, 5);
+        ysolde->Equipment.PutOn(GetItem(Ring));
+    }
+
+    void Confirm() { Click(Popup<ConfirmationPopup>().accept); }
+    void ClosePresentation()
+    {
+        ASSERT_TRUE(Then([&] { return Popup<ItemPresentationPopup>().IsOpen(); }));
+        Click(Popup<ItemPresentationPopup>().close);
+    }
+    EnchantmentCreationPopup &Use(int scrollId)
+    {
+        const auto &scroll = GetItem(scrollId);
+        return Popups::Open<EnchantmentCreationPopup>(*Enchanting::GetTask(scroll), scroll);
+    }
+    static const std::vector<Skill> &SkillsOf(int itemId)
+    {
+        return PlayerData::Instance().GetEnchantments().At(itemId);
+    }
+    /// Also after the server has started anew.
+    void ExpectBothSidesToRemember()
+    {
+        ExpectTheServersCopy();
+        QuitGame();
+        server.reset();
+        StartServer();
+        StartGame();
+        Play(*server->Players.Find("Ysolde"));
+        ExpectBothSidesAlike();
+    }
+};
+} // namespace
+
+TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
+{
+    Begin({{MiningScroll, 2}, {WoodcuttingScroll, 2}, {Ring, 1}, {TideRing, 1}});
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    const auto cycle = [] { return TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers; };
+    EXPECT_EQ(cycle(), 4000);
+
+    ByHand().BeginDrag(Tile(0), ByHand().At(Worn(EquipmentSlot::Jewellery)));
+    EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::Jewellery).IsLit());
+    ByHand().EndDrag(ByHand().At(Worn(EquipmentSlot::Jewellery)));
+    Confirm();
+    Look("ring-enchanted");
+    ClosePresentation();
+    EXPECT_EQ(InWorn(EquipmentSlot::Jewellery), EnchantedRing);
+    EXPECT_EQ(SkillsOf(EnchantedRing), std::vector{Skill::Mining});
+    EXPECT_EQ(cycle(), 3900);
+
+    // The same skill does not go onto the ring again.
+    ByHand().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
+    EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_enchanted", "Mining"));
+    CloseMessage();
+
+    auto &popup = Use(MiningScroll);
+    ASSERT_EQ(popup.items.Size(), 1u) << "a second ring of the worn kind is not offered";
+    Click(popup.items[0].button);
+    Click(popup.enchant);
+    Confirm();
+    ClosePresentation();
+    EXPECT_EQ(Use(WoodcuttingScroll).items.Size(), 1u);
+    Click(popup.items[0].button);
+    Click(popup.enchant);
+    Confirm();
+    ClosePresentation();
+    EXPECT_EQ(SkillsOf(47), (std::vector{Skill::Mining, Skill::Woodcutting}));
+
+    const double before = PlayerData::Instance().Skills.GetExperience(Skill::Enchanting);
+    Use(WoodcuttingScroll);
+    Look("scroll-for-nothing");
+    Click(popup.read);
+    Confirm();
+    ASSERT_TRUE(Then([&] { return !Message().empty(); }));
+    EXPECT_EQ(PlayerData::Instance().Skills.GetExperience(Skill::Enchanting) - before, 80);
+    CloseMessage();
+    ExpectBothSidesToRemember();
+}
+
+TEST_F(ScrollsStory, GiveAnItemAnotherLook)
+{
+    ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
+    Begin({{EmberScroll, 1}, {EnchantedRing, 1}, {Ore, 3}});
+    Open(Content::Mining);
+    auto &choice = InventoryItemActivationView::Instance();
+    const auto activate = [&] {
+        choice.ActivateCosmeticScroll(GetItem(EmberScroll), [](const Item &scroll, const Item &item) {
+            Popups::Open<CosmeticItemCreationPopup>(item, scroll);
+        });
+        Pass(0.2);
+    };
+    activate();
+    Look("item-selection");
+    EXPECT_EQ(Grid().results.Size(), 1u);
+    Type("\x1b");
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
+    EXPECT_FALSE(Page().grid.ShowsResults());
+
+    activate();
+    UsePhone();
+    Look("item-selection-phone");
+    Tap(Grid().results[0].square);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
+    auto &popup = Popup<CosmeticItemCreationPopup>();
+    Look("new-look");
+    Click(popup.proceed);
+    popup.proceed.click(); // while the popup still shrinks
+    Click(Popup<ItemPresentationPopup>().close);
+    Settle();
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(Flaming(EnchantedRing)), 1);
+    EXPECT_TRUE(GetItem(Flaming(EnchantedRing)).IsEnchanted());
+    ExpectBothSidesToRemember();
+}
