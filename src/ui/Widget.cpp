@@ -32,7 +32,9 @@ QRectF Widget::Place() const
     while (layout->objectName() != u"stage" && layout->parentItem() &&
            layout->parentItem() != view->window()->contentItem())
         layout = layout->parentItem();
-    return view->mapRectToItem(layout, view->boundingRect());
+    // A field would answer the place of its text.
+    const bool isField = view->inherits("QQuickTextInput");
+    return view->mapRectToItem(layout, isField ? QRectF({}, view->size()) : view->boundingRect());
 }
 
 void Widget::drawnBy(QQuickItem *item)

@@ -3,10 +3,12 @@ import QtQuick
 import Game.inventory
 import Game.ui
 
-/// When it is too long for its place it can be dragged sideways.
+/// For fingers it may be longer than its place, and is then dragged sideways.
 Flickable {
     id: view
     required property InventorySortingButtons screen
+
+    readonly property int tabWidth: Theme.touch ? Theme.finger : Math.min(Theme.finger, width / buttons.count)
 
     implicitHeight: 40
     contentWidth: strip.width
@@ -25,6 +27,7 @@ Flickable {
         id: strip
 
         Repeater {
+            id: buttons
             model: view.screen.buttons
 
             GTab {
@@ -32,9 +35,9 @@ Flickable {
                 required property SortingButton row
                 widget: row.button
                 selected: row.button.value > 0
-                leftPadding: 11
-                rightPadding: 11
-                implicitWidth: 44
+                leftPadding: 0
+                rightPadding: 0
+                implicitWidth: view.tabWidth
                 onActiveFocusChanged: if (activeFocus) view.reveal(this)
                 Accessible.name: row.name.text
 

@@ -1,7 +1,9 @@
 #include "screens/items/EnchantableItemEntry.h"
 
+#include "screens/items/InventoryItemHoverPopup.h"
 #include "ui/look/GraphicalAssets.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/PopupManager.h"
 
 EnchantableItemEntry::EnchantableItemEntry(Screen *above) : Screen(above)
 {
@@ -11,18 +13,24 @@ EnchantableItemEntry::EnchantableItemEntry(Screen *above) : Screen(above)
 void EnchantableItemEntry::Setup(const ::Item *item, std::function<void(const ::Item &)> onClick,
                                  const ::Item *showEnchantmentsFromItem)
 {
+    if (item != this->item)
+        info.End();
     this->item = item;
+    this->showEnchantmentsFromItem = showEnchantmentsFromItem;
     this->onClick = std::move(onClick);
     ItemLook::ShowInSlot(button, item);
     button.SetInteractable(item);
     background.SetColor(item ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
-    if (!item)
-        name.SetText("");
-    else if (showEnchantmentsFromItem)
-        name.SetMarkup(showEnchantmentsFromItem->TryAddEnchantmentIconsToText(
-            item->GetLocalizedNameWithoutEnchantments(true), true));
-    else
-        name.SetMarkup(item->GetLocalizedName(true));
+    name.SetText(item ? item->GetLocalizedName(false) : "");
+}
+
+void EnchantableItemEntry::look(bool closely)
+{
+    if (!closely || !item)
+        return info.End();
+    auto &popup = PopupManager::Instance().SetupHardPopup<InventoryItemHoverPopup>();
+    popup.Setup(item, button.Place(), false, showEnchantmentsFromItem);
+    info.Begin(popup);
 }
 
 void EnchantableItemEntry::OnClick()

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/items/Item.h"
-#include "ui/Screen.h"
+#include "screens/items/ItemPopover.h"
 
 /// An item that can be chosen for an enchantment, or a place that waits for one.
 class EnchantableItemEntry : public Screen
@@ -21,9 +21,17 @@ public:
 
     const ::Item *Item() const { return item; }
 
+    /// The pointer or the keyboard's focus rests here, or no longer does.
+    Q_INVOKABLE void look(bool closely);
+
+protected:
+    void OnHidden() override { info.End(); }
+
 private:
     void OnClick();
 
     const ::Item *item = nullptr;
+    const ::Item *showEnchantmentsFromItem = nullptr;
     std::function<void(const ::Item &)> onClick;
+    Peek info;
 };

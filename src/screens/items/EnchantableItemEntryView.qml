@@ -7,7 +7,7 @@ GSlot {
     required property EnchantableItemEntry screen
 
     widget: screen.button
-    Accessible.name: name.plain
+    Accessible.name: screen.name.text
 
     Rectangle {
         anchors.fill: parent
@@ -16,6 +16,10 @@ GSlot {
         color: "transparent"
         border { width: 1; color: Theme.color(view.screen.background.color) }
     }
-    GText { id: name; visible: false; widget: view.screen.name }
-    GHint { text: name.plain; asked: view.activeFocus }
+    GHint {
+        text: view.screen.name.text
+        asked: view.activeFocus
+        drawn: false
+        onShownChanged: view.screen.look(shown)
+    }
 }

@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
@@ -10,24 +9,6 @@ Loader {
     required property HighlightableUI widget
     property Item target: parent
 
-    active: widget.highlighted
-    sourceComponent: GOverlay {
-        id: overlay
-        owner: highlight.target
-        z: 1
-        onWidthChanged: Qt.callLater(measure)
-        onHeightChanged: Qt.callLater(measure)
-
-        readonly property real foot: place.y + highlight.target.height
-        readonly property real end: place.x + highlight.target.width
-
-        component Shade: Rectangle {
-            color: Theme.shade
-            GBlocker {}
-        }
-        Shade { width: overlay.width; height: overlay.place.y }
-        Shade { y: overlay.foot; width: overlay.width; height: overlay.height - y }
-        Shade { y: overlay.place.y; width: overlay.place.x; height: highlight.target.height }
-        Shade { x: overlay.end; y: overlay.place.y; width: overlay.width - x; height: highlight.target.height }
-    }
+    readonly property bool wanted: widget.highlighted
+    onWantedChanged: setSource(wanted ? "GHighlightLayer.qml" : "", { owner: target })
 }

@@ -16,7 +16,7 @@ QImage Icon(const QString &name, int pixels, const QString &color)
 }
 } // namespace
 
-QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &)
+QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &wanted)
 {
     QImage picture;
     {
@@ -29,6 +29,8 @@ QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &
         const QMutexLocker lock(&mutex);
         painted.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
     }
+    if (wanted.isValid()) // a text draws its icons as large as they come
+        picture = picture.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation);
     if (size)
         *size = picture.size();
     return picture;

@@ -15,7 +15,7 @@ class Pictures : public QQuickImageProvider
 public:
     Pictures() : QQuickImageProvider(Image) {}
 
-    QImage requestImage(const QString &address, QSize *size, const QSize &) override;
+    QImage requestImage(const QString &address, QSize *size, const QSize &wanted) override;
 
 private:
     static QImage Paint(const QString &address);

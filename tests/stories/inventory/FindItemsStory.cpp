@@ -32,6 +32,7 @@ protected:
 
     void Search(std::string_view text)
     {
+        Grid().search.OnSearchResetButtonPressed();
         Click(Grid().search.query);
         Type(text);
         Type("\n");
@@ -70,13 +71,13 @@ TEST_F(FindItemsStory, ByNameAndByKindWhileATaskGoesOn)
     const std::pair<SortingType, std::string> kinds[] = {
         {SortingType::Weapon, "Bronze spear"},
         {SortingType::Armor, "Bronze helm"},
-        {SortingType::Tools, "Bronze pickaxe"},
+        {SortingType::Tools, "Copper pickaxe"},
         {SortingType::Consumables, "Seared brookfin"},
         {SortingType::RawFood, "Raw brookfin"},
         {SortingType::Potions, "Draught of haste"},
         {SortingType::Resources, "Copper ore, Tin ore"},
         {SortingType::Gemstones, "Pale gemstone"},
-        {SortingType::Scrolls, "Common mining scroll, Ember scroll"},
+        {SortingType::Scrolls, "Common mining scroll, Scroll of embers"},
         {SortingType::Pets, ""},
     };
     for (const auto &[type, names] : kinds) {
@@ -113,6 +114,7 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     auto &popup = Popup<InventoryManagementPopup>();
     const auto first = [&] { return popup.entries[0].Category; };
     Click(Grid().sort);
+    Pass(0.5);
     EXPECT_EQ(first(), ItemCategory::Weapons);
     const auto to = ByHand().At(popup.entries[0].title) - QPoint(0, 6);
     ByHand().BeginDrag(popup.entries[2].title, to);

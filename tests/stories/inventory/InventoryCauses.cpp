@@ -1,4 +1,5 @@
 #include "data/skilling/TaskDatabase.h"
+#include "screens/inventory/InventoryItemActivationView.h"
 #include "screens/inventory/InventoryManagementPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "screens/player/ProfilePanel.h"
@@ -25,4 +26,12 @@ CAUSE(Story, InventoryManagementPopup)
 {
     Play(AddPlayer("Ann"));
     Popups::Prepare<InventoryManagementPopup>().SetupForPlayerInventory();
+}
+
+CAUSE(Story, InventoryItemActivationView)
+{
+    auto &ann = AddPlayer("Ann");
+    ann.AddItem(SampleItems::Spear, 1);
+    Play(ann);
+    InventoryItemActivationView::Instance().ActivateCosmeticScroll(ItemDatabase::GetItem(801), {});
 }

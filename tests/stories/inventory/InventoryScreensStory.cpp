@@ -164,7 +164,7 @@ TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
 
     ByHand().Type(Qt::Key_Left);
     ByHand().Type(Qt::Key_Space);
-    ByHand().Type(Qt::Key_Backtab, 2); // past the button that sorts
+    ASSERT_TRUE(ByHand().TabTo(Worn(EquipmentSlot::Earrings)));
     ByHand().Type(Qt::Key_Space);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
 

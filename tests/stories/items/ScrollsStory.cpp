@@ -31,7 +31,8 @@ protected:
     void ClosePresentation()
     {
         ASSERT_TRUE(Then([&] { return Popup<ItemPresentationPopup>().IsOpen(); }));
-        Click(Popup<ItemPresentationPopup>().close);
+        Popup<ItemPresentationPopup>().close.click();
+        Pass(0.5);
     }
     EnchantmentCreationPopup &Use(int scrollId)
     {
@@ -120,7 +121,7 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     EXPECT_EQ(Grid().results.Size(), 1u);
     Type("\x1b");
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
-    EXPECT_FALSE(Page().grid.ShowsResults());
+    EXPECT_FALSE(choice.IsSelecting());
 
     activate();
     UsePhone();
@@ -131,8 +132,7 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     Look("new-look");
     Click(popup.proceed);
     popup.proceed.click(); // while the popup still shrinks
-    Click(Popup<ItemPresentationPopup>().close);
-    Settle();
+    ClosePresentation();
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Flaming(EnchantedRing)), 1);
     EXPECT_TRUE(GetItem(Flaming(EnchantedRing)).IsEnchanted());
     ExpectBothSidesToRemember();
