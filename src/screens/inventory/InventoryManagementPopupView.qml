@@ -7,8 +7,10 @@ GPopup {
     id: view
     required property InventoryManagementPopup screen
 
+    readonly property bool low: height < 500 // as on a phone, where it would have to scroll
+
     popup: screen
-    frameWidth: 520
+    frameWidth: low ? 760 : 520
     title: screen.title
 
     Column {
@@ -17,13 +19,12 @@ GPopup {
 
         GText { width: content.width; text: qsTr("how_to_order_categories"); tone: Theme.soft; wrapMode: Text.Wrap }
 
-        // Down the left column first.
+        // Down the first column, then the next.
         Grid {
             id: grid
-            readonly property int rowsPerColumn: Math.ceil(list.count / 2)
             flow: Grid.TopToBottom
-            columns: 2
-            rows: rowsPerColumn
+            columns: view.low ? 3 : 2
+            rows: Math.ceil(list.count / columns)
             columnSpacing: Theme.gap
             rowSpacing: 4
 
@@ -36,7 +37,7 @@ GPopup {
                     required property ItemCategoryEntry row
                     required property int index
 
-                    width: (content.width - grid.columnSpacing) / 2
+                    width: Math.floor((content.width - (grid.columns - 1) * grid.columnSpacing) / grid.columns)
                     height: 30
                     z: drag.active ? 1 : 0
                     activeFocusOnTab: true
@@ -105,11 +106,21 @@ GPopup {
                 }
             }
         }
-        GToggle { widget: view.screen.save; text: qsTr("save_category_order") }
-        GActions {
+        Flow {
             width: content.width
-            back { widget: view.screen.resetCategories; text: qsTr("reset_categories") }
-            action { widget: view.screen.sort; text: qsTr("sort_now"); icon.name: "sort" }
+            spacing: 12
+
+            GToggle {
+                id: save
+                width: view.low ? 270 : content.width
+                widget: view.screen.save
+                text: qsTr("save_category_order")
+            }
+            GActions {
+                width: view.low ? content.width - save.width - 12 : content.width
+                back { widget: view.screen.resetCategories; text: qsTr("reset_categories") }
+                action { widget: view.screen.sort; text: qsTr("sort_now"); icon.name: "sort" }
+            }
         }
     }
 }

@@ -5,6 +5,8 @@ import Game.ui
 GSelectable {
     id: tab
 
+    readonly property int markMargin: Math.min(12, width / 5)
+
     implicitWidth: Math.max(44, implicitContentWidth + 32)
     implicitHeight: 40
     leftPadding: 12
@@ -19,7 +21,7 @@ GSelectable {
 
         Rectangle {
             visible: tab.selected
-            anchors { bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: 12; rightMargin: 12 }
+            anchors { bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: tab.markMargin; rightMargin: tab.markMargin }
             height: 3
             color: Theme.lamp
         }

@@ -8,7 +8,7 @@ using namespace SampleItems;
 
 namespace
 {
-enum : int { RawDiamond = 229, HealingPotion = 21, MiningScroll = 436, EmberScroll = 801, Beetle = 560 };
+enum : int { Gemstone = 229, MiningScroll = 436, EmberScroll = 801 };
 
 /// The player finds his items again.
 class FindItemsStory : public InventoryStory
@@ -25,7 +25,7 @@ protected:
                {RawFish, 2},
                {CookedFish, 3},
                {HasteDraught, 1},
-               {RawDiamond, 1},
+               {Gemstone, 1},
                {MiningScroll, 1},
                {EmberScroll, 1}});
     }
@@ -76,7 +76,7 @@ TEST_F(FindItemsStory, ByNameAndByKindWhileATaskGoesOn)
         {SortingType::RawFood, "Raw brookfin"},
         {SortingType::Potions, "Draught of haste"},
         {SortingType::Resources, "Copper ore, Tin ore"},
-        {SortingType::Gemstones, "Pale gemstone"},
+        {SortingType::Gemstones, "Tidal gemstone"},
         {SortingType::Scrolls, "Common mining scroll, Scroll of embers"},
         {SortingType::Pets, ""},
     };
@@ -111,8 +111,8 @@ TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
 
 TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
 {
+    const auto first = [&] { return Popup<InventoryManagementPopup>().entries[0].Category; };
     auto &popup = Popup<InventoryManagementPopup>();
-    const auto first = [&] { return popup.entries[0].Category; };
     Click(Grid().sort);
     Pass(0.5);
     EXPECT_EQ(first(), ItemCategory::Weapons);
