@@ -18,7 +18,6 @@
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
 #include "server/console/PlayerCommands.h"
-#include "server/inventory/CosmeticEffects.h"
 #include "server/inventory/EnchantingRequests.h"
 #include "server/inventory/InventoryRequests.h"
 #include "server/inventory/ItemActivation.h"
@@ -41,7 +40,6 @@ struct PracticeServer {
         ServeEnchanting(GameLink);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
-        ServeCosmeticEffects(GameLink);
         ServePlayerSettings(GameLink);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);

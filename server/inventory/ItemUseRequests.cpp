@@ -1,5 +1,6 @@
 #include "server/inventory/ItemUseRequests.h"
 
+#include "data/items/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
@@ -34,7 +35,7 @@ bool Apply(Player &player, const BreakGemstonesMessage &request)
     return true;
 }
 
-/// The client has done its side of the next two already.
+/// The client has done its side of the next three already.
 bool Apply(Player &player, const EatMessage &request)
 {
     if (!player.Inventory.Contains(request.ItemId))
@@ -44,6 +45,20 @@ bool Apply(Player &player, const EatMessage &request)
         return false;
     player.AddHealth(healing);
     player.RemoveItem(request.ItemId, 1);
+    return true;
+}
+
+bool Apply(Player &player, const ApplyCosmeticEffectToItemMessage &request)
+{
+    const auto &inventory = player.Inventory;
+    if (!inventory.Contains(request.TargetItemId) || !inventory.Contains(request.OriginItemId) ||
+        inventory.IsFull(InventoryLimits::UnlockedSlots(player)))
+        return false;
+    const auto &item = ItemDatabase::GetItem(request.TargetItemId);
+    const auto &scroll = ItemDatabase::GetItem(request.OriginItemId);
+    if (!ItemUse::FindCosmeticResult(item, scroll))
+        return false;
+    player.Apply(ItemUse::ApplyCosmeticEffect(item, scroll));
     return true;
 }
 
@@ -84,5 +99,6 @@ void ServeItemUse(GameLink &link)
     Answer<SellItemMessage>(link);
     Answer<BreakGemstonesMessage>(link);
     Follow<EatMessage>(link);
+    Follow<ApplyCosmeticEffectToItemMessage>(link);
     Follow<ClearCosmeticEffectMessage>(link);
 }

@@ -65,6 +65,22 @@ ItemExchange ItemUse::JoinPages(int scrolls)
     return exchange;
 }
 
+const Item *ItemUse::FindCosmeticResult(const Item &item, const Item &scroll)
+{
+    if (scroll.ActivatableType != ItemActivatableType::WeaponEffect ||
+        item.CosmeticScrollEffect == scroll.CosmeticScrollEffect)
+        return nullptr;
+    return ItemDatabase::TryGetItemIdOfCosmeticVariant(item.ItemId, scroll.CosmeticScrollEffect);
+}
+
+ItemExchange ItemUse::ApplyCosmeticEffect(const Item &item, const Item &scroll)
+{
+    const auto *result = FindCosmeticResult(item, scroll);
+    if (!result)
+        throw std::invalid_argument(scroll.Name + " does nothing for " + item.Name);
+    return {.Items = {{item.ItemId, -1}, {scroll.ItemId, -1}, {result->ItemId, 1}}};
+}
+
 ItemExchange ItemUse::ClearCosmeticEffect(const Item &variant)
 {
     return {.Items = {{variant.ItemId, -1}, {variant.OriginalItemId, 1}}};

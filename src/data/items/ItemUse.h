@@ -35,6 +35,11 @@ bool HasRoomForScrolls(const ItemSlots &inventory, int scrolls,
                        const PlayerFacts &player = PlayerFacts::Local());
 ItemExchange JoinPages(int scrolls);
 
+// Cosmetic effects
+/// What the scroll makes of an item; null for what is not worn, or looks like that already.
+const Item *FindCosmeticResult(const Item &item, const Item &scroll);
+/// Throws without a result.
+ItemExchange ApplyCosmeticEffect(const Item &item, const Item &scroll);
 /// A cosmetic variant becomes what it was made from.
 ItemExchange ClearCosmeticEffect(const Item &variant);
 

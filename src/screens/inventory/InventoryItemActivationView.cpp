@@ -1,6 +1,6 @@
 #include "screens/inventory/InventoryItemActivationView.h"
 
-#include "data/items/CosmeticEffects.h"
+#include "data/items/ItemUse.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
 
@@ -14,7 +14,7 @@ InventoryItemActivationView::InventoryItemActivationView(Screen *above, Inventor
 void InventoryItemActivationView::ActivateCosmeticScroll(const Item &originItem, Callback callback)
 {
     const auto fits = [&originItem](const Item &item) {
-        return CosmeticEffects::GetResult(item, originItem);
+        return ItemUse::FindCosmeticResult(item, originItem);
     };
     SelectActivatableItems(originItem, fits, "select_item_for_activation", std::move(callback));
 }

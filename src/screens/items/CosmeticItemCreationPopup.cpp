@@ -1,7 +1,8 @@
 #include "screens/items/CosmeticItemCreationPopup.h"
 
-#include "data/items/CosmeticEffects.h"
+#include "data/items/ItemUse.h"
 #include "messages/ItemMessages.h"
+#include "screens/items/ItemActions.h"
 #include "screens/items/ItemPresentationPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
@@ -15,12 +16,11 @@ CosmeticItemCreationPopup::CosmeticItemCreationPopup() : BaseHardPopup(HardPopup
 
 void CosmeticItemCreationPopup::Setup(const Item &item, const Item &cosmeticScroll)
 {
-    const auto *variant = CosmeticEffects::GetResult(item, cosmeticScroll);
-    if (!variant)
-        throw std::invalid_argument(cosmeticScroll.Name + " does nothing for " + item.Name);
     scrollItem = &cosmeticScroll;
     baseItem = &item;
-    cosmeticItemVariant = variant;
+    variant = ItemUse::FindCosmeticResult(item, cosmeticScroll);
+    if (!variant)
+        throw std::invalid_argument(cosmeticScroll.Name + " does nothing for " + item.Name);
     description.SetMarkup(Markup::Localized("cosmetic_item_creation_items", {item, *variant}));
     ItemLook::ShowIcon(sourceImage, item);
     ItemLook::ShowIcon(variantImage, *variant);
@@ -32,17 +32,14 @@ void CosmeticItemCreationPopup::OnContinueButtonPressed()
 {
     if (!IsOpen())
         return;
-    auto &inventory = PlayerData::Instance().Inventory;
+    auto &player = PlayerData::Instance();
     // A task may have used them up, or filled the inventory, since the player chose.
-    if (!inventory.ContainsItem(*baseItem) || !inventory.ContainsItem(*scrollItem))
-        return Popups::ShowLocalized("item_no_longer_owned", {}, {.HidePopupOnTop = true});
-    if (inventory.IsFull() || !inventory.CanAddItem(*cosmeticItemVariant, 1))
+    if (!ItemActions::IsStillHeld(*baseItem, 1) || !ItemActions::IsStillHeld(*scrollItem, 1))
+        return Hide();
+    if (player.Inventory.IsFull() || !player.Inventory.CanAddItem(*variant, 1))
         return Popups::ShowLocalized("inventory_is_full2");
-
-    inventory.RemoveItem(*baseItem, 1);
-    inventory.RemoveItem(*scrollItem, 1);
-    inventory.AddItem(*cosmeticItemVariant, 1, true);
-    Popups::Prepare<ItemPresentationPopup>(true).SetupCosmeticItem(*cosmeticItemVariant);
+    player.Apply(ItemUse::ApplyCosmeticEffect(*baseItem, *scrollItem));
+    Popups::Prepare<ItemPresentationPopup>(true).SetupCosmeticItem(*variant);
     NetworkClient::SendData(ApplyCosmeticEffectToItemMessage{.OriginItemId = scrollItem->ItemId,
                                                              .TargetItemId = baseItem->ItemId});
 }

@@ -21,5 +21,5 @@ public:
 private:
     const Item *scrollItem = nullptr;
     const Item *baseItem = nullptr;
-    const Item *cosmeticItemVariant = nullptr;
+    const Item *variant = nullptr;
 };

@@ -4,7 +4,9 @@
 #include "engine/LocalizationManager.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "screens/inventory/InventoryItemActivationView.h"
 #include "screens/inventory/InventoryRequests.h"
+#include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemImagePopup.h"
 #include "session/NetworkClient.h"
@@ -117,9 +119,11 @@ void ItemActions::OpenTreasureChest(const Choice &chest)
 void ItemActions::Activate(const Choice &choice)
 {
     if (choice.Item.ActivatableType == ItemActivatableType::BossPage)
-        JoinPages(choice);
-    else
-        Refuse("feature_is_disabled"); // until the inventory can let the player choose an item
+        return JoinPages(choice);
+    HidePopup();
+    InventoryItemActivationView::Instance().ActivateCosmeticScroll(
+        choice.Item,
+        [](const Item &scroll, const Item &item) { Popups::Open<CosmeticItemCreationPopup>(item, scroll); });
 }
 
 void ItemActions::RemoveCosmeticEffect(const Choice &gear)

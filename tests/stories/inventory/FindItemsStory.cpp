@@ -1,5 +1,6 @@
 #include "engine/Preferences.h"
 #include "screens/inventory/InventoryManagementPopup.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/inventory/InventoryStory.h"
@@ -104,6 +105,10 @@ TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
     Search("spear");
     EXPECT_EQ(Found(), "Bronze spear");
     Look("inventory-search");
+    Click(Grid().results[0].square);
+    Click(Popup<InventoryItemInteractionPopup>().sell);
+    ASSERT_TRUE(Then([&] { return PlayerData::Instance().Inventory.Gold() > 0; }));
+    EXPECT_EQ(Found(), "");
     Click(Grid().search.reset);
     EXPECT_FALSE(Grid().ShowsResults());
     ExpectTheServersCopy();

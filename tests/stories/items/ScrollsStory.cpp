@@ -3,6 +3,7 @@
 #include "screens/inventory/InventoryItemActivationView.h"
 #include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/EnchantmentCreationPopup.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
@@ -110,11 +111,10 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     Begin({{EmberScroll, 1}, {EnchantedRing, 1}, {Ore, 3}});
     Open(Content::Mining);
     auto &choice = InventoryItemActivationView::Instance();
+    auto &actions = Popup<InventoryItemInteractionPopup>();
     const auto activate = [&] {
-        choice.ActivateCosmeticScroll(GetItem(EmberScroll), [](const Item &scroll, const Item &item) {
-            Popups::Open<CosmeticItemCreationPopup>(item, scroll);
-        });
-        Pass(0.2);
+        Click(Tile(0));
+        Click(actions.activate);
     };
     activate();
     Look("item-selection");
@@ -135,5 +135,12 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     ClosePresentation();
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Flaming(EnchantedRing)), 1);
     EXPECT_TRUE(GetItem(Flaming(EnchantedRing)).IsEnchanted());
+    ExpectTheServersCopy();
+
+    Click(Tile(PlayerData::Instance().Inventory.GetItemSlot(GetItem(Flaming(EnchantedRing)))));
+    Click(actions.removeCosmeticEffect);
+    Confirm();
+    CloseMessage();
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(EnchantedRing), 1);
     ExpectBothSidesToRemember();
 }
