@@ -100,6 +100,11 @@ TEST_F(FightManagerTest, StartsAndBooksNothingThatItDidNotAskFor)
     expectNothing(InLobbySolo);
 
     // The server may have begun already.
+    fight.Setup(Monster(Griffin));
+    game->sent.Take<EndCombatMessage>();
+    fight.Setup(Monster(Turkey));
+    EXPECT_TRUE(fight.SendCombatRequestToServer());
+    game->sent.Take<StartCombatMessage>();
     fight.ClearCombatLogic();
     game->sent.Take<EndCombatMessage>();
     game->Receive(StartCombatMessage{.TaskId = Turkey});

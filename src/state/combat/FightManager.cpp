@@ -84,8 +84,8 @@ double FightManager::RespawnTimer() const
 
 void FightManager::Setup(const JobTask &monster)
 {
+    CallOffRequest();
     task = &monster;
-    requested = false;
     Protection.SetupCombat(monster);
     SetState(CombatState::InLobbySolo);
     Log::Info("Set up combat task: " + monster.Name);
@@ -110,11 +110,16 @@ bool FightManager::SendCombatRequestToServer()
 
 void FightManager::ClearCombatLogic()
 {
-    // The server may have begun already, and nobody would follow that fight.
-    if (std::exchange(requested, false))
-        NetworkClient::SendData(EndCombatMessage());
+    CallOffRequest();
     Forget();
     SetState(CombatState::NotInCombat);
+}
+
+/// The server may have begun already, and nobody would follow that fight.
+void FightManager::CallOffRequest()
+{
+    if (std::exchange(requested, false))
+        NetworkClient::SendData(EndCombatMessage());
 }
 
 void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)

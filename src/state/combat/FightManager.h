@@ -82,10 +82,12 @@ private:
     void FollowInterrupts();
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
     void Begin(AttackStyle weakness);
+    void CallOffRequest();
     void SpendKey() const;
     void Forget();
 
     void OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit);
+    void Learn(const ExperienceGain &gain) const;
     void BookKill(const PlayerHitsEnemyMessage &hit);
     void BookBoss(const std::optional<ItemChange> &drop);
     Routine<> Respawn(double seconds);

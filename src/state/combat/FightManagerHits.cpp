@@ -23,11 +23,6 @@ std::optional<ItemChange> ReadDrop(const PlayerHitsEnemyMessage &hit)
     return std::nullopt;
 }
 
-void Learn(const ExperienceGain &gain)
-{
-    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
-}
-
 void CollectClanCredits()
 {
     const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(
@@ -63,6 +58,12 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
     // Ending the fight empties the bag.
     Loot.LootAllItems();
     EndCombat(false);
+}
+
+/// It floats up only over the fight: out of view, each blow would draw frames for two seconds.
+void FightManager::Learn(const ExperienceGain &gain) const
+{
+    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, inView);
 }
 
 void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)

@@ -1,0 +1,44 @@
+// What a fight costs that goes on for hours, in view and out of it. The whole game is drawn in memory without
+// a graphics card, and its practice server counts as well.
+
+#include "benchmarks/app/LiveGame.h"
+#include "data/skilling/TaskDatabase.h"
+#include "screens/combat/CombatContentPage.h"
+#include "state/combat/FightManager.h"
+#include "ui/navigation/NavigationManager.h"
+
+namespace
+{
+constexpr int ThornBoar = 1, Spear = 13;
+
+/// He neither dies nor kills too soon.
+void MakeTough(Player &player)
+{
+    for (const auto skill : {Skill::Health, Skill::Defence, Skill::Rigour})
+        player.SetLevel(skill, 90);
+    player.Equipment.PutOn(ItemDatabase::GetItem(Spear));
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    LiveGame game(*server);
+    game.BeginPlay(MakeTough);
+
+    auto &navigation = NavigationManager::Instance();
+    navigation.SelectTab(Content::Combat);
+    auto &fight = FightManager::Instance();
+    fight.Setup(TaskDatabase::GetTask(TaskType::Combat, ThornBoar));
+    fight.SendCombatRequestToServer();
+    LiveGame::WaitUntil([&] { return fight.IsRunning(); });
+    LiveGame::Wait(3); // the first blows make their views
+    game.MeasureShare("a fight in view", 20, 15);
+    navigation.SelectTab(Content::HomePage);
+    LiveGame::Wait(3);
+    game.MeasureShare("a fight out of view", 20, 1);
+    if (!fight.IsRunning() || fight.Statistics.PlayerDamageDealt == 0)
+        throw std::runtime_error("Nobody has fought");
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <QEventLoop>
+#include <QGuiApplication>
+#include <QQmlApplicationEngine>
+#include <QQuickWindow>
+#include <QTimer>
+
+#include <cstdio>
+
+#include "app/Game.h"
+#include "benchmarks/app/Surroundings.h"
+#include "engine/FrameDriver.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+
+/// The whole game in its window and in real time, with its practice server. All times are the processor's.
+class LiveGame
+{
+public:
+    explicit LiveGame(PracticeServer &server) : server(server)
+    {
+        engine.addImportPath("qrc:/");
+        engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
+        engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
+        QObject::connect(qobject_cast<QQuickWindow *>(engine.rootObjects().at(0)),
+                         &QQuickWindow::frameSwapped, [this] { ++FramesDrawn; });
+    }
+
+    int FramesDrawn = 0;
+
+    template<class Work>
+    static double Milliseconds(Work work)
+    {
+        const auto before = std::clock();
+        work();
+        return 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC;
+    }
+
+    static void Wait(double seconds)
+    {
+        QEventLoop loop;
+        QTimer::singleShot(int(seconds * 1000), Qt::PreciseTimer, &loop, &QEventLoop::quit);
+        loop.exec();
+    }
+
+    static void WaitUntil(const std::function<bool()> &happened)
+    {
+        for (int tries = 0; !happened(); ++tries) {
+            if (tries == 3000)
+                throw std::runtime_error("The game did not get that far");
+            Wait(0.01);
+        }
+    }
+
+    void BeginPlay(const std::function<void(Player &)> &equip = [](Player &) {})
+    {
+        auto &player = server.Players.Add("Ann");
+        player.GameMode = GameMode::Default;
+        player.TutorialStage = FTUEStage::Completed;
+        player.IsVerified = true;
+        equip(player);
+        WaitUntil([] { return GameManager::DatabasesFullyInitialized && !Scenes::IsChanging(); });
+        NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server.Players.IssueTicket(player)});
+        WaitUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); });
+        PopupManager::Instance().CloseAllActivePopups();
+        Wait(3); // the backdrop fades in
+    }
+
+    /// What the game takes of one core.
+    void MeasureShare(const char *what, double seconds, int mostPercent) const
+    {
+        const int before = FramesDrawn;
+        const double percent = Milliseconds([&] { Wait(seconds); }) / seconds / 10;
+        std::printf("%-31s %6.1f %% of a core (at most %d), %.0f frames a second\n", what, percent,
+                    mostPercent, (FramesDrawn - before) / seconds);
+    }
+
+private:
+    PracticeServer &server;
+    const FrameDriver frames;
+    Game game;
+    QQmlApplicationEngine engine;
+};
