@@ -72,6 +72,9 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
     EXPECT_EQ(fight.Loot.TotalKills(), 1);
     Clock::Step(5);
     EXPECT_EQ(fight.RespawnTimer(), 0);
+    Kill();
+    game->Receive(PlayerHitsEnemyMessage{.Health = 10}); // the kill was late
+    EXPECT_EQ(fight.RespawnTimer(), 0);
 
     fight.SetInView(false);
     EXPECT_EQ(State(), OutOfCombatViewSolo);

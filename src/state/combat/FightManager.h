@@ -91,6 +91,7 @@ private:
     void BookKill(const PlayerHitsEnemyMessage &hit);
     void BookBoss(const std::optional<ItemChange> &drop);
     Routine<> Respawn(double seconds);
+    void Revive();
 
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit);
     Routine<> FinishHitSoon();

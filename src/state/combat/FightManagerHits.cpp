@@ -39,6 +39,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
     FinishHit();
     if (!running)
         return;
+    Revive();
     const bool killed = hit.Health <= 0;
     auto &player = PlayerData::Instance();
     if (hit.UseAmmunition)
@@ -103,7 +104,14 @@ Routine<> FightManager::Respawn(double seconds)
     if (!TutorialState::IsCompleted()) // its only monster stays dead
         co_return;
     co_await Clock::Seconds(seconds);
-    readyAt = 0;
+    Revive();
+}
+
+/// Blows also bring the monster back: only the living strike and are struck, and a kill may have been late.
+void FightManager::Revive()
+{
+    if (std::exchange(readyAt, 0) == 0)
+        return;
     Timers.UnfreezeEnemyTimer();
     Timers.UnfreezePlayerTimer();
     OnReadyForCombat();
@@ -114,6 +122,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
     FinishHit();
     if (!running)
         return;
+    Revive();
     auto &player = PlayerData::Instance();
     Loot.CountDamage(hit.DamageInflicted);
     Protection.OnEnemyHitPlayer(hit);
