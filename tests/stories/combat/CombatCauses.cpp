@@ -44,6 +44,7 @@ protected:
         // The server knows nothing of this fight.
         DriftsOnPurpose("health");
         DriftsOnPurpose("experience");
+        DriftsOnPurpose("fight");
         EnterPlay();
         Open(Content::Combat);
         FightManager::Instance().ImmediatelyBeginCombat(Monster(taskId));
