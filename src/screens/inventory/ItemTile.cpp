@@ -80,3 +80,36 @@ void ItemTile::DropOnEquipment(UIEquipmentSlot &target)
         InventoryRequests::EnchantWorn(item, *target.Item());
     else
         InventoryRequests::EquipDropped(item);
+}
+
+void ItemTile::DropOnTile(const ItemTile &target) const
+{
+    const int ourSlot = InventorySlot();
+    const int targetSlot = target.InventorySlot();
+    if (ourSlot < 0 || targetSlot < 0)
+        Log::Info("Null slot!");
+    else
+        InventoryRequests::ProcessItemSlotSwap(ourSlot, targetSlot);
+}
+
+void ItemTile::Show(InventorySlotType type, const ::Item *item, std::int64_t amount)
+{
+    slotType = type;
+    itemAmount = amount;
+    SetLocked(type == InventorySlotType::LockedSlot);
+    SetMovable(item && interactable);
+    square.SetVisible(type != InventorySlotType::HiddenSlot);
+    if (item)
+        ShowItem(item, NumericExtensions::ToKMB(amount), {});
+    else
+        ShowItem(nullptr, {},
+                 LocalizationManager::GetLocalizedValue(IsLocked() ? "slot_locked" : "slot_empty"));
+}
+
+/// -1 for a copy of something that the inventory does not hold.
+int ItemTile::InventorySlot() const
+{
+    if (slotInGrid)
+        return *slotInGrid;
+    return Item() ? PlayerData::Instance().Inventory.GetItemSlot(*Item()) : -1;
+}
