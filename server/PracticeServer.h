@@ -23,6 +23,7 @@
 #include "server/inventory/ItemActivation.h"
 #include "server/inventory/ItemUseRequests.h"
 #include "server/inventory/LoadoutRequests.h"
+#include "server/pets/Pets.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
 
@@ -64,6 +65,7 @@ struct PracticeServer {
     ::ClanCommands ClanCommands{Console, Clans, Players, Companions, ClanRanks, DailyQuests};
     ::TimeAway TimeAway{SignIn};
     ::Tasks Tasks{GameLink, SignIn, TimeAway, Random};
+    ::Pets Pets{GameLink, SignIn, TimeAway, Tasks, Random, Console};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::Faults Faults{Console, GameLink, WebApi};
 };

@@ -1,0 +1,131 @@
+#include "server/pets/Pets.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/PetTasks.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "server/pets/PetWork.h"
+
+namespace
+{
+/// Each skill once, for every pet that he has or has trained.
+ReceivePetsInfoMessage Describe(const Player &player)
+{
+    ReceivePetsInfoMessage message;
+    for (const auto &[skill, itemId] : PetDatabase::PetItemIds)
+        if (player.Pets.BySkill.Contains(skill) || PetDatabase::PetOfSkillTypeIsOwned(skill, player))
+            message.PetInfos.push_back({skill, float(player.Pets.Of(skill))});
+    return message;
+}
+
+std::optional<ErrorType> FindReasonToRefuse(const Player &player, const StartPetTaskMessage &wanted)
+{
+    const auto *task = PetTasks::FindTask(wanted.Skill, wanted.TaskId);
+    if (!task || PetTasks::GetCycleTimeMs(*task) <= 0 || !task->PetCanAfford(1, player) ||
+        player.Pets.GetLevel(wanted.Skill) < task->LevelRequirement ||
+        !PetDatabase::PetOfSkillTypeIsOwned(wanted.Skill, player))
+        return ErrorType::GenericFailure;
+    if (task->GetProduct() && task->ItemAmount > 0 && !player.CanAddItem(task->ItemReward, task->ItemAmount))
+        return ErrorType::InventoryTooFull;
+    return std::nullopt;
+}
+} // namespace
+
+Pets::Pets(GameLink &link, SignIn &signIn, TimeAway &timeAway, const Tasks &tasks, Random &random,
+           Console &console)
+    : link(link), tasks(tasks), random(random)
+{
+    link.Handle<RequestPetsInfoMessage>(
+        [&link](auto &session, const auto &) { link.Send(session, Describe(*session.Player)); });
+    link.Handle<StartPetTaskMessage>([this](auto &session, const auto &wanted) { Start(session, wanted); });
+    link.Handle<UpgradeEquippedPetMessage>([this](auto &session, const auto &) { Upgrade(session); });
+    subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Pets::CatchUp, this));
+    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
+    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
+    console.Add("Pets",
+                {"pet PLAYER SKILL LEVEL", "sets the level of his pet of that skill",
+                 [this, &console](auto &words) { return SetLevel(console.ReadPlayer(words), words); }});
+}
+
+void Pets::Start(const GameLink::Session &session, const StartPetTaskMessage &wanted)
+{
+    auto &player = *session.Player;
+    const auto &current = player.PetTask;
+    if (current && current->Skill == wanted.Skill && current->TaskId == wanted.TaskId) {
+        player.PetTask.reset();
+        running.erase(&player);
+        return link.Send(session, CancelPetTaskMessage());
+    }
+    if (const auto reason = FindReasonToRefuse(player, wanted))
+        return link.Send(session, ErrorMessage{.Error = *reason});
+    player.PetTask = PlayerPetTask{wanted.Skill, wanted.TaskId};
+    link.Send(session, wanted);
+    running[&player].Start(RunCycles(player));
+}
+
+void Pets::Upgrade(const GameLink::Session &session)
+{
+    auto &player = *session.Player;
+    const auto *next = PetDatabase::GetNextTierOfEquippedPet(player);
+    if (!next || !next->CanUpgrade(player))
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    player.Equipment.PutOn(ItemDatabase::GetItem(next->PetItemId));
+    for (const auto &[itemId, amount] : next->Costs)
+        player.RemoveItem(itemId, amount);
+    link.Send(session, UpgradeEquippedPetMessage());
+}
+
+void Pets::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
+{
+    if (const auto *task = PetWork::FindWorkableTask(player))
+        PetWork::CatchUp(player, seconds / CycleSeconds(*task), random, snapshot);
+}
+
+void Pets::Resume(Player &player, LoginDataMessage &snapshot)
+{
+    running.erase(&player); // he may take over from another device
+    if (!PetWork::FindWorkableTask(player)) {
+        player.PetTask.reset();
+        return;
+    }
+    snapshot.ActivePetSkill = player.PetTask->Skill;
+    snapshot.PetTaskId = std::uint8_t(player.PetTask->TaskId);
+    running[&player].Start(RunCycles(player));
+}
+
+Routine<> Pets::RunCycles(Player &player)
+{
+    while (const auto *task = PetWork::FindWorkableTask(player)) {
+        player.LastSeen = GameTime::Now(); // or the last cycle could count again as time away
+        co_await Clock::Seconds(CycleSeconds(*task));
+        if (!PetWork::FindWorkableTask(player))
+            break;
+        const auto [report, fits] = PetWork::Complete(player, *task, random);
+        link.Tell(player, report);
+        if (report.StopTask)
+            player.PetTask.reset();
+        if (!fits)
+            break;
+    }
+    if (std::exchange(player.PetTask, std::nullopt))
+        link.Tell(player, CancelPetTaskMessage());
+}
+
+double Pets::CycleSeconds(const JobTask &task) const
+{
+    return double(PetTasks::GetCycleTimeMs(task)) / 1000 / tasks.Speed;
+}
+
+std::string Pets::SetLevel(Player &player, std::istream &words)
+{
+    const auto skill = Words::ReadSkill(words);
+    const int level = Words::ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    Words::ReadEnd(words);
+    if (!PetDatabase::PetItemIds.Contains(skill))
+        throw std::invalid_argument(EnumName(skill) + " has no pet");
+    player.Pets.BySkill.Set(skill, SkillManager::GetExperienceForLevel(level));
+    link.Tell(player, Describe(player));
+    return player.Username + "'s pet of " + EnumName(skill) + " has level " + std::to_string(level);
+}
