@@ -21,6 +21,7 @@ void RegisterEventRows()
     AddEvent(NetworkEvents::OnTaskStartedMessageReceived);
     AddEvent(NetworkEvents::OnReceiveQuests);
     AddEvent(NetworkEvents::OnReceivePetInfos);
+    AddEvent(NetworkEvents::OnPetStartTaskConfirmationReceived);
     AddEvent(NetworkEvents::OnPetTaskCancelled);
     AddEvent(NetworkEvents::OnPetTaskCompleted);
     AddEvent<UpgradeEquippedPetMessage>(NetworkEvents::OnPetUpgradeConfirmationReceived);

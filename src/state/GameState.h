@@ -10,6 +10,7 @@
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
+#include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -39,6 +40,7 @@ struct GameState {
 
     TaskManager tasks;
     WeaponRefinement refinement;
+    PetManager pets;
     WearRequests wearRequests;
     FightManager fight;
 };

@@ -66,6 +66,7 @@ protected:
 private:
     void Write(const Item &item) { Write(item.Name); }
     void Write(const Item *item) { Write(item ? item->Name : "nothing"); }
+    void Write(const JobTask &task) { Write(task.Name); }
     template<class Value>
     void Write(const Value &value)
     {

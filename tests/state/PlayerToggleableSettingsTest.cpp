@@ -40,8 +40,8 @@ TEST_F(PlayerToggleableSettingsTest, BeginsAnewWithASecondSetUpAndSendsABoughtSw
     auto &settings = SignInWith("");
     settings.SetSetting(AutoLoot, true);
     settings.SetChannelSettingNoNotify(int(ChannelId::trade), false, false);
-    game->sent.Clear();
     ASSERT_TRUE(game->player.SetupGameData());
+    game->sent.Clear();
     EXPECT_FALSE(settings.ChannelIsDisabled(ChannelId::trade));
 
     for (const auto upgrade : {UpgradeType::upgrade_housing, UpgradeType::upgrade_automatic_looting,

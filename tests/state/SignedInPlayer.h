@@ -58,6 +58,7 @@ public:
         popups.SetActive(true);
         if (!player.SetupGameData())
             throw std::runtime_error("The player could not be set up");
+        sent.Clear(); // what every player asks for when he comes
     }
 
     /// Runs the message's row at once, as if the server had sent it. Fails when the row does, or there is

@@ -13,10 +13,22 @@
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
+#include "state/pets/PetManager.h"
 #include "state/player/OfflineSales.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
+
+namespace
+{
+/// What a pet did while the player was away comes after what he did himself.
+void SetupPets(const LoginDataMessage &snapshot)
+{
+    auto &pets = PetManager::Instance();
+    pets.ProcessOfflineProgressForPlayer(snapshot.PetOfflineProgress);
+    pets.SetupCurrentTaskFromLoginData(snapshot.ActivePetSkill, snapshot.PetTaskId);
+}
+} // namespace
 
 PlayerData::PlayerData()
 {
@@ -79,6 +91,11 @@ void PlayerData::SetAccumulatedClanCredits(int credits)
     OnClanCreditsAmountChanged();
 }
 
+int PlayerData::GetLevelOfEquippedPet() const
+{
+    return PetManager::Instance().GetLevelOfEquippedPet();
+}
+
 const OrderedMap<int, std::vector<Skill>> &PlayerData::GetEnchantments() const
 {
     return Enchantments.GetEnchantments();
@@ -138,6 +155,7 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     ActiveArcheryCombatStyle = CombatStyle(snapshot.ArcheryCombatStyle);
     ActiveMagicCombatStyle = CombatStyle(snapshot.MagicCombatStyle);
     SetAccumulatedClanCredits(snapshot.AccumulatedCredits);
+    SetupPets(snapshot);
     Username = snapshot.Username;
     BossKeyManager::Instance().Setup(snapshot);
 }
@@ -156,5 +174,6 @@ void PlayerData::OnLoginDataReceivedDebug(const LoginDataMessage &snapshot)
     Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);
     Inventory.ResetGold();
     Inventory.Setup(snapshot);
+    SetupPets(snapshot);
     OnLoginDataReloaded();
 }

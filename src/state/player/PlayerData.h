@@ -83,6 +83,7 @@ public:
     int GetLevel(Skill skill) const override { return Skills.GetLevel(skill); }
     std::int64_t GetItemAmount(int itemId) const override { return Inventory.GetItemAmount(itemId); }
     std::vector<int> GetEquippedItemIds() const override { return Equipment.Worn().ItemIds; }
+    int GetLevelOfEquippedPet() const override;
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
     bool PotionEffectIsActive(PotionType type) const override { return Potions.PotionEffectIsActive(type); }
     int GetOwnedTiers(UpgradeType type) const override;

@@ -5,6 +5,7 @@
 #include "base/Record.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
+#include "state/pets/PetManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -88,6 +89,7 @@ void PlayerSkills::AddExperience(Skill skill, float experience, bool animate)
         Achievements::Unlock(AchievementType::BigLevel);
     OnExperienceGained(skill, gain, animate);
     OnExperienceChanged(skill);
+    PetManager::Instance().OnPlayerReceivedExperience(skill, gain);
 }
 
 void PlayerSkills::SetLevel(Skill skill, int level)

@@ -1,0 +1,204 @@
+#include "state/pets/PetManager.h"
+
+#include <cmath>
+
+#include "base/Log.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/Plundering.h"
+#include "engine/Clock.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+/// Null, with a line in the log, for a task that no pet of that skill can have.
+const JobTask *FindTask(Skill petSkill, int taskId)
+{
+    const auto type = PetTasks::GetTaskType(petSkill);
+    const auto *task = type ? TaskManager::Instance().FindTask(*type, taskId) : nullptr;
+    if (!task)
+        Log::Error("A pet of " + EnumName(petSkill) + " can't work on task " + std::to_string(taskId));
+    return task;
+}
+
+/// Null for a cycle without a reward, and, with a line in the log, for an unknown item.
+const Item *FindReward(const PetCompletedTaskMessage &message)
+{
+    if (message.RewardItemId < 0 || message.RewardItemAmount < 1)
+        return nullptr;
+    const auto *item = ItemDatabase::FindItem(message.RewardItemId);
+    if (!item)
+        Log::Error("A pet brought the unknown item " + std::to_string(message.RewardItemId));
+    return item;
+}
+
+/// An unknown item is logged, and the others still count: the server has them all.
+void ForEachKnownItem(const OrderedMap<int, int> &amounts, auto action)
+{
+    for (const auto &[itemId, amount] : amounts)
+        if (const auto *item = ItemDatabase::FindItem(itemId))
+            action(*item, amount);
+        else
+            Log::Error("Exception processing pet offline progress: There is no item " +
+                       std::to_string(itemId));
+}
+} // namespace
+
+PetManager::PetManager()
+{
+    Follow(NetworkClient::OnReceivePetInfos, std::bind_front(&PetManager::OnReceivePetInfos, this));
+    Follow(NetworkClient::OnPetStartTaskConfirmationReceived,
+           std::bind_front(&PetManager::OnTaskStarted, this));
+    Follow(NetworkClient::OnPetTaskCancelled, [this] { OnTaskCancelled(); });
+    Follow(NetworkClient::OnPetTaskCompleted, std::bind_front(&PetManager::OnTaskCompleted, this));
+    Follow(NetworkClient::OnPetUpgradeConfirmationReceived, [this] { OnPetUpgradeConfirmationReceived(); });
+
+    const auto askForPets = [] { NetworkClient::SendData(RequestPetsInfoMessage()); };
+    Follow(PlayerData::OnLoginDataInitialized, askForPets);
+    Follow(PlayerData::OnLoginDataReloaded, askForPets);
+}
+
+const JobTask *PetManager::GetActiveTask(Skill petSkill) const
+{
+    return ActiveTask && ActiveTask->Skill == petSkill ? ActiveTask : nullptr;
+}
+
+float PetManager::GetActiveTaskTimeMs() const
+{
+    return ActiveTask ? PetTasks::GetCycleTimeMs(*ActiveTask) : 0;
+}
+
+float PetManager::CurrentTaskTimer() const
+{
+    const double cycle = GetActiveTaskTimeMs() / 1000;
+    return cycle > 0 ? float(std::fmod(Clock::Now() - cycleStart, cycle)) : 0;
+}
+
+float PetManager::GetCycleProgress() const
+{
+    const float cycle = GetActiveTaskTimeMs() / 1000;
+    return cycle > 0 ? CurrentTaskTimer() / cycle : 0;
+}
+
+float PetManager::CalculatePlunderingTaskSuccessChance(const JobTask &task) const
+{
+    return Plundering::CalculatePlunderingTaskSuccessChance(
+        task, [this](Skill skill) { return GetPetLevel(skill); });
+}
+
+/// First all that came, then all that went, as the server did it: in another order the slots would differ.
+void PetManager::ProcessOfflineProgressForPlayer(const std::optional<PetOfflineProgression> &progress)
+{
+    if (!progress)
+        return;
+    ForEachKnownItem(progress->ItemsReceived,
+                     [](const Item &item, int amount) { Inventory().AddItem(item, amount, true); });
+    ForEachKnownItem(progress->ItemsLost,
+                     [](const Item &item, int amount) { Inventory().RemoveItem(item, amount); });
+    if (!PetTasks::GetTaskType(progress->Skill))
+        Log::Error("Pet's skill " + EnumName(progress->Skill) +
+                   " doesn't have a task type. Can't process offline progression.");
+}
+
+void PetManager::SetupCurrentTaskFromLoginData(Skill petSkill, int petTaskId)
+{
+    if (ActiveTask) // the login data came during play
+        CancelTask();
+    if (petSkill == Skill::None)
+        return;
+    if (const auto *task = FindTask(petSkill, petTaskId))
+        ForceStartTaskWithoutInformingServer(*task);
+}
+
+void PetManager::OnPlayerReceivedExperience(Skill skill, float experienceGained)
+{
+    const auto petSkill = experiences.ShareGainOfPlayer(skill, experienceGained);
+    if (petSkill != Skill::None)
+        OnPlayerGainedExperienceProcessed(petSkill, experienceGained);
+}
+
+void PetManager::ForceStartTaskWithoutInformingServer(const JobTask &task)
+{
+    ActiveTask = &task;
+    ResetTimer();
+    OnStartTask(task);
+}
+
+void PetManager::CancelTask()
+{
+    ActiveTask = nullptr;
+    OnCancelTask();
+}
+
+void PetManager::ResetTimer()
+{
+    cycleStart = Clock::Now();
+}
+
+void PetManager::OnReceivePetInfos(const ReceivePetsInfoMessage &message)
+{
+    experiences = {};
+    for (const auto &[skill, experience] : message.PetInfos)
+        experiences.BySkill.Set(skill, experience);
+    OnPetInfosInitialized(message);
+}
+
+void PetManager::OnTaskStarted(const StartPetTaskMessage &message)
+{
+    Popups::HideLoading();
+    if (const auto *task = FindTask(message.Skill, message.TaskId))
+        ForceStartTaskWithoutInformingServer(*task);
+}
+
+void PetManager::OnTaskCancelled()
+{
+    Popups::HideLoading();
+    CancelTask();
+}
+
+void PetManager::OnTaskCompleted(const PetCompletedTaskMessage &message)
+{
+    if (!ActiveTask)
+        return Log::Error("Active task is null! Can't complete task.");
+    const auto &task = *ActiveTask;
+    ResetTimer();
+    if (message.TaskFailed)
+        return OnTaskCompletedAndPacketProcessed(message.Skill);
+
+    const float experience = PetTasks::GetExperience(task);
+    experiences.Add(message.Skill, experience);
+    PlayerData::Instance().Skills.AddExperience(message.Skill,
+                                                PetTasks::GetPlayerExperienceShare(experience, task), true);
+    // The reward comes before the costs go, as on the server.
+    if (const auto *reward = FindReward(message)) {
+        if (!Inventory().CanAddItem(*reward, message.RewardItemAmount))
+            return Popups::ShowLocalized("inventory_too_full_to_hold_items_from_pet");
+        Inventory().AddItem(*reward, message.RewardItemAmount, true);
+    }
+    for (const auto &[itemId, amount] : PetTasks::GetCosts(task))
+        Inventory().RemoveItem(ItemDatabase::GetItem(itemId), amount);
+    OnTaskCompletedAndPacketProcessed(message.Skill);
+    if (message.StopTask && ActiveTask)
+        CancelTask();
+}
+
+void PetManager::OnPetUpgradeConfirmationReceived()
+{
+    Popups::HideLoading();
+    const auto *next = PetDatabase::GetNextTierOfEquippedPet();
+    if (!next || !next->CanUpgrade())
+        return Log::Warning("The server has upgraded a pet that can't be upgraded here");
+    const auto &pet = ItemDatabase::GetItem(next->PetItemId);
+    PlayerData::Instance().Equipment.ReplaceEquippedItem(*PetDatabase::GetEquippedPet(), pet);
+    for (const auto &[itemId, amount] : next->Costs)
+        Inventory().RemoveItem(ItemDatabase::GetItem(itemId), amount);
+    OnPetUpgraded();
+    Popups::ShowLocalized("pet_upgrade_completed", {pet});
+}

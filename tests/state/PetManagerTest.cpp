@@ -1,0 +1,175 @@
+#include "state/pets/PetManager.h"
+
+#include "engine/Clock.h"
+#include "tests/state/PlayerTest.h"
+
+namespace
+{
+enum : int { Mole = 749, Beaver = 752, Hound = 768, SecondHound = 769, PaleGemstone = 225 };
+
+class PetManagerTest : public PlayerTest
+{
+protected:
+    PetManagerTest()
+    {
+        Listen("start", PetManager::OnStartTask);
+        Listen("cancel", PetManager::OnCancelTask);
+        Listen("done", PetManager::OnTaskCompletedAndPacketProcessed);
+        Listen("shared", PetManager::OnPlayerGainedExperienceProcessed);
+        Listen("upgraded", PetManager::OnPetUpgraded);
+    }
+
+    static PetManager &Pets() { return PetManager::Instance(); }
+    void Hold(const std::vector<ItemStack> &stacks)
+    {
+        for (const auto &[itemId, amount] : stacks)
+            sample.AddItem(itemId, amount);
+    }
+    /// With that pet at work.
+    PlayerData &SignInWith(Skill petSkill)
+    {
+        auto snapshot = Snapshot(sample);
+        snapshot.ActivePetSkill = petSkill;
+        return SignIn(snapshot);
+    }
+    static bool IsLoading() { return PopupManager::Instance().GetPopup(HardPopup::LoadingPopup)->IsOpen(); }
+
+    std::int64_t Owned(int itemId) const { return game->player.GetItemAmount(itemId); }
+};
+} // namespace
+
+TEST_F(PetManagerTest, BooksACycle)
+{
+    Hold({{SpruceLog, 2}, {Gold, 100}});
+    auto &player = SignInWith(Skill::Carpentry);
+    const PetCompletedTaskMessage done{
+        .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1};
+    game->Receive(done);
+    EXPECT_EQ(Heard(), "done Carpentry");
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
+    EXPECT_EQ(player.Skills.GetExperience(Skill::Carpentry), 3);
+    EXPECT_EQ(Owned(Plank), 1);
+    EXPECT_EQ(Owned(SpruceLog), 1);
+    EXPECT_EQ(Owned(Gold), 100);
+
+    auto caught = done;
+    caught.TaskFailed = caught.StopTask = true;
+    game->Receive(caught);
+    EXPECT_EQ(Heard(), "done Carpentry");
+    EXPECT_EQ(Owned(SpruceLog), 1);
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
+
+    auto strange = done;
+    strange.RewardItemId = 99'999;
+    strange.StopTask = true;
+    game->Receive(strange);
+    EXPECT_EQ(Heard(), "done Carpentry, cancel");
+    EXPECT_EQ(Owned(SpruceLog), 0) << "the server has taken it";
+    EXPECT_EQ(Owned(Plank), 1);
+
+    game->Receive(done);
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Owned(Plank), 1);
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 30);
+}
+
+TEST_F(PetManagerTest, LearnsButTakesNothingWhenTheRewardDoesNotFit)
+{
+    Hold({{SpruceLog, 2}});
+    FillSample();
+    SignInWith(Skill::Carpentry);
+    game->player.Inventory.RemoveItem(GetItem(Plank), 1);
+    game->player.Inventory.AddItem(GetItem(Helm), 1, false);
+    Heard();
+    game->Receive(PetCompletedTaskMessage{
+        .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1, .StopTask = true});
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(game->Message(), GetLocalizedValue("inventory_too_full_to_hold_items_from_pet"));
+    EXPECT_EQ(Owned(SpruceLog), 2);
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
+    EXPECT_TRUE(Pets().ActiveTask) << "until the server ends it";
+}
+
+TEST_F(PetManagerTest, MovesItsBarByItself)
+{
+    SignIn();
+    EXPECT_EQ(Pets().GetCycleProgress(), 0);
+    game->Receive(StartPetTaskMessage{.Skill = Skill::Mining});
+    EXPECT_EQ(Pets().GetActiveTaskTimeMs(), 12'000);
+    Clock::Step(15);
+    EXPECT_NEAR(Pets().CurrentTaskTimer(), 3, 0.001);
+    EXPECT_NEAR(Pets().GetCycleProgress(), 0.25, 0.001);
+    EXPECT_EQ(Pets().GetActiveTask(Skill::Fishing), nullptr);
+    game->Receive(StartPetTaskMessage{.Skill = Skill::Fishing});
+    EXPECT_EQ(Pets().CurrentTaskTimer(), 0);
+    EXPECT_EQ(Heard(), "start copper_ore, start brookfin");
+    game->Receive(CancelPetTaskMessage());
+    EXPECT_EQ(Heard(), "cancel");
+}
+
+TEST_F(PetManagerTest, ShrugsOffWhatMakesNoSense)
+{
+    SignIn();
+    for (const StartPetTaskMessage &message : {StartPetTaskMessage{.Skill = Skill::Mining, .TaskId = 99},
+                                               {.Skill = Skill::Magic},
+                                               {.Skill = Skill::None}}) {
+        NetworkClient::SendAndWait(message);
+        game->Receive(message);
+        EXPECT_FALSE(Pets().ActiveTask);
+        EXPECT_FALSE(IsLoading());
+    }
+    game->Receive(ReceivePetsInfoMessage{.PetInfos = {{Skill::Mining, 5}, {}, {Skill::Mining, 80}}});
+    EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 2);
+    game->Receive(ReceivePetsInfoMessage());
+    EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 1);
+
+    NetworkClient::SendAndWait(UpgradeEquippedPetMessage());
+    game->Receive(UpgradeEquippedPetMessage());
+    EXPECT_FALSE(IsLoading());
+    EXPECT_EQ(Heard(), "");
+
+    auto snapshot = Snapshot(sample);
+    snapshot.ActivePetSkill = Skill::Brewing;
+    snapshot.PetTaskId = 99;
+    SignIn(snapshot);
+    EXPECT_FALSE(Pets().ActiveTask);
+}
+
+TEST_F(PetManagerTest, AppliesTheTimeAwayInTheServersOrder)
+{
+    Hold({{SpruceLog, 4}, {Mole, 1}});
+    auto snapshot = Snapshot(sample);
+    snapshot.PetOfflineProgress = PetOfflineProgression{
+        .Skill = Skill::Carpentry, .ItemsReceived = {{99'999, 2}, {Plank, 4}}, .ItemsLost = {{SpruceLog, 4}}};
+    auto &player = SignIn(snapshot);
+    EXPECT_EQ(player.Inventory.GetItemSlot(GetItem(Plank)), 2) << "the logs still had theirs";
+    EXPECT_EQ(Owned(SpruceLog), 0);
+
+    // New login data during play brings another such record, and ends the task if it names none.
+    game->Receive(StartPetTaskMessage{.Skill = Skill::Carpentry});
+    game->sent.Clear();
+    Heard();
+    NetworkClient::OnLoginDataReceived(snapshot);
+    EXPECT_EQ(Owned(Plank), 4);
+    EXPECT_EQ(Heard(), "cancel");
+    game->sent.Take<RequestPetsInfoMessage>();
+}
+
+TEST_F(PetManagerTest, UpgradesTheWornPetOnceItIsReady)
+{
+    Hold({{PaleGemstone, 4}});
+    sample.Equipment.ItemIds = {Hound};
+    auto &player = SignIn();
+    game->Receive(ReceivePetsInfoMessage{.PetInfos = {{Skill::Health, 984}}});
+    game->Receive(UpgradeEquippedPetMessage());
+    EXPECT_TRUE(player.Equipment.ItemIsEquipped(Hound, false)) << "its level is too low";
+
+    player.Skills.AddExperience(Skill::Strength, 100, false);
+    EXPECT_EQ(Heard(), "shared Health 100");
+    EXPECT_EQ(player.GetLevelOfEquippedPet(), 10);
+    game->Receive(UpgradeEquippedPetMessage());
+    EXPECT_EQ(Heard(), "upgraded");
+    EXPECT_TRUE(player.Equipment.ItemIsEquipped(SecondHound, false));
+    EXPECT_EQ(Owned(PaleGemstone), 1);
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Health), 989);
+}
