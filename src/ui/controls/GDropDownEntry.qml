@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// One line in the open list of a drop-down.
+/// One line in the open list of a drop-down. A locked one says why below its name.
 GPressable {
     id: entry
 
@@ -9,25 +9,51 @@ GPressable {
     required property int index
     property bool chosen: false
 
+    readonly property string reason: enabled ? "" : modelData.lockedText || ""
+    readonly property color tone: modelData.color ? Theme.color(modelData.color) : enabled ? Theme.text : Theme.off
+
     text: modelData.text
     visible: modelData.visible ?? true
     enabled: modelData.interactable ?? true
-    implicitHeight: visible ? 44 : 0
+    implicitHeight: !visible ? 0 : reason ? 54 : 44
 
     Accessible.role: Accessible.ListItem
+    Accessible.name: Theme.spoken([text, reason])
 
     background: Rectangle {
         radius: Theme.innerRadius
         color: entry.showHovered || entry.showFocus ? Theme.hover : "transparent"
     }
-    GText {
-        x: 12
-        width: parent.width - 48
+    GIcon {
+        id: picture
+        x: 10
         anchors.verticalCenter: parent.verticalCenter
-        text: entry.enabled ? entry.text : entry.modelData.lockedText || entry.text
-        font: entry.chosen ? Theme.bold : Theme.body
-        color: entry.enabled ? Theme.text : Theme.off
-        Accessible.ignored: true
+        visible: name !== ""
+        name: entry.modelData.icon || ""
+        pigment: entry.modelData.material || ""
+        size: 28
+        opacity: entry.enabled ? 1 : 0.5
+    }
+    Column {
+        x: picture.visible ? 46 : 12
+        width: parent.width - x - 36
+        anchors.verticalCenter: parent.verticalCenter
+
+        GText {
+            width: parent.width
+            text: entry.text
+            font: entry.chosen ? Theme.bold : Theme.body
+            color: entry.enabled ? entry.tone : Theme.off
+            Accessible.ignored: true
+        }
+        GText {
+            width: parent.width
+            visible: text !== ""
+            text: entry.reason
+            font: Theme.note
+            color: entry.tone
+            Accessible.ignored: true
+        }
     }
     GIcon {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
