@@ -122,6 +122,17 @@ void Story::Arrive(const Player &player)
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
 }
 
+void Story::StayAway(const std::string &username, TimeSpan time)
+{
+    QuitGame();
+    server.reset();
+    StartServer();
+    StartGame();
+    const auto &player = *server->Players.Find(username);
+    GameTime::Set(player.LastSeen + time);
+    Arrive(player);
+}
+
 BareClient Story::Join(const Player &player)
 {
     return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion()};

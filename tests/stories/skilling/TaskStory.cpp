@@ -67,16 +67,6 @@ protected:
             Await(MessageType::CompleteTaskMessage, done + 1);
         }
     }
-    /// Quits, stops the server, and comes back to both after that time.
-    void StayAway(TimeSpan time)
-    {
-        QuitGame();
-        server.reset();
-        StartServer();
-        StartGame();
-        GameTime::Set(Ann().LastSeen + time);
-        Arrive(Ann());
-    }
 
     void SetUp() override
     {
@@ -270,7 +260,7 @@ TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
     EXPECT_TRUE(welcome->IsOpen());
     Request(Mining, 0, true);
 
-    StayAway(1h);
+    StayAway("Ann", 1h);
     welcome = &Popup<LoginPopup>();
     ASSERT_TRUE(welcome->IsOpen());
     EXPECT_EQ(welcome->welcome.Text(), "Welcome back, Ann!");
