@@ -1,38 +1,21 @@
 #include "server/pets/PetWork.h"
 
-#include <limits>
-
-#include "data/combat/WeightedItemLoot.h"
 #include "data/skilling/PetDatabase.h"
 #include "data/skilling/PetTasks.h"
 #include "data/skilling/Plundering.h"
+#include "server/skilling/Luck.h"
 
 namespace
 {
-struct Haul {
-    int ItemId = EnemyLoot::Nothing;
-    int Amount = 0;
-};
-
-/// Nothing at all when the pet is caught.
-std::optional<Haul> Plunder(const Player &player, const JobTask &task, Random &random)
-{
-    const float chance = Plundering::CalculatePlunderingTaskSuccessChance(
-        task, [&](Skill skill) { return player.Pets.GetLevel(skill); });
-    if (random.NextDouble() * 100 >= chance)
-        return std::nullopt;
-    WeightedItemLoot table(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))));
-    for (const auto &row : task.GetPlunderingLoot())
-        table.AddEntry(row, row.Weight);
-    const auto drop = table.GetLoot();
-    return drop ? Haul{drop->ItemId, drop->ItemAmount} : Haul();
-}
-
-std::optional<Haul> BringHome(const Player &player, const JobTask &task, Random &random)
+PlunderOutcome BringHome(const Player &player, const JobTask &task, Random &random)
 {
     if (player.PetTask->Skill == Skill::Plundering)
-        return Plunder(player, task, random);
-    return task.GetProduct() && task.ItemAmount > 0 ? Haul{task.ItemReward, task.ItemAmount} : Haul();
+        return Luck::RollPlunder(task,
+                                 Plundering::CalculatePlunderingTaskSuccessChance(
+                                     task, [&](Skill skill) { return player.Pets.GetLevel(skill); }),
+                                 random);
+    return task.GetProduct() && task.ItemAmount > 0 ? PlunderOutcome{true, task.ItemReward, task.ItemAmount}
+                                                    : PlunderOutcome{true};
 }
 
 void Learn(Player &player, const JobTask &task)
@@ -74,13 +57,13 @@ PetWork::Cycle PetWork::Complete(Player &player, const JobTask &task, Random &ra
     Cycle cycle{{.Skill = player.PetTask->Skill, .TaskId = std::uint8_t(task.TaskId)}};
     auto &report = cycle.Report;
     const auto haul = BringHome(player, task, random);
-    report.TaskFailed = !haul;
-    report.RewardItemId = haul ? haul->ItemId : EnemyLoot::Nothing;
-    report.RewardItemAmount = haul ? haul->Amount : 0;
-    if (!haul)
+    report.TaskFailed = !haul.Succeeds;
+    report.RewardItemId = haul.ItemId;
+    report.RewardItemAmount = haul.ItemAmount;
+    if (!haul.Succeeds)
         return cycle;
     Learn(player, task);
-    cycle.RewardFits = haul->ItemId == EnemyLoot::Nothing || player.AddItem(haul->ItemId, haul->Amount);
+    cycle.RewardFits = haul.ItemId == EnemyLoot::Nothing || player.AddItem(haul.ItemId, haul.ItemAmount);
     if (!cycle.RewardFits)
         return cycle;
     for (const auto &[itemId, amount] : PetTasks::GetCosts(task))

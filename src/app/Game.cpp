@@ -14,6 +14,7 @@
 #include "screens/items/ItemPopups.h"
 #include "screens/loadouts/LoadoutPopups.h"
 #include "screens/menu/MenuPopups.h"
+#include "screens/pets/PetPopups.h"
 #include "screens/player/PlayerPopups.h"
 #include "screens/skilling/SkillingPopups.h"
 #include "session/MessageRows.h"
@@ -45,6 +46,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterLoadoutPopups(popups);
     RegisterMenuPopups(popups);
     RegisterInventoryPopups(popups);
+    RegisterPetPopups(popups);
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
     RegisterCombatPopups(popups);

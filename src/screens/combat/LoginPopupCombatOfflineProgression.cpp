@@ -104,6 +104,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
     ShowLoot(fight.ReceivedLoot);
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
     Show();
+    pet.Setup(data.PetOfflineProgress);
 }
 
 void LoginPopupCombatOfflineProgression::ShowLoot(const OrderedMap<int, int> &received)

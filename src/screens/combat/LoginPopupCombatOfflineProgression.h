@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/inventory/ItemTile.h"
+#include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
@@ -21,6 +22,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     ROWS(ItemTile, loot)
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
+    CHILD(PetOfflineProgressPanel, pet)
 
 public:
     LoginPopupCombatOfflineProgression();

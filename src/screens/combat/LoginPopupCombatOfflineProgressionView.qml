@@ -43,6 +43,7 @@ GPopup {
                 RowLayer { width: 60; height: 60 }
             }
         }
+        ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
         GButton {
             id: play
             text: qsTr("welcome_play")

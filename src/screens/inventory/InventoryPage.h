@@ -4,6 +4,7 @@
 #include "screens/inventory/EquipmentPanelManager.h"
 #include "screens/inventory/GoldPurse.h"
 #include "screens/inventory/InventoryItemActivationView.h"
+#include "screens/pets/EquipmentPetsManager.h"
 #include "ui/navigation/ContentPage.h"
 
 /// All that the player has: what he wears, beside his gold and his items.
@@ -12,6 +13,7 @@ class InventoryPage : public ContentPage
     SCREEN(InventoryPage)
     CHILD(EquipmentPanelManager, equipmentTabs)
     CHILD(EquipmentPanel, equipment)
+    CHILD(EquipmentPetsManager, pets)
     CHILD(GoldPurse, gold, GoldPurse::Digits::All)
     CHILD(InventoryGrid, grid)
     CHILD(InventoryItemActivationView, activation, grid)
@@ -21,5 +23,6 @@ public:
     {
         ShowSidePanel = false;
         equipmentTabs.AddTab(EquipmentTab::Equipment, "equipment", equipment);
+        equipmentTabs.AddTab(EquipmentTab::Pets, "pets", pets);
     }
 };

@@ -20,42 +20,31 @@ Item {
         backdrop: view.screen.backdrop.icon
     }
 
-    GText {
-        visible: !tabs.visible
-        x: equipment.x
-        y: view.contentTop
-        width: equipment.width
-        height: 44
-        verticalAlignment: Text.AlignVCenter
-        text: qsTr("equipment")
-        font: Theme.title
-        Accessible.role: Accessible.Heading
-    }
     ScreenLayer {
-        id: tabs
-        visible: view.screen.equipmentTabs.tabCount > 1
         screen: view.screen.equipmentTabs
-        x: equipment.x
+        x: side.x
         y: view.contentTop
-        width: equipment.width
+        width: side.width
     }
-    ScreenLayer {
-        id: equipment
+    Item {
+        id: side
 
         // Long words take their room from the grid, in whole columns of slots.
         readonly property int usual: view.low ? 430 : 348
         readonly property int column: view.low ? 61 : 66
-        readonly property int columnsTaken: Math.ceil(Math.max(0, implicitWidth - usual) / column)
+        readonly property int columnsTaken: Math.ceil(Math.max(0, Math.max(equipment.implicitWidth, pets.implicitWidth) - usual) / column)
 
-        screen: view.screen.equipment
         x: view.low ? 16 : 22
         y: view.contentTop + 44
         width: usual + column * Math.min(2, columnsTaken)
         height: grid.height - 44
+
+        ScreenLayer { id: equipment; anchors.fill: parent; screen: view.screen.equipment }
+        ScreenLayer { id: pets; anchors.fill: parent; screen: view.screen.pets }
     }
     Rectangle {
         id: line
-        anchors { left: equipment.right; leftMargin: Theme.groupGap; top: grid.top; topMargin: Theme.gap; bottom: grid.bottom }
+        anchors { left: side.right; leftMargin: Theme.groupGap; top: grid.top; topMargin: Theme.gap; bottom: grid.bottom }
         width: 1
         color: Theme.offLine
     }

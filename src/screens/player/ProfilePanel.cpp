@@ -5,17 +5,21 @@
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
 #include "data/skilling/BoostManager.h"
+#include "data/skilling/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/CombatMessages.h"
 #include "screens/combat/PvMStatsPopup.h"
+#include "screens/inventory/InventoryPage.h"
 #include "session/NetworkClient.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/pets/PetManager.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"
 
 using Markup::Localized;
@@ -44,6 +48,22 @@ std::ptrdiff_t CountPets()
            (player.Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Pet) ? 1 : 0);
 }
 
+std::string DescribePetActivity()
+{
+    const auto *task = PetManager::Instance().ActiveTask;
+    const auto *pet = task ? PetDatabase::GetBasePetItemForSkill(task->Skill) : nullptr;
+    return pet ? Localized("pet_activity_profile", {*pet, Localized(task->Name)})
+               : Localized("pet_activity_profile_idle");
+}
+
+void OpenPets()
+{
+    auto &navigation = NavigationManager::Instance();
+    navigation.SelectTab(Content::Inventory);
+    if (auto *page = dynamic_cast<InventoryPage *>(navigation.ActivePage()))
+        page->equipmentTabs.OpenTabByType(EquipmentTab::Pets);
+}
+
 /// Equal ones stay in the order of their skills.
 std::vector<std::pair<Skill, float>> StrongestBoosts()
 {
@@ -63,6 +83,7 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
             skills.Add(skill);
 
     FollowBossStatistics();
+    WhileActive(viewPets.OnClick, [] { OpenPets(); });
     WhileActive(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
         if (answer.Success)
             ShowName(answer.NewDisplayName);
@@ -71,7 +92,8 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
               PlayerInventory::OnInventoryUpdated, PlayerEquipmentBonuses::OnBonusesUpdated,
               PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,
               GuildManager::OnGuildChanged, AdsManager::OnChanged, TaskManager::OnStartTask,
-              TaskManager::OnCancelTask, CombatStateManager::OnStateChanged);
+              TaskManager::OnCancelTask, CombatStateManager::OnStateChanged, PetManager::OnStartTask,
+              PetManager::OnCancelTask);
 }
 
 void ProfilePanel::FollowBossStatistics()
@@ -103,6 +125,7 @@ void ProfilePanel::Refresh()
         Localized("offline_progress_cap_hours", {Constants::GetOfflineProgressLimit(),
                                                  Constants::GetTotalUnlockableOfflineProgressHours()}));
     pets.SetMarkup(Localized("pets") + " (" + std::to_string(CountPets()) + ')');
+    petActivity.SetMarkup(DescribePetActivity());
     ShowBoosts();
     content.SetVisible(true);
     content.SetScale(1, GrowSeconds);

@@ -17,6 +17,8 @@ class ProfilePanel : public ContentPage
     WIDGET(activity)
     WIDGET(offlineLimit)
     WIDGET(pets)
+    WIDGET(petActivity)
+    WIDGET(viewPets)
     WIDGET(upgradesBoost)
     WIDGET(clanBoost)
     WIDGET(boostAvailable) ///< an ad boost can be claimed

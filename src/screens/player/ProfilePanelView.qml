@@ -60,7 +60,9 @@ GPage {
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.activity; font: Theme.strong }
                     Detail { y: 34; widget: view.screen.offlineLimit }
-                    Detail { y: 53; widget: view.screen.pets }
+                    Detail { y: 53; width: parent.width - 24 - viewPets.width; widget: view.screen.pets }
+                    Detail { y: 71; widget: view.screen.petActivity }
+                    GButton { id: viewPets; anchors { right: parent.right; rightMargin: 8 } y: 48; widget: view.screen.viewPets; text: qsTr("view_pets"); kind: "link" }
                 }
             }
 

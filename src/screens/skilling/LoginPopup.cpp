@@ -50,6 +50,7 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
     ShowProgress(data.SkillingOfflineProgress.value_or(SkillingOfflineProgressNetwork()));
     ShowLoginDuration();
     Show();
+    pet.Setup(data.PetOfflineProgress);
 }
 
 void LoginPopup::ShowProgress(const SkillingOfflineProgressNetwork &progress)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/inventory/ItemTile.h"
+#include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupSkill.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
@@ -20,6 +21,7 @@ class LoginPopup : public BaseHardPopup
     ROWS(ItemTile, received)
     WIDGET(lostHeader)
     ROWS(ItemTile, lost)
+    CHILD(PetOfflineProgressPanel, pet)
     WIDGET(loginDuration) ///< for developers
 
 public:

@@ -48,6 +48,7 @@ GPopup {
             Items { header: view.screen.receivedHeader; caption: qsTr("offline_items_received"); tiles: view.screen.received }
             Items { header: view.screen.lostHeader; caption: qsTr("offline_items_used"); tiles: view.screen.lost }
         }
+        ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
         GButton {
             id: play
             text: qsTr("welcome_play")

@@ -134,6 +134,11 @@ CAUSE(FightCause, LoginPopupCombatOfflineProgression)
         .MonsterKillsByTaskId = {{Turkey, 411}},
         .PlayerDied = true,
         .TimeOfDeathMilliseconds = 5'430'000};
+    data.PetOfflineProgress = PetOfflineProgression{.Skill = Skill::Mining,
+                                                    .ExperienceReceived = 3300,
+                                                    .ItemsReceived = {{Ore, 300}},
+                                                    .OldLevel = 1,
+                                                    .NewLevel = 19};
     Popups::Open<LoginPopupCombatOfflineProgression>(data);
 }
 

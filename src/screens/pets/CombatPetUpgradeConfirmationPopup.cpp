@@ -1,0 +1,79 @@
+#include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
+
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "messages/TaskMessages.h"
+#include "screens/pets/PetBonuses.h"
+#include "session/NetworkClient.h"
+#include "state/pets/PetManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
+
+CombatPetUpgradeConfirmationPopup::CombatPetUpgradeConfirmationPopup()
+    : BaseHardPopup(HardPopup::CombatPetUpgradeConfirmationPopup)
+{
+    WhileActive(confirm.OnClick, [this] { OnUpgradeConfirmButtonPressed(); });
+    // A second press would buy a tier of which nothing is said here.
+    WhileActive(PetManager::OnPetUpgraded, [this] { Hide(); });
+    KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, PlayerEquipment::OnEquipItem,
+              PlayerEquipment::OnUnequipItem, PetManager::OnPlayerGainedExperienceProcessed,
+              PetManager::OnPetInfosInitialized);
+}
+
+/// A popup that is named counts as open, so this comes first.
+void CombatPetUpgradeConfirmationPopup::Offer()
+{
+    const auto *worn = PetDatabase::GetEquippedPet();
+    if (!worn)
+        Popups::ShowLocalized("pet_needs_to_be_equipped_to_upgrade");
+    else if (!SkillManager::IsCombatSkill(worn->AssociatedSkill))
+        Popups::ShowLocalized("only_combat_pets_can_be_upgraded");
+    else if (!PetDatabase::GetNextTierOfEquippedPet())
+        Popups::ShowLocalized("pet_cant_be_upgraded_anymore");
+    else
+        Popups::Open<CombatPetUpgradeConfirmationPopup>();
+}
+
+void CombatPetUpgradeConfirmationPopup::Setup()
+{
+    Refresh();
+    Show();
+}
+
+void CombatPetUpgradeConfirmationPopup::Refresh()
+{
+    const auto *next = PetDatabase::GetNextTierOfEquippedPet();
+    if (!next) // the pet was taken off meanwhile
+        return Hide();
+    const auto &worn = *PetDatabase::GetEquippedPet();
+    const auto &grown = ItemDatabase::GetItem(next->PetItemId);
+    const auto now = PetBonuses::Of(worn), then = PetBonuses::Of(grown);
+    using Markup::Localized;
+    ItemLook::ShowIcon(pet, grown);
+    title.SetMarkup(Localized("upgrading_pet", {worn}));
+    levelRequirement.SetMarkup(
+        Localized("pet_upgrade_confirmation_level_requirement",
+                  {next->LevelRequirement, PetManager::Instance().GetPetLevel(worn.AssociatedSkill)}));
+    tier.SetMarkup(Localized("pet_upgrade_confirmation_tier", {next->Tier - 1, next->Tier}));
+    strengthBonus.SetMarkup(Localized("pet_upgrade_confirmation_strength", {now.Strength, then.Strength}));
+    accuracyBonus.SetMarkup(Localized("pet_upgrade_confirmation_accuracy", {now.Accuracy, then.Accuracy}));
+    costs.Fill(next->Costs, [](CostRow &row, const auto &cost) {
+        const auto &[itemId, amount] = cost;
+        row.ShowWithOwned(ItemDatabase::GetItem(itemId), amount, PlayerFacts::Local().GetItemAmount(itemId));
+    });
+}
+
+void CombatPetUpgradeConfirmationPopup::OnUpgradeConfirmButtonPressed() const
+{
+    const auto *next = PetDatabase::GetNextTierOfEquippedPet();
+    if (!next)
+        return;
+    if (!next->LevelRequirementMet())
+        Popups::ShowLocalized("combat_pet_not_high_enough_level_to_upgrade");
+    else if (!next->CanAfford())
+        Popups::ShowLocalized("missing_items_to_do_thing");
+    else
+        NetworkClient::SendAndWait(UpgradeEquippedPetMessage());
+}

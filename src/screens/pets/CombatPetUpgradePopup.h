@@ -1,0 +1,18 @@
+#pragma once
+
+#include "screens/pets/PetUpgradeEntry.h"
+#include "ui/popups/BaseHardPopup.h"
+
+/// The table of all tiers of a combat pet.
+class CombatPetUpgradePopup : public BaseHardPopup
+{
+    SCREEN(CombatPetUpgradePopup)
+    WIDGET(title)
+    ROWS(PetUpgradeEntry, tiers)
+    WIDGET(upgrade)
+
+public:
+    CombatPetUpgradePopup();
+
+    void Setup(Skill combatSkill);
+};

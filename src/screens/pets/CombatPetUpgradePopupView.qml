@@ -1,0 +1,45 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.pets
+import Game.ui
+
+GPopup {
+    id: view
+    required property CombatPetUpgradePopup screen
+
+    component Head: GText {
+        property int column
+        x: 52 + 76 * column
+        width: 76
+        horizontalAlignment: Text.AlignHCenter
+        font: Theme.smallBold
+        color: Theme.muted
+        fitted: true
+    }
+
+    popup: screen
+    title: screen.title
+    frameWidth: 760
+    firstFocus: upgrade
+
+    Column {
+        id: table
+
+        Item {
+            width: table.width
+            height: 34
+
+            Head { column: 0; text: qsTr("pet_tier") }
+            Head { column: 1; text: qsTr("level") }
+            Head { column: 2; text: qsTr("strength") }
+            Head { column: 3; text: qsTr("accuracy") }
+            Head { x: 364; width: table.width - x; horizontalAlignment: Text.AlignLeft; text: qsTr("costs") }
+        }
+        Repeater {
+            model: view.screen.tiers
+            RowLayer { width: table.width }
+        }
+        Item { width: 1; height: Theme.groupGap }
+        GButton { id: upgrade; widget: view.screen.upgrade; text: qsTr("pet_upgrade"); kind: "main"; width: table.width }
+    }
+}

@@ -1,0 +1,124 @@
+#include "screens/pets/EquipmentPetsManager.h"
+
+#include <algorithm>
+
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "state/pets/PetManager.h"
+#include "state/player/PlayerEquipment.h"
+#include "state/player/PlayerInventory.h"
+
+namespace
+{
+/// The owned pets: the one at work first, and then those that know most. A skill that is told twice counts
+/// once.
+std::vector<Skill> SortPets(const ReceivePetsInfoMessage &message)
+{
+    const auto &manager = PetManager::Instance();
+    std::vector<Skill> skills;
+    for (const auto &[skill, experience] : message.PetInfos)
+        if (skill != Skill::None && std::ranges::count(skills, skill) == 0 &&
+            PetDatabase::PetOfSkillTypeIsOwned(skill))
+            skills.push_back(skill);
+    std::ranges::stable_sort(skills, std::greater(), [&](Skill skill) {
+        return std::pair(manager.GetActiveTask(skill) != nullptr, manager.GetPetExperience(skill));
+    });
+    return skills;
+}
+} // namespace
+
+EquipmentPetsManager::EquipmentPetsManager(Screen *above) : Screen(above)
+{
+    noPetsOwned.SetVisible(false);
+    Select(Skill::None);
+    always.Follow(PetManager::OnPetInfosInitialized,
+                  std::bind_front(&EquipmentPetsManager::OnReceivePetInfos, this));
+    always.Follow(PetManager::OnStartTask, std::bind_front(&EquipmentPetsManager::OnPetTaskStarted, this));
+    always.Follow(PlayerInventory::OnItemReceived, [this](auto &item, auto, bool) { TryToAddPet(item); });
+    always.Follow(PlayerInventory::OnItemRemoved, [this](auto &item, auto) {
+        if (item.EquipmentSlot == EquipmentSlot::Pet)
+            removal.Request();
+    });
+    always.Follow(PlayerEquipment::OnUnequipItem, [this](auto &item) {
+        if (item.EquipmentSlot == EquipmentSlot::Pet)
+            removal.Request();
+    });
+}
+
+void EquipmentPetsManager::OnReceivePetInfos(const ReceivePetsInfoMessage &message)
+{
+    petInfosReceived = true;
+    pets.Fill(SortPets(message),
+              [this](EquipmentPetEntry &entry, Skill petSkill) { SetupEntry(entry, petSkill); });
+    Select(selected);
+}
+
+void EquipmentPetsManager::OnPetTaskStarted(const JobTask &task)
+{
+    for (size_t i = 0; i < pets.Size(); ++i)
+        if (pets[i].PetSkill == task.Skill)
+            return pets.Move(i, 0);
+    if (petInfosReceived)
+        Log::Error("Received task confirmation for pet that is not being tracked: " + EnumName(task.Skill));
+}
+
+/// Before the server has told of the pets there is no list, and later the pet is in it.
+void EquipmentPetsManager::TryToAddPet(const Item &item)
+{
+    if (!petInfosReceived || item.EquipmentSlot != EquipmentSlot::Pet ||
+        item.AssociatedSkill == Skill::None || FindEntry(item.AssociatedSkill))
+        return;
+    SetupEntry(pets.Add(), item.AssociatedSkill);
+    if (pets.Size() == 1)
+        Select(item.AssociatedSkill);
+}
+
+void EquipmentPetsManager::RemoveLostPets()
+{
+    const auto before = pets.Size();
+    for (size_t i = before; i-- > 0;)
+        if (!PetDatabase::PetOfSkillTypeIsOwned(pets[i].PetSkill))
+            pets.Remove(i);
+    if (pets.Size() < before)
+        Select(Skill::None);
+}
+
+void EquipmentPetsManager::OnPetEntrySelected(EquipmentPetEntry &entry)
+{
+    for (EquipmentPetEntry &other : pets)
+        if (&other != &entry)
+            other.entry.Deselect();
+    selected = entry.PetSkill;
+    const bool fights = SkillManager::IsCombatSkill(selected);
+    if (fights)
+        selectedCombatPet.Setup(selected);
+    else
+        selectedSkillPet.Setup(selected);
+    selectedCombatPet.SetActive(fights);
+    selectedSkillPet.SetActive(!fights);
+}
+
+EquipmentPetEntry *EquipmentPetsManager::FindEntry(Skill petSkill)
+{
+    for (EquipmentPetEntry &entry : pets)
+        if (entry.PetSkill == petSkill)
+            return &entry;
+    return nullptr;
+}
+
+void EquipmentPetsManager::Select(Skill petSkill)
+{
+    noPetsOwned.SetVisible(petInfosReceived && pets.Size() == 0);
+    if (pets.Size() > 0) {
+        auto *wanted = FindEntry(petSkill);
+        return (wanted ? *wanted : pets[0]).entry.Select();
+    }
+    selected = Skill::None;
+    selectedSkillPet.SetActive(false);
+    selectedCombatPet.SetActive(false);
+}
+
+void EquipmentPetsManager::SetupEntry(EquipmentPetEntry &entry, Skill petSkill)
+{
+    entry.Setup(petSkill, [this](EquipmentPetEntry &pressed) { OnPetEntrySelected(pressed); });
+}

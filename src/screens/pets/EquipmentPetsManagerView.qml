@@ -1,0 +1,49 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.pets
+import Game.ui
+
+/// The details stand beside the list where there is room, and else below it.
+Item {
+    id: view
+    required property EquipmentPetsManager screen
+
+    readonly property bool low: height < 406
+    readonly property int detailsWidth: low ? (width - Theme.groupGap) * 0.56 : width
+
+    implicitWidth: low ? 540 : 0
+
+    GText {
+        anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+        widget: view.screen.noPetsOwned
+        text: qsTr("no_pets_owned")
+        horizontalAlignment: Text.AlignHCenter
+        wrapMode: Text.Wrap
+        color: Theme.muted
+    }
+    GList {
+        id: list
+        y: Theme.gap
+        width: view.low ? view.width - view.detailsWidth - Theme.groupGap : view.width
+        height: (view.low ? view.height : details.y) - y - Theme.gap
+        model: view.screen.pets
+        delegate: RowLayer { width: list.width - (list.interactive ? 14 : 0) } // for the scroll bar
+    }
+    Item {
+        id: details
+        x: view.width - width
+        y: view.low ? Theme.gap : view.height - height
+        width: view.detailsWidth
+        height: Math.max(skillPet.visible ? skillPet.height : 0, combatPet.visible ? combatPet.height : 0)
+
+        ScreenLayer { id: skillPet; width: parent.width; screen: view.screen.selectedSkillPet }
+        ScreenLayer { id: combatPet; width: parent.width; screen: view.screen.selectedCombatPet }
+    }
+    Rectangle {
+        visible: !view.low && details.height > 0
+        y: details.y - Theme.gap
+        width: parent.width
+        height: 1
+        color: Theme.offLine
+    }
+}

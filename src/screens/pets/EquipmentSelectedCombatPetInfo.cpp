@@ -1,0 +1,22 @@
+#include "screens/pets/EquipmentSelectedCombatPetInfo.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
+#include "screens/pets/CombatPetUpgradePopup.h"
+#include "ui/popups/Popups.h"
+
+EquipmentSelectedCombatPetInfo::EquipmentSelectedCombatPetInfo(Screen *above) : Screen(above)
+{
+    WhileActive(info.OnClick, [] {
+        Popups::ShowLocalized("combat_pet_info",
+                              {SettingsDatabase::SharedSettings().CombatPetExperienceSharePercentage});
+    });
+    WhileActive(viewTable.OnClick, [this] { Popups::Open<CombatPetUpgradePopup>(petSkill); });
+    WhileActive(upgrade.OnClick, [] { CombatPetUpgradeConfirmationPopup::Offer(); });
+}
+
+void EquipmentSelectedCombatPetInfo::Setup(Skill petSkill)
+{
+    this->petSkill = petSkill;
+    summary.Setup(petSkill);
+}

@@ -1,0 +1,47 @@
+import QtQuick
+import Game.pets
+import Game.ui
+
+Item {
+    id: view
+    required property PetSummary screen
+
+    implicitHeight: 64
+
+    GSlot {
+        id: picture
+        width: 60
+        height: 60
+        icon.name: view.screen.pet.icon
+        focusPolicy: Qt.NoFocus
+        Accessible.ignored: true
+    }
+    GText {
+        id: name
+        anchors { left: picture.right; leftMargin: 12; right: level.left; rightMargin: Theme.gap }
+        y: 2
+        widget: view.screen.pet
+        font: Theme.strong
+    }
+    GText {
+        id: level
+        anchors { right: parent.right; baseline: name.baseline }
+        widget: view.screen.level
+        font: Theme.bold
+        tone: Theme.info
+    }
+    GText {
+        anchors { left: name.left; right: parent.right }
+        y: 25
+        text: view.screen.progress.text
+        font: Theme.note
+        color: Theme.muted
+    }
+    GBar {
+        anchors { left: name.left; right: parent.right }
+        y: 46
+        kind: "experience"
+        value: view.screen.progress.value
+        Accessible.ignored: true
+    }
+}

@@ -1,0 +1,7 @@
+import Game.pets
+import Game.ui
+
+GDropDown {
+    required property PetTaskDropdown screen
+    widget: screen.tasks
+}

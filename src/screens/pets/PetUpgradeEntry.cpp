@@ -1,0 +1,23 @@
+#include "screens/pets/PetUpgradeEntry.h"
+
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "screens/pets/PetBonuses.h"
+#include "ui/look/ItemLook.h"
+
+void PetUpgradeEntry::Setup(const PetUpgradeRequirement &requirement)
+{
+    const auto &item = ItemDatabase::GetItem(requirement.PetItemId);
+    const auto bonuses = PetBonuses::Of(item);
+    ItemLook::ShowIcon(pet, item);
+    pet.SetMarkup(item.GetLocalizedName(true));
+    tier.SetText(std::to_string(requirement.Tier));
+    level.SetText(std::to_string(requirement.LevelRequirement));
+    strength.SetText(std::to_string(bonuses.Strength));
+    accuracy.SetText(std::to_string(bonuses.Accuracy));
+    // The first tier is never bought.
+    costs.Fill(requirement.Tier > 1 ? requirement.Costs : OrderedMap<int, int>(),
+               [](ItemTile &tile, const auto &cost) {
+                   tile.SetupItem(&ItemDatabase::GetItem(cost.first), cost.second, false);
+               });
+}

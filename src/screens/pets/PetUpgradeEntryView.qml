@@ -1,0 +1,38 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.pets
+import Game.ui
+
+/// The columns are those of the popup's head.
+Item {
+    id: view
+    required property PetUpgradeEntry screen
+
+    component Number: GText {
+        property int column
+        x: 52 + 76 * column
+        width: 76
+        anchors.verticalCenter: parent.verticalCenter
+        font: Theme.bold
+        horizontalAlignment: Text.AlignHCenter
+    }
+
+    implicitHeight: 52
+
+    GIcon { y: 6; widget: view.screen.pet; size: 40 }
+    Number { column: 0; widget: view.screen.tier }
+    Number { column: 1; widget: view.screen.level }
+    Number { column: 2; widget: view.screen.strength }
+    Number { column: 3; widget: view.screen.accuracy }
+    Row {
+        x: 364
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: 4
+
+        Repeater {
+            model: view.screen.costs
+            RowLayer { width: 46; height: 46 }
+        }
+    }
+    Rectangle { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
+}

@@ -1,0 +1,250 @@
+#include "tests/stories/pets/PetStory.h"
+
+#include "data/items/InventoryLimits.h"
+#include "data/skilling/PetDatabase.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
+#include "screens/pets/CombatPetUpgradePopup.h"
+#include "screens/skilling/LoginPopup.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+using namespace std::chrono_literals;
+
+namespace
+{
+const BothSides pets("pets", [](const Player &kept, PracticeServer &) {
+    const auto &pets = PetManager::Instance();
+    for (const auto &[skill, itemId] : PetDatabase::PetItemIds)
+        EXPECT_FLOAT_EQ(float(pets.GetPetExperience(skill)), float(kept.Pets.Of(skill))) << EnumName(skill);
+    EXPECT_EQ(pets.ActiveTask != nullptr, kept.PetTask.has_value());
+    if (pets.ActiveTask && kept.PetTask) {
+        EXPECT_EQ(pets.ActiveTask->Skill, kept.PetTask->Skill);
+        EXPECT_EQ(pets.ActiveTask->TaskId, kept.PetTask->TaskId);
+    }
+});
+} // namespace
+
+TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
+{
+    Play(Ann());
+    OpenPets();
+    EXPECT_TRUE(Sees(QString::fromStdString(Text("no_pets_owned"))));
+    Look("pets-none");
+
+    Command("give Ann gravel_mole");
+    ASSERT_EQ(Tab().pets.Size(), 1u);
+    EXPECT_FALSE(Tab().noPetsOwned.IsVisible());
+    Pick("copper_ore");
+    Confirm();
+    TaskManager::Instance().RequestTask(TaskType::Woodcutting, 0, false);
+    Settle();
+
+    Pass(11.5);
+    EXPECT_EQ(Ann().GetItemAmount(Ore), 0);
+    WorkCycles(1);
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 1);
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Mining), 11);
+    EXPECT_FLOAT_EQ(float(PlayerData::Instance().Skills.GetExperience(Skill::Mining)), 1.1f);
+    EXPECT_GT(PlayerData::Instance().GetItemAmount(SpruceLog), 1);
+    ExpectBothSidesAlike();
+    WorkCycles(5);
+    EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 1);
+    WorkCycles(1);
+    EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 2);
+    Pass(6.1);
+    EXPECT_TRUE(Tab().selectedSkillPet.taskProgress.Text().ends_with("/12"));
+    EXPECT_NEAR(Tab().selectedSkillPet.taskProgress.Value(), 0.5, 0.05);
+    Look("pets-working");
+
+    Click(Tab().selectedSkillPet.info);
+    for (const char *figure : {"10%", "3,300", "300 "})
+        EXPECT_NE(Message().find(figure), std::string::npos) << Message();
+    CloseMessage();
+
+    EXPECT_EQ(Pick("copper_ore"), Text("cancel_pet_task"));
+    Confirm();
+    EXPECT_FALSE(Pets().ActiveTask);
+    EXPECT_EQ(Tab().pets[0].entry.Text().find("Copper ore"), std::string::npos);
+    EXPECT_EQ(Tab().selectedSkillPet.taskProgress.Value(), 0);
+}
+
+TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
+{
+    for (const int item : {749, 752})
+        Ann().AddItem(item, 1);
+    Ann().AddItem(SpruceLog, 3);
+    Ann().AddItem(Gold, 100);
+    Ann().Pets.Add(Skill::Mining, 50);
+    Play(Ann());
+    OpenPets();
+    EXPECT_EQ(Tab().pets[0].PetSkill, Skill::Mining) << "it knows more";
+    Pick("copper_ore");
+    Confirm();
+    SelectPet(Skill::Carpentry);
+    Pick("spruce_plank");
+    Confirm();
+    EXPECT_EQ(Tab().pets[0].PetSkill, Skill::Carpentry);
+    EXPECT_EQ(Tab().pets[1].entry.Text().find("Copper ore"), std::string::npos);
+
+    Pass(8.5);
+    EXPECT_EQ(Ann().GetItemAmount(Plank), 0);
+    WorkCycles(1);
+    EXPECT_EQ(Ann().GetItemAmount(Plank), 1);
+    EXPECT_EQ(Ann().GetItemAmount(Gold), 100);
+    EXPECT_NE(Tab().pets[0].entry.Text().find("plank"), std::string::npos);
+    SelectPet(Skill::Mining);
+    WorkCycles(2);
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(SpruceLog), 0);
+    EXPECT_FALSE(Pets().ActiveTask);
+    EXPECT_EQ(Tab().pets[0].entry.Text().find("plank"), std::string::npos);
+    ExpectBothSidesAlike();
+
+    SelectPet(Skill::Carpentry);
+    const auto &tasks = Tab().selectedSkillPet.taskDropdown.tasks;
+    EXPECT_EQ(const_cast<Choice &>(tasks)[0].LockedText(), Text("missing_ingredients"));
+    Command("give Ann spruce_log 5");
+    EXPECT_TRUE(const_cast<Choice &>(tasks)[0].IsInteractable());
+    EXPECT_TRUE(const_cast<Choice &>(tasks)[2].LockedText().ends_with(": 25"));
+}
+
+TEST_F(PetStory, PlundersWithLuckAndStudiesWithout)
+{
+    server->Random.Seed(5);
+    for (const int item : {756, 757})
+        Ann().AddItem(item, 1);
+    Play(Ann());
+    OpenPets();
+    SelectPet(Skill::Plundering);
+    Pick("toll_cart");
+    Confirm();
+    int failures = 0;
+    const auto counting = NetworkClient::OnPetTaskCompleted.Subscribe(
+        [&](const PetCompletedTaskMessage &message) { failures += message.TaskFailed; });
+    WorkCycles(20);
+    EXPECT_GT(failures, 2);
+    EXPECT_LT(failures, 18);
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Plundering), 26 * (20 - failures));
+    EXPECT_GT(PlayerData::Instance().Inventory.Gold(), 0);
+    ExpectBothSidesAlike();
+
+    SelectPet(Skill::Enchanting);
+    Pick("common_enchantment");
+    Confirm();
+    const auto before = PlayerData::Instance().Inventory.Slots();
+    WorkCycles(2);
+    EXPECT_EQ(Pets().GetPetExperience(Skill::Enchanting), 40);
+    EXPECT_EQ(PlayerData::Instance().Inventory.Slots(), before);
+}
+
+TEST_F(PetStory, WorksOnWhileSheIsAway)
+{
+    Ann().AddItem(749, 1);
+    Ann().Pets.Add(Skill::Mining, 30);
+    Play(Ann());
+    OpenPets();
+    Pick("copper_ore");
+    Confirm();
+    StayAway("Ann", 1h);
+    auto &report = Popup<LoginPopup>().pet;
+    ASSERT_TRUE(report.IsActive());
+    EXPECT_EQ(report.received[0].ItemAmount(), 300);
+    EXPECT_EQ(report.experience.Text(), "3,300 xp (1 - 19)");
+    EXPECT_TRUE(Pets().ActiveTask);
+    ExpectBothSidesAlike();
+    Look("pets-welcome");
+    Popup<LoginPopup>().Close();
+    WorkCycles(1);
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 301);
+
+    // She saws the same logs as her beaver, and there is room for one more kind of item.
+    auto &ann = Ann();
+    for (const auto &[itemId, amount] : {ItemStack{752, 1}, {SpruceLog, 1500}, {Gold, 100'000}})
+        ann.AddItem(itemId, amount);
+    const int unlocked = InventoryLimits::UnlockedSlots(ann);
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        if (item->EquipmentSlot == EquipmentSlot::None && id != Plank && !ann.Inventory.Contains(id) &&
+            ann.Inventory.TakenCount() < unlocked - 1)
+            ann.AddItem(id, 1);
+    ann.Task = PlayerTask{TaskType::Carpentry, 0};
+    ann.PetTask = PlayerPetTask{Skill::Carpentry, 0};
+    StayAway("Ann", 1h);
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(Plank), 1500);
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(SpruceLog), 0);
+    EXPECT_FALSE(TaskManager::Instance().ActiveTask);
+    EXPECT_FALSE(Pets().ActiveTask);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(PetStory, RaisesACombatPet)
+{
+    constexpr int hound = 768, secondHound = 769, gemstone = 225;
+    Ann().AddItem(hound, 1);
+    Play(Ann());
+    OpenPets();
+    Tab().selectedCombatPet.upgrade.click();
+    EXPECT_EQ(Message(), Text("pet_needs_to_be_equipped_to_upgrade"));
+    EXPECT_FALSE(Popup<CombatPetUpgradeConfirmationPopup>().IsOpen());
+    CloseMessage();
+    NetworkClient::SendData(EquipItemMessage{.ItemId = hound, .Amount = 1});
+    Settle();
+    Pass(0.2);
+    ASSERT_EQ(Tab().pets.Size(), 1u) << "it is worn now";
+
+    // Only the server's word counts for what she learns in fights.
+    for (const auto &[skill, learned] :
+         {std::pair{Skill::Strength, 5}, {Skill::Archery, 5}, {Skill::Health, 5}}) {
+        Ann().AddExperience(skill, 100);
+        PlayerData::Instance().Skills.AddExperience(skill, 100, false);
+        EXPECT_EQ(Pets().GetPetExperience(Skill::Health), learned) << EnumName(skill);
+    }
+    ExpectBothSidesAlike();
+    Tab().selectedCombatPet.viewTable.click();
+    EXPECT_EQ(Popup<CombatPetUpgradePopup>().tiers.Size(), 8u);
+    Popup<CombatPetUpgradePopup>().Close();
+
+    auto &question = Popup<CombatPetUpgradeConfirmationPopup>();
+    const auto refusal = [&] {
+        Tab().selectedCombatPet.upgrade.click();
+        question.confirm.click();
+        const auto message = Message();
+        game->popups.CloseAllActivePopups();
+        return message;
+    };
+    EXPECT_EQ(refusal(), Text("combat_pet_not_high_enough_level_to_upgrade"));
+    Command("pet Ann health 10");
+    EXPECT_EQ(refusal(), Text("missing_items_to_do_thing"));
+    Command("give Ann 225 4");
+    Tab().selectedCombatPet.upgrade.click();
+    Pass(0.3);
+    question.confirm.click();
+    Settle();
+    Pass(0.3);
+    EXPECT_FALSE(question.IsOpen()) << "it would buy a tier of which it says nothing";
+    EXPECT_TRUE(PlayerData::Instance().Equipment.ItemIsEquipped(secondHound, false));
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(gemstone), 1);
+    EXPECT_EQ(Pets().GetPetLevel(Skill::Health), 10);
+    EXPECT_NE(Message().find(ItemDatabase::GetItem(secondHound).GetLocalizedName(true)), std::string::npos);
+}
+
+TEST_F(PetStory, ForgetsAPetThatIsGoneForGood)
+{
+    for (const int item : {749, 752})
+        Ann().AddItem(item, 1);
+    Play(Ann());
+    OpenPets();
+    SelectPet(Skill::Mining);
+    Pick("tin_ore");
+    Confirm();
+    Command("take Ann gravel_mole");
+    ASSERT_EQ(Tab().pets.Size(), 1u);
+    EXPECT_TRUE(Tab().pets[0].entry.IsSelected());
+    WorkCycles(1);
+    EXPECT_FALSE(Pets().ActiveTask);
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(Tin), 0);
+    Command("take Ann peg_beaver");
+    EXPECT_TRUE(Tab().noPetsOwned.IsVisible());
+    EXPECT_FALSE(Tab().selectedSkillPet.IsActive());
+}
