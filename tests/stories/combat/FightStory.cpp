@@ -92,6 +92,7 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     ann.SetLevel(Skill::Defence, 1);
     ann.SetLevel(Skill::Health, 40);
     ann.Equipment.ItemIds = {Spear, Amulet};
+    ann.SetCombatStyle(CombatStyle::Accurate); // no new level gets in the way of a press
     ann.AddItem(Haunch, 20);
     ann.Health = 20;
     ann.Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}, {UpgradeType::upgrade_automatic_looting, 0}};
