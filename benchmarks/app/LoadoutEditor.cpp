@@ -25,9 +25,11 @@ LoginDataMessage Wardrobe()
     auto player = NewPlayer("Ann");
     player.TutorialStage = FTUEStage::Completed;
     player.Upgrades.Set(UpgradeType::upgrade_bank_space, int(Wearables));
-    for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (item->EquipmentSlot != EquipmentSlot::None && player.Inventory.TakenCount() < int(Wearables))
-            player.AddItem(itemId, 1);
+    // The sample data has fewer, so they come round again.
+    while (player.Inventory.TakenCount() < int(Wearables))
+        for (const auto &[itemId, item] : ItemDatabase::ItemList)
+            if (item->EquipmentSlot != EquipmentSlot::None && player.Inventory.TakenCount() < int(Wearables))
+                player.Inventory.Put(player.Inventory.TakenCount(), ItemStack{itemId, 1});
     return Snapshot(player);
 }
 
@@ -43,16 +45,18 @@ bool BeginPlay()
 void Open(benchmark::State &state)
 {
     auto &editor = *PopupManager::Instance().GetPopup<LoadoutsPopup>();
+    size_t items = Wearables;
     for (auto _ : state) {
         Popups::Open<LoadoutsPopup>();
         state.PauseTiming();
-        if (editor.items.Size() != Wearables)
-            state.SkipWithError("Items are missing");
+        items = editor.items.Size();
         editor.Close();
         if (state.range(0))
             editor.ResetState();
         state.ResumeTiming();
     }
+    if (items != Wearables)
+        state.SkipWithError("Items are missing");
 }
 BENCHMARK(Open)->ArgName("first time")->Arg(true)->Arg(false)->Iterations(20)->Unit(benchmark::kMillisecond);
 } // namespace

@@ -42,7 +42,12 @@ GPopup {
             spacing: body.low ? 6 : Theme.gap
 
             GDropDown { widget: view.screen.dropdown; Layout.fillWidth: true }
-            GField { widget: view.screen.name; placeholderText: qsTr("loadout_name"); Layout.fillWidth: true }
+            GField {
+                widget: view.screen.name
+                placeholderText: qsTr("loadout_name")
+                Layout.fillWidth: true
+                onTextChanged: if (!activeFocus) cursorPosition = 0 // a long name is read from its beginning
+            }
             RowLayout {
                 spacing: Theme.gap
 
@@ -69,6 +74,7 @@ GPopup {
             cellHeight: 66
             clip: contentHeight > height
             interactive: contentHeight > height
+            keyNavigationEnabled: true
             boundsBehavior: Flickable.StopAtBounds
             highlightMoveDuration: 0
             T.ScrollBar.vertical: GScrollBar {}
@@ -81,6 +87,8 @@ GPopup {
                 required property int index
                 width: 60
                 height: 60
+
+                onItemChanged: if (item) item.focus = true // or the arrows would stop at the layer
 
                 // One stop for the Tab key.
                 Binding {

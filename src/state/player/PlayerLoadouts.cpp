@@ -12,6 +12,7 @@
 
 PlayerLoadouts::PlayerLoadouts()
 {
+    subscriptions.Follow(LocalizationManager::OnLanguageSet, [this] { FillIn(); });
     subscriptions.Follow(NetworkClient::OnLoadoutSaveSuccessful, [this] { OnSaveSucceeded(); });
     subscriptions.Follow(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &json) {
         const bool refused = type == MessageType::LoadoutItemsNoLongerOwnedMessage ||
@@ -36,13 +37,9 @@ void PlayerLoadouts::SetNames(const std::vector<std::string> &names)
 {
     if (names.empty() && !LoadoutNames.empty())
         return;
-    LoadoutNames = names;
-    LoadoutNames.resize(LoadoutRules::Count);
-    for (int index = 0; auto &name : LoadoutNames) {
-        if (name.empty())
-            name = GetDefaultName(index);
-        ++index;
-    }
+    ownNames = names;
+    ownNames.resize(LoadoutRules::Count);
+    FillIn();
 }
 
 void PlayerLoadouts::Save(LoadoutSave save)
@@ -69,9 +66,19 @@ void PlayerLoadouts::OnSaveSucceeded()
     const auto saved = std::exchange(onItsWay, std::nullopt);
     if (!saved)
         return;
-    const auto index = size_t(saved->Index);
-    if (index < LoadoutNames.size())
-        LoadoutNames[index] = saved->Name.empty() ? GetDefaultName(saved->Index) : saved->Name;
+    if (size_t(saved->Index) < ownNames.size())
+        ownNames[size_t(saved->Index)] = saved->Name;
+    FillIn();
     Log::Info("Loadout saved successful!");
     OnSaved(*saved);
+}
+
+void PlayerLoadouts::FillIn()
+{
+    LoadoutNames = ownNames;
+    for (int index = 0; auto &name : LoadoutNames) {
+        if (name.empty())
+            name = GetDefaultName(index);
+        ++index;
+    }
 }

@@ -44,7 +44,9 @@ public:
 
 private:
     void OnSaveSucceeded();
+    void FillIn();
 
+    std::vector<std::string> ownNames; ///< empty where the player has given none
     std::optional<LoadoutSave> onItsWay;
     double awaitedUntil = 0;
     Subscriptions subscriptions;

@@ -6,6 +6,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
+#include "tests/Texts.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
 
@@ -266,6 +267,42 @@ TEST_F(LoadoutsStory, ByTask)
     Settle();
     EXPECT_EQ(Ann().TaskLoadouts.Size(), 0);
     ExpectAlikeForGood();
+}
+
+TEST_F(LoadoutsStory, TheKeyboardReachesEverythingInTheEditor)
+{
+    Play(Ann());
+    OpenEditor();
+    ASSERT_TRUE(ByHand().TabTo(Wearable(Pickaxe)));
+    ByHand().Type(Qt::Key_Right);
+    ByHand().Type(Qt::Key_Return);
+    EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::Boots), Boots);
+    ASSERT_TRUE(ByHand().TabTo(Editor().discard));
+    ASSERT_TRUE(ByHand().TabTo(Editor().dropdown));
+    ByHand().Type(Qt::Key_Return);
+    Pass(0.2);
+    EXPECT_TRUE(Editor().dropdown.IsOpen());
+    Look("loadouts-keyboard");
+    ByHand().Type(Qt::Key_Escape);
+    Pass(0.2);
+    EXPECT_FALSE(Editor().dropdown.IsOpen());
+    EXPECT_TRUE(Editor().IsOpen());
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ConfirmationPopup));
+}
+
+TEST_F(LoadoutsStory, LongWordsFit)
+{
+    Know(0, "Wilhelmina's second-best armour", {Pickaxe, Boots});
+    Play(Ann());
+    UseLongTexts();
+    Open(Content::Inventory);
+    Look("loadouts-panel-long");
+    OpenEditor();
+    Look("loadouts-long");
+    Click(Editor().configure);
+    Settle();
+    Look("loadouts-by-task-long");
+    UseEnglish();
 }
 
 TEST_F(LoadoutsStory, TheEditorAndTheLinksOnAPhone)

@@ -1,10 +1,12 @@
 #include "messages/ItemMessages.h"
+#include "screens/inventory/InventorySidePanel.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
+#include "ui/navigation/GameFrame.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 
 using namespace SampleItems;
@@ -15,6 +17,11 @@ class ProfileStory : public Story
 {
 protected:
     static ProfilePanel &Page() { return ActivePage<ProfilePanel>(); }
+    static InventorySidePanel &SidePanel()
+    {
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+        return dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]);
+    }
     static std::string BoostOf(Skill skill)
     {
         for (auto &boost : Page().boosts)
@@ -49,7 +56,8 @@ TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
     EXPECT_TRUE(Sees("Total level: 30 / 2,400"));
     EXPECT_TRUE(Sees("Resting")) << "the materials have run out";
 
-    NetworkClient::SendData(EquipItemMessage{.ItemId = Pickaxe, .Amount = 1});
+    const int slot = ann.Inventory.SlotOf(Pickaxe);
+    Click(SidePanel().grid.tiles[size_t(slot)].square, Qt::RightButton);
     Settle();
     Pass(0.1);
     EXPECT_EQ(BoostOf(Skill::Mining), "6.5%");
