@@ -57,6 +57,22 @@ public:
             handler(session, FromJson<Message>(json));
         });
     }
+    /// For a request that is carried out at once, and then goes back as it came. `apply` answers why it
+    /// cannot be, before it has changed anything. Where the client has other items than the server, the link
+    /// ends.
+    template<AnyMessage Message>
+    void Answer(std::optional<ErrorType> (*apply)(Player &, const Message &))
+    {
+        Handle<Message>([this, apply](Session &session, const Message &message) {
+            const auto refusal = apply(*session.Player, message);
+            if (refusal == ErrorType::InventoryMismatch)
+                Refuse(session, *refusal);
+            else if (refusal)
+                Send(session, ErrorMessage{.Error = *refusal});
+            else
+                Send(session, message);
+        });
+    }
     /// For tests: like `Handle`, in place of the server's own handler if there is one.
     template<AnyMessage Message>
     void Replace(std::function<void(Session &, const Message &)> handler)

@@ -69,21 +69,10 @@ Refusal Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &reque
     Read(player, scroll, *task, request.Amount);
     return {};
 }
-
-template<class Request>
-void Serve(GameLink &link)
-{
-    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
-        if (const auto refusal = Apply(*session.Player, request))
-            link.Send(session, ErrorMessage{.Error = *refusal});
-        else
-            link.Send(session, request);
-    });
-}
 } // namespace
 
 void ServeEnchanting(GameLink &link)
 {
-    Serve<EnchantItemMessage>(link);
-    Serve<ReadMultipleEnchantmentScrollsMessage>(link);
+    link.Answer<EnchantItemMessage>(Apply);
+    link.Answer<ReadMultipleEnchantmentScrollsMessage>(Apply);
 }

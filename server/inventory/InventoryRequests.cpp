@@ -38,25 +38,12 @@ Refusal Apply(Player &player, const AutoSortItemsMessage &request)
     }
     return {};
 }
-
-template<class Request>
-void Serve(GameLink &link)
-{
-    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
-        const auto refusal = Apply(*session.Player, request);
-        if (refusal == ErrorType::InventoryMismatch)
-            return link.Refuse(session, *refusal);
-        if (refusal)
-            return link.Send(session, ErrorMessage{.Error = *refusal});
-        link.Send(session, request);
-    });
-}
 } // namespace
 
 void ServeInventories(GameLink &link)
 {
-    Serve<EquipItemMessage>(link);
-    Serve<UnequipItemMessage>(link);
-    Serve<InventoryItemSwapMessage>(link);
-    Serve<AutoSortItemsMessage>(link);
+    link.Answer<EquipItemMessage>(Apply);
+    link.Answer<UnequipItemMessage>(Apply);
+    link.Answer<InventoryItemSwapMessage>(Apply);
+    link.Answer<AutoSortItemsMessage>(Apply);
 }

@@ -8,35 +8,37 @@
 
 namespace
 {
-/// False, and no change, for what is refused. The client waits for the answer to these two, so that a task
-/// may have used the items up meanwhile.
-bool Apply(Player &player, const SellItemMessage &sale)
+/// Nothing for a request that was carried out.
+using Refusal = std::optional<ErrorType>;
+
+// The client waits for the answer to these two, and a task may have used the items up meanwhile.
+Refusal Apply(Player &player, const SellItemMessage &sale)
 {
     if (sale.ItemAmount <= 0 || sale.ItemAmount > player.Inventory.AmountOf(sale.ItemId))
-        return false;
+        return ErrorType::GenericFailure;
     const auto &item = ItemDatabase::GetItem(sale.ItemId);
     if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleRefusal::None)
-        return false;
+        return ErrorType::GenericFailure;
     player.Apply(ItemUse::Sell(item, sale.ItemAmount, player));
     player.Enchantments.ClearEnchantments(item.ItemId);
-    return true;
+    return {};
 }
 
-bool Apply(Player &player, const BreakGemstonesMessage &request)
+Refusal Apply(Player &player, const BreakGemstonesMessage &request)
 {
     if (request.Amount <= 0 || request.Amount > player.Inventory.AmountOf(request.GemstoneItemId) ||
         player.GetOwnedTiers(UpgradeType::upgrade_master_crafter) == 0)
-        return false;
+        return ErrorType::GenericFailure;
     const auto &gemstone = ItemDatabase::GetItem(request.GemstoneItemId);
     const auto *task = ItemUse::FindTaskOfGemstone(gemstone);
     if (!task || player.GetLevel(task->Skill) < task->LevelRequirement)
-        return false;
+        return ErrorType::GenericFailure;
     player.Apply(ItemUse::BreakGemstones(gemstone, request.Amount, player));
-    return true;
+    return {};
 }
 
-/// The client has done its side of the next three already.
-bool Apply(Player &player, const EatMessage &request)
+// The client has done its side of these three already. False for what cannot have happened.
+bool Book(Player &player, const EatMessage &request)
 {
     if (!player.Inventory.Contains(request.ItemId))
         return false;
@@ -48,7 +50,7 @@ bool Apply(Player &player, const EatMessage &request)
     return true;
 }
 
-bool Apply(Player &player, const ApplyCosmeticEffectToItemMessage &request)
+bool Book(Player &player, const ApplyCosmeticEffectToItemMessage &request)
 {
     const auto &inventory = player.Inventory;
     if (!inventory.Contains(request.TargetItemId) || !inventory.Contains(request.OriginItemId) ||
@@ -62,7 +64,7 @@ bool Apply(Player &player, const ApplyCosmeticEffectToItemMessage &request)
     return true;
 }
 
-bool Apply(Player &player, const ClearCosmeticEffectMessage &request)
+bool Book(Player &player, const ClearCosmeticEffectMessage &request)
 {
     if (!player.Inventory.Contains(request.ItemId))
         return false;
@@ -74,21 +76,10 @@ bool Apply(Player &player, const ClearCosmeticEffectMessage &request)
 }
 
 template<class Request>
-void Answer(GameLink &link)
-{
-    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
-        if (Apply(*session.Player, request))
-            link.Send(session, request);
-        else
-            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    });
-}
-
-template<class Request>
 void Follow(GameLink &link)
 {
     link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
-        if (!Apply(*session.Player, request))
+        if (!Book(*session.Player, request))
             link.Refuse(session, ErrorType::InventoryMismatch);
     });
 }
@@ -96,8 +87,8 @@ void Follow(GameLink &link)
 
 void ServeItemUse(GameLink &link)
 {
-    Answer<SellItemMessage>(link);
-    Answer<BreakGemstonesMessage>(link);
+    link.Answer<SellItemMessage>(Apply);
+    link.Answer<BreakGemstonesMessage>(Apply);
     Follow<EatMessage>(link);
     Follow<ApplyCosmeticEffectToItemMessage>(link);
     Follow<ClearCosmeticEffectMessage>(link);

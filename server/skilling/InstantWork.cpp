@@ -72,21 +72,10 @@ Refusal Apply(Player &player, const CreateSymbolJewelryMessage &request)
     Teach(player, *task);
     return {};
 }
-
-template<class Request>
-void Serve(GameLink &link)
-{
-    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
-        if (const auto refusal = Apply(*session.Player, request))
-            link.Send(session, ErrorMessage{.Error = *refusal});
-        else
-            link.Send(session, request);
-    });
-}
 } // namespace
 
 void ServeInstantWork(GameLink &link)
 {
-    Serve<UpgradeWeaponMessage>(link);
-    Serve<CreateSymbolJewelryMessage>(link);
+    link.Answer<UpgradeWeaponMessage>(Apply);
+    link.Answer<CreateSymbolJewelryMessage>(Apply);
 }

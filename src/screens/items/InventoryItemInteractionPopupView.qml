@@ -25,7 +25,7 @@ GPopup {
 
     ColumnLayout {
         id: content
-        spacing: Theme.groupGap
+        spacing: Theme.touch ? 12 : Theme.groupGap
 
         ScreenLayer { screen: view.screen.info; Layout.fillWidth: true }
         Rectangle { color: Theme.line; implicitHeight: 1; Layout.fillWidth: true }

@@ -2,6 +2,7 @@
 
 #include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
+#include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
@@ -80,6 +81,8 @@ void OnChestOpened(const ReceiveChestLootMessage &message)
     OpenChests(message.ChestItemId, {found});
     PlayerData::OnChestOpened(found);
     EarnCreditsForChests(message.ChestItemId, 1);
+    AnalyticsManager::CreateAnalyticsEvent("treasure_chest_opened", // no text key
+                                           GetItem(found.ItemId).GetLocalizedName(true));
 }
 
 void OnChestsOpened(const ReceiveMultipleChestLootMessage &message)
@@ -92,6 +95,9 @@ void OnChestsOpened(const ReceiveMultipleChestLootMessage &message)
         return;
     PlayerData::OnChestsOpened(GetItem(message.ChestItemId), loot);
     EarnCreditsForChests(message.ChestItemId, loot.size());
+    AnalyticsManager::CreateAnalyticsEvent("treasure_chest_opened_multiple", // no text key
+                                           GetItem(message.ChestItemId).GetLocalizedName(true) + " (" +
+                                               std::to_string(loot.size()) + ')');
 }
 
 void OnGemstonesBroken(const BreakGemstonesMessage &message)
