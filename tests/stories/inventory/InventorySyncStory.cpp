@@ -10,6 +10,7 @@
 #include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
+#include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/ItemActions.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
@@ -32,7 +33,7 @@ const BothSides inventory("inventory", [](const Player &kept, PracticeServer &) 
     EXPECT_EQ(player.Equipment.Worn(), kept.Equipment);
 });
 
-enum : int { PaleGemstone = 225, MiningScroll = 436 };
+enum : int { PaleGemstone = 225, MiningScroll = 436, EmberScroll = 801 };
 
 /// The client's copy of a player's items beside the server's.
 class InventorySyncStory : public Story
@@ -130,7 +131,7 @@ private:
     {
         const auto held = Client().Inventory.GetInventoryItems();
         const auto some = [this](int itemId) { return random.Next(1, int(ann.GetItemAmount(itemId)) + 2); };
-        switch (random.Next(8)) {
+        switch (random.Next(9)) {
         case 0:
             if (const int sold = held.empty() ? Ore : OneOf(held)->ItemId; true)
                 Request(SellItemMessage{.ItemId = sold, .ItemAmount = some(sold)});
@@ -158,6 +159,12 @@ private:
             ann.Health = 5;
             Client().SetCurrentHealth(5);
             return Choose(CookedFish, ItemActions::Eat);
+        case 7:
+            Give(EmberScroll);
+            Give(Helm);
+            return Popups::Open<CosmeticItemCreationPopup>(ItemDatabase::GetItem(Helm),
+                                                           ItemDatabase::GetItem(EmberScroll))
+                .proceed.click();
         default:
             Give(Flaming(Shield));
             Choose(Flaming(Shield), ItemActions::RemoveCosmeticEffect);
