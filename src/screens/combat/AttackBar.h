@@ -1,4 +1,4 @@
 #pragma once
 
 /// A bar that shows the time to the next attack runs for hours, and each of its steps draws a frame.
-constexpr double SecondsBetweenBarSteps = 1.0 / 24;
+constexpr double SecondsBetweenBarSteps = 1.0 / 20;

@@ -42,9 +42,9 @@ Item {
             ScreenLayer { screen: view.screen.player; anchors.fill: parent }
             ScreenLayer {
                 screen: view.screen.styles
-                x: 20
-                y: parent.height - height - 18
-                width: parent.width - 40
+                x: view.phone ? 8 : 20
+                y: parent.height - height - (view.phone ? 8 : 18)
+                width: parent.width - 2 * x
                 height: 56
             }
         }
