@@ -1,4 +1,3 @@
-#include "engine/GameTime.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "tests/stories/combat/FightStory.h"
 
@@ -7,6 +6,8 @@ using namespace std::chrono_literals;
 
 namespace
 {
+constexpr int Mole = 749;
+
 class FightAwayStory : public FightStory
 {
 protected:
@@ -17,12 +18,7 @@ protected:
         EnterLobby(taskId);
         Begin();
         ASSERT_TRUE(FightsUntil([] { return Fight().Statistics.PlayerDamageDealt > 0; }));
-        QuitGame();
-        server.reset();
-        StartServer();
-        StartGame();
-        GameTime::Set(Ann().LastSeen + 1h);
-        Arrive(Ann());
+        StayAway("Ann", 1h);
     }
 };
 } // namespace
@@ -31,6 +27,8 @@ TEST_F(FightAwayStory, GoesOnForAnHourAndOn)
 {
     Ann().Equipment = {{Bow, Arrow}, 200};
     Ann().AddItem(CookedFish, 5);
+    Ann().AddItem(Mole, 1); // which works on beside her, and needs room too
+    Ann().PetTask = PlayerPetTask{Skill::Mining, 0};
     StayAwayFrom(Turkey);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     Look("fight-away");
@@ -38,6 +36,7 @@ TEST_F(FightAwayStory, GoesOnForAnHourAndOn)
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
     EXPECT_TRUE(Banner().IsActive());
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 0);
+    EXPECT_GT(Held(Ore), 0);
     ExpectBothSidesAlike();
 
     game->popups.CloseAllActivePopups();
