@@ -9,7 +9,9 @@
 #include "server/clan/ClanCommands.h"
 #include "server/clan/ClanDeletion.h"
 #include "server/clan/ClanEntry.h"
+#include "server/clan/ClanPurchases.h"
 #include "server/clan/ClanRanks.h"
+#include "server/clan/ClanVaults.h"
 #include "server/clan/DailyQuests.h"
 #include "server/clan/SampleClans.h"
 #include "server/combat/CombatCommands.h"
@@ -35,7 +37,9 @@ struct PracticeServer {
     {
         ServeAccounts(WebApi, Players, Random);
         ServeClanDeletion(Clans, GameLink);
-        ServeInventories(GameLink);
+        ServeClanPurchases(Clans);
+        ServeClanVaults(Clans, GameLink);
+        ServeInventories(GameLink, Clans);
         ServeItemActivation(GameLink, Random);
         ServeItemUse(GameLink);
         ServeEnchanting(GameLink);

@@ -1,5 +1,6 @@
 #include "server/clan/ClanCommands.h"
 
+#include "data/items/Item.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/GameTime.h"
@@ -26,6 +27,16 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Com
         return companion.Obey(SendGuildApplicationMessage{.GuildName = ReadClan(words).Name(),
                                                           .Message = "I would like to join you."});
     });
+    add("clan-deposit COMPANION ITEM [AMOUNT]", "gives him the item, which he puts into his clan's vault",
+        [&](auto &words) {
+            auto &companion = companions.Read(words);
+            const int itemId = ReadItem(words).ItemId;
+            const int amount = ReadAmount(words);
+            ReadEnd(words);
+            if (!companion.Player.AddItem(itemId, amount))
+                throw std::invalid_argument(companion.Player.Username + " cannot carry that");
+            return companion.Obey(SendItemToGuildMessage{.ItemId = itemId, .ItemAmount = amount});
+        });
     add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &words) {
         auto &companion = companions.Read(words);
         return companion.Obey(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(words).Username});

@@ -33,6 +33,8 @@ public:
     Clan *Find(std::string_view name);
     Clan *FindOf(const Player &player);
 
+    /// The player's own. Refuses whoever has none, or not that right in it.
+    Clan &GetClanWithRight(const Player &player, ClanRight right);
     /// Handles a request that only a member with that right may make: `work(clan, player, message)`.
     template<AnyMessage Message, class Work>
     void Handle(ClanRight right, Work work)
@@ -84,7 +86,6 @@ public:
 
 private:
     void Refuse(const GameLink::Session &session, const ClanRefusal &refusal);
-    Clan &GetClanWithRight(const Player &player, ClanRight right);
     void Link();
     void ForgetApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);

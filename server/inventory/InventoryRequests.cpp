@@ -27,23 +27,26 @@ Refusal Apply(Player &player, const InventoryItemSwapMessage &request)
     return {};
 }
 
-Refusal Apply(Player &player, const AutoSortItemsMessage &request)
-{
-    if (request.IsClanVault)
-        return ErrorType::GenericFailure;
-    try {
+/// The vault is sorted for the whole clan.
+void Sort(Clans &clans, GameLink &link, Player &player, const AutoSortItemsMessage &request)
+try {
+    if (!request.IsClanVault) {
         player.Inventory.Sort(request.OrderedCategories);
-    } catch (const std::out_of_range &) {
-        return ErrorType::GenericFailure; // a category is missing
+        return link.Tell(player, request);
     }
-    return {};
+    auto &clan = clans.GetClanWithRight(player, ClanRight::Admin);
+    clan.Guild.Vault.Sort(request.OrderedCategories);
+    clans.Tell(clan, request);
+} catch (const std::out_of_range &) {
+    throw ClanRefusal(); // a category is missing
 }
 } // namespace
 
-void ServeInventories(GameLink &link)
+void ServeInventories(GameLink &link, Clans &clans)
 {
     link.Answer<EquipItemMessage>(Apply);
     link.Answer<UnequipItemMessage>(Apply);
     link.Answer<InventoryItemSwapMessage>(Apply);
-    link.Answer<AutoSortItemsMessage>(Apply);
+    clans.HandleAny<AutoSortItemsMessage>(
+        [&](Player &player, const auto &request) { Sort(clans, link, player, request); });
 }

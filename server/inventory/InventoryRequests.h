@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server/GameLink.h"
+#include "server/clan/Clans.h"
 
 /// Answers the requests to move, sort, wear and take off items. One that is granted goes back as it came,
 /// and the client then makes the same change.
-void ServeInventories(GameLink &link);
+void ServeInventories(GameLink &link, Clans &clans);

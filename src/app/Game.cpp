@@ -16,6 +16,7 @@
 #include "screens/menu/MenuPopups.h"
 #include "screens/pets/PetPopups.h"
 #include "screens/player/PlayerPopups.h"
+#include "screens/shop/ShopPopups.h"
 #include "screens/skilling/SkillingPopups.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
@@ -50,6 +51,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
     RegisterCombatPopups(popups);
+    RegisterShopPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

@@ -5,6 +5,7 @@
 #include "state/clan/ClanApplications.h"
 #include "state/clan/ClanInvitations.h"
 #include "state/clan/ClanStateListener.h"
+#include "state/clan/ClanVault.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
@@ -37,6 +38,7 @@ struct GameState {
     ClanApplications clanApplications;
     GuildListener clanMembers;
     ClanStateListener clanState;
+    ClanVault clanVault;
 
     TaskManager tasks;
     WeaponRefinement refinement;

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "data/clan/ClanPrice.h"
 #include "data/clan/Guild.h"
 #include "data/clan/HouseDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
+#include "data/skilling/Upgrade.h"
 #include "server/SampleData.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
@@ -150,6 +152,50 @@ TEST_F(GuildTest, TakesFromItsVaultAllOfAnAmountOrNothing)
     EXPECT_EQ(vault.Items, (OrderedMap<int, int>{{Plank, 25}, {Tin, 9}}));
     EXPECT_EQ(vault.Gold, 1'000'000'000);
     EXPECT_FALSE(vault.HasEnoughOfItem(GetItem(Ore), 0));
+}
+
+TEST_F(GuildTest, HasRoomInItsVaultForKindsAndForGold)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Gold && itemId != Ore && guild.Vault.Items.Size() < 30)
+            guild.Vault.AddItem(*item, 1);
+    EXPECT_FALSE(guild.HasRoomInVault(GetItem(Ore), 1));
+    EXPECT_TRUE(guild.HasRoomInVault(GetItem(Tin), 1'000));
+    const auto most = std::int64_t(SettingsDatabase::SharedSettings().MaxPlayerGold);
+    guild.Vault.Gold = most - 5;
+    EXPECT_TRUE(guild.HasRoomInVault(GetItem(Gold), 5));
+    EXPECT_FALSE(guild.HasRoomInVault(GetItem(Gold), 6));
+}
+
+TEST_F(GuildTest, SortsItsVaultAsAWholeOrNotAtAll)
+{
+    constexpr int unknown = 99'999;
+    auto &items = guild.Vault.Items;
+    const OrderedMap<int, int> before = {{unknown, 4}, {Plank, 3}, {CookedFish, 2}, {Ore, 1}};
+    items = before;
+    EXPECT_THROW(guild.Vault.Sort({ItemCategory::Food, ItemCategory::OresAndBars}), std::out_of_range);
+    EXPECT_EQ(items, before);
+    guild.Vault.Sort({ItemCategory::Food, ItemCategory::OresAndBars, ItemCategory::LogsAndPlanks});
+    EXPECT_EQ(items, (OrderedMap<int, int>{{CookedFish, 2}, {Ore, 1}, {Plank, 3}, {unknown, 4}}));
+}
+
+TEST_F(GuildTest, LacksCreditsItemsAndLevelsForWhatItBuys)
+{
+    const ClanPrice hall(*HouseDatabase::GuildHouseList[1]); // 900 credits, 200 planks and 100 bars
+    guild.ClanCredits = 899;
+    guild.Vault.SetupItems({{Plank, 200}, {BronzeBar, 99}});
+    EXPECT_FALSE(hall.HasEnoughCredits(guild));
+    ASSERT_EQ(hall.FindMissingItems(guild).size(), 1u);
+    EXPECT_EQ(hall.FindMissingItems(guild)[0].Item, BronzeBar);
+    EXPECT_EQ(hall.FindMissingLevel(guild)->Level, 25);
+    guild.SetExperience(Skill::Carpentry, float(SkillManager::GetExperienceForLevel(25)));
+    EXPECT_EQ(hall.FindMissingLevel(guild)->Skill, Skill::Smithing);
+
+    Upgrade upgrade{.SkillRequirements = {{Skill::Mining, {0}}, {Skill::Fishing, {2, 1}}}};
+    EXPECT_EQ(ClanPrice(upgrade).Levels.size(), 1u) << "a level of 0 asks for nothing";
+    EXPECT_FALSE(ClanPrice(upgrade).CanBePaidBy(guild));
+    guild.SetExperience(Skill::Fishing, float(SkillManager::GetExperienceForLevel(2)));
+    EXPECT_TRUE(ClanPrice(upgrade).CanBePaidBy(guild));
 }
 
 TEST_F(GuildTest, KeepsTheContributorsOfAListOfQuestsThatIsMissing)

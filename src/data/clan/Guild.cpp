@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
 #include "data/clan/HouseDatabase.h"
+#include "data/items/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/Upgrade.h"
@@ -181,6 +182,14 @@ void Guild::SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades)
     UnlockedUpgrades = std::unordered_set(upgrades.begin(), upgrades.end());
 }
 
+bool Guild::UpgradeIsOffered(UpgradeType type) const
+{
+    using enum UpgradeType;
+    return type != clan_upgrade_easy_events || UpgradeIsUnlocked(clan_upgrade_gatherer_event_cooldown) ||
+           UpgradeIsUnlocked(clan_upgrade_crafting_event_cooldown) ||
+           UpgradeIsUnlocked(clan_upgrade_turkey_chasers);
+}
+
 const House *Guild::House() const
 {
     return HouseId && IsHouseId(*HouseId) ? GuildHouseList[size_t(*HouseId)] : nullptr;
@@ -213,12 +222,18 @@ bool Guild::HouseIsViewable(const ::House *house) const
     return IdOf(house) <= IdOf(House()) + 1;
 }
 
-bool Guild::PurchaseNextHouse()
+const House *Guild::NextHouse() const
 {
     const int next = IdOf(House()) + 1;
-    if (!IsHouseId(next))
+    return IsHouseId(next) ? GuildHouseList[size_t(next)] : nullptr;
+}
+
+bool Guild::PurchaseNextHouse()
+{
+    const auto *next = NextHouse();
+    if (!next)
         return false;
-    SetHouseId(next);
+    SetActiveHouse(next);
     DeductClanCredits(House()->ClanCreditCost);
     Pay(Vault, House()->Costs);
     return true;
@@ -239,6 +254,13 @@ int Guild::GetMaxStorageCount() const
 int Guild::GetMaxStorageCountWithoutIAP() const
 {
     return SettingsDatabase::SharedSettings().BaseClanVaultSpace + (House() ? House()->InventorySpace : 0);
+}
+
+bool Guild::HasRoomInVault(const Item &item, std::int64_t amount) const
+{
+    if (item.ItemId == ItemDatabase::GOLD_ITEM_ID)
+        return InventoryLimits::HasRoomForGold(Vault.Gold, amount);
+    return Vault.Items.Contains(item.ItemId) || int(Vault.Items.Size()) < GetMaxStorageCount();
 }
 
 void Guild::AddPurchasedSlotsToVault(int amount)

@@ -94,6 +94,8 @@ struct Guild {
     int GetUnlockedUpgradesCount() const { return int(UnlockedUpgrades.size()); }
     void SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades);
     void AddUnlockedUpgrade(UpgradeType type) { UnlockedUpgrades.insert(type); }
+    /// Clan events run one after another only in a clan that has shortened the wait between them.
+    bool UpgradeIsOffered(UpgradeType type) const;
     void DebugResetUpgrade(UpgradeType type) { UnlockedUpgrades.erase(type); }
     void DebugResetAllUpgrades() { UnlockedUpgrades.clear(); }
 
@@ -105,6 +107,8 @@ struct Guild {
     /// As a message names it. An id that no house has is logged, and means none.
     void SetHouseId(int houseId);
     void SetActiveHouse(const ::House *house);
+    /// The one that can be bought; null above the top one.
+    const ::House *NextHouse() const;
     /// Only the next one is.
     bool HouseIsPurchasable(const ::House *house) const;
     /// Those up to the next one are.
@@ -119,6 +123,8 @@ struct Guild {
     int GetMaxStorageCount() const;
     int GetMaxStorageCountWithoutIAP() const;
     void SetPurchasedClanVaultSlots(int slots) { PurchasedClanVaultSlots = slots; }
+    /// Of a kind that is there already it takes any amount.
+    bool HasRoomInVault(const Item &item, std::int64_t amount) const;
     void AddPurchasedSlotsToVault(int amount);
     int GetMaxPurchasableVaultSlots() const;
     bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }

@@ -1,5 +1,6 @@
 #include "data/clan/GuildVault.h"
 
+#include "base/Log.h"
 #include "base/NumericExtensions.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
@@ -22,6 +23,9 @@ void GuildVault::SetupItems(OrderedMap<int, int> items)
 {
     Items = std::move(items);
     Items.Remove(GOLD_ITEM_ID);
+    for (const auto &[itemId, amount] : Items)
+        if (!ItemDatabase::FindItem(itemId))
+            Log::Error("The clan's vault holds an unknown item: " + std::to_string(itemId));
 }
 
 bool GuildVault::HasEnoughOfItem(const Item &item, std::int64_t amount) const
@@ -50,6 +54,25 @@ void GuildVault::AddItem(const Item &item, std::int64_t amount)
     }
     const auto *stored = Items.Find(item.ItemId);
     Items.Set(item.ItemId, NumericExtensions::ToInt(double(amount) + (stored ? *stored : 0)));
+}
+
+void GuildVault::Sort(const std::vector<ItemCategory> &orderedCategories)
+{
+    std::vector<const Item *> known;
+    OrderedMap<int, int> unknown;
+    for (const auto &[itemId, amount] : Items)
+        if (const auto *item = ItemDatabase::FindItem(itemId))
+            known.push_back(item);
+        else
+            unknown.Add(itemId, amount);
+
+    OrderedMap<int, int> sorted;
+    for (const auto place :
+         ItemDatabase::GetSortedOrder(known, ItemDatabase::PrioritiesOf(orderedCategories)))
+        sorted.Add(known[place]->ItemId, Items.At(known[place]->ItemId));
+    for (const auto &[itemId, amount] : unknown)
+        sorted.Add(itemId, amount);
+    Items = std::move(sorted);
 }
 
 const Item &GuildVault::AsWithdrawn(const Item &item)

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "base/OrderedMap.h"
+#include "data/Enums.h"
 
 struct Item;
 
@@ -25,6 +27,8 @@ struct GuildVault {
     /// More than there is takes nothing.
     void RemoveItem(const Item &item, std::int64_t amount);
     void AddItem(const Item &item, std::int64_t amount);
+    /// Throws, and changes nothing, when the category of an item is not listed. Unknown items come last.
+    void Sort(const std::vector<ItemCategory> &orderedCategories);
 
     /// What a member gets who takes this out: the premium item comes bound to him.
     static const Item &AsWithdrawn(const Item &item);

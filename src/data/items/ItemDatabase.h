@@ -39,6 +39,9 @@ ItemCategory GetItemCategory(const Item &item);
 /// The lowest comes first. Sorting throws for a category without a priority.
 using CategoryPriority = OrderedMap<ItemCategory, int>;
 
+/// The first category comes first.
+CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories);
+
 /// Negative when `a` comes first. This is no strict order, `std::sort` may fail on it: use `GetSortedOrder`.
 int SortTwoItems(const Item &a, const Item &b, const CategoryPriority &priority);
 int CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b, std::string_view primarySuffix,

@@ -94,14 +94,12 @@ void ItemSlots::Swap(int slot, int otherSlot)
 
 void ItemSlots::Sort(const std::vector<ItemCategory> &orderedCategories)
 {
-    ItemDatabase::CategoryPriority priority;
-    for (int place = 0; const auto category : orderedCategories)
-        priority.Set(category, place++);
     auto taken = stacks;
     std::erase(taken, std::nullopt);
 
     ItemSlots sorted;
-    for (const auto place : ItemDatabase::GetSortedOrder(Items(), priority))
+    for (const auto place :
+         ItemDatabase::GetSortedOrder(Items(), ItemDatabase::PrioritiesOf(orderedCategories)))
         sorted.Put(sorted.takenCount, taken[place]);
     *this = std::move(sorted);
 }

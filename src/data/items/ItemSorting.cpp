@@ -184,6 +184,14 @@ ItemCategory ItemDatabase::GetItemCategory(const Item &item)
     return Contains(item, "gemstone") ? ItemCategory::Gemstones : ItemCategory::Miscellaneous;
 }
 
+ItemDatabase::CategoryPriority ItemDatabase::PrioritiesOf(const std::vector<ItemCategory> &orderedCategories)
+{
+    CategoryPriority priority;
+    for (int place = 0; const auto category : orderedCategories)
+        priority.Set(category, place++);
+    return priority;
+}
+
 int ItemDatabase::SortTwoItems(const Item &a, const Item &b, const CategoryPriority &priority)
 {
     return Compare(Prepare(a, priority), Prepare(b, priority));

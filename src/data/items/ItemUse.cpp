@@ -5,6 +5,7 @@
 #include "data/items/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 
@@ -27,6 +28,18 @@ std::int64_t ItemUse::GetPrice(const Item &item, int amount, const PlayerFacts &
 ItemExchange ItemUse::Sell(const Item &item, int amount, const PlayerFacts &player)
 {
     return {.Items = {{item.ItemId, -amount}, {GOLD_ITEM_ID, GetPrice(item, amount, player)}}};
+}
+
+bool ItemUse::FitsIntoClanVault(const Item &item)
+{
+    return item.ItemId == GOLD_ITEM_ID || !item.CanNotBeTraded || item.TradeableWithClan;
+}
+
+bool ItemUse::MayBeGivenAway(const Item &item, DateTime accountCreated)
+{
+    const std::chrono::hours required(
+        SettingsDatabase::SharedSettings().AccountAgeHoursRequiredToSellRMItems);
+    return !item.CanNotBeSoldToGameShop || GameTime::Now() - accountCreated >= required;
 }
 
 ItemExchange ItemUse::OpenChests(const Item &chest, const std::vector<ItemStack> &loot)

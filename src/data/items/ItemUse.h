@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/DateTime.h"
 #include "data/items/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
 
@@ -22,6 +23,11 @@ enum class SaleRefusal { None, NotForSale, ValueTooHigh, TooMuchGold };
 SaleRefusal CheckSale(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 std::int64_t GetPrice(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 ItemExchange Sell(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
+
+// What the player does not keep
+bool FitsIntoClanVault(const Item &item);
+/// Some items can be given away only by accounts that are a few days old.
+bool MayBeGivenAway(const Item &item, DateTime accountCreated);
 
 /// One chest goes and one stack comes, in turn.
 ItemExchange OpenChests(const Item &chest, const std::vector<ItemStack> &loot);

@@ -33,6 +33,7 @@ Item {
             id: side
             spacing: Theme.gap
 
+            ScreenLayer { width: side.width; screen: view.screen.house }
             GText { width: side.width; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
             GText { width: side.width; widget: view.screen.stats; font: Theme.bold; tone: Theme.info; wrapMode: Text.Wrap }
             GButton { width: side.width; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }

@@ -3,6 +3,8 @@
 #include "base/Random.h"
 #include "screens/clan/ClanManagementPanel.h"
 #include "screens/clan/ClanPanel.h"
+#include "screens/clan/GuildUpgradesUI.h"
+#include "screens/clan/GuildVaultUI.h"
 #include "screens/clan/NoClanPanel.h"
 #include "ui/navigation/ContentPage.h"
 
@@ -17,6 +19,8 @@ class GuildPage : public ContentPage
     WIDGET(credits)
     CHILD(NoClanPanel, noClan)
     CHILD(ClanPanel, clan)
+    CHILD(GuildVaultUI, vault)
+    CHILD(GuildUpgradesUI, upgrades)
     CHILD(ClanManagementPanel, management)
 
 public:

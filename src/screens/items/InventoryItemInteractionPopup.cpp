@@ -76,7 +76,7 @@ void InventoryItemInteractionPopup::ShowButtons()
     removeCosmeticEffect.SetVisible(item->IsCosmeticVariant());
     listForSale.SetVisible(isTradeable && trades && !isGold);
     sendToPlayer.SetVisible((isTradeable || isGold) && trades);
-    sendToVault.SetVisible(isTradeable || isGold || item->TradeableWithClan);
+    sendToVault.SetVisible(ItemUse::FitsIntoClanVault(*item));
 }
 
 void InventoryItemInteractionPopup::OnInventoryUpdated()

@@ -2,11 +2,12 @@
 #include "base/NumericExtensions.h"
 #include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
-#include "engine/GameTime.h"
 #include "messages/ItemMessages.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "session/NetworkClient.h"
+#include "state/account/AccountAge.h"
 #include "state/account/GuestModeManager.h"
+#include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/TutorialState.h"
@@ -52,15 +53,16 @@ bool IsHeld(const ItemActions::Choice &goods)
     return held;
 }
 
-bool IsOldEnoughToSend(const Item &item)
+/// Whoever may not take anything out again is asked first.
+void SendToVault(const Item &item, int amount)
 {
-    const auto &login = NetworkClient::BackendLoginResult;
-    const int hours = SettingsDatabase::SharedSettings().AccountAgeHoursRequiredToSellRMItems;
-    if (!item.CanNotBeSoldToGameShop || !login ||
-        GameTime::Now() - login->Account.CreatedUtc >= std::chrono::hours(hours))
-        return true;
-    Popups::ShowLocalized("your_account_needs_to_be_x_hours_old_to_sell_this", {hours});
-    return false;
+    const auto &clan = GuildManager::GetOurGuild();
+    if (clan.PlayerHasVaultAccess(PlayerData::Instance().Username))
+        return ClanVault::AddItem(item, amount);
+    Popups::Ask("send_to_clan_confirmation", {Grouped(amount), item}, [&item, amount] {
+        if (ItemActions::IsStillHeld(item, amount))
+            ClanVault::AddItem(item, amount);
+    });
 }
 } // namespace
 
@@ -92,15 +94,19 @@ void ItemActions::SendToClan(const Choice &goods)
         return;
     if (!GuildManager::FindOurGuild())
         Popups::ShowLocalized("join_guild_to_complete_action");
-    else if (item.ItemId != GOLD_ITEM_ID && item.CanNotBeTraded && !item.TradeableWithClan)
+    else if (!ItemUse::FitsIntoClanVault(item))
         Refuse("this_item_cant_be_traded");
-    else if (IsHeld(goods))
-        Popups::ShowLocalized("feature_is_disabled"); // until clans have their vaults
+    else if (!IsHeld(goods))
+        return;
+    else if (ClanVault::CanAddItem(item, goods.Amount))
+        SendToVault(item, goods.Amount);
+    else
+        Popups::ShowLocalized("clan_vault_cant_fit_item", {}, {.HidePopupOnTop = true});
 }
 
 void ItemActions::SendToPlayer(const Choice &goods)
 {
-    if (TutorialState::IsCompleted() && IsHeld(goods) && IsOldEnoughToSend(goods.Item))
+    if (TutorialState::IsCompleted() && IsHeld(goods) && AccountAge::AllowsGivingAway(goods.Item))
         Popups::ShowLocalized("feature_is_disabled"); // until players can send each other items
 }
 

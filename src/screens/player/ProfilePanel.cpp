@@ -91,9 +91,9 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerSkills::OnExperienceChanged,
               PlayerInventory::OnInventoryUpdated, PlayerEquipmentBonuses::OnBonusesUpdated,
               PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,
-              GuildManager::OnGuildChanged, AdsManager::OnChanged, TaskManager::OnStartTask,
-              TaskManager::OnCancelTask, CombatStateManager::OnStateChanged, PetManager::OnStartTask,
-              PetManager::OnCancelTask);
+              GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
+              TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
+              PetManager::OnStartTask, PetManager::OnCancelTask);
 }
 
 void ProfilePanel::FollowBossStatistics()

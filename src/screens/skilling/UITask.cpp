@@ -8,7 +8,6 @@
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
-#include "session/NetworkEvents.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -45,8 +44,7 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
               PlayerInventory::OnInventoryUpdated, PlayerSkills::OnExperienceChanged,
               PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerPotions::OnPotionEffectsModified, PlayerEnchantments::OnEnchantmentsChanged,
-              UpgradeManager::OnUpgradePurchased, GuildManager::OnGuildChanged,
-              NetworkEvents::OnGuildHousePurchased, NetworkEvents::OnGuildPurchasedUpgrade,
+              UpgradeManager::OnUpgradePurchased, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               AdsManager::OnChanged);
 }
 

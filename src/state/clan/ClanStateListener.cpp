@@ -3,39 +3,21 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "base/NumberFormat.h"
 #include "data/skilling/UpgradeDatabase.h"
+#include "engine/AnalyticsManager.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkEvents.h"
+#include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
 using Events = NetworkEvents;
-using ItemDatabase::GetItem;
 using Muting = TogglableSoftMessagePopupType;
-
-namespace
-{
-void ToastMove(std::string_view key, const std::string &member, int amount, const Item &item, Muting type)
-{
-    Popups::ShowLocalizedToast("guild_update", key, {member, NumberFormat::Grouped(amount), item},
-                               {.type = type});
-}
-
-bool IsOurs(const std::optional<std::string> &name)
-{
-    return name == PlayerData::Instance().Username;
-}
-} // namespace
 
 ClanStateListener::ClanStateListener()
 {
     Follow(Events::OnGuildStateReceived, OnGuildStateReceived);
-    Follow(Events::OnItemSentToGuildVault, OnItemSentToVault);
-    Follow(Events::OnItemWithdrawnFromGuildVault, OnItemWithdrawn);
-    Follow(Events::OnGuildVaultInfoReceived, [] { OnVaultUpdated(); });
     Follow(Events::OnGuildHousePurchased, [] { OnHousePurchased(); });
     Follow(Events::OnGuildPurchasedUpgrade, OnUpgradePurchased);
     Follow(Events::OnDailyQuestUpdated, OnQuestsRenewed);
@@ -52,38 +34,12 @@ void ClanStateListener::OnGuildStateReceived(const ReceiveGuildStateMessage &mes
     GuildManager::OnGuildUpdated();
 }
 
-void ClanStateListener::OnItemSentToVault(const SendItemToGuildMessage &message)
-{
-    auto &guild = GuildManager::GetOurGuild();
-    const auto &item = GetItem(message.ItemId);
-    if (IsOurs(message.Username))
-        PlayerData::Instance().Inventory.RemoveItem(item, message.ItemAmount);
-    guild.Vault.AddItem(item, message.ItemAmount);
-    ToastMove("guild_member_added_item", message.Username.value_or(""), message.ItemAmount, item,
-              Muting::clan_member_add_item_to_vault);
-    OnVaultUpdated();
-}
-
-void ClanStateListener::OnItemWithdrawn(const WithdrawItemFromGuildMessage &message)
-{
-    auto &guild = GuildManager::GetOurGuild();
-    const auto &stored = GetItem(message.ItemId);
-    guild.Vault.RemoveItem(stored, message.ItemAmount);
-    const bool isOurs = IsOurs(message.Username);
-    const auto &item = isOurs ? GuildVault::AsWithdrawn(stored) : stored;
-    if (isOurs)
-        PlayerData::Instance().Inventory.AddItem(item, message.ItemAmount, true);
-    ToastMove("guild_member_withdrew_item", message.Username.value_or(""), message.ItemAmount, item,
-              Muting::clan_member_withdraw_item_from_vault);
-    OnVaultUpdated();
-}
-
 void ClanStateListener::OnHousePurchased()
 {
     if (!GuildManager::GetOurGuild().PurchaseNextHouse())
         return Log::Error("The clan was told of a house above its top one");
     GuildManager::OnGuildUpdated();
-    OnVaultUpdated();
+    ClanVault::OnVaultUpdated();
     Popups::ShowLocalizedToast("guild_update", "guild_house_upgraded");
 }
 
@@ -94,9 +50,11 @@ void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &me
     const auto upgrade = std::ranges::find(known, message.Upgrade, &Upgrade::Type);
     if (upgrade == known.end())
         return Log::Error("There is no clan upgrade " + EnumName(message.Upgrade));
-    GuildManager::GetOurGuild().PurchaseUpgrade(**upgrade);
+    auto &guild = GuildManager::GetOurGuild();
+    guild.PurchaseUpgrade(**upgrade);
+    AnalyticsManager::CreateAnalyticsEvent("clan_upgrade_purchased", guild.Name); // its toast has this key
     GuildManager::OnGuildUpdated();
-    OnVaultUpdated();
+    ClanVault::OnVaultUpdated();
 }
 
 void ClanStateListener::OnQuestsRenewed(const RefreshDailyQuestsMessage &message)

@@ -4,6 +4,7 @@
 #include "base/Utf8.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
+#include "state/clan/ClanVault.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "ui/popups/Popups.h"
@@ -51,7 +52,7 @@ void Sort(const AutoSortItemsMessage &message)
         Popups::CloseAll();
     Popups::HideLoading();
     if (message.IsClanVault)
-        return;
+        return ClanVault::Sort(message.OrderedCategories);
     Inventory().AutoSortInventory(message.OrderedCategories);
     Popups::ShowLocalized("auto_sort_completed");
 }

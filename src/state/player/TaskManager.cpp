@@ -324,8 +324,7 @@ void TaskManager::FollowPlayer()
     whileRunning.Follow(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
     whileRunning.Follow(UpgradeManager::OnUpgradePurchased, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
-    whileRunning.Follow(NetworkClient::OnGuildHousePurchased, updateCycleTime);
-    whileRunning.Follow(NetworkClient::OnGuildPurchasedUpgrade, updateCycleTime);
+    whileRunning.Follow(GuildManager::OnGuildUpdated, updateCycleTime);
     whileRunning.Follow(TutorialState::OnStageChanged, [this] { TryCancelActiveTask(); });
     whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))

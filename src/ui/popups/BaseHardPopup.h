@@ -48,6 +48,7 @@ public:
     virtual void Hide();
     /// Out of sight but still open; `Show` brings it back.
     void TemporarilyHide();
+    bool IsTemporarilyHidden() const { return state == State::OutOfSight; }
     /// Closes it at once.
     virtual void Close();
     virtual void HideFromBackgroundClick() { Hide(); }

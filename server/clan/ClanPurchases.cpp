@@ -1,0 +1,42 @@
+#include "server/clan/ClanPurchases.h"
+
+#include <algorithm>
+
+#include "data/clan/ClanPrice.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
+
+namespace
+{
+/// Null for one that the clan has, or that this member cannot buy for it.
+const Upgrade *FindOffer(const Guild &guild, const Player &buyer, UpgradeType type)
+{
+    const auto &known = UpgradeDatabase::ClanUpgradeList;
+    const auto found = std::ranges::find(known, type, &Upgrade::Type);
+    if (found == known.end() || guild.UpgradeIsUnlocked(type) || !guild.UpgradeIsOffered(type) ||
+        ((*found)->DisabledForIronmen && buyer.GameMode == GameMode::Ironman))
+        return nullptr;
+    return *found;
+}
+} // namespace
+
+void ServeClanPurchases(Clans &clans)
+{
+    clans.Handle<PurchaseGuildHouseMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
+        const auto *house = clan.Guild.NextHouse();
+        if (!house || !ClanPrice(*house).CanBePaidBy(clan.Guild))
+            throw ClanRefusal();
+        clan.Guild.PurchaseNextHouse();
+        clan.Note(buyer.Username, buyer.Username + " bought a better house.");
+        clans.Tell(clan, request);
+    });
+    clans.Handle<PurchaseClanUpgradeMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
+        const auto *upgrade = FindOffer(clan.Guild, buyer, request.Upgrade);
+        if (!upgrade || !ClanPrice(*upgrade).CanBePaidBy(clan.Guild))
+            throw ClanRefusal();
+        clan.Guild.PurchaseUpgrade(*upgrade);
+        clan.Note(buyer.Username, buyer.Username + " bought an upgrade.");
+        clans.Tell(clan, ClanUpgradePurchasedMessage{.Upgrade = request.Upgrade});
+    });
+}

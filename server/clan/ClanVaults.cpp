@@ -1,0 +1,83 @@
+#include "server/clan/ClanVaults.h"
+
+#include <algorithm>
+
+#include "base/NumberFormat.h"
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemUse.h"
+#include "messages/ClanMessages.h"
+
+namespace
+{
+bool IsGold(const Item &item)
+{
+    return item.ItemId == ItemDatabase::GOLD_ITEM_ID;
+}
+
+/// Refuses an item that there is not, and an amount of nothing.
+const Item &GetMoved(int itemId, int amount)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    if (!item || amount <= 0)
+        throw ClanRefusal();
+    return *item;
+}
+
+void CheckRoom(const Guild &guild, const Item &item, int amount)
+{
+    using enum ErrorType;
+    if (!guild.HasRoomInVault(item, amount))
+        throw ClanRefusal(IsGold(item) ? ActionWouldPutPlayerAboveItemLimit : ClanVaultFull);
+    const auto *stored = guild.Vault.Items.Find(item.ItemId);
+    if (stored && *stored > InventoryLimits::LargestStack() - amount)
+        throw ClanRefusal(ActionWouldPutPlayerAboveItemLimit);
+}
+
+/// `Ann put 40 × spruce plank into the vault.`
+void Note(Clan &clan, const Player &player, const char *verb, const Item &item, int amount, const char *where)
+{
+    auto name = item.Name;
+    std::ranges::replace(name, '_', ' ');
+    clan.Note(player.Username, player.Username + verb + NumberFormat::Grouped(amount) + " × " + name + where);
+}
+
+void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
+{
+    const auto &item = GetMoved(request.ItemId, request.ItemAmount);
+    if (player.GetItemAmount(item.ItemId) < request.ItemAmount || !ItemUse::FitsIntoClanVault(item) ||
+        (!IsGold(item) && !ItemUse::MayBeGivenAway(item, player.Created)))
+        throw ClanRefusal();
+    CheckRoom(clan.Guild, item, request.ItemAmount);
+    player.RemoveItem(item.ItemId, request.ItemAmount);
+    clan.Guild.Vault.AddItem(item, request.ItemAmount);
+    Note(clan, player, " put ", item, request.ItemAmount, " into the vault.");
+}
+
+void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &request)
+{
+    const auto &item = GetMoved(request.ItemId, request.ItemAmount);
+    if (!clan.Guild.PlayerHasVaultAccess(player.Username) ||
+        !clan.Guild.Vault.HasEnoughOfItem(item, request.ItemAmount))
+        throw ClanRefusal();
+    if (!player.AddItem(GuildVault::AsWithdrawn(item).ItemId, request.ItemAmount))
+        throw ClanRefusal(ErrorType::InventoryTooFull);
+    clan.Guild.Vault.RemoveItem(item, request.ItemAmount);
+    Note(clan, player, " took ", item, request.ItemAmount, " out of the vault.");
+}
+} // namespace
+
+void ServeClanVaults(Clans &clans, GameLink &link)
+{
+    clans.Handle<RequestGuildVaultMessage>(ClanRight::Member, [&](Clan &clan, auto &member, auto &) {
+        link.Tell(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});
+    });
+    const auto move = [&clans](auto change) {
+        return [&clans, change](Clan &clan, Player &member, auto request) {
+            change(clan, member, request);
+            request.Username = member.Username;
+            clans.Tell(clan, request);
+        };
+    };
+    clans.Handle<SendItemToGuildMessage>(ClanRight::Member, move(Deposit));
+    clans.Handle<WithdrawItemFromGuildMessage>(ClanRight::Member, move(Withdraw));
+}

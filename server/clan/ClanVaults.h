@@ -1,0 +1,6 @@
+#pragma once
+
+#include "server/clan/Clans.h"
+
+/// Answers those who put something into their clan's vault, take something out, or ask what is in it.
+void ServeClanVaults(Clans &clans, GameLink &link);

@@ -1,0 +1,47 @@
+#include "data/clan/ClanPrice.h"
+
+#include <algorithm>
+
+#include "data/clan/Guild.h"
+#include "data/clan/HouseDatabase.h"
+#include "data/skilling/Upgrade.h"
+
+ClanPrice::ClanPrice(const House &house)
+    : Credits(house.ClanCreditCost), Items(house.Costs), Levels(house.SkillRequirements)
+{
+}
+
+/// A clan's upgrades have one tier, and a level of 0 asks for nothing.
+ClanPrice::ClanPrice(const Upgrade &upgrade) : Credits(upgrade.ClanCreditCost), Items(upgrade.ItemCosts)
+{
+    for (const auto &[skill, levels] : upgrade.SkillRequirements)
+        if (!levels.empty() && levels.front() != 0)
+            Levels.push_back({skill, levels.front()});
+}
+
+std::vector<ItemIdWithCost> ClanPrice::FindMissingItems(const Guild &clan) const
+{
+    auto missing = Items;
+    std::erase_if(missing, [&](const ItemIdWithCost &cost) {
+        return clan.Vault.HasEnoughOfItem(ItemDatabase::GetItem(cost.Item), cost.Amount);
+    });
+    return missing;
+}
+
+std::optional<SkillRequirement> ClanPrice::FindMissingLevel(const Guild &clan) const
+{
+    const auto missing = std::ranges::find_if(Levels, [&](const SkillRequirement &requirement) {
+        return clan.GetLevelInSkill(requirement.Skill) < requirement.Level;
+    });
+    return missing == Levels.end() ? std::nullopt : std::optional(*missing);
+}
+
+bool ClanPrice::HasEnoughCredits(const Guild &clan) const
+{
+    return clan.ClanCredits >= Credits;
+}
+
+bool ClanPrice::CanBePaidBy(const Guild &clan) const
+{
+    return HasEnoughCredits(clan) && FindMissingItems(clan).empty() && !FindMissingLevel(clan);
+}

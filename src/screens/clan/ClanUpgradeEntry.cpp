@@ -1,0 +1,53 @@
+#include "screens/clan/ClanUpgradeEntry.h"
+
+#include "base/NumberFormat.h"
+#include "data/clan/ClanPrice.h"
+#include "data/skilling/Upgrade.h"
+#include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+ClanUpgradeEntry::ClanUpgradeEntry(Screen *above) : Screen(above)
+{
+    WhileActive(button.OnClick, [this] { OnButtonPress(); });
+}
+
+void ClanUpgradeEntry::Setup(const Upgrade &upgrade)
+{
+    this->upgrade = &upgrade;
+    const auto *clan = GuildManager::FindOurGuild();
+    if (!clan)
+        return;
+    const ClanPrice price(upgrade);
+    nameText.SetMarkup(Markup::Localized(EnumName(upgrade.Type)));
+    icon.SetIcon(upgrade.GetSpritePath());
+    const auto &descriptions = upgrade.TierDescriptionLocKeys;
+    description.SetVisible(!descriptions.empty());
+    if (!descriptions.empty())
+        description.SetMarkup(Markup::Localized(descriptions.front(), {upgrade.GetTierStrength(0)}));
+    skills.Fill(price.Levels, [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
+        row.SetupClan(requirement.Skill, requirement.Level);
+    });
+    items.Fill(price.Items, [&](CostRow &row, const ItemIdWithCost &cost) {
+        const auto &item = ItemDatabase::GetItem(cost.Item);
+        row.ShowByPicture(item, cost.Amount, clan->Vault.HasEnoughOfItem(item, cost.Amount));
+    });
+
+    // An ironman sees what is not for him as bought.
+    const bool isBought =
+        clan->UpgradeIsUnlocked(upgrade.Type) ||
+        (upgrade.DisabledForIronmen && PlayerData::Instance().GameMode == GameMode::Ironman);
+    purchased.SetVisible(isBought);
+    button.SetVisible(!isBought);
+    button.SetMarkup(Markup::Localized("upgrade_credit_cost", {NumberFormat::Grouped(price.Credits)}));
+}
+
+void ClanUpgradeEntry::OnButtonPress() const
+{
+    const auto *clan = GuildManager::FindOurGuild();
+    if (clan && !clan->UpgradeIsOffered(upgrade->Type))
+        Popups::ShowLocalized("cooldown_purchases_required_for_easy_events");
+    else
+        Popups::Prepare<ShopPurchaseConfirmationPopup>().SetupClanUpgradeItem(*upgrade);
+}

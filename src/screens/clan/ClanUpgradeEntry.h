@@ -1,0 +1,29 @@
+#pragma once
+
+#include "screens/shop/SkillRequirementEntry.h"
+#include "ui/Rows.h"
+
+struct Upgrade;
+
+/// An upgrade that a clan can buy, with what it takes.
+class ClanUpgradeEntry : public Screen
+{
+    SCREEN(ClanUpgradeEntry)
+    WIDGET(button) ///< with the price in credits
+    WIDGET(icon)
+    WIDGET(nameText)
+    WIDGET(description)
+    WIDGET(purchased)
+    ROWS(SkillRequirementEntry, skills)
+    ROWS(CostRow, items)
+
+public:
+    explicit ClanUpgradeEntry(Screen *above);
+
+    void Setup(const Upgrade &upgrade);
+
+private:
+    void OnButtonPress() const;
+
+    const Upgrade *upgrade = nullptr;
+};

@@ -1,0 +1,46 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clan
+import Game.ui
+
+Item {
+    id: view
+    required property ClanUpgradeEntry screen
+
+    implicitHeight: Math.max(texts.height, 44) + 24
+
+    Rectangle { width: parent.width; height: 1; y: parent.height - 1; color: Theme.line }
+    GIcon { id: icon; x: 8; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 44; opacity: view.screen.purchased.visible ? 0.6 : 1 }
+    Column {
+        id: texts
+        anchors { left: icon.right; leftMargin: 14; right: side.left; rightMargin: 14; verticalCenter: parent.verticalCenter }
+        spacing: 2
+
+        GText { width: texts.width; widget: view.screen.nameText; font: Theme.bold }
+        GText { width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap }
+        Flow {
+            width: texts.width
+            spacing: 14
+            visible: !view.screen.purchased.visible && (skills.count > 0 || items.count > 0)
+
+            Repeater { id: skills; model: view.screen.skills; RowLayer {} }
+            Repeater { id: items; model: view.screen.items; RowLayer {} }
+        }
+    }
+    Item {
+        id: side
+        anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
+        width: 130
+        height: 44
+
+        GButton { width: side.width; widget: view.screen.button }
+        Row {
+            anchors.centerIn: parent
+            visible: view.screen.purchased.visible
+            spacing: 6
+
+            GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }
+            GText { text: qsTr("purchased"); font: Theme.bold; tone: Theme.success }
+        }
+    }
+}

@@ -1,0 +1,28 @@
+#include "screens/clan/GuildUpgradesUI.h"
+
+#include "data/skilling/UpgradeDatabase.h"
+#include "state/clan/ClanVault.h"
+#include "state/clan/GuildManager.h"
+#include "ui/text/Markup.h"
+
+GuildUpgradesUI::GuildUpgradesUI(Screen *above) : Screen(above)
+{
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
+              ClanVault::OnVaultUpdated);
+}
+
+void GuildUpgradesUI::OnShown()
+{
+    ClanVault::Instance().AskForItems(); // some upgrades are paid with them
+}
+
+void GuildUpgradesUI::Refresh()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    const auto &all = UpgradeDatabase::ClanUpgradeList;
+    unlockedCount.SetMarkup(
+        Markup::Localized("unlocked_upgrades", {guild->GetUnlockedUpgradesCount(), all.size()}));
+    upgrades.Fill(all, [](ClanUpgradeEntry &entry, const Upgrade *upgrade) { entry.Setup(*upgrade); });
+}

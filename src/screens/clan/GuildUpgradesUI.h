@@ -1,0 +1,20 @@
+#pragma once
+
+#include "screens/clan/ClanUpgradeEntry.h"
+
+/// The clan's tab of upgrades, which help all its members.
+class GuildUpgradesUI : public Screen
+{
+    SCREEN(GuildUpgradesUI)
+    WIDGET(unlockedCount)
+    ROWS(ClanUpgradeEntry, upgrades)
+
+public:
+    explicit GuildUpgradesUI(Screen *above);
+
+protected:
+    void OnShown() override;
+
+private:
+    void Refresh();
+};

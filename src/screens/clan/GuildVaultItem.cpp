@@ -1,0 +1,18 @@
+#include "screens/clan/GuildVaultItem.h"
+
+#include "base/NumericExtensions.h"
+#include "screens/clan/VaultItemInteractionPopup.h"
+
+GuildVaultItem::GuildVaultItem(Screen *above) : ItemPlace(above)
+{
+    SetInfo(Info::Value);
+    WhileActive(square.OnClick, [this] {
+        if (!OnlyLooked())
+            VaultItemInteractionPopup::Open(*Item());
+    });
+}
+
+void GuildVaultItem::Setup(const ::Item &item, int amount)
+{
+    ShowItem(&item, NumericExtensions::ToKMB(amount), {});
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "screens/inventory/ItemPlace.h"
+
+/// A kind of item in the clan's vault. A press takes some of it out.
+class GuildVaultItem : public ItemPlace
+{
+public:
+    explicit GuildVaultItem(Screen *above);
+
+    void Setup(const ::Item &item, int amount);
+};

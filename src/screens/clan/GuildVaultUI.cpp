@@ -1,0 +1,42 @@
+#include "screens/clan/GuildVaultUI.h"
+
+#include "base/NumericExtensions.h"
+#include "screens/clan/VaultItemInteractionPopup.h"
+#include "state/clan/ClanVault.h"
+#include "state/clan/GuildManager.h"
+#include "ui/text/Markup.h"
+
+GuildVaultUI::GuildVaultUI(Screen *above) : Screen(above)
+{
+    WhileActive(gold.OnClick,
+                [] { VaultItemInteractionPopup::Open(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID)); });
+    manage.SetVisible(false); // until there is a popup that sorts by categories
+    KeepFresh([this] { Refresh(); }, ClanVault::OnVaultUpdated, GuildManager::OnGuildChanged,
+              GuildManager::OnGuildUpdated);
+}
+
+void GuildVaultUI::OnShown()
+{
+    ClanVault::Instance().AskForItems();
+}
+
+void GuildVaultUI::Refresh()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    std::vector<std::pair<const Item *, int>> known; // an unknown item takes its place unseen
+    for (const auto &[itemId, amount] : guild->Vault.Items)
+        if (const auto *item = ItemDatabase::FindItem(itemId))
+            known.emplace_back(item, amount);
+    items.Fill(known,
+               [](GuildVaultItem &tile, const auto &entry) { tile.Setup(*entry.first, entry.second); });
+    empty.SetVisible(known.empty());
+
+    gold.SetText(NumericExtensions::ToKMB(guild->Vault.Gold));
+    space.SetMarkup(
+        Markup::Localized("total_space", {guild->Vault.Items.Size(), guild->GetMaxStorageCount()}));
+    extraSpace.SetMarkup(
+        Markup::Localized("purchased_clan_vault_space",
+                          {guild->PurchasedClanVaultSlots, guild->GetMaxPurchasableVaultSlots()}));
+}

@@ -1,0 +1,43 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Templates as T
+import Game.clan
+import Game.ui
+
+/// The gold and the room above, the items below.
+Item {
+    id: view
+    required property GuildVaultUI screen
+
+    readonly property int slotSize: 60
+    readonly property int spacing: 6
+    readonly property int columns: Math.max(1, Math.floor((width - 10 + spacing) / (slotSize + spacing)))
+
+    GButton { id: gold; widget: view.screen.gold; icon.name: "gold"; Accessible.name: Theme.spoken([qsTr("gold"), text]) }
+    Column {
+        anchors { left: gold.right; leftMargin: Theme.groupGap; right: manage.left; rightMargin: Theme.gap; verticalCenter: gold.verticalCenter }
+
+        GText { width: parent.width; widget: view.screen.space; font: Theme.bold; fitted: true }
+        GText { width: parent.width; widget: view.screen.extraSpace; font: Theme.note; tone: Theme.muted; fitted: true }
+    }
+    GButton { id: manage; anchors.right: parent.right; widget: view.screen.manage; kind: "icon"; icon.name: "sort"; text: qsTr("clan_vault_management") }
+    GText { anchors.centerIn: grid; widget: view.screen.empty; text: qsTr("clan_vault_is_empty"); tone: Theme.muted }
+
+    GridView {
+        id: grid
+        anchors { fill: parent; topMargin: gold.height + Theme.gap }
+        model: view.screen.items
+        cellWidth: Math.floor((width - 10 + view.spacing) / view.columns)
+        cellHeight: view.slotSize + view.spacing
+        clip: contentHeight > height
+        cacheBuffer: 0
+        boundsBehavior: Flickable.StopAtBounds
+        highlightMoveDuration: 0
+        T.ScrollBar.vertical: GScrollBar {}
+
+        Accessible.role: Accessible.List
+        Accessible.name: qsTr("vault")
+
+        delegate: RowLayer { width: view.slotSize; height: view.slotSize }
+    }
+}

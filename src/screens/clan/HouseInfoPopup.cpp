@@ -1,0 +1,96 @@
+#include "screens/clan/HouseInfoPopup.h"
+
+#include "base/NumberFormat.h"
+#include "data/clan/ClanPrice.h"
+#include "data/clan/HouseDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/HouseTexts.h"
+#include "session/NetworkClient.h"
+#include "state/clan/ClanVault.h"
+#include "state/clan/GuildManager.h"
+#include "ui/look/GraphicalAssets.h"
+#include "ui/popups/Popups.h"
+
+HouseInfoPopup::HouseInfoPopup() : BaseHardPopup(HardPopup::HouseInfoPopup)
+{
+    WhileActive(purchase.OnClick, [this] {
+        if (IsOpen())
+            OnPurchaseButtonPressed();
+    });
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildUpdated, ClanVault::OnVaultUpdated);
+}
+
+void HouseInfoPopup::Initialize(const House &house)
+{
+    this->house = &house;
+    Refresh();
+    Show();
+}
+
+void HouseInfoPopup::Hide()
+{
+    BaseHardPopup::Hide();
+    OnHide();
+}
+
+void HouseInfoPopup::Refresh()
+{
+    const auto *clan = GuildManager::FindOurGuild();
+    if (!clan)
+        return;
+    const ClanPrice price(*house);
+    title.SetMarkup(Markup::Localized(house->Name));
+    HouseTexts::ShowPicture(picture, *house);
+    creditCost.SetMarkup(Markup::Localized("upgrade_credit_cost", {NumberFormat::Grouped(price.Credits)}));
+    creditCost.SetColor(price.HasEnoughCredits(*clan) ? GraphicalAssets::PositiveColourBright
+                                                      : GraphicalAssets::NegativeColour);
+    costs.Fill(price.Items, [&](CostRow &row, const ItemIdWithCost &cost) {
+        const auto &item = ItemDatabase::GetItem(cost.Item);
+        row.ShowByName(item, cost.Amount, clan->Vault.HasEnoughOfItem(item, cost.Amount));
+    });
+    skillHeading.SetVisible(!price.Levels.empty());
+    skills.Fill(price.Levels, [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
+        row.SetupClan(requirement.Skill, requirement.Level);
+    });
+    ShowBenefits(*clan);
+    purchase.SetVisible(clan->HouseIsPurchasable(house));
+}
+
+/// Beside what the clan has now.
+void HouseInfoPopup::ShowBenefits(const Guild &clan)
+{
+    const int raise = house->GlobalSkillingBoost - clan.GetHouseBoost();
+    boost.SetMarkup(Markup::Localized("global_skilling_boost_raise", {house->GlobalSkillingBoost, raise}));
+    boost.SetVisible(house->GlobalSkillingBoost > 0);
+
+    const int space = SettingsDatabase::SharedSettings().BaseClanVaultSpace + house->InventorySpace;
+    const int more = space - clan.GetMaxStorageCountWithoutIAP();
+    std::string text = Markup::Localized("vault_space", {space});
+    if (more > 0)
+        text += " <color=#33D9B2>(+" + std::to_string(more) + ")</color>";
+    vaultSpace.SetMarkup(text);
+    vaultSpace.SetVisible(house->InventorySpace > 0);
+}
+
+void HouseInfoPopup::OnPurchaseButtonPressed()
+{
+    const auto *clan = GuildManager::FindOurGuild();
+    if (!clan || !clan->HouseIsPurchasable(house))
+        return;
+    const auto refuse = [](std::string_view key) {
+        Popups::ShowLocalized(key, {}, {.HidePopupOnTop = true});
+    };
+    const ClanPrice price(*house);
+    if (!GuildManager::PlayerIsAdmin())
+        return refuse("only_guild_leaders_can_do_this");
+    if (!price.FindMissingItems(*clan).empty())
+        return refuse("missing_items_for_guild_house_purchase");
+    if (price.FindMissingLevel(*clan))
+        return refuse("missing_skills_for_guild_house_purchase");
+    if (!price.HasEnoughCredits(*clan))
+        return refuse("missing_clan_credits_for_guild_house_purchase");
+    OnPurchaseHouse(); // first, or the list of houses would come back
+    Hide();
+    NetworkClient::SendData(PurchaseGuildHouseMessage());
+}

@@ -1,0 +1,89 @@
+#include "screens/clan/VaultItemInteractionPopup.h"
+
+#include "base/NumberFormat.h"
+#include "state/clan/ClanVault.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+namespace
+{
+constexpr AmountPicker::Rules TakesAShare{AmountPicker::Knob::Share, AmountPicker::Typo::NumberIsAll};
+
+/// As many as a request can name.
+std::int64_t CountStored(const Item &item)
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return 0;
+    if (item.ItemId == GOLD_ITEM_ID)
+        return std::clamp<std::int64_t>(guild->Vault.Gold, 0, std::numeric_limits<int>::max());
+    const auto *stored = guild->Vault.Items.Find(item.ItemId);
+    return stored ? *stored : 0;
+}
+
+/// The player's gold leaves no more room, and counts for every item.
+std::int64_t CountWithdrawable(std::int64_t stored)
+{
+    const auto room = AmountPicker::MostAtOnce - PlayerData::Instance().Inventory.Gold();
+    return std::clamp<std::int64_t>(room, 0, stored);
+}
+} // namespace
+
+VaultItemInteractionPopup::VaultItemInteractionPopup() : BaseHardPopup(HardPopup::VaultItemInteractionPopup)
+{
+    WhileActive(withdraw.OnClick, [this] {
+        if (IsOpen())
+            OnWithdrawButtonPressed();
+    });
+    WhileActive(ClanVault::OnVaultUpdated, [this] { OnVaultUpdated(); });
+}
+
+void VaultItemInteractionPopup::Open(const Item &item)
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    const auto stored = CountStored(item);
+    if (!guild || stored <= 0)
+        return;
+    if (guild->PlayerHasVaultAccess(PlayerData::Instance().Username))
+        Popups::Prepare<VaultItemInteractionPopup>().Setup(item, stored);
+    else
+        Popups::ShowLocalized("no_vault_access");
+}
+
+void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
+{
+    this->item = &item;
+    ItemLook::ShowName(nameText, item);
+    ItemLook::ShowInSlot(picture, &item);
+    info.Setup(true, picture, &item, this);
+    amount.Setup(TakesAShare, {});
+    OnVaultUpdated();
+    amount.SetVisible(stored > 1);
+    Show();
+}
+
+/// Another member may take some while this one thinks.
+void VaultItemInteractionPopup::OnVaultUpdated()
+{
+    const auto count = CountStored(*item);
+    if (count <= 0)
+        return Hide();
+    amount.SetLimits({.Most = count, .Offered = CountWithdrawable(count)});
+    stored.SetMarkup(Markup::Localized("in_the_vault", {NumberFormat::Grouped(count)}));
+}
+
+void VaultItemInteractionPopup::OnWithdrawButtonPressed()
+{
+    const auto wanted = amount.Amount();
+    const auto most = CountWithdrawable(CountStored(*item));
+    if (item->ItemId == GOLD_ITEM_ID && wanted > most) {
+        Log::Info("Can't withdraw more than " + std::to_string(most) + ". That would put us over the limit.");
+        return Popups::ShowLocalized("max_item_amount_reached_from_withdraw");
+    }
+    Hide();
+    ClanVault::TryWithdrawItem(*item, int(wanted));
+}

@@ -1,0 +1,190 @@
+#include <gtest/gtest.h>
+
+#include "data/clan/HouseDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
+#include "screens/clan/ClanPopups.h"
+#include "screens/clan/GuildUpgradesUI.h"
+#include "screens/clan/HouseInfoPopup.h"
+#include "screens/clan/VaultItemInteractionPopup.h"
+#include "screens/items/ItemActions.h"
+#include "screens/items/ItemPopups.h"
+#include "screens/shop/ShopPopups.h"
+#include "state/clan/ClanRows.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+using ItemDatabase::GetItem;
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// Ann leads a clan with 50 planks and some gold.
+class VaultScreensTest : public testing::Test
+{
+protected:
+    VaultScreensTest()
+    {
+        UseEnglish();
+        RegisterClanRows();
+        RegisterClanPopups(game.popups);
+        RegisterItemPopups(game.popups);
+        RegisterShopPopups(game.popups);
+        Clan().Vault.Setup({{Plank, 50}}, 5'000);
+    }
+
+    static LoginDataMessage InClan()
+    {
+        auto snapshot = Snapshot(SamplePlayer({{Ore, 30}}));
+        snapshot.GuildName = "Gulls";
+        snapshot.Members = {{"Ann", {.Rank = GuildRank::leader}}, {"Bo", {}}};
+        return snapshot;
+    }
+    static Guild &Clan() { return GuildManager::GetOurGuild(); }
+    void BecomeMember() { Clan().AllMembers.At("Ann").Rank = GuildRank::member; }
+    void SetGold(std::int64_t gold)
+    {
+        game.player.Inventory.ResetGold();
+        game.player.Inventory.AddGold(gold, false);
+    }
+    std::string Asked() const
+    {
+        auto &popup = *game.popups.GetPopup<ConfirmationPopup>();
+        return popup.IsOpen() ? popup.question.Text() : "";
+    }
+
+    SignedInPlayer game{InClan()};
+};
+} // namespace
+
+TEST_F(VaultScreensTest, TheServerIsAskedOnceForWhatIsInTheVault)
+{
+    game.clanVault.AskForItems();
+    game.sent.Take<RequestGuildVaultMessage>();
+    game.Receive(GuildVaultMessage{.Vault = {{Ore, 3}}});
+    game.clanVault.AskForItems();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    EXPECT_EQ(Clan().Vault.Items, (OrderedMap<int, int>{{Ore, 3}}));
+
+    game.clan.SetGuild(Clan());
+    game.clanVault.AskForItems();
+    game.sent.Take<RequestGuildVaultMessage>();
+}
+
+TEST_F(VaultScreensTest, NoMoreIsTakenOutThanThePlayersGoldLeavesRoomFor)
+{
+    auto &popup = *game.popups.GetPopup<VaultItemInteractionPopup>();
+    SetGold(1'999'999'990);
+    VaultItemInteractionPopup::Open(GetItem(Plank));
+    popup.amount.maximum.click();
+    EXPECT_EQ(popup.amount.Amount(), 10);
+    for (const auto &[typed, amount] : {std::pair("99999999999", 50), {"x", 1}, {"0", 1}, {"11", 11}}) {
+        popup.amount.field.edit(typed);
+        EXPECT_EQ(popup.amount.Amount(), amount) << typed;
+    }
+    popup.withdraw.click();
+    EXPECT_EQ(game.sent.Take<WithdrawItemFromGuildMessage>().ItemAmount, 11);
+
+    game.popups.CloseAllActivePopups();
+    VaultItemInteractionPopup::Open(GetItem(Gold));
+    popup.amount.field.edit("11");
+    popup.withdraw.click();
+    EXPECT_EQ(game.Message(), GetLocalizedValue("max_item_amount_reached_from_withdraw"));
+    EXPECT_TRUE(game.sent.IsEmpty());
+    SetGold(2'100'000'000);
+    popup.amount.field.edit("1");
+    popup.withdraw.click();
+    EXPECT_TRUE(game.sent.IsEmpty());
+}
+
+TEST_F(VaultScreensTest, WhatAnotherMemberTakesIsNotOfferedAnyMore)
+{
+    auto &popup = *game.popups.GetPopup<VaultItemInteractionPopup>();
+    VaultItemInteractionPopup::Open(GetItem(Plank));
+    popup.amount.field.edit("40");
+    game.Receive(WithdrawItemFromGuildMessage{.Username = "Bo", .ItemId = Plank, .ItemAmount = 20});
+    EXPECT_EQ(popup.amount.Amount(), 30);
+    game.Receive(WithdrawItemFromGuildMessage{.Username = "Bo", .ItemId = Plank, .ItemAmount = 30});
+    EXPECT_FALSE(popup.IsOpen());
+}
+
+TEST_F(VaultScreensTest, WhoHasNoKeyIsAskedBeforeHeGivesAndTakesNothing)
+{
+    BecomeMember();
+    VaultItemInteractionPopup::Open(GetItem(Plank));
+    EXPECT_EQ(game.Message(), GetLocalizedValue("no_vault_access"));
+    ItemActions::SendToClan({GetItem(Ore), 30, {}});
+    EXPECT_EQ(Asked(), GetLocalizedValue("send_to_clan_confirmation", "30", GetLocalizedValue("copper_ore")));
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.popups.GetPopup<ConfirmationPopup>()->accept.click();
+    EXPECT_EQ(game.sent.Take<SendItemToGuildMessage>().ItemAmount, 30);
+}
+
+TEST_F(VaultScreensTest, AFullVaultTakesOnlyWhatItHasAlready)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Ore && int(Clan().Vault.Items.Size()) < Clan().GetMaxStorageCount())
+            Clan().Vault.AddItem(*item, 1);
+    ItemActions::SendToClan({GetItem(Ore), 1, {}});
+    EXPECT_EQ(game.Message(), GetLocalizedValue("clan_vault_cant_fit_item"));
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.player.Inventory.AddItem(GetItem(Plank), 1, false);
+    ItemActions::SendToClan({GetItem(Plank), 1, {}});
+    game.sent.Take<SendItemToGuildMessage>();
+}
+
+TEST_F(VaultScreensTest, AHouseSaysTheFirstThingThatItsClanLacks)
+{
+    auto &popup = *game.popups.GetPopup<HouseInfoPopup>();
+    const auto answer = [&] {
+        game.popups.CloseAllActivePopups();
+        popup.Initialize(*HouseDatabase::GuildHouseList[1]);
+        popup.purchase.click();
+        return game.Message();
+    };
+    EXPECT_EQ(answer(), "") << "the first house comes first";
+    Clan().SetHouseId(0);
+    BecomeMember();
+    EXPECT_EQ(answer(), GetLocalizedValue("only_guild_leaders_can_do_this"));
+    Clan().AllMembers.At("Ann").Rank = GuildRank::deputy;
+    EXPECT_EQ(answer(), GetLocalizedValue("missing_items_for_guild_house_purchase"));
+    Clan().Vault.SetupItems({{Plank, 200}, {BronzeBar, 100}});
+    EXPECT_EQ(answer(), GetLocalizedValue("missing_skills_for_guild_house_purchase"));
+    for (const auto skill : {Skill::Carpentry, Skill::Smithing})
+        Clan().SetExperience(skill, 1e6F);
+    EXPECT_EQ(answer(), GetLocalizedValue("missing_clan_credits_for_guild_house_purchase"));
+    EXPECT_TRUE(game.sent.IsEmpty());
+    Clan().ClanCredits = 900;
+    EXPECT_EQ(answer(), "");
+    game.sent.Take<PurchaseGuildHouseMessage>();
+    EXPECT_EQ(Clan().HouseId, 0) << "until the server has answered";
+}
+
+TEST_F(VaultScreensTest, UpgradesFollowTheVaultAndThePlayersMode)
+{
+    GuildUpgradesUI panel(nullptr);
+    panel.SetActive(true);
+    Clock::Step(0.1);
+    const auto entry = [&](UpgradeType type) -> ClanUpgradeEntry & {
+        const auto &all = UpgradeDatabase::ClanUpgradeList;
+        return panel.upgrades[size_t(std::ranges::find(all, type, &Upgrade::Type) - all.begin())];
+    };
+    game.sent.Take<RequestGuildVaultMessage>();
+    entry(UpgradeType::clan_upgrade_easy_events).button.click();
+    EXPECT_EQ(game.Message(), GetLocalizedValue("cooldown_purchases_required_for_easy_events"));
+
+    auto &offer = entry(UpgradeType::clan_upgrade_an_offer_they_cant_refuse);
+    ASSERT_EQ(offer.items.Size(), 1u); // 50 planks
+    EXPECT_EQ(offer.items[0].mark.Icon(), "tick");
+    game.Receive(WithdrawItemFromGuildMessage{.Username = "Bo", .ItemId = Plank, .ItemAmount = 1});
+    Clock::Step(0.1);
+    EXPECT_EQ(offer.items[0].mark.Icon(), "cross");
+    game.Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::clan_upgrade_an_offer_they_cant_refuse});
+    Clock::Step(0.1);
+    EXPECT_FALSE(offer.button.IsVisible());
+    EXPECT_TRUE(offer.purchased.IsVisible());
+}

@@ -1,0 +1,95 @@
+#include "data/items/InventoryLimits.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+#include "transport/FrameMessageBuilder.h"
+
+using namespace SampleItems;
+using enum ErrorType;
+
+namespace
+{
+constexpr int PatronSeal = 337;
+
+/// Runa is a member of the Lanternkeepers, whom Signe leads.
+class ClanVaultsTest : public ServerTest
+{
+protected:
+    ClanVaultsTest() { server->Console.Run("clan-join Runa Lanternkeepers"); }
+
+    Companion &Runa() { return server->Companions[CompanionName::Runa]; }
+    Companion &Signe() { return server->Companions[CompanionName::Signe]; }
+    Guild &Clan() { return server->Clans.Find("Lanternkeepers")->Guild; }
+    std::optional<ErrorType> Deposit(int itemId, int amount)
+    {
+        return Runa().Send(SendItemToGuildMessage{.ItemId = itemId, .ItemAmount = amount});
+    }
+    std::optional<ErrorType> Withdraw(int itemId, int amount)
+    {
+        return Runa().Send(WithdrawItemFromGuildMessage{.ItemId = itemId, .ItemAmount = amount});
+    }
+};
+} // namespace
+
+TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
+{
+    auto &runa = Runa().Player;
+    runa.Created = GameTime::Now();
+    for (const int itemId : {Loaf, PatronSeal, Ore})
+        runa.AddItem(itemId, 5);
+    EXPECT_EQ(Deposit(Loaf, runa.Inventory.AmountOf(Loaf) + 1), GenericFailure);
+    EXPECT_EQ(Deposit(Loaf, -1), GenericFailure);
+    EXPECT_EQ(Deposit(99'999, 1), GenericFailure);
+    EXPECT_EQ(Deposit(PatronSeal, 1), GenericFailure) << "her account is too young";
+    Clan().Vault.Items.At(Ore) = InventoryLimits::LargestStack() - 1;
+    EXPECT_EQ(Deposit(Ore, 2), ActionWouldPutPlayerAboveItemLimit);
+    EXPECT_EQ(Deposit(Ore, 1), std::nullopt);
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Loaf && int(Clan().Vault.Items.Size()) < Clan().GetMaxStorageCount())
+            Clan().Vault.AddItem(*item, 1);
+    EXPECT_EQ(Deposit(Loaf, 1), ClanVaultFull);
+
+    EXPECT_EQ(Withdraw(Plank, 1), GenericFailure) << "she has no key";
+    Signe().Send(UpdateGuildVaultAccessMessage{.Username = "Runa"});
+    EXPECT_EQ(Withdraw(Plank, 91), GenericFailure);
+    const int held = runa.Inventory.AmountOf(Ore);
+    EXPECT_EQ(Withdraw(Ore, InventoryLimits::LargestStack()), InventoryTooFull);
+    EXPECT_EQ(runa.Inventory.AmountOf(Ore), held);
+    EXPECT_EQ(Withdraw(Plank, 90), std::nullopt);
+    EXPECT_FALSE(Clan().Vault.Items.Contains(Plank));
+}
+
+TEST_F(ClanVaultsTest, AreSortedAndSpentByLeaderAndDeputies)
+{
+    const AutoSortItemsMessage sort{.OrderedCategories = {ItemCategory::Food}, .IsClanVault = true};
+    const PurchaseClanUpgradeMessage upgrade{.Upgrade = UpgradeType::clan_upgrade_group_effort};
+    Clan().SetClanCredits(500);
+    EXPECT_EQ(Runa().Send(sort), GenericFailure);
+    EXPECT_EQ(Runa().Send(upgrade), GenericFailure);
+    EXPECT_EQ(Runa().Send(PurchaseGuildHouseMessage()), GenericFailure);
+
+    EXPECT_EQ(Signe().Send(sort), GenericFailure) << "not all categories are named";
+    EXPECT_EQ(Signe().Send(PurchaseGuildHouseMessage()), GenericFailure) << "it is too dear";
+    EXPECT_EQ(Signe().Send(upgrade), std::nullopt);
+    EXPECT_EQ(Clan().ClanCredits, 0);
+    Clan().SetClanCredits(10'000);
+    EXPECT_EQ(Signe().Send(upgrade), GenericFailure) << "the clan has it";
+    EXPECT_EQ(Signe().Send(PurchaseClanUpgradeMessage{.Upgrade = UpgradeType::clan_upgrade_easy_events}),
+              GenericFailure);
+}
+
+TEST_F(ClanVaultsTest, FitIntoOneFrameWithAllTheMembersOfTheLargestClan)
+{
+    PlayerJoinedGuildMessage message{.PlayerJoining = "Ada"};
+    for (int member = 0; member < 200; ++member)
+        message.Members.Add("Longest-Name-" + std::to_string(100 + member), {.Rank = GuildRank::deputy,
+                                                                             .IsOnline = true,
+                                                                             .HasVaultAccess = true,
+                                                                             .GameMode = GameMode::Default,
+                                                                             .LogoutTime = GameTime::Now()});
+    for (int kind = 0; kind < 500; ++kind)
+        message.Vault.Add(1000 + kind, 2'000'000'000);
+    EXPECT_LT(ToJson(message).size(), size_t(FrameMessageBuilder::MaxContentLength));
+}

@@ -1,0 +1,193 @@
+#include "data/clan/HouseDatabase.h"
+#include "messages/ItemMessages.h"
+#include "screens/clan/GuildHousesPopup.h"
+#include "screens/clan/HouseInfoPopup.h"
+#include "screens/clan/VaultItemInteractionPopup.h"
+#include "screens/inventory/InventorySidePanel.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/player/PlayerHeader.h"
+#include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Cause.h"
+#include "tests/stories/clan/ClanStory.h"
+#include "ui/navigation/GameFrame.h"
+
+using namespace SampleItems;
+
+namespace
+{
+const BothSides vault("vault", [](const Player &kept, PracticeServer &server) {
+    const auto *ours = GuildManager::FindOurGuild();
+    const auto *theirs = server.Clans.FindOf(kept);
+    if (ours && theirs && !ours->Vault.Items.IsEmpty()) // else nobody has asked for it
+        EXPECT_EQ(ours->Vault.Items, theirs->Guild.Vault.Items);
+});
+
+/// Ann leads the Tidewalkers, who have no house yet.
+class VaultStory : public ClanStory
+{
+protected:
+    void PlayAsLeader()
+    {
+        server->Console.Run("clan-join Ann Tidewalkers leader");
+        ann.Gold = 8000;
+        for (const auto &[itemId, amount] :
+             std::initializer_list<ItemStack>{{Plank, 45}, {Ore, 30}, {Loaf, 3}})
+            ann.AddItem(itemId, amount);
+        Play(ann);
+        Open(Content::Guild);
+        Settle();
+    }
+    void OpenTab(Screen &panel)
+    {
+        for (int tab = 0; !panel.IsActive() && tab < Page().Panels()->GetTabCount(); ++tab)
+            Page().EnterClanPage(tab);
+        Settle();
+        ASSERT_TRUE(panel.IsActive());
+    }
+    static GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().Above()); }
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+        Pass(0.3);
+    }
+    void Deposit(const Widget &item, std::string_view amount)
+    {
+        Click(item);
+        auto &popup = Popup<InventoryItemInteractionPopup>();
+        Click(popup.amount.field);
+        Type(amount);
+        Press(popup.sendToVault);
+        EXPECT_FALSE(popup.IsOpen());
+    }
+    void DepositItem(int itemId, std::string_view amount)
+    {
+        const int slot = PlayerData::Instance().Inventory.GetItemSlot(ItemDatabase::GetItem(itemId));
+        Deposit(dynamic_cast<InventorySidePanel &>(Frame().sidePanel[0]).grid.tiles[size_t(slot)].square,
+                amount);
+    }
+    static Guild &Clan() { return GuildManager::GetOurGuild(); }
+    static float OreExperience()
+    {
+        auto &tasks = TaskManager::Instance();
+        return tasks.GetExperiencePerCompletion(*tasks.FindTask(TaskType::Mining, 0));
+    }
+};
+} // namespace
+
+TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
+{
+    auto &bo = AddPlayer("Bo");
+    server->Console.Run("clan-join Bo Tidewalkers");
+    PlayAsLeader();
+    auto other = Join(bo);
+    OpenTab(Page().vault);
+    EXPECT_TRUE(Page().vault.empty.IsVisible());
+    DepositItem(Plank, "44");
+    DepositItem(Loaf, "2");
+    DepositItem(Ore, "10");
+    Deposit(dynamic_cast<PlayerHeader &>(Frame().status[0]).gold.purse, "6000");
+    EXPECT_EQ(Clan().Vault.Gold, 6000);
+    EXPECT_EQ(Page().vault.space.Text(), "Kinds of items: 3 / 30");
+    for (const int itemId : {Plank, Loaf, Ore, Gold})
+        EXPECT_EQ(other.Await<SendItemToGuildMessage>().ItemId, itemId);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    Click(Page().vault.items[0].square);
+    auto &popup = Popup<VaultItemInteractionPopup>();
+    popup.amount.slider.move(0.09); // 3.96 of 44
+    EXPECT_EQ(popup.amount.Amount(), 4);
+    Press(popup.withdraw);
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(Plank), 5);
+    EXPECT_EQ(Clan().Vault.Items.At(Plank), 40);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    // After a new sign-in nobody has looked into the vault, and still the house can be paid.
+    QuitGame();
+    server.reset();
+    StartServer();
+    server->Console.Run("clan-credits Tidewalkers 1200");
+    StartGame();
+    Play(*server->Players.Find("Ann"));
+    EXPECT_FLOAT_EQ(OreExperience(), 11);
+    Open(Content::Guild);
+    Settle();
+    Press(Page().clan.house.upgrade);
+    auto &houses = Popup<GuildHousesPopup>();
+    Click(houses.houses[0].button);
+    auto &details = Popup<HouseInfoPopup>();
+    ASSERT_TRUE(details.IsOpen());
+    EXPECT_FALSE(houses.IsOpen());
+    Type("\x1b");
+    ASSERT_TRUE(houses.IsOpen()) << "the list comes back";
+    Click(houses.houses[0].button);
+    Press(details.purchase);
+    EXPECT_FALSE(houses.IsOpen() || details.IsOpen());
+    EXPECT_EQ(Clan().House(), HouseDatabase::GuildHouseList[0]);
+    EXPECT_FLOAT_EQ(OreExperience(), 11.2F);
+    OpenTab(Page().vault);
+    EXPECT_EQ(Page().vault.space.Text(), "Kinds of items: 2 / 40");
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    server->Console.Run("clan-level Tidewalkers woodcutting 10");
+    auto &tasks = TaskManager::Instance();
+    tasks.RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 4);
+    OpenTab(Page().upgrades);
+    for (auto &entry : Page().upgrades.upgrades)
+        if (entry.icon.Icon() == "UpgradeIcons/clan_upgrade_gatherers")
+            entry.button.click();
+    Press(Popup<ShopPurchaseConfirmationPopup>().confirm);
+    EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 3.8F);
+    EXPECT_EQ(Clan().ClanCredits, 100);
+    ExpectBothSidesAlike();
+}
+
+CAUSE(VaultStory, GuildVaultUI)
+{
+    PlayAsLeader();
+    auto &clan = *server->Clans.FindOf(ann);
+    clan.Guild.SetPurchasedClanVaultSlots(20);
+    clan.Guild.Vault.SetupGold(1'234'567);
+    int amount = 1;
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (int(clan.Guild.Vault.Items.Size()) < clan.Guild.GetMaxStorageCount())
+            clan.Guild.Vault.AddItem(*item, amount = amount * 7 % 100'003);
+    OpenTab(Page().vault);
+}
+
+CAUSE(VaultStory, VaultItemInteractionPopup)
+{
+    PlayInAClan("leader");
+    OpenTab(Page().vault);
+    Click(Page().vault.items[1].square);
+}
+
+CAUSE(VaultStory, GuildUpgradesUI, ClanUpgradeEntry)
+{
+    PlayInAClan("leader");
+    OpenTab(Page().upgrades);
+}
+
+CAUSE(VaultStory, ShopPurchaseConfirmationPopup)
+{
+    PlayInAClan("leader");
+    OpenTab(Page().upgrades);
+    Click(Page().upgrades.upgrades[2].button);
+}
+
+CAUSE(VaultStory, GuildHousesPopup, GuildHouseEntry)
+{
+    PlayInAClan("leader");
+    Click(Page().clan.house.upgrade);
+}
+
+CAUSE(VaultStory, HouseInfoPopup)
+{
+    PlayInAClan("leader");
+    Click(Page().clan.house.upgrade);
+    Click(Popup<GuildHousesPopup>().houses[1].button);
+}
