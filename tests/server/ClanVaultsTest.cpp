@@ -37,7 +37,7 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
 {
     auto &runa = Runa().Player;
     runa.Created = GameTime::Now();
-    for (const int itemId : {Loaf, PatronSeal, Ore})
+    for (const int itemId : {int(Loaf), PatronSeal, int(Ore)})
         runa.AddItem(itemId, 5);
     EXPECT_EQ(Deposit(Loaf, runa.Inventory.AmountOf(Loaf) + 1), GenericFailure);
     EXPECT_EQ(Deposit(Loaf, -1), GenericFailure);

@@ -25,7 +25,7 @@ GPanel {
 
                 GText { width: parent.width; widget: view.screen.title; font: Theme.bold; wrapMode: Text.Wrap }
                 GText { width: parent.width; widget: view.screen.boost; font: Theme.note; tone: Theme.success; wrapMode: Text.Wrap }
-                GText { width: parent.width; widget: view.screen.vaultSpace; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap }
+                VaultSpace { widget: view.screen.vaultSpace; font: Theme.note; tone: Theme.muted }
             }
         }
         GButton { width: content.width; widget: view.screen.upgrade; text: qsTr("clan_houses") }

@@ -43,8 +43,9 @@ void HouseInfoPopup::Refresh()
     title.SetMarkup(Markup::Localized(house->Name));
     HouseTexts::ShowPicture(picture, *house);
     creditCost.SetMarkup(Markup::Localized("upgrade_credit_cost", {NumberFormat::Grouped(price.Credits)}));
-    creditCost.SetColor(price.HasEnoughCredits(*clan) ? GraphicalAssets::PositiveColourBright
-                                                      : GraphicalAssets::NegativeColour);
+    const bool hasCredits = price.HasEnoughCredits(*clan);
+    creditCost.SetColor(hasCredits ? GraphicalAssets::PositiveColourBright : GraphicalAssets::NegativeColour);
+    creditCost.SetIcon(hasCredits ? "tick" : "cross");
     costs.Fill(price.Items, [&](CostRow &row, const ItemIdWithCost &cost) {
         const auto &item = ItemDatabase::GetItem(cost.Item);
         row.ShowByName(item, cost.Amount, clan->Vault.HasEnoughOfItem(item, cost.Amount));

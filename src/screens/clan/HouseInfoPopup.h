@@ -13,7 +13,7 @@ class HouseInfoPopup : public BaseHardPopup
     SCREEN(HouseInfoPopup)
     WIDGET(title)
     WIDGET(picture)
-    WIDGET(creditCost)
+    WIDGET(creditCost) ///< with a tick or a cross
     WIDGET(boost)
     WIDGET(vaultSpace)
     ROWS(CostRow, costs)

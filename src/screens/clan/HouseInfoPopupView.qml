@@ -27,11 +27,11 @@ GPopup {
                 spacing: 4
 
                 GText { width: parent.width; widget: view.screen.boost; wrapMode: Text.Wrap }
-                GText { width: parent.width; widget: view.screen.vaultSpace; wrapMode: Text.Wrap }
+                VaultSpace { widget: view.screen.vaultSpace }
             }
         }
         Heading { text: qsTr("costs") }
-        GText { widget: view.screen.creditCost; font: Theme.note }
+        GCostLine { widget: view.screen.creditCost; mark: view.screen.creditCost.icon }
         Repeater {
             model: view.screen.costs
             RowLayer { width: content.width }
@@ -46,6 +46,7 @@ GPopup {
                 RowLayer {}
             }
         }
+        Item { width: 1; height: 1 }
         GButton { width: content.width; widget: view.screen.purchase; text: qsTr("buy"); kind: "main" }
     }
 }

@@ -2,6 +2,7 @@
 
 #include "data/clan/HouseDatabase.h"
 #include "data/skilling/UpgradeDatabase.h"
+#include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 #include "screens/clan/ClanPopups.h"

@@ -148,14 +148,14 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
 
 CAUSE(VaultStory, GuildVaultUI)
 {
-    PlayAsLeader();
-    auto &clan = *server->Clans.FindOf(ann);
-    clan.Guild.SetPurchasedClanVaultSlots(20);
-    clan.Guild.Vault.SetupGold(1'234'567);
+    auto &clan = server->Clans.Find("Tidewalkers")->Guild;
+    clan.SetPurchasedClanVaultSlots(clan.GetMaxPurchasableVaultSlots());
     int amount = 1;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (int(clan.Guild.Vault.Items.Size()) < clan.Guild.GetMaxStorageCount())
-            clan.Guild.Vault.AddItem(*item, amount = amount * 7 % 100'003);
+        if (int(clan.Vault.Items.Size()) < clan.GetMaxStorageCount())
+            clan.Vault.AddItem(*item, amount = amount * 7 % 100'003);
+    clan.Vault.SetupGold(1'234'567);
+    PlayAsLeader();
     OpenTab(Page().vault);
 }
 
@@ -182,12 +182,12 @@ CAUSE(VaultStory, ShopPurchaseConfirmationPopup)
 CAUSE(VaultStory, GuildHousesPopup, GuildHouseEntry)
 {
     PlayInAClan("leader");
-    Click(Page().clan.house.upgrade);
+    Press(Page().clan.house.upgrade);
 }
 
 CAUSE(VaultStory, HouseInfoPopup)
 {
     PlayInAClan("leader");
-    Click(Page().clan.house.upgrade);
+    Press(Page().clan.house.upgrade);
     Click(Popup<GuildHousesPopup>().houses[1].button);
 }
