@@ -47,7 +47,7 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
     EXPECT_EQ(Deposit(Ore, 2), ActionWouldPutPlayerAboveItemLimit);
     EXPECT_EQ(Deposit(Ore, 1), std::nullopt);
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (itemId != Loaf && int(Clan().Vault.Items.Size()) < Clan().GetMaxStorageCount())
+        if (itemId != Loaf && itemId != Plank && int(Clan().Vault.Items.Size()) < Clan().GetMaxStorageCount())
             Clan().Vault.AddItem(*item, 1);
     EXPECT_EQ(Deposit(Loaf, 1), ClanVaultFull);
 

@@ -96,7 +96,7 @@ TEST_F(VaultScreensTest, NoMoreIsTakenOutThanThePlayersGoldLeavesRoomFor)
     popup.withdraw.click();
     EXPECT_EQ(game.Message(), GetLocalizedValue("max_item_amount_reached_from_withdraw"));
     EXPECT_TRUE(game.sent.IsEmpty());
-    SetGold(2'100'000'000);
+    SetGold(2'000'000'000);
     popup.amount.field.edit("1");
     popup.withdraw.click();
     EXPECT_TRUE(game.sent.IsEmpty());
