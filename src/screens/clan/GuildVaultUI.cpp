@@ -2,15 +2,16 @@
 
 #include "base/NumericExtensions.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
+#include "screens/inventory/InventoryManagementPopup.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
-#include "ui/text/Markup.h"
+#include "ui/popups/Popups.h"
 
 GuildVaultUI::GuildVaultUI(Screen *above) : Screen(above)
 {
     WhileActive(gold.OnClick,
                 [] { VaultItemInteractionPopup::Open(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID)); });
-    manage.SetVisible(false); // until there is a popup that sorts by categories
+    WhileActive(manage.OnClick, [] { Popups::Prepare<InventoryManagementPopup>().SetupForClanVault(); });
     KeepFresh([this] { Refresh(); }, ClanVault::OnVaultUpdated, GuildManager::OnGuildChanged,
               GuildManager::OnGuildUpdated);
 }

@@ -46,7 +46,6 @@ GPopup {
                 RowLayer {}
             }
         }
-        Item { width: 1; height: 1 }
         GButton { width: content.width; widget: view.screen.purchase; text: qsTr("buy"); kind: "main" }
     }
 }

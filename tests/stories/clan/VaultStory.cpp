@@ -3,6 +3,7 @@
 #include "screens/clan/GuildHousesPopup.h"
 #include "screens/clan/HouseInfoPopup.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
+#include "screens/inventory/InventoryManagementPopup.h"
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/player/PlayerHeader.h"
@@ -102,6 +103,14 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     Press(popup.withdraw);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Plank), 5);
     EXPECT_EQ(Clan().Vault.Items.At(Plank), 40);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    Press(Page().vault.manage);
+    Click(Popup<InventoryManagementPopup>().sort);
+    Confirm();
+    Settle();
+    EXPECT_EQ(Clan().Vault.Items.begin()->first, Loaf) << "food comes before ores and planks";
+    EXPECT_TRUE(other.Await<AutoSortItemsMessage>().IsClanVault);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
 
     // After a new sign-in nobody has looked into the vault, and still the house can be paid.
