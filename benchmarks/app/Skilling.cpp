@@ -5,8 +5,11 @@
 #include <deque>
 
 #include "benchmarks/app/LiveGame.h"
+#include "messages/TaskMessages.h"
+#include "screens/inventory/InventoryPage.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/skilling/SkillingTaskStatsPopup.h"
+#include "state/pets/PetManager.h"
 #include "state/player/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 
@@ -81,6 +84,23 @@ void MeasureMining(const LiveGame &game)
     if (PlayerData::Instance().GetItemAmount(tasks.ActiveTask.value().ItemReward->ItemId) < 5)
         throw std::runtime_error("No ore has come");
 }
+
+/// A pet works for hours, and mostly nobody watches it.
+void MeasurePet(const LiveGame &game)
+{
+    auto &navigation = NavigationManager::Instance();
+    navigation.SelectTab(Content::Inventory);
+    auto &page = dynamic_cast<InventoryPage &>(*navigation.ActivePage());
+    const auto &pets = PetManager::Instance();
+    NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining});
+    LiveGame::WaitUntil([&] { return pets.ActiveTask != nullptr; });
+    LiveGame::Wait(2);
+    game.MeasureShare("a pet behind its tab (no frame)", 8, 5);
+    page.equipmentTabs.OpenTabByType(EquipmentTab::Pets);
+    game.MeasureShare("a pet's running bar", 2 * pets.GetActiveTaskTimeMs() / 1000, 5);
+    NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining}); // once more ends it
+    LiveGame::WaitUntil([&] { return pets.ActiveTask == nullptr; });
+}
 } // namespace
 
 int main(int argc, char **argv)
@@ -90,10 +110,11 @@ int main(int argc, char **argv)
     const auto server = StartPracticeServer();
 
     LiveGame game(*server);
-    game.BeginPlay();
+    game.BeginPlay([](Player &player) { player.AddItem(749, 1); }); // a pet for mining
     MeasureLogin();
     MeasureOpening(game, "opening a page");
     MeasureOpening(game, "opening it again");
+    MeasurePet(game);
     MeasureStatistics();
     MeasureRest(game);
     MeasureMining(game);

@@ -8,6 +8,7 @@
 #include "screens/pets/CombatPetUpgradePopup.h"
 #include "screens/skilling/LoginPopup.h"
 #include "state/player/TaskManager.h"
+#include "tests/Texts.h"
 #include "ui/popups/Popups.h"
 
 using namespace SampleItems;
@@ -103,11 +104,17 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
     ExpectBothSidesAlike();
 
     SelectPet(Skill::Carpentry);
-    const auto &tasks = Tab().selectedSkillPet.taskDropdown.tasks;
-    EXPECT_EQ(const_cast<Choice &>(tasks)[0].LockedText(), Text("missing_ingredients"));
+    auto &tasks = Tab().selectedSkillPet.taskDropdown.tasks;
+    EXPECT_EQ(tasks[0].LockedText(), Text("missing_ingredients"));
     Command("give Ann spruce_log 5");
-    EXPECT_TRUE(const_cast<Choice &>(tasks)[0].IsInteractable());
-    EXPECT_TRUE(const_cast<Choice &>(tasks)[2].LockedText().ends_with(": 25"));
+    EXPECT_TRUE(tasks[0].IsInteractable());
+    EXPECT_TRUE(tasks[2].LockedText().ends_with(": 25"));
+
+    UseLongTexts();
+    Look("pets-long");
+    UsePhone();
+    Look("pets-phone-long");
+    UseEnglish();
 }
 
 TEST_F(PetStory, PlundersWithLuckAndStudiesWithout)
