@@ -12,11 +12,12 @@
 #include "base/Random.h"
 #include "benchmarks/app/Surroundings.h"
 #include "data/settings/SettingsDatabase.h"
+#include "screens/inventory/InventorySidePanel.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "tests/StepUntil.h"
 #include "tests/SteppedAnimations.h"
-#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/GameFrame.h"
 
 namespace
 {
@@ -56,9 +57,26 @@ void Change(int changes)
     }
 }
 
-void Frame(benchmark::State &state, Content page)
+/// What the player looks for beside the page: nothing, a name, or a kind of items.
+enum class Search { None, Name, Kind };
+
+void LookFor(Search what)
+{
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+    auto &search = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.search;
+    search.OnSearchResetButtonPressed();
+    if (what == Search::Kind)
+        search.kinds.OnSortingButtonPressed(SortingType::Armor); // the kind with the most items
+    if (what != Search::Name)
+        return;
+    search.query.SetText("e");
+    search.OnSearchButtonPressed();
+}
+
+void Frame(benchmark::State &state, Content page, Search search)
 {
     NavigationManager::Instance().SelectTab(page);
+    LookFor(search);
     for (auto _ : state) {
         Change(int(state.range(0)));
         Clock::Step(1 / 60.0);
@@ -76,8 +94,10 @@ void Cases(benchmark::internal::Benchmark *frames)
     frames->ArgNames({"changes", "drawn"})->Args({1000, false})->Args({1000, true})->Args({0, true});
     frames->Iterations(50)->Unit(benchmark::kMillisecond);
 }
-BENCHMARK_CAPTURE(Frame, InventoryPage, Content::Inventory)->Apply(Cases);
-BENCHMARK_CAPTURE(Frame, BesideMining, Content::Mining)->Apply(Cases);
+BENCHMARK_CAPTURE(Frame, InventoryPage, Content::Inventory, Search::None)->Apply(Cases);
+BENCHMARK_CAPTURE(Frame, BesideMining, Content::Mining, Search::None)->Apply(Cases);
+BENCHMARK_CAPTURE(Frame, WithSearch, Content::Mining, Search::Name)->Apply(Cases);
+BENCHMARK_CAPTURE(Frame, WithFilter, Content::Mining, Search::Kind)->Apply(Cases);
 
 bool BeginPlay()
 {

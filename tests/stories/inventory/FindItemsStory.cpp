@@ -142,3 +142,22 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     EXPECT_EQ(first(), ItemCategory::Armours);
     ExpectBothSidesAlike();
 }
+
+TEST_F(FindItemsStory, AnOrderThatCannotBeReadGivesWayToTheUsualOne)
+{
+    std::string numbers;
+    for (int category = 18; category > 0; --category)
+        numbers += std::to_string(category) + ',';
+    for (const auto &[saved, first] : {std::pair<std::string, ItemCategory>(numbers, ItemCategory::Pets),
+                                       {"Pets,Tools", ItemCategory::Weapons},
+                                       {numbers + "Pets", ItemCategory::Weapons},
+                                       {"None," + numbers, ItemCategory::Pets},
+                                       {"\xff,,99", ItemCategory::Weapons}}) {
+        Preferences::SetString("SavedCategoryOrders", saved);
+        InventoryManagementPopup popup;
+        popup.SetupForPlayerInventory();
+        EXPECT_EQ(popup.entries[0].Category, first) << saved;
+        EXPECT_EQ(popup.entries.Size(), 18u);
+        popup.Close();
+    }
+}

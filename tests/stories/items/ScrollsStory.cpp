@@ -1,5 +1,6 @@
 #include "data/items/Enchanting.h"
 #include "engine/LocalizationManager.h"
+#include "messages/MessageType.h"
 #include "screens/inventory/InventoryItemActivationView.h"
 #include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/EnchantmentCreationPopup.h"
@@ -143,4 +144,38 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     CloseMessage();
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(EnchantedRing), 1);
     ExpectBothSidesToRemember();
+}
+
+TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
+{
+    Begin({{MiningScroll, 2}, {TideRing, 1}});
+    const auto enchant = [&] {
+        const auto &scroll = GetItem(MiningScroll);
+        PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(scroll),
+                                                                           scroll, &GetItem(TideRing), false);
+    };
+    for (const auto *answer : {R"({"MsgType":104})", R"({"MsgType":104,"ScrollItemId":"all"})",
+                               R"({"MsgType":182,"ScrollItemId":9999,"Amount":1})",
+                               R"({"MsgType":182,"ScrollItemId":436,"Amount":-5})",
+                               R"({"MsgType":182,"ScrollItemId":1,"Amount":1})"}) {
+        SCOPED_TRACE(answer);
+        Popups::ShowLoading();
+        server->GameLink.SendText(*server->GameLink.Find(*ysolde), answer);
+        ExpectBothSidesAlike();
+        Pass(0.5);
+        EXPECT_FALSE(IsWaiting());
+    }
+
+    // The link is slow: the player asks twice, and the first answer comes after he has given up.
+    server->GameLink.Unanswered.insert(MessageType::EnchantItemMessage);
+    enchant();
+    Settle();
+    Pass(6);
+    EXPECT_FALSE(IsWaiting());
+    server->GameLink.Unanswered.clear();
+    enchant();
+    enchant();
+    ExpectBothSidesAlike();
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(MiningScroll), 1);
+    EXPECT_EQ(SkillsOf(47), std::vector{Skill::Mining});
 }

@@ -1,10 +1,13 @@
 #include "engine/GameTime.h"
 #include "messages/ItemMessages.h"
+#include "screens/player/PotionButton.h"
+#include "screens/player/PotionInfoPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
+#include "ui/navigation/GameFrame.h"
 #include "ui/popups/SoftPopupManager.h"
 
 using namespace std::chrono_literals;
@@ -94,6 +97,24 @@ TEST_F(PotionsStory, ADraughtOfMemoryStrengthensTheRingForTenMinutes)
     EXPECT_EQ(Milliseconds(), 3900);
     Look("potion-worn-off");
     EXPECT_TRUE(Sees("Draught of memory has worn off."));
+}
+
+TEST_F(PotionsStory, AButtonInTheHeaderCountsDownWhatIsLeft)
+{
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+    const auto &button = dynamic_cast<PotionButton &>(frame.header[0]).button;
+    EXPECT_FALSE(button.IsVisible());
+    Drink(1);
+    Click(button);
+    auto &popup = Popup<PotionInfoPopup>();
+    Look("potion-popup");
+    ASSERT_EQ(popup.entries.Size(), 1u);
+    EXPECT_EQ(popup.entries[0].text.Text().substr(0, 28), "Draught of memory: <b>00:09:");
+
+    Work(600);
+    EXPECT_EQ(popup.entries.Size(), 0u);
+    EXPECT_TRUE(popup.nothingActive.IsVisible());
+    EXPECT_FALSE(button.IsVisible());
 }
 
 TEST_F(PotionsStory, SwitchPotionAndEnchantmentSurviveARestartAndCountWhileAway)
