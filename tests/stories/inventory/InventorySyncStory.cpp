@@ -179,15 +179,34 @@ private:
     }
     void Enchant()
     {
-        if (Client().Inventory.ContainsItem(EnchantedRing)) // or the plain one would take no scroll
-            Request(SellItemMessage{.ItemId = EnchantedRing, .ItemAmount = 1});
         Give(MiningScroll);
         Give(Ring);
         const auto &scroll = ItemDatabase::GetItem(MiningScroll);
-        Client().Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(scroll), scroll,
-                                                             &ItemDatabase::GetItem(Ring), false);
+        if (!FindTargetOf(scroll))
+            PartWithEnchantedItems(); // while there is an enchanted ring, a plain one takes no scroll
+        const auto *target = FindTargetOf(scroll);
+        if (!target)
+            return;
+        Client().Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(scroll), scroll, target,
+                                                             false);
         if (game->popups.PopupIsActive(HardPopup::LoadingPopup))
             AwaitMessage();
+    }
+    static const Item *FindTargetOf(const Item &scroll)
+    {
+        for (const auto *item : Client().Inventory.GetInventoryItems())
+            if (Enchanting::Accepts(*item, scroll))
+                return item;
+        return nullptr;
+    }
+    void PartWithEnchantedItems()
+    {
+        for (const auto *worn : Client().Equipment.GetEquippedItems())
+            if (worn->UsableEnchantmentScroll == EnchantmentScrollType::Common)
+                Request(UnequipItemMessage{.ItemId = worn->ItemId});
+        for (const auto *held : Client().Inventory.GetInventoryItems())
+            if (held->IsEnchanted())
+                Request(SellItemMessage{.ItemId = held->ItemId, .ItemAmount = 1});
     }
     void Sort()
     {
