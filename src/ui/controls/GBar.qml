@@ -42,7 +42,7 @@ Item {
     // A movement that nobody sees would still draw frames: it rests, and picks up where it should be.
     function follow() {
         move.stop()
-        const seen = Math.abs(value - origin) * width * Theme.pixels >= 1 // or it would draw frames for nothing
+        const seen = Math.abs(value - origin) * width * Theme.pixels >= 3 // or it would draw frames for nothing
         const part = seconds > 0 && seen ? Math.min(1, (Date.now() - begun) / 1000 / seconds) : 1
         shown = origin + (value - origin) * part
         if (part < 1 && visible) {
