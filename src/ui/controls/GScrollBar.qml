@@ -7,7 +7,7 @@ T.ScrollBar {
     id: bar
 
     policy: T.ScrollBar.AsNeeded
-    visible: size < 1
+    visible: size < 0.999 // part of a unit is nothing to scroll
     implicitWidth: 10
     implicitHeight: 10
     padding: 2

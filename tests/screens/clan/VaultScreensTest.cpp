@@ -188,4 +188,11 @@ TEST_F(VaultScreensTest, UpgradesFollowTheVaultAndThePlayersMode)
     Clock::Step(0.1);
     EXPECT_FALSE(offer.button.IsVisible());
     EXPECT_TRUE(offer.purchased.IsVisible());
+
+    const auto &groups = entry(UpgradeType::clan_upgrade_strength_in_numbers);
+    EXPECT_TRUE(groups.button.IsVisible());
+    game.player.GameMode = GameMode::Ironman;
+    GuildManager::OnGuildUpdated();
+    Clock::Step(0.1);
+    EXPECT_FALSE(groups.button.IsVisible()) << "an ironman has no group";
 }
