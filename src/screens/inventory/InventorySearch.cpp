@@ -9,7 +9,7 @@ InventorySearch::InventorySearch(Screen *above) : Screen(above)
     WhileActive(search.OnClick, [this] { OnSearchButtonPressed(); });
     WhileActive(reset.OnClick, [this] { OnSearchResetButtonPressed(); });
     WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
-    WhileActive(query.OnEdit, [this] { reset.SetVisible(!query.Text().empty()); });
+    WhileActive(query.OnEdit, [this] { OnQueryEdited(); });
     WhileActive(kinds.OnPressed, [this] { OnKindChosen(); });
     languages.Follow(LocalizationManager::OnLanguageSet, [this] { lowercaseNames.clear(); });
     reset.SetVisible(false);
@@ -38,6 +38,14 @@ void InventorySearch::OnSearchResetButtonPressed()
     query.SetText("");
     reset.SetVisible(false);
     OnSearchButtonPressed();
+}
+
+/// An empty field must not go on hiding items.
+void InventorySearch::OnQueryEdited()
+{
+    reset.SetVisible(!query.Text().empty());
+    if (query.Text().empty() && !searched.empty())
+        OnSearchButtonPressed();
 }
 
 void InventorySearch::OnToggleButtonPressed()

@@ -33,6 +33,7 @@ public:
     void OnToggleButtonPressed();
 
 private:
+    void OnQueryEdited();
     void OnKindChosen();
     bool ItemMatchesSearchQuery(const Item &item) const;
 

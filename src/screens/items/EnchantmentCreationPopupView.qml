@@ -15,6 +15,16 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
+        // On top, where the hint of an item does not cover the chosen one.
+        Flow {
+            width: content.width
+            spacing: 6
+
+            Repeater {
+                model: view.screen.items
+                RowLayer {}
+            }
+        }
         Row {
             visible: view.screen.target.visible
             spacing: Theme.groupGap
@@ -36,15 +46,6 @@ GPopup {
                 widget: view.screen.targetName
                 font: Theme.strong
                 fitted: true
-            }
-        }
-        Flow {
-            width: content.width
-            spacing: 6
-
-            Repeater {
-                model: view.screen.items
-                RowLayer {}
             }
         }
         GText {

@@ -47,6 +47,8 @@ GPopup {
             Trade { widget: view.screen.sendToPlayer; icon.name: "send"; text: qsTr("send_to_player") }
             Trade { widget: view.screen.sendToVault; icon.name: "chest"; text: qsTr("send_to_clan_vault") }
             Trade { widget: view.screen.removeCosmeticEffect; icon.name: "cross"; text: qsTr("remove_cosmetic_effect") }
+            // Keeps the other half free beside a single one.
+            Item { visible: !view.screen.sendToVault.visible && !view.screen.removeCosmeticEffect.visible; Layout.fillWidth: true; Layout.preferredWidth: 100 }
         }
     }
 }

@@ -102,6 +102,10 @@ TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
     Look("inventory-nothing-found");
     Search("sprite");
     EXPECT_EQ(Found(), "");
+    Click(Grid().search.query);
+    for (int letter = 0; letter < 6; ++letter)
+        ByHand().Type(Qt::Key_Backspace);
+    EXPECT_FALSE(Grid().ShowsResults()) << "nobody would see what hides the items";
     Search("spear");
     EXPECT_EQ(Found(), "Bronze spear");
     Look("inventory-search");
