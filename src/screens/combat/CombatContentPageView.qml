@@ -1,11 +1,13 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Game.combat
+import Game.skilling
 import Game.ui
 
 Item {
     id: view
     required property CombatContentPage screen
+    readonly property ContentPageTasks page: screen as ContentPageTasks // its own module does not know what it inherits
 
     readonly property int zoneWidth: 160
 
@@ -18,12 +20,12 @@ Item {
             x: 8
             y: 8
             width: parent.width - 16
-            title: view.screen.title.text
-            icon: view.screen.icon.icon
-            backdrop: view.screen.backdrop.icon
+            title: view.page.title.text
+            icon: view.page.icon.icon
+            backdrop: view.page.backdrop.icon
         }
         Repeater {
-            model: view.screen.taskPanels
+            model: view.page.taskPanels
 
             RowLayer {
                 anchors { fill: parent; topMargin: header.y + header.height + 2; leftMargin: 12; rightMargin: view.zoneWidth + 16; bottomMargin: 8 }
@@ -42,7 +44,7 @@ Item {
 
                 Repeater {
                     id: entries
-                    model: (view.screen.panels as GenericPanelManager).tabs
+                    model: (view.page.panels as GenericPanelManager).tabs
 
                     GTab {
                         required property PanelTab row

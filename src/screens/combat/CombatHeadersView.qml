@@ -12,7 +12,7 @@ Item {
     readonly property int sides: low ? 10 : 20
     readonly property int columns: low ? 2 : 3
     readonly property int skillHeight: 55
-    readonly property int skillRows: Math.ceil(view.screen.skills.rowCount() / columns)
+    readonly property int skillRows: Math.ceil(entries.count / columns)
 
     GPanel {
         anchors.bottom: parent.bottom
@@ -34,6 +34,7 @@ Item {
             spacing: Theme.gap
 
             Repeater {
+                id: entries
                 model: view.screen.skills
                 RowLayer {
                     width: Math.floor((skillsHeader.width + grid.spacing) / view.columns) - grid.spacing

@@ -1,11 +1,13 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Game.combat
+import Game.skilling
 import Game.ui
 
 GTile {
     id: tile
     required property UITaskCombat screen
+    readonly property UITask task: screen as UITask // its own module does not know what it inherits
 
     component Level: Row {
         required property Widget widget
@@ -16,9 +18,9 @@ GTile {
         GText { anchors.verticalCenter: parent.verticalCenter; text: parent.widget.text; font: Theme.noteBold; Accessible.ignored: true }
     }
 
-    widget: screen.button
-    picture: screen.icon.icon
-    note: screen.info.text
+    widget: task.button
+    picture: task.icon.icon
+    note: task.info.text
 
     GText { width: parent.width; text: tile.screen.weakness.text; font: Theme.note; color: tile.quiet; Accessible.ignored: true }
     GText {
