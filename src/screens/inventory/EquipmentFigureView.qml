@@ -1,6 +1,5 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Game.ui
 import Game.inventory
 
 /// Equipment slots in the shape of somebody with outstretched arms, as large as the width allows. It is one

@@ -10,14 +10,13 @@ GPressable {
     implicitWidth: implicitContentWidth
     implicitHeight: implicitContentHeight
 
-    Accessible.name: Theme.spoken([qsTr("gold"), amount.text])
+    Accessible.name: Theme.spoken([qsTr("gold"), screen.amount.text])
 
     contentItem: Row {
         spacing: Theme.gap
 
         GIcon { widget: view.screen.coin; name: "gold"; size: 26 }
         GText {
-            id: amount
             anchors.verticalCenter: parent.verticalCenter
             widget: view.screen.amount
             font: Theme.strong

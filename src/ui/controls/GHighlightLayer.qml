@@ -14,8 +14,6 @@ GOverlay {
     }
 
     z: 1 // over the pages, under the popups
-    onWidthChanged: Qt.callLater(measure)
-    onHeightChanged: Qt.callLater(measure)
 
     Shade { width: layer.width; height: layer.hole.top }
     Shade { y: layer.hole.bottom; width: layer.width; height: layer.height - y }

@@ -13,7 +13,10 @@ Item {
     z: 1000
     Component.onCompleted: measure()
 
-    Timer { running: true; interval: 0; onTriggered: overlay.measure() } // the layout may still have moved the owner
+    // The layout may still move the owner, as it does when the window changes.
+    Timer { id: later; running: true; interval: 0; onTriggered: overlay.measure() }
+    onWidthChanged: later.restart()
+    onHeightChanged: later.restart()
 
     function measure() {
         place = owner.mapToItem(overlay, 0, 0)

@@ -118,6 +118,21 @@ TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
     ExpectTheServersCopy();
 }
 
+TEST_F(FindItemsStory, OnAPhoneTheSearchOpensWhenItIsWanted)
+{
+    UsePhone();
+    Tap(Grid().search.toggle);
+    Tap(Filter(SortingType::Weapon));
+    EXPECT_EQ(Found(), "Bronze spear");
+    Look("inventory-search-phone");
+    Open(Content::Mining);
+    Tap(Grid().search.toggle);
+    Look("search-beside-a-task-phone");
+    Open(Content::Inventory);
+    Tap(Grid().search.toggle);
+    EXPECT_FALSE(Grid().ShowsResults());
+}
+
 TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
 {
     const auto first = [&] { return Popup<InventoryManagementPopup>().entries[0].Category; };
