@@ -131,8 +131,11 @@ void Player::SetCombatStyle(CombatStyle style)
 
 void Player::EarnClanCredits(int credits)
 {
-    if (Clan.Guild)
-        Clan.AccumulatedCredits += Clan.Guild->RunCreditsThroughModifiers(credits);
+    if (!Clan.Guild)
+        return;
+    const int earned = Clan.Guild->RunCreditsThroughModifiers(credits);
+    Clan.AccumulatedCredits += earned;
+    Clan.Guild->AddClanCredits(earned);
 }
 
 void Player::TakeOffUsedUpAmmunition()

@@ -1,5 +1,6 @@
 #include "server/inventory/ItemActivation.h"
 
+#include "data/clan/ClanDeeds.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "data/items/PotionDataDatabase.h"
@@ -49,6 +50,7 @@ Refusal OpenChests(GameLink &link, Player &player, const Item &chest, int amount
     while (int(loot.size()) < amount)
         loot.push_back(ChestLoot::Draw(random));
     player.Apply(ItemUse::OpenChests(chest, loot));
+    player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
 
     if (amount == 1) {
         link.Tell(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,

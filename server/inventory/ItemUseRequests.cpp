@@ -1,5 +1,6 @@
 #include "server/inventory/ItemUseRequests.h"
 
+#include "data/clan/ClanDeeds.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "messages/CombatMessages.h"
@@ -34,6 +35,7 @@ Refusal Apply(Player &player, const BreakGemstonesMessage &request)
     if (!task || player.GetLevel(task->Skill) < task->LevelRequirement)
         return ErrorType::GenericFailure;
     player.Apply(ItemUse::BreakGemstones(gemstone, request.Amount, player));
+    player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType, request.Amount).value_or(0));
     return {};
 }
 

@@ -1,5 +1,6 @@
 #include "server/skilling/InstantWork.h"
 
+#include "data/clan/ClanDeeds.h"
 #include "data/skilling/Refinement.h"
 #include "data/skilling/SymbolJewellery.h"
 #include "data/skilling/TaskDatabase.h"
@@ -47,6 +48,7 @@ Refusal Apply(Player &player, const UpgradeWeaponMessage &request)
     if (!Exchange(player, refinement->Taken, refinement->Given))
         return ErrorType::InventoryTooFull;
     Teach(player, *task);
+    player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType).value_or(0));
     return {};
 }
 

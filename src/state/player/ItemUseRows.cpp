@@ -1,7 +1,7 @@
 #include "state/player/ItemUseRows.h"
 
+#include "data/clan/ClanDeeds.h"
 #include "data/items/ItemUse.h"
-#include "data/settings/SettingsDatabase.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
@@ -33,18 +33,13 @@ void ExpectAmount(int amount)
 }
 
 /// Throws for a deed that the settings do not list.
-template<class Entry, class Deed>
-void EarnClanCredits(const std::vector<Entry> &listed, Deed Entry::*member, const Deed &deed, int times,
-                     std::optional<double> secondsOfToast)
+void EarnClanCredits(std::optional<int> credits, std::optional<double> secondsOfToast)
 {
     if (!GuildManager::FindOurGuild())
         return;
-    const auto entry = std::ranges::find(listed, deed, member);
-    if (entry == listed.end())
+    if (!credits)
         throw std::out_of_range("There are no clan credits for this");
-    const auto credits =
-        std::min<std::int64_t>(std::int64_t(entry->Credits) * times, std::numeric_limits<int>::max());
-    const int gained = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(int(credits));
+    const int gained = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(*credits);
     Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {gained},
                                {.customAnimationTime = secondsOfToast,
                                 .type = TogglableSoftMessagePopupType::collected_clan_credits});
@@ -62,8 +57,7 @@ void OpenChests(int chestId, const std::vector<ItemStack> &loot)
 
 void EarnCreditsForChests(int chestId, size_t chests)
 {
-    EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerChest, &CreditPerChest::ChestName,
-                    GetItem(chestId).Name, int(chests), 15);
+    EarnClanCredits(ClanDeeds::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
 }
 
 void OnSold(const SellItemMessage &sale)
@@ -105,9 +99,8 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
     const auto &gemstone = GetItem(message.GemstoneItemId);
     ExpectAmount(message.Amount);
     PlayerData::Instance().Apply(ItemUse::BreakGemstones(gemstone, message.Amount));
-    EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerRefinement,
-                    &CreditPerRefinement::RefinementType, ItemUse::FindTaskOfGemstone(gemstone)->WeaponType,
-                    message.Amount, {});
+    EarnClanCredits(
+        ClanDeeds::CreditsForRefining(ItemUse::FindTaskOfGemstone(gemstone)->WeaponType, message.Amount), {});
 }
 } // namespace
 

@@ -1,6 +1,6 @@
 #include "state/player/WeaponRefinement.h"
 
-#include "data/settings/SettingsDatabase.h"
+#include "data/clan/ClanDeeds.h"
 #include "data/skilling/Refinement.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
@@ -20,11 +20,10 @@ void UnlockAchievements(const Item &refined)
 
 void CollectClanCredits(WeaponType grade)
 {
-    const auto &rewards = SettingsDatabase::SharedSettings().ClanCreditsPerRefinement;
-    const auto reward = std::ranges::find(rewards, grade, &CreditPerRefinement::RefinementType);
-    if (!GuildManager::FindOurGuild() || reward == rewards.end())
+    const auto reward = ClanDeeds::CreditsForRefining(grade);
+    if (!GuildManager::FindOurGuild() || !reward)
         return;
-    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(reward->Credits);
+    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(*reward);
     Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {credits},
                                {.type = TogglableSoftMessagePopupType::collected_clan_credits});
 }
