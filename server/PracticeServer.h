@@ -20,6 +20,7 @@
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
 #include "server/console/PlayerCommands.h"
+#include "server/holiday/HolidayCommands.h"
 #include "server/inventory/EnchantingRequests.h"
 #include "server/inventory/InventoryRequests.h"
 #include "server/inventory/ItemActivation.h"
@@ -48,8 +49,10 @@ struct PracticeServer {
         ServePlayerSettings(GameLink);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);
+        AddHolidayCommands(Console, HolidayFund, Companions);
         World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
         TeachClans(Companions);
+        World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
         Companions.Enter(SignIn); // last: every feature has its say in a sign-in
     }
 
@@ -69,6 +72,7 @@ struct PracticeServer {
     ::ClanCommands ClanCommands{Console, Clans, Players, Companions, ClanRanks, DailyQuests};
     ::TimeAway TimeAway{SignIn};
     ::Tasks Tasks{GameLink, SignIn, TimeAway, Random};
+    ::HolidayFund HolidayFund{World, GameLink, Clans, TimeAway, Tasks}; ///< after the tasks' time away
     ::Pets Pets{GameLink, SignIn, TimeAway, Tasks, Random, Console};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::Faults Faults{Console, GameLink, WebApi};

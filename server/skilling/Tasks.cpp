@@ -117,7 +117,7 @@ void Tasks::Complete(Player &player, const JobTask &task)
         completion.UpgradeInteraction = UpgradeInteraction;
     if (PotionInteraction != TaskPotionInteraction::None)
         completion.PotionInteraction = PotionInteraction;
-    Work::Book(player, completion);
+    Book(player, completion);
     link.Tell(player, CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
                                           .TaskId = std::uint8_t(task.TaskId),
                                           .ItemAmount = completion.ItemAmount,
@@ -131,13 +131,19 @@ void Tasks::Plunder(Player &player, const JobTask &task)
     const auto outcome = PlunderOutcome ? *PlunderOutcome : Luck::RollPlunder(task, chance, random);
     if (!outcome.Succeeds)
         return link.Tell(player, FailPlunderTaskMessage());
-    Work::Book(player, Work::NextCompletion(player, task));
+    Book(player, Work::NextCompletion(player, task));
     CompletePlunderTaskMessage message{.TaskId = task.TaskId, .ReceivedItemId = EnemyLoot::Nothing};
     if (outcome.ItemId != EnemyLoot::Nothing && player.AddItem(outcome.ItemId, outcome.ItemAmount)) {
         message.ReceivedItemId = outcome.ItemId;
         message.ReceivedItemAmount = outcome.ItemAmount;
     }
     link.Tell(player, message);
+}
+
+void Tasks::Book(Player &player, const TaskCompletion &completion)
+{
+    OnCompletion(player, completion);
+    Work::Book(player, completion);
 }
 
 double Tasks::CycleSeconds(const Player &player, const JobTask &task) const

@@ -11,6 +11,9 @@
 class Tasks
 {
 public:
+    /// A player who is here finishes a cycle. What it brings is booked right after.
+    Event<Player &, const TaskCompletion &> OnCompletion;
+
     // For tests
     double Speed = 1; ///< 2 halves every cycle
     TaskUpgradeInteraction UpgradeInteraction =
@@ -28,6 +31,7 @@ private:
     Routine<> RunCycles(Player &player);
     void Complete(Player &player, const JobTask &task);
     void Plunder(Player &player, const JobTask &task);
+    void Book(Player &player, const TaskCompletion &completion);
     double CycleSeconds(const Player &player, const JobTask &task) const;
 
     GameLink &link;

@@ -10,6 +10,7 @@
 #include "engine/ScreenSleep.h"
 #include "screens/clan/ClanPopups.h"
 #include "screens/combat/CombatPopups.h"
+#include "screens/holiday/HolidayPopups.h"
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
 #include "screens/loadouts/LoadoutPopups.h"
@@ -25,6 +26,7 @@
 #include "state/account/AccountRows.h"
 #include "state/clan/ClanRows.h"
 #include "state/combat/CombatRows.h"
+#include "state/holiday/HolidayRows.h"
 #include "state/player/PlayerRows.h"
 
 namespace
@@ -37,6 +39,7 @@ void RegisterRows()
     RegisterClanRows();
     RegisterPlayerRows();
     RegisterCombatRows();
+    RegisterHolidayRows();
 }
 
 void RegisterPopups(PopupManager &popups)
@@ -52,6 +55,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterSkillingPopups(popups);
     RegisterCombatPopups(popups);
     RegisterShopPopups(popups);
+    RegisterHolidayPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

@@ -4,6 +4,7 @@
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
+#include "screens/holiday/HolidayEventGameManager.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/menu/HeaderButton.h"
@@ -42,6 +43,7 @@ void GameScene::FillFrame()
 {
     frame.status.Add<PlayerHeader>();
     frame.header.Add<PotionButton>();
+    frame.header.Add<HolidayEventGameManager>();
     frame.header.Add<HeaderButton>("menu", "menu", [] { Popups::Open<SidebarMenuPopup>(); });
     frame.sidePanel.Add<InventorySidePanel>();
 }

@@ -63,6 +63,12 @@ class Theme : public QObject
     COLOR(offLine, "#2c4347")
     COLOR(focus, "#b9ecff") // ring of what the keyboard is on
 
+    // what lies behind the pictures of each holiday event
+    COLOR(halloween, "#4a2a20")
+    COLOR(christmas, "#1d4a5e")
+    COLOR(valentines, "#5a2433")
+    COLOR(easter, "#3c5a2c")
+
     // texts
     COLOR(text, "#f3eee1")
     COLOR(soft, "#cbd8d4")

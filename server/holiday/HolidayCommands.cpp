@@ -1,0 +1,60 @@
+#include "server/holiday/HolidayCommands.h"
+
+#include <limits>
+
+#include "data/quests/HolidayEventDatabase.h"
+#include "messages/MarketMessages.h"
+
+using namespace Words;
+
+namespace
+{
+constexpr int Most = std::numeric_limits<int>::max();
+
+std::string Report(HolidayFund &fund)
+{
+    return "The supply is " + std::to_string(std::int64_t(fund.Supply()));
+}
+
+std::string Drop(HolidayFund &fund, Player &player, std::istream &words)
+{
+    const int amount = ReadAmount(words);
+    ReadEnd(words);
+    if (!fund.Drop(player, amount))
+        throw std::invalid_argument("It does not fit, or no event runs");
+    return player.Username + " has found " + std::to_string(amount);
+}
+
+/// He needs something to give first.
+std::string Donate(Companion &companion, std::istream &words)
+{
+    const int amount = ReadBetween(words, 1, Most);
+    ReadEnd(words);
+    const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
+    if (!info || !companion.Player.AddItem(info->CurrencyItemId, amount))
+        throw std::invalid_argument("He cannot carry so much, or no event runs");
+    return companion.Obey(DonateCurrencyToHolidayEventMessage{.Amount = amount});
+}
+} // namespace
+
+void AddHolidayCommands(Console &console, HolidayFund &fund, Companions &companions)
+{
+    const auto add = [&](const char *usage, const char *purpose, auto run) {
+        console.Add("Holidays", {usage, purpose, run});
+    };
+    add("holiday-drop PLAYER [AMOUNT]", "lets him find some of the event's currency",
+        [&](auto &words) { return Drop(fund, console.ReadPlayer(words), words); });
+    add("holiday-supply AMOUNT", "sets the common supply", [&](auto &words) {
+        const int supply = ReadBetween(words, 0, Most);
+        ReadEnd(words);
+        fund.SetSupply(supply);
+        return Report(fund);
+    });
+    add("holiday-hour", "takes from the supply what an hour takes", [&](auto &words) {
+        ReadEnd(words);
+        fund.DrainOnce();
+        return Report(fund);
+    });
+    add("holiday-donate COMPANION AMOUNT", "lets him give to the event",
+        [&](auto &words) { return Donate(companions.Read(words), words); });
+}

@@ -1,0 +1,204 @@
+#include "server/holiday/HolidayFund.h"
+
+#include <algorithm>
+
+#include "data/quests/HolidayEventRules.h"
+#include "engine/GameTime.h"
+#include "messages/MarketMessages.h"
+
+using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
+using HolidayEventRules::BeginOfHour;
+using HolidayEventRules::FindActiveEvent;
+
+COMPLETE_RECORD(HolidaySavings, Supply, DrainedUntil, PlayerDonations, ClanDonations, Banks, Welcomed)
+
+namespace
+{
+/// Enough for a newcomer to have something to give.
+constexpr int WelcomeGift = 15'000;
+constexpr size_t TopDonors = 10;
+
+using Donations = OrderedMap<std::string, double>;
+
+double Of(const Donations &donations, const std::string &name)
+{
+    const auto *amount = donations.Find(name);
+    return amount ? *amount : 0;
+}
+
+Donations Largest(const Donations &donations)
+{
+    std::vector sorted(donations.begin(), donations.end());
+    std::ranges::stable_sort(sorted, std::greater(), [](const auto &donation) { return donation.second; });
+    Donations largest;
+    for (size_t i = 0; i < std::min(sorted.size(), TopDonors); ++i)
+        largest.Add(sorted[i].first, sorted[i].second);
+    return largest;
+}
+} // namespace
+
+HolidayFund::HolidayFund(World &world, GameLink &link, Clans &clans, TimeAway &timeAway, Tasks &tasks)
+    : link(link), clans(clans), savings(world.Keep<HolidaySavings>("Holiday"))
+{
+    link.Handle<RequestHolidayEventStatusMessage>([this](auto &session, const auto &) {
+        this->link.Send(session, Describe(*session.Player));
+        Welcome(*session.Player);
+    });
+    link.Handle<DonateCurrencyToHolidayEventMessage>([this](auto &session, const auto &donation) {
+        if (const auto refusal = Donate(*session.Player, donation.Amount))
+            this->link.Send(session, ErrorMessage{.Error = *refusal});
+        else
+            this->link.Send(session, donation);
+    });
+    link.Handle<ClaimPlayerBankedHolidayExperiencesMessage>([this](auto &session, const auto &) {
+        const ClaimPlayerBankedHolidayExperiencesMessage claim{.BankedExperiences = PayOut(*session.Player)};
+        this->link.Send(session, claim);
+    });
+    link.Handle<PurchaseHolidayCurrencyMessage>([this](auto &session, const auto &purchase) {
+        if (const auto refusal = Sell(*session.Player, purchase.GoldSpent))
+            this->link.Refuse(session, *refusal);
+    });
+    link.Handle<RequestTopHolidayDonorsStatusMessage>(
+        [this](auto &session, const auto &) { this->link.Send(session, DescribeDonors()); });
+    subscriptions.Follow(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
+        PutBy(player, completion.Task.Skill, completion.GetTaskExperience(player));
+    });
+    subscriptions.Follow(timeAway.OnMakingUp, [this](Player &player, double, LoginDataMessage &snapshot) {
+        if (const auto &report = snapshot.SkillingOfflineProgress)
+            for (size_t i = 0; i < report->OfflineProgressSkills.size(); ++i)
+                PutBy(player, report->OfflineProgressSkills[i], report->OfflineExperiences.at(i));
+    });
+}
+
+void HolidayFund::AddSampleDonations(Companions &companions)
+{
+    savings.DrainedUntil = BeginOfHour(GameTime::Now());
+    for (const auto &[name, amount] : {std::pair(CompanionName::Torvald, 60'000),
+                                       {CompanionName::Sunniva, 45'000},
+                                       {CompanionName::Halvard, 36'000},
+                                       {CompanionName::Kelda, 28'000},
+                                       {CompanionName::Tjark, 22'000},
+                                       {CompanionName::Signe, 16'000},
+                                       {CompanionName::Eskil, 11'000},
+                                       {CompanionName::Runa, 7'000}})
+        Count(companions[name].Player, amount);
+}
+
+/// The hours are made up for when somebody asks, so that an idle server rests.
+double HolidayFund::Supply()
+{
+    const auto *info = FindActiveEvent();
+    const auto thisHour = BeginOfHour(GameTime::Now());
+    for (auto hour = savings.DrainedUntil + std::chrono::hours(1); info && hour <= thisHour;
+         hour = hour + std::chrono::hours(1))
+        Drain(*info, hour);
+    savings.DrainedUntil = std::max(savings.DrainedUntil, thisHour);
+    return savings.Supply;
+}
+
+void HolidayFund::SetSupply(double supply)
+{
+    Supply();
+    savings.Supply = supply;
+}
+
+void HolidayFund::DrainOnce()
+{
+    Supply();
+    if (const auto *info = FindActiveEvent())
+        Drain(*info, GameTime::Now());
+}
+
+void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
+{
+    if (info.StartTime() < hour)
+        savings.Supply = std::max(0.0, savings.Supply - HolidayEventRules::GetHourlyDrain(
+                                                            info, savings.Supply, info.EndTime() <= hour));
+}
+
+void HolidayFund::Count(const Player &player, double amount)
+{
+    savings.Supply = Supply() + amount;
+    savings.PlayerDonations.Set(player.Username, Of(savings.PlayerDonations, player.Username) + amount);
+    if (const auto *clan = clans.FindOf(player))
+        savings.ClanDonations.Set(clan->Name(), Of(savings.ClanDonations, clan->Name()) + amount);
+}
+
+HolidayEventStatusMessage HolidayFund::Describe(const Player &player)
+{
+    const auto *clan = clans.FindOf(player);
+    const auto *bank = savings.Banks.Find(player.Username);
+    return {.CurrentSupply = Supply(),
+            .PlayerDonatedAmount = Of(savings.PlayerDonations, player.Username),
+            .ClanDonatedAmount = clan ? Of(savings.ClanDonations, clan->Name()) : 0,
+            .BankedExperiences = bank ? *bank : HolidaySavings::Bank()};
+}
+
+TopHolidayDonorsStatusMessage HolidayFund::DescribeDonors() const
+{
+    return {.TopPlayerDonors = Largest(savings.PlayerDonations),
+            .TopClanDonors = Largest(savings.ClanDonations)};
+}
+
+void HolidayFund::Welcome(Player &player)
+{
+    if (std::ranges::find(savings.Welcomed, player.Username) == savings.Welcomed.end() &&
+        Drop(player, WelcomeGift))
+        savings.Welcomed.push_back(player.Username);
+}
+
+bool HolidayFund::Drop(Player &player, int amount)
+{
+    const auto *info = TryGetActiveHolidayEventInfo();
+    if (!info || !player.AddItem(info->CurrencyItemId, amount))
+        return false;
+    link.Tell(player, HolidayEventReceiveCurrencyDrop{.Amount = amount,
+                                                      .Source = HolidayEventCurrencyDropSource::Chest});
+    return true;
+}
+
+std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
+{
+    const auto *info = TryGetActiveHolidayEventInfo();
+    if (!info || amount < HolidayEventRules::LeastDonation ||
+        player.GetItemAmount(info->CurrencyItemId) < amount)
+        return ErrorType::GenericFailure;
+    player.RemoveItem(info->CurrencyItemId, amount);
+    Count(player, amount);
+    return std::nullopt;
+}
+
+/// His client has gold and currency changed already, and waits for no answer.
+std::optional<ErrorType> HolidayFund::Sell(Player &player, int gold)
+{
+    const auto *info = FindActiveEvent();
+    const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
+    if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent || player.Gold < gold ||
+        !player.AddItem(info->CurrencyItemId, *grant))
+        return ErrorType::InventoryMismatch;
+    player.Gold -= gold;
+    return std::nullopt;
+}
+
+HolidaySavings::Bank HolidayFund::PayOut(Player &player)
+{
+    auto *bank = savings.Banks.Find(player.Username);
+    const auto paid = bank ? std::exchange(*bank, {}) : HolidaySavings::Bank();
+    for (const auto &[skill, experience] : paid)
+        player.AddExperience(skill, experience);
+    return paid;
+}
+
+void HolidayFund::PutBy(const Player &player, Skill skill, float experience)
+{
+    const auto *info = TryGetActiveHolidayEventInfo();
+    const auto *milestone = info ? HolidayEventDatabase::GetMilestoneBySupply(*info, Supply()) : nullptr;
+    const float share = milestone ? experience * float(milestone->ExperienceBoost) / 100 : 0;
+    if (!(share > 0))
+        return;
+    auto *bank = savings.Banks.Find(player.Username);
+    if (!bank)
+        bank = &savings.Banks.Add(player.Username, {});
+    const auto *before = bank->Find(skill);
+    bank->Set(skill, (before ? *before : 0) + share);
+}

@@ -1,0 +1,81 @@
+#include "screens/holiday/HolidayEventDonationPopup.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "base/NumberFormat.h"
+#include "data/items/ItemDatabase.h"
+#include "data/quests/HolidayEventRules.h"
+#include "messages/MarketMessages.h"
+#include "screens/holiday/HolidayEventConfig.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using NumberFormat::Grouped;
+
+namespace
+{
+/// The digits alone count: `1,234` and `12a34` are both 1234.
+std::optional<int> ReadDigits(std::string text)
+{
+    std::erase_if(text, [](char c) { return c < '0' || c > '9'; });
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() ? std::optional(number) : std::nullopt;
+}
+} // namespace
+
+HolidayEventDonationPopup::HolidayEventDonationPopup() : BaseHardPopup(HardPopup::HolidayEventDonationPopup)
+{
+    KeepFresh([this] { ShowOwned(); }, PlayerInventory::OnInventoryUpdated);
+    WhileActive(amount.OnEdit, [this](const std::string &text) { OnInputFieldValueChanged(text); });
+    WhileActive(amount.OnSubmit, [this] { OnDonateButtonPressed(); });
+    WhileActive(donate.OnClick, [this] { OnDonateButtonPressed(); });
+    WhileActive(NetworkEvents::OnDonationConfirmationMessageReceived, [this] { Hide(); });
+}
+
+void HolidayEventDonationPopup::Setup(const HolidayEventData &eventData, const HolidayEventInfo &eventInfo)
+{
+    this->eventData = &eventData;
+    this->eventInfo = &eventInfo;
+    amount.SetText(Grouped(PlayerData::Instance().Inventory.GetItemAmount(eventInfo.CurrencyItemId)));
+    Show();
+}
+
+void HolidayEventDonationPopup::ShowOwned()
+{
+    const auto action = Markup::Localized(eventData->DonateCurrencyButtonLocalizationKey);
+    title.SetMarkup(action);
+    donate.SetMarkup(action);
+    ownedCurrency.SetIcon(eventData->CurrencySprite);
+    const auto owned = PlayerData::Instance().Inventory.GetItemAmount(eventInfo->CurrencyItemId);
+    ownedCurrency.SetMarkup(
+        Markup::Localized("you_have_x_in_your_inventory", {Grouped(owned), eventData->GetCurrencyName()}));
+}
+
+void HolidayEventDonationPopup::OnInputFieldValueChanged(const std::string &text)
+{
+    if (const auto number = ReadDigits(text))
+        amount.SetText(Grouped(*number));
+    else
+        Log::Info("Invalid number");
+}
+
+void HolidayEventDonationPopup::OnDonateButtonPressed()
+{
+    if (!HolidayEventDatabase::TryGetActiveHolidayEventInfo())
+        return Popups::ShowLocalized("holiday_event_interaction_but_event_ended");
+    const int number = ReadDigits(amount.Text()).value_or(0);
+    if (number <= 0)
+        return Popups::ShowLocalized("invalid_amount");
+    if (number < HolidayEventRules::LeastDonation)
+        return Popups::ShowLocalized("minimum_holiday_event_donation_not_met",
+                                     {eventData->GetCurrencyName()});
+    const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
+    if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
+        return Popups::ShowLocalized("you_dont_have_enough_x", {currency});
+    Popups::Ask("are_you_sure_you_want_to_donate_x_to_holiday_event", {Grouped(number), currency}, [number] {
+        NetworkClient::SendAndWait(DonateCurrencyToHolidayEventMessage{.Amount = number});
+    });
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/TextField.h"
+
+struct HolidayEventData;
+struct HolidayEventInfo;
+
+/// Gives some of the player's currency to a holiday event.
+class HolidayEventDonationPopup : public BaseHardPopup
+{
+    SCREEN(HolidayEventDonationPopup)
+    WIDGET(title)
+    WIDGET(ownedCurrency)
+    CONTROL(TextField, amount)
+    WIDGET(donate)
+
+public:
+    HolidayEventDonationPopup();
+
+    void Setup(const HolidayEventData &eventData, const HolidayEventInfo &eventInfo);
+
+private:
+    void ShowOwned();
+    void OnInputFieldValueChanged(const std::string &text);
+    void OnDonateButtonPressed();
+
+    const HolidayEventData *eventData = nullptr;
+    const HolidayEventInfo *eventInfo = nullptr;
+};

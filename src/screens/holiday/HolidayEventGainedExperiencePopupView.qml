@@ -1,0 +1,38 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.holiday
+import Game.ui
+
+GPopup {
+    id: view
+    required property HolidayEventGainedExperiencePopup screen
+
+    readonly property bool gained: screen.gainedExperience.visible
+
+    popup: screen
+    caption: qsTr("holiday_banked_experience")
+    firstFocus: claim
+
+    ColumnLayout {
+        spacing: Theme.groupGap
+
+        GText {
+            text: view.gained ? qsTr("holiday_experience_gained") : qsTr("holiday_no_experience_gained")
+            tone: Theme.soft
+            wrapMode: Text.Wrap
+            Layout.fillWidth: true
+        }
+        Flow {
+            visible: view.gained
+            spacing: Theme.gap
+            Layout.fillWidth: true
+
+            Repeater {
+                model: view.screen.entries
+                RowLayer { width: 112 }
+            }
+        }
+        GButton { id: claim; widget: view.screen.claim; visible: view.gained; text: qsTr("claim"); kind: "main"; Layout.fillWidth: true }
+    }
+}

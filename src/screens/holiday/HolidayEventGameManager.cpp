@@ -1,0 +1,81 @@
+#include "screens/holiday/HolidayEventGameManager.h"
+
+#include "base/NumberFormat.h"
+#include "data/quests/HolidayEventDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "messages/MarketMessages.h"
+#include "screens/holiday/HolidayEventConfig.h"
+#include "screens/holiday/HolidayEventPopup.h"
+#include "session/NetworkEvents.h"
+#include "ui/popups/Popups.h"
+
+using HolidayEventDatabase::TryGetActiveHolidayEventType;
+
+HolidayEventGameManager::HolidayEventGameManager(Screen *above)
+    : HeaderButton(above, "", "holiday_event", [this] { OnHolidayEventButtonPressed(); })
+{
+    checking.Start(EventCheckerRoutine());
+    wasActiveThisSession = ShowButton(TryGetActiveHolidayEventType()) != nullptr;
+    // Not only while the popup is open: the player may have gone elsewhere since he gave.
+    subscriptions.Follow(NetworkEvents::OnDonationConfirmationMessageReceived, OnDonationConfirmed);
+}
+
+Routine<> HolidayEventGameManager::EventCheckerRoutine()
+{
+    while (true) {
+        co_await Clock::Seconds(10);
+        Check();
+    }
+}
+
+void HolidayEventGameManager::Check()
+{
+    const auto type = TryGetActiveHolidayEventType();
+    const auto *data = ShowButton(type);
+    const bool wasActive = std::exchange(wasActiveAtLastCheck, data != nullptr);
+    if (type == HolidayEvent::None && wasActive && wasActiveThisSession) {
+        PopupManager::Instance().ClearActivePopups();
+        Popups::ShowLocalized("holiday_event_has_ended");
+    }
+    wasActiveThisSession |= data != nullptr;
+    if (data && !wasActive)
+        Popups::ShowLocalized("holiday_event_has_started", {Markup::Localized(data->TitleLocalizationKey)});
+}
+
+const HolidayEventData *HolidayEventGameManager::ShowButton(HolidayEvent type)
+{
+    if (type == HolidayEvent::None) {
+        button.SetVisible(false);
+        return nullptr;
+    }
+    const auto *data = HolidayEventConfig::TryGetHolidayEventData(type);
+    if (!data) {
+        Log::Error("Unable to find holiday event data for " + EnumName(type) +
+                   ". Set it up in HolidayEventAssets!");
+        return nullptr;
+    }
+    button.SetIcon(data->IconSprite);
+    button.SetKeyRuntime(data->TitleLocalizationKey);
+    button.UpdateLocalization();
+    button.SetVisible(true);
+    return data;
+}
+
+void HolidayEventGameManager::OnHolidayEventButtonPressed()
+{
+    if (TryGetActiveHolidayEventType() != HolidayEvent::None) {
+        Popups::Open<HolidayEventPopup>();
+        return;
+    }
+    button.SetVisible(false);
+    const auto wait = std::chrono::floor<std::chrono::hours>(HolidayEventDatabase::GetTimeUntilNextEvent());
+    Log::Info("No holiday is currently active. The next one will start in: " + std::to_string(wait.count()) +
+              " hours");
+}
+
+void HolidayEventGameManager::OnDonationConfirmed(const DonateCurrencyToHolidayEventMessage &donation)
+{
+    if (const auto *data = HolidayEventConfig::TryGetHolidayEventData(TryGetActiveHolidayEventType()))
+        Popups::ShowLocalized("you_donated_x_to_holiday_event",
+                              {NumberFormat::Grouped(donation.Amount), data->GetCurrencyName()});
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <optional>
+
+#include "base/DateTime.h"
+#include "messages/MarketMessages.h"
+#include "screens/holiday/HolidayEventPopupMilestoneEntry.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+
+struct HolidayEventData;
+struct HolidayEventInfo;
+
+/// The running holiday event: the supply to which everybody gives, what that brings, and the ways to take
+/// part. After the event's end it opens only with the server's answer, since the supply may be gone.
+class HolidayEventPopup : public BaseHardPopup
+{
+    SCREEN(HolidayEventPopup)
+    WIDGET(title)
+    WIDGET(info)
+    WIDGET(background)
+    WIDGET(topLeft)
+    WIDGET(topRight)
+    WIDGET(center)
+    WIDGET(progression)
+    ROWS(HolidayEventPopupMilestoneEntry, milestones)
+    WIDGET(supplyDecrease)
+    WIDGET(eventEnding)
+    WIDGET(refresh)
+    WIDGET(yourCurrency)
+    WIDGET(donatedCurrency)
+    WIDGET(currencyDonatedByClan)
+    WIDGET(donate)
+    WIDGET(purchaseWithGold)
+    WIDGET(bankedExperience)
+    WIDGET(topDonors)
+
+public:
+    HolidayEventPopup();
+
+    void Setup();
+    /// Nothing happens unless a `Setup` waits for the answer.
+    void OpenPopupWithServerResponse(const HolidayEventStatusMessage &message);
+
+private:
+    void ShowLook();
+    void ShowCurrency();
+    void ShowDonations();
+    void ShowTimes();
+    void ShowDrain(DateTime now);
+    void PassSecond();
+    void RequestStatus();
+    void HideAll();
+    bool HasEnded(DateTime now) const;
+
+    void OnEventStatusMessageReceived(const HolidayEventStatusMessage &message);
+    void OnTopHolidayDonorsReceived(const TopHolidayDonorsStatusMessage &message);
+    void OnExperienceClaimed();
+    template<class Popup>
+    void OpenInsideWindow();
+    void OnViewBankedExperienceButtonPressed();
+
+    const HolidayEventInfo *eventInfo = nullptr;
+    const HolidayEventData *eventData = nullptr;
+    DateTime eventEndTime;
+    std::optional<HolidayEventStatusMessage> status; ///< the last one since `Setup`
+    bool waitsForStatus = false;
+    double refreshesAt = 0;
+    double closesAt = 0;
+};

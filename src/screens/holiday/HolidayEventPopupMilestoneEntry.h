@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+struct HolidayEventMilestone;
+
+/// A mark on the bar of the common supply, with the experience that everybody gains from there on.
+class HolidayEventPopupMilestoneEntry : public Screen
+{
+    SCREEN(HolidayEventPopupMilestoneEntry)
+    WIDGET(currencyRequired)
+    WIDGET(experienceBoost)
+
+public:
+    using Screen::Screen;
+
+    void Setup(const HolidayEventMilestone &milestone);
+};

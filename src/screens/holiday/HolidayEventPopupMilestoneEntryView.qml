@@ -1,0 +1,21 @@
+import QtQuick
+import Game.holiday
+import Game.ui
+
+Column {
+    id: view
+    required property HolidayEventPopupMilestoneEntry screen
+
+    Rectangle { anchors.horizontalCenter: parent.horizontalCenter; width: 2; height: 6; color: Theme.control }
+    GText {
+        anchors.horizontalCenter: parent.horizontalCenter
+        widget: view.screen.currencyRequired
+        font: Theme.noteBold
+    }
+    GText {
+        anchors.horizontalCenter: parent.horizontalCenter
+        widget: view.screen.experienceBoost
+        font: Theme.note
+        tone: Theme.info
+    }
+}

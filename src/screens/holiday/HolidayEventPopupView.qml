@@ -1,0 +1,89 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.holiday
+import Game.ui
+
+GPopup {
+    id: view
+    required property HolidayEventPopup screen
+
+    component Line: GText { font: Theme.body; tone: Theme.soft; fitted: true; Layout.fillWidth: true }
+
+    popup: screen
+    title: screen.title
+    frameWidth: 760
+    firstFocus: donate
+
+    ColumnLayout {
+        spacing: 12
+
+        Rectangle {
+            id: board
+            implicitHeight: 84
+            radius: Theme.panelRadius
+            color: Qt.alpha(Theme.color(view.screen.background.color), 0.9)
+            Layout.fillWidth: true
+
+            GIcon { x: 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topLeft; size: 56 }
+            GIcon { anchors.centerIn: parent; widget: view.screen.center; size: 72 }
+            GIcon { x: parent.width - width - 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topRight; size: 56 }
+        }
+        GText { widget: view.screen.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
+
+        // The bar runs from the middle of the first mark to that of the last.
+        Item {
+            id: supply
+
+            readonly property real step: width / 10
+
+            implicitHeight: 60
+            Layout.fillWidth: true
+
+            GBar { x: supply.step / 2; width: supply.width - supply.step; height: 14; widget: view.screen.progression }
+            Row {
+                y: 14
+
+                Repeater {
+                    model: view.screen.milestones
+                    RowLayer { width: supply.step }
+                }
+            }
+        }
+        RowLayout {
+            spacing: Theme.groupGap
+
+            ColumnLayout {
+                spacing: Theme.gap
+                Layout.preferredWidth: 1
+                Layout.alignment: Qt.AlignTop
+
+                Line { widget: view.screen.supplyDecrease }
+                Line { widget: view.screen.eventEnding }
+                Line { widget: view.screen.refresh; font: Theme.note; tone: Theme.muted }
+            }
+            ColumnLayout {
+                spacing: Theme.gap
+                Layout.preferredWidth: 1
+                Layout.alignment: Qt.AlignTop
+
+                RowLayout {
+                    spacing: Theme.gap
+
+                    GIcon { widget: view.screen.yourCurrency; size: 24 }
+                    Line { widget: view.screen.yourCurrency; font: Theme.bold; tone: Theme.text }
+                }
+                Line { widget: view.screen.donatedCurrency }
+                Line { widget: view.screen.currencyDonatedByClan }
+            }
+        }
+        GButton { id: donate; widget: view.screen.donate; kind: "main"; Layout.fillWidth: true; Layout.preferredHeight: 44 }
+        RowLayout {
+            spacing: Theme.gap
+
+            GButton { widget: view.screen.purchaseWithGold; Layout.fillWidth: true; Layout.preferredWidth: 1 }
+            GButton { widget: view.screen.bankedExperience; text: qsTr("holiday_banked_experience"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+            GButton { widget: view.screen.topDonors; text: qsTr("holiday_top_donors"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+        }
+    }
+}

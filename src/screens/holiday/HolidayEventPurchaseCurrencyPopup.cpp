@@ -1,0 +1,114 @@
+#include "screens/holiday/HolidayEventPurchaseCurrencyPopup.h"
+
+#include <limits>
+#include <stdexcept>
+
+#include "base/NumberFormat.h"
+#include "data/items/ItemDatabase.h"
+#include "data/quests/HolidayEventRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "messages/MarketMessages.h"
+#include "screens/holiday/HolidayEventConfig.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using HolidayEventRules::GetWorthOfGold;
+using NumberFormat::Grouped;
+
+namespace
+{
+PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+} // namespace
+
+HolidayEventPurchaseCurrencyPopup::HolidayEventPurchaseCurrencyPopup()
+    : BaseHardPopup(HardPopup::HolidayEventPurchaseCurrencyPopup)
+{
+    KeepFresh([this] { ShowInfo(); }, PlayerInventory::OnInventoryUpdated);
+    WhileActive(gold.OnEdit, [this](const std::string &text) { OnGoldInputFieldValueChanged(text); });
+    WhileActive(gold.OnSubmit, [this] { OnPurchaseButtonPressed(); });
+    WhileActive(purchase.OnClick, [this] { OnPurchaseButtonPressed(); });
+}
+
+void HolidayEventPurchaseCurrencyPopup::Setup(const HolidayEventData &eventData,
+                                              const HolidayEventInfo &eventInfo)
+{
+    this->eventData = &eventData;
+    this->eventInfo = &eventInfo;
+    goldAmountEntered = 0;
+    gold.SetText("");
+    receivedCurrency.SetText("");
+    Show();
+}
+
+void HolidayEventPurchaseCurrencyPopup::ShowInfo()
+{
+    const auto action = Markup::Localized(eventData->PurchaseCurrencyButtonLocalizationKey);
+    title.SetMarkup(action);
+    purchase.SetMarkup(action);
+    receivedCurrency.SetIcon(eventData->CurrencySprite);
+    info.SetMarkup(Markup::Localized("purchase_holiday_currency_with_gold_info",
+                                     {eventData->GetCurrencyName(), Grouped(Inventory().Gold())}));
+}
+
+void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::string &text)
+{
+    try {
+        const auto millions = NumberFormat::Read(text);
+        if (!millions)
+            return Log::Info("Gold parse failed");
+        const auto coins = (*millions * Decimal(1'000'000)).Floor();
+        receivedCurrency.SetText(Grouped(GetWorthOfGold(*eventInfo, coins)));
+        goldAmountEntered = coins;
+    } catch (const std::overflow_error &) {
+        Log::Info("Gold parse failed");
+    }
+}
+
+void HolidayEventPurchaseCurrencyPopup::OnPurchaseButtonPressed()
+{
+    const auto coins = goldAmountEntered;
+    if (coins < HolidayEventRules::LeastGoldSpent)
+        return Popups::ShowLocalized("invalid_amount");
+    if (Decimal(Inventory().Gold()) < coins)
+        return Popups::ShowLocalized("not_enough_gold");
+    if (!Inventory().CanAddItem(ItemDatabase::GetItem(eventInfo->CurrencyItemId), 1))
+        return Popups::ShowLocalized("inventory_is_full2");
+    Popups::Ask("purchase_holiday_currency_gold_confirmation",
+                {Grouped(coins), Grouped(GetWorthOfGold(*eventInfo, coins)), eventData->GetCurrencyName()},
+                [this, coins] { OnPurchaseConfirmed(coins); });
+}
+
+void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins)
+{
+    Hide();
+    const bool fits = coins <= std::numeric_limits<int>::max();
+    const auto grant = fits ? HolidayEventRules::GetGrant(*eventInfo, int(coins.ToInteger())) : std::nullopt;
+    if (!grant)
+        return Log::Error("So much holiday currency cannot be bought at once: for " + coins.ToText() +
+                          " gold");
+    if (*grant < 1)
+        return Popups::ShowLocalized("invalid_amount");
+    if (Decimal(Inventory().Gold()) < coins) // a task may have used it up since the question was asked
+        return Popups::ShowLocalized("not_enough_gold");
+    Buy(int(coins.ToInteger()), *grant);
+}
+
+/// The server does the same without an answer.
+void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
+{
+    const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
+    if (!Inventory().CanAddItem(currency, grant, true)) {
+        if (Inventory().ContainsItem(currency) || !Inventory().IsFull())
+            Popups::ShowLocalized("cant_add_item_would_reach_cap",
+                                  {Grouped(SettingsDatabase::SharedSettings().MaxPlayerGold)});
+        return;
+    }
+    NetworkClient::SendData(PurchaseHolidayCurrencyMessage{.GoldSpent = coins});
+    Inventory().RemoveGold(coins);
+    Inventory().AddItem(currency, grant, true);
+    Popups::ShowLocalized("you_bought_x_y", {Grouped(grant), eventData->GetCurrencyName()});
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "base/Decimal.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/TextField.h"
+
+struct HolidayEventData;
+struct HolidayEventInfo;
+
+/// Sells the currency of a holiday event for gold, which the player types in millions.
+class HolidayEventPurchaseCurrencyPopup : public BaseHardPopup
+{
+    SCREEN(HolidayEventPurchaseCurrencyPopup)
+    WIDGET(title)
+    WIDGET(info)
+    CONTROL(TextField, gold)
+    WIDGET(receivedCurrency)
+    WIDGET(purchase)
+
+public:
+    HolidayEventPurchaseCurrencyPopup();
+
+    void Setup(const HolidayEventData &eventData, const HolidayEventInfo &eventInfo);
+
+private:
+    void ShowInfo();
+    void OnGoldInputFieldValueChanged(const std::string &text);
+    void OnPurchaseButtonPressed();
+    void OnPurchaseConfirmed(const Decimal &coins);
+    void Buy(int coins, int grant);
+
+    const HolidayEventData *eventData = nullptr;
+    const HolidayEventInfo *eventInfo = nullptr;
+    Decimal goldAmountEntered; ///< whole coins, of the last text that could be read
+};

@@ -1,0 +1,43 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.holiday
+import Game.ui
+
+GPopup {
+    id: view
+    required property HolidayEventTopDonorsPopup screen
+
+    component Donors: Column {
+        id: list
+        required property string caption
+        property alias entries: rows.model
+
+        Layout.fillWidth: true
+        Layout.preferredWidth: 1
+        Layout.alignment: Qt.AlignTop
+
+        Row {
+            spacing: Theme.gap
+
+            GIcon { widget: view.screen.currency; size: 28 }
+            GText { height: 28; text: list.caption; font: Theme.strong; verticalAlignment: Text.AlignVCenter }
+        }
+        Repeater {
+            id: rows
+            RowLayer { width: list.width }
+        }
+        GText { visible: rows.count === 0; text: qsTr("holiday_no_donors"); tone: Theme.muted }
+    }
+
+    popup: screen
+    caption: qsTr("holiday_top_donors")
+    frameWidth: 760
+
+    RowLayout {
+        spacing: Theme.groupGap
+
+        Donors { caption: qsTr("players"); entries: view.screen.players }
+        Donors { caption: qsTr("clans"); entries: view.screen.clans }
+    }
+}

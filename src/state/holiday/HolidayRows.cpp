@@ -1,0 +1,69 @@
+#include "state/holiday/HolidayRows.h"
+
+#include "base/NumberFormat.h"
+#include "data/items/ItemDatabase.h"
+#include "data/quests/HolidayEventRules.h"
+#include "data/skilling/SkillManager.h"
+#include "messages/MarketMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using MessageRows::Add;
+
+namespace
+{
+PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+/// The currency leaves with the server's answer, whatever the player is looking at by then.
+void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
+{
+    Popups::HideLoading();
+    const auto *info = HolidayEventRules::FindActiveEvent();
+    const auto *currency = info ? ItemDatabase::FindItem(info->CurrencyItemId) : nullptr;
+    if (!currency)
+        return Log::Error("A donation was confirmed while no holiday event is active.");
+    Inventory().RemoveItem(*currency, donation.Amount);
+    NetworkEvents::OnDonationConfirmationMessageReceived(donation);
+}
+
+void ClaimExperience(const ClaimPlayerBankedHolidayExperiencesMessage &claim)
+{
+    Popups::HideLoading();
+    Popups::ShowLocalized("holiday_event_experiences_claimed");
+    const auto known = SkillManager::GetStartingExperiences();
+    if (claim.BankedExperiences)
+        for (const auto &[skill, experience] : *claim.BankedExperiences)
+            if (known.Contains(skill))
+                PlayerData::Instance().Skills.AddExperience(skill, experience, true);
+    NetworkEvents::OnClaimedHolidayExperience();
+}
+
+void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
+{
+    const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
+    if (!info)
+        return;
+    const auto *currency = ItemDatabase::FindItem(info->CurrencyItemId);
+    if (!currency || drop.Amount <= 0)
+        return Log::Error("A drop of holiday currency makes no sense: " + std::to_string(drop.Amount) +
+                          " of item " + std::to_string(info->CurrencyItemId));
+    if (!Inventory().CanAddItem(*currency, drop.Amount))
+        return;
+    Inventory().AddItem(*currency, drop.Amount, true);
+    Popups::ShowLocalizedToast("holiday_event_currency_drop_title", "holiday_event_currency_drop_message",
+                               {NumberFormat::Grouped(drop.Amount), *currency},
+                               {.customAnimationTime = 15, .delaySeconds = 1});
+}
+} // namespace
+
+void RegisterHolidayRows()
+{
+    Add<DonateCurrencyToHolidayEventMessage>(TakeDonation);
+    Add<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
+    Add<HolidayEventReceiveCurrencyDrop>(ReceiveDrop);
+}

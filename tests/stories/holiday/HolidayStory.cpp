@@ -1,0 +1,268 @@
+#include "tests/stories/holiday/HolidayStory.h"
+
+#include "messages/MarketMessages.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/SoftPopupManager.h"
+
+using namespace std::chrono_literals;
+
+namespace
+{
+/// For events with dates of their own, all in one June day.
+class HolidayCalendarStory : public HolidayStory
+{
+protected:
+    const DateTime noon{GameTime::Now().Year() + 1, 6, 10, 12};
+
+    /// From noon until two.
+    void HoldEvent(HolidayEvent type = HolidayEvent::Christmas)
+    {
+        GameTime::Set(noon - 10min);
+        ChangeGameData([type](Json &document) {
+            auto &info = document.at("HolidayEventInfoDocument").at("Items").at(0).as_object();
+            info["EventType"] = int(type);
+            for (const char *end : {"Start", "End"}) {
+                info[std::string(end) + "Month"] = 6;
+                info[std::string(end) + "Day"] = 10;
+                info[std::string(end) + "Minute"] = 0;
+            }
+            info["StartHour"] = 12;
+            info["EndHour"] = 14;
+        });
+    }
+    /// Until the header has looked at the calendar again.
+    void WaitUntil(DateTime time)
+    {
+        GameTime::Set(time);
+        Pass(10.1);
+        Settle();
+    }
+};
+
+bool Lists(Rows<HolidayEventDonorEntry> &donors, std::string_view donor)
+{
+    return std::any_of(donors.begin(), donors.end(), [donor](const HolidayEventDonorEntry &entry) {
+        return entry.donor.Text().ends_with(donor);
+    });
+}
+} // namespace
+
+TEST_F(HolidayStory, GivesLanternsForAllToSee)
+{
+    server->Console.Run("clan-join Ann Tidewalkers");
+    Play(Ann());
+    OpenEvent();
+    ASSERT_TRUE(Event().IsOpen());
+    EXPECT_NEAR(Event().progression.Value(), 0.278, 0.0005);
+    EXPECT_TRUE(Has(Event().supplyDecrease, "225,000")) << Event().supplyDecrease.Text();
+    EXPECT_TRUE(Has(Event().supplyDecrease, "2,500"));
+    EXPECT_EQ(Lanterns(), 15'000);
+    Pass(1);
+    auto &toasts = SoftPopupManager::Instance()->activeMessages;
+    ASSERT_EQ(toasts.Size(), 1u);
+    EXPECT_TRUE(Has(toasts[0].message, "15,000"));
+    Look("holiday-event");
+
+    Click(Event().donate);
+    auto &donation = Popup<HolidayEventDonationPopup>();
+    EXPECT_EQ(donation.amount.Text(), "15,000");
+    donation.amount.Change("99a99");
+    EXPECT_EQ(donation.amount.Text(), "9,999");
+    EXPECT_NE(Refusal(donation.donate).find("10,000"), std::string::npos);
+    donation.amount.Change("15001");
+    EXPECT_NE(Refusal(donation.donate).find(Text("frost_lantern")), std::string::npos);
+    donation.amount.Change("0");
+    EXPECT_EQ(Refusal(donation.donate), Text("invalid_amount"));
+    donation.amount.Change("15000");
+    Click(donation.donate);
+    Confirm();
+    EXPECT_TRUE(Message().find("15,000 frost lanterns") != std::string::npos) << Message();
+    CloseMessage();
+    Settle();
+    EXPECT_FALSE(donation.IsActive());
+    EXPECT_NEAR(Event().progression.Value(), 0.289, 0.0005);
+    EXPECT_TRUE(Has(Event().donatedCurrency, "15,000"));
+    EXPECT_TRUE(Has(Event().currencyDonatedByClan, "15,000"));
+    EXPECT_EQ(Lanterns(), 0);
+    ExpectBothSidesAlike();
+
+    StayAway("Ann", 1min);
+    game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
+    OpenEvent();
+    EXPECT_EQ(Lanterns(), 0) << "the first lanterns come once";
+    Click(Event().topDonors);
+    Settle();
+    auto &top = Popup<HolidayEventTopDonorsPopup>();
+    ASSERT_TRUE(top.IsOpen());
+    EXPECT_TRUE(Lists(top.players, "Ann - 15,000"));
+    EXPECT_TRUE(Lists(top.clans, "Tidewalkers - 15,000"));
+    EXPECT_EQ(top.players[0].donor.Text(), "1. Torvald - 60,000");
+}
+
+TEST_F(HolidayStory, BuysLanterns)
+{
+    Ann().Gold = 150'000;
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (item->EquipmentSlot == EquipmentSlot::None && itemId != Lantern && itemId != ItemDatabase::GOLD_ITEM_ID)
+            Ann().AddItem(itemId, 1);
+    Play(Ann());
+    OpenEvent();
+    EXPECT_EQ(Lanterns(), 0) << "they do not fit";
+    Click(Event().purchaseWithGold);
+    auto &purchase = Popup<HolidayEventPurchaseCurrencyPopup>();
+    ASSERT_TRUE(purchase.IsOpen());
+    Type("0.1");
+    EXPECT_EQ(purchase.receivedCurrency.Text(), "29,000");
+    EXPECT_EQ(Refusal(purchase.purchase), Text("inventory_is_full2"));
+
+    const int given = Ann().Inventory.Items().front()->ItemId;
+    server->Console.Run("take Ann " + std::to_string(given));
+    Settle();
+    purchase.gold.Change("0.0999999");
+    EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
+    purchase.gold.Change("0.2");
+    EXPECT_EQ(Refusal(purchase.purchase), Text("not_enough_gold"));
+    purchase.gold.Change("0.1");
+    purchase.gold.Change("0.1 coins");
+    Click(purchase.purchase);
+    Confirm();
+    EXPECT_TRUE(Message().find("29,000") != std::string::npos) << Message();
+    EXPECT_EQ(Lanterns(), 29'000);
+    EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 50'000);
+    EXPECT_FALSE(purchase.IsActive());
+    CloseMessage();
+    ExpectBothSidesAlike();
+
+    // Her gold is used up while she is asked.
+    Ann().Gold += 50'000;
+    PlayerData::Instance().Inventory.AddGold(50'000, false);
+    Click(Event().purchaseWithGold);
+    purchase.gold.Change("0.1");
+    Click(purchase.purchase);
+    Ann().Gold -= 1;
+    PlayerData::Instance().Inventory.RemoveGold(1);
+    Confirm();
+    EXPECT_EQ(Message(), Text("not_enough_gold"));
+}
+
+TEST_F(HolidayStory, ClaimsWhatFiftyOresHaveBanked)
+{
+    Play(Ann());
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    while (Ann().GetItemAmount(1) < 50) {
+        Pass(1);
+        Settle();
+    }
+    OpenEvent();
+    Click(Event().bankedExperience);
+    auto &bank = Popup<HolidayEventGainedExperiencePopup>();
+    ASSERT_EQ(bank.entries.Size(), 1u);
+    EXPECT_EQ(bank.entries[0].gain.Text(), "11");
+    Look("holiday-bank");
+    Click(bank.claim);
+    Settle();
+    EXPECT_EQ(Message(), Text("holiday_event_experiences_claimed"));
+    EXPECT_FALSE(bank.gainedExperience.IsVisible());
+    EXPECT_EQ(bank.entries.Size(), 0u);
+    EXPECT_GE(PlayerData::Instance().Skills.GetExperience(Skill::Mining), 50 * 11 + 11);
+    ExpectBothSidesAlike();
+    CloseMessage();
+    Look("holiday-bank-empty");
+    bank.Close();
+    Click(Event().bankedExperience);
+    EXPECT_EQ(bank.entries.Size(), 0u);
+}
+
+TEST_F(HolidayStory, LosesHerLanternsAlsoOnAnotherPage)
+{
+    Play(Ann());
+    OpenEvent();
+    Click(Event().donate);
+    Click(Popup<HolidayEventDonationPopup>().donate);
+    Click(Popup<ConfirmationPopup>().accept);
+    Open(Content::Inventory);
+    Settle();
+    Pass(0.5);
+    EXPECT_FALSE(Event().IsActive());
+    EXPECT_EQ(Lanterns(), 0);
+    EXPECT_TRUE(Message().find("15,000") != std::string::npos) << Message();
+}
+
+TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
+{
+    HoldEvent();
+    Play(Ann());
+    EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
+    WaitUntil(noon + 1s);
+    EXPECT_TRUE(HeaderButtonOfEvent().IsVisible());
+    EXPECT_NE(Message().find(Text("christmas_title")), std::string::npos);
+    CloseMessage();
+
+    int requests = 0;
+    const auto counting = NetworkClient::OnSending.Subscribe([&requests](std::string_view text) {
+        requests += text.find("\"MsgType\":195") != std::string_view::npos;
+    });
+    OpenEvent();
+    EXPECT_EQ(requests, 1);
+    Pass(31);
+    Settle();
+    EXPECT_EQ(requests, 2);
+    GameTime::Set(noon + 1h + 5s);
+    Pass(30);
+    Settle();
+    EXPECT_TRUE(Has(Event().supplyDecrease, "222,500")) << Event().supplyDecrease.Text();
+
+    Click(Event().donate);
+    for (int minute = 0; minute < 29; ++minute) {
+        ASSERT_TRUE(Event().IsOpen()) << minute;
+        Pass(60);
+        Settle();
+    }
+    EXPECT_FALSE(Event().IsActive());
+    EXPECT_FALSE(Popup<HolidayEventDonationPopup>().IsActive());
+
+    GameTime::Set(noon + 2h + 1min);
+    HeaderButtonOfEvent().click();
+    Pass(0.2);
+    EXPECT_FALSE(Event().IsActive());
+    Settle();
+    Pass(0.6);
+    ASSERT_TRUE(Event().IsOpen());
+    EXPECT_EQ(Refusal(Event().donate), Text("holiday_event_interaction_but_event_ended"));
+    EXPECT_TRUE(Has(Event().supplyDecrease, "50,000,000")) << Event().supplyDecrease.Text();
+    Look("holiday-event-ended");
+    Event().Close();
+
+    GameTime::Set(noon + 3h + 1min);
+    OpenEvent();
+    EXPECT_FALSE(Event().IsActive());
+    EXPECT_EQ(Message(), Text("holiday_event_has_ended_force_close"));
+    CloseMessage();
+
+    WaitUntil(noon + 2h + std::chrono::days(14));
+    EXPECT_EQ(Message(), Text("holiday_event_has_ended"));
+    EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
+}
+
+TEST_F(HolidayCalendarStory, LooksDifferentAtEachEvent)
+{
+    for (const auto event :
+         {HolidayEvent::Halloween, HolidayEvent::Christmas, HolidayEvent::Valentines, HolidayEvent::Easter}) {
+        HoldEvent(event);
+        server.reset();
+        StartServer();
+        StartGame();
+        GameTime::Set(noon + 1min);
+        server->Console.Run("holiday-supply 40000");
+        Play(Ann());
+        const auto name = "holiday-" + QString::fromStdString(EnumName(event));
+        Window().resize(1280, 720);
+        OpenEvent();
+        ASSERT_TRUE(Event().IsOpen());
+        Look(name);
+        UsePhone();
+        Look(name + "-phone");
+        QuitGame();
+    }
+}
