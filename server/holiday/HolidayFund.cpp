@@ -113,7 +113,7 @@ void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
 {
     if (info.StartTime() < hour)
         savings.Supply = std::max(0.0, savings.Supply - HolidayEventRules::GetHourlyDrain(
-                                                            info, savings.Supply, info.EndTime() <= hour));
+                                                            info, savings.Supply, info.EndTime() < hour));
 }
 
 void HolidayFund::Count(const Player &player, double amount)

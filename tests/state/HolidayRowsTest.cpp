@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "data/quests/HolidayEventDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
 #include "tests/state/SignedInPlayer.h"

@@ -205,11 +205,11 @@ void HolidayEventPopup::OnExperienceClaimed()
         status->BankedExperiences.Clear();
 }
 
-template<class Popup>
+template<class SubPopup>
 void HolidayEventPopup::OpenInsideWindow()
 {
     if (HolidayEventDatabase::TryGetActiveHolidayEventInfo())
-        Popups::Open<Popup>(*eventData, *eventInfo);
+        Popups::Open<SubPopup>(*eventData, *eventInfo);
     else
         Popups::ShowLocalized("holiday_event_interaction_but_event_ended");
 }

@@ -56,7 +56,7 @@ private:
     void OnEventStatusMessageReceived(const HolidayEventStatusMessage &message);
     void OnTopHolidayDonorsReceived(const TopHolidayDonorsStatusMessage &message);
     void OnExperienceClaimed();
-    template<class Popup>
+    template<class SubPopup>
     void OpenInsideWindow();
     void OnViewBankedExperienceButtonPressed();
 

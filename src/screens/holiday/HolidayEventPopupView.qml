@@ -16,18 +16,21 @@ GPopup {
     firstFocus: donate
 
     ColumnLayout {
-        spacing: 12
+        id: body
+
+        readonly property bool low: view.room < 400 ///< a phone's, which then need not scroll
+
+        spacing: low ? Theme.gap : 12
 
         Rectangle {
-            id: board
-            implicitHeight: 84
+            implicitHeight: body.low ? 36 : 84
             radius: Theme.panelRadius
             color: Qt.alpha(Theme.color(view.screen.background.color), 0.9)
             Layout.fillWidth: true
 
-            GIcon { x: 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topLeft; size: 56 }
-            GIcon { anchors.centerIn: parent; widget: view.screen.center; size: 72 }
-            GIcon { x: parent.width - width - 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topRight; size: 56 }
+            GIcon { x: 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topLeft; size: body.low ? 28 : 56 }
+            GIcon { anchors.centerIn: parent; widget: view.screen.center; size: body.low ? 32 : 72 }
+            GIcon { x: parent.width - width - 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topRight; size: body.low ? 28 : 56 }
         }
         GText { widget: view.screen.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
 
@@ -37,7 +40,7 @@ GPopup {
 
             readonly property real step: width / 10
 
-            implicitHeight: 60
+            implicitHeight: 52
             Layout.fillWidth: true
 
             GBar { x: supply.step / 2; width: supply.width - supply.step; height: 14; widget: view.screen.progression }

@@ -39,11 +39,12 @@ protected:
     }
 };
 
-bool Lists(Rows<HolidayEventDonorEntry> &donors, std::string_view donor)
+std::string List(const Rows<HolidayEventDonorEntry> &donors)
 {
-    return std::any_of(donors.begin(), donors.end(), [donor](const HolidayEventDonorEntry &entry) {
-        return entry.donor.Text().ends_with(donor);
-    });
+    std::string list;
+    for (const auto &entry : donors)
+        list += entry.donor.Text() + '\n';
+    return list;
 }
 } // namespace
 
@@ -51,6 +52,7 @@ TEST_F(HolidayStory, GivesLanternsForAllToSee)
 {
     server->Console.Run("clan-join Ann Tidewalkers");
     Play(Ann());
+    Look("holiday-header");
     OpenEvent();
     ASSERT_TRUE(Event().IsOpen());
     EXPECT_NEAR(Event().progression.Value(), 0.278, 0.0005);
@@ -94,8 +96,8 @@ TEST_F(HolidayStory, GivesLanternsForAllToSee)
     Settle();
     auto &top = Popup<HolidayEventTopDonorsPopup>();
     ASSERT_TRUE(top.IsOpen());
-    EXPECT_TRUE(Lists(top.players, "Ann - 15,000"));
-    EXPECT_TRUE(Lists(top.clans, "Tidewalkers - 15,000"));
+    EXPECT_NE(List(top.players).find("Ann - 15,000"), std::string::npos) << List(top.players);
+    EXPECT_NE(List(top.clans).find("Tidewalkers - 15,000"), std::string::npos) << List(top.clans);
     EXPECT_EQ(top.players[0].donor.Text(), "1. Torvald - 60,000");
 }
 
@@ -103,7 +105,8 @@ TEST_F(HolidayStory, BuysLanterns)
 {
     Ann().Gold = 150'000;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (item->EquipmentSlot == EquipmentSlot::None && itemId != Lantern && itemId != ItemDatabase::GOLD_ITEM_ID)
+        if (item->EquipmentSlot == EquipmentSlot::None && itemId != Lantern &&
+            itemId != ItemDatabase::GOLD_ITEM_ID)
             Ann().AddItem(itemId, 1);
     Play(Ann());
     OpenEvent();
@@ -118,6 +121,9 @@ TEST_F(HolidayStory, BuysLanterns)
     const int given = Ann().Inventory.Items().front()->ItemId;
     server->Console.Run("take Ann " + std::to_string(given));
     Settle();
+    Pass(31);
+    Settle();
+    EXPECT_EQ(Lanterns(), 15'000) << "now they fit";
     purchase.gold.Change("0.0999999");
     EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
     purchase.gold.Change("0.2");
@@ -127,7 +133,7 @@ TEST_F(HolidayStory, BuysLanterns)
     Click(purchase.purchase);
     Confirm();
     EXPECT_TRUE(Message().find("29,000") != std::string::npos) << Message();
-    EXPECT_EQ(Lanterns(), 29'000);
+    EXPECT_EQ(Lanterns(), 44'000);
     EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 50'000);
     EXPECT_FALSE(purchase.IsActive());
     CloseMessage();
@@ -147,6 +153,8 @@ TEST_F(HolidayStory, BuysLanterns)
 
 TEST_F(HolidayStory, ClaimsWhatFiftyOresHaveBanked)
 {
+    Ann().SetLevel(Skill::Mining, 50); // no new level comes between
+    const double before = Ann().Experiences.At(Skill::Mining);
     Play(Ann());
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     Settle();
@@ -165,7 +173,7 @@ TEST_F(HolidayStory, ClaimsWhatFiftyOresHaveBanked)
     EXPECT_EQ(Message(), Text("holiday_event_experiences_claimed"));
     EXPECT_FALSE(bank.gainedExperience.IsVisible());
     EXPECT_EQ(bank.entries.Size(), 0u);
-    EXPECT_GE(PlayerData::Instance().Skills.GetExperience(Skill::Mining), 50 * 11 + 11);
+    EXPECT_GE(PlayerData::Instance().Skills.GetExperience(Skill::Mining), before + 50 * 11 + 11);
     ExpectBothSidesAlike();
     CloseMessage();
     Look("holiday-bank-empty");
@@ -193,6 +201,7 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
 {
     HoldEvent();
     Play(Ann());
+    WaitUntil(noon - 5min);
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
     WaitUntil(noon + 1s);
     EXPECT_TRUE(HeaderButtonOfEvent().IsVisible());
@@ -203,6 +212,7 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     const auto counting = NetworkClient::OnSending.Subscribe([&requests](std::string_view text) {
         requests += text.find("\"MsgType\":195") != std::string_view::npos;
     });
+    const double opened = Clock::Now();
     OpenEvent();
     EXPECT_EQ(requests, 1);
     Pass(31);
@@ -214,11 +224,11 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     EXPECT_TRUE(Has(Event().supplyDecrease, "222,500")) << Event().supplyDecrease.Text();
 
     Click(Event().donate);
-    for (int minute = 0; minute < 29; ++minute) {
-        ASSERT_TRUE(Event().IsOpen()) << minute;
-        Pass(60);
-        Settle();
+    for (; Clock::Now() < opened + 1770; Settle()) {
+        ASSERT_TRUE(Event().IsOpen()) << Clock::Now() - opened;
+        Clock::Step(20);
     }
+    Pass(31);
     EXPECT_FALSE(Event().IsActive());
     EXPECT_FALSE(Popup<HolidayEventDonationPopup>().IsActive());
 
@@ -257,7 +267,6 @@ TEST_F(HolidayCalendarStory, LooksDifferentAtEachEvent)
         server->Console.Run("holiday-supply 40000");
         Play(Ann());
         const auto name = "holiday-" + QString::fromStdString(EnumName(event));
-        Window().resize(1280, 720);
         OpenEvent();
         ASSERT_TRUE(Event().IsOpen());
         Look(name);

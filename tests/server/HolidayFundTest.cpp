@@ -1,0 +1,63 @@
+#include "data/quests/HolidayEventRules.h"
+#include "engine/GameTime.h"
+#include "messages/MarketMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace std::chrono_literals;
+
+namespace
+{
+constexpr int Lantern = 802;
+
+class HolidayFundTest : public ServerTest
+{
+protected:
+    HolidayFundTest()
+    {
+        GameTime::Set(HolidayEventRules::BeginOfHour(GameTime::Now()) + 10min);
+        ada.AddItem(Lantern, 20'000);
+        ada.Gold = 250'000;
+        SignIn();
+    }
+    ~HolidayFundTest() override { GameTime::Reset(); }
+
+    double Supply() { return server->HolidayFund.Supply(); }
+};
+} // namespace
+
+TEST_F(HolidayFundTest, TakesOnlyWhatIsHeldAndEnough)
+{
+    for (const int amount : {-10'000, 0, 9999, 20'001}) {
+        client->Send(DonateCurrencyToHolidayEventMessage{.Amount = amount});
+        EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure) << amount;
+    }
+    EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000);
+    EXPECT_EQ(Supply(), 225'000);
+    client->Send(DonateCurrencyToHolidayEventMessage{.Amount = 20'000});
+    EXPECT_EQ(client->Receive<DonateCurrencyToHolidayEventMessage>().Amount, 20'000);
+    EXPECT_EQ(Supply(), 245'000);
+}
+
+TEST_F(HolidayFundTest, EndsTheLinkWhenAPurchaseCannotBe)
+{
+    client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 150'000});
+    client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 100'001});
+    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
+    EXPECT_EQ(ada.Gold, 100'000);
+    EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 43'500);
+}
+
+TEST_F(HolidayFundTest, DrainsWithEachFullHourUntilLittleIsLeft)
+{
+    GameTime::Set(GameTime::Now() + 49min);
+    EXPECT_EQ(Supply(), 225'000);
+    GameTime::Set(GameTime::Now() + 2h);
+    EXPECT_EQ(Supply(), 220'000);
+    server->Console.Run("holiday-supply 50500");
+    server->Console.Run("holiday-hour");
+    server->Console.Run("holiday-hour");
+    EXPECT_EQ(Supply(), 49'500) << "below the first mark nothing drains";
+    server->Console.Run("holiday-donate Runa 10000");
+    EXPECT_EQ(Supply(), 59'500);
+}
