@@ -119,6 +119,16 @@ TEST_F(Controls, ADropDownOpensAndTakesAnEntry)
     EXPECT_FALSE(choice.IsOpen());
 }
 
+TEST_F(Controls, ALongDropDownShowsWhatComesBeforeTheSelectedEntry)
+{
+    for (int i = 0; i < 20; ++i)
+        choice.Add(std::to_string(i), "More");
+    choice.Select(1);
+    Click({100, 222});
+    Click({100, 250 + 22});
+    EXPECT_EQ(choice.Selected(), 0);
+}
+
 TEST_F(Controls, AFieldTakesWhatIsTyped)
 {
     field.SetLimit(2);

@@ -47,6 +47,9 @@ GOverlay {
                 overlay.choice.close()
             }
             Component.onCompleted: {
+                // Or it would begin with the selected entry, as if there were none before it.
+                positionViewAtBeginning()
+                positionViewAtIndex(currentIndex, ListView.Contain)
                 if (currentItem && overlay.choice.visualFocus)
                     currentItem.forceActiveFocus(Qt.TabFocusReason)
             }
