@@ -1,4 +1,5 @@
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "tests/state/PlayerTest.h"
 
 using WearRequestsTest = PlayerTest;
@@ -32,4 +33,16 @@ TEST_F(WearRequestsTest, HoldBackWhatContradictsThemUntilTheyAreOver)
         EXPECT_TRUE(requests().MayEquip(Helm));
         EXPECT_TRUE(requests().IsEmpty());
     }
+}
+
+TEST_F(WearRequestsTest, WaitForTheLoadoutThatATaskMayPutOn)
+{
+    sample.AddItem(Helm, 1);
+    SignIn();
+    game->tasks.RequestTask(TaskType::Mining, 0, false);
+    EXPECT_FALSE(game->wearRequests.MayEquip(Helm));
+    EXPECT_FALSE(game->wearRequests.MayUnequip(Shield));
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    EXPECT_TRUE(game->wearRequests.MayEquip(Helm));
+    EXPECT_TRUE(game->wearRequests.IsEmpty());
 }

@@ -1,8 +1,7 @@
 #include "data/loading/FullReadonlyDatabase.h"
 
-#include <chrono>
-
 #include "base/Log.h"
+#include "base/Stopwatch.h"
 #include "data/loading/ConfigurationApiManager.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/Clock.h"
@@ -88,7 +87,7 @@ Routine<std::optional<std::string>> GetTextToStore(std::shared_ptr<const ConfigD
 
 Routine<bool> Download()
 {
-    const auto started = std::chrono::steady_clock::now();
+    const Stopwatch stopwatch;
     const auto target = ActiveDeployment()->Target;
     const auto data = co_await ConfigurationApiManager::FetchGameConfigDataAsync();
     auto text = co_await GetTextToStore(data);
@@ -105,9 +104,7 @@ Routine<bool> Download()
             [target, text = std::move(*text)] { return PersistentData::Write(GetFile(target), text); }))
         Log::Info("Config data saved locally: " +
                   FullReadonlyDatabase::GetLocalDatabasePath(target).string());
-    const auto passed = std::chrono::steady_clock::now() - started;
-    Log::Info("Config data all set up. That took " +
-              std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(passed).count()) + " ms");
+    Log::Info("Config data all set up. That took " + stopwatch.Milliseconds() + " ms");
     co_return true;
 }
 

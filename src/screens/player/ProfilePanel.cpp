@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/NumberFormat.h"
+#include "base/Stopwatch.h"
 #include "base/Utf8.h"
 #include "data/skilling/BoostManager.h"
 #include "data/skilling/PetDatabase.h"
@@ -58,10 +59,12 @@ std::string DescribePetActivity()
 
 void OpenPets()
 {
+    const Stopwatch stopwatch;
     auto &navigation = NavigationManager::Instance();
     navigation.SelectTab(Content::Inventory);
     if (auto *page = dynamic_cast<InventoryPage *>(navigation.ActivePage()))
         page->equipmentTabs.OpenTabByType(EquipmentTab::Pets);
+    Log::Info("Time to open pets tab: " + stopwatch.Milliseconds() + "ms");
 }
 
 /// Equal ones stay in the order of their skills.

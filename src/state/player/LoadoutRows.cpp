@@ -1,9 +1,7 @@
 #include "state/player/LoadoutRows.h"
 
-#include <chrono>
-#include <cmath>
-
 #include "base/Log.h"
+#include "base/Stopwatch.h"
 #include "data/items/LoadoutRules.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
@@ -34,14 +32,13 @@ void ReceiveLoadout(const SendLoadoutMessage &loadout)
 
 void ChangeClothes(const LoadoutEquippedMessage &loadout)
 {
-    const auto start = std::chrono::steady_clock::now();
+    const Stopwatch stopwatch;
     PlayerData::Instance().Equipment.EquipArrayOfItemsAndUnequipRest(loadout.ItemIds);
     const auto name = loadout.LoadoutName.empty() ? Markup::Localized("loadout_without_name")
                                                   : Markup::Escape(loadout.LoadoutName);
     Popups::ShowLocalizedToast("loadouts", "loadout_equip_successful", {name},
                                {.type = TogglableSoftMessagePopupType::loadout_change_successful});
-    const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
-    Log::Info("LoadoutEquippedMessage took " + std::to_string(std::lround(taken.count())) + "ms");
+    Log::Info("LoadoutEquippedMessage took " + stopwatch.Milliseconds() + "ms");
 }
 } // namespace
 

@@ -18,6 +18,7 @@
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "state/player/WearRequests.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
@@ -94,6 +95,7 @@ void TaskManager::SendRequest(TaskType type, int taskId, bool useInventoryConsum
     if (IsRequested(type, taskId))
         useInventoryConsumables = request.usesConsumables;
     request = {useInventoryConsumables, Clock::Now() + Constants::LongestWaitForAnAnswer};
+    WearRequests::Instance().AddTaskStart();
     if (questActionIndex < 0)
         NetworkClient::SendData(StartTaskMessage{
             .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});

@@ -43,6 +43,11 @@ void WearRequests::Add(const FastEquipLoadoutMessage &)
     Add(true, AnyItem);
 }
 
+void WearRequests::AddTaskStart()
+{
+    Add(true, AnyItem);
+}
+
 void WearRequests::Add(bool putsOn, int itemId)
 {
     std::erase_if(unanswered, [](const Request &request) { return request.awaitedUntil <= Clock::Now(); });
@@ -64,7 +69,7 @@ void WearRequests::OnMessage(MessageType type, const Json &json)
         OnConfirmed(true, FromJson<EquipItemMessage>(json).ItemId);
     else if (type == MessageType::UnequipItemMessage)
         OnConfirmed(false, FromJson<UnequipItemMessage>(json).ItemId);
-    else if (type == MessageType::LoadoutEquippedMessage)
+    else if (type == MessageType::LoadoutEquippedMessage || type == MessageType::TaskStartedMessage)
         OnConfirmed(true, AnyItem);
     else if (type == MessageType::ErrorMessage ||
              type == MessageType::LoadoutItemsNoLongerOwnedMessage) // a refusal does not say of what

@@ -25,6 +25,8 @@ public:
     void Add(const EquipItemMessage &request);
     void Add(const UnequipItemMessage &request);
     void Add(const FastEquipLoadoutMessage &request);
+    /// Call it when a task is asked for: the server may first change into the loadout that is linked to it.
+    void AddTaskStart();
 
 private:
     /// Stands for the items of a loadout, which only the server knows.

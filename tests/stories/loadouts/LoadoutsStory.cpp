@@ -1,5 +1,6 @@
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/InventoryPage.h"
+#include "screens/inventory/InventoryRequests.h"
 #include "screens/loadouts/LoadoutsPopup.h"
 #include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
@@ -252,6 +253,7 @@ TEST_F(LoadoutsStory, ByTask)
 
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
+    InventoryRequests::Equip(ItemDatabase::GetItem(Pickaxe)); // which the loadout puts on meanwhile
     Settle();
     EXPECT_EQ(Worn(), std::vector<int>{Pickaxe});
     EXPECT_EQ(TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers, 3840)
