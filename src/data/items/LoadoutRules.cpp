@@ -7,7 +7,7 @@
 
 int LoadoutRules::CountUnlocked(const PlayerFacts &player)
 {
-    return std::min(Count, UnlockedWithoutUpgrade + player.GetOwnedTiers(UpgradeType::upgrade_loadouts));
+    return std::min(Count, BASE_LOADOUTS + player.GetOwnedTiers(UpgradeType::upgrade_loadouts));
 }
 
 /// Both sides count in UTF-16, where an emoji takes two places.

@@ -10,7 +10,7 @@ namespace LoadoutRules
 {
 /// Locked or not. They are numbered from 0.
 constexpr int Count = 18;
-constexpr int UnlockedWithoutUpgrade = 3;
+constexpr int BASE_LOADOUTS = 3; ///< without any upgrade
 
 int CountUnlocked(const PlayerFacts &player = PlayerFacts::Local());
 bool IsTooLong(std::string_view name);
