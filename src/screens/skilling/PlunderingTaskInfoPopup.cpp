@@ -13,7 +13,7 @@ using NumberFormat::Grouped;
 PlunderingTaskInfoPopup::PlunderingTaskInfoPopup() : BaseHardPopup(HardPopup::PlunderingTaskInfoPopup)
 {
     KeepFresh([this] { UpdateValues(); }, NetworkEvents::OnPlunderTaskCompleteMessageReceived,
-              NetworkEvents::OnPlunderTaskFailMessageReceived);
+              NetworkEvents::OnPlunderTaskFailMessageReceived, TaskManager::OnStartTask);
     Every(1, [this] { ShowDuration(); });
 }
 
