@@ -21,6 +21,8 @@ void EnchantableItemEntry::Setup(const ::Item *item, std::function<void(const ::
     ItemLook::ShowInSlot(button, item);
     button.SetInteractable(item);
     background.SetColor(item ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
+    const auto *source = showEnchantmentsFromItem ? showEnchantmentsFromItem : item;
+    enchanted.SetVisible(source && source->IsEnchanted());
     name.SetText(item ? item->GetLocalizedName(false) : "");
 }
 

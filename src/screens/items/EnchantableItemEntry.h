@@ -10,6 +10,7 @@ class EnchantableItemEntry : public Screen
     WIDGET(button)     ///< the item's picture
     WIDGET(name)       ///< of the item
     WIDGET(background) ///< its colour says whether there is an item
+    WIDGET(enchanted)  ///< a sign, since it looks like the plain one
 
 public:
     explicit EnchantableItemEntry(Screen *above);

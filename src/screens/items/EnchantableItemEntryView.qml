@@ -16,6 +16,12 @@ GSlot {
         color: "transparent"
         border { width: 1; color: Theme.color(view.screen.background.color) }
     }
+    GIcon {
+        anchors { right: parent.right; top: parent.top; margins: 4 }
+        visible: view.screen.enchanted.visible
+        name: "enchanting"
+        size: 16
+    }
     GHint {
         text: view.screen.name.text
         asked: view.activeFocus

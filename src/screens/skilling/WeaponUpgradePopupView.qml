@@ -24,7 +24,17 @@ GPopup {
                 RowLayer { width: 60; height: 60 }
             }
         }
-        GSlot { anchors.horizontalCenter: parent.horizontalCenter; widget: view.screen.selectedWeapon; width: 72; height: 72; hoverEnabled: false; focusPolicy: Qt.NoFocus }
+        GSlot {
+            id: chosen
+            anchors.horizontalCenter: parent.horizontalCenter
+            widget: view.screen.selectedWeapon
+            width: 72
+            height: 72
+            hoverEnabled: false
+            focusPolicy: Qt.NoFocus
+
+            GIcon { anchors.centerIn: parent; visible: chosen.empty; name: "crossed-swords"; size: 40; color: Theme.line }
+        }
         GText { width: content.width; widget: view.screen.newRequirement; tone: Theme.warning; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
         GButton { width: content.width; widget: view.screen.confirm; text: qsTr("refine"); kind: "main" }
     }

@@ -140,6 +140,7 @@ TEST_F(InstantWorkStory, SetsASymbolIntoAWornAndIntoACarriedRing)
         EXPECT_EQ(Message(), Text("you_need_to_select_jewelry"));
         CloseMessage();
         ASSERT_EQ(int(popup.candidates.Size()), candidates);
+        EXPECT_EQ(popup.candidates[0].enchanted.IsVisible(), Wears(EnchantedRing));
         Click(popup.candidates[0].button);
         Look("symbol-jewellery");
         Click(popup.craft);
