@@ -159,8 +159,8 @@ bool HolidayFund::Drop(Player &player, int amount)
 
 std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
 {
-    const auto *info = TryGetActiveHolidayEventInfo();
-    if (!info || amount < HolidayEventRules::LeastDonation ||
+    const auto *info = FindActiveEvent(); // whose currency his client takes, should two events overlap
+    if (!TryGetActiveHolidayEventInfo() || amount < HolidayEventRules::LeastDonation ||
         player.GetItemAmount(info->CurrencyItemId) < amount)
         return ErrorType::GenericFailure;
     player.RemoveItem(info->CurrencyItemId, amount);

@@ -20,7 +20,7 @@ GPopup {
 
         readonly property bool low: view.room < 400 ///< a phone's, which then need not scroll
 
-        spacing: low ? Theme.gap : 12
+        spacing: low ? 6 : 12
 
         Rectangle {
             implicitHeight: body.low ? 36 : 84

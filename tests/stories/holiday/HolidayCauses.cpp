@@ -36,6 +36,7 @@ CAUSE(HolidayStory, HolidayEventTopDonorsPopup, HolidayEventDonorEntry)
 {
     Play(Ann());
     OpenEvent();
+    Pass(17); // on a phone, the toast of the first lanterns lies on the button
     Click(Event().topDonors);
     Settle();
 }

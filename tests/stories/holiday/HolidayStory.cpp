@@ -243,6 +243,9 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     EXPECT_TRUE(Has(Event().supplyDecrease, "50,000,000")) << Event().supplyDecrease.Text();
     Look("holiday-event-ended");
     Event().Close();
+    server->GameLink.Tell(Ann(), HolidayEventStatusMessage{.CurrentSupply = 1000});
+    Settle();
+    EXPECT_FALSE(Event().IsActive()) << "nobody has asked for it";
 
     GameTime::Set(noon + 3h + 1min);
     OpenEvent();
@@ -253,6 +256,30 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     WaitUntil(noon + 2h + std::chrono::days(14));
     EXPECT_EQ(Message(), Text("holiday_event_has_ended"));
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
+}
+
+TEST_F(HolidayStory, LeavesNothingBehindWhenTheEventCannotBeShown)
+{
+    ChangeGameData([](Json &document) {
+        document.at("HolidayEventInfoDocument").at("Items").at(0).at("Milestones").as_array().resize(9);
+    });
+    Play(Ann());
+    OpenEvent();
+    EXPECT_FALSE(Event().IsActive());
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::HolidayEventPopup));
+    EXPECT_FALSE(game->popups.Background()->IsActive());
+}
+
+TEST_F(HolidayStory, BanksExperienceAlsoWhileSheIsAway)
+{
+    Ann().Task = PlayerTask{TaskType::Mining, 0};
+    Ann().LastSeen = GameTime::Now() - 1h;
+    Play(Ann());
+    OpenEvent();
+    Event().bankedExperience.click();
+    auto &bank = Popup<HolidayEventGainedExperiencePopup>();
+    ASSERT_EQ(bank.entries.Size(), 1u);
+    EXPECT_EQ(bank.entries[0].gain.Text(), "198") << "900 ores";
 }
 
 TEST_F(HolidayCalendarStory, LooksDifferentAtEachEvent)
