@@ -21,6 +21,7 @@ GPanel {
             y: queue.y
             width: view.slotSize
             height: view.slotSize
+            visible: !view.screen.noFood.visible
             enabled: false
         }
     }

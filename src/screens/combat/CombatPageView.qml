@@ -32,21 +32,23 @@ Item {
             height: 56
         }
         ScreenLayer {
+            id: food
             screen: view.screen.food
             y: styles.y + styles.height + 16
             width: parent.width
             height: view.phone ? 176 : 248
         }
         GButton {
-            y: parent.height - height
+            y: startFight.y
             width: 140
             height: 52
             widget: view.screen.leaveLobby
             text: qsTr("leave_lobby")
         }
         GButton {
+            id: startFight
             x: 156
-            y: parent.height - height
+            y: Math.min(parent.height - height, food.y + food.height + 24) // toasts lie in the lower corner
             width: parent.width - x
             widget: view.screen.startFight
             kind: "main"

@@ -40,7 +40,6 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
 
     server->Console.Run("give Ann " + std::to_string(DenKey) + " 2");
     ASSERT_TRUE(Arrives([] { return Held(DenKey) == 2; }));
-    Pass(60); // the gift's message lies over a button
     UseKey();
     EXPECT_EQ(Held(DenKey), 1);
     Click(Page().lobby.leaveLobby);
