@@ -29,6 +29,8 @@ void CombatFightPageSolo::OnShown()
 
 void CombatFightPageSolo::OnHidden()
 {
+    for (auto *fighter : {&enemy.body, &player.body}) // who may still be on his way in
+        fighter->SetOffset({});
     ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
     auto &background = GameBackgroundManager::Instance();
     if (background.ActiveBackground().Type == BackgroundType::BossFights)

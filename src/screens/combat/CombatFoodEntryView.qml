@@ -14,7 +14,6 @@ GSlot {
         z: 1
         text: qsTr("meal_queued")
         font: Theme.noteBold
-        color: Theme.success
         style: Text.Outline
         styleColor: Theme.deep
         visible: opacity > 0

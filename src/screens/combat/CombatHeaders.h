@@ -21,6 +21,7 @@ public:
 
 protected:
     void OnShown() override { ShowHeader(); }
+    void OnHidden() override { damageMitigated.SetAlpha(0); }
 
 private:
     void ShowHeader();

@@ -15,6 +15,9 @@ class CombatLootPanel : public Screen
 public:
     explicit CombatLootPanel(Screen *above);
 
+protected:
+    void OnHidden() override { indicator.SetAlpha(0); }
+
 private:
     void Refresh();
     Routine<> ShowArrival(std::string icon);

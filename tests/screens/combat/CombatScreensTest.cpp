@@ -16,7 +16,7 @@ using enum PlayerToggleableSetting;
 
 namespace
 {
-constexpr int Turkey = 0, CaveLurker = 3, Griffin = 4, DenKey = 267;
+constexpr int Turkey = 0, BogWisp = 2, CaveLurker = 3, Griffin = 4, DenKey = 267;
 
 class CombatScreensTest : public TaskPagesFixture
 {
@@ -99,6 +99,27 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
     page.GoToMonster("turkey");
     EXPECT_EQ(game.Message(), GetLocalizedValue("already_in_combat"));
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
+}
+
+TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
+{
+    Tile(BogWisp).button.click();
+    page.lobby.startFight.click();
+    game.Receive(StartCombatMessage{.TaskId = BogWisp});
+    game.Receive(EnemyHitsPlayerMessage{.DamageInflicted = 1, .PlayerCurrentHealth = 9});
+    game.Receive(PlayerHitsEnemyMessage{.Damage = 3, .Loot = {Ore, 1}, .EnemyRespawnTimeMS = 5000});
+    Clock::Step(0.1);
+    auto &fight = page.fight;
+    EXPECT_NE(fight.player.body.Offset(), QPointF());
+    EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 1);
+    EXPECT_EQ(fight.loot.indicator.Alpha(), 1);
+
+    navigation.SetActive(false);
+    navigation.SetActive(true);
+    EXPECT_TRUE(fight.IsActive());
+    EXPECT_EQ(fight.player.body.Offset(), QPointF());
+    EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 0);
+    EXPECT_EQ(fight.loot.indicator.Alpha(), 0);
 }
 
 TEST_F(CombatScreensTest, KeepAStyleForEachKindOfWeapon)
