@@ -8,6 +8,8 @@
 #include "state/combat/FightManager.h"
 #include "tests/SampleItems.h"
 #include "tests/screens/skilling/TaskPagesFixture.h"
+#include "ui/look/GameBackgroundManager.h"
+#include "ui/motion/ParticleEffectManager.h"
 #include "ui/popups/ConfirmationPopup.h"
 
 using namespace SampleItems;
@@ -103,21 +105,27 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
 
 TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
 {
+    const GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    auto &fight = page.fight;
+    const auto stepAwayAndComeBack = [&] {
+        navigation.SetActive(false);
+        navigation.SetActive(true);
+        EXPECT_TRUE(fight.IsActive());
+    };
     Tile(BogWisp).button.click();
     page.lobby.startFight.click();
     game.Receive(StartCombatMessage{.TaskId = BogWisp});
-    game.Receive(EnemyHitsPlayerMessage{.DamageInflicted = 1, .PlayerCurrentHealth = 9});
-    game.Receive(PlayerHitsEnemyMessage{.Damage = 3, .Loot = {Ore, 1}, .EnemyRespawnTimeMS = 5000});
-    Clock::Step(0.1);
-    auto &fight = page.fight;
     EXPECT_NE(fight.player.body.Offset(), QPointF());
+    stepAwayAndComeBack();
+    EXPECT_EQ(fight.player.body.Offset(), QPointF());
+
+    game.Receive(EnemyHitsPlayerMessage{.DamageInflicted = 1, .PlayerCurrentHealth = 9});
+    game.Receive(
+        PlayerHitsEnemyMessage{.Damage = 3, .Loot = std::vector<int>{Ore, 1}, .EnemyRespawnTimeMS = 5000});
     EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 1);
     EXPECT_EQ(fight.loot.indicator.Alpha(), 1);
-
-    navigation.SetActive(false);
-    navigation.SetActive(true);
-    EXPECT_TRUE(fight.IsActive());
-    EXPECT_EQ(fight.player.body.Offset(), QPointF());
+    stepAwayAndComeBack();
     EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 0);
     EXPECT_EQ(fight.loot.indicator.Alpha(), 0);
 }
