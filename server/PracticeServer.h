@@ -13,6 +13,7 @@
 #include "server/clan/ClanRanks.h"
 #include "server/clan/ClanVaults.h"
 #include "server/clan/DailyQuests.h"
+#include "server/clan/QuestProgress.h"
 #include "server/clan/SampleClans.h"
 #include "server/combat/CombatCommands.h"
 #include "server/combat/Fights.h"
@@ -75,5 +76,6 @@ struct PracticeServer {
     ::HolidayFund HolidayFund{World, GameLink, Clans, TimeAway, Tasks}; ///< after the tasks' time away
     ::Pets Pets{GameLink, SignIn, TimeAway, Tasks, Random, Console};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
+    ::QuestProgress QuestProgress{Clans, Fights, GameLink};
     ::Faults Faults{Console, GameLink, WebApi};
 };

@@ -17,6 +17,9 @@ struct Clan {
     ::Guild Guild; ///< its clients have copies of this
     std::vector<GuildApplicationForLogin> Applications;
     std::vector<ClanLogEntry> Log; ///< the newest first
+    // What each member has done for today's quests
+    OrderedMap<std::string, int> ItemsHandedIn;
+    OrderedMap<std::string, int> Kills;
     std::string BulletinMessage;
     std::string BulletinInvitationCode;
     /// Its leader has asked for the deletion, and may carry it out from then on.

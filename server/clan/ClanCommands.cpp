@@ -27,16 +27,25 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Com
         return companion.Obey(SendGuildApplicationMessage{.GuildName = ReadClan(words).Name(),
                                                           .Message = "I would like to join you."});
     });
-    add("clan-deposit COMPANION ITEM [AMOUNT]", "gives him the item, which he puts into his clan's vault",
-        [&](auto &words) {
+    const auto addGift = [&](const char *usage, const char *purpose, auto request) {
+        add(usage, purpose, [&companions, request](auto &words) {
             auto &companion = companions.Read(words);
             const int itemId = ReadItem(words).ItemId;
             const int amount = ReadAmount(words);
             ReadEnd(words);
             if (!companion.Player.AddItem(itemId, amount))
                 throw std::invalid_argument(companion.Player.Username + " cannot carry that");
-            return companion.Obey(SendItemToGuildMessage{.ItemId = itemId, .ItemAmount = amount});
+            return companion.Obey(request(itemId, amount));
         });
+    };
+    addGift("clan-deposit COMPANION ITEM [AMOUNT]", "gives him the item, which he puts into his clan's vault",
+            [](int itemId, int amount) {
+                return SendItemToGuildMessage{.ItemId = itemId, .ItemAmount = amount};
+            });
+    addGift("clan-hand-in COMPANION ITEM [AMOUNT]",
+            "gives him the item, which he hands in for his clan's quest", [](int itemId, int amount) {
+                return ProgressDailySkillingQuestMessage{.ItemId = itemId, .Amount = amount};
+            });
     add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &words) {
         auto &companion = companions.Read(words);
         return companion.Obey(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(words).Username});

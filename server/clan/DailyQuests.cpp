@@ -44,6 +44,8 @@ void DailyQuests::Give(Guild &guild)
 void DailyQuests::Renew(Clan &clan)
 {
     Give(clan.Guild);
+    clan.ItemsHandedIn.Clear();
+    clan.Kills.Clear();
     clans.Tell(clan,
                RefreshDailyQuestsMessage{.NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
                                          .DailySkillingQuests = clan.Guild.DailySkillingQuests,

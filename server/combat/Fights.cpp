@@ -174,6 +174,8 @@ bool Fights::Tell(Player &player, const Running &fight, const PlayerBlow &blow)
     const bool endsRound = blow.Kills() && monster.IsBoss;
     message.EndCombat = endsRound && !HasAnotherRound(player, fight);
     link.Tell(player, message);
+    if (blow.Kills())
+        OnKill(player, monster);
     if (endsRound && !message.EndCombat)
         BossKeys::SpendOnNextRound(link, player, monster, random);
     return !message.EndCombat;

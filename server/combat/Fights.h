@@ -9,6 +9,9 @@
 class Fights
 {
 public:
+    /// His client knows of it already.
+    Event<const Player &, const JobTask &> OnKill;
+
     double Speed = 1; ///< for tests: 2 halves every wait
 
     Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);

@@ -4,6 +4,7 @@
 #include "state/account/GuestModeManager.h"
 #include "state/clan/ClanApplications.h"
 #include "state/clan/ClanInvitations.h"
+#include "state/clan/ClanQuests.h"
 #include "state/clan/ClanStateListener.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildListener.h"
@@ -39,6 +40,7 @@ struct GameState {
     GuildListener clanMembers;
     ClanStateListener clanState;
     ClanVault clanVault;
+    ClanQuests clanQuests;
 
     TaskManager tasks;
     WeaponRefinement refinement;

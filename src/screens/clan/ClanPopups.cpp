@@ -4,6 +4,7 @@
 #include "screens/clan/ClanInvitationsPopup.h"
 #include "screens/clan/GuildHousesPopup.h"
 #include "screens/clan/HouseInfoPopup.h"
+#include "screens/clan/QuestItemInteractionPopup.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -13,5 +14,6 @@ void RegisterClanPopups(PopupManager &popups)
     popups.Register<ClanInvitationsPopup>();
     popups.Register<GuildHousesPopup>();
     popups.Register<HouseInfoPopup>();
+    popups.Register<QuestItemInteractionPopup>();
     popups.Register<VaultItemInteractionPopup>();
 }

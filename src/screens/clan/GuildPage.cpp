@@ -64,7 +64,11 @@ void GuildPage::EnterClanPage(int tabIndex)
 
 std::vector<GenericPanelManager::Tab> GuildPage::TabsOfClan()
 {
-    return {{"clan", &clan}, {"vault", &vault}, {"upgrades", &upgrades}, {"management", &management}};
+    return {{"clan", &clan},
+            {"vault", &vault},
+            {"quests", &quests},
+            {"upgrades", &upgrades},
+            {"management", &management}};
 }
 
 /// A tab that is still there stays open; else the first one opens.

@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "screens/clan/ClanManagementPanel.h"
 #include "screens/clan/ClanPanel.h"
+#include "screens/clan/GuildQuests.h"
 #include "screens/clan/GuildUpgradesUI.h"
 #include "screens/clan/GuildVaultUI.h"
 #include "screens/clan/NoClanPanel.h"
@@ -20,6 +21,7 @@ class GuildPage : public ContentPage
     CHILD(NoClanPanel, noClan)
     CHILD(ClanPanel, clan)
     CHILD(GuildVaultUI, vault)
+    CHILD(GuildQuests, quests)
     CHILD(GuildUpgradesUI, upgrades)
     CHILD(ClanManagementPanel, management)
 

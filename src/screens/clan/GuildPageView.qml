@@ -18,6 +18,7 @@ GPage {
     ScreenLayer { anchors.fill: parent; screen: view.screen.noClan }
     ScreenLayer { anchors.fill: parent; screen: view.screen.clan }
     ScreenLayer { anchors.fill: parent; screen: view.screen.vault }
+    ScreenLayer { anchors.fill: parent; screen: view.screen.quests }
     ScreenLayer { anchors.fill: parent; screen: view.screen.upgrades }
     ScreenLayer { anchors.fill: parent; screen: view.screen.management }
 }

@@ -1,0 +1,85 @@
+#include "server/clan/QuestProgress.h"
+
+#include <algorithm>
+
+#include "data/clan/ClanQuestRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "messages/ClanMessages.h"
+
+namespace
+{
+/// Adds to his count, and answers who has done most, the best first.
+std::vector<std::string> Count(OrderedMap<std::string, int> &counts, const std::string &member, int amount)
+{
+    constexpr size_t namedMembers = 3;
+    auto *count = counts.Find(member);
+    (count ? *count : counts.Add(member, 0)) += amount;
+
+    std::vector<std::pair<std::string, int>> ranks(counts.begin(), counts.end());
+    std::ranges::stable_sort(ranks, std::greater(), &std::pair<std::string, int>::second);
+    std::vector<std::string> names;
+    for (const auto &[name, done] : ranks)
+        if (names.size() < namedMembers)
+            names.push_back(name);
+    return names;
+}
+} // namespace
+
+QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link) : clans(clans), link(link)
+{
+    clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
+                                                    std::bind_front(&QuestProgress::HandIn, this));
+    kills = fights.OnKill.Subscribe(
+        [this](const Player &player, const JobTask &monster) { CountKill(player, monster); });
+}
+
+void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request)
+{
+    auto &guild = clan.Guild;
+    auto *quest = ClanQuestRules::FindOpen(guild.DailySkillingQuests, request.ItemId);
+    const int amount =
+        quest ? std::min(request.Amount, quest->FullAmountRequired - quest->AmountContributed) : 0;
+    if (amount <= 0 || member.GetItemAmount(request.ItemId) < amount)
+        throw ClanRefusal();
+
+    const int keptPercent = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_guild_quests, member);
+    const int kept = int(std::int64_t(amount) * keptPercent / 100);
+    member.RemoveItem(request.ItemId, amount - kept);
+    quest->AmountContributed += amount;
+    guild.SkillingContributors = Count(clan.ItemsHandedIn, member.Username, amount);
+    PayFor(clan, *quest);
+    clans.Tell(clan, ProgressDailySkillingQuestMessage{.Username = member.Username,
+                                                       .ItemId = request.ItemId,
+                                                       .Amount = quest->AmountContributed,
+                                                       .OriginalAmount = amount,
+                                                       .RestoredAmount = kept,
+                                                       .TopDailyContributors = guild.SkillingContributors});
+}
+
+void QuestProgress::CountKill(const Player &player, const JobTask &monster)
+{
+    auto *clan = clans.FindOf(player);
+    auto *quest = clan ? ClanQuestRules::FindOpen(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
+    if (!quest)
+        return;
+    ++quest->AmountContributed;
+    clan->Guild.CombatContributors = Count(clan->Kills, player.Username, 1);
+    PayFor(*clan, *quest);
+    clans.Tell(*clan,
+               ProgressDailyCombatQuestMessage{.Username = player.Username,
+                                               .EntityId = monster.TaskId,
+                                               .TopDailyContributors = clan->Guild.CombatContributors});
+}
+
+void QuestProgress::PayFor(Clan &clan, const DailyGuildQuest &quest)
+{
+    if (!quest.IsCompleted())
+        return;
+    const int credits = clan.Guild.RunCreditsThroughModifiers(
+        SettingsDatabase::SharedSettings().ClanCreditsPerClanTaskCompletion);
+    for (auto *player : link.SignedIn())
+        if (clan.Has(player->Username))
+            player->Clan.AccumulatedCredits += credits;
+    clan.Guild.AddClanCredits(credits);
+}

@@ -1,0 +1,71 @@
+#include "screens/clan/QuestItemInteractionPopup.h"
+
+#include "base/NumberFormat.h"
+#include "data/clan/ClanQuestRules.h"
+#include "messages/ClanMessages.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+std::int64_t CountNeeded(const Item &item)
+{
+    auto *guild = GuildManager::FindOurGuild();
+    const auto *quest = guild ? ClanQuestRules::FindOpen(guild->DailySkillingQuests, item.ItemId) : nullptr;
+    return quest ? quest->FullAmountRequired - quest->AmountContributed : 0;
+}
+
+/// Cosmetic variants do not count.
+std::int64_t CountOwned(const Item &item)
+{
+    return PlayerData::Instance().GetItemAmount(item.ItemId);
+}
+} // namespace
+
+QuestItemInteractionPopup::QuestItemInteractionPopup() : BaseHardPopup(HardPopup::QuestItemInteractionPopup)
+{
+    WhileActive(contribute.OnClick, [this] {
+        if (IsOpen())
+            OnContribute();
+    });
+    WhileActive(PlayerInventory::OnInventoryUpdated, [this] { Refresh(); });
+    WhileActive(GuildManager::OnGuildUpdated, [this] { Refresh(); });
+}
+
+void QuestItemInteractionPopup::Open(const Item &item)
+{
+    if (CountOwned(item) <= 0)
+        Popups::ShowLocalized("player_doesnt_own_item", {}, {.HidePopupOnTop = true});
+    else if (CountNeeded(item) > 0)
+        Popups::Prepare<QuestItemInteractionPopup>().Setup(item);
+}
+
+void QuestItemInteractionPopup::Setup(const Item &item)
+{
+    this->item = &item;
+    ItemLook::ShowName(nameText, item);
+    ItemLook::ShowInSlot(picture, &item);
+    amount.Setup(AmountPicker::OwnStack, {});
+    Refresh();
+    Show();
+}
+
+void QuestItemInteractionPopup::Refresh()
+{
+    const auto wanted = CountNeeded(*item);
+    const auto most = std::min(wanted, CountOwned(*item));
+    if (most <= 0)
+        return Hide();
+    amount.SetLimits({.Most = most});
+    needed.SetMarkup(Markup::Localized("clan_quest_still_needs", {NumberFormat::Grouped(wanted)}));
+}
+
+void QuestItemInteractionPopup::OnContribute()
+{
+    const ProgressDailySkillingQuestMessage request{.ItemId = item->ItemId, .Amount = int(amount.Amount())};
+    Hide();
+    NetworkClient::SendAndWait(request);
+}

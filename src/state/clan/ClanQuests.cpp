@@ -1,0 +1,103 @@
+#include "state/clan/ClanQuests.h"
+
+#include <algorithm>
+
+#include "data/clan/ClanQuestRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/Clock.h"
+#include "messages/ClanMessages.h"
+#include "session/NetworkEvents.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using Muting = TogglableSoftMessagePopupType;
+
+namespace
+{
+void Toast(std::string_view title, std::string_view key, const Markup::Values &values, Muting type)
+{
+    Popups::ShowLocalizedToast(title, key, values, {.type = type});
+}
+
+/// They leave the inventory also when the quest is gone meanwhile: the server has taken them.
+void TakeHandedIn(const ProgressDailySkillingQuestMessage &message)
+{
+    Popups::HideLoading();
+    const auto &item = ItemDatabase::GetItem(message.ItemId);
+    if (message.RestoredAmount > 0)
+        Toast("guild_update", "guild_quest_upgrade_save",
+              {message.RestoredAmount, item, Markup::Localized("upgrade_guild_quests")},
+              Muting::clan_quest_save_triggered);
+    if (const int taken = message.OriginalAmount - message.RestoredAmount; taken > 0)
+        PlayerData::Instance().Inventory.RemoveItem(item, taken);
+}
+
+int CollectCredits(Guild &guild)
+{
+    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(
+        SettingsDatabase::SharedSettings().ClanCreditsPerClanTaskCompletion);
+    guild.AddClanCredits(credits);
+    return credits;
+}
+} // namespace
+
+ClanQuests::ClanQuests()
+{
+    Follow(NetworkEvents::OnDailySkillingQuestProgressed,
+           [this](const ProgressDailySkillingQuestMessage &message) { OnItemsHandedIn(message); });
+    Follow(NetworkEvents::OnDailyCombatQuestProgressed,
+           [this](const ProgressDailyCombatQuestMessage &message) { OnKill(message); });
+}
+
+void ClanQuests::OnItemsHandedIn(const ProgressDailySkillingQuestMessage &message)
+{
+    const bool isOurs = message.Username == PlayerData::Instance().Username;
+    if (isOurs)
+        TakeHandedIn(message);
+    auto &guild = GuildManager::GetOurGuild();
+    auto *quest = ClanQuestRules::FindOpen(guild.DailySkillingQuests, message.ItemId);
+    if (!quest)
+        return;
+    guild.SkillingContributors = message.TopDailyContributors.value_or(std::vector<std::string>());
+    quest->AmountContributed = message.Amount;
+    if (quest->IsCompleted())
+        routines.Start(Announce({.Credits = CollectCredits(guild),
+                                 .TellsCredits = isOurs,
+                                 .WasLast = ClanQuestRules::AreAllCompleted(guild.DailySkillingQuests)},
+                                0.5, 0.5));
+    GuildManager::OnGuildUpdated();
+}
+
+void ClanQuests::OnKill(const ProgressDailyCombatQuestMessage &message)
+{
+    auto &guild = GuildManager::GetOurGuild();
+    auto &quests = guild.DailyCombatQuests;
+    if (std::ranges::find(quests, message.EntityId, &DailyGuildQuest::EntityId) == quests.end())
+        return;
+    guild.CombatContributors = message.TopDailyContributors;
+    auto *quest = ClanQuestRules::FindOpen(quests, message.EntityId);
+    if (quest)
+        ++quest->AmountContributed;
+    if (quest && quest->IsCompleted())
+        routines.Start(Announce({.Credits = CollectCredits(guild),
+                                 .TellsCredits = true,
+                                 .WasLast = ClanQuestRules::AreAllCompleted(quests)},
+                                0, 0.25));
+    GuildManager::OnGuildUpdated();
+}
+
+Routine<> ClanQuests::Announce(Completion completion, double secondsBefore, double secondsBetween)
+{
+    if (secondsBefore > 0)
+        co_await Clock::Seconds(secondsBefore);
+    Toast("guild_update", "daily_quest_task_completed", {}, Muting::clan_quest_completed);
+    if (completion.TellsCredits) {
+        co_await Clock::Seconds(secondsBetween);
+        Toast("clan", "you_collected_clan_credits", {completion.Credits}, Muting::collected_clan_credits);
+    }
+    if (completion.WasLast) {
+        co_await Clock::Seconds(secondsBetween);
+        Toast("guild_update", "daily_quest_completed", {}, Muting::clan_quest_completed);
+    }
+}

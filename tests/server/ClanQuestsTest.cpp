@@ -1,0 +1,29 @@
+#include "messages/ClanMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+
+using ClanQuestsTest = ServerTest;
+
+TEST_F(ClanQuestsTest, TakeOnlyWhatAMemberHasAndTheQuestNeeds)
+{
+    server->Console.Run("clan-join Runa Lanternkeepers");
+    auto &runa = server->Companions[CompanionName::Runa];
+    auto &guild = server->Clans.Find("Lanternkeepers")->Guild;
+    guild.DailySkillingQuests = {{.EntityId = Ore, .FullAmountRequired = 20}};
+    runa.Player.RemoveItem(Ore, runa.Player.GetItemAmount(Ore));
+    runa.Player.AddItem(Ore, 25);
+    const int pool = guild.ClanCredits;
+    const auto handIn = [&](int itemId, int amount) {
+        return runa.Send(ProgressDailySkillingQuestMessage{.ItemId = itemId, .Amount = amount});
+    };
+    for (const auto &[itemId, amount] : {std::pair<int, int>(Ore, 0), {Ore, -5}, {Plank, 1}, {99'999, 1}})
+        EXPECT_EQ(handIn(itemId, amount), ErrorType::GenericFailure) << itemId << " × " << amount;
+    EXPECT_EQ(handIn(Ore, 2'000'000'000), std::nullopt);
+    EXPECT_EQ(runa.Player.GetItemAmount(Ore), 5);
+    EXPECT_EQ(runa.Player.Clan.AccumulatedCredits, 10);
+    EXPECT_EQ(guild.ClanCredits, pool + 10);
+    EXPECT_EQ(handIn(Ore, 1), ErrorType::GenericFailure) << "the quest is done";
+    EXPECT_EQ(runa.Player.GetItemAmount(Ore), 5);
+}

@@ -1,0 +1,116 @@
+#include "screens/clan/GuildPage.h"
+#include "screens/clan/QuestItemInteractionPopup.h"
+#include "state/clan/GuildManager.h"
+#include "tests/stories/Cause.h"
+#include "tests/stories/combat/FightStory.h"
+
+using namespace SampleItems;
+
+namespace
+{
+void ExpectAlike(const Guild::Quests &ours, const Guild::Quests &theirs)
+{
+    ASSERT_EQ(ours.size(), theirs.size());
+    for (size_t i = 0; i < ours.size(); ++i) {
+        EXPECT_EQ(ours[i].EntityId, theirs[i].EntityId);
+        EXPECT_EQ(ours[i].FullAmountRequired, theirs[i].FullAmountRequired);
+        EXPECT_EQ(ours[i].AmountContributed, theirs[i].AmountContributed);
+    }
+}
+
+const BothSides quests("clan quests", [](const Player &kept, PracticeServer &server) {
+    const auto *ours = GuildManager::FindOurGuild();
+    const auto *theirs = server.Clans.FindOf(kept);
+    if (!ours || !theirs)
+        return;
+    ExpectAlike(ours->DailySkillingQuests, theirs->Guild.DailySkillingQuests);
+    ExpectAlike(ours->DailyCombatQuests, theirs->Guild.DailyCombatQuests);
+    EXPECT_EQ(ours->SkillingContributors, theirs->Guild.SkillingContributors);
+    EXPECT_EQ(ours->CombatContributors, theirs->Guild.CombatContributors);
+});
+
+/// Ann and Runa are to bring ore and planks, and to defeat two turkeys.
+class QuestStory : public FightStory
+{
+protected:
+    void SetUp() override
+    {
+        FightStory::SetUp();
+        Ann().Upgrades = {{UpgradeType::upgrade_guild_quests, 1}};
+        Ann().AddItem(Ore, 15);
+        for (const auto *member : {"Ann", "Runa"})
+            server->Console.Run("clan-join " + std::string(member) + " Lanternkeepers");
+        auto &guild = server->Clans.Find("Lanternkeepers")->Guild;
+        guild.DailySkillingQuests = {{.EntityId = Ore, .FullAmountRequired = 20},
+                                     {.EntityId = Plank, .FullAmountRequired = 20}};
+        guild.DailyCombatQuests = {{.EntityId = Turkey, .FullAmountRequired = 2}};
+    }
+    static GuildQuests &Panel() { return ActivePage<GuildPage>().quests; }
+    void OpenQuests()
+    {
+        Open(Content::Guild);
+        Settle();
+        ActivePage<GuildPage>().EnterClanPage(2);
+        ASSERT_TRUE(Panel().IsActive());
+    }
+};
+} // namespace
+
+TEST_F(QuestStory, MembersHandInItemsAndDefeatMonstersForCredits)
+{
+    Play(Ann());
+    OpenQuests();
+    Click(Panel().skillingQuests[1].button);
+    EXPECT_EQ(Message(), Text("player_doesnt_own_item"));
+    CloseMessage();
+
+    Click(Panel().skillingQuests[0].button);
+    auto &popup = Popup<QuestItemInteractionPopup>();
+    Click(popup.amount.maximum);
+    Click(popup.contribute);
+    Settle();
+    EXPECT_EQ(Held(Ore), 3) << "a fifth stays hers";
+    EXPECT_EQ(Panel().skillingQuests[0].amount.Text(), "15/20");
+    EXPECT_EQ(Client().AccumulatedClanCredits(), 0);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    server->Console.Run("clan-hand-in Runa " + std::to_string(Ore) + " 8");
+    Settle();
+    Pass(0.1);
+    EXPECT_FALSE(Panel().skillingQuests[0].button.IsInteractable());
+    EXPECT_EQ(Panel().skillingContributors.Text(), "1. Ann\n2. Runa\n3.");
+    EXPECT_EQ(Client().AccumulatedClanCredits(), 10);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    Pass(20); // the toasts lie over a button
+
+    Click(Panel().combatQuests[0].button);
+    ASSERT_EQ(State(), CombatState::InLobbySolo);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return Client().AccumulatedClanCredits() == 20; }));
+    Click(Page().fight.quickExit);
+    Settle();
+    EXPECT_EQ(GuildManager::GetOurGuild().DailyCombatQuests[0].AmountContributed, 2);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    server->Console.Run("clan-quests Lanternkeepers");
+    Settle();
+    EXPECT_EQ(GuildManager::GetOurGuild().DailyCombatQuests[0].AmountContributed, 0);
+    EXPECT_TRUE(GuildManager::GetOurGuild().SkillingContributors.empty());
+    ExpectBothSidesAlike();
+}
+
+CAUSE(QuestStory, GuildQuests, GuildQuestItem)
+{
+    Play(Ann());
+    server->Console.Run("clan-hand-in Runa " + std::to_string(Ore) + " 20");
+    Settle();
+    Pass(20);
+    OpenQuests();
+}
+
+CAUSE(QuestStory, QuestItemInteractionPopup)
+{
+    Play(Ann());
+    OpenQuests();
+    Click(Panel().skillingQuests[0].button);
+}
