@@ -92,7 +92,10 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     };
     const auto &pet = GetPet(petSkill);
     if (PetManager::Instance().ActiveTask == &task)
-        Popups::Ask("cancel_pet_task", request);
+        Popups::Ask("cancel_pet_task", [request, &task] {
+            if (PetManager::Instance().ActiveTask == &task) // or it would begin again
+                request();
+        });
     else if (task.Costs.empty())
         Popups::Ask("pet_task_start_confirmation_no_costs", {pet, Markup::Localized(task.Name)}, request);
     else

@@ -50,10 +50,8 @@ std::string GetReasonToLock(const JobTask &task)
 
 PetTaskDropdown::PetTaskDropdown(Screen *above) : Screen(above)
 {
-    WhileActive(tasks.OnSelect, [this](int index) {
-        tasks.Select(-1);
-        OnItemSelected(*listed.at(size_t(index)));
-    });
+    tasks.SelectsOnClick = false;
+    WhileActive(tasks.OnSelect, [this](int index) { OnItemSelected(*listed.at(size_t(index))); });
     WhileActive(PlayerInventory::OnItemReceived, [this](auto &item, auto, bool) { OnItemChanged(item); });
     WhileActive(PlayerInventory::OnItemRemoved, [this](auto &item, auto) { OnItemChanged(item); });
     KeepFresh([this] { Refresh(); }, onMaterialsChanged, PetManager::OnTaskCompletedAndPacketProcessed,

@@ -110,6 +110,17 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
     EXPECT_TRUE(tasks[0].IsInteractable());
     EXPECT_TRUE(tasks[2].LockedText().ends_with(": 25"));
 
+    // While she is asked whether to end the work, it ends by itself.
+    Pick("spruce_plank");
+    Confirm();
+    EXPECT_EQ(Pick("spruce_plank"), Text("cancel_pet_task"));
+    Command("take Ann spruce_log 5");
+    WorkCycles(1);
+    ASSERT_FALSE(Pets().ActiveTask);
+    Command("give Ann spruce_log 5");
+    Confirm();
+    EXPECT_FALSE(Pets().ActiveTask) << "her yes would have begun it again";
+
     UseLongTexts();
     Look("pets-long");
     UsePhone();
