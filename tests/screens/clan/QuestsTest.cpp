@@ -1,0 +1,83 @@
+#include <gtest/gtest.h>
+
+#include "engine/LocalizationManager.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/ClanPopups.h"
+#include "screens/clan/GuildQuests.h"
+#include "screens/clan/QuestItemInteractionPopup.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+
+using namespace SampleItems;
+
+namespace
+{
+/// Ann has 30 ore, of which her clan still needs 12, and a painted spear, of which it needs the plain one.
+class QuestsTest : public testing::Test
+{
+protected:
+    QuestsTest()
+    {
+        UseEnglish();
+        RegisterClanPopups(game.popups);
+    }
+
+    static LoginDataMessage InClan()
+    {
+        auto player = SamplePlayer({{Ore, 30}});
+        player.AddItem(Flaming(Spear), 1);
+        auto snapshot = Snapshot(player);
+        snapshot.GuildName = "Gulls";
+        snapshot.Members = {{"Ann", {.Rank = GuildRank::leader}}, {"Bo", {}}};
+        snapshot.DailySkillingQuests = {{.EntityId = Ore, .FullAmountRequired = 20, .AmountContributed = 8},
+                                        {.EntityId = Spear, .FullAmountRequired = 5},
+                                        {.EntityId = -1, .FullAmountRequired = 5}};
+        snapshot.DailyCombatQuests = {{.EntityId = 0, .FullAmountRequired = 1}};
+        return snapshot;
+    }
+    QuestItemInteractionPopup &Popup() { return *game.popups.GetPopup<QuestItemInteractionPopup>(); }
+
+    SignedInPlayer game{InClan()};
+};
+} // namespace
+
+TEST_F(QuestsTest, NoMoreIsHandedInThanTheQuestNeeds)
+{
+    QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Spear));
+    EXPECT_FALSE(Popup().IsOpen()) << "only a cosmetic variant is there";
+
+    QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Ore));
+    Popup().amount.maximum.click();
+    EXPECT_EQ(Popup().amount.Amount(), 12);
+    game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 15});
+    EXPECT_EQ(Popup().amount.Amount(), 5);
+    Popup().contribute.click();
+    EXPECT_EQ(game.sent.Take<ProgressDailySkillingQuestMessage>().Amount, 5);
+
+    QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Ore));
+    game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 20});
+    EXPECT_FALSE(Popup().IsOpen()) << "there is nothing left to hand in for";
+}
+
+TEST_F(QuestsTest, HandedInItemsAreGoneAlsoWhenTheQuestIs)
+{
+    game.Receive(RefreshDailyQuestsMessage());
+    game.Receive(ProgressDailySkillingQuestMessage{
+        .Username = "Ann", .ItemId = Ore, .Amount = 10, .OriginalAmount = 10, .RestoredAmount = 3});
+    EXPECT_EQ(game.player.GetItemAmount(Ore), 23);
+    EXPECT_EQ(game.player.AccumulatedClanCredits(), 0);
+}
+
+TEST_F(QuestsTest, AKillCountsOnceAndACompletedQuestPaysOnce)
+{
+    GuildQuests panel(nullptr);
+    panel.SetActive(true);
+    EXPECT_FALSE(panel.skillingQuests[2].button.IsInteractable()) << "there is no such item";
+    for (int kill = 0; kill < 3; ++kill)
+        game.Receive(
+            ProgressDailyCombatQuestMessage{.Username = "Bo", .EntityId = 0, .TopDailyContributors = {"Bo"}});
+    EXPECT_EQ(GuildManager::GetOurGuild().DailyCombatQuests[0].AmountContributed, 1);
+    EXPECT_EQ(game.player.AccumulatedClanCredits(), 10);
+    EXPECT_EQ(GuildManager::GetOurGuild().ClanCredits, 10);
+}
