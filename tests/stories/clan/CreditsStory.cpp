@@ -15,8 +15,11 @@ using CreditsStory = FightStory;
 
 TEST_F(CreditsStory, ChestsRefiningAndABossBringTheClanCredits)
 {
-    ChangeMonster(Griffin, [](auto &griffin) { griffin["EnemyHealth"] = 10; });
-    ChangeGameData([](Json &document) { // keys are always saved
+    ChangeGameData([](Json &document) { // a weak boss, and keys that are always saved
+        for (auto &zone : document.at("Tasks").at("Combat").as_array())
+            for (auto &monster : zone.at("Items").as_array())
+                if (monster.at("Name").as_string() == "griffin")
+                    monster.at("EnemyHealth") = 10;
         for (auto &upgrade : document.at("ClanUpgrades").at("Items").as_array())
             if (upgrade.at("Type").as_int64() == int(UpgradeType::clan_upgrade_yoink))
                 upgrade.at("TierUnlocks") = JsonArray{100};
@@ -49,7 +52,7 @@ TEST_F(CreditsStory, ChestsRefiningAndABossBringTheClanCredits)
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
     EXPECT_EQ(Held(DenKey), 1) << "the clan's upgrade saves it";
-    Pass(60); // the toasts lie over the button
+    Pass(60); // until the toasts are gone
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     earns(3);
