@@ -147,7 +147,6 @@ void RegisterEventRows()
              &RaidPlayerCompletedTasWithCostsMessage::AmountToGive,
              &RaidPlayerCompletedTasWithCostsMessage::AmountToTake);
     AddEvent(NetworkEvents::OnRaidEnded);
-    AddEvent(NetworkEvents::OnTopHolidayDonorsStatusMessageReceived);
     AddEvent(NetworkEvents::OnRaidLobbyApplicationReceived);
     AddEvent(NetworkEvents::OnRaidCitadelHitEnemy);
     AddEvent(NetworkEvents::OnEnemiesHitCitadel);

@@ -195,7 +195,6 @@ void HolidayEventPopup::OnEventStatusMessageReceived(const HolidayEventStatusMes
 
 void HolidayEventPopup::OnTopHolidayDonorsReceived(const TopHolidayDonorsStatusMessage &message)
 {
-    Popups::HideLoading();
     Popups::Open<HolidayEventTopDonorsPopup>(*eventData, message.TopPlayerDonors, message.TopClanDonors);
 }
 

@@ -43,6 +43,13 @@ void ClaimExperience(const ClaimPlayerBankedHolidayExperiencesMessage &claim)
     NetworkEvents::OnClaimedHolidayExperience();
 }
 
+/// Who has asked may have closed the event by now.
+void ReceiveDonors(const TopHolidayDonorsStatusMessage &donors)
+{
+    Popups::HideLoading();
+    NetworkEvents::OnTopHolidayDonorsStatusMessageReceived(donors);
+}
+
 void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
 {
     const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
@@ -65,5 +72,6 @@ void RegisterHolidayRows()
 {
     Add<DonateCurrencyToHolidayEventMessage>(TakeDonation);
     Add<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
+    Add<TopHolidayDonorsStatusMessage>(ReceiveDonors);
     Add<HolidayEventReceiveCurrencyDrop>(ReceiveDrop);
 }

@@ -36,7 +36,7 @@ CAUSE(HolidayStory, HolidayEventTopDonorsPopup, HolidayEventDonorEntry)
 {
     Play(Ann());
     OpenEvent();
-    Pass(17); // on a phone, the toast of the first lanterns lies on the button
+    Pass(2); // the toast of the first lanterns is there, and leaves the button free
     Click(Event().topDonors);
     Settle();
 }

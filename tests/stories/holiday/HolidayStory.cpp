@@ -270,6 +270,19 @@ TEST_F(HolidayStory, LeavesNothingBehindWhenTheEventCannotBeShown)
     EXPECT_FALSE(game->popups.Background()->IsActive());
 }
 
+TEST_F(HolidayStory, IsNotLeftLoadingWhenTheEventClosesBeforeItsDonorsCome)
+{
+    Play(Ann());
+    OpenEvent();
+    Event().topDonors.click();
+    ASSERT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
+    Event().Close();
+    Settle();
+    Pass(0.5); // far less than it takes to time out
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
+    EXPECT_FALSE(Popup<HolidayEventTopDonorsPopup>().IsActive());
+}
+
 TEST_F(HolidayStory, BanksExperienceAlsoWhileSheIsAway)
 {
     Ann().Task = PlayerTask{TaskType::Mining, 0};
