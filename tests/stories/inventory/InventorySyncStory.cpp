@@ -247,26 +247,36 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
         ann.AddItem(itemId, 1);
     Play(ann);
 
-    for (int step = 0; step < 1000; ++step) {
+    using enum MessageType;
+    const std::vector kinds{EquipItemMessage,
+                            UnequipItemMessage,
+                            InventoryItemSwapMessage,
+                            AutoSortItemsMessage,
+                            EnchantItemMessage,
+                            InformClientAddedItemMessage,
+                            ReceiveChestMessage,
+                            RemoveItemMessage,
+                            InformClientRemovedItemMessage,
+                            SellItemMessage,
+                            LoadoutEquippedMessage,
+                            ReceiveMultipleChestLootMessage,
+                            BreakGemstonesMessage,
+                            ReadMultipleEnchantmentScrollsMessage};
+    const auto hasSeenEnough = [&] {
+        return std::ranges::all_of(kinds, [&](MessageType kind) { return messages[kind] >= 10; }) &&
+               refusals[ErrorType::InventoryTooFull] >= 10 && refusals[ErrorType::LoadoutSaveSuccess] >= 10 &&
+               refusals[ErrorType::InventoryTooFullToEquipLoadout] >= 1;
+    };
+    for (int step = 0; step < 1000 || !hasSeenEnough(); ++step) {
         SCOPED_TRACE(step);
-        while (step >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44) // room gets short
+        ASSERT_LT(step, 5000) << "some kinds of steps hardly ever come about";
+        while (step % 1000 >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44) // room gets short
             Give(AnyItem());
         TakeARandomStep();
         ExpectBothSidesAlike();
         ASSERT_FALSE(HasFailure());
         Popups::CloseAll();
     }
-
-    using enum MessageType;
-    for (const auto type :
-         {EquipItemMessage, UnequipItemMessage, InventoryItemSwapMessage, AutoSortItemsMessage,
-          InformClientAddedItemMessage, InformClientRemovedItemMessage, RemoveItemMessage,
-          ReceiveChestMessage, LoadoutEquippedMessage, SellItemMessage, ReceiveMultipleChestLootMessage,
-          BreakGemstonesMessage, ReadMultipleEnchantmentScrollsMessage, EnchantItemMessage})
-        EXPECT_GE(messages[type], 10) << "too few steps of kind " << int(type);
-    EXPECT_GE(refusals[ErrorType::InventoryTooFull], 10);
-    EXPECT_GE(refusals[ErrorType::LoadoutSaveSuccess], 10);
-    EXPECT_GE(refusals[ErrorType::InventoryTooFullToEquipLoadout], 1);
 
     StartGame();
     Play(ann);
