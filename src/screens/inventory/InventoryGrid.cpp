@@ -19,6 +19,7 @@ void InventoryGrid::Offer(std::function<bool(const Item &)> fits, std::function<
 {
     choice = {std::move(fits), std::move(onChosen)};
     search.SetActive(false);
+    sort.SetVisible(false);
     Refresh();
 }
 
@@ -26,6 +27,7 @@ void InventoryGrid::EndOffer()
 {
     choice.reset();
     search.SetActive(true);
+    sort.SetVisible(true);
     search.OnSearchResetButtonPressed();
 }
 

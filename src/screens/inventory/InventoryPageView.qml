@@ -6,6 +6,7 @@ Item {
     id: view
     required property InventoryPage screen
 
+    readonly property InventoryItemActivationView activation: screen.activation as InventoryItemActivationView
     readonly property bool low: height < 500 // a phone needs the header's room for slots
     readonly property int contentTop: low ? 6 : header.y + header.height + 6
 
@@ -52,17 +53,21 @@ Item {
         screen: view.screen.gold
         anchors { left: grid.left; top: grid.top; topMargin: 9 }
     }
-    ScreenLayer {
+    GFocusKeeper {
         id: grid
         screen: view.screen.grid
+        keeping: view.activation.highlight.highlighted && !view.activation.popups.modal // while all else is dark
         anchors { left: line.right; leftMargin: Theme.groupGap; right: parent.right; rightMargin: 8 }
         y: view.contentTop
         height: parent.height - y - 12
+
+        // Only then, since the last popup gives the keyboard back when it is gone.
+        Timer { running: grid.keeping; interval: 0; onTriggered: grid.take(Qt.PopupFocusReason) }
     }
     ScreenLayer {
-        screen: view.screen.activation
+        screen: view.activation
         anchors { left: grid.left; right: grid.right; top: grid.top }
         height: 44
     }
-    GHighlight { widget: (view.screen.activation as InventoryItemActivationView).highlight; target: grid }
+    GHighlight { widget: view.activation.highlight; target: grid }
 }

@@ -125,6 +125,13 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     EXPECT_FALSE(choice.IsSelecting());
 
     activate();
+    Pass(0.5);
+    ByHand().Type(Qt::Key_Tab); // leads to the items, and nowhere else
+    ByHand().Type(Qt::Key_Return);
+    EXPECT_TRUE(Popup<CosmeticItemCreationPopup>().IsOpen());
+    Type("\x1b");
+
+    activate();
     UsePhone();
     Look("item-selection-phone");
     Tap(Grid().results[0].square);
