@@ -64,6 +64,7 @@ void CombatContentPage::OnHidden()
 
 UITask *CombatContentPage::MakeTile(TaskPanel &panel, const JobTask &task)
 {
+    panel.WidenLoneTile = true;
     return &panel.Add<UITaskCombat>(TaskType, task);
 }
 

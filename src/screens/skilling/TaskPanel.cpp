@@ -23,7 +23,10 @@ void TaskPanel::OnShown()
 
 QRectF TaskPanel::place(int tile, double width, int tilesPerRow, double tileHeight) const
 {
-    return TileGrid{width, tilesPerRow, tileHeight}.Place(CellOf(tile));
+    auto place = TileGrid{width, tilesPerRow, tileHeight}.Place(CellOf(tile));
+    if (WidenLoneTile && IsAlone(tile, tilesPerRow))
+        place.setWidth(width - 2 * TileGrid::Gap);
+    return place;
 }
 
 double TaskPanel::height(int tileCount, int tilesPerRow, double tileHeight) const
@@ -35,4 +38,9 @@ double TaskPanel::height(int tileCount, int tilesPerRow, double tileHeight) cons
 int TaskPanel::CellOf(int tile) const
 {
     return tile >= 0 && size_t(tile) < cells.size() ? cells[size_t(tile)] : -1;
+}
+
+bool TaskPanel::IsAlone(int tile, int tilesPerRow) const
+{
+    return size_t(tile) + 1 == cells.size() && CellOf(tile) % tilesPerRow == 0;
 }

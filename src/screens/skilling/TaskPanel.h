@@ -12,6 +12,8 @@ class TaskPanel : public Screen
     CONTROL(ScrollRect, scroll)
 
 public:
+    bool WidenLoneTile = false; ///< the last one, when it has a row to itself
+
     explicit TaskPanel(Screen *above);
 
     /// Puts a tile into the next cell.
@@ -33,6 +35,7 @@ protected:
 
 private:
     int CellOf(int tile) const;
+    bool IsAlone(int tile, int tilesPerRow) const;
 
     std::vector<int> cells; ///< of each tile
     int nextCell = 0;

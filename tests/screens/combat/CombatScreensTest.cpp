@@ -179,3 +179,11 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
     EXPECT_TRUE(settings.GetSettingValue(PickyEater));
     EXPECT_FALSE(settings.GetSettingValue(AutoEat));
 }
+
+TEST_F(CombatScreensTest, WidenTheMonsterThatHasARowToItself)
+{
+    const auto &meadow = page.taskPanels[0]; // with three monsters
+    EXPECT_EQ(meadow.place(1, 430, 2, 100), QRectF(220, -10, 200, 100));
+    EXPECT_EQ(meadow.place(2, 430, 2, 100), QRectF(10, -120, 410, 100));
+    EXPECT_EQ(meadow.place(2, 640, 3, 100).width(), 200);
+}
