@@ -20,6 +20,8 @@ COMPLETE_RECORD(PetExperiences, BySkill)
 COMPLETE_RECORD(PlayerFight, TaskId, AttackStyleWeakness)
 COMPLETE_RECORD(ItemChange, ItemId, Amount)
 COMPLETE_RECORD(Loadout, Name, ItemIds)
+COMPLETE_RECORD(OwnOffer, IsBuyOffer, Record)
+COMPLETE_RECORD(MarketOffers, Places)
 COMPLETE_RECORD(WornItems, ItemIds, AmmunitionAmount)
 COMPLETE_RECORD(ItemEnchantments, SkillsByItem)
 
@@ -59,7 +61,8 @@ TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
 COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVerified, IsCompanion, HasPlayed,
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
                 PotionEnds, Upgrades, Settings, Loadouts, TaskLoadouts, Task, Pets, PetTask, Fight, Loot,
-                Kills, CombatStyles, AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, Clan, LastSeen)
+                Kills, CombatStyles, AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, Clan, Offers,
+                Trades, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {

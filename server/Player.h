@@ -9,8 +9,10 @@
 #include "data/items/ItemEnchantments.h"
 #include "data/items/LoadoutRules.h"
 #include "data/items/WornItems.h"
+#include "data/market/MarketOffers.h"
 #include "data/skilling/PetExperiences.h"
 #include "messages/AccountMessages.h"
+#include "messages/MarketRecords.h"
 #include "server/account/AdBoost.h"
 #include "server/clan/ClanMembership.h"
 
@@ -79,7 +81,9 @@ struct Player : PlayerFacts {
     AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
     ::AdBoost AdBoost;
     ClanMembership Clan;
-    DateTime LastSeen; ///< his time away counts from here
+    MarketOffers Offers;                            ///< his own, in the places where his client has them
+    std::vector<FinalizedTradeRecordResult> Trades; ///< his last offers that traded anything, newest first
+    DateTime LastSeen;                              ///< his time away counts from here
 
     /// Gold is an item like any other to these three.
     bool CanAddItem(int itemId, std::int64_t amount) const;

@@ -18,6 +18,7 @@ public:
     Player *Find(std::string_view username);
     Player *FindIf(const std::function<bool(const Player &)> &fits);
     const std::deque<Player> &All() const { return players; }
+    std::deque<Player> &All() { return players; }
 
     /// Signs the player in at the account service. The ticket opens the game and the chat for a day.
     std::string IssueTicket(const Player &player);

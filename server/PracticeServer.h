@@ -27,6 +27,10 @@
 #include "server/inventory/ItemActivation.h"
 #include "server/inventory/ItemUseRequests.h"
 #include "server/inventory/LoadoutRequests.h"
+#include "server/market/Market.h"
+#include "server/market/MarketCommands.h"
+#include "server/market/MarketCompanions.h"
+#include "server/market/MarketQueries.h"
 #include "server/pets/Pets.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
@@ -48,12 +52,16 @@ struct PracticeServer {
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
         ServePlayerSettings(GameLink);
+        ServeMarketQueries(WebApi, Market, Players);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);
         AddHolidayCommands(Console, HolidayFund, Companions);
+        AddMarketCommands(Console, Companions, Market);
         World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
         TeachClans(Companions);
         World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
+        World.AddOnce("market goods", [this] { StockCompanionsForMarket(Companions); });
+        TeachMarket(Companions, Market, Players);
         Companions.Enter(SignIn); // last: every feature has its say in a sign-in
     }
 
@@ -77,5 +85,6 @@ struct PracticeServer {
     ::Pets Pets{GameLink, SignIn, TimeAway, Tasks, Random, Console};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::QuestProgress QuestProgress{Clans, Fights, GameLink};
+    ::Market Market{World, Players, GameLink};
     ::Faults Faults{Console, GameLink, WebApi};
 };

@@ -5,6 +5,7 @@
 #include "base/NumberFormat.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemUse.h"
+#include "data/market/TradeRules.h"
 #include "messages/ClanMessages.h"
 
 namespace
@@ -59,7 +60,7 @@ void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &re
     if (!clan.Guild.PlayerHasVaultAccess(player.Username) ||
         !clan.Guild.Vault.HasEnoughOfItem(item, request.ItemAmount))
         throw ClanRefusal();
-    if (!player.AddItem(GuildVault::AsWithdrawn(item).ItemId, request.ItemAmount))
+    if (!player.AddItem(TradeRules::AsReceived(item.ItemId), request.ItemAmount))
         throw ClanRefusal(ErrorType::InventoryTooFull);
     clan.Guild.Vault.RemoveItem(item, request.ItemAmount);
     Note(clan, player, " took ", item, request.ItemAmount, " out of the vault.");

@@ -6,7 +6,7 @@
 #include "engine/Clock.h"
 #include "server/console/Words.h"
 
-Companions::Companions(Players &players, GameLink &link) : players(players)
+Companions::Companions(Players &players, GameLink &link) : players(players), link(link)
 {
     const auto hear = [this](Companion &companion, const Json &json) {
         Hear(companion, MessageType{MessageCodec::KindOf(json).value_or(0)}, json);
@@ -67,6 +67,7 @@ Routine<> Companions::Repeat(Habit habit)
 {
     for (;;) {
         Log::Guard(habit.act);
+        co_await link.UntilAClientIsHere();
         co_await Clock::Seconds(habit.everySeconds);
     }
 }

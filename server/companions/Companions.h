@@ -52,7 +52,8 @@ public:
         Hear(companion, Message::Type, ParseJson(ToJson(message)));
     }
 
-    /// What they do of their own accord: once when it is switched on, and then again and again.
+    /// What they do of their own accord: once when it is switched on, and then again and again while somebody
+    /// plays.
     void Unasked(std::string feature, double everySeconds, std::function<void()> act);
     /// The program switches on everything; a story the feature that it is about, or nothing.
     void SwitchOn(const std::string &feature);
@@ -71,6 +72,7 @@ private:
     Routine<> Repeat(Habit habit);
 
     Players &players;
+    GameLink &link;
     std::deque<Companion> all; // in the order of their names
     std::multimap<Kind, std::function<void(Companion &, const Json &)>> lessons;
     std::vector<Habit> habits;

@@ -14,6 +14,7 @@
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
 #include "screens/loadouts/LoadoutPopups.h"
+#include "screens/market/MarketPopups.h"
 #include "screens/menu/MenuPopups.h"
 #include "screens/pets/PetPopups.h"
 #include "screens/player/PlayerPopups.h"
@@ -27,6 +28,7 @@
 #include "state/clan/ClanRows.h"
 #include "state/combat/CombatRows.h"
 #include "state/holiday/HolidayRows.h"
+#include "state/market/MarketRows.h"
 #include "state/player/PlayerRows.h"
 
 namespace
@@ -40,6 +42,7 @@ void RegisterRows()
     RegisterPlayerRows();
     RegisterCombatRows();
     RegisterHolidayRows();
+    RegisterMarketRows();
 }
 
 void RegisterPopups(PopupManager &popups)
@@ -56,6 +59,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterCombatPopups(popups);
     RegisterShopPopups(popups);
     RegisterHolidayPopups(popups);
+    RegisterMarketPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

@@ -7,6 +7,7 @@
 #include "screens/holiday/HolidayEventGameManager.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
+#include "screens/market/PlayerMarketPage.h"
 #include "screens/menu/HeaderButton.h"
 #include "screens/menu/SidebarMenuPopup.h"
 #include "screens/player/PlayerHeader.h"
@@ -55,6 +56,7 @@ void GameScene::AddPages()
     frame.navigation.AddPage<InventoryPage>();
     frame.navigation.AddPage<CombatContentPage>().UseCustomSetup<MultiDocumentTaskSetup>();
     frame.navigation.AddPage<GuildPage>();
+    frame.navigation.AddPage<PlayerMarketPage>();
     taskPages.AddSkillingPages();
 }
 

@@ -8,6 +8,7 @@
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
 #include "data/clan/GuildRecords.h"
+#include "data/market/MarketOfferNetwork.h"
 
 /// What travels inside the messages of several groups.
 
@@ -40,19 +41,6 @@ struct ShopListingItem {
     int ItemId = 0;
     int Amount = 0;
     int Price = 0; ///< of one item
-};
-
-struct MarketOfferNetwork {
-    std::string Id;
-    MarketOfferStatus Status{};
-    int ItemId = 0;
-    int Price = 0; ///< of one item
-    int OriginalFullAmount = 0;
-    int AmountLeft = 0;
-    int TotalPurchasedItems = 0;
-    int ClaimableItems = 0;
-    int ReimbursedGold = 0;
-    int AllGoldProcessedInTrade = 0;
 };
 
 // Tasks, quests and pets

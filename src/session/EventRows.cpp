@@ -102,12 +102,6 @@ void RegisterEventRows()
     // Trade
     AddEvent<PurchaseShopItemMessage>(NetworkEvents::OnPurchaseShopItemConfirmationReceived);
     AddEvent(NetworkEvents::OnOurPlayerShopItemGotPurchased);
-    AddEvent(NetworkEvents::OnSellOfferCancelled);
-    AddEvent(NetworkEvents::OnBuyOfferCancelled);
-    AddEvent(NetworkEvents::OnBuyOfferCreationConfirmed);
-    AddEvent(NetworkEvents::OnReceivePlayerMarketOrders);
-    AddEvent(NetworkEvents::OnPlayerMarketOfferUpdated);
-    AddEvent(NetworkEvents::OnPlayerMarketCollectAllOffers);
     AddEvent(NetworkEvents::OnReceiveWithdrawableItemsFromPlayers);
 
     // Raids and the holiday event

@@ -12,6 +12,7 @@
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
+#include "state/market/PlayerMarket.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
@@ -47,4 +48,5 @@ struct GameState {
     PetManager pets;
     WearRequests wearRequests;
     FightManager fight;
+    PlayerMarket market;
 };

@@ -116,6 +116,7 @@ TEST_F(CompanionsTest, TellTheChatsMessagesFromTheGames)
 
 TEST_F(CompanionsTest, DoUnaskedOnlyWhatIsSwitchedOn)
 {
+    SignIn(); // for an empty server they do nothing
     int trades = 0, lines = 0;
     All().Unasked("market", 5, [&] { ++trades; });
     All().Unasked("chat", 100, [&] { ++lines; });

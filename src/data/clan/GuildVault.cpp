@@ -4,7 +4,6 @@
 #include "base/NumericExtensions.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
-#include "data/settings/SettingsDatabase.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 
@@ -73,11 +72,4 @@ void GuildVault::Sort(const std::vector<ItemCategory> &orderedCategories)
     for (const auto &[itemId, amount] : unknown)
         sorted.Add(itemId, amount);
     Items = std::move(sorted);
-}
-
-const Item &GuildVault::AsWithdrawn(const Item &item)
-{
-    constexpr int boundPremiumItem = 551;
-    const int premiumItem = SettingsDatabase::SharedSettings().PremiumPermanentItemId; // 0: the game has none
-    return premiumItem != 0 && item.ItemId == premiumItem ? ItemDatabase::GetItem(boundPremiumItem) : item;
 }

@@ -29,7 +29,4 @@ struct GuildVault {
     void AddItem(const Item &item, std::int64_t amount);
     /// Throws, and changes nothing, when the category of an item is not listed. Unknown items come last.
     void Sort(const std::vector<ItemCategory> &orderedCategories);
-
-    /// What a member gets who takes this out: the premium item comes bound to him.
-    static const Item &AsWithdrawn(const Item &item);
 };

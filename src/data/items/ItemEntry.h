@@ -12,6 +12,9 @@ public:
     explicit ItemEntry(const Item &item) : record(&item) {}
     ItemEntry(const Item &original, int variantId) : original(&original), variantId(variantId) {}
 
+    /// Asks nothing of the record.
+    bool IsCosmeticVariant() const { return original; }
+
     operator const Item *() const { return record ? record : record = MakeVariant(); }
     const Item *operator->() const { return *this; }
 

@@ -4,12 +4,15 @@
 #include "data/settings/SettingsDatabase.h"
 #include "messages/ItemMessages.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/market/PlayerMarketPage.h"
 #include "session/NetworkClient.h"
 #include "state/account/AccountAge.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
+#include "state/market/PlayerMarket.h"
 #include "state/player/PlayerData.h"
+#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
@@ -64,6 +67,17 @@ void SendToVault(const Item &item, int amount)
             ClanVault::AddItem(item, amount);
     });
 }
+
+void OpenMarketForm(const ItemActions::Choice &goods)
+{
+    PopupManager::Instance().GetPopup(HardPopup::InventoryItemInteractionPopup)->Hide();
+    auto &navigation = NavigationManager::Instance();
+    navigation.SelectTab(Content::PlayerMarket);
+    if (auto *page = dynamic_cast<PlayerMarketPage *>(navigation.ActivePage()))
+        page->CreateSellOfferWithPreselectedItem(goods.Item, goods.Amount, 0);
+    else
+        Log::Error("Player market page not found.");
+}
 } // namespace
 
 void ItemActions::Sell(const Choice &goods)
@@ -110,12 +124,14 @@ void ItemActions::SendToPlayer(const Choice &goods)
         Popups::ShowLocalized("feature_is_disabled"); // until players can send each other items
 }
 
-void ItemActions::ListForSale(const Choice &)
+void ItemActions::ListForSale(const Choice &goods)
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
         Popups::ShowLocalized("cant_do_that_in_ironman");
     else if (GuestModeManager::Instance().IsGuest())
         Popups::ShowLocalized("you_need_to_be_registered");
+    else if (!PlayerMarket::Instance().InitialOfferQueryDone())
+        Popups::ShowLocalized("open_player_market_page_first");
     else
-        Popups::ShowLocalized("feature_is_disabled"); // until there is a market
+        OpenMarketForm(goods);
 }

@@ -2,6 +2,7 @@
 
 #include "base/NumberFormat.h"
 #include "data/items/ItemDatabase.h"
+#include "data/market/TradeRules.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
 #include "state/account/AccountAge.h"
@@ -107,7 +108,7 @@ void ClanVault::OnItemWithdrawn(const WithdrawItemFromGuildMessage &message)
     const auto &stored = GetItem(message.ItemId);
     guild.Vault.RemoveItem(stored, message.ItemAmount);
     const bool isOurs = IsOurs(message.Username);
-    const auto &item = isOurs ? GuildVault::AsWithdrawn(stored) : stored;
+    const auto &item = isOurs ? GetItem(TradeRules::AsReceived(message.ItemId)) : stored;
     if (isOurs)
         PlayerData::Instance().Inventory.AddItem(item, message.ItemAmount, true);
     ToastMove("guild_member_withdrew_item", message.Username.value_or(""), message.ItemAmount, item,

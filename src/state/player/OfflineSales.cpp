@@ -1,28 +1,14 @@
 #include "state/player/OfflineSales.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
-#include "data/items/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
-#include "data/settings/SettingsDatabase.h"
+#include "data/market/TradeRules.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "ui/popups/Popups.h"
-
-namespace
-{
-std::int64_t GoldAfterTax(const ShopListingItem &listing)
-{
-    const auto gold = std::int64_t(listing.Amount) * listing.Price;
-    const double tax = SettingsDatabase::SharedSettings().PlayerShopTaxPercentage;
-    if (tax <= 0)
-        return gold;
-    return InventoryLimits::ToWholeGold(std::max(1.0, std::ceil(double(gold) - double(gold) * tax / 100)));
-}
-} // namespace
 
 std::vector<TradedItemObject> OfflineSales::Summarize(const std::vector<ShopListingItem> &listings)
 {
@@ -36,7 +22,7 @@ std::vector<TradedItemObject> OfflineSales::Summarize(const std::vector<ShopList
                                        .IsSold = true,
                                        .Timestamp = GameTime::Now().ToLocal()});
         sale->Amount += listing.Amount;
-        sale->Gold += GoldAfterTax(listing);
+        sale->Gold += TradeRules::GoldAfterTax(std::int64_t(listing.Amount) * listing.Price);
     }
     return sales;
 }

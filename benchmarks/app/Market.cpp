@@ -1,0 +1,52 @@
+// What the market's page costs: nothing while nobody touches it, and less than 2 ms for each key that is
+// pressed to find one of 5,000 items.
+
+#include "benchmarks/app/LiveGame.h"
+#include "screens/market/PlayerMarketPage.h"
+#include "ui/navigation/NavigationManager.h"
+
+namespace
+{
+constexpr int Seconds = 20, Items = 5'000, Keys = 1'000;
+
+void LoadManyItems()
+{
+    SampleData::Load(SampleData::TextWith([](Json &document) {
+        auto &items = document.at("Items").at("Items").as_array();
+        for (int id = 10'000; std::ssize(items) < Items; ++id)
+            items.push_back(
+                JsonObject{{"ItemId", id}, {"Name", "a_good_of_many_kinds_" + std::to_string(id)}});
+    }));
+}
+
+void MeasureKeys()
+{
+    LoadManyItems();
+    TradedItemSearch search;
+    const double first = LiveGame::Milliseconds([&] { search.Find("no such thing", 10); });
+    const double others = LiveGame::Milliseconds([&] {
+        for (int key = 0; key < Keys; ++key)
+            search.Find("no such thing", 10); // looks at every name
+    });
+    std::printf("a key press       %.2f ms, the first one %.2f ms (at most 2)\n", others / Keys, first);
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    server->Companions.SwitchOn("market");
+    LiveGame game(*server);
+    game.BeginPlay();
+    auto &navigation = NavigationManager::Instance();
+    navigation.SelectTab(Content::PlayerMarket);
+    const auto &front = dynamic_cast<PlayerMarketPage &>(*navigation.ActivePage()).front;
+    LiveGame::WaitUntil([&] { return front.hotItems[0].item.IsVisible(); });
+    LiveGame::Wait(2);
+    const int before = game.FramesDrawn;
+    LiveGame::Wait(Seconds);
+    std::printf("the loaded page   %d frames in %d s (at most 0)\n", game.FramesDrawn - before, Seconds);
+    MeasureKeys();
+}

@@ -1,0 +1,211 @@
+#include "server/market/Market.h"
+
+#include <algorithm>
+
+#include "data/items/InventoryLimits.h"
+#include "data/market/TradeRules.h"
+#include "messages/MarketMessages.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+COMPLETE_RECORD(TradedHour, Hour, Items, Gold)
+COMPLETE_RECORD(TradeSums, ByItem)
+COMPLETE_RECORD(MarketBooks, LastOffer, Sums, Tax)
+
+namespace
+{
+constexpr size_t TradesRemembered = 20;
+
+std::int64_t TotalOf(const MarketOfferNetwork &offer)
+{
+    return std::int64_t(offer.OriginalFullAmount) * offer.Price;
+}
+
+/// What its maker hands over for it.
+ItemStack StakeOf(const OwnOffer &offer)
+{
+    const auto &record = offer.Record;
+    return offer.IsBuyOffer ? ItemStack{GOLD_ITEM_ID, int(TotalOf(record))}
+                            : ItemStack{record.ItemId, record.OriginalFullAmount};
+}
+
+/// All of it or nothing.
+bool Take(Player &player, const OwnOffer &offer)
+{
+    const auto waiting = offer.Waiting();
+    const auto fits = [&](const ItemStack &stack) { return player.CanAddItem(stack.ItemId, stack.Amount); };
+    if (!std::ranges::all_of(waiting, fits))
+        return false;
+    for (const auto &[itemId, amount] : waiting)
+        player.AddItem(itemId, amount);
+    return true;
+}
+
+void RememberTrade(Player &player, const OwnOffer &offer)
+{
+    if (!offer.IsFinished() || offer.Record.TotalPurchasedItems == 0)
+        return;
+    auto &trades = player.Trades;
+    trades.insert(trades.begin(), RecordOfTrade(offer, player.Username));
+    trades.resize(std::min(trades.size(), TradesRemembered));
+}
+} // namespace
+
+Market::Market(World &world, Players &players, GameLink &link)
+    : players(players), link(link), books(world.Keep<MarketBooks>("Market"))
+{
+    const auto create = [this](bool isBuyOffer) {
+        return [this, isBuyOffer](auto &session, const auto &request) {
+            Create(session, {isBuyOffer,
+                             {.ItemId = request.ItemId,
+                              .Price = request.Price,
+                              .OriginalFullAmount = request.Amount,
+                              .AmountLeft = request.Amount}});
+        };
+    };
+    link.Handle<CreateBuyOfferMessage>(create(true));
+    link.Handle<CreateSellOfferMessage>(create(false));
+    link.Handle<CancelBuyOfferMessage>(
+        [this](auto &session, const auto &request) { Cancel(session, true, request); });
+    link.Handle<CancelSellOfferMessage>(
+        [this](auto &session, const auto &request) { Cancel(session, false, request); });
+    link.Handle<ClaimPlayerMarketOrderItemsMessage>(
+        [this](auto &session, const auto &request) { Claim(session, request); });
+    link.Handle<PlayerMarketCollectAllOffersMessage>(
+        [this](auto &session, const auto &) { CollectAll(session); });
+    link.Handle<RequestPlayerMarketOrdersMessage>([this](auto &session, const auto &) {
+        PlayerMarketOrdersMessage answer;
+        auto &offers = session.Player->Offers;
+        for (const auto &place : offers.Places)
+            if (place)
+                (place->IsBuyOffer ? answer.BuyOffers : answer.SellOffers).push_back(place->Record);
+        offers.Arrange(answer.BuyOffers, answer.SellOffers); // as his client does now
+        this->link.Send(session, answer);
+    });
+}
+
+std::vector<Market::StandingOffer> Market::Find(int itemId, bool buying)
+{
+    std::vector<StandingOffer> found;
+    for (auto &player : players.All())
+        for (auto &place : player.Offers.Places)
+            if (place && place->Record.ItemId == itemId && place->IsBuyOffer == buying &&
+                !place->IsFinished())
+                found.push_back({&player, &*place});
+    std::ranges::sort(found, {}, [](const StandingOffer &standing) {
+        const auto &[isBuyOffer, record] = *standing.Offer;
+        return std::pair(isBuyOffer ? -record.Price : record.Price, record.Id);
+    });
+    return found;
+}
+
+std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &offer) const
+{
+    if (player.GameMode == GameMode::Ironman)
+        return ErrorType::IronmenCantDoThis;
+    const auto &record = offer.Record;
+    const auto *item = ItemDatabase::FindItem(record.ItemId);
+    if (!player.IsVerified || !item || !TradeRules::IsTradeable(*item) || record.OriginalFullAmount < 1 ||
+        record.Price < 1 || TotalOf(record) > InventoryLimits::LargestStack() || player.Offers.IsFull())
+        return ErrorType::GenericFailure;
+    const auto stake = StakeOf(offer);
+    return player.GetItemAmount(stake.ItemId) < stake.Amount ? std::optional(ErrorType::GenericFailure)
+                                                             : std::nullopt;
+}
+
+void Market::Create(const GameLink::Session &session, OwnOffer offer)
+{
+    auto &player = *session.Player;
+    if (const auto refusal = Check(player, offer))
+        return link.Send(session, ErrorMessage{.Error = *refusal});
+    const auto stake = StakeOf(offer);
+    player.RemoveItem(stake.ItemId, stake.Amount);
+    const auto number = std::to_string(++books.LastOffer);
+    offer.Record.Id = std::string(12 - number.size(), '0') + number; // sorted, they are in order of age
+    player.Offers.Add(offer);
+    if (offer.IsBuyOffer) {
+        link.Send(session, BuyOfferCreatedConfirmationMessage{.MarketOffer = offer.Record});
+    } else {
+        link.Send(session, SellOfferCreatedConfirmationMessage{.MarketOffer = offer.Record});
+        OnItemListed(player);
+    }
+    Match(player, *player.Offers.Find(offer.Record.Id));
+}
+
+void Market::Match(Player &player, OwnOffer &offer)
+{
+    bool hasTraded = false;
+    for (const auto &[owner, standing] : Find(offer.Record.ItemId, !offer.IsBuyOffer)) {
+        if (owner == &player || !Trade(offer, *standing))
+            continue;
+        hasTraded = true;
+        link.Tell(*owner, UpdatePlayerMarketOfferMessage{.Offer = standing->Record});
+    }
+    if (hasTraded)
+        link.Tell(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
+}
+
+/// At the price of the older one. Fewer pieces change hands where the seller's sums would pass the most gold
+/// that anybody can have; the buyer's are never higher than what he has paid.
+bool Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
+{
+    auto &bid = (newcomer.IsBuyOffer ? newcomer : standing).Record;
+    auto &ask = (newcomer.IsBuyOffer ? standing : newcomer).Record;
+    const int price = standing.Record.Price;
+    const int room =
+        InventoryLimits::LargestStack() - std::max(ask.AllGoldProcessedInTrade, ask.ReimbursedGold);
+    const int amount = std::min({bid.AmountLeft, ask.AmountLeft, room / price});
+    if (bid.Price < ask.Price || amount < 1)
+        return false;
+
+    const int gold = amount * price;
+    const int earned = int(TradeRules::GoldAfterTax(gold));
+    for (auto *offer : {&bid, &ask}) {
+        offer->AmountLeft -= amount;
+        offer->TotalPurchasedItems += amount;
+        offer->AllGoldProcessedInTrade += gold;
+        if (offer->AmountLeft == 0)
+            offer->Status = MarketOfferStatus::Completed;
+    }
+    bid.ClaimableItems += amount;
+    bid.ReimbursedGold += amount * (bid.Price - price);
+    ask.ReimbursedGold += earned;
+    books.Tax += gold - earned;
+    books.Sums.Add(bid.ItemId, amount, gold);
+    return true;
+}
+
+void Market::Cancel(const GameLink::Session &session, bool isBuyOffer, const auto &request)
+{
+    auto *offer = session.Player->Offers.Find(request.DocumentId);
+    if (!offer || offer->IsBuyOffer != isBuyOffer || offer->IsFinished())
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    offer->Cancel();
+    link.Send(session, request);
+}
+
+void Market::Claim(const GameLink::Session &session, const ClaimPlayerMarketOrderItemsMessage &request)
+{
+    auto &player = *session.Player;
+    const auto *offer = player.Offers.Find(request.DocumentId);
+    if (!offer || offer->IsBuyOffer != request.IsBuyOffer)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    if (!Take(player, *offer))
+        return link.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
+    RememberTrade(player, *offer);
+    link.Send(session, PlayerMarketOfferItemsClaimedMessage{.MarketOffer = offer->Record,
+                                                            .IsBuyOffer = offer->IsBuyOffer});
+    player.Offers.Empty(request.DocumentId);
+}
+
+void Market::CollectAll(const GameLink::Session &session)
+{
+    auto &player = *session.Player;
+    player.Offers.CollectAll([&](const OwnOffer &offer) {
+        const bool fitted = Take(player, offer);
+        if (fitted)
+            RememberTrade(player, offer);
+        return fitted;
+    });
+    link.Send(session, PlayerMarketCollectAllOffersMessage());
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "messages/MessageNames.h"
+#include "server/GameLink.h"
+#include "server/market/TradeSums.h"
+
+/// What the market keeps besides everybody's offers, which are in their `Player`.
+struct MarketBooks {
+    std::int64_t LastOffer = 0; ///< its number
+    TradeSums Sums;
+    std::int64_t Tax = 0; ///< all that it has ever taken
+};
+
+/// The player market. It takes goods or gold with an offer, lets offers meet that suit one another, and keeps
+/// what they bring until it is collected.
+class Market
+{
+public:
+    /// An offer of which something is left.
+    struct StandingOffer {
+        Player *Owner;
+        OwnOffer *Offer;
+    };
+
+    /// He has put something up for sale. His client knows it by then.
+    Event<Player &> OnItemListed;
+
+    Market(World &world, Players &players, GameLink &link);
+
+    /// All that buy or sell the item. The best for whoever wants to trade with them comes first, and of equal
+    /// ones the oldest.
+    std::vector<StandingOffer> Find(int itemId, bool buying);
+    const TradeSums &Sums() const { return books.Sums; }
+    std::int64_t Tax() const { return books.Tax; }
+
+private:
+    std::optional<ErrorType> Check(const Player &player, const OwnOffer &offer) const;
+    void Create(const GameLink::Session &session, OwnOffer offer);
+    /// With all that suit it, in their order.
+    void Match(Player &player, OwnOffer &offer);
+    bool Trade(OwnOffer &newcomer, OwnOffer &standing);
+    void Cancel(const GameLink::Session &session, bool isBuyOffer, const auto &request);
+    void Claim(const GameLink::Session &session, const ClaimPlayerMarketOrderItemsMessage &request);
+    void CollectAll(const GameLink::Session &session);
+
+    Players &players;
+    GameLink &link;
+    MarketBooks &books;
+};

@@ -1,0 +1,148 @@
+#include "server/market/MarketCompanions.h"
+
+#include <algorithm>
+
+#include "base/NumericExtensions.h"
+#include "data/market/TradeRules.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "messages/MarketMessages.h"
+#include "server/SampleData.h"
+#include "server/companions/Companions.h"
+#include "server/market/Market.h"
+
+namespace
+{
+constexpr int Purse = 100'000, MerchantsPurse = 500'000'000;
+constexpr int Stock = 2000, MerchantsStock = 300;
+constexpr int StandingAmount = 150;
+
+struct Ware {
+    CompanionName Keeper; ///< buys and sells it
+    const char *Name;
+};
+constexpr Ware Wares[] = {
+    {CompanionName::Tjark, "copper_ore"},      {CompanionName::Eskil, "spruce_log"},
+    {CompanionName::Runa, "raw_brookfin"},     {CompanionName::Halvard, "bronze_bar"},
+    {CompanionName::Signe, "seared_brookfin"}, {CompanionName::Eskil, "spruce_plank"},
+    {CompanionName::Tjark, "tin_ore"},         {CompanionName::Kelda, "marshcress"},
+    {CompanionName::Sunniva, "bronze_arrow"},
+};
+
+int BidFor(const Item &item)
+{
+    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.1));
+}
+
+int AskFor(const Item &item)
+{
+    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.3));
+}
+
+void Collect(Companion &companion)
+{
+    companion.Send(PlayerMarketCollectAllOffersMessage());
+}
+
+void Buy(Companion &companion, const Item &item, int amount, int price)
+{
+    companion.Send(CreateBuyOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
+}
+
+void Sell(Companion &companion, const Item &item, int amount, int price)
+{
+    companion.Send(CreateSellOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
+}
+
+bool HasOffer(const Companion &companion, const Item &item, bool buying)
+{
+    return std::ranges::any_of(companion.Player.Offers.Places, [&](const auto &place) {
+        return place && place->IsBuyOffer == buying && place->Record.ItemId == item.ItemId;
+    });
+}
+
+void Renew(Companion &keeper, const Item &item)
+{
+    Collect(keeper);
+    if (!HasOffer(keeper, item, true))
+        Buy(keeper, item, StandingAmount, BidFor(item));
+    if (!HasOffer(keeper, item, false))
+        Sell(keeper, item, StandingAmount, AskFor(item));
+}
+
+/// What nobody has traded for a day one of them buys from another, so that it has a price. The first of the
+/// wares are the most wanted.
+void KeepTradesGoing(Companions &companions, Market &market)
+{
+    for (int place = 0; const auto &[name, wareName] : Wares) {
+        const auto &item = SampleData::ItemNamed(wareName);
+        Renew(companions[name], item);
+        auto &buyer = companions[name == CompanionName::Runa ? CompanionName::Kelda : CompanionName::Runa];
+        const int amount = 100 - 10 * place++;
+        if (market.Sums().CountItems(item.ItemId, 1) > 0)
+            continue;
+        Buy(buyer, item, amount, AskFor(item));
+        Collect(buyer);
+    }
+}
+
+/// Whoever asks no more and bids no less than the others' standing offers finds a taker for everything.
+bool IsGoodForMerchant(const OwnOffer &offer)
+{
+    const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);
+    return !offer.IsFinished() &&
+           (offer.IsBuyOffer ? offer.Record.Price >= AskFor(item) : offer.Record.Price <= BidFor(item));
+}
+
+void TakeSome(Companion &merchant, const OwnOffer &offer)
+{
+    const auto &record = offer.Record;
+    const int fifth = std::min(record.AmountLeft, (record.OriginalFullAmount - 1) / 5 + 1);
+    const auto &item = ItemDatabase::GetItem(record.ItemId);
+    if (offer.IsBuyOffer)
+        Sell(merchant, item, fifth, record.Price);
+    else
+        Buy(merchant, item, fifth, record.Price);
+}
+
+/// What he does not get at once he calls off again: he needs his few places for everybody.
+void CallOffTheRest(Companion &merchant)
+{
+    for (const auto &place : std::vector(merchant.Player.Offers.Places))
+        if (place && !place->IsFinished() && place->IsBuyOffer)
+            merchant.Send(CancelBuyOfferMessage{.DocumentId = place->Record.Id});
+        else if (place && !place->IsFinished())
+            merchant.Send(CancelSellOfferMessage{.DocumentId = place->Record.Id});
+    Collect(merchant);
+}
+
+void ServePlayers(Companion &merchant, Players &players)
+{
+    for (const auto &player : players.All())
+        for (const auto &place : std::vector(player.Offers.Places))
+            if (!player.IsCompanion && place && IsGoodForMerchant(*place)) {
+                TakeSome(merchant, *place);
+                CallOffTheRest(merchant);
+            }
+}
+} // namespace
+
+void StockCompanionsForMarket(Companions &companions)
+{
+    for (auto &companion : companions)
+        companion.Player.Gold += Purse;
+    for (const auto &[keeper, name] : Wares)
+        companions[keeper].Player.AddItem(SampleData::ItemNamed(name).ItemId, Stock);
+
+    auto &merchant = companions[CompanionName::Torvald].Player;
+    merchant.Gold += MerchantsPurse;
+    merchant.Upgrades.Set(UpgradeType::upgrade_bank_space,
+                          UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_bank_space)->Tiers - 1);
+    for (const auto *item : TradeRules::GetTradedItems())
+        merchant.AddItem(item->ItemId, MerchantsStock);
+}
+
+void TeachMarket(Companions &companions, Market &market, Players &players)
+{
+    companions.Unasked("market", 60, [&] { KeepTradesGoing(companions, market); });
+    companions.Unasked("market", 5, [&] { ServePlayers(companions[CompanionName::Torvald], players); });
+}

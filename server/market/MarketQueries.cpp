@@ -1,0 +1,81 @@
+#include "server/market/MarketQueries.h"
+
+#include <algorithm>
+
+#include "server/WebApi.h"
+#include "server/market/Market.h"
+
+namespace
+{
+/// All offers of one price are one step, the best price first.
+std::vector<PriceWithVolume> LadderOf(const std::vector<Market::StandingOffer> &offers)
+{
+    std::vector<PriceWithVolume> ladder;
+    for (const auto &[owner, offer] : offers) {
+        if (ladder.empty() || ladder.back().Key != offer->Record.Price)
+            ladder.push_back({.Key = offer->Record.Price});
+        ladder.back().Value += float(offer->Record.AmountLeft);
+    }
+    return ladder;
+}
+
+PriceWithVolume BestOf(const std::vector<PriceWithVolume> &ladder)
+{
+    return ladder.empty() ? PriceWithVolume() : ladder.front();
+}
+
+std::optional<GuidePriceResult> GetLatestPrices(Market &market, int itemId)
+{
+    if (!ItemDatabase::FindItem(itemId))
+        return std::nullopt;
+    const auto selling = BestOf(LadderOf(market.Find(itemId, false)));
+    const auto buying = BestOf(LadderOf(market.Find(itemId, true)));
+    return GuidePriceResult{.ItemId = itemId,
+                            .LowestSellPrice = selling.Key,
+                            .LowestPriceVolume = selling.Value,
+                            .HighestBuyPrice = buying.Key,
+                            .HighestPriceVolume = buying.Value,
+                            .DailyAveragePrice = market.Sums().GetAveragePrice(itemId, 1)};
+}
+
+std::optional<ItemPriceDetails> GetDetails(Market &market, int itemId)
+{
+    if (!ItemDatabase::FindItem(itemId))
+        return std::nullopt;
+    const auto &sums = market.Sums();
+    return ItemPriceDetails{.ItemId = itemId,
+                            .LowestSellPricesWithVolume = LadderOf(market.Find(itemId, false)),
+                            .HighestBuyPricesWithVolume = LadderOf(market.Find(itemId, true)),
+                            .AveragePrice1Day = sums.GetAveragePrice(itemId, 1),
+                            .AveragePrice7Days = sums.GetAveragePrice(itemId, 7),
+                            .AveragePrice30Days = sums.GetAveragePrice(itemId, 30),
+                            .TradeVolume1Day = sums.CountItems(itemId, 1)};
+}
+
+/// Of the last day, the most traded first.
+std::vector<ItemVolumeHistory> GetTopItems(const TradeSums &sums, int limit)
+{
+    std::vector<ItemVolumeHistory> top;
+    for (const auto &[itemId, hours] : sums.ByItem)
+        if (const auto volume = sums.CountItems(itemId, 1); volume > 0)
+            top.push_back({.ItemId = itemId, .Volume = float(volume)});
+    std::ranges::stable_sort(top, std::greater(), &ItemVolumeHistory::Volume);
+    top.resize(std::min(top.size(), size_t(std::max(limit, 0))));
+    return top;
+}
+} // namespace
+
+void ServeMarketQueries(WebApi &api, Market &market, Players &players)
+{
+    api.AddQuery("/PlayerMarket/items/prices/latest/{item}",
+                 [&](const WebQuery &query) { return GetLatestPrices(market, query.Get<int>("item")); });
+    api.AddQuery("/PlayerMarket/items/prices/latest/comprehensive/{item}",
+                 [&](const WebQuery &query) { return GetDetails(market, query.Get<int>("item")); });
+    api.AddQuery("/PlayerMarket/items/volume/history", [&](const WebQuery &query) {
+        return std::optional(GetTopItems(market.Sums(), query.GetOr("limit", 9)));
+    });
+    api.AddQuery("/PlayerMarket/player/recent/{player}", [&](const WebQuery &query) {
+        const auto *player = players.Find(query.Get("player"));
+        return player ? std::optional(player->Trades) : std::nullopt;
+    });
+}

@@ -1,0 +1,57 @@
+#include "server/market/TradeSums.h"
+
+#include <cmath>
+
+#include "base/NumericExtensions.h"
+#include "data/items/ItemDatabase.h"
+#include "engine/GameTime.h"
+
+namespace
+{
+constexpr int DaysKept = 30;
+
+DateTime DaysAgo(int days)
+{
+    return GameTime::Now() - std::chrono::days(days);
+}
+} // namespace
+
+void TradeSums::Add(int itemId, std::int64_t items, std::int64_t gold)
+{
+    auto *hours = ByItem.Find(itemId);
+    if (!hours)
+        hours = &ByItem.Add(itemId, {});
+    std::erase_if(*hours, [](const TradedHour &hour) { return hour.Hour <= DaysAgo(DaysKept); });
+
+    const auto now = GameTime::Now();
+    const auto thisHour = now - TimeSpan(now.Ticks() % TimeSpan(std::chrono::hours(1)).count());
+    if (hours->empty() || hours->back().Hour != thisHour)
+        hours->push_back({.Hour = thisHour});
+    hours->back().Items += items;
+    hours->back().Gold += gold;
+}
+
+std::int64_t TradeSums::CountItems(int itemId, int days) const
+{
+    return Sum(itemId, days).Items;
+}
+
+int TradeSums::GetAveragePrice(int itemId, int days) const
+{
+    const auto sum = Sum(itemId, days);
+    if (sum.Items == 0)
+        return ItemDatabase::GetItem(itemId).BaseValue;
+    return NumericExtensions::RoundToInt(double(sum.Gold) / double(sum.Items));
+}
+
+TradedHour TradeSums::Sum(int itemId, int days) const
+{
+    TradedHour sum;
+    if (const auto *hours = ByItem.Find(itemId))
+        for (const auto &hour : *hours)
+            if (hour.Hour > DaysAgo(days)) {
+                sum.Items += hour.Items;
+                sum.Gold += hour.Gold;
+            }
+    return sum;
+}

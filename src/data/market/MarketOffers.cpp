@@ -1,0 +1,92 @@
+#include "data/market/MarketOffers.h"
+
+#include <algorithm>
+
+#include "base/NumericExtensions.h"
+#include "data/market/TradeRules.h"
+#include "data/settings/SettingsDatabase.h"
+
+std::vector<ItemStack> OwnOffer::Waiting() const
+{
+    std::vector<ItemStack> waiting;
+    if (Record.ClaimableItems > 0)
+        waiting.push_back(
+            {IsBuyOffer ? TradeRules::AsReceived(Record.ItemId) : Record.ItemId, Record.ClaimableItems});
+    if (Record.ReimbursedGold > 0)
+        waiting.push_back({ItemDatabase::GOLD_ITEM_ID, Record.ReimbursedGold});
+    return waiting;
+}
+
+void OwnOffer::Cancel()
+{
+    auto &waiting = IsBuyOffer ? Record.ReimbursedGold : Record.ClaimableItems;
+    waiting = NumericExtensions::ToInt(waiting + double(Record.AmountLeft) * (IsBuyOffer ? Record.Price : 1));
+    Record.AmountLeft = 0;
+    Record.Status = MarketOfferStatus::Aborted;
+}
+
+int MarketOffers::PlaceCount()
+{
+    return SettingsDatabase::SharedSettings().MaxPlayerShopSlots;
+}
+
+void MarketOffers::Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
+                           const std::vector<MarketOfferNetwork> &sellOffers)
+{
+    Places.clear();
+    for (const auto &offer : buyOffers)
+        Add({true, offer});
+    for (const auto &offer : sellOffers)
+        Add({false, offer});
+}
+
+bool MarketOffers::Add(const OwnOffer &offer)
+{
+    if (IsFull())
+        return false;
+    const auto free = std::find(Places.begin(), Places.end(), std::nullopt);
+    if (free == Places.end())
+        Places.emplace_back(offer);
+    else
+        *free = offer;
+    return true;
+}
+
+int MarketOffers::Count() const
+{
+    return int(std::ranges::count_if(Places, [](const auto &place) { return place.has_value(); }));
+}
+
+const OwnOffer *MarketOffers::Find(std::string_view id) const
+{
+    for (const auto &place : Places)
+        if (place && place->Record.Id == id)
+            return &*place;
+    return nullptr;
+}
+
+OwnOffer *MarketOffers::Find(std::string_view id)
+{
+    return const_cast<OwnOffer *>(std::as_const(*this).Find(id));
+}
+
+void MarketOffers::Empty(std::string_view id)
+{
+    for (auto &place : Places)
+        if (place && place->Record.Id == id)
+            Empty(place);
+}
+
+void MarketOffers::CollectAll(const std::function<bool(const OwnOffer &)> &take)
+{
+    for (auto &place : Places)
+        if (place && take(*place))
+            Empty(place);
+}
+
+void MarketOffers::Empty(std::optional<OwnOffer> &place)
+{
+    place->Record.ClaimableItems = place->Record.ReimbursedGold = 0;
+    if (place->IsFinished())
+        place.reset();
+}

@@ -1,0 +1,41 @@
+#include "data/market/TradeRules.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemDatabase.h"
+#include "data/settings/SettingsDatabase.h"
+
+bool TradeRules::IsTradeable(const Item &item)
+{
+    return !item.CanNotBeTraded && item.ItemId != ItemDatabase::GOLD_ITEM_ID;
+}
+
+std::vector<const Item *> TradeRules::GetTradedItems()
+{
+    std::vector<const Item *> traded;
+    for (const auto &[itemId, entry] : ItemDatabase::ItemList) {
+        if (entry.IsCosmeticVariant()) // its record need not be made for this
+            continue;
+        const Item &item = *entry;
+        if (IsTradeable(item) && !item.Discontinued && item.CosmeticScrollEffect == WeaponEffectType::None)
+            traded.push_back(&item);
+    }
+    return traded;
+}
+
+std::int64_t TradeRules::GoldAfterTax(std::int64_t gold)
+{
+    const double tax = SettingsDatabase::SharedSettings().PlayerShopTaxPercentage;
+    if (tax <= 0)
+        return gold;
+    return InventoryLimits::ToWholeGold(std::max(1.0, std::ceil(double(gold) - double(gold) * tax / 100)));
+}
+
+int TradeRules::AsReceived(int itemId)
+{
+    constexpr int boundPremiumItem = 551;
+    const int premiumItem = SettingsDatabase::SharedSettings().PremiumPermanentItemId; // 0: the game has none
+    return premiumItem != 0 && itemId == premiumItem ? boundPremiumItem : itemId;
+}

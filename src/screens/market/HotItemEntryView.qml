@@ -1,0 +1,54 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+GPressable {
+    id: tile
+    required property HotItemEntry screen
+
+    widget: screen.item
+    visible: true // the place stays when it is empty
+    enabled: screen.item.visible
+    implicitHeight: 104
+    Accessible.name: Theme.spoken([text, Theme.plain(screen.volume.text)])
+
+    background: GPlank {
+        face: !tile.enabled ? Theme.offFill : tile.showHovered ? Theme.hover : Theme.raised
+        edge: tile.enabled ? Theme.line : Theme.offLine
+        edgeWidth: 1
+        radius: Theme.tileRadius
+        depth: tile.enabled && !tile.showPressed ? Theme.depth : 0
+        sunk: tile.enabled && tile.showPressed ? 2 : 0
+        gloss: tile.enabled
+    }
+    GFocusRing { visible: tile.showFocus; around: Theme.tileRadius }
+
+    RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.screen.loading.visible }
+    Column {
+        x: 6
+        y: 8
+        width: parent.width - 12
+        visible: tile.enabled
+
+        GIcon { anchors.horizontalCenter: parent.horizontalCenter; widget: tile.screen.item; size: 34; color: "transparent" }
+        GText {
+            width: parent.width
+            height: 36
+            text: tile.text
+            font: Theme.noteBold
+            fitted: true
+            lineHeight: 1
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            Accessible.ignored: true
+        }
+        GText {
+            width: parent.width
+            widget: tile.screen.volume
+            font: Theme.note
+            tone: Theme.muted
+            horizontalAlignment: Text.AlignHCenter
+            Accessible.ignored: true
+        }
+    }
+}

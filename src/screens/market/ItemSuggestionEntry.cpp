@@ -1,0 +1,21 @@
+#include "screens/market/ItemSuggestionEntry.h"
+
+#include "base/NumberFormat.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+
+ItemSuggestionEntry::ItemSuggestionEntry(Screen *above, std::function<void(const Item &)> onChosen)
+    : Screen(above)
+{
+    WhileActive(name.OnClick, [this, onChosen = std::move(onChosen)] { onChosen(*item); });
+}
+
+void ItemSuggestionEntry::Setup(const Item &item, bool showsOwnedAmount)
+{
+    this->item = &item;
+    ItemLook::ShowIcon(name, item);
+    auto text = item.GetLocalizedName(false);
+    if (showsOwnedAmount)
+        text += " (" + NumberFormat::Grouped(PlayerData::Instance().Inventory.GetItemAmount(item)) + ')';
+    name.SetText(text);
+}

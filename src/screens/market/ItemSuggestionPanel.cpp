@@ -1,0 +1,45 @@
+#include "screens/market/ItemSuggestionPanel.h"
+
+#include "state/player/PlayerData.h"
+
+namespace
+{
+constexpr size_t MostSuggestions = 10;
+} // namespace
+
+ItemSuggestionPanel::ItemSuggestionPanel(Screen *above, Lists lists) : Screen(above), lists(lists)
+{
+    WhileActive(query.OnEdit, [this] { use(true); });
+    KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated);
+}
+
+void ItemSuggestionPanel::Reset()
+{
+    query.SetText("");
+    Hide();
+}
+
+void ItemSuggestionPanel::use(bool inside)
+{
+    inUse = inside;
+    Refresh();
+}
+
+void ItemSuggestionPanel::Refresh()
+{
+    list.SetVisible(inUse || lists == Lists::Always);
+    if (!list.IsVisible())
+        return;
+    const auto matches = ownedOnly ? TradedItemSearch::FindOwned(query.Text(), MostSuggestions)
+                                   : search.Find(query.Text(), MostSuggestions);
+    info.SetVisible(matches.empty());
+    entries.Fill(
+        matches, [this](ItemSuggestionEntry &entry, const Item *item) { entry.Setup(*item, ownedOnly); },
+        [this](const Item &item) { OnChosen(item); });
+}
+
+void ItemSuggestionPanel::OnChosen(const Item &item)
+{
+    Hide();
+    OnItemSelected(item);
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+/// The list lies below the field, on whatever is there.
+FocusScope {
+    id: view
+    required property ItemSuggestionPanel screen
+
+    property string hint ///< what the player is asked to type
+
+    onActiveFocusChanged: screen.use(activeFocus)
+
+    GField {
+        id: query
+        width: parent.width
+        focus: true
+        widget: view.screen.query
+        placeholderText: view.hint || qsTr("search_items")
+        icon: "search"
+    }
+    GPanel {
+        y: query.height + 4
+        width: parent.width
+        height: Math.min(parent.height - y, view.screen.info.visible ? info.height + 24 : list.contentHeight + 8)
+        visible: view.screen.list.visible
+        face: Theme.raised
+        radius: Theme.radius
+        shadow: "float"
+
+        GBlocker { anchors.fill: parent }
+        GText {
+            id: info
+            x: 14
+            y: 12
+            width: parent.width - 28
+            widget: view.screen.info
+            text: qsTr("no_item_suggestions")
+            tone: Theme.muted
+            wrapMode: Text.Wrap
+        }
+        GList { id: list; anchors { fill: parent; margins: 4 } visible: !view.screen.info.visible; model: view.screen.entries }
+    }
+}

@@ -1,0 +1,78 @@
+#include "screens/market/MarketFrontPage.h"
+
+#include <algorithm>
+
+#include "messages/MarketMessages.h"
+#include "session/NetworkClient.h"
+#include "state/account/GuestModeManager.h"
+#include "state/market/PlayerMarket.h"
+#include "state/market/PlayerMarketApiManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr size_t HotItems = 9;
+} // namespace
+
+MarketFrontPage::MarketFrontPage(Screen *above) : Screen(above)
+{
+    for (size_t i = 0; i < HotItems; ++i)
+        hotItemPresses.Follow(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });
+    WhileActive(collectAll.OnClick, [] { OnCollectAllButtonPressed(); });
+    KeepFresh([this] { ShowOffers(); }, PlayerMarket::OnOffersChanged, PlayerData::OnLoginDataInitialized);
+    KeepFresh([this] { ShowHotItems(); });
+}
+
+void MarketFrontPage::OnShown()
+{
+    if (!volumeHistory)
+        fetching.Start(FetchVolumeHistory());
+}
+
+void MarketFrontPage::ShowOffers()
+{
+    const auto &market = PlayerMarket::Instance();
+    const bool isReady = market.InitialOfferQueryDone();
+    createBuyOffer.SetInteractable(isReady);
+    createSellOffer.SetInteractable(isReady);
+
+    const bool isLoading = !isReady && PlayerData::Instance().GameMode == GameMode::Default &&
+                           !GuestModeManager::Instance().IsGuest();
+    auto places = market.Offers().Places;
+    places.resize(size_t(MarketOffers::PlaceCount()));
+    offers.Fill(places, [isLoading](OfferEntry &entry, const std::optional<OwnOffer> &place) {
+        place ? entry.Setup(*place) : entry.SetupEmpty(isLoading);
+    });
+}
+
+void MarketFrontPage::ShowHotItems()
+{
+    for (size_t i = 0; i < hotItems.Size(); ++i)
+        if (volumeHistory && i < volumeHistory->size())
+            hotItems[i].Setup((*volumeHistory)[i]);
+        else
+            hotItems[i].SetupEmpty(!volumeHistory);
+}
+
+Routine<> MarketFrontPage::FetchVolumeHistory()
+{
+    volumeHistory = co_await PlayerMarketApiManager::GetTopItemsByVolume();
+    ShowHotItems();
+}
+
+void MarketFrontPage::OnCollectAllButtonPressed()
+{
+    if (PlayerData::Instance().GameMode != GameMode::Default)
+        return Popups::ShowLocalized("cant_do_that_in_ironman");
+    bool somethingFits = false, somethingWaits = false;
+    for (const auto &place : PlayerMarket::Instance().Offers().Places)
+        for (const auto &stack : place ? place->Waiting() : std::vector<ItemStack>()) {
+            somethingWaits = true;
+            somethingFits |= PlayerMarket::HasRoomFor(stack);
+        }
+    if (somethingFits)
+        NetworkClient::SendAndWait(PlayerMarketCollectAllOffersMessage());
+    else
+        Popups::ShowLocalized(somethingWaits ? "inventory_is_full2" : "no_items_to_collect");
+}

@@ -1,0 +1,59 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+GScroll {
+    id: view
+    required property MarketFrontPage screen
+
+    component Heading: GText { font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+
+    Column {
+        id: all
+
+        readonly property int inside: width - 2 * padding - (view.interactive ? 8 : 0) // for the scroll bar
+
+        padding: 4
+        spacing: 12
+
+        Flow {
+            width: all.inside
+            spacing: Theme.gap
+
+            GButton { widget: view.screen.createBuyOffer; text: qsTr("create_buy_offer") }
+            GButton { widget: view.screen.createSellOffer; text: qsTr("create_sell_offer") }
+            GButton { widget: view.screen.search; icon.name: "search"; text: qsTr("search_prices") }
+            GButton { widget: view.screen.tradingHistory; icon.name: "statistics"; text: qsTr("trading_history") }
+        }
+        Item {
+            width: all.inside
+            height: 44
+
+            Heading { anchors.verticalCenter: parent.verticalCenter; text: qsTr("your_offers") }
+            GButton { anchors.right: parent.right; widget: view.screen.collectAll; text: qsTr("collect_everything") }
+        }
+        Grid {
+            id: offers
+            width: all.inside
+            columns: 4
+            spacing: Theme.gap
+
+            Repeater {
+                model: view.screen.offers
+                RowLayer { width: Math.floor((offers.width + offers.spacing) / offers.columns) - offers.spacing }
+            }
+        }
+        Heading { text: qsTr("most_traded") }
+        Grid {
+            id: hotItems
+            width: all.inside
+            columns: 9
+            spacing: Theme.gap
+
+            Repeater {
+                model: view.screen.hotItems
+                RowLayer { width: Math.floor((hotItems.width + hotItems.spacing) / hotItems.columns) - hotItems.spacing }
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+#include "screens/market/OfferEntry.h"
+
+#include "base/NumberFormat.h"
+#include "screens/market/OfferTexts.h"
+#include "screens/market/ViewPlayerMarketOfferPopup.h"
+#include "ui/look/GraphicalAssets.h"
+#include "ui/popups/Popups.h"
+
+OfferEntry::OfferEntry(Screen *above) : Screen(above)
+{
+    WhileActive(item.OnClick, [this] { Popups::Open<ViewPlayerMarketOfferPopup>(offerId); });
+}
+
+void OfferEntry::Setup(const OwnOffer &offer)
+{
+    const auto &record = offer.Record;
+    offerId = record.Id;
+    OfferTexts::ShowSide(offerType, offer.IsBuyOffer);
+    OfferTexts::ShowItem(item, record.ItemId);
+    item.SetInteractable(true);
+    price.SetMarkup(Markup::Localized("price_newline_value", {NumberFormat::Grouped(record.Price)}));
+    OfferTexts::ShowProgress(progress, record);
+    collectable.SetVisible(!offer.Waiting().empty());
+    loading.SetVisible(false);
+}
+
+void OfferEntry::SetupEmpty(bool isLoading)
+{
+    offerId.clear();
+    offerType.SetMarkup(Markup::Localized("empty"));
+    offerType.SetColor(GraphicalAssets::NeutralColour);
+    item.SetIcon("");
+    item.SetText("");
+    item.SetInteractable(false);
+    collectable.SetVisible(false);
+    loading.SetVisible(isLoading);
+}

@@ -1,0 +1,81 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+/// What waits to be collected is lit.
+GPressable {
+    id: tile
+    required property OfferEntry screen
+
+    readonly property bool ready: screen.collectable.visible
+
+    widget: screen.item
+    implicitHeight: 116
+    Accessible.name: Theme.spoken([Theme.plain(screen.offerType.text), text, Theme.plain(screen.price.text),
+                                   screen.progress.text, ready ? qsTr("ready_to_collect") : ""])
+
+    background: GPlank {
+        face: !tile.enabled ? Theme.offFill : tile.ready ? Theme.lit : tile.showHovered ? Theme.hover : Theme.raised
+        upper: tile.enabled ? Qt.lighter(face, 1.13) : face
+        lower: tile.enabled ? Qt.darker(face, 1.08) : face
+        lip: tile.ready ? Theme.litLip : Theme.deep
+        edge: !tile.enabled ? Theme.offLine : tile.ready ? Theme.lamp : Theme.line
+        edgeWidth: 1
+        radius: Theme.tileRadius
+        depth: tile.enabled && !tile.showPressed ? Theme.depth : 0
+        sunk: tile.enabled && tile.showPressed ? 2 : 0
+        gloss: tile.enabled
+    }
+    GFocusRing { visible: tile.showFocus; around: Theme.tileRadius }
+
+    GText {
+        visible: !tile.enabled && !tile.screen.loading.visible
+        anchors.centerIn: parent
+        widget: tile.screen.offerType
+        Accessible.ignored: true
+    }
+    RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.screen.loading.visible }
+    Item {
+        anchors { fill: parent; margins: 12; topMargin: 10 }
+        visible: tile.enabled
+
+        GIcon { id: picture; widget: tile.screen.item; size: 40; color: "transparent" }
+        GText {
+            anchors { left: picture.right; leftMargin: 8; right: price.left; rightMargin: 8 }
+            text: tile.text
+            font: Theme.bold
+            fitted: true
+            height: 40
+            verticalAlignment: Text.AlignVCenter
+            Accessible.ignored: true
+        }
+        GText {
+            id: price
+            anchors.right: parent.right
+            height: 40
+            widget: tile.screen.price
+            font: Theme.note
+            tone: tile.ready ? Theme.litMuted : Theme.soft
+            horizontalAlignment: Text.AlignRight
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+            Accessible.ignored: true
+        }
+        GText { y: 48; widget: tile.screen.offerType; font: Theme.noteBold; Accessible.ignored: true }
+        GText {
+            y: 48
+            anchors.right: parent.right
+            text: tile.screen.progress.text
+            font: Theme.note
+            tone: tile.ready ? Theme.litMuted : Theme.soft
+            Accessible.ignored: true
+        }
+        GBar {
+            anchors.bottom: parent.bottom
+            width: parent.width
+            value: tile.screen.progress.value
+            kind: "experience"
+            Accessible.ignored: true
+        }
+    }
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+class Widget;
+struct MarketOfferNetwork;
+
+/// What the market's screens say of an offer in the same way.
+namespace OfferTexts
+{
+/// "Buy" or "sell", in its colour.
+void ShowSide(Widget &widget, bool isBuyOffer);
+/// Picture and name; nothing for an item that this game does not know.
+void ShowItem(Widget &widget, int itemId);
+/// How much has changed hands, as a share and in numbers.
+void ShowProgress(Widget &widget, const MarketOfferNetwork &offer);
+} // namespace OfferTexts

@@ -1,0 +1,109 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.market
+import Game.ui
+
+Item {
+    id: view
+    required property PlayerMarketOffer screen
+
+    component Step: GButton { Layout.preferredWidth: 56; Layout.fillWidth: true; Layout.maximumWidth: 90 }
+
+    Item {
+        id: left
+        width: Math.floor(parent.width * 0.42)
+        height: parent.height
+
+        Column {
+            y: 56
+            width: parent.width
+            spacing: 12
+
+            Row {
+                width: parent.width
+                spacing: 12
+
+                GPlank {
+                    width: 60
+                    height: 60
+                    upper: Theme.wellTop
+                    lower: Theme.wellFoot
+                    edge: Theme.line
+                    edgeWidth: 1
+                    depth: 0
+                    gloss: false
+
+                    GIcon { anchors.centerIn: parent; widget: view.screen.item; size: 44; color: "transparent" }
+                }
+                GText { width: parent.width - x - info.width - 12; height: 60; widget: view.screen.item; font: Theme.strong; fitted: true; verticalAlignment: Text.AlignVCenter }
+                GButton { id: info; y: 8; widget: view.screen.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
+            }
+            GText { width: parent.width; widget: view.screen.guidePriceText; tone: Theme.soft; wrapMode: Text.Wrap }
+            GButton { widget: view.screen.priceInfo; icon.name: "price"; text: qsTr("price_information") }
+        }
+        ScreenLayer {
+            anchors.fill: parent
+            screen: view.screen.suggestions
+            onLoaded: (item as ItemSuggestionPanelView).hint = Qt.binding(() => Theme.plain(view.screen.searchHint.text))
+        }
+    }
+    ColumnLayout {
+        anchors { left: left.right; leftMargin: 24; right: parent.right; top: parent.top }
+        spacing: 12
+
+        RowLayout {
+            spacing: Theme.gap
+
+            GField { widget: view.screen.quantity; label: qsTr("amount"); Layout.preferredWidth: 130 }
+            RowLayout {
+                spacing: Theme.gap
+                Layout.alignment: Qt.AlignBottom
+
+                Step { widget: view.screen.minusTen; text: "−10" }
+                Step { widget: view.screen.minusOne; text: "−1" }
+                Step { widget: view.screen.plusOne; text: "+1" }
+                Step { widget: view.screen.plusTen; text: "+10" }
+                Step { widget: view.screen.maximum; text: qsTr("max") }
+            }
+        }
+        RowLayout {
+            spacing: Theme.gap
+
+            GField { widget: view.screen.price; label: qsTr("price_of_one"); Layout.preferredWidth: 130 }
+            RowLayout {
+                spacing: Theme.gap
+                Layout.alignment: Qt.AlignBottom
+
+                Step { widget: view.screen.decrementByFivePercentage; text: "−5%" }
+                Step { widget: view.screen.decrement; text: "−1" }
+                Step { widget: view.screen.increment; text: "+1" }
+                Step { widget: view.screen.incrementByFivePercentage; text: "+5%" }
+                Step { widget: view.screen.guidePrice; text: qsTr("guide_price") }
+            }
+        }
+        GText { widget: view.screen.total; font: Theme.strong; fitted: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
+        RowLayout {
+            spacing: Theme.groupGap
+
+            RowLayout {
+                spacing: 6
+                GIcon { name: "gold"; size: 20 }
+                GText { text: qsTr("you_have"); tone: Theme.muted }
+                GText { widget: view.screen.ownedGold; font: Theme.bold }
+            }
+            RowLayout {
+                visible: view.screen.ownedAmount.visible
+                spacing: 6
+                GIcon { name: view.screen.item.icon; pigment: view.screen.item.material; size: 20 }
+                GText { text: qsTr("you_have"); tone: Theme.muted }
+                GText { widget: view.screen.ownedAmount; font: Theme.bold }
+            }
+        }
+        GActions {
+            Layout.fillWidth: true
+            back.widget: view.screen.abort
+            action.widget: view.screen.confirm
+        }
+    }
+}

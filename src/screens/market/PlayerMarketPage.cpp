@@ -1,0 +1,141 @@
+#include "screens/market/PlayerMarketPage.h"
+
+#include "messages/MarketMessages.h"
+#include "screens/market/MarketAccess.h"
+#include "screens/market/TradingHistoryPopup.h"
+#include "screens/market/ViewPlayerMarketOfferPopup.h"
+#include "session/NetworkClient.h"
+#include "state/market/PlayerMarket.h"
+#include "state/market/PlayerMarketApiManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+PlayerMarketPage::PlayerMarketPage(Screen *above) : ContentPage(above, Content::PlayerMarket)
+{
+    ShowSidePanel = false;
+    EnterMainPage();
+    FollowFrontPage();
+    FollowOfferForm();
+    FollowSearch();
+}
+
+void PlayerMarketPage::OnShown()
+{
+    PlayerMarket::Instance().AskForOffers();
+}
+
+void PlayerMarketPage::FollowFrontPage()
+{
+    const auto openForm = [this](bool isBuyOffer) {
+        if (CanCreateOffer(true))
+            OpenForm(isBuyOffer);
+    };
+    WhileActive(front.createBuyOffer.OnClick, [openForm] { openForm(true); });
+    WhileActive(front.createSellOffer.OnClick, [openForm] { openForm(false); });
+    WhileActive(front.search.OnClick, [this] { OpenSearch(front, nullptr); });
+    WhileActive(front.OnHotItemPressed,
+                [this](int itemId) { OpenSearch(front, ItemDatabase::FindItem(itemId)); });
+    WhileActive(front.tradingHistory.OnClick, [this] { StartNewest(OpenTradingHistory()); });
+}
+
+void PlayerMarketPage::FollowOfferForm()
+{
+    WhileActive(offer.OnOfferCreationAborted, [this] { EnterMainPage(); });
+    WhileActive(offer.priceInfo.OnClick, [this] { OpenSearch(offer, offer.SelectedItem()); });
+    always.Follow(offer.OnBuyOfferConfirmed, [](const OfferListing &listing) {
+        NetworkClient::SendAndWait(CreateBuyOfferMessage{
+            .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
+    });
+    always.Follow(offer.OnSellOfferConfirmed, [](const OfferListing &listing) {
+        NetworkClient::SendAndWait(CreateSellOfferMessage{
+            .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
+    });
+    always.Follow(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
+    always.Follow(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
+    always.Follow(NetworkEvents::OnBuyOfferCancelled, [](const CancelBuyOfferMessage &message) {
+        Popups::Open<ViewPlayerMarketOfferPopup>(message.DocumentId);
+    });
+    always.Follow(NetworkEvents::OnSellOfferCancelled, [](const CancelSellOfferMessage &message) {
+        Popups::Open<ViewPlayerMarketOfferPopup>(message.DocumentId);
+    });
+}
+
+/// Whoever presses a price wants to trade with those who named it.
+void PlayerMarketPage::FollowSearch()
+{
+    WhileActive(search.back.OnClick, [this] { Turn(*pageBeforeSearch); });
+    WhileActive(search.OnPriceChosen, [this](const Item &item, int price, bool othersBuy) {
+        othersBuy ? CreateSellOfferWithPreselectedItem(item, 1, price)
+                  : CreateBuyOfferWithPreselectedItem(item, 1, price);
+    });
+}
+
+void PlayerMarketPage::CreateSellOfferWithPreselectedItem(const Item &item, int amount, int price)
+{
+    if (!PlayerData::Instance().Inventory.ContainsItem(item))
+        return Popups::ShowLocalized("cant_create_sell_offer_because_item_not_owned");
+    if (!CanCreateOffer(false))
+        return;
+    OpenForm(false);
+    offer.SelectItemAsync(item, amount, price);
+}
+
+void PlayerMarketPage::CreateBuyOfferWithPreselectedItem(const Item &item, int amount, int price)
+{
+    if (!CanCreateOffer(false))
+        return;
+    OpenForm(true);
+    offer.SelectItemAsync(item, amount, price);
+}
+
+void PlayerMarketPage::Turn(Screen &part)
+{
+    for (Screen *each : std::initializer_list<Screen *>{&front, &offer, &search})
+        if (each != &part)
+            each->SetActive(false);
+    part.SetActive(true);
+}
+
+bool PlayerMarketPage::CanCreateOffer(bool showErrorOnFalse)
+{
+    if (!MarketAccess::IsGranted())
+        return false;
+    const bool isFull = PlayerMarket::Instance().Offers().IsFull();
+    if (isFull && showErrorOnFalse)
+        Popups::ShowLocalized("max_offers_reached", {MarketOffers::PlaceCount()});
+    return !isFull;
+}
+
+void PlayerMarketPage::OpenForm(bool isBuyOffer)
+{
+    isBuyOffer ? offer.SetupBuyOffer() : offer.SetupSellOffer();
+    Turn(offer);
+}
+
+void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
+{
+    pageBeforeSearch = &previousPage;
+    Turn(search);
+    search.Setup(item);
+}
+
+/// The popup is asked for when there is something to show: one that waited would count as open.
+Routine<> PlayerMarketPage::OpenTradingHistory()
+{
+    if (PlayerData::Instance().GameMode != GameMode::Default) {
+        Popups::ShowLocalized("cant_do_that_in_ironman");
+        co_return;
+    }
+    auto &history = *PopupManager::Instance().GetPopup<TradingHistoryPopup>();
+    if (!history.IsFilled()) {
+        Popups::ShowLoading();
+        const auto trades =
+            co_await PlayerMarketApiManager::GetPlayerTradeHistoryAsync(PlayerData::Instance().Username);
+        history.Fill(trades.value_or(std::vector<FinalizedTradeRecordResult>()));
+        if (!trades || trades->empty()) {
+            Popups::ShowLocalized("no_trade_history_found");
+            co_return;
+        }
+    }
+    Popups::Open<TradingHistoryPopup>();
+}

@@ -1,0 +1,12 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+GPage {
+    id: view
+    required property PlayerMarketPage screen
+
+    page: screen
+
+    ScreenLayer { anchors.fill: parent; screen: view.screen.front }
+}

@@ -1,0 +1,79 @@
+#include "screens/market/PlayerMarketSearch.h"
+
+#include "base/NumberFormat.h"
+#include "screens/market/OfferTexts.h"
+#include "state/market/PlayerMarketApiManager.h"
+#include "ui/popups/Popups.h"
+
+using Markup::Localized;
+using NumberFormat::Grouped;
+
+namespace
+{
+constexpr size_t PricesOfEachSide = 5;
+
+void ShowAverage(Widget &widget, int days, int price)
+{
+    widget.SetMarkup(Localized("x_day_average_price", {days, Grouped(price)}));
+}
+} // namespace
+
+PlayerMarketSearch::PlayerMarketSearch(Screen *above) : Screen(above)
+{
+    for (size_t i = 0; i < PricesOfEachSide; ++i) {
+        WhileActive(buyPrices.Add().OnPressed,
+                    [this](int price) { OnPriceChosen(*selectedItem, price, true); });
+        WhileActive(sellPrices.Add().OnPressed,
+                    [this](int price) { OnPriceChosen(*selectedItem, price, false); });
+    }
+    WhileActive(suggestions.OnItemSelected, [this](const Item &item) { SelectItemAsync(item); });
+    KeepFresh([this] { Refresh(); });
+}
+
+void PlayerMarketSearch::Setup(const Item *item)
+{
+    suggestions.Reset();
+    if (item)
+        SelectItemAsync(*item);
+}
+
+void PlayerMarketSearch::SelectItemAsync(const Item &item)
+{
+    Popups::ShowLoading();
+    fetching.Start(FetchPrices(item));
+}
+
+Routine<> PlayerMarketSearch::FetchPrices(const Item &item)
+{
+    const auto answer = co_await PlayerMarketApiManager::GetLatestComprehensivePrices(item.ItemId);
+    if (!answer)
+        co_return;
+    prices = *answer;
+    selectedItem = &item;
+    Refresh();
+}
+
+void PlayerMarketSearch::Refresh()
+{
+    details.SetVisible(selectedItem);
+    itemInfo.SetVisible(selectedItem);
+    itemInfoLogic.Setup(true, itemInfo, selectedItem);
+    if (!selectedItem)
+        return item.SetMarkup(Localized("waiting_for_item"));
+    OfferTexts::ShowItem(item, selectedItem->ItemId);
+    ShowAverage(averageOfDay, 1, prices.AveragePrice1Day);
+    ShowAverage(averageOfWeek, 7, prices.AveragePrice7Days);
+    ShowAverage(averageOfMonth, 30, prices.AveragePrice30Days);
+    recentVolume.SetMarkup(Localized("past_24_hour_trade_volume", {Grouped(prices.TradeVolume1Day)}));
+    ShowLadder(buyPrices, prices.HighestBuyPricesWithVolume, true);
+    ShowLadder(sellPrices, prices.LowestSellPricesWithVolume, false);
+}
+
+void PlayerMarketSearch::ShowLadder(Rows<MarketPriceVolumeEntry> &rows, std::vector<PriceWithVolume> ladder,
+                                    bool isBuyOffer)
+{
+    ladder.resize(std::min(ladder.size(), PricesOfEachSide));
+    rows.Fill(ladder, [isBuyOffer](MarketPriceVolumeEntry &row, const PriceWithVolume &step) {
+        row.Setup(step, isBuyOffer);
+    });
+}

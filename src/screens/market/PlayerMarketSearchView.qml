@@ -1,0 +1,70 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.market
+import Game.ui
+
+Item {
+    id: view
+    required property PlayerMarketSearch screen
+
+    component Ladder: Column {
+        id: ladder
+        property string heading
+        property string nobody
+        property alias prices: rows.model
+
+        spacing: 6
+
+        GText { width: parent.width; text: ladder.heading; font: Theme.bold; tone: Theme.muted }
+        Repeater {
+            id: rows
+            RowLayer { width: ladder.width }
+        }
+        GText { width: parent.width; visible: rows.count === 0; text: ladder.nobody; tone: Theme.muted; wrapMode: Text.Wrap }
+    }
+
+    GButton { id: back; widget: view.screen.back; kind: "icon"; icon.name: "back"; text: qsTr("back") }
+    ScreenLayer {
+        id: suggestions
+        anchors { left: back.right; leftMargin: 8; top: parent.top; bottom: parent.bottom }
+        width: Math.floor(parent.width * 0.36) - x
+        screen: view.screen.suggestions
+    }
+    GScroll {
+        anchors { left: suggestions.right; leftMargin: 24; right: parent.right; top: parent.top; bottom: parent.bottom }
+
+        Column {
+            id: found
+            spacing: 12
+
+            Row {
+                width: parent.width
+                height: 44
+                spacing: 12
+
+                GIcon { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.item; size: 40; color: "transparent" }
+                GText { width: parent.width - x - info.width - 12; height: parent.height; widget: view.screen.item; font: Theme.strong; fitted: true; verticalAlignment: Text.AlignVCenter }
+                GButton { id: info; widget: view.screen.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
+            }
+            Grid {
+                visible: view.screen.details.visible
+                width: parent.width
+                columns: 2
+                columnSpacing: Theme.groupGap
+                rowSpacing: 4
+
+                GText { widget: view.screen.averageOfDay; tone: Theme.soft }
+                GText { widget: view.screen.recentVolume; tone: Theme.soft }
+                GText { widget: view.screen.averageOfWeek; tone: Theme.soft }
+                GText { widget: view.screen.averageOfMonth; tone: Theme.soft }
+            }
+            Row {
+                visible: view.screen.details.visible
+                spacing: Theme.groupGap
+
+                Ladder { width: (found.width - Theme.groupGap) / 2; heading: qsTr("others_buy"); nobody: qsTr("nobody_buys"); prices: view.screen.buyPrices }
+                Ladder { width: (found.width - Theme.groupGap) / 2; heading: qsTr("others_sell"); nobody: qsTr("nobody_sells"); prices: view.screen.sellPrices }
+            }
+        }
+    }
+}

@@ -1,0 +1,47 @@
+#include "screens/market/TradedItemSearch.h"
+
+#include "base/Utf8.h"
+#include "data/items/ItemDatabase.h"
+#include "data/market/TradeRules.h"
+#include "engine/LocalizationManager.h"
+#include "state/player/PlayerData.h"
+
+namespace
+{
+std::string LowercaseName(const Item &item)
+{
+    return Utf8::Lowercase(item.GetLocalizedName(false));
+}
+} // namespace
+
+TradedItemSearch::TradedItemSearch()
+    : newLanguage(LocalizationManager::OnLanguageSet.Subscribe([this] { candidates.clear(); }))
+{
+}
+
+std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t most)
+{
+    if (candidates.empty())
+        for (const auto *item : TradeRules::GetTradedItems())
+            candidates.push_back({item, LowercaseName(*item)});
+    const auto wanted = Utf8::Lowercase(part);
+    std::vector<const Item *> found;
+    for (auto candidate = candidates.begin();
+         !wanted.empty() && candidate != candidates.end() && found.size() < most; ++candidate)
+        if (candidate->Name.find(wanted) != std::string::npos)
+            found.push_back(candidate->Item);
+    return found;
+}
+
+std::vector<const Item *> TradedItemSearch::FindOwned(std::string_view part, size_t most)
+{
+    const auto wanted = Utf8::Lowercase(part);
+    std::vector<const Item *> found;
+    if (wanted.empty())
+        return found;
+    for (const auto *item : PlayerData::Instance().Inventory.GetInventoryItems())
+        if (found.size() < most && TradeRules::IsTradeable(*item) &&
+            LowercaseName(*item).find(wanted) != std::string::npos)
+            found.push_back(item);
+    return found;
+}

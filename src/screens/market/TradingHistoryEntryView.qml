@@ -1,0 +1,16 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+GRow {
+    id: row
+    required property TradingHistoryEntry screen
+
+    widget: screen.item
+    note: Theme.plain(screen.processedItems.text)
+    value: Theme.plain(screen.time.text)
+    implicitHeight: 56
+    leftPadding: 110
+
+    GText { x: 56; width: 50; anchors.verticalCenter: parent.verticalCenter; widget: row.screen.orderType; font: Theme.noteBold }
+}

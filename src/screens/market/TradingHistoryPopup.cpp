@@ -1,0 +1,37 @@
+#include "screens/market/TradingHistoryPopup.h"
+
+#include "state/market/PlayerMarket.h"
+#include "state/player/PlayerData.h"
+#include "ui/text/Markup.h"
+
+namespace
+{
+constexpr size_t MaxEntries = 20;
+} // namespace
+
+TradingHistoryPopup::TradingHistoryPopup() : BaseHardPopup(HardPopup::TradingHistoryPopup)
+{
+    always.Follow(PlayerMarket::OnTradeFinished, [this](const OwnOffer &offer) { AddEntry(offer); });
+    KeepFresh([this] { Refresh(); }, PlayerMarket::OnTradeFinished);
+}
+
+void TradingHistoryPopup::Fill(std::vector<FinalizedTradeRecordResult> answer)
+{
+    answer.resize(std::min(answer.size(), MaxEntries));
+    trades = std::move(answer);
+}
+
+void TradingHistoryPopup::AddEntry(const OwnOffer &offer)
+{
+    if (!trades)
+        return;
+    trades->insert(trades->begin(), RecordOfTrade(offer, PlayerData::Instance().Username));
+    trades->resize(std::min(trades->size(), MaxEntries));
+}
+
+void TradingHistoryPopup::Refresh()
+{
+    const auto shown = trades.value_or(std::vector<FinalizedTradeRecordResult>());
+    title.SetMarkup(Markup::Localized("trading_history_with_entries", {shown.size(), MaxEntries}));
+    entries.Fill(shown);
+}

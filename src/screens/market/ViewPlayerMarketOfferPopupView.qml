@@ -1,0 +1,69 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.market
+import Game.ui
+
+GPopup {
+    id: view
+    required property ViewPlayerMarketOfferPopup screen
+
+    component Waiting: RowLayout {
+        id: waiting
+        required property Widget widget
+
+        visible: widget.visible
+        spacing: Theme.gap
+
+        GIcon { name: waiting.widget.icon || "gold"; pigment: waiting.widget.material; size: 34 }
+        GText { widget: waiting.widget; font: Theme.strong }
+    }
+
+    popup: screen
+    title: screen.item
+    firstFocus: view.screen.collect.visible ? collect : abort
+
+    ColumnLayout {
+        spacing: 12
+
+        RowLayout {
+            spacing: Theme.groupGap
+
+            GPlank {
+                implicitWidth: 76
+                implicitHeight: 76
+                upper: Theme.wellTop
+                lower: Theme.wellFoot
+                edge: Theme.line
+                edgeWidth: 1
+                depth: 0
+                gloss: false
+
+                GIcon { anchors.centerIn: parent; widget: view.screen.item; size: 56; color: "transparent" }
+            }
+            ColumnLayout {
+                spacing: 4
+
+                GText { widget: view.screen.offerType; font: Theme.bold; Layout.fillWidth: true }
+                GText { widget: view.screen.price; Layout.fillWidth: true }
+                GText { widget: view.screen.totalValue; tone: Theme.soft; Layout.fillWidth: true }
+                GText { widget: view.screen.status; tone: Theme.soft; Layout.fillWidth: true }
+            }
+        }
+        GText { widget: view.screen.progress; font: Theme.note; tone: Theme.soft }
+        GBar { value: view.screen.progress.value; kind: "experience"; Layout.fillWidth: true }
+        RowLayout {
+            visible: view.screen.collect.visible
+            spacing: 24
+
+            GText { text: qsTr("waiting_for_you"); tone: Theme.muted }
+            Waiting { widget: view.screen.claimableGold }
+            Waiting { widget: view.screen.claimableItems }
+        }
+        RowLayout {
+            spacing: 12
+
+            GButton { id: abort; widget: view.screen.abort; text: qsTr("abort_offer"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+            GButton { id: collect; widget: view.screen.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true; Layout.preferredWidth: 1; Layout.preferredHeight: 44 }
+        }
+    }
+}

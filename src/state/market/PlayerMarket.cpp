@@ -1,0 +1,144 @@
+#include "state/market/PlayerMarket.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "base/Record.h"
+#include "messages/MarketMessages.h"
+#include "session/NetworkClient.h"
+#include "state/account/GuestModeManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::FindItem;
+
+namespace
+{
+constexpr double SecondsOfNews = 15;
+
+/// Small steps are no news. The shares are compared in single precision.
+bool IsWorthTelling(int leftBefore, const MarketOfferNetwork &offer)
+{
+    const auto traded = float(std::int64_t(leftBefore) - offer.AmountLeft);
+    return offer.AmountLeft == 0 || traded / float(offer.OriginalFullAmount) * 100 >= 5;
+}
+
+void LogUnknownItem(int itemId)
+{
+    if (!FindItem(itemId))
+        Log::Error("An offer on the market is about an unknown item: " + std::to_string(itemId));
+}
+} // namespace
+
+void PlayerMarket::AskForOffers() const
+{
+    if (!initialOfferQueryDone && PlayerData::Instance().GameMode == GameMode::Default &&
+        !GuestModeManager::Instance().IsGuest())
+        NetworkClient::SendData(RequestPlayerMarketOrdersMessage());
+}
+
+bool PlayerMarket::HasRoomFor(const ItemStack &stack)
+{
+    const auto *item = FindItem(stack.ItemId);
+    return item && PlayerData::Instance().Inventory.CanAddItem(*item, stack.Amount);
+}
+
+bool PlayerMarket::HasRoomFor(const OwnOffer &offer)
+{
+    return std::ranges::all_of(offer.Waiting(), [](const auto &stack) { return HasRoomFor(stack); });
+}
+
+void PlayerMarket::OnOffersReceived(const PlayerMarketOrdersMessage &message)
+{
+    offers.Arrange(message.BuyOffers, message.SellOffers);
+    initialOfferQueryDone = true;
+    for (const auto &place : offers.Places)
+        LogUnknownItem(place->Record.ItemId);
+    OnOffersChanged();
+}
+
+void PlayerMarket::OnCreated(const OwnOffer &offer)
+{
+    const auto &record = offer.Record;
+    auto &inventory = PlayerData::Instance().Inventory;
+    if (offer.IsBuyOffer)
+        inventory.RemoveGold(std::int64_t(record.Price) * record.OriginalFullAmount);
+    else
+        inventory.RemoveItem(ItemDatabase::GetItem(record.ItemId), record.OriginalFullAmount);
+    offers.Add(offer);
+    OnOffersChanged();
+}
+
+void PlayerMarket::OnCancelled(const std::string &id)
+{
+    auto *offer = offers.Find(id);
+    if (!offer)
+        return Log::Error("Could not find offer with document ID " + id);
+    offer->Cancel();
+    OnOffersChanged();
+}
+
+void PlayerMarket::OnUpdated(MarketOfferNetwork record)
+{
+    auto *offer = offers.Find(record.Id);
+    if (!offer)
+        return;
+    if (record.OriginalFullAmount == 0)
+        record.OriginalFullAmount = offer->Record.OriginalFullAmount;
+    const int leftBefore = std::exchange(offer->Record, record).AmountLeft;
+    if (const auto *item = FindItem(record.ItemId); item && IsWorthTelling(leftBefore, record))
+        Popups::ShowLocalizedToast("player_market", "your_market_offer_has_been_updated", {*item},
+                                   {.customAnimationTime = SecondsOfNews});
+    OnOffersChanged();
+}
+
+/// What the answer holds has been collected, even if nothing is known of the offer.
+void PlayerMarket::OnClaimed(const OwnOffer &claimed)
+{
+    Take(claimed);
+    const auto &id = claimed.Record.Id;
+    auto *offer = offers.Find(id);
+    if (!offer) {
+        Log::Error("Could not find offer with document ID " + id + ". Existing offers:");
+        for (const auto &place : offers.Places)
+            if (place)
+                Log::Error(place->Record.Id);
+        return;
+    }
+    Log::Info("Offer items claimed (PlayerMarketPage): " + WriteRecord(claimed.Record));
+    offer->Record = claimed.Record;
+    NoteIfFinished(*offer);
+    offers.Empty(id);
+    OnOffersChanged();
+}
+
+void PlayerMarket::OnAllCollected()
+{
+    bool allFitted = true;
+    offers.CollectAll([&](const OwnOffer &offer) {
+        if (!HasRoomFor(offer)) {
+            Log::Info("Inventory was too full to collect item: " + std::to_string(offer.Record.ItemId));
+            return allFitted = false;
+        }
+        Log::Info("Claiming offer: " + WriteRecord(offer.Record));
+        Take(offer);
+        NoteIfFinished(offer);
+        return true;
+    });
+    if (!allFitted)
+        Popups::ShowLocalized("inventory_too_full_to_collect_some_items");
+    OnOffersChanged();
+}
+
+/// Goods come before gold.
+void PlayerMarket::Take(const OwnOffer &offer)
+{
+    for (const auto &[itemId, amount] : offer.Waiting())
+        PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
+}
+
+void PlayerMarket::NoteIfFinished(const OwnOffer &offer)
+{
+    if (offer.IsFinished() && offer.Record.TotalPurchasedItems > 0)
+        OnTradeFinished(offer);
+}

@@ -1,0 +1,99 @@
+#include "state/market/PlayerMarketApiManager.h"
+
+#include "base/Log.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void TellOfFailure(const std::string &)
+{
+    Popups::ShowLocalized("api_communication_failed");
+}
+
+void TellReason(const std::string &reason)
+{
+    Popups::ShowMessage("Error: " + Markup::Escape(reason) + "<br><br>Try again in a minute.");
+}
+
+struct Question {
+    std::string Path;    ///< ends before the subject
+    std::string Subject; ///< one segment of the address, whatever it holds
+    std::string Parameters;
+    std::string Purpose; ///< "suggested price", for the log
+    std::string Failure; ///< the same, as it is called there
+    std::string Missing; ///< the same once more; empty where no answer is an answer, too
+    void (*Tell)(const std::string &reason) = nullptr;
+};
+
+/// Only a query that has come to its end closes the loading popup: what was cut off belongs to nobody.
+template<class Answer>
+Routine<std::optional<Answer>> Ask(Question question)
+{
+    std::optional<Answer> answer;
+    try {
+        const auto path =
+            question.Path + SkarvelinAPIManager::Segment(question.Subject) + question.Parameters;
+        Log::Info("Fetching " + question.Purpose + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
+        answer = co_await SkarvelinAPIManager::Get<Answer>(path);
+        if (!answer && !question.Missing.empty())
+            Log::Error("Failed to deserialize " + question.Missing);
+    } catch (const std::exception &error) {
+        Log::Error("Error fetching " + question.Failure + ": " + error.what());
+        if (question.Tell)
+            question.Tell(error.what());
+    }
+    Popups::HideLoading();
+    co_return answer;
+}
+} // namespace
+
+Routine<std::optional<GuidePriceResult>> PlayerMarketApiManager::GetLatestPrices(int itemId)
+{
+    return Ask<GuidePriceResult>({.Path = "/PlayerMarket/items/prices/latest/",
+                                  .Subject = std::to_string(itemId),
+                                  .Parameters = "?includeAveragePrice=True",
+                                  .Purpose = "suggested price",
+                                  .Failure = "item guide price",
+                                  .Tell = TellOfFailure});
+}
+
+Routine<std::optional<ItemPriceDetails>> PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
+{
+    return Ask<ItemPriceDetails>({.Path = "/PlayerMarket/items/prices/latest/comprehensive/",
+                                  .Subject = std::to_string(itemId),
+                                  .Purpose = "suggested price",
+                                  .Failure = "comprehensive item price history",
+                                  .Tell = TellOfFailure});
+}
+
+Routine<std::optional<std::vector<ItemVolumeHistory>>> PlayerMarketApiManager::GetTopItemsByVolume()
+{
+    return Ask<std::vector<ItemVolumeHistory>>({.Path = "/PlayerMarket/items/volume/",
+                                                .Subject = "history",
+                                                .Parameters = "?limit=9",
+                                                .Purpose = "top items by volume",
+                                                .Failure = "top items by volume",
+                                                .Missing = "top items by volume"});
+}
+
+Routine<std::optional<PlayerShopObject>> PlayerMarketApiManager::GetPlayerShopAsync(std::string username,
+                                                                                    bool showPopupOnException)
+{
+    return Ask<PlayerShopObject>({.Path = "/PlayerMarket/shops/",
+                                  .Subject = std::move(username),
+                                  .Purpose = "player profile",
+                                  .Failure = "player shop",
+                                  .Missing = "player shop",
+                                  .Tell = showPopupOnException ? TellReason : nullptr});
+}
+
+Routine<std::optional<std::vector<FinalizedTradeRecordResult>>>
+PlayerMarketApiManager::GetPlayerTradeHistoryAsync(std::string username)
+{
+    return Ask<std::vector<FinalizedTradeRecordResult>>({.Path = "/PlayerMarket/player/recent/",
+                                                         .Subject = std::move(username),
+                                                         .Purpose = "player trade history",
+                                                         .Failure = "player trade history",
+                                                         .Missing = "player trade history"});
+}

@@ -1,0 +1,165 @@
+#include <map>
+
+#include "base/Random.h"
+#include "messages/MarketMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+
+namespace
+{
+constexpr int PatronSeal = 337, BoundPatronSeal = 551;
+constexpr std::array<int, 5> Goods = {Ore, Plank, RawFish, Coal, PatronSeal};
+
+/// What there is of each item in the whole world. A seal counts the same whether it is bound or not.
+class Totals
+{
+public:
+    explicit Totals(PracticeServer &server)
+    {
+        for (const auto &player : server.Players.All()) {
+            Add(Gold, player.Gold);
+            for (const auto &stack : player.Inventory.Stacks())
+                if (stack)
+                    Add(stack->ItemId, stack->Amount);
+            for (const auto &place : player.Offers.Places)
+                if (place)
+                    Add(*place);
+        }
+        Add(Gold, server.Market.Tax());
+    }
+
+    bool operator==(const Totals &) const = default;
+    friend std::ostream &operator<<(std::ostream &out, const Totals &totals)
+    {
+        for (const int itemId : Goods)
+            out << itemId << ": " << totals.amounts.at(itemId) << ", ";
+        return out << "gold: " << totals.amounts.at(Gold);
+    }
+
+private:
+    void Add(int itemId, std::int64_t amount)
+    {
+        amounts[itemId == BoundPatronSeal ? PatronSeal : itemId] += amount;
+    }
+    void Add(const OwnOffer &offer)
+    {
+        const auto &record = offer.Record;
+        Add(Gold, record.ReimbursedGold);
+        Add(record.ItemId, record.ClaimableItems);
+        if (offer.IsBuyOffer)
+            Add(Gold, std::int64_t(record.AmountLeft) * record.Price);
+        else
+            Add(record.ItemId, record.AmountLeft);
+    }
+
+    std::map<int, std::int64_t> amounts;
+};
+
+/// Players who do anything at all, at random.
+class TradeTotalsTest : public ServerTest
+{
+protected:
+    TradeTotalsTest()
+    {
+        auto &ben = server->Players.Add("Ben");
+        ada.Gold = 1'999'990'000; // near the most that she can have
+        ben.Gold = 50'000;
+        for (auto *player : {&ada, &ben}) {
+            player->GameMode = GameMode::Default;
+            player->IsVerified = true;
+            for (const int itemId : Goods)
+                player->AddItem(itemId, 500);
+        }
+        for (const auto &[itemId, item] : ItemDatabase::ItemList) // and near a full inventory
+            if (ben.Inventory.TakenCount() < 42 && itemId != Gold)
+                ben.AddItem(itemId, 1);
+        Enter();
+    }
+    ~TradeTotalsTest() override { StopServer(); }
+
+    /// It may talk to the traders until its end.
+    void StopServer()
+    {
+        server.reset();
+        traders.clear();
+    }
+
+    void Enter()
+    {
+        for (const char *name : {"Ada", "Ben"}) {
+            auto &trader =
+                traders.emplace_back(*server->Players.Find(name), server->GameLink, [](auto &, auto &) {});
+            trader.Enter(server->SignIn);
+        }
+    }
+    /// As after a loss of power: what the file held then is all that is left.
+    void Crash()
+    {
+        const auto saved = PersistentData::Read("Practice server/world.json").value();
+        StopServer();
+        PersistentData::Write("Practice server/world.json", saved);
+        server = std::make_unique<PracticeServer>(port);
+        Enter();
+    }
+
+    Companion &AnyTrader()
+    {
+        const int number = random.Next(4);
+        return number < 2 ? traders[size_t(number)] : server->Companions[CompanionName(number)];
+    }
+    int AnyPrice() { return random.Next(10) == 0 ? 1'000'000 + random.Next(3'000'000) : 1 + random.Next(20); }
+
+    void Count(const std::string &step, std::optional<ErrorType> refusal) { done[step] += !refusal; }
+
+    void TakeStep()
+    {
+        auto &trader = AnyTrader();
+        const int itemId = Goods[size_t(random.Next(int(Goods.size())))];
+        const int amount = 1 + random.Next(30);
+        const int kind = random.Next(10);
+        if (kind < 3)
+            return Count("buy", trader.Send(CreateBuyOfferMessage{
+                                    .ItemId = itemId, .Amount = amount, .Price = AnyPrice()}));
+        if (kind < 6)
+            return Count("sell", trader.Send(CreateSellOfferMessage{
+                                     .ItemId = itemId, .Amount = amount, .Price = AnyPrice()}));
+        if (kind == 6)
+            return Count("collect all", trader.Send(PlayerMarketCollectAllOffersMessage()));
+        const auto places = trader.Player.Offers.Places;
+        const auto place = places.empty() ? std::nullopt : places[size_t(random.Next(int(places.size())))];
+        if (!place)
+            return;
+        const auto &id = place->Record.Id;
+        if (kind < 9)
+            Count("claim", trader.Send(ClaimPlayerMarketOrderItemsMessage{.DocumentId = id,
+                                                                          .IsBuyOffer = place->IsBuyOffer}));
+        else if (place->IsBuyOffer)
+            Count("call off a bid", trader.Send(CancelBuyOfferMessage{.DocumentId = id}));
+        else
+            Count("call off a sale", trader.Send(CancelSellOfferMessage{.DocumentId = id}));
+    }
+
+    Random random{7};
+    std::deque<Companion> traders;
+    std::map<std::string, int> done;
+};
+} // namespace
+
+TEST_F(TradeTotalsTest, NeverChange)
+{
+    const Totals before(*server);
+    for (int step = 1; step <= 3000; ++step) {
+        TakeStep();
+        ASSERT_EQ(Totals(*server), before) << "after step " << step;
+        if (step % 100 == 0)
+            server->World.Save();
+        if (step % 250 == 0)
+            Crash();
+    }
+    EXPECT_EQ(done.size(), 6u);
+    for (const auto &[step, times] : done)
+        EXPECT_GT(times, 20) << step;
+    EXPECT_GT(server->Market.Tax(), 0);
+}

@@ -1,0 +1,55 @@
+#include "tests/stories/Cause.h"
+#include "tests/stories/market/MarketStory.h"
+
+using namespace SampleItems;
+
+CAUSE(MarketStory, PlayerMarketOffer, ItemSuggestionPanel, ItemSuggestionEntry)
+{
+    Ann().Gold = 5000;
+    Play(Ann());
+    OpenMarket();
+    Click(Page().front.createBuyOffer);
+    Choose("copper o");
+    Click(Form().suggestions.query);
+    Form().suggestions.query.Change("bronze");
+}
+
+CAUSE(MarketStory, PlayerMarketSearch, MarketPriceVolumeEntry)
+{
+    for (const auto *offer : {"buys copper_ore 500 5", "buys copper_ore 90 6", "sells copper_ore 100 8",
+                              "sells copper_ore 250 9", "sells copper_ore 1000 12"})
+        Offer("Tjark " + std::string(offer));
+    Play(Ann());
+    OpenMarket();
+    Click(Page().front.search);
+    Page().search.SelectItemAsync(ItemDatabase::GetItem(Ore));
+    ASSERT_TRUE(Arrives([] { return Page().search.details.IsVisible(); }));
+}
+
+CAUSE(MarketStory, ViewPlayerMarketOfferPopup)
+{
+    Ann().Gold = 5000;
+    Play(Ann());
+    OpenMarket();
+    NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Plank, .Amount = 20, .Price = 40});
+    Settle();
+    Offer("Eskil sells spruce_plank 12 30");
+    Offer("Eskil sells spruce_plank 5 40");
+    View(0);
+}
+
+CAUSE(MarketStory, TradingHistoryPopup, TradingHistoryEntry)
+{
+    Ann().Gold = 5000;
+    Ann().AddItem(Ore, 500);
+    Play(Ann());
+    OpenMarket();
+    NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Plank, .Amount = 20, .Price = 40});
+    NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 400, .Price = 8});
+    Settle();
+    Offer("Eskil sells spruce_plank 20 40");
+    Offer("Runa buys copper_ore 400 8");
+    Press(Page().front.collectAll);
+    Click(Page().front.tradingHistory);
+    ASSERT_TRUE(Arrives([&] { return Popup<TradingHistoryPopup>().IsOpen(); }));
+}

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "base/Record.h"
+#include "messages/MarketMessages.h"
+#include "screens/market/PlayerMarketPage.h"
+#include "screens/market/TradingHistoryPopup.h"
+#include "screens/market/ViewPlayerMarketOfferPopup.h"
+#include "state/market/PlayerMarket.h"
+#include "state/player/PlayerData.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/SoftPopupManager.h"
+
+/// Ann trades on the market. The companions do there only what the story asks of them.
+class MarketStory : public Story
+{
+protected:
+    MarketStory() { AddPlayer("Ann"); }
+
+    /// Looked up anew, since the server may have been off.
+    Player &Ann() { return *server->Players.Find("Ann"); }
+    static PlayerMarketPage &Page() { return ActivePage<PlayerMarketPage>(); }
+    static PlayerMarketOffer &Form() { return Page().offer; }
+    static std::int64_t Owned(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
+
+    void OpenMarket()
+    {
+        Open(Content::PlayerMarket);
+        Settle();
+        ASSERT_TRUE(Arrives([] { return !Page().front.hotItems[0].loading.IsVisible(); }));
+    }
+    /// `Runa sells spruce_plank 10 30`
+    void Offer(const std::string &offer)
+    {
+        const auto answer = server->Console.Run("market-offer " + offer);
+        ASSERT_NE(answer.find("has asked"), std::string::npos) << answer;
+        if (NetworkClient::IsConnected())
+            Settle();
+    }
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+        Pass(0.3);
+    }
+    /// Finds the item by typing, and waits for its prices.
+    void Choose(std::string_view typed)
+    {
+        Click(Form().suggestions.query);
+        Type(typed);
+        ASSERT_GE(Form().suggestions.entries.Size(), 1u) << typed;
+        Click(Form().suggestions.entries[0].name);
+        ASSERT_TRUE(HasPrices());
+    }
+    static bool HasPrices()
+    {
+        return Arrives([] { return Form().quantity.IsInteractable(); });
+    }
+    void Fill(std::string_view amount, std::string_view price)
+    {
+        Form().quantity.Change(amount);
+        Form().price.Change(price);
+    }
+    /// Opens that place's offer and presses one of its buttons.
+    ViewPlayerMarketOfferPopup &View(size_t place)
+    {
+        Click(Page().front.offers[place].item);
+        return Popup<ViewPlayerMarketOfferPopup>();
+    }
+    static std::vector<std::string> Toasts()
+    {
+        std::vector<std::string> texts;
+        for (auto &toast : SoftPopupManager::Instance()->activeMessages)
+            texts.push_back(toast.message.Text());
+        return texts;
+    }
+    static bool Has(const Widget &widget, std::string_view part)
+    {
+        return widget.Text().find(part) != std::string::npos;
+    }
+};

@@ -1,0 +1,233 @@
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/market/MarketAccess.h"
+#include "state/account/GuestModeManager.h"
+#include "tests/stories/market/MarketStory.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+namespace
+{
+constexpr int PatronSeal = 337, BoundPatronSeal = 551;
+
+std::string TextOf(const MarketOffers &offers)
+{
+    std::string text;
+    for (const auto &place : offers.Places)
+        if (place)
+            text += (place->IsBuyOffer ? "buys " : "sells ") + WriteRecord(place->Record) + '\n';
+    return text;
+}
+
+const BothSides offers("market offers", [](const Player &kept, PracticeServer &) {
+    const auto &market = PlayerMarket::Instance();
+    if (market.InitialOfferQueryDone())
+        EXPECT_EQ(TextOf(market.Offers()), TextOf(kept.Offers));
+});
+} // namespace
+
+TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
+{
+    Ann().AddItem(Ore, 120);
+    Play(Ann());
+    OpenMarket();
+    Look("market-front-empty");
+    Click(Page().front.createSellOffer);
+    Click(Form().suggestions.query);
+    Type("copper o");
+    Look("market-form-suggestions");
+    ASSERT_EQ(Form().suggestions.entries.Size(), 1u);
+    EXPECT_TRUE(Has(Form().suggestions.entries[0].name, "(120)"));
+    Click(Form().suggestions.entries[0].name);
+    ASSERT_TRUE(HasPrices());
+    EXPECT_FALSE(Form().suggestions.list.IsVisible());
+    Fill("130", "20");
+    EXPECT_EQ(Form().quantity.Text(), "120") << "she has no more";
+    Fill("100", "20");
+    EXPECT_TRUE(Has(Form().total, "1,950")) << Form().total.Text();
+    EXPECT_TRUE(Has(Form().total, "2,000"));
+    Look("market-form-sell");
+    Press(Form().confirm);
+    ASSERT_TRUE(Page().front.IsActive());
+    EXPECT_EQ(Owned(Ore), 20);
+
+    Open(Content::Inventory);
+    Offer("Runa buys copper_ore 40 20");
+    ASSERT_EQ(Toasts().size(), 1u);
+    EXPECT_NE(Toasts()[0].find("Copper ore"), std::string::npos) << Toasts()[0];
+    OpenMarket();
+    Look("market-front-partly-sold");
+    auto &view = View(0);
+    Look("market-offer");
+    EXPECT_EQ(view.claimableGold.Text(), "780");
+    Press(view.collect);
+    EXPECT_EQ(Owned(Gold), 780);
+    EXPECT_TRUE(view.IsOpen()) << "60 are still for sale";
+    Press(view.abort);
+    EXPECT_EQ(view.claimableItems.Text(), "60");
+    ExpectBothSidesAlike();
+
+    StayAway("Ann", std::chrono::minutes(1));
+    game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
+    OpenMarket();
+    Press(Page().front.collectAll);
+    EXPECT_EQ(Owned(Ore), 80);
+    EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 0);
+    Click(Page().front.tradingHistory);
+    auto &history = Popup<TradingHistoryPopup>();
+    ASSERT_TRUE(Arrives([&] { return history.IsOpen(); }));
+    ASSERT_EQ(history.entries.Size(), 1u);
+    EXPECT_TRUE(Has(history.entries[0].processedItems, "40 of 100"))
+        << history.entries[0].processedItems.Text();
+    Look("market-history");
+}
+
+TEST_F(MarketStory, BuysAtTheSellersPrices)
+{
+    Ann().Gold = 5000;
+    Offer("Eskil sells spruce_plank 10 30");
+    Offer("Eskil sells spruce_plank 10 40");
+    Play(Ann());
+    OpenMarket();
+    Click(Page().front.createBuyOffer);
+    Choose("spruce pl");
+    EXPECT_EQ(Form().price.Text(), "30");
+    Fill("15", "45");
+    Click(Form().confirm);
+    EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "45 is far above the average of 26";
+    EXPECT_EQ(Owned(Gold), 5000);
+    Press(Popup<ConfirmationPopup>().accept);
+    EXPECT_EQ(Owned(Gold), 5000 - 675);
+    auto &view = View(0);
+    EXPECT_EQ(view.claimableItems.Text() + " and " + view.claimableGold.Text(), "15 and 175");
+    Press(view.collect);
+    EXPECT_EQ(Owned(Plank), 15);
+    EXPECT_EQ(Owned(Gold), 5000 - 675 + 175);
+    EXPECT_FALSE(view.IsOpen()) << "it is done";
+    ExpectBothSidesAlike();
+
+    // Another one fills by and by.
+    Click(Page().front.createBuyOffer);
+    Choose("copper o");
+    Fill("50", "7");
+    Press(Form().confirm);
+    Offer("Tjark sells copper_ore 20 7");
+    EXPECT_EQ(PlayerMarket::Instance().Offers().Places[0]->Record.ClaimableItems, 20);
+    StayAway("Ann", std::chrono::minutes(1));
+    game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
+    server->Console.Run("market-offer Tjark sells copper_ore 30 5");
+    OpenMarket();
+    const auto &offer = PlayerMarket::Instance().Offers().Places[0]->Record;
+    EXPECT_EQ(offer.ClaimableItems, 50);
+    EXPECT_EQ(offer.AmountLeft, 0);
+}
+
+TEST_F(MarketStory, CollectsOnlyWhatFits)
+{
+    Ann().Gold = 1000;
+    Ann().AddItem(Ore, 2'000'000'000 - 5);
+    Play(Ann());
+    OpenMarket();
+    NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Ore, .Amount = 10, .Price = 20});
+    NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = PatronSeal, .Amount = 1, .Price = 300});
+    Settle();
+    Offer("Tjark sells copper_ore 10 20");
+    Offer("Torvald sells patron_seal 1 300");
+    Press(Page().front.collectAll);
+    EXPECT_EQ(Message(), Text("inventory_too_full_to_collect_some_items"));
+    EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 1);
+    EXPECT_EQ(Owned(BoundPatronSeal), 1) << "it changes hands once";
+    CloseMessage();
+    Look("market-front-full");
+    Press(Page().front.collectAll);
+    EXPECT_EQ(Message(), Text("inventory_is_full2"));
+}
+
+TEST_F(MarketStory, FindsPricesAndMeetsThem)
+{
+    server->Companions.SwitchOn("market");
+    Ann().Gold = 5000;
+    Ann().AddItem(Ore, 30);
+    Play(Ann());
+    OpenMarket();
+    auto &front = Page().front;
+    ASSERT_TRUE(front.hotItems[8].item.IsVisible()) << "nine items have a volume";
+    EXPECT_TRUE(Has(front.hotItems[0].item, "Copper ore"));
+    EXPECT_TRUE(Has(front.hotItems[0].volume, "100"));
+    Look("market-front-hot-items");
+    Click(front.hotItems[0].item);
+    auto &search = Page().search;
+    ASSERT_TRUE(Arrives([&] { return search.details.IsVisible(); }));
+    EXPECT_TRUE(Has(search.recentVolume, "100"));
+    ASSERT_EQ(search.buyPrices.Size(), 1u);
+    ASSERT_EQ(search.sellPrices.Size(), 1u);
+    Look("market-search");
+
+    Click(search.buyPrices[0].text);
+    ASSERT_TRUE(HasPrices());
+    EXPECT_FALSE(Form().IsBuyOffer());
+    EXPECT_EQ(Form().price.Text(), "7");
+    Fill("3", "9");
+    Click(Form().priceInfo);
+    ASSERT_TRUE(Arrives([&] { return search.IsActive(); }));
+    Click(search.back);
+    ASSERT_TRUE(Form().IsActive());
+    EXPECT_EQ(Form().quantity.Text() + " at " + Form().price.Text(), "3 at 9") << "what was typed stays";
+    Click(Form().abort);
+    ASSERT_TRUE(front.IsActive());
+
+    Click(front.search);
+    Click(search.sellPrices[0].text);
+    ASSERT_TRUE(HasPrices());
+    EXPECT_TRUE(Form().IsBuyOffer());
+    EXPECT_EQ(Form().price.Text(), "8");
+    Look("market-form-buy");
+}
+
+TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
+{
+    Ann().AddItem(Ore, 30);
+    Play(Ann());
+    const auto list = [&] {
+        Popups::Prepare<InventoryItemInteractionPopup>().Initialize(ItemDatabase::GetItem(Ore), {});
+        Pass(0.2);
+        Popup<InventoryItemInteractionPopup>().listForSale.click();
+        Pass(0.2);
+    };
+    list();
+    EXPECT_EQ(Message(), Text("open_player_market_page_first"));
+    CloseMessage();
+    game->popups.CloseAllActivePopups();
+    OpenMarket();
+    Open(Content::Inventory);
+    list();
+    ASSERT_EQ(NavigationManager::Instance().ActiveContent(), Content::PlayerMarket);
+    ASSERT_TRUE(HasPrices());
+    EXPECT_EQ(Form().SelectedItem()->ItemId, Ore);
+    EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsActive());
+}
+
+TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
+{
+    Ann().AddItem(Ore, 30);
+    Play(Ann());
+    OpenMarket();
+    for (int i = 0; i < 8; ++i)
+        NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 1, .Price = 100});
+    Settle();
+    Click(Page().front.createSellOffer);
+    Pass(0.2);
+    EXPECT_NE(Message().find("8"), std::string::npos) << Message();
+    CloseMessage();
+    ExpectBothSidesAlike();
+
+    PlayerData::Instance().GameMode = GameMode::Ironman;
+    EXPECT_FALSE(MarketAccess::IsGranted());
+    EXPECT_EQ(Message(), Text("cant_do_that_in_ironman"));
+    CloseMessage();
+    PlayerData::Instance().GameMode = GameMode::Default;
+    GuestModeManager::Instance().UpdateGuestStatus(true, false);
+    EXPECT_FALSE(MarketAccess::IsGranted());
+    ASSERT_EQ(Toasts().size(), 1u);
+    EXPECT_EQ(Toasts()[0], Text("feature_requires_registration"));
+}
