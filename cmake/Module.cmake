@@ -1,9 +1,6 @@
 # What a folder of the project becomes: a library, a module of views, tests, benchmarks and fuzzers.
 
 set(CMAKE_AUTOMOC ON)
-# Keeps the standard library and the compiler's own headers from moc, which would take seconds to read them
-# for each header, and stumble over them.
-set(CMAKE_CXX_IMPLICIT_INCLUDE_DIRECTORIES /usr/include)
 set(CMAKE_AUTOGEN_ORIGIN_DEPENDS OFF)
 set(CMAKE_OPTIMIZE_DEPENDENCIES ON)
 list(APPEND CMAKE_AUTOMOC_MACRO_NAMES SCREEN)
