@@ -59,18 +59,20 @@ public:
     }
     /// For a request that is carried out at once, and then goes back as it came. `apply` answers why it
     /// cannot be, before it has changed anything. Where the client has other items than the server, the link
-    /// ends.
+    /// ends. `afterwards` hears of what was carried out.
     template<AnyMessage Message>
-    void Answer(std::optional<ErrorType> (*apply)(Player &, const Message &))
+    void Answer(
+        std::optional<ErrorType> (*apply)(Player &, const Message &),
+        std::function<void(Player &, const Message &)> afterwards = [](auto &, auto &) {})
     {
-        Handle<Message>([this, apply](Session &session, const Message &message) {
+        Handle<Message>([this, apply, afterwards](Session &session, const Message &message) {
             const auto refusal = apply(*session.Player, message);
             if (refusal == ErrorType::InventoryMismatch)
-                Refuse(session, *refusal);
-            else if (refusal)
-                Send(session, ErrorMessage{.Error = *refusal});
-            else
-                Send(session, message);
+                return Refuse(session, *refusal);
+            if (refusal)
+                return Send(session, ErrorMessage{.Error = *refusal});
+            Send(session, message);
+            afterwards(*session.Player, message);
         });
     }
     /// For tests: like `Handle`, in place of the server's own handler if there is one.

@@ -62,7 +62,7 @@ COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Created, IsVeri
                 GameMode, TutorialStage, Experiences, Health, Gold, Inventory, Equipment, Enchantments,
                 PotionEnds, Upgrades, Settings, Loadouts, TaskLoadouts, Task, Pets, PetTask, Fight, Loot,
                 Kills, CombatStyles, AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, Clan, Offers,
-                Trades, LastSeen)
+                Trades, Quests, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {

@@ -15,6 +15,7 @@
 #include "messages/MarketRecords.h"
 #include "server/account/AdBoost.h"
 #include "server/clan/ClanMembership.h"
+#include "server/quests/QuestBook.h"
 
 struct ItemExchange;
 
@@ -83,7 +84,8 @@ struct Player : PlayerFacts {
     ClanMembership Clan;
     MarketOffers Offers;                            ///< his own, in the places where his client has them
     std::vector<FinalizedTradeRecordResult> Trades; ///< his last offers that traded anything, newest first
-    DateTime LastSeen;                              ///< his time away counts from here
+    QuestBook Quests;
+    DateTime LastSeen; ///< his time away counts from here
 
     /// Gold is an item like any other to these three.
     bool CanAddItem(int itemId, std::int64_t amount) const;
@@ -120,6 +122,10 @@ struct Player : PlayerFacts {
     bool HasActiveAdBoost() const override { return AdBoost.RunsSince.has_value(); }
     bool GetSettingValue(PlayerToggleableSetting setting) const override;
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
+    bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
+    {
+        return Quests.Lists.AskForKill(monsterTaskId);
+    }
 };
 
 Player NewPlayer(std::string username);

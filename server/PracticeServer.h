@@ -32,6 +32,7 @@
 #include "server/market/MarketCompanions.h"
 #include "server/market/MarketQueries.h"
 #include "server/pets/Pets.h"
+#include "server/quests/QuestCommands.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
 
@@ -48,13 +49,14 @@ struct PracticeServer {
         ServeInventories(GameLink, Clans);
         ServeItemActivation(GameLink, Random);
         ServeItemUse(GameLink);
-        ServeEnchanting(GameLink);
+        ServeEnchanting(GameLink, Quests);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);
+        AddQuestCommands(Console, Quests);
         AddHolidayCommands(Console, HolidayFund, Companions);
         AddMarketCommands(Console, Companions, Market);
         World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
@@ -86,5 +88,6 @@ struct PracticeServer {
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::QuestProgress QuestProgress{Clans, Fights, GameLink};
     ::Market Market{World, Players, GameLink};
+    ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
     ::Faults Faults{Console, GameLink, WebApi};
 };

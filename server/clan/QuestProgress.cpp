@@ -31,7 +31,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link) : cla
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
                                                     std::bind_front(&QuestProgress::HandIn, this));
     kills = fights.OnKill.Subscribe(
-        [this](const Player &player, const JobTask &monster) { CountKill(player, monster); });
+        [this](const Player &player, const JobTask &monster, auto &) { CountKill(player, monster); });
 }
 
 void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request)

@@ -4,6 +4,7 @@
 
 #include "data/combat/CombatCalc.h"
 #include "data/combat/WeightedItemLoot.h"
+#include "data/skilling/JobTask.h"
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"
 
@@ -19,6 +20,8 @@ struct PlayerBlow {
     int RespawnTimeMS = 0;
 
     bool Kills() const { return EnemyHealth <= 0; }
+    /// The monster had not been hurt before.
+    bool KillsAtOnce(const JobTask &monster) const { return Kills() && Damage >= monster.EnemyHealth; }
 };
 
 /// The monster's attack on a fighter.

@@ -2,7 +2,6 @@
 
 #include "base/NumericExtensions.h"
 #include "data/skilling/SkillManager.h"
-#include "server/combat/Fight.h"
 
 namespace
 {
@@ -15,16 +14,20 @@ void Increment(OrderedMap<Key, int> &counts, Key key)
     ++(count ? *count : counts.Add(key, 0));
 }
 
-void Book(const PlayerBlow &blow, Player &player, Report &report)
+using KillHandler = std::function<void(const PlayerBlow &)>;
+
+void Book(const PlayerBlow &blow, Player &player, Report &report, const KillHandler &onKill)
 {
     report.UsedAmmoAmount += blow.UsesAmmunition;
-    if (blow.Kills())
+    if (blow.Kills()) {
         Increment(report.MonsterKillsByTaskId, player.Fight->TaskId);
+        onKill(blow);
+    }
     if (blow.Loot)
         player.Loot.Add(blow.Loot->ItemId, blow.Loot->Amount);
 }
 
-void Book(const EnemyBlow &blow, Player &, Report &report)
+void Book(const EnemyBlow &blow, Player &, Report &report, const KillHandler &)
 {
     if (blow.FoodItemId > 0)
         Increment(report.ConsumedFood, blow.FoodItemId);
@@ -41,14 +44,15 @@ bool MayChangeOdds(const EnemyBlow &)
     return false;
 }
 
-void FightOn(Player &player, const JobTask &monster, double milliseconds, Random &random, Report &report)
+void FightOn(Player &player, const JobTask &monster, double milliseconds, Random &random, Report &report,
+             const KillHandler &onKill)
 {
     Fight fight(monster, player.Fight->AttackStyleWeakness, random);
     fight.Join(player);
     while (!report.CombatEnded && fight.Milliseconds() + fight.MillisecondsToNextBlow() <= milliseconds)
         std::visit(
             [&](const auto &blow) {
-                Book(blow, player, report);
+                Book(blow, player, report, onKill);
                 if (MayChangeOdds(blow))
                     fight.ReadOddsAnew();
             },
@@ -83,12 +87,12 @@ void BringHome(Player &player, Report &report)
 } // namespace
 
 void CatchUpOnFight(Player &player, const JobTask &monster, double seconds, Random &random,
-                    LoginDataMessage &snapshot)
+                    LoginDataMessage &snapshot, const KillHandler &onKill)
 {
     const auto before = player.Experiences;
     auto &report = snapshot.CombatOfflineProgress.emplace();
     report.TaskId = std::uint8_t(player.Fight->TaskId);
-    FightOn(player, monster, seconds * 1000, random, report);
+    FightOn(player, monster, seconds * 1000, random, report, onKill);
     ReportExperience(player, before, report);
     BringHome(player, report);
     snapshot.Health = player.Health;

@@ -52,10 +52,14 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
 /// What they decide about a fight. Most of it gets no answer.
 void Fights::ServeFighters()
 {
-    link.Handle<UpdateCombatStyleMessage>([](auto &session, const auto &request) {
+    link.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
         auto &player = *session.Player;
-        if (!MembersOf<CombatStyle>().Name(request.CombatStyle).empty())
-            player.SetCombatStyle(CombatStyle(request.CombatStyle));
+        const auto before = player.GetCombatStyleFor(player.GetAttackStyle());
+        if (MembersOf<CombatStyle>().Name(request.CombatStyle).empty() ||
+            CombatStyle(request.CombatStyle) == before)
+            return;
+        player.SetCombatStyle(CombatStyle(request.CombatStyle));
+        OnStyleChanged(player);
     });
     link.Handle<SetAttackTypeDefenseMessage>([this](auto &session, const auto &request) {
         if (auto *fighter = FindFighter(*session.Player))
@@ -117,7 +121,8 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     running.erase(&player); // he may take over from another device
     const auto *monster = player.Fight ? FindMonster(player.Fight->TaskId) : nullptr;
     if (monster && !monster->IsBoss)
-        CatchUpOnFight(player, *monster, seconds, random, snapshot);
+        CatchUpOnFight(player, *monster, seconds, random, snapshot,
+                       [&](const PlayerBlow &kill) { OnKillAway(player, *monster, kill); });
     else
         player.Fight.reset();
     player.Loot.Clear();
@@ -175,7 +180,7 @@ bool Fights::Tell(Player &player, const Running &fight, const PlayerBlow &blow)
     message.EndCombat = endsRound && !HasAnotherRound(player, fight);
     link.Tell(player, message);
     if (blow.Kills())
-        OnKill(player, monster);
+        OnKill(player, monster, blow);
     if (endsRound && !message.EndCombat)
         BossKeys::SpendOnNextRound(link, player, monster, random);
     return !message.EndCombat;

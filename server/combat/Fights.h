@@ -10,7 +10,11 @@ class Fights
 {
 public:
     /// His client knows of it already.
-    Event<const Player &, const JobTask &> OnKill;
+    Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
+    /// While he was away.
+    Event<Player &, const JobTask &, const PlayerBlow &> OnKillAway;
+    /// He trains something else from now on.
+    Event<Player &> OnStyleChanged;
 
     double Speed = 1; ///< for tests: 2 halves every wait
 

@@ -69,10 +69,28 @@ Refusal Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &reque
     Read(player, scroll, *task, request.Amount);
     return {};
 }
+
+/// Each grade of scroll has a quest for using it and one for reading it.
+void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int amount)
+{
+    static const std::map<EnchantmentScrollType, std::pair<QuestType, QuestType>> questTypes = {
+        {EnchantmentScrollType::Common, {QuestType::UseCommonScroll, QuestType::ReadCommonScroll}},
+        {EnchantmentScrollType::Rare, {QuestType::UseRareScroll, QuestType::ReadRareScroll}},
+        {EnchantmentScrollType::Exceptional,
+         {QuestType::UseExceptionalScroll, QuestType::ReadExceptionalScroll}},
+    };
+    const auto found = questTypes.find(ItemDatabase::GetItem(scrollItemId).ScrollType);
+    if (found != questTypes.end())
+        quests.Count(player, QuestDeeds::Do(isRead ? found->second.second : found->second.first), amount);
+}
 } // namespace
 
-void ServeEnchanting(GameLink &link)
+void ServeEnchanting(GameLink &link, Quests &quests)
 {
-    link.Answer<EnchantItemMessage>(Apply);
-    link.Answer<ReadMultipleEnchantmentScrollsMessage>(Apply);
+    link.Answer<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
+        Count(quests, player, request.ScrollItemId, request.TargetItemId == 0, 1);
+    });
+    link.Answer<ReadMultipleEnchantmentScrollsMessage>(Apply, [&quests](auto &player, const auto &request) {
+        Count(quests, player, request.ScrollItemId, true, request.Amount);
+    });
 }

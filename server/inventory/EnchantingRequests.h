@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/GameLink.h"
+#include "server/quests/Quests.h"
 
 /// Answers the requests to use enchantment scrolls: on an item, or to learn from them.
-void ServeEnchanting(GameLink &link);
+void ServeEnchanting(GameLink &link, Quests &quests);

@@ -12,6 +12,7 @@ namespace
 using Report = SkillingOfflineProgressNetwork;
 
 struct Totals {
+    int Completions = 0;
     double Experience = 0;
     OrderedMap<int, std::int64_t> Taken;
     OrderedMap<int, std::int64_t> Given;
@@ -37,6 +38,7 @@ std::int64_t CountCycles(const Player &player, const JobTask &task, double cycle
 void WorkAlike(Totals &totals, Player &player, const TaskCompletion &completion, std::int64_t cycles)
 {
     const auto taken = completion.GetItemsTaken(player);
+    totals.Completions += int(cycles);
     totals.Experience += double(completion.GetTaskExperience(player)) * double(cycles);
     AddUp(totals.Taken, taken, cycles);
     AddUp(totals.Given, completion.GetItemsGiven(), cycles);
@@ -77,10 +79,8 @@ Totals PlunderCycles(Player &player, const JobTask &task, std::int64_t cycles, R
 }
 
 /// The client takes all losses before it adds the gains. In another order the slots would differ.
-Report WorkAndReport(Player &player, const JobTask &task, std::int64_t cycles, Random &random)
+Report Book(const Totals &totals, Player &player, const JobTask &task)
 {
-    const auto totals = task.Skill == Skill::Plundering ? PlunderCycles(player, task, cycles, random)
-                                                        : WorkCycles(player, task, cycles);
     Report report;
     for (const auto &[itemId, amount] : totals.Taken) {
         report.ItemsLost.push_back(itemId);
@@ -101,15 +101,18 @@ Report WorkAndReport(Player &player, const JobTask &task, std::int64_t cycles, R
 }
 } // namespace
 
-void CatchUpOnTask(Player &player, const JobTask &task, double cyclesInTime, Random &random,
-                   LoginDataMessage &snapshot)
+int CatchUpOnTask(Player &player, const JobTask &task, double cyclesInTime, Random &random,
+                  LoginDataMessage &snapshot)
 {
-    const auto &report = snapshot.SkillingOfflineProgress.emplace(
-        WorkAndReport(player, task, CountCycles(player, task, cyclesInTime), random));
+    const auto cycles = CountCycles(player, task, cyclesInTime);
+    const auto totals = task.Skill == Skill::Plundering ? PlunderCycles(player, task, cycles, random)
+                                                        : WorkCycles(player, task, cycles);
+    const auto &report = snapshot.SkillingOfflineProgress.emplace(Book(totals, player, task));
     // The inventory is told as it was, and the client applies the report to it, but only one with gains.
     if (report.ReceivedItemIds.empty()) {
         const auto now = Snapshot(player);
         snapshot.InventoryJson = now.InventoryJson;
         snapshot.Gold = now.Gold;
     }
+    return totals.Completions;
 }

@@ -18,8 +18,9 @@ bool IsSkillingTask(const JobTask &task)
     return !task.Disabled && task.BaseTime > 0 && !task.IsCombatTask();
 }
 
-std::optional<ErrorType> FindReasonToRefuse(const Player &player, const JobTask *task)
+std::optional<ErrorType> FindReasonToRefuse(const Player &player, TaskType type, int taskId)
 {
+    const auto *task = TaskDatabase::FindTask(type, taskId);
     if (!task || !IsSkillingTask(*task) || player.GetLevel(task->Skill) < task->LevelRequirement ||
         Work::CompletionsPaidFor(player, *task) <= 0)
         return ErrorType::GenericFailure;
@@ -36,11 +37,9 @@ bool IsInTutorial(const Player &player)
 
 Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random) : link(link), random(random)
 {
-    const auto start = [this](auto &session, const auto &request) {
+    link.Handle<StartTaskMessage>([this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
-    };
-    link.Handle<StartTaskMessage>(start);
-    link.Handle<StartQuestMessage>(start);
+    });
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Tasks::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
     subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
@@ -50,28 +49,45 @@ Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random)
     subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
 }
 
-void Tasks::Start(GameLink::Session &session, PlayerTask wanted)
+bool Tasks::Start(GameLink::Session &session, PlayerTask wanted)
 {
     auto &player = *session.Player;
-    if (const auto reason =
-            FindReasonToRefuse(player, TaskDatabase::FindTask(wanted.TaskType, wanted.TaskId))) {
+    if (const auto reason = FindReasonToRefuse(player, wanted.TaskType, wanted.TaskId)) {
         link.Send(session, ErrorMessage{.Error = *reason});
-        return;
+        return false;
     }
     // For the running task the client does not ask about consumables again.
     if (player.Task && player.Task->TaskType == wanted.TaskType && player.Task->TaskId == wanted.TaskId)
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
-    link.OnNewOccupation(player);
-    player.Task = wanted;
     WearLoadoutFor(link, session, wanted.TaskType); // first, so that the first cycle runs at its speed
-    link.Send(session, TaskStartedMessage{.TaskType = int(wanted.TaskType), .TaskId = wanted.TaskId});
+    Begin(player, wanted);
+    return true;
+}
+
+bool Tasks::Change(Player &player, TaskType type, int taskId)
+{
+    if (FindReasonToRefuse(player, type, taskId))
+        return false;
+    Begin(player, {type, taskId, player.Task && player.Task->UseInventoryConsumables});
+    return true;
+}
+
+void Tasks::Begin(Player &player, const PlayerTask &task)
+{
+    link.OnNewOccupation(player);
+    player.Task = task;
+    link.Tell(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
     Run(player);
 }
 
-void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot) const
+void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    if (const auto *task = Work::FindWorkableTask(player); task && !IsInTutorial(player))
+    const auto *task = Work::FindWorkableTask(player);
+    if (!task || IsInTutorial(player))
+        return;
+    const int completions =
         CatchUpOnTask(player, *task, seconds / CycleSeconds(player, *task), random, snapshot);
+    OnCompletedAway(player, *task, completions);
 }
 
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
@@ -123,6 +139,7 @@ void Tasks::Complete(Player &player, const JobTask &task)
                                           .ItemAmount = completion.ItemAmount,
                                           .UpgradeInteraction = std::uint8_t(completion.UpgradeInteraction),
                                           .PotionInteraction = std::uint8_t(completion.PotionInteraction)});
+    OnCompleted(player, task);
 }
 
 void Tasks::Plunder(Player &player, const JobTask &task)
@@ -138,6 +155,7 @@ void Tasks::Plunder(Player &player, const JobTask &task)
         message.ReceivedItemAmount = outcome.ItemAmount;
     }
     link.Tell(player, message);
+    OnCompleted(player, task);
 }
 
 void Tasks::Book(Player &player, const TaskCompletion &completion)

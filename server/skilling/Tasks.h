@@ -13,6 +13,10 @@ class Tasks
 public:
     /// A player who is here finishes a cycle. What it brings is booked right after.
     Event<Player &, const TaskCompletion &> OnCompletion;
+    /// All of it is booked, and his client has been told. A plunder that failed is no completion.
+    Event<Player &, const JobTask &> OnCompleted;
+    /// So many while he was away.
+    Event<Player &, const JobTask &, int> OnCompletedAway;
 
     // For tests
     double Speed = 1; ///< 2 halves every cycle
@@ -23,9 +27,16 @@ public:
 
     Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);
 
+    /// What a request to start a task does. False when he may not, of which he is told.
+    bool Start(GameLink::Session &session, PlayerTask wanted);
+    /// Lets him go on with another task, which he has not asked for now. He uses up consumables as before,
+    /// and keeps his clothes: a request to change them may be on its way. False, and no change, when he may
+    /// not.
+    bool Change(Player &player, TaskType type, int taskId);
+
 private:
-    void Start(GameLink::Session &session, PlayerTask wanted);
-    void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot) const;
+    void Begin(Player &player, const PlayerTask &task);
+    void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
     void Resume(Player &player, LoginDataMessage &snapshot);
     void Run(Player &player);
     Routine<> RunCycles(Player &player);

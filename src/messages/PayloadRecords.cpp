@@ -9,7 +9,6 @@ MESSAGE_RECORD(ItemSpecialEffectTriggerNetwork, ItemId, EffectsAndPower)
 MESSAGE_RECORD(ShopListingItem, ItemId, Amount, Price)
 MESSAGE_RECORD(MarketOfferNetwork, Id, Status, ItemId, Price, OriginalFullAmount, AmountLeft,
                TotalPurchasedItems, ClaimableItems, ReimbursedGold, AllGoldProcessedInTrade)
-MESSAGE_RECORD(NetworkQuestEntry, QuestType, QuestState, Completions, RequiredCompletions)
 MESSAGE_RECORD(NetworkPetInfo, Skill, Experience)
 MESSAGE_RECORD(ActiveExterminatingAssignment, AssigningExpertId, MonsterName, KillsRequired, KillsAcquired)
 MESSAGE_RECORD(SkillingOfflineProgressNetwork, ReceivedItemIds, ReceivedItemAmounts, ItemsLost,

@@ -9,6 +9,7 @@
 #include "data/Enums.h"
 #include "data/clan/GuildRecords.h"
 #include "data/market/MarketOfferNetwork.h"
+#include "data/quests/QuestLists.h"
 
 /// What travels inside the messages of several groups.
 
@@ -44,13 +45,6 @@ struct ShopListingItem {
 };
 
 // Tasks, quests and pets
-
-struct NetworkQuestEntry {
-    std::uint8_t QuestType = 0; ///< a QuestType
-    std::uint8_t QuestState = 0;
-    int Completions = 0;
-    int RequiredCompletions = 0;
-};
 
 struct NetworkPetInfo {
     ::Skill Skill{};

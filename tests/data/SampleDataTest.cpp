@@ -3,6 +3,7 @@
 #include <set>
 
 #include "data/loading/ConfigData.h"
+#include "data/quests/QuestRules.h"
 #include "data/skilling/PetDatabase.h"
 #include "server/SampleData.h"
 
@@ -109,6 +110,8 @@ TEST(SampleDataTest, NamesOnlyWhatExistsBesidesTheTasks)
     for (const auto &[skill, quests] : QuestDatabase::Quests)
         for (const auto *quest : quests) {
             ExpectLoot(quest->Loot, quest->TitleLocKey);
+            if (skill >= Skill::Crafting && skill != Skill::Enchanting) // whose quests count scrolls
+                EXPECT_TRUE(QuestRules::FindTargetTask(*quest)) << quest->TitleLocKey;
             if (quest->IncrementCompletionsOnItemIdDrop != QuestEntryInfo::NoTarget)
                 ExpectItem(quest->IncrementCompletionsOnItemIdDrop, quest->TitleLocKey);
             for (const int monster : {quest->IncrementCompletionsOnEnemyKilledId,

@@ -1,0 +1,8 @@
+#include "server/quests/QuestBook.h"
+
+#include "server/World.h"
+
+COMPLETE_RECORD(QuestList, Quests, AvailableRerolls, End)
+COMPLETE_RECORD(QuestLists, ByPeriod)
+COMPLETE_RECORD(QuestRun, Action, OriginalTaskType, OriginalTaskId)
+COMPLETE_RECORD(QuestBook, Lists, DoneForGood, Run)

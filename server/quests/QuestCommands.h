@@ -1,0 +1,7 @@
+#pragma once
+
+#include "server/console/Console.h"
+#include "server/quests/Quests.h"
+
+/// The console's commands that give players quests, and complete them.
+void AddQuestCommands(Console &console, Quests &quests);

@@ -1,0 +1,77 @@
+#include "server/quests/QuestDraw.h"
+
+#include <algorithm>
+
+#include "base/Random.h"
+#include "data/quests/QuestRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+
+namespace
+{
+bool HasLevelFor(const Player &player, const QuestEntryInfo &quest)
+{
+    const int level = player.GetLevel(quest.Skill);
+    return quest.Skill == Skill::None ||
+           (quest.MinimumLevelRequired <= level && level <= quest.MaximumLevelAccepted);
+}
+
+bool Suits(const QuestEntryInfo &quest, const Player &player, QuestPeriodType period)
+{
+    return (quest.EnforcedPeriodType == QuestPeriodType::None || quest.EnforcedPeriodType == period) &&
+           !(quest.DisableForIronmen && player.GameMode == GameMode::Ironman) && HasLevelFor(player, quest) &&
+           (quest.AdditionalSkillRequirement == Skill::None ||
+            player.GetLevel(quest.AdditionalSkillRequirement) >= quest.AdditionalSkillLevelRequirement) &&
+           !std::ranges::count(player.Quests.DoneForGood, quest.QuestType);
+}
+
+const QuestEntryInfo *DrawByWeight(const std::vector<const QuestEntryInfo *> &quests, Random &random)
+{
+    int sum = 0;
+    for (const auto *quest : quests)
+        sum += quest->Weight;
+    int drawn = random.Next(sum);
+    for (const auto *quest : quests)
+        if ((drawn -= quest->Weight) < 0)
+            return quest;
+    return nullptr;
+}
+} // namespace
+
+QuestList QuestDraw::DrawList(const Player &player, QuestPeriodType period, Random &random)
+{
+    const int size = period == QuestPeriodType::Daily ? 6 : 4;
+    QuestList list{.AvailableRerolls = CountRerolls(period),
+                   .End = QuestRules::GetNextReset(period, GameTime::Now())};
+    for (int i = 0; i < size; ++i)
+        if (const auto quest = DrawQuest(player, period, list, random))
+            list.Quests.push_back(*quest);
+    return list;
+}
+
+int QuestDraw::CountRerolls(QuestPeriodType period)
+{
+    return period == QuestPeriodType::Daily ? 3 : 2;
+}
+
+std::optional<NetworkQuestEntry> QuestDraw::DrawQuest(const Player &player, QuestPeriodType period,
+                                                      QuestList &list, Random &random)
+{
+    std::vector<const QuestEntryInfo *> suitable;
+    for (const auto &[skill, quests] : QuestDatabase::Quests)
+        for (const auto *quest : quests)
+            if (Suits(*quest, player, period) && !list.Find(quest->QuestType))
+                suitable.push_back(quest);
+    const auto *quest = DrawByWeight(suitable, random);
+    return quest ? std::optional(Begin(*quest, period, random)) : std::nullopt;
+}
+
+NetworkQuestEntry QuestDraw::Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random)
+{
+    int wanted = random.Next(quest.MinCompletions, quest.MaxCompletions + 1);
+    if (QuestRules::IsStretched(quest, period))
+        wanted *= SettingsDatabase::SharedSettings().WeeklyQuestCompletionModifier;
+    return {.QuestType = quest.QuestType,
+            .QuestState = QuestState::InProgress,
+            .RequiredCompletions = std::min(wanted, quest.AbsoluteMaxCompletionsWithModifiers)};
+}

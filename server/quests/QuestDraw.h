@@ -1,0 +1,18 @@
+#pragma once
+
+#include "server/Player.h"
+
+class Random;
+struct QuestEntryInfo;
+
+/// Chooses quests that suit a player.
+namespace QuestDraw
+{
+/// For the day or the week that runs, with its rerolls.
+QuestList DrawList(const Player &player, QuestPeriodType period, Random &random);
+int CountRerolls(QuestPeriodType period);
+/// One that the list does not have yet; nothing when there is no other.
+std::optional<NetworkQuestEntry> DrawQuest(const Player &player, QuestPeriodType period, QuestList &list,
+                                           Random &random);
+NetworkQuestEntry Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random);
+} // namespace QuestDraw

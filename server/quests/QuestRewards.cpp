@@ -1,0 +1,66 @@
+#include "server/quests/QuestRewards.h"
+
+#include "data/combat/WeightedItemLoot.h"
+#include "data/items/InventoryLimits.h"
+#include "data/quests/QuestRules.h"
+#include "data/skilling/PetDatabase.h"
+
+namespace
+{
+template<class T>
+T DrawOne(const std::vector<T> &choices, Random &random)
+{
+    return choices.empty() ? T() : choices[size_t(random.Next(int(choices.size())))];
+}
+
+/// 0 when he has them all.
+int DrawPet(const QuestEntryInfo &quest, const Player &player, Random &random)
+{
+    auto pets = QuestRules::GetPetItemIds(quest);
+    std::erase_if(pets, [&](int pet) {
+        return PetDatabase::PetOfSkillTypeIsOwned(ItemDatabase::GetItem(pet).AssociatedSkill, player);
+    });
+    return DrawOne(pets, random);
+}
+} // namespace
+
+ClaimedQuestRewardMessage QuestRewards::Draw(const QuestEntryInfo &quest, QuestPeriodType period,
+                                             const Player &player, Random &random,
+                                             std::optional<bool> bringsPet)
+{
+    const int modifier = QuestRules::GetRewardModifier(quest, period);
+    ClaimedQuestRewardMessage reward{
+        .QuestType = quest.QuestType,
+        .QusetPeriodType = period,
+        .ReceivedExperience =
+            modifier * random.Next(quest.MinimumExperienceReward, quest.MaximumExperienceReward + 1),
+        .ReceivedExperienceSkill =
+            std::uint8_t(DrawOne(quest.RandomlySelectedSkillForExperienceReward, random))};
+    WeightedItemLoot loot(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))));
+    for (const auto &row : quest.Loot)
+        loot.AddEntry(row, row.Weight);
+    if (const auto drawn = loot.GetLoot(); drawn && drawn->ItemId != EnemyLoot::Nothing) {
+        reward.ItemId = drawn->ItemId;
+        reward.ItemAmount = modifier * drawn->ItemAmount;
+    }
+    if (bringsPet.value_or(random.NextDouble() * 100 < QuestRules::GetPetChance(quest, period)))
+        reward.ReceivedPetItemId = DrawPet(quest, player, random);
+    return reward;
+}
+
+bool QuestRewards::HasRoomFor(const Player &player, const ClaimedQuestRewardMessage &reward)
+{
+    return InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() >=
+               QuestRules::SlotsNeededToClaim &&
+           (reward.ItemAmount == 0 || player.CanAddItem(reward.ItemId, reward.ItemAmount));
+}
+
+void QuestRewards::Give(Player &player, const ClaimedQuestRewardMessage &reward)
+{
+    if (reward.ItemAmount > 0)
+        player.AddItem(reward.ItemId, reward.ItemAmount);
+    if (const auto skill = Skill(reward.ReceivedExperienceSkill); skill != Skill::None)
+        player.AddExperience(skill, float(reward.ReceivedExperience));
+    if (reward.ReceivedPetItemId > 0)
+        player.AddItem(reward.ReceivedPetItemId, 1);
+}

@@ -1,0 +1,249 @@
+#include "server/quests/Quests.h"
+
+#include <algorithm>
+
+#include "data/quests/QuestRules.h"
+#include "data/skilling/SkillManager.h"
+#include "messages/DebugMessages.h"
+#include "server/quests/QuestDraw.h"
+#include "server/quests/QuestRewards.h"
+
+namespace
+{
+constexpr std::array Periods = {QuestPeriodType::Daily, QuestPeriodType::Weekly};
+
+/// Those that have not been drawn yet count, too.
+bool HasUnclaimedQuests(const Player &player)
+{
+    return std::ranges::any_of(Periods, [&](QuestPeriodType period) {
+        const auto *list = player.Quests.Lists.Find(period);
+        return !list || std::ranges::any_of(list->Quests, [](const NetworkQuestEntry &quest) {
+            return quest.QuestState != QuestState::CompletedRewardClaimed;
+        });
+    });
+}
+
+std::vector<QuestDeed> DeedsOf(const JobTask &monster, const PlayerBlow &kill)
+{
+    std::vector deeds = {QuestDeeds::Kill(monster.TaskId)};
+    if (kill.KillsAtOnce(monster))
+        deeds.push_back(QuestDeeds::KillInSingleHit(monster.TaskId));
+    for (const auto &drop : {kill.Loot, kill.ExtraLoot})
+        if (drop)
+            deeds.push_back(QuestDeeds::FindDrop(drop->ItemId));
+    return deeds;
+}
+
+/// Answers those that have become so since the last time.
+std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
+{
+    std::vector<QuestCompletedMessage> completed;
+    for (auto &[period, list] : book.Lists.ByPeriod)
+        for (auto &quest : list.Quests) {
+            if (quest.QuestState != QuestState::InProgress || !quest.IsCompleted())
+                continue;
+            quest.QuestState = QuestState::CompletedRewardNotClaimed;
+            completed.push_back({.QuestType = quest.QuestType, .QuestPeriodType = period});
+            if (const auto *info = QuestDatabase::TryLoadQuestByType(quest.QuestType);
+                info && info->CanOnlyBeCompletedOnce)
+                book.DoneForGood.push_back(quest.QuestType);
+        }
+    return completed;
+}
+
+bool IsDoing(const Player &player, TaskType type, int taskId)
+{
+    return player.Task && player.Task->TaskType == type && player.Task->TaskId == taskId;
+}
+} // namespace
+
+Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Random &random)
+    : link(link), tasks(tasks), random(random)
+{
+    ServeRequests();
+    FollowWork();
+    FollowFights(fights);
+    subscriptions.Follow(market.OnItemListed,
+                         [this](Player &player) { Count(player, QuestDeeds::Do(QuestType::ListItem)); });
+    subscriptions.Follow(link.OnNewOccupation, [](Player &player) { player.Quests.Run.reset(); });
+    subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
+        snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
+    });
+}
+
+void Quests::ServeRequests()
+{
+    link.Handle<RequestQuestsMessage>([this](auto &session, const auto &) { TellOfLists(*session.Player); });
+    link.Handle<StartQuestMessage>(std::bind_front(&Quests::StartTask, this));
+    link.Handle<ClaimQuestRewardMessage>(std::bind_front(&Quests::Claim, this));
+    link.Handle<RequestQuestRerollMessage>(std::bind_front(&Quests::Reroll, this));
+    link.Handle<DebugRegeneratDailiesMessage>([this](auto &session, const auto &) {
+        session.Player->Quests.Lists.ByPeriod.Remove(QuestPeriodType::Daily);
+        TellOfLists(*session.Player);
+    });
+    link.Handle<DebugResetRerollsMessage>([this](auto &session, const auto &) {
+        for (auto &[period, list] : ListsOf(*session.Player).ByPeriod)
+            list.AvailableRerolls = QuestDraw::CountRerolls(period);
+        TellOfLists(*session.Player);
+    });
+}
+
+void Quests::FollowWork()
+{
+    subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
+    subscriptions.Follow(tasks.OnCompletedAway, [this](Player &player, const JobTask &task, int times) {
+        CountAway(player, QuestDeeds::CompleteTask(player.Task->TaskType, task.TaskId), times);
+    });
+}
+
+void Quests::FollowFights(Fights &fights)
+{
+    subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, const auto &kill) {
+        for (const auto &deed : DeedsOf(monster, kill))
+            Count(player, deed);
+    });
+    subscriptions.Follow(fights.OnKillAway, [this](Player &player, const JobTask &monster, const auto &kill) {
+        for (const auto &deed : DeedsOf(monster, kill))
+            CountAway(player, deed);
+    });
+    subscriptions.Follow(fights.OnStyleChanged, [this](Player &player) {
+        Count(player, QuestDeeds::Do(QuestType::ChangeCombatStyle));
+    });
+}
+
+bool Quests::Count(Player &player, const QuestDeed &deed, int times)
+{
+    return !player.IsCompanion && ListsOf(player).Count(deed, times) && TellOfCompleted(player);
+}
+
+/// His next list says what is complete.
+void Quests::CountAway(Player &player, const QuestDeed &deed, int times)
+{
+    if (!player.IsCompanion && ListsOf(player).Count(deed, times))
+        CloseCompleted(player.Quests);
+}
+
+QuestLists &Quests::ListsOf(Player &player)
+{
+    auto &lists = player.Quests.Lists;
+    for (const auto period : Periods)
+        if (!lists.Find(period))
+            lists.ByPeriod.Set(period, QuestDraw::DrawList(player, period, random));
+    return lists;
+}
+
+void Quests::Put(Player &player, QuestPeriodType period, const QuestEntryInfo &quest,
+                 std::optional<int> count)
+{
+    auto &quests = ListsOf(player).Find(period)->Quests;
+    std::erase_if(quests, [&](const NetworkQuestEntry &entry) { return entry.QuestType == quest.QuestType; });
+    quests.push_back(QuestDraw::Begin(quest, period, random));
+    if (count)
+        quests.back().RequiredCompletions = *count;
+    TellOfLists(player);
+}
+
+bool Quests::Complete(Player &player, QuestType quest)
+{
+    for (auto &[period, list] : ListsOf(player).ByPeriod)
+        if (auto *entry = list.Find(quest); entry && entry->QuestState == QuestState::InProgress)
+            entry->Completions = std::max(entry->Completions, entry->RequiredCompletions);
+    return TellOfCompleted(player);
+}
+
+bool Quests::TellOfCompleted(Player &player)
+{
+    const auto completed = CloseCompleted(player.Quests);
+    for (const auto &message : completed)
+        link.Tell(player, message);
+    return !completed.empty();
+}
+
+void Quests::TellOfLists(Player &player)
+{
+    const auto &lists = ListsOf(player);
+    const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
+    const auto run = player.Quests.Run.value_or(QuestRun());
+    link.Tell(player, ReceiveQuestsMessage{.DailyQuests = daily.Quests,
+                                           .WeeklyQuests = weekly.Quests,
+                                           .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
+                                           .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
+                                           .QuestPlayerAction = std::uint8_t(run.Action),
+                                           .OriginalTaskType = std::uint8_t(run.OriginalTaskType),
+                                           .OriginalTaskId = std::uint8_t(run.OriginalTaskId)});
+}
+
+void Quests::StartTask(GameLink::Session &session, const StartQuestMessage &request)
+{
+    auto &player = *session.Player;
+    const auto before = player.Task.value_or(PlayerTask());
+    if (tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
+        player.Quests.Run = {QuestPlayerAction(request.QuestActionIndex), before.TaskType, before.TaskId};
+}
+
+void Quests::OnTaskCompleted(Player &player, const JobTask &task)
+{
+    if (Count(player, QuestDeeds::CompleteTask(player.Task->TaskType, task.TaskId)))
+        FollowChoice(player);
+}
+
+/// What he began the quest's task with.
+void Quests::FollowChoice(Player &player)
+{
+    const auto run = player.Quests.Run.value_or(QuestRun());
+    if (run.Action == QuestPlayerAction::AutoComplete && GoOnWithNextQuest(player))
+        player.Quests.Run = run;
+    else if (run.Action != QuestPlayerAction::None)
+        tasks.Change(player, run.OriginalTaskType, run.OriginalTaskId);
+}
+
+/// The first that is still to be done, and that he can do.
+bool Quests::GoOnWithNextQuest(Player &player)
+{
+    for (const auto &[period, list] : ListsOf(player).ByPeriod)
+        for (const auto &entry : list.Quests) {
+            const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
+            const auto type = quest ? SkillManager::TryGetTaskTypeBySkill(quest->Skill) : std::nullopt;
+            if (!type || entry.QuestState != QuestState::InProgress)
+                continue;
+            const int taskId = quest->IncrementCompletionsOnTaskIdCompleted;
+            if (IsDoing(player, *type, taskId) || tasks.Change(player, *type, taskId))
+                return true;
+        }
+    return false;
+}
+
+void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request)
+{
+    auto &player = *session.Player;
+    auto *list = ListsOf(player).Find(request.Period);
+    auto *entry = list ? list->Find(request.QuestType) : nullptr;
+    const auto *quest = QuestDatabase::TryLoadQuestByType(request.QuestType);
+    if (!entry || !quest || entry->QuestState != QuestState::CompletedRewardNotClaimed)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    const auto reward = QuestRewards::Draw(*quest, request.Period, player, random, BringsPet);
+    if (!QuestRewards::HasRoomFor(player, reward))
+        return link.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
+    QuestRewards::Give(player, reward);
+    entry->QuestState = QuestState::CompletedRewardClaimed;
+    link.Send(session, reward);
+}
+
+void Quests::Reroll(GameLink::Session &session, const RequestQuestRerollMessage &request)
+{
+    auto &player = *session.Player;
+    const auto type = QuestType(request.QuestType);
+    auto *list = ListsOf(player).Find(request.Period);
+    const auto *old = list && list->AvailableRerolls > 0 ? list->Find(type) : nullptr;
+    const auto another = old && old->QuestState == QuestState::InProgress
+                             ? QuestDraw::DrawQuest(player, request.Period, *list, random)
+                             : std::nullopt;
+    if (!another)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    --list->AvailableRerolls;
+    std::erase_if(list->Quests, [&](const NetworkQuestEntry &entry) { return entry.QuestType == type; });
+    list->Quests.push_back(*another);
+    link.Send(session, ResponseQuestRerollMessage{.Period = request.Period,
+                                                  .OldQuestType = request.QuestType,
+                                                  .NewQuest = *another});
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "messages/TaskMessages.h"
+#include "server/combat/Fights.h"
+#include "server/market/Market.h"
+#include "server/skilling/Tasks.h"
+
+/// Gives every player his quests for the day and the week, counts what he does for them, and pays for the
+/// completed ones. Companions have none.
+class Quests
+{
+public:
+    /// For tests: whether the next rewards bring a pet, in place of chance.
+    std::optional<bool> BringsPet;
+
+    Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Random &random);
+
+    /// For what other features see him do, when his client has been told of it:
+    /// `quests.Count(player, QuestDeeds::Do(QuestType::ListItem))`. Answers whether that completed a quest.
+    bool Count(Player &player, const QuestDeed &deed, int times = 1);
+
+    /// Those of today and of this week, made now if nobody has asked before.
+    QuestLists &ListsOf(Player &player);
+    /// For the console: in place of one of the same type. Without a count it is drawn.
+    void Put(Player &player, QuestPeriodType period, const QuestEntryInfo &quest, std::optional<int> count);
+    /// For the console. False when he has no such quest that is still to be done.
+    bool Complete(Player &player, QuestType quest);
+
+private:
+    void FollowWork();
+    void FollowFights(Fights &fights);
+    void ServeRequests();
+    void CountAway(Player &player, const QuestDeed &deed, int times = 1);
+    bool TellOfCompleted(Player &player);
+    void TellOfLists(Player &player);
+
+    void StartTask(GameLink::Session &session, const StartQuestMessage &request);
+    void OnTaskCompleted(Player &player, const JobTask &task);
+    void FollowChoice(Player &player);
+    bool GoOnWithNextQuest(Player &player);
+
+    void Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request);
+    void Reroll(GameLink::Session &session, const RequestQuestRerollMessage &request);
+
+    GameLink &link;
+    Tasks &tasks;
+    Random &random;
+    Subscriptions subscriptions;
+};

@@ -1,0 +1,105 @@
+#include "data/quests/QuestLists.h"
+
+#include <algorithm>
+
+#include "base/Record.h"
+#include "data/quests/QuestRules.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/GameTime.h"
+
+MESSAGE_RECORD(NetworkQuestEntry, QuestType, QuestState, Completions, RequiredCompletions)
+
+namespace
+{
+QuestDeed Hits(int QuestEntryInfo::*target, int id)
+{
+    return [=](const QuestEntryInfo &quest) { return quest.*target == id && id != QuestEntryInfo::NoTarget; };
+}
+
+bool Move(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
+{
+    // Plundering goes on counting when the quest has enough.
+    const int counted = quest.Skill == Skill::Plundering
+                            ? times
+                            : std::clamp(entry.RequiredCompletions - entry.Completions, 0, times);
+    entry.Completions += counted;
+    return counted > 0;
+}
+} // namespace
+
+QuestDeed QuestDeeds::CompleteTask(TaskType type, int taskId)
+{
+    return [=](const QuestEntryInfo &quest) { return QuestRules::IsTarget(quest, type, taskId); };
+}
+
+QuestDeed QuestDeeds::Kill(int monsterTaskId)
+{
+    return [isMeant = Hits(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledId, monsterTaskId)](
+               const QuestEntryInfo &quest) {
+        return isMeant(quest) && SkillManager::IsCombatSkill(quest.Skill);
+    };
+}
+
+QuestDeed QuestDeeds::KillInSingleHit(int monsterTaskId)
+{
+    return Hits(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledInSingleHitId, monsterTaskId);
+}
+
+QuestDeed QuestDeeds::FindDrop(int itemId)
+{
+    return Hits(&QuestEntryInfo::IncrementCompletionsOnItemIdDrop, itemId);
+}
+
+QuestDeed QuestDeeds::Do(QuestType type)
+{
+    return [=](const QuestEntryInfo &quest) { return quest.QuestType == type; };
+}
+
+float NetworkQuestEntry::GetProgress() const
+{
+    return RequiredCompletions == 0 ? 0 : float(Completions) / float(RequiredCompletions);
+}
+
+bool QuestList::IsOver() const
+{
+    return GameTime::Now() >= End;
+}
+
+NetworkQuestEntry *QuestList::Find(QuestType quest)
+{
+    const auto found = std::ranges::find(Quests, quest, &NetworkQuestEntry::QuestType);
+    return found == Quests.end() ? nullptr : &*found;
+}
+
+const QuestList *QuestLists::Find(QuestPeriodType period) const
+{
+    const auto *list = ByPeriod.Find(period);
+    return list && !list->IsOver() ? list : nullptr;
+}
+
+QuestList *QuestLists::Find(QuestPeriodType period)
+{
+    return const_cast<QuestList *>(std::as_const(*this).Find(period));
+}
+
+bool QuestLists::Count(const QuestDeed &deed, int times)
+{
+    bool counted = false;
+    for (auto &[period, list] : ByPeriod)
+        for (auto &entry : list.Quests)
+            if (const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType); quest && deed(*quest))
+                counted |= Move(entry, *quest, times);
+    return counted;
+}
+
+bool QuestLists::AskForKill(int monsterTaskId) const
+{
+    return std::ranges::any_of(ByPeriod, [&](const auto &periodAndList) {
+        const auto &list = periodAndList.second;
+        return !list.IsOver() && std::ranges::any_of(list.Quests, [&](const NetworkQuestEntry &entry) {
+            const auto *quest =
+                entry.IsCompleted() ? nullptr : QuestDatabase::TryLoadQuestByType(entry.QuestType);
+            return quest && quest->IncrementCompletionsOnEnemyKilledId == monsterTaskId;
+        });
+    });
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "base/DateTime.h"
+#include "base/OrderedMap.h"
+#include "data/Enums.h"
+#include "data/quests/QuestType.h"
+
+struct QuestEntryInfo;
+
+/// What a player has done, asked of each quest: whether it counts that.
+using QuestDeed = std::function<bool(const QuestEntryInfo &)>;
+
+namespace QuestDeeds
+{
+/// Plundering, too.
+QuestDeed CompleteTask(TaskType type, int taskId);
+QuestDeed Kill(int monsterTaskId);
+QuestDeed KillInSingleHit(int monsterTaskId);
+QuestDeed FindDrop(int itemId);
+/// What a quest without a target asks for, such as reading a scroll.
+QuestDeed Do(QuestType quest);
+} // namespace QuestDeeds
+
+/// A quest that a player has, and how far he is.
+struct NetworkQuestEntry {
+    ::QuestType QuestType = {};
+    ::QuestState QuestState = {};
+    int Completions = 0;
+    int RequiredCompletions = 0;
+
+    bool IsCompleted() const { return Completions >= RequiredCompletions; }
+    /// 0 for a quest that asks for nothing, and more than 1 beyond what it asks for.
+    float GetProgress() const;
+};
+
+/// A player's quests for one day or one week.
+struct QuestList {
+    std::vector<NetworkQuestEntry> Quests;
+    int AvailableRerolls = 0;
+    DateTime End; ///< from when on another list takes its place
+
+    bool IsOver() const;
+    /// Null for a quest that is not in it.
+    NetworkQuestEntry *Find(QuestType quest);
+};
+
+/// All of a player's quests. Client and server both keep them in this.
+struct QuestLists {
+    OrderedMap<QuestPeriodType, QuestList> ByPeriod;
+
+    /// Null without a list that is not over yet.
+    QuestList *Find(QuestPeriodType period);
+    const QuestList *Find(QuestPeriodType period) const;
+    /// Moves on each quest that counts the deed, and answers whether there was one.
+    bool Count(const QuestDeed &deed, int times = 1);
+    /// Whether one that is not complete yet counts kills of that monster.
+    bool AskForKill(int monsterTaskId) const;
+};

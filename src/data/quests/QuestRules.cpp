@@ -1,0 +1,62 @@
+#include "data/quests/QuestRules.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/TaskDatabase.h"
+
+const JobTask *QuestRules::FindTargetTask(const QuestEntryInfo &quest)
+{
+    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
+    return type ? TaskDatabase::FindTask(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
+}
+
+bool QuestRules::IsTarget(const QuestEntryInfo &quest, TaskType type, int taskId)
+{
+    return quest.IncrementCompletionsOnTaskIdCompleted == taskId && taskId != QuestEntryInfo::NoTarget &&
+           SkillManager::TryGetTaskTypeBySkill(quest.Skill) == type;
+}
+
+const JobTask *QuestRules::FindTargetMonster(const QuestEntryInfo &quest)
+{
+    const int killed = quest.IncrementCompletionsOnEnemyKilledId;
+    return TaskDatabase::FindTask(
+        TaskType::Combat,
+        killed != QuestEntryInfo::NoTarget ? killed : quest.IncrementCompletionsOnEnemyKilledInSingleHitId);
+}
+
+bool QuestRules::IsStretched(const QuestEntryInfo &quest, QuestPeriodType period)
+{
+    return period == QuestPeriodType::Weekly && quest.EnforcedPeriodType != QuestPeriodType::Weekly;
+}
+
+int QuestRules::GetRewardModifier(const QuestEntryInfo &quest, QuestPeriodType period)
+{
+    return IsStretched(quest, period) ? SettingsDatabase::SharedSettings().WeeklyQuestRewardModifier : 1;
+}
+
+double QuestRules::GetPetChance(const QuestEntryInfo &quest, QuestPeriodType period)
+{
+    const bool isDoubled = period == QuestPeriodType::Weekly &&
+                           quest.EnforcedPeriodType == QuestPeriodType::None &&
+                           !SkillManager::IsCombatSkill(quest.Skill);
+    return quest.PetChancePercentage * GetRewardModifier(quest, period) * (isDoubled ? 2 : 1);
+}
+
+std::vector<int> QuestRules::GetPetItemIds(const QuestEntryInfo &quest)
+{
+    if (SkillManager::IsCombatSkill(quest.Skill))
+        return {PetDatabase::CombatPets.begin(), PetDatabase::CombatPets.end()};
+    const auto *pet = PetDatabase::PetItemIds.Find(quest.Skill);
+    return pet ? std::vector{*pet} : std::vector<int>();
+}
+
+DateTime QuestRules::GetNextReset(QuestPeriodType period, DateTime now)
+{
+    using std::chrono::days;
+    const auto today = now.Date();
+    if (period != QuestPeriodType::Weekly)
+        return today + days(1);
+    const auto toMonday = std::chrono::Monday - today.Weekday();
+    return today + (toMonday == days(0) ? days(7) : toMonday);
+}

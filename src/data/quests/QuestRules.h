@@ -1,0 +1,32 @@
+#pragma once
+
+#include "base/DateTime.h"
+#include "data/quests/QuestDatabase.h"
+
+struct JobTask;
+
+/// What client and server compute alike about a player's quests.
+namespace QuestRules
+{
+/// Whatever the reward is, gold included: a pet may come with it.
+constexpr int SlotsNeededToClaim = 2;
+
+/// The task whose completions the quest counts; null when it counts something else. Smelting trains smithing,
+/// too, but the quests of that skill never mean it.
+const JobTask *FindTargetTask(const QuestEntryInfo &quest);
+bool IsTarget(const QuestEntryInfo &quest, TaskType type, int taskId);
+/// The monster that it sends the player to; null for a quest that names none.
+const JobTask *FindTargetMonster(const QuestEntryInfo &quest);
+
+/// Whether it runs for a week, though it could have run for a day: then it asks for more, and brings more.
+bool IsStretched(const QuestEntryInfo &quest, QuestPeriodType period);
+/// By how much its rewards grow.
+int GetRewardModifier(const QuestEntryInfo &quest, QuestPeriodType period);
+/// In percent.
+double GetPetChance(const QuestEntryInfo &quest, QuestPeriodType period);
+/// The pets that it may bring.
+std::vector<int> GetPetItemIds(const QuestEntryInfo &quest);
+
+/// Midnight, or the next Monday's, UTC.
+DateTime GetNextReset(QuestPeriodType period, DateTime now);
+} // namespace QuestRules

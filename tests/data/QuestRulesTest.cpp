@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "data/quests/QuestLists.h"
+#include "data/quests/QuestRules.h"
+#include "engine/GameTime.h"
+#include "server/SampleData.h"
+
+namespace
+{
+using enum QuestPeriodType;
+
+class QuestRulesTest : public testing::Test
+{
+protected:
+    QuestRulesTest()
+    {
+        SampleData::Load();
+        GameTime::Set(DateTime(2026, 7, 1));
+        lists.ByPeriod.Add(Daily, {.End = DateTime(2026, 7, 2)});
+        lists.ByPeriod.Add(Weekly, {.End = DateTime(2026, 7, 6)});
+    }
+    ~QuestRulesTest() override { GameTime::Reset(); }
+
+    static QuestEntryInfo &Quest(QuestType type) { return *QuestDatabase::TryLoadQuestByType(type); }
+    NetworkQuestEntry &Add(QuestPeriodType period, QuestType type, int required)
+    {
+        auto &quests = lists.Find(period)->Quests;
+        quests.reserve(10);
+        return quests.emplace_back(type, QuestState::InProgress, 0, required);
+    }
+
+    QuestLists lists;
+};
+} // namespace
+
+TEST_F(QuestRulesTest, BringsMoreForAWeekThanForADay)
+{
+    const auto &copper = Quest(QuestType::QuestEasyCopperOre), &boar = Quest(QuestType::QuestCombatKillBear);
+    EXPECT_EQ(QuestRules::GetRewardModifier(copper, Daily), 1);
+    EXPECT_EQ(QuestRules::GetRewardModifier(copper, Weekly), 4);
+    EXPECT_EQ(QuestRules::GetRewardModifier(boar, Weekly), 1) << "it never runs for less";
+    EXPECT_EQ(QuestRules::GetPetChance(copper, Daily), 0.5);
+    EXPECT_EQ(QuestRules::GetPetChance(copper, Weekly), 4);
+
+    auto fight = boar;
+    fight.EnforcedPeriodType = None;
+    EXPECT_EQ(QuestRules::GetPetChance(fight, Weekly), 2) << "a fight's is not doubled";
+    EXPECT_EQ(QuestRules::GetPetItemIds(fight).size(), 3u);
+}
+
+TEST_F(QuestRulesTest, EndsAtMidnightAndOnMondays)
+{
+    const std::tuple<DateTime, DateTime, DateTime> cases[] = {
+        {DateTime(2026, 7, 6, 10), DateTime(2026, 7, 7), DateTime(2026, 7, 13)}, // a Monday
+        {DateTime(2026, 7, 12, 10), DateTime(2026, 7, 13), DateTime(2026, 7, 13)},
+        {DateTime(2026, 7, 31, 23, 59), DateTime(2026, 8, 1), DateTime(2026, 8, 3)},
+    };
+    for (const auto &[now, daily, weekly] : cases) {
+        EXPECT_EQ(QuestRules::GetNextReset(Daily, now), daily) << now.ToIso();
+        EXPECT_EQ(QuestRules::GetNextReset(Weekly, now), weekly) << now.ToIso();
+    }
+}
+
+TEST_F(QuestRulesTest, CountsWhatEachQuestAsksFor)
+{
+    using enum QuestType;
+    const auto &copper = Add(Daily, QuestEasyCopperOre, 2),
+               &weeklyCopper = Add(Weekly, QuestEasyCopperOre, 9);
+    const auto &helm = Add(Daily, QuestEasyBronzeHelmet, 3), &toll = Add(Daily, QuestEasySmallVillage, 1);
+    const auto &boar = Add(Weekly, QuestCombatKillBear, 2);
+    const auto &blow = Add(Daily, QuestCombatKillGoblinInSingleHit, 2);
+    const auto &gem = Add(Weekly, QuestCombatFindRefinedGemstone, 1), &market = Add(Daily, ListItem, 1);
+
+    for (int i = 0; i < 3; ++i)
+        EXPECT_TRUE(lists.Count(QuestDeeds::CompleteTask(TaskType::Mining, 0)));
+    EXPECT_EQ(copper.Completions, 2) << "no more than it asks for";
+    EXPECT_EQ(weeklyCopper.Completions, 3) << "each list counts by itself";
+    EXPECT_FALSE(lists.Count(QuestDeeds::CompleteTask(TaskType::Smelting, 0))) << "a bar is no helm";
+    lists.Count(QuestDeeds::CompleteTask(TaskType::Smithing, 0), 100);
+    EXPECT_EQ(helm.Completions, 3);
+    lists.Count(QuestDeeds::CompleteTask(TaskType::Plundering, 0), 5);
+    EXPECT_EQ(toll.Completions, 5) << "a plunder counts on";
+
+    EXPECT_TRUE(lists.AskForKill(1));
+    EXPECT_FALSE(lists.AskForKill(0)) << "only a single hit is asked for there";
+    lists.Count(QuestDeeds::Kill(1), 2);
+    EXPECT_EQ(boar.Completions, 2);
+    EXPECT_FALSE(lists.AskForKill(1)) << "it is complete";
+    lists.Count(QuestDeeds::Kill(0));
+    EXPECT_EQ(blow.Completions, 0);
+    lists.Count(QuestDeeds::KillInSingleHit(0));
+    EXPECT_EQ(blow.Completions, 1);
+    EXPECT_FALSE(lists.Count(QuestDeeds::FindDrop(EnemyLoot::Nothing)));
+    lists.Count(QuestDeeds::FindDrop(225));
+    EXPECT_EQ(gem.Completions, 1);
+    lists.Count(QuestDeeds::Do(ListItem));
+    EXPECT_EQ(market.Completions, 1);
+
+    GameTime::Set(DateTime(2026, 7, 2));
+    EXPECT_FALSE(lists.Find(Daily)) << "yesterday's";
+    EXPECT_TRUE(lists.Find(Weekly));
+}

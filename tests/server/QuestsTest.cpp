@@ -1,0 +1,280 @@
+#include "data/quests/QuestRules.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/CombatMessages.h"
+#include "messages/DebugMessages.h"
+#include "messages/ItemMessages.h"
+#include "server/quests/QuestDraw.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+using namespace std::chrono_literals;
+using enum QuestType;
+
+namespace
+{
+constexpr auto Daily = QuestPeriodType::Daily;
+constexpr auto Weekly = QuestPeriodType::Weekly;
+
+class QuestsTest : public ServerTest
+{
+protected:
+    QuestsTest()
+    {
+        SampleData::Load();
+        GameTime::Set(DateTime(2026, 7, 1, 12)); // a Wednesday
+        server->Tasks.Speed = 100;
+        server->Random.Seed(7);
+        ada.TutorialStage = FTUEStage::Completed;
+    }
+    ~QuestsTest() override { GameTime::Reset(); }
+
+    ReceiveQuestsMessage AskForLists()
+    {
+        client->Send(RequestQuestsMessage());
+        return client->Await<ReceiveQuestsMessage>();
+    }
+    /// In place of all that she has.
+    void OnlyHas(std::initializer_list<std::tuple<QuestPeriodType, QuestType, int>> quests)
+    {
+        for (auto &[period, list] : server->Quests.ListsOf(ada).ByPeriod)
+            list.Quests.clear();
+        for (const auto &[period, type, count] : quests) {
+            server->Quests.Put(ada, period, *QuestDatabase::TryLoadQuestByType(type), count);
+            if (client)
+                client->Await<ReceiveQuestsMessage>();
+        }
+    }
+    NetworkQuestEntry Entry(QuestPeriodType period, QuestType type)
+    {
+        auto *list = ada.Quests.Lists.Find(period);
+        auto *entry = list ? list->Find(type) : nullptr;
+        return entry ? *entry : NetworkQuestEntry();
+    }
+    /// While her work goes on.
+    template<AnyMessage Message>
+    Message Next()
+    {
+        std::optional<Message> message;
+        EXPECT_TRUE(StepUntil([&] { return (message = client->Take<Message>()).has_value(); }, 0.005));
+        return message.value_or(Message());
+    }
+    ErrorType RefusalOf(const AnyMessage auto &request)
+    {
+        client->Send(request);
+        return client->Await<ErrorMessage>().Error;
+    }
+};
+} // namespace
+
+TEST_F(QuestsTest, GivesEveryNewPlayerAFullListAndOthersForThoseHeDislikes)
+{
+    SignIn();
+    for (int day = 0; day < 30; ++day) {
+        GameTime::Set(DateTime(2026, 7, 6) + std::chrono::days(7 * day));
+        auto lists = AskForLists();
+        ASSERT_EQ(lists.DailyQuests.size(), 6u);
+        ASSERT_EQ(lists.WeeklyQuests.size(), 4u);
+        for (const auto &[period, quests] :
+             {std::pair(Daily, lists.DailyQuests), std::pair(Weekly, lists.WeeklyQuests)}) {
+            std::set<QuestType> types;
+            for (const auto &entry : quests) {
+                const auto &quest = *QuestDatabase::TryLoadQuestByType(entry.QuestType);
+                types.insert(entry.QuestType);
+                EXPECT_TRUE(quest.EnforcedPeriodType == QuestPeriodType::None ||
+                            quest.EnforcedPeriodType == period);
+                EXPECT_EQ(entry.QuestState, QuestState::InProgress);
+                EXPECT_GE(entry.RequiredCompletions, quest.MinCompletions);
+                EXPECT_LE(entry.RequiredCompletions, quest.AbsoluteMaxCompletionsWithModifiers);
+            }
+            EXPECT_EQ(types.size(), quests.size());
+            EXPECT_FALSE(types.contains(QuestCombatKillGriffin)) << "she has no level for it";
+
+            auto disliked = std::uint8_t(quests.front().QuestType);
+            for (int reroll = 0; reroll < (period == Daily ? 3 : 2); ++reroll) {
+                client->Send(RequestQuestRerollMessage{.Period = period, .QuestType = disliked});
+                const auto answer = client->Await<ResponseQuestRerollMessage>();
+                EXPECT_EQ(answer.OldQuestType, disliked);
+                EXPECT_FALSE(Entry(period, QuestType(disliked)).RequiredCompletions);
+                disliked = std::uint8_t(answer.NewQuest.QuestType);
+            }
+            EXPECT_EQ(RefusalOf(RequestQuestRerollMessage{.Period = period, .QuestType = disliked}),
+                      ErrorType::GenericFailure);
+        }
+        lists = AskForLists();
+        EXPECT_EQ(lists.AvailableDailyRerolls + lists.AvailableWeeklyRerolls, 0);
+    }
+}
+
+TEST_F(QuestsTest, OffersOnlyWhatSuitsThePlayer)
+{
+    ada.GameMode = GameMode::Ironman;
+    ada.SetLevel(Skill::Strength, 60);
+    ada.Quests.DoneForGood = {QuestEasyTinOre};
+    std::set<QuestType> offered;
+    for (int draw = 0; draw < 100; ++draw)
+        for (const auto &entry : QuestDraw::DrawList(ada, Daily, server->Random).Quests)
+            offered.insert(entry.QuestType);
+    EXPECT_TRUE(offered.contains(QuestCombatKillGoblinInSingleHit));
+    EXPECT_FALSE(offered.contains(ListItem)) << "not for ironmen";
+    EXPECT_FALSE(offered.contains(QuestEasyTinOre)) << "once is enough";
+    EXPECT_FALSE(offered.contains(QuestEasyBronzeHelmet)) << "she can't smith yet";
+    EXPECT_FALSE(offered.contains(QuestCombatKillBear)) << "that is for a week";
+}
+
+TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
+{
+    struct Case {
+        QuestPlayerAction Action;
+        TaskType Type;
+        int TaskId;
+    };
+    SignIn();
+    for (const auto &[action, type, taskId] :
+         {Case{QuestPlayerAction::None, TaskType::Mining, 0},
+          Case{QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0},
+          Case{QuestPlayerAction::AutoComplete, TaskType::Mining, 1}}) {
+        OnlyHas({{Daily, QuestEasyCopperOre, 2},
+                 {Daily, QuestEasyBronzeArrow, 1}, // which she can't pay for
+                 {Weekly, QuestEasyTinOre, 1}});
+        client->Send(StartTaskMessage{.TaskType = int(TaskType::Woodcutting)});
+        client->Await<TaskStartedMessage>();
+        client->Send(StartQuestMessage{.TaskType = int(TaskType::Mining),
+                                       .UseInventoryConsumables = true,
+                                       .QuestActionIndex = std::uint8_t(action)});
+        client->Await<TaskStartedMessage>();
+        const auto lists = AskForLists();
+        EXPECT_EQ(lists.QuestPlayerAction, int(action));
+        EXPECT_EQ(lists.OriginalTaskType, int(TaskType::Woodcutting));
+
+        EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, QuestEasyCopperOre);
+        EXPECT_EQ(Entry(Daily, QuestEasyCopperOre).QuestState, QuestState::CompletedRewardNotClaimed);
+        ASSERT_TRUE(ada.Task);
+        EXPECT_EQ(ada.Task->TaskType, type) << int(action);
+        EXPECT_EQ(ada.Task->TaskId, taskId) << int(action);
+        EXPECT_TRUE(ada.Task->UseInventoryConsumables);
+        while (client->Take<TaskStartedMessage>()) {
+        }
+    }
+    EXPECT_EQ(Next<QuestCompletedMessage>().QuestPeriodType, Weekly);
+    EXPECT_EQ(ada.Task->TaskType, TaskType::Woodcutting) << "after the last quest back to the trees";
+}
+
+TEST_F(QuestsTest, PaysOnceAndOnlyWhereThereIsRoom)
+{
+    SignIn();
+    server->Quests.BringsPet = true;
+    OnlyHas({{Weekly, QuestEasyCopperOre, 2}});
+    const ClaimQuestRewardMessage claim{.QuestType = QuestEasyCopperOre, .Period = Weekly};
+    EXPECT_EQ(RefusalOf(claim), ErrorType::GenericFailure);
+    EXPECT_TRUE(server->Quests.Complete(ada, QuestEasyCopperOre));
+    const auto slots = ada.Inventory;
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        if (id != Gold && !ada.Inventory.Contains(id))
+            ada.AddItem(id, 1);
+    EXPECT_EQ(RefusalOf(claim), ErrorType::InventoryTooFull);
+
+    ada.Inventory = slots;
+    client->Send(claim);
+    const auto reward = client->Await<ClaimedQuestRewardMessage>();
+    EXPECT_GE(reward.ReceivedExperience, 800);
+    EXPECT_LE(reward.ReceivedExperience, 2400);
+    EXPECT_EQ(reward.ReceivedExperience % 4, 0);
+    EXPECT_EQ(reward.ReceivedPetItemId, 749) << "the miner's";
+    EXPECT_EQ(ada.Experiences.At(Skill::Mining), reward.ReceivedExperience);
+    EXPECT_EQ(ada.GetItemAmount(reward.ItemId), reward.ItemAmount);
+    EXPECT_EQ(RefusalOf(claim), ErrorType::GenericFailure);
+
+    OnlyHas({{Daily, QuestEasyTinOre, 1}});
+    server->Quests.Complete(ada, QuestEasyTinOre);
+    client->Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
+    EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().ReceivedPetItemId, 0) << "she has that one";
+}
+
+TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
+{
+    constexpr int turkey = 0, scroll = 436;
+    const_cast<JobTask &>(TaskDatabase::GetTask(TaskType::Combat, turkey)).Loot = {
+        {.ItemId = 225, .ItemAmountMin = 3, .ItemAmountMax = 3, .Weight = 100}};
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Health, Skill::Magic, Skill::Enchanting})
+        ada.SetLevel(skill, 110);
+    ada.Equipment.ItemIds = {177}; // a single hit will do
+    ada.AddItem(scroll, 6);
+    ada.AddItem(Ring, 1);
+    ada.Upgrades.Set(UpgradeType::upgrade_ancient_wisdom, 0);
+    SignIn();
+    OnlyHas({{Daily, QuestCombatKillGoblinInSingleHit, 1},
+             {Weekly, QuestCombatFindRefinedGemstone, 2},
+             {Daily, ChangeCombatStyle, 1},
+             {Daily, UseCommonScroll, 1},
+             {Daily, ReadCommonScroll, 5}});
+    server->Fights.Speed = 100;
+    client->Send(StartCombatMessage{.TaskId = turkey});
+    std::set<QuestType> completed{Next<QuestCompletedMessage>().QuestType,
+                                  Next<QuestCompletedMessage>().QuestType};
+    EXPECT_EQ(completed, std::set({QuestCombatKillGoblinInSingleHit, QuestCombatFindRefinedGemstone}));
+    EXPECT_EQ(ada.Quests.DoneForGood, std::vector{QuestCombatKillGoblinInSingleHit});
+    client->Send(EndCombatMessage());
+
+    client->Send(
+        UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(ada.GetCombatStyleFor(AttackStyle::Slash))});
+    client->Send(UpdateCombatStyleMessage{.CombatStyle = 2});
+    EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, ChangeCombatStyle);
+
+    client->Send(EnchantItemMessage{.ScrollItemId = scroll, .TargetItemId = Ring});
+    EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, UseCommonScroll);
+    client->Send(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = scroll, .Amount = 5});
+    EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, ReadCommonScroll);
+}
+
+TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
+{
+    EXPECT_TRUE(server->Quests.ListsOf(ada).Find(Daily));
+    OnlyHas({{Daily, QuestEasyCopperOre, 30},
+             {Weekly, QuestEasyCopperOre, 60},
+             {Weekly, QuestCombatKillBear, 5}});
+    ada.GameMode = GameMode::Default;
+    ada.TutorialStage = FTUEStage::Completed;
+    ada.Task = {TaskType::Mining, 0};
+    ada.LastSeen = GameTime::Now();
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+    auto &again = *server->Players.Find("Ada");
+    const auto arrive = [&](DateTime now) {
+        GameTime::Set(now);
+        client.reset();
+        client.emplace(port, server->Players.IssueTicket(again), server->WebApi.ConfigVersion());
+        const auto snapshot = client->LoginData;
+        EXPECT_FALSE(client->Take<QuestCompletedMessage>());
+        client->Send(RequestQuestsMessage());
+        return std::pair(snapshot.ShouldShowQuestsNotification, client->Await<ReceiveQuestsMessage>());
+    };
+    const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22)); // 50 ores later
+    EXPECT_TRUE(notifies);
+    ASSERT_EQ(lists.DailyQuests.size(), 1u);
+    EXPECT_EQ(lists.DailyQuests[0].Completions, 30);
+    EXPECT_EQ(lists.DailyQuests[0].QuestState, QuestState::CompletedRewardNotClaimed);
+    EXPECT_EQ(lists.WeeklyQuests[0].Completions, 50);
+
+    again.Task.reset();
+    const auto nextDay = arrive(DateTime(2026, 7, 2, 0, 0, 1)).second;
+    EXPECT_EQ(nextDay.DailyQuests.size(), 6u) << "new ones";
+    EXPECT_EQ(nextDay.WeeklyQuests.size(), 2u) << "the week goes on";
+    EXPECT_EQ(arrive(DateTime(2026, 7, 6)).second.WeeklyQuests.size(), 4u);
+}
+
+TEST_F(QuestsTest, ObeysTheConsole)
+{
+    SignIn();
+    const auto run = [&](const char *line) { return server->Console.Run(line); };
+    run("quest Ada QuestEasyCopperOre weekly 7");
+    EXPECT_EQ(Entry(Weekly, QuestEasyCopperOre).RequiredCompletions, 7);
+    run("quest Ada QuestEasyCopperOre 3");
+    EXPECT_EQ(Entry(Daily, QuestEasyCopperOre).RequiredCompletions, 3);
+    run("finish Ada QuestEasyCopperOre");
+    EXPECT_EQ(client->Await<QuestCompletedMessage>().QuestType, QuestEasyCopperOre);
+    EXPECT_EQ(Entry(Weekly, QuestEasyCopperOre).QuestState, QuestState::CompletedRewardNotClaimed);
+    EXPECT_NE(run("finish Ada QuestEasyCopperOre").find("no such quest"), std::string::npos);
+    EXPECT_NE(run("quest Ada 200").find("no quest"), std::string::npos);
+}
