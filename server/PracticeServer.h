@@ -10,9 +10,11 @@
 #include "server/clan/ClanDeletion.h"
 #include "server/clan/ClanEntry.h"
 #include "server/clan/ClanPurchases.h"
+#include "server/clan/ClanQueries.h"
 #include "server/clan/ClanRanks.h"
 #include "server/clan/ClanVaults.h"
 #include "server/clan/DailyQuests.h"
+#include "server/clan/MemberProfiles.h"
 #include "server/clan/QuestProgress.h"
 #include "server/clan/SampleClans.h"
 #include "server/combat/CombatCommands.h"
@@ -45,6 +47,7 @@ struct PracticeServer {
         ServeAccounts(WebApi, Players, Random);
         ServeClanDeletion(Clans, GameLink);
         ServeClanPurchases(Clans);
+        ServeClanQueries(WebApi, Clans, Players);
         ServeClanVaults(Clans, GameLink);
         ServeInventories(GameLink, Clans);
         ServeItemActivation(GameLink, Random);
@@ -52,6 +55,7 @@ struct PracticeServer {
         ServeEnchanting(GameLink, Quests);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
+        ServeMemberProfiles(Clans, Players, GameLink, WebApi);
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
         AddPlayerCommands(Console, Players, GameLink);

@@ -1,6 +1,7 @@
 #include "server/clan/Clan.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "data/settings/SettingsDatabase.h"
 #include "engine/GameTime.h"
@@ -44,6 +45,18 @@ bool Clan::IsFull() const
 bool Clan::HasAdmin(const std::string &username) const
 {
     return Has(username) && Guild.PlayerHasAdminPriviledges(username);
+}
+
+int Clan::ActivityScore() const
+{
+    constexpr double lostPerDay = 5;
+    using Days = std::chrono::duration<double, std::ratio<86400>>;
+    double sum = 0;
+    for (const auto &[name, member] : Guild.AllMembers) {
+        const auto away = member.IsOnline ? Days(0) : Days(GameTime::Now() - member.LogoutTime);
+        sum += std::max(0.0, 100 - lostPerDay * away.count());
+    }
+    return int(std::round(sum / double(std::max<size_t>(1, Guild.AllMembers.Size()))));
 }
 
 bool Clan::RemoveApplication(const std::string &applicant)

@@ -30,6 +30,8 @@ struct Clan {
     /// A clan of an ironman is one of him alone.
     bool IsFull() const;
     bool HasAdmin(const std::string &username) const;
+    /// Up to 100, while all its members play every day.
+    int ActivityScore() const;
     /// False when the player has not applied.
     bool RemoveApplication(const std::string &applicant);
     void Note(const std::string &username, std::string message);

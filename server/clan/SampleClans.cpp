@@ -18,19 +18,20 @@ struct Sample {
     int MinimumTotalLevel;
     int Level; ///< of its leader and of the clan itself, in every skill
     int HouseId;
+    int DaysAway; ///< its leader; the less active is the clan
 };
 
 const Sample Samples[] = {
-    {"Tidewalkers", "Oddvar", "English", ClanCategory::Casual, true, 0, 6, Guild::NoHouse},
-    {"Saltbound", "Ingerd", "English", ClanCategory::Competitive, true, 500, 34, 1},
-    {"Gannets", "Brynja", "English", ClanCategory::None, false, 0, 12, Guild::NoHouse},
-    {"Nordlicht", "Wiebke", "German", ClanCategory::Casual, true, 200, 21, 0},
-    {"Eisenfaust", "Lorenz", "German", ClanCategory::Hardcore, true, 1200, 62, 2},
-    {"Marea-Alta", "Ximena", "Spanish", ClanCategory::Casual, true, 100, 15, 0},
-    {"Revontulet", "Aino", "Finnish", ClanCategory::Competitive, true, 800, 45, 1},
-    {"Brume", "Maelle", "French", ClanCategory::Casual, false, 300, 26, 0},
-    {"Kurohane", "Haruka", "Japanese", ClanCategory::Hardcore, true, 1600, 75, 2},
-    {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse},
+    {"Tidewalkers", "Oddvar", "English", ClanCategory::Casual, true, 0, 6, Guild::NoHouse, 0},
+    {"Saltbound", "Ingerd", "English", ClanCategory::Competitive, true, 500, 34, 1, 1},
+    {"Gannets", "Brynja", "English", ClanCategory::None, false, 0, 12, Guild::NoHouse, 9},
+    {"Nordlicht", "Wiebke", "German", ClanCategory::Casual, true, 200, 21, 0, 3},
+    {"Eisenfaust", "Lorenz", "German", ClanCategory::Hardcore, true, 1200, 62, 2, 0},
+    {"Marea-Alta", "Ximena", "Spanish", ClanCategory::Casual, true, 100, 15, 0, 5},
+    {"Revontulet", "Aino", "Finnish", ClanCategory::Competitive, true, 800, 45, 1, 2},
+    {"Brume", "Maelle", "French", ClanCategory::Casual, false, 300, 26, 0, 12},
+    {"Kurohane", "Haruka", "Japanese", ClanCategory::Hardcore, true, 1600, 75, 2, 1},
+    {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse, 6},
 };
 
 class SampleClans
@@ -79,7 +80,9 @@ public:
 
     void Add(const Sample &sample)
     {
-        auto &guild = Add(sample.Name, AddAbsentPlayer(sample.Leader, sample.Level, 2), sample.Level).Guild;
+        auto &guild =
+            Add(sample.Name, AddAbsentPlayer(sample.Leader, sample.Level, sample.DaysAway), sample.Level)
+                .Guild;
         guild.SetClanInfo(sample.IsRecruiting, sample.Category, sample.Language, sample.MinimumTotalLevel);
         guild.SetHouseId(sample.HouseId);
     }
@@ -91,6 +94,7 @@ private:
         for (const auto &[skill, experience] : Guild::NoExperience())
             clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
         DailyQuests::Give(clan.Guild);
+        clan.Note(leader.Username, leader.Username + " founded the clan.");
         return clan;
     }
 
@@ -108,6 +112,7 @@ private:
         player.Created = player.LastSeen - std::chrono::days(200);
         for (const auto &[skill, experience] : player.Experiences)
             player.SetLevel(skill, level);
+        player.Kills = {{PvmStatType::Griffin, level / 2}, {PvmStatType::Devil, level / 5}};
         return player;
     }
 

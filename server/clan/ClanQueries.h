@@ -1,0 +1,7 @@
+#pragma once
+
+#include "server/WebApi.h"
+#include "server/clan/Clans.h"
+
+/// The web API about clans: their logs, what they tell applicants, and the search among them.
+void ServeClanQueries(WebApi &api, Clans &clans, Players &players);

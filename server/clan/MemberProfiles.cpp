@@ -1,0 +1,80 @@
+#include "server/clan/MemberProfiles.h"
+
+#include <cmath>
+
+#include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ClanEventMessages.h"
+#include "messages/ClanMessages.h"
+#include "messages/ClanWebRecords.h"
+
+namespace
+{
+struct Work {
+    ::TaskType TaskType{};
+    int TaskId = -1;
+};
+
+Work WorkOf(const Player &player)
+{
+    if (player.Task)
+        return {player.Task->TaskType, player.Task->TaskId};
+    if (player.Fight)
+        return {TaskType::Combat, player.Fight->TaskId};
+    return {};
+}
+
+ReceiveMemberProfileMessage ProfileOf(const Player &player)
+{
+    const auto work = WorkOf(player);
+    return {.SkillExperiencesJson = WriteRecord(player.Experiences),
+            .EquipmentJson = WriteRecord(player.Equipment.ItemIds),
+            .TaskType = work.TaskType,
+            .TaskId = work.TaskId,
+            .CreditsAccumulated = player.Clan.AccumulatedCredits,
+            .JoinDateTicks = player.Clan.JoinDate.Ticks()};
+}
+
+OfflineMemberInfo SimpleProfileOf(const Player &player)
+{
+    const auto work = WorkOf(player);
+    const auto *task = TaskDatabase::FindTask(work.TaskType, work.TaskId);
+    const std::chrono::duration<double, std::ratio<3600>> away = GameTime::Now() - player.LastSeen;
+    return {.SkillExperiences = WriteRecord(player.Experiences),
+            .Equipment = WriteRecord(player.Equipment.ItemIds),
+            .HoursOffline = std::round(away.count() * 10) / 10,
+            .TaskTypeOnLogout = work.TaskType,
+            .TaskNameOnLogout = task ? task->Name : ""};
+}
+
+OrderedMap<PvmStatType, int> CountKills(const Clan &clan, Players &players)
+{
+    OrderedMap<PvmStatType, int> sum;
+    for (const auto &[name, member] : clan.Guild.AllMembers)
+        if (const auto *player = players.Find(name))
+            for (const auto &[boss, kills] : player->Kills) {
+                const auto *before = sum.Find(boss);
+                sum.Set(boss, kills + (before ? *before : 0));
+            }
+    return sum;
+}
+} // namespace
+
+void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api)
+{
+    clans.Handle<RequestMemberProfileMessage>(
+        ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
+            const auto *member = clan.Has(request.PlayerName) ? players.Find(request.PlayerName) : nullptr;
+            if (!member || !link.Find(*member))
+                throw ClanRefusal();
+            link.Tell(asking, ProfileOf(*member));
+        });
+    clans.Handle<RequestClanPvmStats>(ClanRight::Member, [&](Clan &clan, auto &asking, auto &) {
+        link.Tell(asking, RequestClanPvmStats{.Stats = CountKills(clan, players)});
+    });
+    api.AddQuery("/Player/profile/simple/{player}",
+                 [&](const WebQuery &query) -> std::optional<OfflineMemberInfo> {
+                     const auto *player = players.Find(query.Get("player"));
+                     return player ? std::optional(SimpleProfileOf(*player)) : std::nullopt;
+                 });
+}

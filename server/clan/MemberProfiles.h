@@ -1,0 +1,8 @@
+#pragma once
+
+#include "server/WebApi.h"
+#include "server/clan/Clans.h"
+
+/// Tells members of one another: profiles of those who are here and of those who are away, and what all of
+/// them have defeated.
+void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api);

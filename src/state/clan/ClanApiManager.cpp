@@ -1,0 +1,97 @@
+#include "state/clan/ClanApiManager.h"
+
+#include "base/Log.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "ui/popups/Popups.h"
+
+using SkarvelinAPIManager::Escaped;
+using SkarvelinAPIManager::Segment;
+
+namespace
+{
+/// Makes the path only when it is asked: not every name can be part of one. `fail` hears the error, or null
+/// when the server had nothing to tell.
+template<class Answer>
+ClanApiManager::Query<Answer> Ask(std::function<std::string()> path,
+                                  std::function<void(const std::exception *)> fail)
+{
+    std::optional<Answer> answer;
+    try {
+        answer = co_await SkarvelinAPIManager::Get<Answer>(path());
+        if (!answer)
+            fail(nullptr);
+    } catch (const std::exception &error) {
+        fail(&error);
+    }
+    Popups::HideLoading();
+    co_return answer;
+}
+
+std::string DescribeFailedProfile(const std::string &username, const std::exception *error)
+{
+    if (!error)
+        return "Failed to deserialize simple player profile for user: " + username;
+    const auto *refusal = dynamic_cast<const WebError *>(error);
+    const char *what = refusal && !refusal->TimedOut            ? "Error fetching"
+                       : dynamic_cast<const JsonError *>(error) ? "Error deserializing"
+                                                                : "Unexpected error fetching";
+    return std::string(what) + " simple player profile for " + username + ": " + error->what();
+}
+} // namespace
+
+ClanApiManager::Query<std::vector<ClanLogLine>> ClanApiManager::GetClanLogs(std::string clanName)
+{
+    const auto path = [clanName] {
+        auto path = "/Clan/logs/clan/" + Segment(clanName) + "?=limit=500";
+        Log::Info("Fetching clan logs profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
+        return path;
+    };
+    return Ask<std::vector<ClanLogLine>>(path, [](const std::exception *error) {
+        if (!error)
+            return Log::Error("Failed to deserialize clan logs");
+        Log::Error(std::string("Error fetching clan logs: ") + error->what());
+        Popups::ShowMessage("Error: " + Markup::Escape(error->what()) + "<br><br>Try again in a minute.");
+    });
+}
+
+ClanApiManager::Query<std::vector<ClanLogLine>> ClanApiManager::GetClanLogsByMember(std::string clanName,
+                                                                                    std::string username)
+{
+    const auto path = [clanName, username] {
+        return "/Clan/logs/clan/" + Segment(clanName) + "/" + Segment(username) + "?=limit=500";
+    };
+    return Ask<std::vector<ClanLogLine>>(path, [](const std::exception *error) {
+        Log::Error(error ? error->what() : "Failed to deserialize clan logs by member");
+    });
+}
+
+ClanApiManager::Query<ClanRecruitmentPageEntry> ClanApiManager::GetClanRecruitmentPage(std::string clanName)
+{
+    Popups::ShowLoading();
+    const auto path = [clanName] { return "/Clan/recruitment/" + Segment(clanName); };
+    return Ask<ClanRecruitmentPageEntry>(path, [clanName](const std::exception *error) {
+        Popups::ShowLocalized("guild_not_found");
+        if (!error)
+            Log::Error("The recruitment page of " + clanName + " is empty");
+    });
+}
+
+ClanApiManager::Query<std::vector<MostActiveClanResult>>
+ClanApiManager::GetMostActiveClansAsync(std::string query)
+{
+    Popups::ShowLoading();
+    const auto path = [query] { return "/Clan/most-active?clanQueryInfoJson=" + Escaped(query); };
+    return Ask<std::vector<MostActiveClanResult>>(path, [](const std::exception *error) {
+        Log::Error(std::string("Error fetching most active clans ") + (error ? error->what() : "null"));
+        Popups::ShowLocalized("no_clans_found_with_query");
+    });
+}
+
+ClanApiManager::Query<OfflineMemberInfo> ClanApiManager::GetSimplePlayerProfileAsync(std::string username)
+{
+    Popups::ShowLoading();
+    const auto path = [username] { return "/Player/profile/simple/" + Segment(username); };
+    return Ask<OfflineMemberInfo>(path, [username](const std::exception *error) {
+        Log::Error(DescribeFailedProfile(username, error));
+    });
+}
