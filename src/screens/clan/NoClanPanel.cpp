@@ -1,9 +1,14 @@
 #include "screens/clan/NoClanPanel.h"
 
+#include <ranges>
+
 #include "base/DecimalExtensions.h"
+#include "base/Record.h"
 #include "data/settings/SettingsDatabase.h"
 #include "screens/clan/ClanInvitationsPopup.h"
+#include "screens/clan/ClanSearchPopup.h"
 #include "screens/clan/GuildRequests.h"
+#include "state/clan/ClanApiManager.h"
 #include "state/clan/ClanInvitations.h"
 #include "ui/popups/Popups.h"
 
@@ -12,7 +17,17 @@ NoClanPanel::NoClanPanel(Screen *above) : Screen(above)
     WhileActive(create.OnClick, [this] { GuildRequests::Create(clanName.Text()); });
     WhileActive(clanName.OnSubmit, [this] { GuildRequests::Create(clanName.Text()); });
     WhileActive(invitations.OnClick, [] { Popups::Open<ClanInvitationsPopup>(); });
+    WhileActive(findClan.OnClick, [this] { GuildRequests::FindClan(wantedClan.Text()); });
+    WhileActive(wantedClan.OnSubmit, [this] { GuildRequests::FindClan(wantedClan.Text()); });
+    WhileActive(recruitmentCentre.OnClick, [] { Popups::Open<ClanSearchPopup>(); });
     KeepFresh([this] { Refresh(); }, ClanInvitations::OnChanged);
+}
+
+/// One answer lasts until the player signs in again.
+void NoClanPanel::OnShown()
+{
+    if (recruitingClans.Size() == 0)
+        StartNewest(SetupRecruitingClans());
 }
 
 void NoClanPanel::Refresh()
@@ -25,4 +40,21 @@ void NoClanPanel::Refresh()
     const auto count = ClanInvitations::Instance().ClanNames().size();
     invitations.SetMarkup(Markup::Localized("active_group_invitations", {count}));
     bell.SetVisible(count > 0);
+}
+
+Routine<> NoClanPanel::SetupRecruitingClans()
+{
+    constexpr size_t podium = 3;
+    const auto clans =
+        co_await ClanApiManager::GetMostActiveClansAsync(WriteRecord(ClanQueryInfo{.IsRecruiting = true}));
+    if (!clans || clans->empty()) {
+        Popups::ShowLocalized("no_clans_found_with_query");
+        co_return;
+    }
+    int rank = 0;
+    topClans.Fill(*clans | std::views::take(podium),
+                  [&](TopClanEntry &row, const MostActiveClanResult &clan) { row.Setup(++rank, clan.Name); });
+    recruitingClans.Fill(*clans, [](ClanRecruitmentEntry &row, const MostActiveClanResult &clan) {
+        row.SetupGuildPageEntry(clan);
+    });
 }

@@ -1,9 +1,12 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "screens/clan/ClanRecruitmentEntry.h"
+#include "screens/clan/TopClanEntry.h"
+#include "ui/Rows.h"
 #include "ui/widgets/TextField.h"
 
-/// The clan page of a player who has no clan: he can found one, or answer those who have invited him.
+/// The clan page of a player who has no clan: he can found one, answer those who have invited him, and look
+/// for one that takes members.
 class NoClanPanel : public Screen
 {
     SCREEN(NoClanPanel)
@@ -13,10 +16,19 @@ class NoClanPanel : public Screen
     WIDGET(create)
     WIDGET(invitations) ///< says how many there are
     WIDGET(bell)
+    CONTROL(TextField, wantedClan)
+    WIDGET(findClan)
+    WIDGET(recruitmentCentre)
+    ROWS(TopClanEntry, topClans)
+    ROWS(ClanRecruitmentEntry, recruitingClans)
 
 public:
     explicit NoClanPanel(Screen *above);
 
+protected:
+    void OnShown() override;
+
 private:
     void Refresh();
+    Routine<> SetupRecruitingClans();
 };

@@ -1,43 +1,75 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Game.clan
 import Game.ui
 
-GScroll {
+/// Clans that take members at the left, all other ways to one at the right.
+Item {
     id: view
     required property NoClanPanel screen
 
-    Column {
-        id: all
-        padding: 8
-        spacing: Theme.groupGap
+    component Heading: GText { font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
-        readonly property int inside: width - 2 * padding
+    Heading { id: heading; x: 12; text: qsTr("clans_that_take_members") }
+    Row {
+        id: podium
+        y: heading.height + Theme.gap
+        spacing: Theme.gap
 
-        GText { width: all.inside; text: qsTr("found_a_clan"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
-        GText { width: all.inside; text: qsTr("found_a_clan_info"); tone: Theme.soft; wrapMode: Text.Wrap }
-        Row {
-            spacing: 24
-
-            GText { widget: view.screen.totalLevel; tone: Theme.info; font: Theme.bold }
-            Row {
-                spacing: 6
-                GIcon { name: "gold"; size: 20; pigment: "gold" }
-                GText { widget: view.screen.cost; font: Theme.bold }
-            }
+        Repeater {
+            model: view.screen.topClans
+            RowLayer { width: Math.floor((clans.width - 2 * podium.spacing) / 3) }
         }
-        Row {
+    }
+    GList {
+        id: clans
+        y: podium.y + podium.height + Theme.gap
+        width: view.width - side.width - Theme.groupGap
+        height: view.height - y
+        model: view.screen.recruitingClans
+        Accessible.name: heading.text
+    }
+    GScroll {
+        id: side
+        x: view.width - width
+        width: 260
+        height: view.height
+
+        Column {
+            id: ways
             spacing: Theme.gap
 
-            GField { width: Math.min(320, all.inside - create.width - Theme.gap); widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
-            GButton { id: create; height: 44; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
-        }
+            readonly property int inside: width - 12 // beside the scroll bar of a phone
 
-        Rectangle { width: all.inside; height: 1; color: Theme.offLine }
+            Heading { text: qsTr("join_a_clan") }
+            GButton {
+                width: ways.inside
+                widget: view.screen.invitations
+                icon.name: view.screen.bell.visible ? "notifications" : "send"
+            }
+            GButton { width: ways.inside; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
+            Row {
+                spacing: Theme.gap
 
-        GText { width: all.inside; text: qsTr("join_a_clan"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
-        GButton {
-            widget: view.screen.invitations
-            icon.name: view.screen.bell.visible ? "notifications" : "send"
+                GField { width: ways.inside - find.width - Theme.gap; widget: view.screen.wantedClan; placeholderText: qsTr("clan_name") }
+                GButton { id: find; widget: view.screen.findClan; text: qsTr("find") }
+            }
+
+            Heading { topPadding: Theme.groupGap; text: qsTr("found_a_clan") }
+            GText { width: ways.inside; text: qsTr("found_a_clan_info"); tone: Theme.soft; wrapMode: Text.Wrap }
+            Flow {
+                width: ways.inside
+                spacing: Theme.groupGap
+
+                GText { widget: view.screen.totalLevel; tone: Theme.info; font: Theme.bold }
+                Row {
+                    spacing: 6
+                    GIcon { name: "gold"; size: 20; pigment: "gold" }
+                    GText { widget: view.screen.cost; font: Theme.bold }
+                }
+            }
+            GField { width: ways.inside; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
+            GButton { width: ways.inside; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
         }
     }
 }

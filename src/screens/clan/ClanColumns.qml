@@ -1,0 +1,32 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.ui
+
+/// What the table of found clans says of one beside its name, and the headings above.
+Row {
+    id: columns
+
+    property var texts: [] ///< one for each column
+    property font font: Theme.small
+    property color tone: Theme.soft
+
+    readonly property var widths: [66, 62, 80, 92, 66, 88]
+
+    Repeater {
+        model: columns.texts.length
+
+        GText {
+            required property int index
+
+            height: columns.height
+            verticalAlignment: Text.AlignVCenter
+            width: columns.widths[index]
+            rightPadding: 6
+            text: columns.texts[index]
+            font: columns.font
+            color: columns.tone
+            fitted: true
+            Accessible.ignored: true
+        }
+    }
+}

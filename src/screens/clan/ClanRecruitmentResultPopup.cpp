@@ -1,0 +1,141 @@
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+
+#include <algorithm>
+
+#include "base/Record.h"
+#include "data/clan/HouseDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "screens/clan/ApplyToClanPopup.h"
+#include "screens/clan/HouseTexts.h"
+#include "screens/clan/RecruitmentTexts.h"
+#include "state/clan/ClanApiManager.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+using Markup::Localized;
+using namespace RecruitmentTexts;
+
+namespace
+{
+/// Nothing for a text that cannot be read.
+template<class T>
+T ReadOrNone(const std::string &serialized)
+try {
+    return ReadRecord<T>(ParseJson(serialized));
+} catch (const JsonError &error) {
+    Log::Warning(std::string("Part of a recruitment page cannot be read: ") + error.what());
+    return {};
+}
+
+/// `3. Maren - Leader`
+std::string DescribeMember(size_t number, const ClanRecruimentPageMemberEntry &member)
+{
+    const auto line = std::to_string(number) + ". " + member.MemberName;
+    return member.Rank <= 0 ? line : line + " - " + GetLocalizedValue(EnumName(GuildRank(member.Rank)));
+}
+} // namespace
+
+ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
+    : BaseHardPopup(HardPopup::ClanRecruitmentResultPopup)
+{
+    WhileActive(apply.OnClick, [this] { OnApplyToClanButtonPressed(); });
+    KeepFresh([this] { Refresh(); });
+}
+
+void ClanRecruitmentResultPopup::Load(const std::string &clanName)
+{
+    // It is not open yet, so the request cannot be one of those that end when a screen is hidden.
+    PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(LoadAndOpen(clanName));
+}
+
+Routine<> ClanRecruitmentResultPopup::LoadAndOpen(std::string clanName)
+{
+    if (auto page = co_await ClanApiManager::GetClanRecruitmentPage(std::move(clanName)))
+        Popups::Open<ClanRecruitmentResultPopup>(std::move(*page));
+    else
+        Log::Error("Failed to get guild recruitment page");
+}
+
+void ClanRecruitmentResultPopup::Setup(ClanRecruitmentPageEntry page)
+{
+    this->page = std::move(page);
+    Refresh();
+    Show();
+}
+
+void ClanRecruitmentResultPopup::Refresh()
+{
+    ShowFacts();
+    ShowHouse();
+    ShowMembers();
+    ShowSkills();
+    ShowUpgrades();
+}
+
+void ClanRecruitmentResultPopup::ShowFacts()
+{
+    title.SetMarkup(Localized("recruitment_page_title", {page.ClanName}));
+    activityScore.SetText(Line("activity_score", Score(page.ActivityScore)));
+    recruiting.SetText(Line("recruiting", YesOrNo(page.IsRecruiting)));
+    language.SetText(Line("language", LanguageOrEnglish(page.Language)));
+    category.SetText(Line("category", NameOfCategory(page.Category)));
+    minimumTotalLevel.SetMarkup(Localized("minimum_total_level_required", {page.MinimumTotalLevelRequired}));
+    const auto words =
+        page.RecruitmentMessage.empty() ? Localized("undefined") : Markup::Escape(page.RecruitmentMessage);
+    message.SetMarkup(Localized("recruitment_message", {words}));
+}
+
+void ClanRecruitmentResultPopup::ShowHouse()
+{
+    const auto &houses = HouseDatabase::GuildHouseList;
+    const bool hasHouse = page.HouseId >= 0 && page.HouseId < std::ssize(houses);
+    housePicture.SetVisible(hasHouse);
+    if (!hasHouse)
+        return house.SetMarkup(Localized("homeless"));
+    const auto &owned = *houses[size_t(page.HouseId)];
+    HouseTexts::ShowPicture(housePicture, owned);
+    house.SetMarkup(Localized(owned.Name) + " (" + Localized("tier") + " " +
+                    std::to_string(page.HouseId + 1) + ")");
+}
+
+void ClanRecruitmentResultPopup::ShowMembers()
+{
+    size_t number = 0;
+    members.Fill(page.Memberlist,
+                 [&](TextRow &row, const auto &member) { row.Setup(DescribeMember(++number, member)); });
+}
+
+void ClanRecruitmentResultPopup::ShowSkills()
+{
+    OrderedMap<Skill, double> experiences;
+    for (const auto &[skill, experience] : ReadOrNone<OrderedMap<Skill, float>>(page.SerializedSkills))
+        experiences.Set(skill, experience);
+    const int total = GuildMemberSkillEntry::ShowAll(skills, experiences);
+    totalLevel.SetMarkup(Localized("stats_and_total_level", {total}));
+}
+
+void ClanRecruitmentResultPopup::ShowUpgrades()
+{
+    const auto unlocked = ReadOrNone<std::vector<UpgradeType>>(page.SerializedUpgrades);
+    const auto &all = UpgradeDatabase::ClanUpgradeList;
+    upgradeCount.SetText(Line("upgrades", OutOf(int(unlocked.size()), int(all.size()))));
+    upgrades.Fill(all, [&](ClanRecruitmentUpgradeEntry &entry, const Upgrade *upgrade) {
+        entry.Setup(upgrade->Type, std::ranges::count(unlocked, upgrade->Type) > 0);
+    });
+}
+
+void ClanRecruitmentResultPopup::OnApplyToClanButtonPressed()
+{
+    const auto &player = PlayerData::Instance();
+    if (player.GameMode == GameMode::Ironman)
+        return Popups::ShowLocalized("cant_do_that_in_ironman");
+    if (GuildManager::FindOurGuild())
+        return Popups::ShowLocalized("you_are_already_in_a_clan");
+    if (player.Skills.GetTotalLevel() < page.MinimumTotalLevelRequired)
+        return Popups::ShowLocalized("total_level_not_high_enough_to_apply",
+                                     {page.ClanName, page.MinimumTotalLevelRequired});
+    Popups::Open<ApplyToClanPopup>(page.ClanName);
+}

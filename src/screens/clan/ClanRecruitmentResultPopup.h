@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/RoutineSlot.h"
+#include "messages/ClanWebRecords.h"
+#include "screens/clan/ClanRecruitmentUpgradeEntry.h"
+#include "screens/player/GuildMemberSkillEntry.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/TextRow.h"
+
+/// What a clan tells those who think of joining it, with the way to apply.
+class ClanRecruitmentResultPopup : public BaseHardPopup, public IResetPopupStateOnLogout
+{
+    SCREEN(ClanRecruitmentResultPopup)
+    WIDGET(title)
+    WIDGET(housePicture)
+    WIDGET(house)
+    WIDGET(activityScore)
+    WIDGET(recruiting)
+    WIDGET(language)
+    WIDGET(category)
+    WIDGET(minimumTotalLevel)
+    WIDGET(message)
+    WIDGET(apply)
+    ROWS(TextRow, members)
+    WIDGET(totalLevel)
+    ROWS(GuildMemberSkillEntry, skills)
+    WIDGET(upgradeCount)
+    ROWS(ClanRecruitmentUpgradeEntry, upgrades)
+
+public:
+    ClanRecruitmentResultPopup();
+
+    /// Asks for a clan's page and opens it. Only the last one that was asked for opens.
+    static void Load(const std::string &clanName);
+    void Setup(ClanRecruitmentPageEntry page);
+    void ResetState() override { query.Stop(); }
+
+private:
+    static Routine<> LoadAndOpen(std::string clanName);
+    void Refresh();
+    void ShowFacts();
+    void ShowHouse();
+    void ShowMembers();
+    void ShowSkills();
+    void ShowUpgrades();
+    void OnApplyToClanButtonPressed();
+
+    ClanRecruitmentPageEntry page;
+    RoutineSlot query;
+};

@@ -1,0 +1,104 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clan
+import Game.ui
+
+/// What the clan says of itself at the left, its members in the middle, what they have built up at the right.
+GPopup {
+    id: view
+    required property ClanRecruitmentResultPopup screen
+
+    popup: screen
+    frameWidth: 960
+    title: screen.title
+    firstFocus: apply
+
+    component Heading: GText { width: parent.width; font: Theme.bold; tone: Theme.info }
+    component Fact: GText { width: parent.width; wrapMode: Text.Wrap }
+
+    Item {
+        id: content
+        implicitHeight: Math.min(view.room, 500)
+
+        Item {
+            id: facts
+            width: 270
+            height: parent.height
+
+            GScroll {
+                width: parent.width
+                height: parent.height - apply.height - Theme.gap
+
+                Column {
+                    spacing: 6
+
+                    Row {
+                        width: parent.width
+                        spacing: 12
+
+                        GIcon { id: house; widget: view.screen.housePicture; size: 52 }
+                        GText {
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: parent.width - (house.visible ? house.width + 12 : 0)
+                            widget: view.screen.house
+                            font: Theme.bold
+                            wrapMode: Text.Wrap
+                        }
+                    }
+                    Fact { widget: view.screen.activityScore }
+                    Fact { widget: view.screen.recruiting }
+                    Fact { widget: view.screen.language }
+                    Fact { widget: view.screen.category }
+                    Fact { widget: view.screen.minimumTotalLevel }
+                    Fact { widget: view.screen.message; tone: Theme.soft; topPadding: 6 }
+                }
+            }
+            GButton { id: apply; anchors.bottom: parent.bottom; width: parent.width; widget: view.screen.apply; kind: "main"; text: qsTr("apply") }
+        }
+        Item {
+            id: members
+            x: facts.width + 24
+            width: 250
+            height: parent.height
+
+            Heading { id: memberHeading; text: qsTr("members") }
+            GList {
+                y: memberHeading.height + Theme.gap
+                width: parent.width
+                height: parent.height - y
+                model: view.screen.members
+                Accessible.name: qsTr("members")
+            }
+        }
+        Item {
+            x: members.x + members.width + 24
+            width: parent.width - x
+            height: parent.height
+
+            Heading { id: levels; widget: view.screen.totalLevel }
+            Grid {
+                id: skills
+                width: parent.width
+                y: levels.height + Theme.gap
+                columns: 5
+                spacing: 6
+
+                Repeater {
+                    model: view.screen.skills
+                    RowLayer { width: Math.floor((skills.width + skills.spacing) / skills.columns) - skills.spacing }
+                }
+            }
+            Heading { id: upgradeHeading; y: skills.y + skills.height + Theme.groupGap; widget: view.screen.upgradeCount }
+            GList {
+                id: upgrades
+                y: upgradeHeading.y + upgradeHeading.height + Theme.gap
+                width: parent.width
+                height: parent.height - y
+                spacing: 4
+                model: view.screen.upgrades
+                delegate: RowLayer { width: upgrades.width - 12 }
+                Accessible.name: qsTr("upgrades")
+            }
+        }
+    }
+}

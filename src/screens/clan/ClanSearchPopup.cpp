@@ -1,0 +1,101 @@
+#include "screens/clan/ClanSearchPopup.h"
+
+#include "base/Record.h"
+#include "base/Utf8.h"
+#include "data/clan/LanguageManager.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "state/clan/ClanApiManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void ShowLimit(Widget &text, std::string_view key, const Slider &slider)
+{
+    text.SetMarkup(Markup::Localized(key, {int(slider.Value())}));
+}
+} // namespace
+
+ClanSearchPopup::ClanSearchPopup() : BaseHardPopup(HardPopup::ClanSearchPopup)
+{
+    const auto findClan = [this] { ClanRecruitmentResultPopup::Load(clanName.Text()); };
+    WhileActive(find.OnClick, findClan);
+    WhileActive(clanName.OnSubmit, findClan);
+    WhileActive(search.OnClick, [this] { OnSearchButtonPressed(); });
+    WhileActive(language.OnSubmit, [this] { OnSearchButtonPressed(); });
+    KeepFresh([this] { ShowCategories(); });
+    KeepFresh([this] { ShowLimits(); }, minimumActivity.OnMove, minimumLevel.OnMove, maximumLevel.OnMove);
+}
+
+void ClanSearchPopup::OnShown()
+{
+    SetRanges();
+    if (results.Size() == 0)
+        OnSearchButtonPressed();
+}
+
+/// Not earlier: popups are made before the game data is there.
+void ClanSearchPopup::SetRanges()
+{
+    const int highest = SkillManager::GetMaxTotalLevel();
+    if (maximumLevel.Maximum() == highest)
+        return;
+    minimumActivity.SetRange(0, 100, true);
+    minimumLevel.SetRange(0, highest, true);
+    maximumLevel.SetRange(0, highest, true);
+    maximumLevel.SetValue(highest);
+}
+
+void ClanSearchPopup::ShowCategories()
+{
+    const int selected = std::max(0, category.Selected());
+    category.Clear();
+    for (const auto &[name, value] : MembersOf<ClanCategory>().All())
+        category.Add(name, LocalizationManager::GetLocalizedValue(Utf8::Lowercase(name)));
+    category.Select(selected);
+}
+
+void ClanSearchPopup::ShowLimits()
+{
+    ShowLimit(minimumActivityText, "minimum_activity_score_text", minimumActivity);
+    ShowLimit(minimumLevelText, "minimum_total_level_required", minimumLevel);
+    ShowLimit(maximumLevelText, "maximum_total_level_required", maximumLevel);
+}
+
+ClanQueryInfo ClanSearchPopup::ReadFilters() const
+{
+    ClanQueryInfo filters{.MinimumActivityScore = int(minimumActivity.Value()),
+                          .MinimumTotalLevel = int(minimumLevel.Value()),
+                          .MaximumTotalLevel = int(maximumLevel.Value()),
+                          .IsRecruiting = recruiting.IsOn()};
+    if (LanguageManager::IsValidLanguage(language.Text()))
+        filters.Language = LanguageManager::Normalize(language.Text());
+    if (const auto *chosen = category.SelectedEntry())
+        filters.Category = EnumFromName<ClanCategory>(chosen->Id).value_or(ClanCategory::None);
+    return filters;
+}
+
+void ClanSearchPopup::OnSearchButtonPressed()
+{
+    const auto filters = ReadFilters();
+    if (filters.MaximumTotalLevel < filters.MinimumTotalLevel)
+        return Popups::ShowLocalized("clan_query_min_cant_be_higher_than_max");
+    if (!language.Text().empty() && !filters.Language)
+        Popups::ShowLocalized("invalid_language_query"); // and searches without one
+    StartNewest(Search(WriteRecord(filters)));
+}
+
+Routine<> ClanSearchPopup::Search(std::string query)
+{
+    Log::Info("Query: " + query);
+    const auto found = co_await ClanApiManager::GetMostActiveClansAsync(std::move(query));
+    if (!found)
+        co_return;
+    size_t number = 0;
+    results.Fill(*found, [&](ClanRecruitmentEntry &row, const MostActiveClanResult &result) {
+        row.Setup(result, number++ % 2 == 0 ? "raised" : "panel");
+    });
+    if (found->empty())
+        Popups::ShowLocalized("no_clans_found_with_query");
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "screens/clan/ClanRecruitmentEntry.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/Choice.h"
+#include "ui/widgets/Slider.h"
+#include "ui/widgets/TextField.h"
+#include "ui/widgets/Toggle.h"
+
+struct ClanQueryInfo;
+
+/// Where a player looks for a clan: by name, or by what he expects of it.
+class ClanSearchPopup : public BaseHardPopup, public IResetPopupStateOnLogout
+{
+    SCREEN(ClanSearchPopup)
+    CONTROL(TextField, clanName)
+    WIDGET(find)
+    CONTROL(Slider, minimumActivity)
+    WIDGET(minimumActivityText)
+    CONTROL(Slider, minimumLevel)
+    WIDGET(minimumLevelText)
+    CONTROL(Slider, maximumLevel)
+    WIDGET(maximumLevelText)
+    CONTROL(TextField, language)
+    CONTROL(Toggle, recruiting)
+    CONTROL(Choice, category)
+    WIDGET(search)
+    ROWS(ClanRecruitmentEntry, results)
+
+public:
+    ClanSearchPopup();
+
+    void ResetState() override { results.Clear(); }
+
+protected:
+    void OnShown() override;
+
+private:
+    void SetRanges();
+    void ShowCategories();
+    void ShowLimits();
+    ClanQueryInfo ReadFilters() const;
+    void OnSearchButtonPressed();
+    Routine<> Search(std::string query);
+};

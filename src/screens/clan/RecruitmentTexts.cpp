@@ -1,0 +1,41 @@
+#include "screens/clan/RecruitmentTexts.h"
+
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "data/Enums.h"
+#include "engine/LocalizationManager.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+std::string RecruitmentTexts::Line(std::string_view key, std::string_view value)
+{
+    return GetLocalizedValue(key) + ": " + std::string(value);
+}
+
+std::string RecruitmentTexts::OutOf(int value, int most)
+{
+    return std::to_string(value) + "/" + std::to_string(most);
+}
+
+std::string RecruitmentTexts::Score(float activity)
+{
+    return NumberFormat::Plain(activity) + "/100";
+}
+
+std::string RecruitmentTexts::YesOrNo(bool value)
+{
+    return GetLocalizedValue(value ? "yes" : "no");
+}
+
+std::string RecruitmentTexts::NameOfCategory(std::string_view number)
+{
+    for (const auto &[name, value] : MembersOf<ClanCategory>().All())
+        if (std::to_string(value) == number)
+            return GetLocalizedValue(Utf8::Lowercase(name));
+    return GetLocalizedValue("none");
+}
+
+std::string RecruitmentTexts::LanguageOrEnglish(const std::string &language)
+{
+    return language.empty() ? "English" : language;
+}

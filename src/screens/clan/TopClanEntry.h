@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+/// One of the best clans that take members. It can be applied to right here.
+class TopClanEntry : public Screen
+{
+    SCREEN(TopClanEntry)
+    WIDGET(name)
+    WIDGET(star)
+    WIDGET(apply)
+
+public:
+    explicit TopClanEntry(Screen *above);
+
+    /// The rank counts from 1.
+    void Setup(int rank, const std::string &clanName);
+
+private:
+    void OnApplyButtonPressed() const;
+
+    std::string clanName;
+};

@@ -1,0 +1,25 @@
+import QtQuick
+import Game.clan
+import Game.ui
+
+Rectangle {
+    id: view
+    required property TopClanEntry screen
+
+    implicitHeight: 92
+    radius: Theme.radius
+    color: Theme.raised
+
+    GText {
+        x: 6
+        width: parent.width - 12
+        height: apply.y
+        widget: view.screen.name
+        font: Theme.smallBold
+        fitted: true
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+    GIcon { x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
+    GButton { id: apply; x: 42; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
+}
