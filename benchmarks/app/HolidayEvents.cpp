@@ -5,18 +5,6 @@
 #include "screens/holiday/HolidayEventPopup.h"
 #include "ui/popups/Popups.h"
 
-namespace
-{
-constexpr int Seconds = 20;
-
-void CountFrames(const LiveGame &game, const char *what, int most)
-{
-    const int before = game.FramesDrawn;
-    LiveGame::Wait(Seconds);
-    std::printf("%-17s %d frames in %d s (at most %d)\n", what, game.FramesDrawn - before, Seconds, most);
-}
-} // namespace
-
 int main(int argc, char **argv)
 {
     const auto files = KeepAwayFromTheDevice();
@@ -24,10 +12,10 @@ int main(int argc, char **argv)
     const auto server = StartPracticeServer();
     LiveGame game(*server);
     game.BeginPlay();
-    CountFrames(game, "the header", 0);
+    game.CountFrames("the header", 20, 0);
 
     const auto &popup = Popups::Open<HolidayEventPopup>();
     LiveGame::WaitUntil([&] { return popup.supplyDecrease.IsVisible(); });
     LiveGame::Wait(18); // the toast of the first currency goes
-    CountFrames(game, "the open popup", Seconds + 1);
+    game.CountFrames("the open popup", 20, 21);
 }

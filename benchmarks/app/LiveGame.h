@@ -76,6 +76,13 @@ public:
                     mostPercent, (FramesDrawn - before) / seconds);
     }
 
+    void CountFrames(const char *what, int seconds, int most) const
+    {
+        const int before = FramesDrawn;
+        Wait(seconds);
+        std::printf("%-17s %d frames in %d s (at most %d)\n", what, FramesDrawn - before, seconds, most);
+    }
+
 private:
     PracticeServer &server;
     const FrameDriver frames;

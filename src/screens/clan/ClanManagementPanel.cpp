@@ -9,6 +9,7 @@
 ClanManagementPanel::ClanManagementPanel(Screen *above) : Screen(above)
 {
     WhileActive(clearAll.OnClick, GuildRequests::ClearAllApplications);
+    WhileActive(viewLogs.OnClick, GuildRequests::ViewLogs);
     WhileActive(claimLeadership.OnClick, GuildRequests::ClaimLeadershipAsDeputy);
     KeepFresh([this] { ShowApplications(); }, ClanApplications::OnChanged);
     KeepFresh([this] { ShowClaim(); }, GuildListener::OnMembersChanged);

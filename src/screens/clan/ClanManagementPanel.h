@@ -3,13 +3,14 @@
 #include "screens/clan/GuildApplicationInstance.h"
 #include "ui/Rows.h"
 
-/// The clan's last tab, for its leader and deputies: who has applied.
+/// The clan's last tab, for its leader and deputies: who has applied, and the way to the clan's log.
 class ClanManagementPanel : public Screen
 {
     SCREEN(ClanManagementPanel)
     ROWS(GuildApplicationInstance, applications)
     WIDGET(noApplications)
     WIDGET(clearAll)
+    WIDGET(viewLogs)
     WIDGET(claimLeadership)
 
 public:

@@ -21,9 +21,16 @@ Item {
         tone: Theme.muted
     }
     GList {
-        anchors { fill: parent; topMargin: clearAll.height + Theme.gap; bottomMargin: claim.visible ? claim.height + Theme.gap : 0 }
+        anchors { fill: parent; topMargin: clearAll.height + Theme.gap; bottomMargin: foot.height + Theme.gap }
         model: view.screen.applications
         Accessible.name: qsTr("applications")
     }
-    GButton { id: claim; anchors.bottom: parent.bottom; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+    Row {
+        id: foot
+        anchors.bottom: parent.bottom
+        spacing: Theme.gap
+
+        GButton { widget: view.screen.viewLogs; icon.name: "quests"; text: qsTr("guild_logs") }
+        GButton { widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+    }
 }

@@ -1,11 +1,14 @@
 #include "screens/clan/ClanPanel.h"
 
 #include "base/NumberFormat.h"
+#include "messages/ClanEventMessages.h"
 #include "screens/clan/GuildRequests.h"
+#include "screens/combat/PvMStatsPopup.h"
+#include "session/NetworkClient.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/text/Markup.h"
+#include "ui/popups/Popups.h"
 
 ClanPanel::ClanPanel(Screen *above) : Screen(above)
 {
@@ -14,9 +17,25 @@ ClanPanel::ClanPanel(Screen *above) : Screen(above)
     WhileActive(invitedName.OnSubmit, sendInvitation);
     WhileActive(claimLeadership.OnClick, GuildRequests::ClaimLeadership);
     WhileActive(leave.OnClick, GuildRequests::Leave);
+    FollowFightStatistics();
     KeepFresh([this] { ShowMembers(); }, GuildManager::OnGuildChanged, GuildListener::OnMembersChanged);
     KeepFresh([this] { ShowOwn(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged, PlayerData::OnClanCreditsAmountChanged);
+    KeepFresh([this] { ShowSkills(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated);
+}
+
+void ClanPanel::FollowFightStatistics()
+{
+    WhileActive(fightStatistics.OnClick, [this] {
+        awaitsStatistics = true;
+        NetworkClient::SendAndWait(RequestClanPvmStats());
+    });
+    WhileActive(NetworkEvents::OnReceiveClanPvmStats, [this](const auto &stats) {
+        if (!std::exchange(awaitsStatistics, false))
+            return;
+        Popups::HideLoading();
+        Popups::Open<PvMStatsPopup>(stats);
+    });
 }
 
 void ClanPanel::ShowMembers()
@@ -44,4 +63,11 @@ void ClanPanel::ShowOwn()
     stats.SetMarkup(Markup::Localized("stats_and_total_level", {guild->GetTotalLevel()}));
     claimLeadership.SetVisible(GuildRequests::CanClaimLeadership());
     leave.SetVisible(!isIronman);
+}
+
+void ClanPanel::ShowSkills()
+{
+    if (const auto *guild = GuildManager::FindOurGuild())
+        skills.Fill(guild->SkillExperiences,
+                    [](GuildSkill &tile, const auto &entry) { tile.Setup(entry.first, entry.second); });
 }

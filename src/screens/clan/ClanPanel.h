@@ -2,10 +2,11 @@
 
 #include "screens/clan/GuildHouse.h"
 #include "screens/clan/GuildMemberEntry.h"
+#include "screens/clan/GuildSkill.h"
 #include "ui/Rows.h"
 #include "ui/widgets/TextField.h"
 
-/// The clan's first tab: its members, its house, and what every member can do.
+/// The clan's first tab: its members, its house and its levels, and what every member can do.
 class ClanPanel : public Screen
 {
     SCREEN(ClanPanel)
@@ -15,13 +16,22 @@ class ClanPanel : public Screen
     WIDGET(invite)
     WIDGET(credits) ///< that the player has earned
     WIDGET(stats)
+    WIDGET(fightStatistics) ///< opens the count of the clan's bosses and raids
     WIDGET(claimLeadership)
     WIDGET(leave)
+    ROWS(GuildSkill, skills)
 
 public:
     explicit ClanPanel(Screen *above);
 
+protected:
+    void OnHidden() override { awaitsStatistics = false; }
+
 private:
+    void FollowFightStatistics();
     void ShowMembers();
     void ShowOwn();
+    void ShowSkills();
+
+    bool awaitsStatistics = false; ///< others ask for the same message
 };

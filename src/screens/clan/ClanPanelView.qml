@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Game.clan
 import Game.ui
@@ -7,7 +8,7 @@ Item {
     id: view
     required property ClanPanel screen
 
-    readonly property int sideWidth: 232
+    readonly property int sideWidth: 244
 
     GList {
         id: members
@@ -33,11 +34,25 @@ Item {
             id: side
             spacing: Theme.gap
 
-            ScreenLayer { width: side.width; screen: view.screen.house }
-            GText { width: side.width; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
-            GText { width: side.width; widget: view.screen.stats; font: Theme.bold; tone: Theme.info; wrapMode: Text.Wrap }
-            GButton { width: side.width; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
-            GButton { width: side.width; widget: view.screen.leave; text: qsTr("leave_clan") }
+            readonly property int inside: width - 12 // beside the scroll bar
+
+            ScreenLayer { width: side.inside; screen: view.screen.house }
+            GText { width: side.inside; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
+            GText { width: side.inside; widget: view.screen.stats; font: Theme.bold; tone: Theme.info; wrapMode: Text.Wrap }
+            GButton { width: side.inside; widget: view.screen.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
+            GButton { width: side.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+            GButton { width: side.inside; widget: view.screen.leave; text: qsTr("leave_clan") }
+            Grid {
+                id: skills
+                width: side.inside
+                columns: 2
+                spacing: Theme.gap
+
+                Repeater {
+                    model: view.screen.skills
+                    RowLayer { width: Math.floor((skills.width + skills.spacing) / skills.columns) - skills.spacing }
+                }
+            }
         }
     }
 }

@@ -2,7 +2,11 @@
 
 #include "screens/clan/ApplyToClanPopup.h"
 #include "screens/clan/ClanInvitationsPopup.h"
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "screens/clan/ClanSearchPopup.h"
 #include "screens/clan/GuildHousesPopup.h"
+#include "screens/clan/GuildLogsPopup.h"
+#include "screens/clan/GuildMemberPopup.h"
 #include "screens/clan/HouseInfoPopup.h"
 #include "screens/clan/QuestItemInteractionPopup.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
@@ -12,7 +16,11 @@ void RegisterClanPopups(PopupManager &popups)
 {
     popups.Register<ApplyToClanPopup>();
     popups.Register<ClanInvitationsPopup>();
+    popups.Register<ClanRecruitmentResultPopup>();
+    popups.Register<ClanSearchPopup>();
     popups.Register<GuildHousesPopup>();
+    popups.Register<GuildLogsPopup>();
+    popups.Register<GuildMemberPopup>();
     popups.Register<HouseInfoPopup>();
     popups.Register<QuestItemInteractionPopup>();
     popups.Register<VaultItemInteractionPopup>();

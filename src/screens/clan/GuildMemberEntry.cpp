@@ -1,31 +1,30 @@
 #include "screens/clan/GuildMemberEntry.h"
 
-#include "base/NumericExtensions.h"
 #include "data/clan/GuildRecords.h"
-#include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "screens/clan/GuildMemberPopup.h"
+#include "state/player/PlayerData.h"
+#include "ui/text/TimeText.h"
 
 using LocalizationManager::GetLocalizedValue;
 
-namespace
+GuildMemberEntry::GuildMemberEntry(Screen *above) : MemberRow(above)
 {
-std::string HoursSince(DateTime time)
-{
-    const std::chrono::duration<double, std::ratio<3600>> hours = GameTime::Now() - time;
-    return std::to_string(int(std::floor(hours.count() + 0.5))); // halves go up
+    WhileActive(button.OnClick, [this] { GuildMemberPopup::Load(memberName); });
 }
-} // namespace
 
 void GuildMemberEntry::Setup(int number, const std::string &name, const GuildMember &member)
 {
+    memberName = name;
     auto line = std::to_string(number) + ". " + name;
     if (member.Rank != GuildRank::member)
         line += " - " + GetLocalizedValue(EnumName(member.Rank));
     if (!member.IsOnline)
-        line += " - " + GetLocalizedValue("guild_member_last_online", HoursSince(member.LogoutTime));
+        line +=
+            " - " + GetLocalizedValue("guild_member_last_online", TimeText::HoursSince(member.LogoutTime));
     SetName(line);
     SetMark(member.IsOnline ? Mark::Online : Mark::Offline);
-    button.SetInteractable(false);
+    button.SetInteractable(name != PlayerData::Instance().Username);
     vaultAccess.SetVisible(member.HasVaultAccess || member.Rank == GuildRank::leader);
     ironman.SetVisible(member.GameMode == GameMode::Ironman);
 }

@@ -13,8 +13,11 @@ class GuildMemberEntry : public MemberRow
     WIDGET(ironman)
 
 public:
-    explicit GuildMemberEntry(Screen *above) : MemberRow(above) {}
+    explicit GuildMemberEntry(Screen *above);
 
     /// The number counts from 1.
     void Setup(int number, const std::string &name, const GuildMember &member);
+
+private:
+    std::string memberName;
 };

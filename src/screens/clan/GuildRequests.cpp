@@ -7,6 +7,8 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "screens/clan/GuildLogsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/clan/ClanApplications.h"
 #include "state/clan/GuildManager.h"
@@ -76,6 +78,13 @@ void GuildRequests::Create(const std::string &clanName)
     });
 }
 
+void GuildRequests::FindClan(const std::string &clanName)
+{
+    if (clanName.empty() || !StringUtilities::IsAlphaNumeric(clanName))
+        return Popups::ShowLocalized("invalid_clan_name");
+    ClanRecruitmentResultPopup::Load(clanName);
+}
+
 void GuildRequests::Invite(const std::string &username)
 {
     const auto &player = PlayerData::Instance();
@@ -109,6 +118,11 @@ void GuildRequests::Kick(const std::string &username)
     SendInClan(KickGuildMemberMessage{.Username = username});
 }
 
+void GuildRequests::ToggleVaultAccess(const std::string &username)
+{
+    SendInClan(UpdateGuildVaultAccessMessage{.Username = username});
+}
+
 void GuildRequests::AnswerApplication(const std::string &applicant)
 {
     Popups::Ask("accept_or_decline_application", {applicant}, [applicant] { Accept(applicant); },
@@ -121,6 +135,12 @@ void GuildRequests::ClearAllApplications()
 {
     if (GuildManager::PlayerIsAdmin())
         AskInClan("are_you_sure", ClearAllGuildApplicationsMessage());
+}
+
+void GuildRequests::ViewLogs()
+{
+    if (GuildManager::PlayerIsAdmin())
+        GuildLogsPopup::Load();
 }
 
 bool GuildRequests::CanClaimLeadership()

@@ -8,15 +8,19 @@
 namespace GuildRequests
 {
 void Create(const std::string &clanName);
+/// Opens the clan's recruitment page, where the player can apply.
+void FindClan(const std::string &clanName);
 void Invite(const std::string &username);
 /// A leader can only delete his clan.
 void Leave();
 void Promote(const std::string &username);
 void Demote(const std::string &username);
 void Kick(const std::string &username);
+void ToggleVaultAccess(const std::string &username);
 
 void AnswerApplication(const std::string &applicant);
 void ClearAllApplications();
+void ViewLogs();
 
 /// Whether the leader has been away for so long that the player may take his seat.
 bool CanClaimLeadership();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "screens/inventory/UIEquipmentSlot.h"
 #include "ui/Rows.h"
 
@@ -10,6 +12,9 @@ class EquipmentFigure : public Screen
     ROWS(UIEquipmentSlot, places) ///< from head to foot
 
 public:
+    /// All slots, from head to foot.
+    static const std::array<EquipmentSlot, 16> Order;
+
     EquipmentFigure(Screen *above, bool itemsCanBeModified);
 
     /// Throws for `None`.

@@ -1,58 +1,7 @@
-pragma ComponentBehavior: Bound
-import QtQuick
 import Game.inventory
 
-/// Equipment slots in the shape of somebody with outstretched arms, as large as the width allows. It is one
-/// stop for the Tab key, and the arrows move inside.
-Item {
-    id: figure
-
+EquipmentBoard {
     required property EquipmentFigure screen
 
-    readonly property int spacing: 6
-    readonly property int step: Math.floor((width + spacing) / 5)
-    readonly property int slotSize: step - spacing
-    /// Of each slot, counted in slots from the upper left corner.
-    readonly property var spots: {
-        const spots = []
-        let y = 0
-        for (const count of [3, 5, 3, 3, 2]) {
-            for (let i = 0; i < count; ++i)
-                spots.push(Qt.point((5 - count) / 2 + i, y))
-            ++y
-        }
-        return spots
-    }
-    property int current: 0
-
-    implicitHeight: 5 * step - spacing
-
-    Keys.onLeftPressed: move(-1, 0)
-    Keys.onRightPressed: move(1, 0)
-    Keys.onUpPressed: move(0, -1)
-    Keys.onDownPressed: move(0, 1)
-
-    /// Moves the focus to the slot next to the current one, if there is one that way.
-    function move(right: int, down: int) {
-        const from = spots[current]
-        const next = spots.findIndex(spot => spot.y === from.y + down && Math.abs(spot.x - from.x - right) < 1)
-        squares.itemAt(next)?.forceActiveFocus(Qt.TabFocusReason)
-    }
-
-    Repeater {
-        id: squares
-        model: figure.screen.places
-
-        ItemPlaceView {
-            required property ItemPlace row
-            required property int index
-            screen: row
-            x: figure.spots[index].x * figure.step
-            y: figure.spots[index].y * figure.step
-            width: figure.slotSize
-            height: figure.slotSize
-            focusPolicy: index === figure.current || activeFocus ? Qt.TabFocus : Qt.NoFocus
-            onActiveFocusChanged: if (activeFocus) figure.current = index
-        }
-    }
+    places: screen.places
 }

@@ -4,9 +4,7 @@
 #include "data/skilling/LevelProgress.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
-#include "screens/player/ExperienceHoverPopup.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
 
 using DecimalExtensions::ToKMB;
 using LocalizationManager::GetLocalizedValue;
@@ -14,23 +12,10 @@ using LocalizationManager::GetLocalizedValue;
 SkillProgressEntry::SkillProgressEntry(Screen *above, ::Skill skill) : Screen(above), Skill(skill)
 {
     tile.SetIcon(SkillManager::GetIconName(skill));
-    WhileActive(tile.OnClick, [this] { hasOpenedPopup ? ClosePopup() : OpenPopup(); });
+    WhileActive(tile.OnClick,
+                [this] { peek.Toggle(tile, Skill, PlayerData::Instance().Skills.GetExperience(Skill)); });
     WhileActive(PlayerSkills::OnExperienceChanged, [this](::Skill skill) { OnExperienceReceived(skill); });
     KeepFresh([this] { Refresh(); });
-}
-
-void SkillProgressEntry::ClosePopup()
-{
-    if (std::exchange(hasOpenedPopup, false))
-        PopupManager::Instance().ClosePopupIfActive(HardPopup::ExperiencePopup);
-}
-
-void SkillProgressEntry::OpenPopup()
-{
-    auto &popup = Popups::Prepare<ExperienceHoverPopup>();
-    popup.Initialize(tile.Place(), Skill, PlayerData::Instance().Skills.GetExperience(Skill), true);
-    popup.CloseOnAnyClick = true;
-    hasOpenedPopup = true;
 }
 
 void SkillProgressEntry::OnExperienceReceived(::Skill skill)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Enums.h"
+#include "screens/player/ExperiencePeek.h"
 #include "ui/Screen.h"
 
 /// One of the player's skills in small: its level, and how far it is to the next. A tap tells it exactly.
@@ -17,12 +18,9 @@ public:
 
     SkillProgressEntry(Screen *above, ::Skill skill);
 
-    void ClosePopup();
-
 private:
-    void OpenPopup();
     void OnExperienceReceived(::Skill skill);
     void Refresh();
 
-    bool hasOpenedPopup = false;
+    ExperiencePeek peek;
 };

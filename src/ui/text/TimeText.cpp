@@ -3,6 +3,10 @@
 #include <QDateTime>
 #include <QLocale>
 
+#include <cmath>
+
+#include "engine/GameTime.h"
+
 namespace
 {
 QTime ToTimeOfDay(TimeSpan sinceMidnight)
@@ -24,4 +28,15 @@ std::string TimeText::DayAndTime(DateTime local)
     return QLocale()
         .toString(QDateTime(date, ToTimeOfDay(local.TimeOfDay())), QLocale::ShortFormat)
         .toStdString();
+}
+
+std::string TimeText::Day(DateTime time)
+{
+    return QDate(time.Year(), time.Month(), time.Day()).toString("dd/MM/yyyy").toStdString();
+}
+
+std::string TimeText::HoursSince(DateTime time)
+{
+    const std::chrono::duration<double, std::ratio<3600>> hours = GameTime::Now() - time;
+    return std::to_string(std::int64_t(std::floor(hours.count() + 0.5)));
 }

@@ -11,4 +11,8 @@ namespace TimeText
 std::string Stopwatch(double seconds);
 /// The day and the time of day, as the player's device writes them.
 std::string DayAndTime(DateTime local);
+/// `24/12/2026`, in every language.
+std::string Day(DateTime time);
+/// How many have passed since then. Halves go up: 150 minutes are `3`.
+std::string HoursSince(DateTime time);
 } // namespace TimeText

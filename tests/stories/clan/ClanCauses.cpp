@@ -1,14 +1,15 @@
 #include "screens/clan/ApplyToClanPopup.h"
+#include "screens/clan/GuildRequests.h"
+#include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/clan/ClanStory.h"
 
-CAUSE(ClanStory, NoClanPanel)
+CAUSE(ClanStory, NoClanPanel, ClanRecruitmentEntry, TopClanEntry)
 {
-    Play(ann);
-    Open(Content::Guild);
+    PlayWithoutAClan();
 }
 
-CAUSE(ClanStory, ClanPanel, GuildMemberEntry)
+CAUSE(ClanStory, ClanPanel, GuildMemberEntry, GuildSkill)
 {
     PlayInAClan();
 }
@@ -29,6 +30,7 @@ CAUSE(ClanStory, ClanInvitationsPopup, ClanInvitationEntry)
     server->Console.Run("clan-invite Signe Ann");
     server->Console.Run("clan-invite Kelda Ann");
     Open(Content::Guild);
+    AwaitWeb();
     Click(Page().noClan.invitations);
 }
 
@@ -36,4 +38,36 @@ CAUSE(ClanStory, ApplyToClanPopup)
 {
     Play(ann);
     Popups::Open<ApplyToClanPopup>("Lanternkeepers");
+}
+
+CAUSE(ClanStory, ClanSearchPopup)
+{
+    PlayWithoutAClan();
+    Click(Page().noClan.recruitmentCentre);
+    AwaitWeb();
+}
+
+CAUSE(ClanStory, ClanRecruitmentResultPopup, ClanRecruitmentUpgradeEntry, GuildMemberSkillEntry, TextRow)
+{
+    PlayWithoutAClan();
+    GuildRequests::FindClan("lanternkeepers");
+    AwaitWeb();
+}
+
+CAUSE(ClanStory, GuildMemberPopup, RemotePlayerPanel)
+{
+    auto &brannoc = *server->Players.Find("Brannoc");
+    for (const int itemId : {SampleItems::Spear, SampleItems::EnchantedRing})
+        brannoc.Equipment.PutOn(ItemDatabase::GetItem(itemId));
+    PlayInAClan("deputy");
+    OpenProfile("Brannoc");
+}
+
+CAUSE(ClanStory, GuildLogsPopup, GuildLogPlayerEntry)
+{
+    PlayInAClan("deputy");
+    server->Console.Run("clan-deposit Signe gold 2500");
+    Page().EnterClanPage(LastTab());
+    Click(Page().management.viewLogs);
+    AwaitWeb();
 }

@@ -2,10 +2,12 @@
 
 #include "messages/ClanMessages.h"
 #include "screens/clan/ClanInvitationsPopup.h"
+#include "screens/clan/GuildMemberPopup.h"
 #include "screens/clan/GuildPage.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "tests/stories/Story.h"
+#include "ui/popups/LoadingPopup.h"
 #include "ui/popups/Popups.h"
 
 /// Ann may found a clan, and has what it costs.
@@ -24,6 +26,30 @@ protected:
     Companion &Runa() { return server->Companions[CompanionName::Runa]; }
     Companion &Eskil() { return server->Companions[CompanionName::Eskil]; }
     Companion &Sunniva() { return server->Companions[CompanionName::Sunniva]; }
+
+    /// Until the web API has answered and nothing covers the game any more.
+    void AwaitWeb()
+    {
+        EXPECT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
+        Pass(0.2);
+    }
+    /// Signs her in on the clan page, which asks who takes members.
+    void PlayWithoutAClan()
+    {
+        Play(ann);
+        Open(Content::Guild);
+        AwaitWeb();
+    }
+    GuildMemberPopup &OpenProfile(const std::string &name)
+    {
+        Page().EnterClanPage(0);
+        for (auto &row : Page().clan.members)
+            if (row.button.Text().find(name) != std::string::npos)
+                Click(row.button);
+        Settle();   // who is here
+        AwaitWeb(); // who is away
+        return Popup<GuildMemberPopup>();
+    }
 
     /// Presses the button of the question that is open.
     void Confirm() { Click(Popup<ConfirmationPopup>().accept); }

@@ -1,5 +1,5 @@
 #include "engine/LocalizationManager.h"
-#include "screens/clan/GuildRequests.h"
+#include "screens/clan/GuildLogsPopup.h"
 #include "state/clan/GuildListener.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/clan/ClanStory.h"
@@ -33,8 +33,7 @@ const BothSides clan("clan", [](const Player &kept, PracticeServer &server) {
 
 TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
 {
-    Play(ann);
-    Open(Content::Guild);
+    PlayWithoutAClan();
     Click(Page().noClan.clanName);
     Type("Al");
     Click(Page().noClan.create);
@@ -72,12 +71,27 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     EXPECT_FALSE(GuildManager::GetOurGuild().AllMembers.Contains("Sunniva"));
     EXPECT_TRUE(server->Clans.Find("Albatross")->Applications.empty());
 
-    GuildRequests::Promote("Runa");
-    GuildRequests::Promote("Eskil");
-    GuildRequests::Demote("Runa");
-    GuildRequests::Kick("Eskil");
-    ExpectBothSidesAlike();
+    for (const auto button : {&GuildMemberPopup::promote, &GuildMemberPopup::toggleVaultAccess})
+        Click(OpenProfile("Runa").*button);
+    Settle();
+    EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Runa"), GuildRank::deputy);
+    EXPECT_TRUE(GuildManager::GetOurGuild().PlayerHasVaultAccess("Runa"));
+    Click(OpenProfile("Runa").demote);
+    Click(OpenProfile("Eskil").kick);
+    Confirm();
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
     EXPECT_EQ(GuildManager::GetOurGuild().AllMembers.Size(), 2u);
+
+    Page().EnterClanPage(LastTab());
+    Click(Page().management.viewLogs);
+    AwaitWeb();
+    auto &logs = Popup<GuildLogsPopup>();
+    EXPECT_EQ(logs.lines.Size(), 6u) << "founded, two joined, a deputy for a while, one sent away";
+    EXPECT_EQ(logs.lines[0].text.Text(), "Ann kicked Eskil. (0h)");
+    Click(logs.filters[2].button);
+    AwaitWeb();
+    EXPECT_EQ(logs.title.Text(), Text("guild_logs") + " - Runa");
+    EXPECT_EQ(logs.lines.Size(), 3u);
 
     QuitGame();
     server.reset();

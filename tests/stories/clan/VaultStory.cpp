@@ -1,6 +1,5 @@
 #include "data/clan/HouseDatabase.h"
 #include "messages/ItemMessages.h"
-#include "screens/clan/ClanRecruitmentUpgradeEntry.h"
 #include "screens/clan/GuildHousesPopup.h"
 #include "screens/clan/HouseInfoPopup.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
@@ -180,12 +179,6 @@ CAUSE(VaultStory, GuildUpgradesUI, ClanUpgradeEntry)
 {
     PlayInAClan("leader");
     OpenTab(Page().upgrades);
-}
-
-CAUSE(Story, ClanRecruitmentUpgradeEntry)
-{
-    Play(AddPlayer("Ann"));
-    Alone<ClanRecruitmentUpgradeEntry>().Setup(UpgradeType::clan_upgrade_an_offer_they_cant_refuse, true);
 }
 
 CAUSE(VaultStory, ShopPurchaseConfirmationPopup)

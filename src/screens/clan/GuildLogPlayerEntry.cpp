@@ -1,0 +1,19 @@
+#include "screens/clan/GuildLogPlayerEntry.h"
+
+#include "engine/LocalizationManager.h"
+
+GuildLogPlayerEntry::GuildLogPlayerEntry(Screen *above) : Screen(above)
+{
+    WhileActive(button.OnClick, [this] {
+        const auto call = onClick; // it may set this row up anew while it runs
+        call(username);
+    });
+}
+
+void GuildLogPlayerEntry::Setup(const std::string &username, bool isChosen, Callback onClick)
+{
+    this->username = username;
+    this->onClick = std::move(onClick);
+    button.SetText(username.empty() ? LocalizationManager::GetLocalizedValue("all") : username);
+    button.SetValue(isChosen ? 1 : 0);
+}

@@ -1,0 +1,85 @@
+#include "screens/clan/GuildLogsPopup.h"
+
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "state/clan/ClanApiManager.h"
+#include "state/clan/GuildListener.h"
+#include "state/clan/GuildManager.h"
+#include "ui/popups/Popups.h"
+#include "ui/text/TimeText.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+GuildLogsPopup::GuildLogsPopup() : BaseHardPopup(HardPopup::GuildLogsPopup)
+{
+    KeepFresh([this] { ShowFilters(); }, GuildListener::OnMembersChanged);
+}
+
+void GuildLogsPopup::Load()
+{
+    auto &popup = *PopupManager::Instance().GetPopup<GuildLogsPopup>();
+    popup.query.Start(popup.ShowLogOf(""));
+}
+
+void GuildLogsPopup::ResetState()
+{
+    query.Stop();
+    cache.clear();
+}
+
+bool GuildLogsPopup::CacheEntry::IsExpired() const
+{
+    return GameTime::Now() - CachedAt > std::chrono::minutes(1);
+}
+
+Routine<> GuildLogsPopup::ShowLogOf(std::string username)
+{
+    if (!GuildManager::FindOurGuild())
+        co_return Popups::CloseAll();
+    const auto logs = co_await GetLines({GuildManager::GetOurGuild().Name, username});
+    if (!GuildManager::FindOurGuild())
+        co_return;
+    chosen = username;
+    ShowFilters();
+    PopulateMessages(logs.value_or(Lines()));
+    if (!IsOpen())
+        Popups::Prepare<GuildLogsPopup>().Show();
+}
+
+Routine<std::optional<GuildLogsPopup::Lines>> GuildLogsPopup::GetLines(Filter filter)
+{
+    const auto known = cache.find(filter);
+    if (known != cache.end() && !known->second.IsExpired())
+        co_return known->second.Logs;
+    Popups::ShowLoading();
+    const auto &[clan, username] = filter;
+    auto logs = username.empty() ? ClanApiManager::GetClanLogs(clan)
+                                 : ClanApiManager::GetClanLogsByMember(clan, username);
+    auto lines = co_await logs;
+    if (lines)
+        cache[filter] = {*lines, GameTime::Now()};
+    co_return lines;
+}
+
+void GuildLogsPopup::ShowFilters()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    title.SetText(GetLocalizedValue("guild_logs") + " - " +
+                  (chosen.empty() ? GetLocalizedValue("all") : chosen));
+    std::vector<std::string> names = {""};
+    for (const auto &[name, member] : guild->AllMembers)
+        names.push_back(name);
+    filters.Fill(names, [this](GuildLogPlayerEntry &entry, const std::string &name) {
+        entry.Setup(name, name == chosen,
+                    [this](const std::string &username) { query.Start(ShowLogOf(username)); });
+    });
+}
+
+void GuildLogsPopup::PopulateMessages(const Lines &logs)
+{
+    lines.Fill(logs, [](TextRow &row, const ClanLogLine &line) {
+        row.Setup(line.Message + " (" + TimeText::HoursSince(line.Timestamp) + "h)");
+    });
+}

@@ -1,0 +1,176 @@
+#include "screens/clan/GuildMemberPopup.h"
+
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "data/clan/ClanBossDatabase.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/GuildRequests.h"
+#include "session/NetworkClient.h"
+#include "state/clan/ClanApiManager.h"
+#include "state/clan/GuildListener.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+#include "ui/text/TimeText.h"
+
+using Markup::Localized;
+
+namespace
+{
+/// Null when the clan or the member is gone.
+const GuildMember *FindMember(const std::string &name)
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    return guild ? guild->AllMembers.Find(name) : nullptr;
+}
+
+std::string DescribeActivity(const ReceiveMemberProfileMessage &profile)
+{
+    const auto activity = [](const Markup::Own &what) {
+        return Localized("member_current_activity", {what});
+    };
+    if (const auto *boss = ClanBossDatabase::ClanBossInfos.Find(profile.ActiveBossType))
+        return activity(Localized("in_clan_boss_fight", {Localized((*boss)->BossNameLocalizationKey)}));
+    if (profile.InClanEvent)
+        return activity(Localized("in_clan_event"));
+    if (profile.InRaid)
+        return activity(Localized("member_profile_in_raid"));
+    if (profile.InRaidLobby)
+        return activity(Localized("member_profile_in_raid_lobby"));
+    if (const auto *task = TaskDatabase::FindTask(profile.TaskType, profile.TaskId))
+        return Localized("member_current_task",
+                         {Localized(Utf8::Lowercase(EnumName(profile.TaskType))), Localized(task->Name)});
+    return Localized("member_current_task_empty");
+}
+} // namespace
+
+GuildMemberPopup::GuildMemberPopup() : BaseHardPopup(HardPopup::GuildMemberPopup)
+{
+    const auto act = [this](auto request) {
+        return [this, request] {
+            request(username);
+            Hide();
+        };
+    };
+    WhileActive(toggleVaultAccess.OnClick, act(GuildRequests::ToggleVaultAccess));
+    WhileActive(demote.OnClick, act(GuildRequests::Demote));
+    WhileActive(promote.OnClick, [this] { OnPromoteButtonPressed(); });
+    WhileActive(kick.OnClick, [this] { OnKickButtonPressed(); });
+    KeepFresh([this] { ShowStanding(); }, GuildListener::OnMembersChanged);
+    profiles = NetworkEvents::OnGuildMemberProfileReceived.Subscribe(
+        [this](const auto &profile) { OnMemberProfileReceived(profile); });
+}
+
+void GuildMemberPopup::Load(const std::string &username)
+{
+    PopupManager::Instance().GetPopup<GuildMemberPopup>()->Ask(username);
+}
+
+void GuildMemberPopup::ResetState()
+{
+    awaitsProfile = false;
+    query.Stop();
+}
+
+void GuildMemberPopup::Ask(const std::string &username)
+{
+    const auto *member = FindMember(username);
+    if (!member)
+        return;
+    ResetState();
+    this->username = username;
+    awaitsProfile = member->IsOnline;
+    if (awaitsProfile)
+        NetworkClient::SendData(RequestMemberProfileMessage{.PlayerName = username});
+    else
+        query.Start(ShowOfflineMemberInfo());
+}
+
+void GuildMemberPopup::OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile)
+{
+    if (!awaitsProfile)
+        return;
+    player.Setup(profile.SkillExperiencesJson, profile.EquipmentJson);
+    joinDate.SetMarkup(Localized("join_date_profile", {TimeText::Day(DateTime(profile.JoinDateTicks))}));
+    credits.SetMarkup(Localized("accumulated_credits", {profile.CreditsAccumulated}));
+    currentTask.SetMarkup(DescribeActivity(profile));
+    Open(true);
+}
+
+Routine<> GuildMemberPopup::ShowOfflineMemberInfo()
+{
+    const auto profile = co_await ClanApiManager::GetSimplePlayerProfileAsync(username);
+    if (!profile) {
+        Log::Error("Failed to get guild member info page");
+        co_return;
+    }
+    try {
+        player.Setup(profile->SkillExperiences, profile->Equipment);
+    } catch (const JsonError &error) {
+        Log::Error(std::string("Exception while getting guild member info: ") + error.what());
+        co_return Popups::CloseAll();
+    }
+    const auto hours = Localized("hours_ago", {NumberFormat::Plain(profile->HoursOffline)});
+    lastOnline.SetMarkup(Localized("last_online") + ": " + hours);
+    const auto &task = profile->TaskNameOnLogout;
+    taskAtLogout.SetMarkup(Localized("task_on_logout", {Localized(task.empty() ? "none" : task)}));
+    Open(false);
+}
+
+void GuildMemberPopup::Open(bool isOnline)
+{
+    if (!FindMember(username))
+        return; // he has left while his profile was on its way
+    for (auto *line : {&rank, &vaultAccess, &joinDate, &credits, &currentTask})
+        line->SetVisible(isOnline);
+    for (auto *line : {&lastOnline, &taskAtLogout})
+        line->SetVisible(!isOnline);
+    name.SetText(username);
+    ShowStanding();
+    Popups::Prepare<GuildMemberPopup>().Show();
+}
+
+/// His rank, and what the player's own allows.
+void GuildMemberPopup::ShowStanding()
+{
+    const auto *member = FindMember(username);
+    const auto *we = FindMember(PlayerData::Instance().Username);
+    if (!member || !we)
+        return Hide();
+    const bool hasAccess = GuildManager::GetOurGuild().PlayerHasVaultAccess(username);
+    rank.SetMarkup(Localized("rank_profile", {Localized(EnumName(member->Rank))}));
+    vaultAccess.SetMarkup(Localized("vault_access_profile", {Localized(hasAccess ? "yes" : "no")}));
+    toggleVaultAccess.SetMarkup(Localized(hasAccess ? "revoke_vault_access" : "grant_vault_access"));
+
+    const bool weLead = we->Rank == GuildRank::leader;
+    toggleVaultAccess.SetVisible(weLead);
+    promote.SetVisible(weLead);
+    demote.SetVisible(weLead && member->Rank == GuildRank::deputy);
+    kick.SetVisible(we->Rank != GuildRank::member && member->Rank != GuildRank::leader);
+}
+
+/// The rank above a deputy's is the leader's own.
+void GuildMemberPopup::OnPromoteButtonPressed()
+{
+    const auto promoteHim = [this, username = username] {
+        GuildRequests::Promote(username);
+        Hide();
+    };
+    const auto *member = FindMember(username);
+    if (member && member->Rank == GuildRank::deputy)
+        Popups::Ask("clan_leadership_swap_confirmation", {username}, promoteHim, {.dangerous = true});
+    else
+        promoteHim();
+}
+
+void GuildMemberPopup::OnKickButtonPressed()
+{
+    Popups::Ask("are_you_sure",
+                [this, username = username] {
+                    GuildRequests::Kick(username);
+                    Hide();
+                },
+                {.dangerous = true});
+}

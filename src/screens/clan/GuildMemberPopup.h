@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/RoutineSlot.h"
+#include "messages/ClanWebRecords.h"
+#include "messages/MessageNames.h"
+#include "screens/player/RemotePlayerPanel.h"
+#include "ui/popups/BaseHardPopup.h"
+
+struct GuildMember;
+
+/// Another member's profile, and what the player may do about him. The game server tells of those who are
+/// here, the web API of those who are away.
+class GuildMemberPopup : public BaseHardPopup, public IResetPopupStateOnLogout
+{
+    SCREEN(GuildMemberPopup)
+    WIDGET(name)
+    CHILD(RemotePlayerPanel, player)
+
+    // While he is here
+    WIDGET(rank)
+    WIDGET(vaultAccess)
+    WIDGET(joinDate)
+    WIDGET(credits)
+    WIDGET(currentTask)
+    // While he is away
+    WIDGET(lastOnline)
+    WIDGET(taskAtLogout)
+
+    WIDGET(toggleVaultAccess)
+    WIDGET(promote)
+    WIDGET(demote)
+    WIDGET(kick)
+
+public:
+    GuildMemberPopup();
+
+    /// Asks for the member's profile and opens it. Only the last one that was asked for opens.
+    static void Load(const std::string &username);
+    void ResetState() override;
+
+protected:
+    void OnHidden() override { ResetState(); }
+
+private:
+    void Ask(const std::string &username);
+    void OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile);
+    Routine<> ShowOfflineMemberInfo();
+    void Open(bool isOnline);
+    void ShowStanding();
+    void OnPromoteButtonPressed();
+    void OnKickButtonPressed();
+
+    std::string username;
+    bool awaitsProfile = false; ///< from the game server, whose answers bear no name
+    RoutineSlot query;
+    Subscription profiles;
+};

@@ -1,0 +1,21 @@
+import QtQuick
+import Game.clan
+import Game.ui
+
+GPressable {
+    id: view
+    required property GuildSkill screen
+
+    implicitHeight: 44
+    widget: screen.tile
+    Accessible.name: Theme.spoken([text, screen.level.text])
+
+    background: Rectangle {
+        radius: Theme.radius
+        color: view.showHovered ? Theme.hover : Theme.raised
+    }
+    GFocusRing { visible: view.showFocus }
+    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; pigment: "honey" }
+    GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; Accessible.ignored: true }
+    GHint { text: view.text }
+}

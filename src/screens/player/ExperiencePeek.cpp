@@ -1,0 +1,14 @@
+#include "screens/player/ExperiencePeek.h"
+
+#include "screens/player/ExperienceHoverPopup.h"
+#include "ui/popups/Popups.h"
+
+void ExperiencePeek::Toggle(const Widget &tile, Skill skill, double experience)
+{
+    if (std::exchange(hasOpenedPopup, false))
+        return PopupManager::Instance().ClosePopupIfActive(HardPopup::ExperiencePopup);
+    auto &popup = Popups::Prepare<ExperienceHoverPopup>();
+    popup.Initialize(tile.Place(), skill, experience, true);
+    popup.CloseOnAnyClick = true;
+    hasOpenedPopup = true;
+}

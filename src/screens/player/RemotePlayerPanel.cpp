@@ -1,0 +1,22 @@
+#include "screens/player/RemotePlayerPanel.h"
+
+#include "screens/inventory/EquipmentFigure.h"
+#include "state/player/PlayerEquipment.h"
+#include "state/player/PlayerSkills.h"
+
+RemotePlayerPanel::RemotePlayerPanel(Screen *above) : Screen(above)
+{
+    for (const auto slot : EquipmentFigure::Order)
+        equipment.Add(slot);
+}
+
+void RemotePlayerPanel::Setup(std::string_view skillsJson, std::string_view equipmentJson)
+{
+    const auto experiences = PlayerSkills::DeserializeExperiencesIntoCollection(skillsJson);
+    const auto worn = PlayerEquipment::DeserializeEquipmentIntoCollection(equipmentJson);
+    GuildMemberSkillEntry::ShowAll(skills, experiences.value_or(PlayerSkills::Experiences()));
+    for (auto &place : equipment) {
+        const auto slot = place.SlotOfItems();
+        place.SetItemSprite(worn && worn->contains(slot) ? worn->at(slot) : nullptr, false);
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "screens/inventory/RemotePlayerEquipmentSlot.h"
+#include "screens/player/GuildMemberSkillEntry.h"
+
+/// What another player wears, and his levels.
+class RemotePlayerPanel : public Screen
+{
+    SCREEN(RemotePlayerPanel)
+    ROWS(RemotePlayerEquipmentSlot, equipment) ///< boots have two places
+    ROWS(GuildMemberSkillEntry, skills)
+
+public:
+    explicit RemotePlayerPanel(Screen *above);
+
+    /// Both are JSON. Throws for a text that cannot be read.
+    void Setup(std::string_view skillsJson, std::string_view equipmentJson);
+};

@@ -1,0 +1,29 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.inventory
+import Game.player
+import Game.ui
+
+Item {
+    id: view
+    required property RemotePlayerPanel screen
+
+    implicitHeight: figure.implicitHeight
+
+    EquipmentBoard { id: figure; width: 264; places: view.screen.equipment }
+    Grid {
+        id: skills
+        x: figure.width + 24
+        width: parent.width - x
+        columns: 4
+        spacing: 6
+
+        Repeater {
+            model: view.screen.skills
+            RowLayer {
+                width: Math.floor((skills.width + skills.spacing) / skills.columns) - skills.spacing
+                height: 46
+            }
+        }
+    }
+}

@@ -1,0 +1,136 @@
+#include "screens/clan/ApplyToClanPopup.h"
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "screens/clan/ClanSearchPopup.h"
+#include "screens/clan/GuildLogsPopup.h"
+#include "screens/clan/GuildRequests.h"
+#include "screens/combat/PvMStatsPopup.h"
+#include "tests/stories/clan/ClanStory.h"
+
+namespace
+{
+class JoiningStory : public ClanStory
+{
+protected:
+    std::vector<std::string> Found()
+    {
+        std::vector<std::string> names;
+        for (auto &row : Popup<ClanSearchPopup>().results)
+            names.push_back(row.button.Text());
+        return names;
+    }
+};
+} // namespace
+
+TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
+{
+    PlayWithoutAClan();
+    EXPECT_EQ(Page().noClan.recruitingClans.Size(), 10u) << "of twelve";
+    Click(Page().noClan.recruitmentCentre);
+    AwaitWeb();
+    auto &search = Popup<ClanSearchPopup>();
+    EXPECT_EQ(Found().size(), 12u);
+    Click(search.language);
+    Type("eNGLISH");
+    search.maximumLevel.Change(60);
+    Click(search.search);
+    AwaitWeb();
+    EXPECT_EQ(Found(), (std::vector<std::string>{"Tidewalkers", "Lanternkeepers", "Driftwood", "Gannets"}));
+    Click(search.recruiting);
+    search.category.Change(int(ClanCategory::Casual));
+    search.minimumLevel.Change(10);
+    Click(search.search);
+    AwaitWeb();
+    EXPECT_EQ(Found(), std::vector<std::string>{"Lanternkeepers"});
+
+    Click(search.results[0].button);
+    AwaitWeb();
+    auto &clan = Popup<ClanRecruitmentResultPopup>();
+    EXPECT_EQ(clan.members[1].text.Text(), "2. Tjark - " + Text("deputy"));
+    EXPECT_EQ(clan.skills[0].Level, 18);
+    Click(clan.apply);
+    Click(Popup<ApplyToClanPopup>().message);
+    Type("Hello\n");
+    EXPECT_EQ(NextMessage(), Text("guild_application_sent"));
+    CloseMessage();
+    Pass(2.1);
+    Settle();
+    ASSERT_TRUE(GuildManager::FindOurGuild());
+    game->popups.CloseAllActivePopups();
+    Pass(0.5);
+
+    EXPECT_EQ(OpenProfile("Signe").currentTask.Text(), Text("member_current_task_empty"));
+    EXPECT_FALSE(Popup<GuildMemberPopup>().kick.IsVisible()) << "she is only a member";
+    Type("\x1b");
+    EXPECT_EQ(OpenProfile("Brannoc").lastOnline.Text(), Text("last_online") + ": 27 h ago");
+    EXPECT_EQ(Popup<GuildMemberPopup>().player.skills[0].Level, 14);
+    Type("\x1b");
+    Click(Page().clan.fightStatistics);
+    Settle();
+    ASSERT_TRUE(Popup<PvMStatsPopup>().IsOpen());
+    EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 2u);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(JoiningStory, AQueryThatFailsSaysSoAndChangesNothing)
+{
+    auto &api = server->WebApi;
+    PlayWithoutAClan();
+    GuildRequests::FindClan("Nobodys");
+    EXPECT_EQ(NextMessage(), Text("guild_not_found"));
+    CloseMessage();
+    GuildRequests::FindClan("a?b");
+    EXPECT_EQ(Message(), Text("invalid_clan_name"));
+    CloseMessage();
+    EXPECT_EQ(api.Requests["/Clan/recruitment/{clan}"], 1);
+
+    Click(Page().noClan.recruitmentCentre);
+    AwaitWeb();
+    auto &search = Popup<ClanSearchPopup>();
+    const int searches = api.Requests["/Clan/most-active"];
+    search.minimumLevel.Change(500);
+    search.maximumLevel.Change(400);
+    Click(search.search);
+    EXPECT_EQ(Message(), Text("clan_query_min_cant_be_higher_than_max"));
+    CloseMessage();
+    EXPECT_EQ(api.Requests["/Clan/most-active"], searches);
+    search.minimumLevel.Change(0);
+    api.Refused["/Clan/most-active"] = 503;
+    Click(search.search);
+    EXPECT_EQ(NextMessage(), Text("no_clans_found_with_query"));
+    CloseMessage();
+    EXPECT_EQ(Found().size(), 12u);
+
+    // Two are asked for, and the one that was wanted last is shown.
+    ClanRecruitmentResultPopup::Load("Tidewalkers");
+    ClanRecruitmentResultPopup::Load("Saltbound");
+    AwaitWeb();
+    EXPECT_EQ(Popup<ClanRecruitmentResultPopup>().title.Text(), "Saltbound");
+    Click(Popup<ClanRecruitmentResultPopup>().apply);
+    EXPECT_NE(Message().find("500"), std::string::npos) << "it asks for more than Ann has";
+}
+
+TEST_F(JoiningStory, ALogIsAskedForOnceAMinuteAndOpensEmptyWithoutAnAnswer)
+{
+    auto &api = server->WebApi;
+    const auto &requests = api.Requests["/Clan/logs/clan/{clan}"];
+    auto &logs = Popup<GuildLogsPopup>();
+    PlayInAClan("deputy");
+    const auto view = [&] {
+        GuildRequests::ViewLogs();
+        AwaitWeb();
+        EXPECT_TRUE(logs.IsOpen());
+        const auto lines = logs.lines.Size();
+        game->popups.CloseAllActivePopups();
+        return lines;
+    };
+    EXPECT_EQ(view(), 2u);
+    EXPECT_EQ(view(), 2u);
+    EXPECT_EQ(requests, 1);
+    Pass(61);
+    api.Refused["/Clan/logs/clan/{clan}"] = 500;
+    EXPECT_EQ(view(), 0u);
+    EXPECT_EQ(requests, 2);
+
+    api.Refused["/Player/profile/simple/{player}"] = 500;
+    EXPECT_FALSE(OpenProfile("Brannoc").IsOpen());
+}
