@@ -44,6 +44,18 @@ WebApi::WebApi(int port) : GameData(SampleData::Text())
     Add("/Configuration/game-data", [this](const auto &) { return GameData; });
     Add("/configData.json",
         [this](const auto &) { return ConfigData::FromWebApi(GameData)->ToStoredText(); });
+    AddPages();
+}
+
+/// Where the client's links lead in a development build.
+void WebApi::AddPages()
+{
+    for (const std::string page :
+         {"download", "reviews", "patch-notes", "discord", "reddit", "twitter", "instagram", "facebook"})
+        AddRoute({'/' + page, Method::Get, [page](auto &, auto &) {
+                      return QHttpServerResponse("text/plain", "The practice server's page for: " +
+                                                                   QByteArray::fromStdString(page));
+                  }});
 }
 
 std::string WebApi::Url() const

@@ -45,9 +45,9 @@ DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain)
     };
 }
 
-DeploymentInfo WithLinks(DeploymentInfo deployment)
+/// The pages that the game only opens in a browser.
+DeploymentInfo WithLinks(DeploymentInfo deployment, const std::string &site = "https://skarvelin.example")
 {
-    const std::string site = "https://skarvelin.example";
     deployment.StoreUrl = site + "/download";
     deployment.StoreReviewUrl = site + "/reviews";
     deployment.PatchNotesUrl = site + "/patch-notes";
@@ -63,7 +63,7 @@ DeploymentInfo WithLinks(DeploymentInfo deployment)
 DeploymentConfig &DeploymentConfig::Instance()
 {
     static DeploymentConfig config(DeploymentTarget::DEPLOYMENT_TARGET,
-                                   {WithLinks(Development()),
+                                   {WithLinks(Development(), "http://127.0.0.1:7712"),
                                     WithLinks(Hosted(DeploymentTarget::Stage, "stage.skarvelin.example")),
                                     WithLinks(Hosted(DeploymentTarget::Production, "skarvelin.example"))});
     return config;

@@ -1,13 +1,11 @@
 #include "session/UpdateAvailablePopup.h"
 
 #include <QCoreApplication>
-#include <QDesktopServices>
-#include <QUrl>
 
 #include "data/loading/ConfigurationApiManager.h"
 #include "engine/Application.h"
-#include "engine/DeploymentConfig.h"
 #include "engine/Scenes.h"
+#include "engine/WebLink.h"
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
 
@@ -47,5 +45,5 @@ void UpdateAvailablePopup::Setup()
 void UpdateAvailablePopup::OnUpdateButtonPressed()
 {
     Log::Info("Opening update page for Android");
-    QDesktopServices::openUrl(QUrl(QString::fromStdString(ActiveDeployment()->StoreUrl)));
+    WebLink::Open(&DeploymentInfo::StoreUrl);
 }

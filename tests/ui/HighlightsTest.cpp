@@ -36,7 +36,7 @@ protected:
     /// Whether a game that starts now marks them as new.
     static bool AreNew()
     {
-        Widget button;
+        ButtonOpenLink button;
         NewContentFloatingBubble bubble;
         const PatchNotesButtonLogic logic(button, bubble);
         return bubble.IsVisible();

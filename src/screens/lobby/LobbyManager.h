@@ -19,7 +19,7 @@ class LobbyManager : public Screen
     SCREEN(LobbyManager)
     WIDGET(databaseLoading)
     WIDGET(buildNumber)
-    WIDGET(patchNotes)
+    CONTROL(ButtonOpenLink, patchNotes)
     CONTROL(NewContentFloatingBubble, newPatchNotes)
     CONTROL(LocalizationDropdown, language)
     Q_PROPERTY(QVariant parts READ ViewParts CONSTANT)

@@ -1,19 +1,15 @@
 #include "ui/widgets/PatchNotesButtonLogic.h"
 
-#include <QDesktopServices>
-#include <QUrl>
-
 #include "engine/Application.h"
-#include "engine/DeploymentConfig.h"
 
-PatchNotesButtonLogic::PatchNotesButtonLogic(Widget &button, NewContentFloatingBubble &newUpdatesBubble)
+PatchNotesButtonLogic::PatchNotesButtonLogic(ButtonOpenLink &button,
+                                             NewContentFloatingBubble &newUpdatesBubble)
 {
+    button.Url = &DeploymentInfo::PatchNotesUrl;
     newUpdatesBubble.SetUniqueIdentifier("update_" + Application::Version());
     if (NewPatchNotesAvailable())
         newUpdatesBubble.Setup();
     presses = button.OnClick.Subscribe([&newUpdatesBubble] {
-        if (const auto *deployment = ActiveDeployment())
-            QDesktopServices::openUrl(QUrl(QString::fromStdString(deployment->PatchNotesUrl)));
         if (newUpdatesBubble.IsVisible())
             newUpdatesBubble.MarkAsSeen();
     });

@@ -1,0 +1,20 @@
+#include "ui/popups/ButtonOpenLink.h"
+
+#include "engine/WebLink.h"
+#include "ui/popups/Popups.h"
+
+ButtonOpenLink::ButtonOpenLink()
+{
+    clicks = OnClick.Subscribe([this] { OpenLink(); });
+}
+
+void ButtonOpenLink::OpenLink() const
+{
+    const auto address = WebLink::AddressOf(Url);
+    if (address.empty())
+        Log::Warning("Button '" + Text() + "' clicked but it does not have an URL set!");
+    else if (ConfirmationKey.empty())
+        WebLink::Open(address);
+    else
+        Popups::Ask(ConfirmationKey, [address] { WebLink::Open(address); });
+}
