@@ -20,5 +20,5 @@ public:
 private:
     std::vector<std::string> lines;
     Subscription log =
-        Log::OnMessage.Subscribe([this](auto, std::string_view line) { lines.emplace_back(line); });
+        Log::OnMessage.Subscribe([this](auto, auto line, auto &) { lines.emplace_back(line); });
 };

@@ -9,7 +9,7 @@
 inline bool StepPastRetriesUntil(const std::function<bool()> &happened)
 {
     bool pauses = false;
-    const auto failures = Log::OnMessage.Subscribe([&](auto, std::string_view line) {
+    const auto failures = Log::OnMessage.Subscribe([&](auto, std::string_view line, auto &) {
         pauses |= line.starts_with("Rate limit hit") || line.find("(Attempt ") != line.npos;
     });
     return StepUntil([&] {

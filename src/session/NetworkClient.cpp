@@ -51,10 +51,10 @@ void WriteLog(Severity severity, const std::string &text)
 {
     if (severity == Severity::Debug)
         return;
-    const auto write = severity == Severity::Info   ? Log::Info
-                       : severity == Severity::Warn ? Log::Warning
-                                                    : static_cast<void (*)(std::string_view)>(Log::Error);
-    MainThreadDispatcher::ExecuteOnMainThread([write, text] { write(text); });
+    const auto level = severity == Severity::Info   ? Log::Level::Info
+                       : severity == Severity::Warn ? Log::Level::Warning
+                                                    : Log::Level::Error;
+    MainThreadDispatcher::ExecuteOnMainThread([level, text] { Log::Write(level, text); });
 }
 
 void LogException(const std::string &error)

@@ -21,7 +21,8 @@ protected:
     WebApi api;
     Routines routines;
     std::string log;
-    Subscription logging = Log::OnMessage.Subscribe([this](auto, auto line) { (log += line) += '\n'; });
+    Subscription logging =
+        Log::OnMessage.Subscribe([this](auto, auto line, auto &) { (log += line) += '\n'; });
 
     DownloadTest() { Use(DeploymentTarget::Development, api); }
     ~DownloadTest() override { PersistentData::Delete(PersistentData::Folder()); }
@@ -85,7 +86,7 @@ TEST_F(DownloadTest, TakesTheFallbackCopyOnceItsRateLimitEnds)
     api.SetConfigVersion(22);
     api.Refused = {{WebPath, 503}, {FallbackPath, 429}};
     int refusals = 0;
-    const auto counting = Log::OnMessage.Subscribe([&](auto, auto line) {
+    const auto counting = Log::OnMessage.Subscribe([&](auto, auto line, auto &) {
         if (line == "Rate limit hit. Cooling down..." && ++refusals == 2)
             api.Refused.erase(FallbackPath);
     });

@@ -31,7 +31,7 @@ Cause::Names Cause::InSight(const QQuickItem &item)
 Subscription Cause::ForbidErrors()
 {
     return Log::OnMessage.Subscribe(
-        [](Log::Level level, std::string_view text) { EXPECT_NE(level, Log::Level::Error) << text; });
+        [](auto level, auto text, auto &) { EXPECT_LT(level, Log::Level::Error) << text; });
 }
 
 void Cause::ExpectInSight(const QQuickView &window) const

@@ -233,7 +233,7 @@ TEST_F(LoadingPopupTest, EndsALoginWithoutAnAnswerUnlessThePlayerIsAsked)
     popups.SetupHardPopup<ConfirmationPopup>().Setup({});
     int logged = 0;
     const auto log = Log::OnMessage.Subscribe(
-        [&](auto, std::string_view text) { logged += text.starts_with("Confirmation popup is active"); });
+        [&](auto, auto text, auto &) { logged += text.starts_with("Confirmation popup is active"); });
     Wait(20);
     EXPECT_EQ(logged, 1);
     EXPECT_TRUE(loading.IsOpen());

@@ -78,7 +78,7 @@ TEST_F(Navigation, FindsThePageOfASkill)
     navigation.SelectSkillTab(Skill::Smithing);
     EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
     std::string warning;
-    const auto log = Log::OnMessage.Subscribe([&](auto, std::string_view text) { warning = text; });
+    const auto log = Log::OnMessage.Subscribe([&](auto, auto text, auto &) { warning = text; });
     navigation.SelectSkillTab(Skill::Magic);
     EXPECT_EQ(warning, "Couldn't parse skill Magic to a Content enum");
     EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);

@@ -12,10 +12,11 @@ using SignInStory = LobbyStory;
 TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
 {
     std::string log;
-    const auto lines = Log::OnMessage.Subscribe([&, mutex = std::make_shared<std::mutex>()](auto, auto line) {
-        const std::lock_guard lock(*mutex);
-        log += line;
-    });
+    const auto lines =
+        Log::OnMessage.Subscribe([&, mutex = std::make_shared<std::mutex>()](auto, auto line, auto &) {
+            const std::lock_guard lock(*mutex);
+            log += line;
+        });
     Look("lobby-first-start");
     Click(Form().createAccount);
     Type("Ysolde Farrow\tysolde@farrow.test\tlamp oil 77\tlamp oil 77");
