@@ -6,9 +6,13 @@
 #include "engine/Application.h"
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/FrameDriver.h"
+#include "engine/notifications/DesktopNotifications.h"
+#include "engine/notifications/Reminder.h"
 
 int main(int argc, char **argv)
 {
+    if (argc > 1 && std::string_view(argv[1]) == "-remind")
+        return Reminder::Run(argc, argv);
     const QGuiApplication app(argc, argv);
     Drawing::Choose();
     Application::ApplyNumberFormat();
@@ -16,6 +20,7 @@ int main(int argc, char **argv)
     CommandLineArgsHandler::ParseCommandLineArguments({argv, argv + argc});
 
     const FrameDriver frames;
+    const DesktopNotifications notifications;
     Game game;
     QQmlApplicationEngine engine;
     engine.addImportPath("qrc:/");

@@ -2,6 +2,7 @@
 
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
+#include "state/account/NotificationsManager.h"
 #include "state/clan/ClanApplications.h"
 #include "state/clan/ClanInvitations.h"
 #include "state/clan/ClanQuests.h"
@@ -43,6 +44,7 @@ struct GameState {
     ClanVault clanVault;
     ClanQuests clanQuests;
 
+    NotificationsManager notifications; // first: the tasks' login schedules what this one's takes away
     TaskManager tasks;
     WeaponRefinement refinement;
     PetManager pets;

@@ -17,6 +17,9 @@ ENUM_MEMBERS(TogglableSoftMessagePopupType, None, collected_clan_credits, clan_m
 
 namespace
 {
+// Devices remember these two misspelt.
+constexpr auto OfflineProgressNotifications = "offlineProgressNotificiations";
+constexpr auto RetentionNotifications = "retentionNotificiations";
 constexpr auto BlockedSoftMessageTypes = "blockedSoftMessageTypes";
 constexpr auto NoLootPopupInCombat = "dontShowLootPopupInCombat";
 constexpr auto NoLootPopupInClanBossFight = "dontShowLootPopupInClanBossFight";
@@ -37,7 +40,6 @@ std::string TrueOrFalse(bool value)
 }
 } // namespace
 
-// Devices remember two of these keys misspelt.
 bool SettingsManager::IsProfanityFilterEnabled()
 {
     return Preferences::GetInt("chatProfanityFilter", 1) == 1;
@@ -45,12 +47,22 @@ bool SettingsManager::IsProfanityFilterEnabled()
 
 bool SettingsManager::OfflineProgressNotificationsEnabled()
 {
-    return Preferences::GetInt("offlineProgressNotificiations", 1) == 1;
+    return Preferences::GetInt(OfflineProgressNotifications, 1) == 1;
 }
 
 bool SettingsManager::RetentionNotificationsEnabled()
 {
-    return Preferences::GetInt("retentionNotificiations", 1) == 1;
+    return Preferences::GetInt(RetentionNotifications, 1) == 1;
+}
+
+void SettingsManager::SetOfflineProgressNotificationsEnabled(bool value)
+{
+    Preferences::SetInt(OfflineProgressNotifications, value);
+}
+
+void SettingsManager::SetRetentionNotificationsEnabled(bool value)
+{
+    Preferences::SetInt(RetentionNotifications, value);
 }
 
 int SettingsManager::GetFPSTarget()

@@ -11,6 +11,8 @@ namespace SettingsManager
 bool IsProfanityFilterEnabled();
 bool OfflineProgressNotificationsEnabled();
 bool RetentionNotificationsEnabled();
+void SetOfflineProgressNotificationsEnabled(bool value);
+void SetRetentionNotificationsEnabled(bool value);
 int GetFPSTarget();       ///< 0 for no limit
 int GetBrightnessPower(); ///< in percent
 bool IsScreenSleepPreventionEnabled();

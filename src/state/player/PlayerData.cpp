@@ -68,8 +68,10 @@ bool PlayerData::SetupGameData()
 
 void PlayerData::UpdateUsername(std::string newUsername)
 {
-    GuildListener::Instance().RenameMember(Username, newUsername);
-    Username = std::move(newUsername);
+    const auto before = std::exchange(Username, std::move(newUsername));
+    GuildListener::Instance().RenameMember(before, Username);
+    NetworkClient::OurUsername = Username;
+    OnUsernameChanged(before);
 }
 
 void PlayerData::Apply(const ItemExchange &exchange)

@@ -27,6 +27,8 @@ public:
     static inline Event<int, int> OnHealthChanged;
     static inline Event<> OnClanCreditsAmountChanged;
     static inline Event<> OnDeath;
+    /// With the name that he had before.
+    static inline Event<const std::string &> OnUsernameChanged;
     /// What was in a chest. All is booked by then, as with the next one: the chest, and what was in each.
     static inline Event<const ItemStack &> OnChestOpened;
     static inline Event<const Item &, const std::vector<ItemStack> &> OnChestsOpened;
@@ -55,7 +57,7 @@ public:
 
     /// When the scene starts: hands the session's login data to every part. A failure ends the session.
     bool SetupGameData();
-    /// In his clan, too.
+    /// In his clan and for the session, too.
     void UpdateUsername(std::string newUsername);
 
     int CurrentHealth() const { return currentHealth; }

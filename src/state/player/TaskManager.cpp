@@ -11,6 +11,7 @@
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "state/account/NotificationsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
@@ -119,6 +120,7 @@ void TaskManager::StartTask(TaskType type, int taskId)
         tutorialCycle.Start(StopAfterOneCycle());
     Log::Info("Task started, subscribed to relevant events. Task time: " +
               NumberFormat::Invariant(ActiveTask->CurrentTaskTimeWithModifiers) + " - " + task->Name);
+    ScheduleTaskNotification(*ActiveTask);
     OnStartTask(*task);
 }
 
@@ -132,6 +134,7 @@ bool TaskManager::TryCancelActiveTask()
     whileRunning.Clear();
     tutorialCycle.StopAll();
     Log::Info("Task ended, unsubscribed from relevant events.");
+    NotificationsManager::DismissAllDisplayed();
     OnCancelTask(task);
     return true;
 }
@@ -202,6 +205,23 @@ const JobTask *TaskManager::TryGetTaskByName(std::string_view name) const
             if (task->Name == name)
                 return task;
     return nullptr;
+}
+
+void TaskManager::ScheduleTaskNotification(const RunningTask &running)
+{
+    const auto schedule = [](const Markup::Own &title, const Markup::Own &message) {
+        NotificationsManager::Instance().ScheduleNotification(
+            NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
+    };
+    const auto &username = PlayerData::Instance().Username;
+    if (running.Task->Costs.empty())
+        schedule(Markup::Localized("local_notification_offline_progress_title"),
+                 Markup::Localized("local_notification_offline_progress_message",
+                                   {username, Markup::Localized(Utf8::Lowercase(EnumName(running.TaskType))),
+                                    Markup::Localized(running.Task->Name)}));
+    else
+        schedule(Markup::Localized("local_notification_offline_progress_no_resources_title"),
+                 Markup::Localized("local_notification_offline_progress_no_resources_message", {username}));
 }
 
 std::string TaskManager::LoadSpriteByTaskType(TaskType type, std::string_view itemName)
@@ -325,6 +345,7 @@ void TaskManager::FollowPlayer()
     whileRunning.Follow(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
     whileRunning.Follow(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
     whileRunning.Follow(UpgradeManager::OnUpgradePurchased, updateCycleTime);
+    whileRunning.Follow(UpgradeManager::OnUpgradesCleared, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildUpdated, updateCycleTime);
     whileRunning.Follow(TutorialState::OnStageChanged, [this] { TryCancelActiveTask(); });

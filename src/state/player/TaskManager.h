@@ -78,6 +78,8 @@ public:
     /// Null when there is no such task.
     const JobTask *FindTask(TaskType type, int taskId) const;
     const JobTask *TryGetTaskByName(std::string_view name) const;
+    /// For when the player has left and his materials have run out, or his time.
+    static void ScheduleTaskNotification(const RunningTask &running);
     /// The name of the icon that stands for what such a task yields.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <filesystem>
+
+/// Keeps programs that share files apart. The system lets go of it however a program ends.
+class FileLock
+{
+public:
+    /// A file of its own in the game's folder, which stays empty.
+    explicit FileLock(const std::filesystem::path &file);
+    FileLock(const FileLock &) = delete;
+    ~FileLock();
+
+    /// Waits for whoever has it.
+    void Take();
+    /// False when another program has it.
+    [[nodiscard]] bool TryToTake();
+    void Release();
+
+private:
+    int file;
+};

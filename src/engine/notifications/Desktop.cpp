@@ -1,0 +1,33 @@
+#include "engine/notifications/Desktop.h"
+
+#include <QDBusConnection>
+#include <QDBusReply>
+
+namespace
+{
+const QString Service = "org.freedesktop.Notifications";
+
+template<class Answer>
+Answer AskBus(const QString &method, const QVariantList &arguments = {})
+{
+    const QString bus = "org.freedesktop.DBus";
+    auto call = QDBusMessage::createMethodCall(bus, "/org/freedesktop/DBus", bus, method);
+    call.setArguments(arguments);
+    return QDBusReply<Answer>(QDBusConnection::sessionBus().call(call));
+}
+} // namespace
+
+QDBusMessage Desktop::Call(const QString &method, const QVariantList &arguments)
+{
+    auto call = QDBusMessage::createMethodCall(Service, "/org/freedesktop/Notifications", Service, method);
+    call.setArguments(arguments);
+    return call;
+}
+
+std::string Desktop::Find()
+{
+    // Many desktops start the service only when somebody calls it.
+    const bool isThere = AskBus<bool>("NameHasOwner", {Service}) ||
+                         AskBus<QStringList>("ListActivatableNames").contains(Service);
+    return isThere ? AskBus<QString>("GetId").toStdString() : "";
+}

@@ -1,0 +1,46 @@
+#include "engine/notifications/DesktopNotifications.h"
+
+#include <QDBusConnection>
+#include <QDBusPendingCall>
+
+#include "engine/GameTime.h"
+#include "engine/OnWorker.h"
+#include "engine/notifications/Desktop.h"
+#include "engine/notifications/NotificationFile.h"
+#include "engine/notifications/Reminder.h"
+
+DesktopNotifications::DesktopNotifications()
+{
+    routines.Start(FindDesktop());
+}
+
+void DesktopNotifications::Change(const std::function<void(Pending &)> &change)
+{
+    bool someAreLeft = false;
+    const bool wasWatched = Reminder::IsRunning();
+    NotificationFile::Change([&](NotificationFile &file) {
+        if (!wasWatched) // these would come late, perhaps by days
+            std::erase_if(file.Pending, [](const auto &notice) { return notice.Due <= GameTime::Now(); });
+        change(file.Pending);
+        someAreLeft = !file.Pending.empty();
+    });
+    if (someAreLeft)
+        Reminder::Start();
+}
+
+void DesktopNotifications::DismissAllDisplayed()
+{
+    std::vector<unsigned> shown;
+    NotificationFile::Change([&](NotificationFile &file) {
+        if (file.Desktop == desktop)
+            shown = std::exchange(file.Shown, {});
+    });
+    for (const auto number : shown)
+        QDBusConnection::sessionBus().asyncCall(Desktop::Call("CloseNotification", {number}));
+}
+
+/// On another thread: even the way to the bus may take its time, and the first frame must not wait for it.
+Routine<> DesktopNotifications::FindDesktop()
+{
+    desktop = co_await OnWorker(&Desktop::Find);
+}

@@ -1,0 +1,38 @@
+#include "engine/notifications/NotificationFile.h"
+
+#include "base/Log.h"
+#include "base/Record.h"
+#include "engine/FileLock.h"
+#include "engine/PersistentData.h"
+
+TOLERANT_RECORD(PendingNotification, Group, Title, Body, Due)
+TOLERANT_RECORD(NotificationFile, Pending, Shown, Desktop)
+
+namespace
+{
+constexpr auto File = "Notifications/notifications.json";
+
+NotificationFile Read(const std::string &text)
+try {
+    return text.empty() ? NotificationFile() : ReadRecord<NotificationFile>(ParseJson(text));
+} catch (const std::exception &error) {
+    Log::Error(std::string("The notifications cannot be read: ") + error.what());
+    return {};
+}
+} // namespace
+
+void NotificationFile::Change(const std::function<void(NotificationFile &)> &change)
+{
+    FileLock lock("Notifications/notifications.lock");
+    lock.Take();
+    const auto before = PersistentData::Read(File).value_or("");
+    auto file = Read(before);
+    change(file);
+    if (const auto after = WriteRecord(file); after != before)
+        PersistentData::Write(File, after);
+}
+
+std::string NotificationFile::Folder()
+{
+    return (PersistentData::Folder() / File).parent_path().string();
+}

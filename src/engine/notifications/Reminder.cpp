@@ -1,0 +1,131 @@
+#include "engine/notifications/Reminder.h"
+
+#include <QCoreApplication>
+#include <QDBusConnection>
+#include <QDBusReply>
+#include <QProcess>
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include "base/Log.h"
+#include "engine/GameTime.h"
+#include "engine/notifications/Desktop.h"
+
+namespace
+{
+constexpr auto Argument = "-remind"; // main() knows it too
+
+/// It would hold the terminal, and the locks by which others see whether the game still runs. Only a log
+/// file may stay.
+void LetGoOfWhatIsInherited()
+{
+    constexpr int firstOther = 3;
+    close_range(firstOther, ~0U, 0);
+    const int nothing = open("/dev/null", O_RDWR);
+    struct stat log {
+    };
+    const bool logsIntoAFile = fstat(STDERR_FILENO, &log) == 0 && S_ISREG(log.st_mode);
+    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
+        if (stream != STDERR_FILENO || !logsIntoAFile)
+            dup2(nothing, stream);
+    close(nothing);
+}
+
+std::chrono::milliseconds UntilNextLook(const NotificationsKit::Pending &pending)
+{
+    // A timer stands still while the machine sleeps, so the date counts.
+    std::chrono::milliseconds wait = std::chrono::minutes(1);
+    for (const auto &notice : pending)
+        wait = std::min(wait, std::chrono::ceil<std::chrono::milliseconds>(notice.Due - GameTime::Now()));
+    return std::max(wait, std::chrono::milliseconds::zero());
+}
+} // namespace
+
+bool Reminder::IsRunning()
+{
+    return !FileLock(Lock).TryToTake();
+}
+
+void Reminder::Start()
+{
+    if (!IsRunning())
+        QProcess::startDetached(QCoreApplication::applicationDirPath() + "/skarvelin", {Argument});
+}
+
+int Reminder::Run(int argc, char **argv)
+{
+    LetGoOfWhatIsInherited();
+    const QCoreApplication app(argc, argv);
+    Reminder reminder;
+    if (!reminder.running.TryToTake())
+        return EXIT_SUCCESS;
+    reminder.Look();
+    return reminder.isOver ? EXIT_SUCCESS : QCoreApplication::exec();
+}
+
+Reminder::Reminder()
+{
+    watcher.addPath(QString::fromStdString(NotificationFile::Folder()));
+    timer.setSingleShot(true);
+    QObject::connect(&watcher, &QFileSystemWatcher::directoryChanged, &timer, [this] { Look(); });
+    QObject::connect(&timer, &QTimer::timeout, [this] { Look(); });
+}
+
+void Reminder::Look()
+{
+    if (!QDBusConnection::sessionBus().isConnected())
+        return End(); // the user has left his desktop
+    for (auto due = TakeWhatIsDue(); !due.empty(); due = TakeWhatIsDue())
+        for (const auto &notice : due)
+            Show(notice);
+}
+
+/// They are off the list before they are shown, so that a failure is not repeated. With nothing left to wait
+/// for, it ends before anybody can add another notice: whoever does so later finds that none runs.
+NotificationsKit::Pending Reminder::TakeWhatIsDue()
+{
+    NotificationsKit::Pending due;
+    NotificationFile::Change([&](NotificationFile &file) {
+        const auto now = GameTime::Now();
+        std::ranges::copy_if(file.Pending, std::back_inserter(due),
+                             [now](const auto &notice) { return notice.Due <= now; });
+        std::erase_if(file.Pending, [now](const auto &notice) { return notice.Due <= now; });
+        if (due.empty() && file.Pending.empty())
+            End();
+        else
+            timer.start(UntilNextLook(file.Pending));
+    });
+    return due;
+}
+
+void Reminder::Show(const PendingNotification &notice)
+{
+    const QVariantList arguments{"Skarvelin",
+                                 0U, // replaces no other
+                                 "",
+                                 QString::fromStdString(notice.Title),
+                                 QString::fromStdString(notice.Body).toHtmlEscaped(), // else tags would count
+                                 QStringList(),
+                                 QVariantMap(),
+                                 -1}; // for as long as the desktop likes
+    const QDBusReply<unsigned> number =
+        QDBusConnection::sessionBus().call(Desktop::Call("Notify", arguments));
+    if (!number.isValid())
+        return Log::Error("The desktop did not show a notice: " + number.error().message().toStdString());
+    const auto desktop = Desktop::Find();
+    NotificationFile::Change([&](NotificationFile &file) {
+        if (std::exchange(file.Desktop, desktop) != desktop)
+            file.Shown.clear();
+        file.Shown.push_back(number);
+    });
+}
+
+void Reminder::End()
+{
+    isOver = true;
+    timer.stop();
+    running.Release();
+    QCoreApplication::quit();
+}

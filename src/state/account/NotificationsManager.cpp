@@ -1,0 +1,131 @@
+#include "state/account/NotificationsManager.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/settings/SettingsManager.h"
+#include "engine/GameTime.h"
+#include "state/player/PlayerData.h"
+#include "ui/text/Markup.h"
+
+namespace
+{
+constexpr std::string_view RetentionChannel = "retention_channel"; // no text key
+
+/// Null also on a device that cannot show notices.
+NotificationsKit *Kit()
+{
+    auto *kit = NotificationsKit::Installed();
+    return kit && kit->HasPlatform() ? kit : nullptr;
+}
+
+/// The game's own tags mean nothing to the desktop.
+std::string WithoutTags(const std::string &markup)
+{
+    return Markup::ToPlainText(QString::fromStdString(markup)).toStdString();
+}
+
+bool IsOfKind(const PendingNotification &notice, NotificationType type)
+{
+    return (notice.Group == RetentionChannel) == (type == NotificationType::RetentionReminder);
+}
+
+bool IsEnabled(NotificationType type)
+{
+    return type == NotificationType::RetentionReminder
+               ? SettingsManager::RetentionNotificationsEnabled()
+               : SettingsManager::OfflineProgressNotificationsEnabled();
+}
+} // namespace
+
+NotificationsManager::NotificationsManager()
+{
+    Follow(PlayerData::OnLoginDataInitialized, [this] { CreateChannels(); });
+    Follow(PlayerData::OnUsernameChanged, [this] { MoveToNewChannel(); });
+}
+
+void NotificationsManager::ScheduleNotification(NotificationType type, const std::string &title,
+                                                const std::string &message, DateTime deliveryTime)
+{
+    if (auto *kit = Kit())
+        kit->Change([&](Pending &pending) {
+            if (type == NotificationType::OfflineProgress)
+                ProcessOfflineProgressNotifications(pending);
+            Schedule(pending, type, title, message, deliveryTime);
+        });
+    else
+        Log::Info("Notifications platform is null.");
+}
+
+void NotificationsManager::DismissAllDisplayed()
+{
+    if (auto *kit = Kit())
+        kit->DismissAllDisplayed();
+}
+
+void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
+{
+    type == NotificationType::RetentionReminder
+        ? SettingsManager::SetRetentionNotificationsEnabled(enabled)
+        : SettingsManager::SetOfflineProgressNotificationsEnabled(enabled);
+    if (auto *kit = Kit(); kit && !enabled)
+        kit->Change([type](Pending &pending) {
+            std::erase_if(pending, [type](const auto &notice) { return IsOfKind(notice, type); });
+        });
+}
+
+/// The player is here, so nobody has to tell him that his progress ends.
+void NotificationsManager::CreateChannels()
+{
+    Log::Info("Creating channels");
+    offlineProgressChannel = PlayerData::Instance().Username;
+    if (auto *kit = Kit())
+        kit->Change([&](Pending &pending) {
+            if (!std::exchange(kit->IsInitialized, true))
+                ClearAndScheduleRetentionNotifications(pending);
+            ProcessOfflineProgressNotifications(pending);
+        });
+}
+
+void NotificationsManager::MoveToNewChannel()
+{
+    const auto &name = PlayerData::Instance().Username;
+    if (auto *kit = Kit())
+        kit->Change([&](Pending &pending) {
+            for (auto &notice : pending)
+                if (notice.Group == offlineProgressChannel)
+                    notice.Group = name;
+        });
+    offlineProgressChannel = name;
+}
+
+void NotificationsManager::ClearAndScheduleRetentionNotifications(Pending &pending) const
+{
+    std::erase_if(pending, [](const auto &notice) { return notice.Group == RetentionChannel; });
+    for (const int days : SettingsDatabase::ClientSettings().LocalNotificationRetentionReminderDays)
+        Schedule(pending, NotificationType::RetentionReminder,
+                 Markup::Localized("local_notification_retention_title"),
+                 Markup::Localized("local_notification_retention_message"),
+                 (GameTime::Now() + std::chrono::days(days)).ToLocal());
+}
+
+void NotificationsManager::ProcessOfflineProgressNotifications(Pending &pending) const
+{
+    for (auto old = std::erase_if(pending,
+                                  [&](const auto &notice) { return notice.Group == offlineProgressChannel; });
+         old > 0; --old)
+        Log::Info("Deleted existing offline progress notification.");
+}
+
+void NotificationsManager::Schedule(Pending &pending, NotificationType type, const std::string &markedTitle,
+                                    const std::string &markedMessage, DateTime deliveryTime) const
+{
+    const auto title = WithoutTags(markedTitle), message = WithoutTags(markedMessage);
+    Log::Info("Scheduling notification: " + title + " - " + message + " - " + deliveryTime.ToIso());
+    if (!IsEnabled(type))
+        return Log::Info("Offline progress notifiations disabled - not scheduling notification.");
+    const bool isReminder = type == NotificationType::RetentionReminder;
+    pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressChannel, title, message,
+                       deliveryTime.ToUtc()});
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <sstream>
+
+#include "engine/GameTime.h"
+#include "engine/notifications/NotificationsKit.h"
+
+/// A device that only writes down what it is to show.
+class RecordedNotifications : public NotificationsKit
+{
+public:
+    bool HasPlatform() const override { return IsThere; }
+    void Change(const std::function<void(Pending &)> &change) override
+    {
+        change(Scheduled);
+        ++Changes;
+    }
+    void DismissAllDisplayed() override { ++Dismissals; }
+
+    /// The group of each, and in how many hours it is due: `Ann 8, retention_channel 24`.
+    std::string Summary() const
+    {
+        std::ostringstream text;
+        for (const auto &notice : Scheduled)
+            text << (text.view().empty() ? "" : ", ") << notice.Group << ' '
+                 << std::chrono::round<std::chrono::hours>(notice.Due - GameTime::Now()).count();
+        return text.str();
+    }
+
+    bool IsThere = true;
+    Pending Scheduled;
+    int Changes = 0;
+    int Dismissals = 0;
+};

@@ -1,0 +1,101 @@
+#include "state/account/NotificationsManager.h"
+
+#include "engine/Preferences.h"
+#include "messages/TaskMessages.h"
+#include "state/player/Constants.h"
+#include "tests/RecordedNotifications.h"
+#include "tests/state/PlayerTest.h"
+
+using enum NotificationType;
+
+namespace
+{
+class NotificationsManagerTest : public PlayerTest
+{
+protected:
+    NotificationsManagerTest() { GameTime::Set(DateTime(2026, 7, 1, 2)); }
+    ~NotificationsManagerTest() override
+    {
+        GameTime::Reset();
+        Preferences::DeleteAll();
+    }
+
+    static void Start(TaskType type, int taskId)
+    {
+        NetworkClient::OnTaskStartedMessageReceived(
+            TaskStartedMessage{.TaskType = int(type), .TaskId = taskId});
+    }
+
+    RecordedNotifications device;
+};
+
+constexpr auto Reminders = "retention_channel 24, retention_channel 72, retention_channel 168";
+} // namespace
+
+TEST_F(NotificationsManagerTest, RemindsOfTheGameFromTheFirstLoginOfARunOn)
+{
+    device.Scheduled = {{.Group = "retention_channel"}, {.Group = "Ann"}, {.Group = "Bo"}};
+    SignIn();
+    EXPECT_EQ(device.Scheduled.front().Group, "Bo"); // another account's, who is still away
+    device.Scheduled.erase(device.Scheduled.begin());
+    EXPECT_EQ(device.Summary(), Reminders);
+
+    GameTime::Set(GameTime::Now() + std::chrono::hours(1));
+    SignIn();
+    EXPECT_EQ(device.Summary(), "retention_channel 23, retention_channel 71, retention_channel 167");
+}
+
+TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
+{
+    sample.Username = "<b>Tom & Jo";
+    sample.AddItem(Ore, 3600);
+    sample.AddItem(Tin, 3600);
+    SignIn();
+    device.Scheduled.clear();
+    device.Changes = 0;
+
+    Start(TaskType::Mining, 0);
+    EXPECT_EQ(device.Summary(), "<b>Tom & Jo " + std::to_string(Constants::GetOfflineProgressLimit()));
+    EXPECT_EQ(device.Changes, 1) << "each is a file written";
+    const auto message = device.Scheduled.at(0).Body;
+    EXPECT_TRUE(message.starts_with("<b>Tom & Jo has worked")) << message;
+    EXPECT_TRUE(message.ends_with("Mining: Copper ore")) << message;
+
+    Start(TaskType::Smelting, 0);
+    ASSERT_EQ(device.Scheduled.size(), 1);
+    EXPECT_EQ(device.Scheduled[0].Title, "Out of materials");
+    EXPECT_EQ(device.Scheduled[0].Due, Constants::GetOfflineProgressEndTime().ToUtc());
+    EXPECT_EQ(device.Dismissals, 1);
+
+    game->player.UpdateUsername("Tim");
+    EXPECT_EQ(device.Scheduled.at(0).Group, "Tim");
+    Start(TaskType::Mining, 0);
+    EXPECT_EQ(device.Scheduled.size(), 1);
+}
+
+TEST_F(NotificationsManagerTest, SchedulesNothingOfAKindThatIsSwitchedOff)
+{
+    SignIn();
+    device.Scheduled.push_back({.Group = "Bo"});
+    NotificationsManager::SetEnabled(OfflineProgress, false);
+    EXPECT_EQ(Preferences::GetInt("offlineProgressNotificiations", -1), 0);
+    EXPECT_EQ(device.Summary(), Reminders);
+    Start(TaskType::Mining, 0);
+    EXPECT_EQ(device.Summary(), Reminders);
+
+    NotificationsManager::SetEnabled(OfflineProgress, true);
+    NotificationsManager::SetEnabled(RetentionReminder, false);
+    EXPECT_EQ(device.Summary(), "");
+    device.IsInitialized = false;
+    SignIn();
+    EXPECT_EQ(device.Summary(), "");
+}
+
+TEST_F(NotificationsManagerTest, LeavesADeviceAloneThatShowsNone)
+{
+    device.IsThere = false;
+    SignIn();
+    Start(TaskType::Mining, 0);
+    NotificationsManager::SetEnabled(RetentionReminder, false);
+    EXPECT_EQ(device.Changes + device.Dismissals, 0);
+}
