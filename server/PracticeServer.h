@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "server/account/AccountApi.h"
 #include "server/account/AdBoosts.h"
+#include "server/account/DebugRequests.h"
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
 #include "server/account/TimeAway.h"
@@ -58,6 +59,7 @@ struct PracticeServer {
         ServeMemberProfiles(Clans, Players, GameLink, WebApi);
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
+        ServeDebugTools(GameLink, Clans);
         AddPlayerCommands(Console, Players, GameLink);
         AddCombatCommands(Console, GameLink, Fights);
         AddQuestCommands(Console, Quests);

@@ -5,6 +5,7 @@
 #include "engine/DeploymentConfig.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
+#include "tests/KnownAchievements.h"
 #include "tests/ReservedPort.h"
 
 /// Call it before the application is made: windows are drawn in memory without a graphics card, and the
@@ -15,6 +16,7 @@
     qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
+    AchieveEverything(); // toasts are drawn, too
     return files;
 }
 

@@ -8,8 +8,12 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "engine/ScreenSleep.h"
+#include "engine/WebLink.h"
+#include "screens/account/AccountPopups.h"
 #include "screens/clan/ClanPopups.h"
 #include "screens/combat/CombatPopups.h"
+#include "screens/debug/DebugPopups.h"
+#include "screens/debug/DebugToolsManager.h"
 #include "screens/holiday/HolidayPopups.h"
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
@@ -29,7 +33,9 @@
 #include "state/combat/CombatRows.h"
 #include "state/holiday/HolidayRows.h"
 #include "state/market/MarketRows.h"
+#include "state/player/Achievements.h"
 #include "state/player/PlayerRows.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -48,6 +54,7 @@ void RegisterRows()
 void RegisterPopups(PopupManager &popups)
 {
     RegisterSessionPopups(popups);
+    RegisterAccountPopups(popups);
     RegisterItemPopups(popups);
     RegisterClanPopups(popups);
     RegisterLoadoutPopups(popups);
@@ -60,6 +67,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterShopPopups(popups);
     RegisterHolidayPopups(popups);
     RegisterMarketPopups(popups);
+    RegisterDebugPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.
@@ -76,6 +84,7 @@ bool ChooseDeployment()
         Log::Error("Deployment target needs to be set!");
         return false;
     }
+    DebugToolsManager::Setup(deployment->EnableDebugTools);
     Log::Info("Environment: " + EnumName(deployment->Target) + ". Build version: " + Application::Version());
     return true;
 }
@@ -94,7 +103,11 @@ Game::Game()
     RegisterRows();
     RegisterPopups(popups);
     RegisterScenes();
+    subscriptions.Follow(WebLink::OnNotOpened, [](const std::string &address) {
+        Popups::ShowLocalized("page_not_opened", {address});
+    });
     SetActive(true);
+    Achievements::SignIn();
     Scenes::Load("MainMenu");
     Start(LocalizationManager::Initialize());
     if (ChooseDeployment())

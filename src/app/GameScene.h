@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Stage.h"
+#include "screens/account/ReviewPromptingManager.h"
 #include "screens/items/ItemPresentations.h"
 #include "screens/skilling/TaskPages.h"
 #include "state/GameState.h"
@@ -30,4 +31,5 @@ private:
     ParticleEffectManager &particles = stage.layers.Add<ParticleEffectManager>();
     TaskPages taskPages{frame.navigation};
     ItemPresentations itemPresentations;
+    ReviewPromptingManager reviews;
 };

@@ -173,8 +173,9 @@ TEST_F(FightsTest, FightsABossAgainAndAgainUntilTheRunIsEnded)
     EXPECT_TRUE(NextKill().EndCombat);
     EXPECT_EQ(ada.GetItemAmount(DenKey), 2);
     client->Send(RequestPvmStatsMessage());
-    EXPECT_EQ(client->Await<PvmStatsMessage>().Stats,
-              (OrderedMap<PvmStatType, int>{{PvmStatType::Griffin, 2}}));
+    const auto stats = client->Await<PvmStatsMessage>().Stats;
+    EXPECT_EQ(stats.At(PvmStatType::Griffin), 2);
+    EXPECT_EQ(stats.At(PvmStatType::Kronos), 0);
 }
 
 TEST_F(FightsTest, DrawsTheWeaknessOfTheLastBossAndHisSecondPrize)

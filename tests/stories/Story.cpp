@@ -11,6 +11,7 @@
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
 #include "state/player/PlayerData.h"
+#include "tests/KnownAchievements.h"
 #include "tests/Picture.h"
 #include "ui/popups/GenericPopup.h"
 
@@ -22,6 +23,7 @@ MESSAGE_RECORD(EchoMessage)
 Story::Story()
 {
     GameTime::Set(GameTime::Now());
+    AchieveEverything();
     SampleData::Load();
     StartServer();
 

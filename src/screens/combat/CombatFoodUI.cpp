@@ -30,7 +30,8 @@ CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
     });
     WhileActive(FightManager::OnMeal, [this](const Item &food) { DoItemAnimation(food); });
     KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
-              PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased);
+              PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased,
+              UpgradeManager::OnUpgradesCleared);
 }
 
 void CombatFoodUI::Initialize()

@@ -12,7 +12,8 @@ InventoryGrid::InventoryGrid(Screen *above) : Screen(above)
     WhileActive(sort.OnClick, [] { Popups::Prepare<InventoryManagementPopup>().SetupForPlayerInventory(); });
     WhileActive(search.OnChanged, [this] { Refresh(); });
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerInventory::OnInventoryUpdated,
-              PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased);
+              PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased,
+              UpgradeManager::OnUpgradesCleared);
 }
 
 void InventoryGrid::Offer(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen)

@@ -7,10 +7,17 @@
 class SidebarMenuPopup : public BaseHardPopup
 {
     SCREEN(SidebarMenuPopup)
+    WIDGET(boost)
+    WIDGET(achievements)
+    WIDGET(community)
+    WIDGET(debugTools) ///< never in production
     WIDGET(logOut)
 
 public:
     SidebarMenuPopup();
 
     void OnLogoutPressed();
+
+protected:
+    void OnShown() override;
 };

@@ -22,6 +22,10 @@ GPopup {
     Keys.onDownPressed: Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
 
     Column {
+        Entry { widget: view.screen.boost; icon.name: "upgrade"; text: qsTr("experience_boost") }
+        Entry { widget: view.screen.achievements; icon.name: "leaderboards"; text: qsTr("achievements") }
+        Entry { widget: view.screen.community; icon.name: "members"; text: qsTr("community") }
+        Entry { widget: view.screen.debugTools; icon.name: "debug tools"; text: qsTr("debug_tools") }
         Entry { widget: view.screen.logOut; icon.name: "leave"; text: qsTr("log_out") }
     }
 }

@@ -9,6 +9,7 @@ PotionButton::PotionButton(Screen *above)
     : HeaderButton(above, "round-potion", "active_potions", [] { Popups::Open<PotionInfoPopup>(); })
 {
     KeepFresh([this] { button.SetVisible(PlayerData::Instance().Potions.HasAnyActiveEffects()); },
-              PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased);
+              PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,
+              UpgradeManager::OnUpgradesCleared);
     WhileActive(PlayerPotions::OnPotionEffectApplied, [this] { Pulse(); });
 }

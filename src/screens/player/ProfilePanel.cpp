@@ -9,6 +9,8 @@
 #include "data/skilling/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/CombatMessages.h"
+#include "screens/account/AchievementsPopup.h"
+#include "screens/account/AdsViewPopup.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
 #include "session/NetworkClient.h"
@@ -87,6 +89,8 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
 
     FollowBossStatistics();
     WhileActive(viewPets.OnClick, [] { OpenPets(); });
+    WhileActive(achievements.OnClick, [] { Popups::Open<AchievementsPopup>(); });
+    WhileActive(boostAvailable.OnClick, [] { Popups::Open<AdsViewPopup>(); });
     WhileActive(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
         if (answer.Success)
             ShowName(answer.NewDisplayName);
@@ -94,9 +98,9 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerSkills::OnExperienceChanged,
               PlayerInventory::OnInventoryUpdated, PlayerEquipmentBonuses::OnBonusesUpdated,
               PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,
-              GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
-              TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
-              PetManager::OnStartTask, PetManager::OnCancelTask);
+              UpgradeManager::OnUpgradesCleared, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
+              AdsManager::OnChanged, TaskManager::OnStartTask, TaskManager::OnCancelTask,
+              CombatStateManager::OnStateChanged, PetManager::OnStartTask, PetManager::OnCancelTask);
 }
 
 void ProfilePanel::FollowBossStatistics()

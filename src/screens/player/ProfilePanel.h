@@ -14,6 +14,7 @@ class ProfilePanel : public ContentPage
     WIDGET(gameMode)
     WIDGET(totalLevel)
     WIDGET(bossStatistics) ///< opens the count of his bosses and raids
+    WIDGET(achievements)
     WIDGET(activity)
     WIDGET(offlineLimit)
     WIDGET(pets)
@@ -21,7 +22,7 @@ class ProfilePanel : public ContentPage
     WIDGET(viewPets)
     WIDGET(upgradesBoost)
     WIDGET(clanBoost)
-    WIDGET(boostAvailable) ///< an ad boost can be claimed
+    WIDGET(boostAvailable) ///< leads to an ad boost that can be claimed
     WIDGET(equipmentBoost)
     ROWS(EquipmentSkillBoostEntry, boosts) ///< the strongest first
     WIDGET(moreBoosts)                     ///< there may be more than fit

@@ -53,6 +53,13 @@ GPage {
                         icon.name: "crowned-skull"
                         text: qsTr("boss_statistics")
                     }
+                    GButton {
+                        anchors { right: parent.right; rightMargin: 48; verticalCenter: parent.verticalCenter }
+                        widget: view.screen.achievements
+                        kind: "icon"
+                        icon.name: "leaderboards"
+                        text: qsTr("achievements")
+                    }
                 }
                 Card {
                     width: column.half
@@ -78,14 +85,13 @@ GPage {
                     GText { widget: view.screen.upgradesBoost; font: Theme.label }
                     GText { widget: view.screen.clanBoost; font: Theme.label }
                 }
-                Row {
-                    anchors { right: parent.right; rightMargin: 12 }
-                    y: 9
-                    visible: view.screen.boostAvailable.visible
-                    spacing: 6
-
-                    GIcon { name: "upgrade"; size: 20; color: Theme.lampLight }
-                    GText { text: qsTr("boost_available"); font: Theme.bold; color: Theme.lampLight }
+                GButton {
+                    anchors { right: parent.right; rightMargin: 8 }
+                    y: 7
+                    widget: view.screen.boostAvailable
+                    kind: "link"
+                    icon.name: "upgrade"
+                    text: qsTr("boost_available")
                 }
                 Row {
                     x: 12

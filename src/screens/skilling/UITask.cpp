@@ -44,8 +44,8 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
               PlayerInventory::OnInventoryUpdated, PlayerSkills::OnExperienceChanged,
               PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerPotions::OnPotionEffectsModified, PlayerEnchantments::OnEnchantmentsChanged,
-              UpgradeManager::OnUpgradePurchased, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
-              AdsManager::OnChanged);
+              UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
+              GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged);
 }
 
 void UITask::OnShown()

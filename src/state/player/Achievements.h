@@ -1,5 +1,9 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
+#include "base/DateTime.h"
 #include "base/Event.h"
 
 enum class AchievementType {
@@ -36,12 +40,19 @@ enum class AchievementType {
     PurchaseLastHouse
 };
 
-/// What the player has achieved. This platform has no game service to keep it, so it goes to the log.
+/// What has been achieved on this device, by whoever played there. The game's folder keeps it.
 namespace Achievements
 {
-/// Also for one that the player has already.
+/// Also for one that is there already.
 inline Event<AchievementType> OnUnlock;
 
-/// May be called as often as the player earns it.
+/// Reads what is kept; until then nothing is added to it. A file that cannot be read counts as empty.
+void SignIn();
+/// May be called as often as the player earns it. Only the first time is kept, and shown.
 void Unlock(AchievementType type);
+/// Nothing for one that is locked.
+std::optional<DateTime> WhenUnlocked(AchievementType type);
+
+/// The key of its name. With `_info` behind it, of how it is earned.
+std::string NameKey(AchievementType type);
 } // namespace Achievements

@@ -115,3 +115,15 @@ void UpgradeManager::HandleNewUnlock(UpgradeType type, int amountOfTiersBeingBou
     UnlockedUpgrades.Set(type, GetNextTier(type) + amountOfTiersBeingBought - 1);
     OnUpgradePurchased(type, amountOfTiersBeingBought, freshUnlock);
 }
+
+void UpgradeManager::DebugClearUpgrade(UpgradeType type)
+{
+    UnlockedUpgrades.Remove(type);
+    OnUpgradesCleared();
+}
+
+void UpgradeManager::DebugClearAllUpgrades()
+{
+    UnlockedUpgrades.Clear();
+    OnUpgradesCleared();
+}

@@ -17,6 +17,8 @@ class UpgradeManager : public SceneSingleton<UpgradeManager>
 public:
     /// The upgrade, how many tiers were bought, and whether they are its first.
     static inline Event<UpgradeType, int, bool> OnUpgradePurchased;
+    /// The developer tools have taken some away.
+    static inline Event<> OnUpgradesCleared;
 
     /// The highest owned tier of each.
     OrderedMap<UpgradeType, int> UnlockedUpgrades;
@@ -43,6 +45,6 @@ public:
     /// The server has confirmed a purchase.
     void HandleNewUnlock(UpgradeType type, int amountOfTiersBeingBought);
 
-    void DebugClearUpgrade(UpgradeType type) { UnlockedUpgrades.Remove(type); }
-    void DebugClearAllUpgrades() { UnlockedUpgrades.Clear(); }
+    void DebugClearUpgrade(UpgradeType type);
+    void DebugClearAllUpgrades();
 };

@@ -29,7 +29,7 @@ ENUM_MEMBERS(HardPopup, GenericPopup, SettingsPopup, InventoryItemHoverPopup, In
              QuestQuickStartPopup, ItemWithdrawalPopup, LeaderboardsNewPopup, LeaderboardsEntityPopup,
              ViewPlayerMarketOfferPopup, CombatPetUpgradePopup, CombatPetUpgradeConfirmationPopup,
              ClanBossModifiersPopup, ClanBossDefeatedPopup, ClanCupPopup, ClanCupInfoPopup,
-             ExterminatingPopup)
+             ExterminatingPopup, AchievementsPopup)
 
 bool IsPopupObsolete(HardPopup popup)
 {

@@ -117,7 +117,8 @@ enum class HardPopup {
     ClanBossDefeatedPopup,
     ClanCupPopup,
     ClanCupInfoPopup,
-    ExterminatingPopup
+    ExterminatingPopup,
+    AchievementsPopup
 };
 
 /// Popups of earlier versions, which keep their numbers.

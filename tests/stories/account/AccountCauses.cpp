@@ -1,6 +1,12 @@
+#include "engine/PersistentData.h"
+#include "screens/account/AchievementsPopup.h"
+#include "screens/account/AdsViewPopup.h"
+#include "screens/account/ReviewPromptPopup.h"
 #include "session/UpdateAvailablePopup.h"
+#include "state/player/Achievements.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/account/LobbyStory.h"
+#include "ui/popups/Popups.h"
 
 CAUSE(LobbyStory, ConfirmationPopup)
 {
@@ -14,4 +20,29 @@ CAUSE(Story, UpdateAvailablePopup)
     server->Console.Run("build 1.5");
     NetworkClient::SetupClient(Register("Ann"));
     ASSERT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));
+}
+
+CAUSE(Story, AchievementsPopup, AchievementEntry)
+{
+    PersistentData::Delete("achievements.json");
+    Achievements::SignIn();
+    Play(AddPlayer("Ann"));
+    Achievements::Unlock(AchievementType::KillDragon);
+    Pass(20); // until the toasts are gone
+    Popups::Open<AchievementsPopup>();
+}
+
+CAUSE(Story, AdsViewPopup)
+{
+    Play(AddPlayer("Ann"));
+    server->Console.Run("boost me 5000");
+    NextMessage();
+    CloseMessage();
+    Popups::Open<AdsViewPopup>();
+}
+
+CAUSE(Story, ReviewPromptPopup)
+{
+    Play(AddPlayer("Ann"));
+    Popups::Open<ReviewPromptPopup>();
 }

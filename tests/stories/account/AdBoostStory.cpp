@@ -1,7 +1,10 @@
+#include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "screens/account/AdsViewPopup.h"
+#include "screens/player/ProfilePanel.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/GameState.h"
-#include "tests/stories/Story.h"
+#include "tests/stories/menu/MenuStory.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -19,7 +22,7 @@ const BothSides boost("boost", [](const Player &kept, PracticeServer &) {
     EXPECT_EQ(ads.AdWatchesToday(), kept.AdBoost.ClaimsToday());
 });
 
-class AdBoostStory : public Story
+class AdBoostStory : public MenuStory
 {
 protected:
     static AdsManager &Ads() { return AdsManager::Instance(); }
@@ -34,8 +37,6 @@ protected:
             Settle();
         }
     }
-
-    Player &ann = AddPlayer("Ann");
 };
 } // namespace
 
@@ -84,4 +85,48 @@ TEST_F(AdBoostStory, AClaimedBoostIsPausedAndWaitsForTheNextLogin)
     Ads().OnPauseButtonPressed();
     EXPECT_EQ(NextMessage(), Text("boost_resumed"));
     EXPECT_TRUE(Ads().HasActiveBoost());
+}
+
+TEST_F(AdBoostStory, ADaysBoostsAreClaimedFromTheSidebar)
+{
+    GameTime::Set(DateTime(2026, 7, 1, 21, 30));
+    Play(ann);
+    Click(MenuButton().button);
+    Click(Sidebar().boost);
+    auto &popup = Popup<AdsViewPopup>();
+    EXPECT_EQ(popup.status.Text(), Text("ads_current_boost_inactive"));
+    EXPECT_FALSE(popup.pause.IsVisible());
+    const auto claim = [&] {
+        Click(popup.claim);
+        const auto message = NextMessage();
+        CloseMessage();
+        return message;
+    };
+    for (const auto *minutes : {"60", "120", "180", "240", "300"})
+        EXPECT_EQ(claim().substr(0, 24), GetLocalizedValue("boost_received_message", minutes).substr(0, 24));
+    EXPECT_EQ(claim(), Text("ads_cooldown_until_reset"));
+    EXPECT_EQ(popup.claimsToday.Text(), GetLocalizedValue("ads_viewed_today_amount", "5", "5"));
+    EXPECT_TRUE(Sees(QString::fromStdString(popup.untilReset.Text())));
+
+    Click(popup.pause);
+    EXPECT_EQ(NextMessage(), Text("boost_paused"));
+    CloseMessage();
+    const auto status = popup.status.Text();
+    Pass(5);
+    EXPECT_EQ(popup.status.Text(), status);
+    Click(popup.pause);
+    EXPECT_EQ(NextMessage(), Text("boost_resumed"));
+    CloseMessage();
+    Pass(5);
+    EXPECT_LT(popup.status.Text(), status);
+
+    Pass(3 * 3600);
+    Settle();
+    EXPECT_EQ(popup.claimsToday.Text(), GetLocalizedValue("ads_viewed_today_amount", "0", "5"));
+    EXPECT_NE(claim(), Text("ads_cooldown_until_reset"));
+
+    popup.close.click();
+    Open(Content::HomePage);
+    Click(ActivePage<ProfilePanel>().boostAvailable);
+    EXPECT_TRUE(popup.IsOpen());
 }

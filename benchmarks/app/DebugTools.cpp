@@ -1,0 +1,44 @@
+// Opening the developer tools when the log is as long as it gets, 10,000 lines, with their view. It may take
+// 100 ms. A drawn frame without them is the yardstick.
+
+#include "benchmarks/app/LiveGame.h"
+#include "screens/debug/CapturedLog.h"
+#include "screens/debug/DebugToolsPopup.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void FillLog()
+{
+    for (size_t line = 0; line < CapturedLog::MostLines; ++line)
+        Log::Info("Line " + std::to_string(line) + ", which says as much as most lines of the log do");
+}
+
+double DrawNextFrame(const LiveGame &game)
+{
+    return LiveGame::Milliseconds([&] {
+        const int before = game.FramesDrawn;
+        LiveGame::WaitUntil([&] { return game.FramesDrawn > before; });
+    });
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    LiveGame game(*server);
+    game.BeginPlay();
+    FillLog();
+    for (const auto *time : {"first", "second"}) {
+        DebugToolsPopup *tools = nullptr;
+        const double open = LiveGame::Milliseconds([&] { tools = &Popups::Open<DebugToolsPopup>(); });
+        std::printf("%-7s opening %6.1f ms, and %6.1f ms until it is drawn (at most 100 together)\n", time,
+                    open, DrawNextFrame(game));
+        if (tools->logs.messages.Size() < CapturedLog::MostLines)
+            throw std::runtime_error("Lines are missing");
+        tools->Close();
+        LiveGame::Wait(1);
+    }
+}

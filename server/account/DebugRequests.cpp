@@ -1,0 +1,86 @@
+#include "server/account/DebugRequests.h"
+
+#include <algorithm>
+
+#include "data/items/InventoryLimits.h"
+#include "data/items/Junk.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "messages/DebugMessages.h"
+#include "server/combat/PvmStats.h"
+
+namespace
+{
+void AddItem(Player &player, const DebugAddItemMessage &request)
+{
+    if (!ItemDatabase::FindItem(request.ItemId))
+        return;
+    if (const std::int64_t amount = request.ItemAmount; amount > 0)
+        player.AddItem(request.ItemId, amount);
+    else
+        player.RemoveItem(request.ItemId, std::min(-amount, player.GetItemAmount(request.ItemId)));
+}
+
+void SetLevel(Player &player, const DebugSetLevelMessage &request)
+{
+    const auto skill = request.Skill;
+    const int level = request.Level;
+    if (!player.Experiences.Contains(skill) || level < 1 ||
+        level > SettingsDatabase::SharedSettings().MaxSkillLevel)
+        return;
+    player.SetLevel(skill, level);
+    if (skill == Skill::Health)
+        player.Health = level;
+    if (PetDatabase::PetItemIds.Contains(skill))
+        player.Pets.Add(skill, SkillManager::GetExperienceForLevel(level) * 0.2);
+}
+
+void SetPvmStat(Player &player, const DebugSetPvmStatMessage &request)
+{
+    constexpr int most = 1'000'000;
+    if (request.IsPlayer && PvmStats::IsKnown(request.StatType) && request.Value >= 1 &&
+        request.Value <= most)
+        player.Kills.Set(request.StatType, request.Value);
+}
+
+void ResetInventory(Player &player)
+{
+    player.Gold = 0;
+    for (const auto *item : player.Inventory.Items())
+        player.Inventory.Remove(item->ItemId, player.Inventory.AmountOf(item->ItemId));
+    player.Equipment = {};
+    player.Pets = {};
+}
+
+void FillWithJunk(Player &player)
+{
+    for (const auto *item : Junk::ThatFills(player.Inventory, InventoryLimits::UnlockedSlots(player)))
+        player.AddItem(item->ItemId, 1);
+}
+} // namespace
+
+void ServeDebugTools(GameLink &link, Clans &clans)
+{
+    const auto serve = [&link]<class Message>(void (*apply)(Player &, const Message &)) {
+        link.Handle<Message>(
+            [apply](auto &session, const Message &request) { apply(*session.Player, request); });
+    };
+    serve(AddItem);
+    serve(SetLevel);
+    serve(SetPvmStat);
+    link.Handle<DebugResetInventoryMessage>([](auto &session, auto &) { ResetInventory(*session.Player); });
+    link.Handle<DebugFillInventoryWithJunkMessage>(
+        [](auto &session, auto &) { FillWithJunk(*session.Player); });
+    link.Handle<DebugClearUpgradeMessage>([&clans](auto &session, const auto &request) {
+        session.Player->Upgrades.Remove(request.UpgradeType);
+        if (auto *clan = clans.FindOf(*session.Player))
+            clan->Guild.DebugResetUpgrade(request.UpgradeType);
+    });
+    link.Handle<DebugClearAllUpgradeMessage>([&clans](auto &session, auto &) {
+        session.Player->Upgrades.Clear();
+        if (auto *clan = clans.FindOf(*session.Player))
+            clan->Guild.DebugResetAllUpgrades();
+    });
+}

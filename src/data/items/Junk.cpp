@@ -1,0 +1,21 @@
+#include "data/items/Junk.h"
+
+#include "base/Log.h"
+
+std::vector<const Item *> Junk::ThatFills(ItemSlots slots, int unlocked)
+{
+    std::vector<const Item *> junk;
+    for (int id = 0; id < int(ItemDatabase::ItemList.Size()) && !slots.IsFull(unlocked); ++id) {
+        const auto *item = ItemDatabase::FindItem(id);
+        if (!item)
+            continue;
+        if (item->Discontinued) {
+            Log::Info("Skipping " + item->Name);
+            continue;
+        }
+        junk.push_back(item);
+        if (id != ItemDatabase::GOLD_ITEM_ID && slots.HasRoomFor(id, 1, unlocked))
+            slots.Add(id, 1);
+    }
+    return junk;
+}

@@ -1,0 +1,20 @@
+#include "screens/account/ReviewPromptPopup.h"
+
+#include "engine/Preferences.h"
+#include "engine/WebLink.h"
+#include "ui/popups/Popups.h"
+
+ReviewPromptPopup::ReviewPromptPopup() : BaseHardPopup(HardPopup::ReviewPromptPopup)
+{
+    WhileActive(review.OnClick, [] {
+        Answer("review_thank_you");
+        WebLink::Open(&DeploymentInfo::StoreReviewUrl); // last: if it fails, its message has to stay
+    });
+    WhileActive(neverAskAgain.OnClick, [] { Answer("review_permanently_declined"); });
+}
+
+void ReviewPromptPopup::Answer(std::string_view thanks)
+{
+    Preferences::SetInt(PROMPT_PERMANENTLY_DECLINED_PLAYER_PREF, 1);
+    Popups::ShowLocalized(thanks, {}, {.HidePopupOnTop = true});
+}

@@ -1,0 +1,47 @@
+#include "screens/account/ReviewPromptingManager.h"
+
+#include "engine/GameTime.h"
+#include "engine/Preferences.h"
+#include "screens/account/ReviewPromptPopup.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr auto AccountAgeRequiredToBePrompted = std::chrono::days(3);
+constexpr auto PromptCooldown = std::chrono::days(3);
+constexpr auto SessionTimeRequired = std::chrono::minutes(1);
+constexpr auto PromptShownDatePlayerPref = "reviewPromptDate";
+
+/// An account without a date is one of which nothing is known, not an old one.
+bool IsOldEnough()
+{
+    const auto &login = NetworkClient::BackendLoginResult;
+    const auto created = login ? login->Account.CreatedUtc : DateTime();
+    return created != DateTime() && GameTime::Now() - created >= AccountAgeRequiredToBePrompted;
+}
+
+bool WasAskedLately()
+{
+    const auto last = DateTime::FromIso(Preferences::GetString(PromptShownDatePlayerPref));
+    return last && GameTime::Now() - *last < PromptCooldown;
+}
+} // namespace
+
+ReviewPromptingManager::ReviewPromptingManager()
+    : tabChanges(NavigationManager::OnTabChanged.Subscribe([] { TryPromptReview(); }))
+{
+}
+
+void ReviewPromptingManager::TryPromptReview()
+{
+    if (!PlayerData::LoginDataInitialized ||
+        GameTime::Now() - PlayerData::Instance().SessionLoginTime < SessionTimeRequired ||
+        Preferences::GetInt(ReviewPromptPopup::PROMPT_PERMANENTLY_DECLINED_PLAYER_PREF) == 1 ||
+        !IsOldEnough() || WasAskedLately())
+        return;
+    Preferences::SetString(PromptShownDatePlayerPref, GameTime::Now().ToIso());
+    Popups::Open<ReviewPromptPopup>();
+}

@@ -1,0 +1,47 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.debug
+import Game.ui
+
+GScroll {
+    id: view
+    required property DebugAccountPanel screen
+
+    component Stats: Column {
+        id: stats
+        required property string caption
+        property alias rows: rows.model
+
+        width: (content.inside - content.spacing) / 2
+
+        GText { text: stats.caption; font: Theme.strong }
+        Repeater {
+            id: rows
+            RowLayer { width: stats.width }
+        }
+    }
+
+    Column {
+        id: content
+        readonly property int inside: width - 12 // for the scroll bar
+        spacing: Theme.groupGap
+
+        Flow {
+            width: content.inside
+            spacing: Theme.gap
+
+            GField { widget: view.screen.hours; width: 120; placeholderText: qsTr("debug_hours") }
+            GButton { widget: view.screen.simulateOfflineProgress; text: qsTr("debug_simulate") }
+            GButton { widget: view.screen.resetLanguage; text: qsTr("debug_reset_language") }
+            GButton { widget: view.screen.resetDeviceIds; text: qsTr("debug_reset_devices") }
+            GButton { widget: view.screen.resetClanBossModifiers; text: qsTr("debug_reset_modifiers") }
+            GButton { widget: view.screen.resetPreferences; text: qsTr("debug_reset_preferences"); kind: "danger" }
+        }
+        Row {
+            spacing: content.spacing
+
+            Stats { caption: qsTr("debug_player_stats"); rows: view.screen.playerStats }
+            Stats { caption: qsTr("debug_clan_stats"); rows: view.screen.clanStats }
+        }
+    }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Game.debug
+import Game.ui
+
+Item {
+    id: view
+    required property DebugItemEntry screen
+
+    implicitHeight: 52
+
+    GIcon { x: 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.item; size: 34 }
+    GText {
+        x: 48
+        anchors.verticalCenter: parent.verticalCenter
+        width: controls.x - x - Theme.gap
+        widget: view.screen.item
+        font: Theme.bold
+    }
+    Row {
+        id: controls
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        spacing: Theme.gap
+
+        ScreenLayer { screen: view.screen.amount }
+        GButton { widget: view.screen.add; text: qsTr("debug_add") }
+    }
+}

@@ -1,0 +1,22 @@
+import QtQuick
+import Game.debug
+import Game.ui
+
+Item {
+    id: view
+    required property DebugItemsPanel screen
+
+    Row {
+        id: head
+        spacing: Theme.gap
+
+        GField { widget: view.screen.search; width: 240; icon: "search"; placeholderText: qsTr("debug_search_items") }
+        GButton { widget: view.screen.find; text: qsTr("debug_search") }
+        GButton { widget: view.screen.fillWithJunk; text: qsTr("debug_fill_with_junk") }
+        GButton { widget: view.screen.reset; text: qsTr("debug_reset_inventory"); kind: "danger" }
+    }
+    GList {
+        anchors { fill: parent; topMargin: head.height + Theme.gap }
+        model: view.screen.items
+    }
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "screens/debug/CapturedLog.h"
+#include "ui/LongRows.h"
+
+/// One line of the log.
+class DebugMessage : public Screen
+{
+    SCREEN(DebugMessage)
+    WIDGET(text)
+
+public:
+    using Screen::Screen;
+
+    void Setup(const std::shared_ptr<const CapturedLog::Line> &line);
+};
+
+/// The log, the newest line on top. It goes on while the panel is open.
+class DebugLogsPanel : public Screen
+{
+    SCREEN(DebugLogsPanel)
+    WIDGET(showAll)
+    WIDGET(showErrors) ///< without exceptions
+    WIDGET(showWarnings)
+    WIDGET(clear)
+    WIDGET(save)
+    LONG_ROWS(DebugMessage, std::shared_ptr<const CapturedLog::Line>, messages)
+
+public:
+    explicit DebugLogsPanel(Screen *above);
+
+protected:
+    void OnShown() override { Show({}); }
+
+private:
+    void Show(std::optional<Log::Level> onlyType);
+    void ShowNewer();
+
+    std::optional<Log::Level> onlyType;
+    std::uint64_t shownOfAll = 0;
+};

@@ -1,0 +1,23 @@
+#include "screens/debug/DebugQuestsPanel.h"
+
+#include "messages/DebugMessages.h"
+#include "session/NetworkClient.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// The open quests would show what was there before.
+void Ask(const AnyMessage auto &request, std::string_view done)
+{
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
+    NetworkClient::SendData(request);
+    Popups::ShowMessage(done);
+}
+} // namespace
+
+DebugQuestsPanel::DebugQuestsPanel(Screen *above) : Screen(above)
+{
+    WhileActive(regenerateDailies.OnClick,
+                [] { Ask(DebugRegeneratDailiesMessage(), "Dailies regenerated"); });
+    WhileActive(resetRerolls.OnClick, [] { Ask(DebugResetRerollsMessage(), "Daily rerolls reset"); });
+}

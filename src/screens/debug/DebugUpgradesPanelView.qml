@@ -1,0 +1,14 @@
+import QtQuick
+import Game.debug
+import Game.ui
+
+Item {
+    id: view
+    required property DebugUpgradesPanel screen
+
+    GButton { id: all; widget: view.screen.resetAll; text: qsTr("debug_reset_all"); kind: "danger" }
+    GList {
+        anchors { fill: parent; topMargin: all.height + Theme.gap }
+        model: view.screen.upgrades
+    }
+}

@@ -1,0 +1,68 @@
+#include "engine/GameTime.h"
+#include "engine/Preferences.h"
+#include "screens/account/ReviewPromptPopup.h"
+#include "tests/Browser.h"
+#include "tests/stories/account/LobbyStory.h"
+
+namespace
+{
+class ReviewStory : public LobbyStory
+{
+protected:
+    ReviewPromptPopup &Prompt() { return Popup<ReviewPromptPopup>(); }
+    void SignIn(Player &player)
+    {
+        BeginSignIn(player.Username);
+        ASSERT_TRUE(ReachesGame());
+        game->popups.CloseAllActivePopups();
+    }
+    /// Whether a change of pages brings the question.
+    bool IsAsked()
+    {
+        Prompt().Close();
+        Open(NavigationManager::Instance().ActiveContent() == Content::Mining ? Content::Inventory
+                                                                              : Content::Mining);
+        return Prompt().IsOpen();
+    }
+    static void PassDays(int days) { GameTime::Set(GameTime::Now() + std::chrono::days(days)); }
+
+    Browser browser;
+    Player &ann = AddAccount("Ann");
+};
+} // namespace
+
+TEST_F(ReviewStory, AsksAnEstablishedPlayerUntilHeAnswers)
+{
+    ann.Created = GameTime::Now() - std::chrono::days(3) + std::chrono::minutes(2);
+    ASSERT_NO_FATAL_FAILURE(SignIn(ann));
+    EXPECT_FALSE(IsAsked()); // he has only just come
+    Pass(61);
+    EXPECT_FALSE(IsAsked()); // his account is a minute too young
+    Pass(60);
+    EXPECT_TRUE(IsAsked());
+    Look("review-prompt");
+    EXPECT_FALSE(IsAsked());
+
+    PassDays(3);
+    EXPECT_TRUE(IsAsked());
+    Click(Prompt().review);
+    EXPECT_EQ(Message(), Text("review_thank_you"));
+    EXPECT_EQ(browser.Opened, std::vector{ActiveDeployment()->StoreReviewUrl});
+    CloseMessage();
+    PassDays(30);
+    EXPECT_FALSE(IsAsked());
+}
+
+TEST_F(ReviewStory, NeverAsksAgainWhomeverDoesNotWantIt)
+{
+    ann.Created = GameTime::Now() - std::chrono::days(30);
+    Preferences::SetString("reviewPromptDate", "1/5/2024 10:00 PM"); // as an older version wrote it
+    ASSERT_NO_FATAL_FAILURE(SignIn(ann));
+    Pass(61);
+    EXPECT_TRUE(IsAsked());
+    Click(Prompt().neverAskAgain);
+    EXPECT_EQ(Message(), Text("review_permanently_declined"));
+    CloseMessage();
+    PassDays(4);
+    EXPECT_FALSE(IsAsked());
+}

@@ -1,0 +1,231 @@
+#include "tests/stories/debug/DebugStory.h"
+
+#include <thread>
+
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "engine/Preferences.h"
+#include "state/clan/GuildManager.h"
+#include "state/pets/PetManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+
+using namespace SampleItems;
+
+namespace
+{
+const BothSides upgrades("upgrades", [](const Player &kept, PracticeServer &) {
+    EXPECT_EQ(WriteRecord(UpgradeManager::Instance().UnlockedUpgrades), WriteRecord(kept.Upgrades));
+});
+
+PlayerData &Me()
+{
+    return PlayerData::Instance();
+}
+
+/// All that the tools change, as the client knows it.
+std::string Belongings()
+{
+    std::ostringstream all;
+    all << Me().Inventory.Gold() << " gold";
+    for (const auto &stack : Me().Inventory.Slots().Stacks())
+        all << ", " << (stack ? std::to_string(stack->ItemId) + " x " + std::to_string(stack->Amount) : "-");
+    for (const auto *item : Me().Equipment.GetEquippedItems())
+        all << ", wears " << item->Name;
+    for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
+        all << ", " << EnumName(skill) << ' ' << Me().Skills.GetExperience(skill) << " and "
+            << PetManager::Instance().GetPetExperience(skill);
+    return all.str() + ", " + WriteRecord(UpgradeManager::Instance().UnlockedUpgrades);
+}
+
+DebugItemEntry &Find(DebugItemsPanel &panel, const std::string &name)
+{
+    panel.search.Change(name);
+    panel.find.click();
+    return panel.items[0];
+}
+} // namespace
+
+TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
+{
+    ann.AddItem(Ore, 3);
+    ann.AddItem(Gold, 700);
+    ann.Equipment.PutOn(ItemDatabase::GetItem(Spear));
+    ann.Equipment.Load(ItemDatabase::GetItem(Arrow), 20);
+    ann.Pets.Add(Skill::Mining, 5000);
+    Play(ann);
+    ASSERT_NO_FATAL_FAILURE(OpenTools());
+    OpenTab(Items);
+    auto &panel = Tools().items;
+
+    Click(panel.search);
+    Type("tin_ore\n");
+    ASSERT_EQ(panel.items.Size(), 1);
+    Look("debug-items-found");
+    auto &tin = panel.items[0];
+    Click(tin.amount.increase);
+    Click(tin.amount.increase);
+    Click(tin.add);
+    EXPECT_EQ(Me().Inventory.GetItemAmount(Tin), 2);
+
+    Find(panel, "");
+    EXPECT_GT(panel.items.Size(), 100);
+    Look("debug-items-all");
+    auto &ore = Find(panel, "copper_ore");
+    ore.amount.field.Change("-2");
+    ore.amount.field.Change("a few"); // is no number
+    EXPECT_EQ(Press(ore.add), "");
+    EXPECT_EQ(Me().Inventory.GetItemAmount(Ore), 1);
+    EXPECT_EQ(Press(ore.add), ""); // takes the last one
+    EXPECT_FALSE(Me().Inventory.ContainsItem(Ore));
+    EXPECT_EQ(Press(ore.add), "");
+    ore.amount.field.Change(std::to_string(std::numeric_limits<int>::max()));
+    Press(ore.add);
+    EXPECT_EQ(Press(ore.add), "Can't add item to inventory!");
+    ExpectBothSidesAlike();
+
+    EXPECT_EQ(PressAndConfirm(panel.reset), "Inventory & gold reset.");
+    EXPECT_EQ(Me().Inventory.Gold(), 0);
+    EXPECT_EQ(Me().Inventory.GetTakenSlotCountCached(), 0);
+    EXPECT_TRUE(Me().Equipment.GetEquippedItems().empty());
+    EXPECT_EQ(PetManager::Instance().GetPetExperience(Skill::Mining), 0);
+    ExpectBothSidesAlike();
+
+    EXPECT_EQ(PressAndConfirm(panel.fillWithJunk), "Inventory filled with junk.");
+    EXPECT_TRUE(Me().Inventory.IsFull());
+    EXPECT_EQ(Me().Inventory.Gold(), 1);
+    ExpectBothSidesAlike();
+
+    const auto before = Belongings();
+    StartGame();
+    Play(ann);
+    Settle();
+    EXPECT_EQ(Belongings(), before);
+}
+
+TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
+{
+    server->Console.Run("clan-join Ann Lanternkeepers leader");
+    server->Clans.FindOf(ann)->Guild.AddUnlockedUpgrade(UpgradeDatabase::ClanUpgradeList.at(0)->Type);
+    ann.Upgrades = {{UpgradeType::upgrade_bank_space, 3}, {UpgradeType::upgrade_housing, 0}};
+    Play(ann);
+    ASSERT_NO_FATAL_FAILURE(OpenTools());
+
+    OpenTab(Skills);
+    for (DebugSkillEntry &entry : Tools().skills.skills) {
+        entry.level.Set(entry.level.Value() + 41);
+        entry.setLevel.click();
+    }
+    auto &rigour = Tools().skills.skills[0];
+    for (const int wrong : {0, SettingsDatabase::SharedSettings().MaxSkillLevel + 1}) {
+        rigour.level.Set(wrong);
+        rigour.setLevel.click();
+    }
+    EXPECT_EQ(Me().Skills.GetLevel(Skill::Mining), 42);
+    EXPECT_GT(PetManager::Instance().GetPetExperience(Skill::Mining), 0);
+    EXPECT_EQ(Me().CurrentHealth(), Me().MaxHealth());
+    ExpectBothSidesAlike();
+
+    OpenTab(Upgrades);
+    const int slots = PlayerInventory::GetUnlockedInventorySpace();
+    auto &panel = Tools().upgrades;
+    for (DebugUpgradesEntry &entry : panel.upgrades)
+        if (entry.name.Text() == Text("upgrade_bank_space"))
+            EXPECT_TRUE(Press(entry.reset).starts_with(Text("upgrade_bank_space") + " has been reset. "));
+    EXPECT_LT(PlayerInventory::GetUnlockedInventorySpace(), slots);
+    EXPECT_TRUE(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_housing));
+    ExpectBothSidesAlike();
+    EXPECT_TRUE(Press(panel.resetAll).starts_with("All your upgrades have been reset."));
+    EXPECT_EQ(GuildManager::GetOurGuild().GetUnlockedUpgradesCount(), 0);
+    ExpectBothSidesAlike();
+
+    const auto before = Belongings();
+    StartGame();
+    Play(ann);
+    Settle();
+    EXPECT_EQ(Belongings(), before);
+}
+
+TEST_F(DebugStory, ChangesTheAccountAndTheDevice)
+{
+    Play(ann);
+    ASSERT_NO_FATAL_FAILURE(OpenTools());
+    OpenTab(Account);
+    Settle();
+    auto &panel = Tools().account;
+    ASSERT_GT(panel.playerStats.Size(), 0);
+    auto &griffin = panel.playerStats[0];
+    for (const auto *wrong : {"0", "1000001", "many"}) {
+        griffin.count.Change(wrong);
+        EXPECT_EQ(Press(griffin.apply), "Invalid value");
+    }
+    griffin.count.Change("1000000");
+    Click(griffin.apply);
+    Settle();
+    EXPECT_EQ(ann.Kills.At(PvmStatType::Griffin), 1'000'000);
+
+    Preferences::SetString("language", "German");
+    EXPECT_EQ(Press(panel.resetLanguage), "Saved language reset");
+    EXPECT_FALSE(Preferences::HasKey("language"));
+    EXPECT_EQ(Press(panel.resetDeviceIds), "Known devices were reset.");
+    EXPECT_EQ(Press(panel.resetClanBossModifiers), "Modifiers reset.");
+    ASSERT_FALSE(Tools().IsOpen());
+
+    ASSERT_NO_FATAL_FAILURE(OpenTools());
+    OpenTab(Quests);
+    EXPECT_EQ(Press(Tools().quests.regenerateDailies), "Dailies regenerated");
+    EXPECT_EQ(Press(Tools().quests.resetRerolls), "Daily rerolls reset");
+
+    OpenTab(Account);
+    Preferences::SetInt("brightness", 30);
+    EXPECT_EQ(Press(panel.resetPreferences), Text("debug_preferences_reset"));
+    EXPECT_FALSE(Preferences::HasKey("brightness"));
+
+    panel.hours.Change("3");
+    panel.simulateOfflineProgress.click();
+    EXPECT_TRUE(Arrives([&] { return game->popups.PopupIsActive(HardPopup::LoginPopup); }));
+}
+
+TEST_F(DebugStory, AsksAGuestBeforeHisOnlyKeyIsDeleted)
+{
+    ann.IsVerified = false;
+    Play(ann);
+    ASSERT_NO_FATAL_FAILURE(OpenTools());
+    OpenTab(Account);
+    Preferences::SetString("anonymousLoginId", "key");
+    Click(Tools().account.resetPreferences);
+    Click(Popup<ConfirmationPopup>().decline);
+    EXPECT_TRUE(Preferences::HasKey("anonymousLoginId"));
+    EXPECT_EQ(PressAndConfirm(Tools().account.resetPreferences), Text("debug_preferences_reset"));
+    EXPECT_FALSE(Preferences::HasKey("anonymousLoginId"));
+}
+
+TEST_F(DebugStory, ShowsTheLogAsItGrows)
+{
+    Play(ann);
+    ASSERT_NO_FATAL_FAILURE(OpenTools());
+    auto &panel = Tools().logs;
+    const auto newest = [&] { return panel.messages[0].text.Text(); };
+    const auto log = [](auto write) {
+        write();
+        Pass(0.1);
+    };
+    Press(panel.clear);
+    EXPECT_EQ(panel.messages.Size(), 0);
+    log([] { Log::Warning("It is <b>late</b>"); });
+    EXPECT_EQ(newest(), "It is <b>late</b>");
+    log([] { std::thread([] { Log::Error("Too late"); }).join(); });
+    EXPECT_TRUE(newest().starts_with("Too late\nStack trace: ")) << newest();
+    EXPECT_NE(newest().find("DebugStory.cpp:"), std::string::npos) << newest();
+    log([] { Log::Guard([] { throw std::runtime_error("Lost"); }); });
+    EXPECT_EQ(panel.messages[0].text.Color(), "danger");
+
+    Click(panel.showErrors);
+    EXPECT_EQ(panel.messages.Size(), 1) << "an exception is no error here";
+    Click(panel.showWarnings);
+    EXPECT_EQ(panel.messages.Size(), 1);
+    Click(panel.showAll);
+    EXPECT_EQ(panel.messages.Size(), 3);
+    EXPECT_EQ(Press(panel.save), "Currently not functional.");
+}
