@@ -1,17 +1,11 @@
 #include "server/GameLink.h"
 
-#include <future>
-
 #include "base/Json.h"
-#include "base/Log.h"
 #include "engine/Clock.h"
-#include "engine/MainThreadDispatcher.h"
-#include "transport/FrameMessageBuilder.h"
 
 namespace
 {
 constexpr double SecondsBetweenQuestions = 30;
-constexpr int MillisecondsToAnswer = 10'000;
 
 MessageType TypeOf(const Json &json)
 {
@@ -19,44 +13,12 @@ MessageType TypeOf(const Json &json)
 }
 } // namespace
 
-/// What the network threads hand their messages to. The link may be gone before they are.
-struct GameLink::Inbox {
-    GameLink *link; ///< used on the main thread only
-
-    static void Post(std::shared_ptr<Inbox> inbox, std::function<void(GameLink &)> work)
-    {
-        MainThreadDispatcher::Enqueue([inbox = std::move(inbox), work = std::move(work)] {
-            if (inbox->link)
-                Log::Guard([&] { work(*inbox->link); });
-        });
-    }
-};
-
 GameLink::GameLink(const std::string &address, int port)
-    : inbox(std::make_shared<Inbox>(this)), server(std::make_shared<FramedTcpServer>(address, port))
+    : port(address, port,
+           {.Receive = [this](auto &client, auto &json) { Receive(client, json); },
+            .Leave = [this](auto &client) { Leave(client); }})
 {
-    server->Settings.NoDelay = true;
-    server->Settings.Logger = [inbox = inbox](Severity severity, const std::string &text) {
-        if (severity >= Severity::Warn)
-            Inbox::Post(inbox, [text](GameLink &) { Log::Warning(text); });
-    };
-    subscriptions.Follow(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
-        if (!message.Data || message.Data->empty())
-            return; // a heartbeat
-        const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
-        Inbox::Post(inbox, [json, client = message.Client](GameLink &link) { link.Receive(client, *json); });
-    });
-    subscriptions.Follow(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
-        Inbox::Post(inbox, [client = event.Client](GameLink &link) { link.Leave(client); });
-    });
-    server->Start();
     routines.Start(AskWhoIsThere());
-}
-
-GameLink::~GameLink()
-{
-    inbox->link = nullptr;
-    server->Dispose();
 }
 
 void GameLink::AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler)
@@ -97,18 +59,10 @@ void GameLink::Leave(const ClientPointer &client)
 
 void GameLink::SendText(const Session &session, std::string_view text)
 {
-    if (std::ssize(text) > FrameMessageBuilder::MaxContentLength)
-        return Log::Error("Not sent, since " + std::to_string(text.size()) + " bytes do not fit a frame: " +
-                          std::string(text.substr(0, std::min<size_t>(text.find(','), 40))));
     if (!session.Client)
-        return session.Hear(ParseJson(text));
-    if (IsSilent || !server->IsClientConnected(session.Id))
-        return;
-    try {
-        server->SendAsync(session.Id, text);
-    } catch (const std::out_of_range &) {
-        // He has left this very moment.
-    }
+        session.Hear(ParseJson(text));
+    else if (!IsSilent)
+        port.Send(session.Id, text);
 }
 
 void GameLink::SignOut(Session &session)
@@ -120,9 +74,7 @@ void GameLink::SignOut(Session &session)
 void GameLink::Disconnect(const Session &session, Notice notice)
 {
     Dismiss(session);
-    const auto status = notice == Notice::Shutdown ? MessageStatus::Shutdown : MessageStatus::Removed;
-    if (server->IsClientConnected(session.Id))
-        server->DisconnectClient(session.Id, status, notice != Notice::None);
+    port.Disconnect(session.Id, notice);
 }
 
 void GameLink::Refuse(const Session &session, ErrorType reason)
@@ -197,17 +149,5 @@ Routine<> GameLink::AskWhoIsThere()
 
 Routine<bool> GameLink::IsThere(Session session)
 {
-    // On a thread of its own, so that the others play on meanwhile. The wait ends with the link at the
-    // latest.
-    auto answer = std::async(std::launch::async, [server = server, client = session.Id] {
-        try {
-            return server->IsClientConnected(client) &&
-                   server->SendAndWait(MillisecondsToAnswer, client, "are you there").Data == "active";
-        } catch (const std::exception &) {
-            return false;
-        }
-    });
-    while (answer.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
-        co_await Clock::Seconds(0.1);
-    co_return answer.get();
+    return port.IsThere(session.Id);
 }

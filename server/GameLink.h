@@ -2,14 +2,11 @@
 
 #include <functional>
 #include <map>
-#include <memory>
 #include <set>
 
-#include "base/Subscriptions.h"
 #include "engine/Routine.h"
-#include "messages/NetworkMessage.h"
+#include "server/ClientPort.h"
 #include "server/Players.h"
-#include "transport/FramedTcpServer.h"
 
 /// The game server's connections: who plays, and what each request sets off. Each feature of the server
 /// handles its own requests.
@@ -25,8 +22,7 @@ public:
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
     };
-    /// What a client is told when the server ends its link.
-    enum class Notice { Removed, Shutdown, None };
+    using Notice = ClientPort::Notice;
 
     Event<Player &> OnSignedOut;
     /// A player begins a task or a fight. Everybody does one thing at a time: whatever he did before ends,
@@ -38,7 +34,6 @@ public:
     bool IsSilent = false;            ///< the links stay open, and nothing is taken from them or sent
 
     GameLink(const std::string &address, int port);
-    ~GameLink();
 
     /// Sets what a request does. One that comes before its sender has signed in is dropped. Throws
     /// std::logic_error when it has a handler already.
@@ -100,7 +95,6 @@ public:
         if (const auto *session = Find(player))
             Send(*session, message);
     }
-    /// A text that is too long for a frame is logged and not sent: the client would end the link.
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
     Routine<bool> IsThere(Session session);
@@ -121,8 +115,6 @@ public:
     std::vector<Player *> Connected() const;
 
 private:
-    struct Inbox;
-
     void AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler);
     void Receive(const ClientPointer &client, const Json &json);
     void Leave(const ClientPointer &client);
@@ -130,9 +122,7 @@ private:
     Routine<> DisconnectSoon(Session session);
     Routine<> AskWhoIsThere();
 
-    std::shared_ptr<Inbox> inbox;
-    std::shared_ptr<FramedTcpServer> server;
-    Subscriptions subscriptions;
+    ClientPort port;
     std::map<Guid, Session> sessions;
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
     std::vector<Await<>::Done> waitingForAClient;

@@ -6,7 +6,6 @@
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
-#include "session/ReceivedMessages.h"
 
 int main()
 {
@@ -26,7 +25,7 @@ int main()
     for (int round = 0; round < Rounds; ++round) {
         reading += ProcessorTime([&] {
             for (int i = 0; i < Hits; ++i)
-                ReceivedMessages::DeserializeMessage(NetworkClient::TcpClient, hit);
+                NetworkClient::Link.Receive(hit);
         });
         frame += ProcessorTime([] { Clock::Step(0.016); });
         if (handled != (round + 1) * Hits)

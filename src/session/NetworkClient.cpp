@@ -3,15 +3,13 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "base/RSAManager.h"
-#include "base/Subscriptions.h"
 #include "data/loading/FullReadonlyDatabase.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
-#include "engine/OnWorker.h"
 #include "engine/Scenes.h"
-#include "session/ReceivedMessages.h"
+#include "session/MessageRows.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
 #include "transport/FramedTcpClient.h"
@@ -23,70 +21,21 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-using Link = std::shared_ptr<FramedTcpClient>;
-
 constexpr double HeartbeatInterval = 10;
 /// No server has it, so each answers with the error that makes us load its data.
 constexpr int NoConfigVersion = -1;
 
 /// Whatever a session waits for. It ends with the session.
 Routines session;
-Subscriptions linkEvents;
 
 /// The main menu is being loaded after a disconnect. Others that follow meanwhile add nothing.
 bool loadingMainMenu = false;
 Subscription mainMenuLoaded;
 
-/// From any thread. The messages that came before still run first, for the last may say why.
-void LoseConnection(Link link)
-{
-    ReceivedMessages::RunInTurn(std::move(link), [] {
-        Log::Info("NetworkClient.ServerDisconnected.");
-        NetworkClient::Disconnect(GetLocalizedValue("connection_lost"), true, true);
-    });
-}
-
-/// From the link's threads. Whoever follows the log does so on the main one.
-void WriteLog(Severity severity, const std::string &text)
-{
-    if (severity == Severity::Debug)
-        return;
-    const auto level = severity == Severity::Info   ? Log::Level::Info
-                       : severity == Severity::Warn ? Log::Level::Warning
-                                                    : Log::Level::Error;
-    MainThreadDispatcher::ExecuteOnMainThread([level, text] { Log::Write(level, text); });
-}
-
-void LogException(const std::string &error)
-{
-    WriteLog(Severity::Error, "NetworkClient.OnExceptionEncountered: " + error);
-}
-
-Link NewLink(const DeploymentInfo &deployment)
-{
-    auto link = std::make_shared<FramedTcpClient>(deployment.ServerIp, deployment.ServerPort);
-    link->Settings.Logger = WriteLog;
-    link->Settings.NoDelay = true;
-    link->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
-        return SyncResponse(request, "active");
-    };
-    linkEvents.Follow(link->Events.MessageReceived, [](auto &link, const auto &message) {
-        ReceivedMessages::DeserializeMessage(link.shared_from_this(), message.Data.value_or(""));
-    });
-    // What follows from it is decided by the connect that fails, or by the end of the link.
-    linkEvents.Follow(link->Events.ExceptionEncountered,
-                      [](auto &, const auto &error) { LogException(error.Message()); });
-    linkEvents.Follow(link->Events.ServerDisconnected,
-                      [](auto &link, const auto &) { LoseConnection(link.shared_from_this()); });
-    return link;
-}
-
 void ReleaseLink()
 {
     session.StopAll();
-    linkEvents.Clear();
-    if (const auto link = std::exchange(NetworkClient::TcpClient, nullptr))
-        link->Dispose();
+    NetworkClient::Link.Close();
 }
 
 Routine<> KeepAlive()
@@ -115,10 +64,10 @@ Routine<> OnExceptionEncountered()
     NetworkClient::Disconnect(GetLocalizedValue("server_unresponsive"), true, true);
 }
 
-Routine<> Connect(Link link)
+Routine<> Connect()
 {
     try {
-        co_await OnWorker([link] { link->Connect(); });
+        co_await NetworkClient::Link.Connect();
     } catch (const std::exception &) {
         session.Start(OnExceptionEncountered());
         co_return;
@@ -157,6 +106,16 @@ void LoadMainMenu(const std::string &reason)
 }
 } // namespace
 
+ServerLink NetworkClient::Link{{
+    .Name = "NetworkClient",
+    .OnMessage = [](int kind, const Json &message) { MessageRows::Run(MessageType(kind), message); },
+    .OnEnd =
+        [] {
+            Log::Info("NetworkClient.ServerDisconnected.");
+            Disconnect(GetLocalizedValue("connection_lost"), true, true);
+        },
+}};
+
 void NetworkClient::Initialize()
 {
     RegisterSessionRows();
@@ -182,18 +141,18 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
         return Log::Warning("ActiveDeploymentInfo is null!");
     loadingMainMenu = false;
     try {
-        TcpClient = NewLink(*deployment);
+        Link.Open(deployment->ServerIp, deployment->ServerPort);
     } catch (const std::logic_error &badAddress) {
-        LogException(badAddress.what());
+        Log::Error(std::string("NetworkClient.OnExceptionEncountered: ") + badAddress.what());
         return session.Start(OnExceptionEncountered());
     }
     session.Start(KeepAlive());
-    session.Start(Connect(TcpClient));
+    session.Start(Connect());
 }
 
 bool NetworkClient::IsConnected()
 {
-    return TcpClient && TcpClient->Connected();
+    return Link.IsConnected();
 }
 
 void NetworkClient::SendSessionTicket(bool forceLogIn)
@@ -211,18 +170,13 @@ void NetworkClient::SendSessionTicket(bool forceLogIn)
 Routine<bool> NetworkClient::AttemptToReachServer()
 {
     Log::Info("Attempting to reach server...");
-    if (!IsConnected()) {
-        LoseConnection(TcpClient);
-        co_return false;
+    const auto client = TcpClient;
+    if (IsConnected()) {
+        if (co_await Link.Send(""))
+            co_return true;
+        Log::Error("Failed to send heartbeat, connection may be lost.");
     }
-    const auto link = TcpClient;
-    const auto sent = link->SendAsync("");
-    while (sent.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
-        co_await Clock::Seconds(0);
-    if (sent.get())
-        co_return true;
-    Log::Error("Failed to send heartbeat, connection may be lost.");
-    LoseConnection(link);
+    Link.EndInTurn(client);
     co_return false;
 }
 

@@ -8,15 +8,15 @@
 #include "messages/AccountMessages.h"
 #include "session/BackendLoginResult.h"
 #include "session/NetworkEvents.h"
-
-class FramedTcpClient;
+#include "session/ServerLink.h"
 
 /// The session with the game server: there is at most one, from a sign-in to the next `Disconnect`.
 class NetworkClient : public NetworkEvents
 {
 public:
-    /// Null while there is no link; it may still be connecting.
-    static inline std::shared_ptr<FramedTcpClient> TcpClient;
+    static ServerLink Link;
+    /// Its client. Null while there is no link; it may still be connecting.
+    static inline const ServerLink::ClientPointer &TcpClient = Link.Client;
     /// The snapshot of the last sign-in.
     static inline std::optional<LoginDataMessage> SessionLoginData;
     static inline std::string OurUsername;

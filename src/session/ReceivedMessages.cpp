@@ -3,26 +3,19 @@
 #include <deque>
 #include <mutex>
 
-#include "base/Json.h"
+#include "base/Log.h"
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
-#include "session/MessageRows.h"
-#include "session/NetworkClient.h"
 
 namespace
 {
-struct ReceivedMessage {
-    std::shared_ptr<FramedTcpClient> link;
-    MessageType type = {};
-    Json json = {};
-    void (*action)() = nullptr; ///< in place of a message
-};
+using Actions = std::deque<std::function<void()>>;
 
 std::mutex mutex;
-std::deque<ReceivedMessage> arrived;
+Actions arrived;
 
 // Only the main thread touches these.
-std::deque<ReceivedMessage> waiting;
+Actions waiting;
 bool held = false;
 Routines routines;
 
@@ -39,36 +32,19 @@ Routine<> HandleReceivedMessages()
     co_await Clock::EndOfFrame();
     TakeArrived();
     while (!held && !waiting.empty()) {
-        const auto message = std::move(waiting.front());
+        const auto action = std::move(waiting.front());
         waiting.pop_front();
-        if (message.link != NetworkClient::TcpClient)
-            continue;
-        if (message.action)
-            message.action();
-        else
-            MessageRows::Run(message.type, message.json);
+        Log::Guard([&] { action(); }); // one that fails costs the others nothing
     }
 }
+} // namespace
 
-void Add(ReceivedMessage message)
+void ReceivedMessages::Add(std::function<void()> action)
 {
     const std::lock_guard lock(mutex);
     if (arrived.empty())
         MainThreadDispatcher::Enqueue([] { routines.Start(HandleReceivedMessages()); });
-    arrived.push_back(std::move(message));
-}
-} // namespace
-
-void ReceivedMessages::DeserializeMessage(std::shared_ptr<FramedTcpClient> link, std::string_view data)
-{
-    auto json = ParseJson(data);
-    if (const auto type = MessageCodec::KindOf(json))
-        Add({std::move(link), MessageType(*type), std::move(json)});
-}
-
-void ReceivedMessages::RunInTurn(std::shared_ptr<FramedTcpClient> link, void (*action)())
-{
-    Add({.link = std::move(link), .action = action});
+    arrived.push_back(std::move(action));
 }
 
 void ReceivedMessages::Hold()

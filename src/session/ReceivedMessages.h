@@ -1,21 +1,15 @@
 #pragma once
 
-#include <memory>
-#include <string_view>
+#include <functional>
 
-class FramedTcpClient;
-
-/// The way of a message from its link to its row. It is read on the link's thread and waits for the end of
-/// the frame; then all that have arrived run on the main thread, in order.
+/// The way of what the links bring to the main thread. It waits there for the end of the frame; then all that
+/// has arrived runs in order.
 namespace ReceivedMessages
 {
-/// Throws JsonError when the text is no message.
-void DeserializeMessage(std::shared_ptr<FramedTcpClient> link, std::string_view data);
-/// Runs the action where a message would run that came now: behind the others, and not while they are held.
-void RunInTurn(std::shared_ptr<FramedTcpClient> link, void (*action)());
+/// From any thread. The action asks first whether its link still counts: it may come late.
+void Add(std::function<void()> action);
 
-/// While a scene is made, its parts cannot take messages yet. They wait until `Release`, and are dropped
-/// when their session has ended meanwhile.
+/// While a scene is made, its parts cannot take messages yet. They wait until `Release`.
 void Hold();
 void Release();
 } // namespace ReceivedMessages

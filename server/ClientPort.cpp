@@ -1,0 +1,91 @@
+#include "server/ClientPort.h"
+
+#include "base/Json.h"
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "engine/MainThreadDispatcher.h"
+#include "transport/FrameMessageBuilder.h"
+
+namespace
+{
+constexpr int MillisecondsToAnswer = 10'000;
+}
+
+/// What the network threads hand their messages to. The port may be gone before they are.
+struct ClientPort::Inbox {
+    const Owner owner;
+    bool isOpen = true; ///< used on the main thread only
+
+    static void Post(std::shared_ptr<Inbox> inbox, std::function<void(const Owner &)> work)
+    {
+        MainThreadDispatcher::Enqueue([inbox = std::move(inbox), work = std::move(work)] {
+            if (inbox->isOpen)
+                Log::Guard([&] { work(inbox->owner); });
+        });
+    }
+};
+
+ClientPort::ClientPort(const std::string &address, int port, Owner owner)
+    : inbox(std::make_shared<Inbox>(std::move(owner))),
+      server(std::make_shared<FramedTcpServer>(address, port))
+{
+    server->Settings.NoDelay = true;
+    server->Settings.Logger = [inbox = inbox](Severity severity, const std::string &text) {
+        if (severity >= Severity::Warn)
+            Inbox::Post(inbox, [text](auto &) { Log::Warning(text); });
+    };
+    subscriptions.Follow(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
+        if (!message.Data || message.Data->empty())
+            return; // a heartbeat
+        const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
+        Inbox::Post(inbox, [json, client = message.Client](auto &owner) { owner.Receive(client, *json); });
+    });
+    subscriptions.Follow(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
+        Inbox::Post(inbox, [client = event.Client](auto &owner) { owner.Leave(client); });
+    });
+    server->Start();
+}
+
+ClientPort::~ClientPort()
+{
+    inbox->isOpen = false;
+    server->Dispose();
+}
+
+void ClientPort::Send(const Guid &client, std::string_view text)
+{
+    if (!server->IsClientConnected(client))
+        return;
+    if (std::ssize(text) > FrameMessageBuilder::MaxContentLength)
+        return Log::Error("Not sent, since " + std::to_string(text.size()) + " bytes do not fit a frame: " +
+                          std::string(text.substr(0, std::min<size_t>(text.find(','), 40))));
+    try {
+        server->SendAsync(client, text);
+    } catch (const std::out_of_range &) {
+        // He has left this very moment.
+    }
+}
+
+void ClientPort::Disconnect(const Guid &client, Notice notice)
+{
+    const auto status = notice == Notice::Shutdown ? MessageStatus::Shutdown : MessageStatus::Removed;
+    if (server->IsClientConnected(client))
+        server->DisconnectClient(client, status, notice != Notice::None);
+}
+
+Routine<bool> ClientPort::IsThere(Guid client)
+{
+    // On a thread of its own, so that the others play on meanwhile. The wait ends with the link at the
+    // latest.
+    auto answer = std::async(std::launch::async, [server = server, client] {
+        try {
+            return server->IsClientConnected(client) &&
+                   server->SendAndWait(MillisecondsToAnswer, client, "are you there").Data == "active";
+        } catch (const std::exception &) {
+            return false;
+        }
+    });
+    while (answer.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        co_await Clock::Seconds(0.1);
+    co_return answer.get();
+}

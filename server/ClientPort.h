@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "base/Subscriptions.h"
+#include "engine/Routine.h"
+#include "messages/NetworkMessage.h"
+#include "transport/FramedTcpServer.h"
+
+/// A port of the practice server at which clients come in. All that they send is handled on the main thread,
+/// in order.
+class ClientPort
+{
+public:
+    struct Owner {
+        /// Also when the client has left since: what he did last still counts.
+        std::function<void(const ClientPointer &, const Json &)> Receive;
+        std::function<void(const ClientPointer &)> Leave;
+    };
+    /// What a client is told when the server ends its link.
+    enum class Notice { Removed, Shutdown, None };
+
+    /// Throws IoError when the port cannot be had.
+    ClientPort(const std::string &address, int port, Owner owner);
+    ~ClientPort();
+
+    /// Nothing when he has left. A text that is too long for a frame is logged and not sent: the client would
+    /// end the link.
+    void Send(const Guid &client, std::string_view text);
+    void Disconnect(const Guid &client, Notice notice = Notice::Removed);
+    /// Whether the client says in time that it is still there.
+    Routine<bool> IsThere(Guid client);
+
+private:
+    struct Inbox;
+
+    std::shared_ptr<Inbox> inbox;
+    std::shared_ptr<FramedTcpServer> server;
+    Subscriptions subscriptions;
+};

@@ -1,0 +1,117 @@
+#include "session/ServerLink.h"
+
+#include "base/Json.h"
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "engine/OnWorker.h"
+#include "session/ReceivedMessages.h"
+#include "transport/FramedTcpClient.h"
+
+/// What the client's threads hand their messages to. The link may be gone before they are.
+struct ServerLink::Inbox {
+    const Owner owner;
+    ServerLink *link; ///< used on the main thread only
+
+    static void Post(std::shared_ptr<Inbox> inbox, ClientPointer client,
+                     std::function<void(const Owner &)> action)
+    {
+        ReceivedMessages::Add(
+            [inbox = std::move(inbox), client = std::move(client), action = std::move(action)] {
+                if (inbox->link && inbox->link->Client == client)
+                    action(inbox->owner);
+            });
+    }
+    static void Read(std::shared_ptr<Inbox> inbox, ClientPointer client, std::string_view text)
+    {
+        auto message = ParseJson(text);
+        if (const auto kind = MessageCodec::KindOf(message))
+            Post(std::move(inbox), std::move(client),
+                 [kind = *kind, message = std::move(message)](const Owner &owner) {
+                     owner.OnMessage(kind, message);
+                 });
+    }
+    static void End(std::shared_ptr<Inbox> inbox, ClientPointer client)
+    {
+        Post(std::move(inbox), std::move(client), [](const Owner &owner) { owner.OnEnd(); });
+    }
+};
+
+namespace
+{
+/// From the client's threads. Whoever follows the log does so on the main one.
+void WriteLog(Severity severity, const std::string &text)
+{
+    if (severity == Severity::Debug)
+        return;
+    const auto level = severity == Severity::Info   ? Log::Level::Info
+                       : severity == Severity::Warn ? Log::Level::Warning
+                                                    : Log::Level::Error;
+    MainThreadDispatcher::ExecuteOnMainThread([level, text] { Log::Write(level, text); });
+}
+} // namespace
+
+ServerLink::ServerLink(Owner owner) : inbox(std::make_shared<Inbox>(std::move(owner), this))
+{
+}
+
+ServerLink::~ServerLink()
+{
+    Close();
+    inbox->link = nullptr;
+}
+
+void ServerLink::Open(const std::string &address, int port)
+{
+    Close();
+    Client = std::make_shared<FramedTcpClient>(address, port);
+    Client->Settings.Logger = WriteLog;
+    Client->Settings.NoDelay = true;
+    Client->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
+        return SyncResponse(request, "active");
+    };
+    events.Follow(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {
+        Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""));
+    });
+    // What follows from it is decided by the connect that fails, or by the end of the link.
+    events.Follow(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
+        WriteLog(Severity::Error, inbox->owner.Name + ".OnExceptionEncountered: " + error.Message());
+    });
+    events.Follow(Client->Events.ServerDisconnected, [inbox = inbox](auto &client, const auto &) {
+        Inbox::End(inbox, client.shared_from_this());
+    });
+}
+
+Routine<> ServerLink::Connect()
+{
+    co_await OnWorker([client = Client] { client->Connect(); });
+}
+
+void ServerLink::Close()
+{
+    events.Clear();
+    if (const auto client = std::exchange(Client, nullptr))
+        client->Dispose();
+}
+
+bool ServerLink::IsConnected() const
+{
+    return Client && Client->Connected();
+}
+
+Routine<bool> ServerLink::Send(std::string text) const
+{
+    const auto sent = Client->SendAsync(text);
+    while (sent.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        co_await Clock::Seconds(0);
+    co_return sent.get();
+}
+
+void ServerLink::EndInTurn(ClientPointer client)
+{
+    Inbox::End(inbox, std::move(client));
+}
+
+void ServerLink::Receive(std::string_view text) const
+{
+    Inbox::Read(inbox, Client, text);
+}
