@@ -14,6 +14,7 @@
 #include "messages/AccountMessages.h"
 #include "messages/MarketRecords.h"
 #include "server/account/AdBoost.h"
+#include "server/chat/PlayerChat.h"
 #include "server/clan/ClanMembership.h"
 #include "server/quests/QuestBook.h"
 
@@ -82,6 +83,7 @@ struct Player : PlayerFacts {
     AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
     ::AdBoost AdBoost;
     ClanMembership Clan;
+    PlayerChat Chat;
     MarketOffers Offers;                            ///< his own, in the places where his client has them
     std::vector<FinalizedTradeRecordResult> Trades; ///< his last offers that traded anything, newest first
     QuestBook Quests;

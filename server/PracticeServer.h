@@ -7,6 +7,9 @@
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
 #include "server/account/TimeAway.h"
+#include "server/chat/Blocks.h"
+#include "server/chat/ChatCommands.h"
+#include "server/chat/SmallTalk.h"
 #include "server/clan/ClanCommands.h"
 #include "server/clan/ClanDeletion.h"
 #include "server/clan/ClanEntry.h"
@@ -42,9 +45,11 @@
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
 /// no more.
 struct PracticeServer {
-    /// The game data must be loaded. Web port 0 takes a free one.
-    explicit PracticeServer(int gamePort, int webPort = 0) : WebApi(webPort), GameLink("127.0.0.1", gamePort)
+    /// The game data must be loaded. Web port 0 takes a free one, chat port 0 leaves the chat closed.
+    explicit PracticeServer(int gamePort, int webPort = 0, int chatPort = 0)
+        : WebApi(webPort), GameLink("127.0.0.1", gamePort), ChatLink(chatPort, Players, GameLink, Companions)
     {
+        ServeBlocks(GameLink, ChatLink, Players);
         ServeAccounts(WebApi, Players, Random);
         ServeClanDeletion(Clans, GameLink);
         ServeClanPurchases(Clans);
@@ -65,8 +70,11 @@ struct PracticeServer {
         AddQuestCommands(Console, Quests);
         AddHolidayCommands(Console, HolidayFund, Companions);
         AddMarketCommands(Console, Companions, Market);
+        AddChatCommands(Console, Companions, Conversations, ChatLink);
         World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
         TeachClans(Companions);
+        World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
+        TeachChat(Companions, Conversations, Random);
         World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
         World.AddOnce("market goods", [this] { StockCompanionsForMarket(Companions); });
         TeachMarket(Companions, Market, Players);
@@ -87,6 +95,8 @@ struct PracticeServer {
     ::ClanRanks ClanRanks{Clans};
     ::DailyQuests DailyQuests{Clans, GameLink};
     ::ClanCommands ClanCommands{Console, Clans, Players, Companions, ClanRanks, DailyQuests};
+    ::ChatLink ChatLink;
+    ::Conversations Conversations{World, ChatLink, Players, Clans, WebApi};
     ::TimeAway TimeAway{SignIn};
     ::Tasks Tasks{GameLink, SignIn, TimeAway, Random};
     ::HolidayFund HolidayFund{World, GameLink, Clans, TimeAway, Tasks}; ///< after the tasks' time away

@@ -33,7 +33,8 @@ try {
     FrameDriver frames;
     SampleData::Load();
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
-    PracticeServer server(deployment.ServerPort, QUrl(QString::fromStdString(deployment.ApiUrl)).port());
+    PracticeServer server(deployment.ServerPort, QUrl(QString::fromStdString(deployment.ApiUrl)).port(),
+                          deployment.ChatServicePort);
     server.Companions.SwitchOnAll();
     const Terminal terminal(server.Console);
     Log::Info("The practice server is listening"); // ./play waits for this line

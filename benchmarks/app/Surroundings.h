@@ -25,9 +25,10 @@
 {
     SampleData::Load();
     auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
-    const ReservedPort port;
+    const ReservedPort port, chatPort;
     deployment.ServerPort = port;
-    auto server = std::make_unique<PracticeServer>(deployment.ServerPort);
+    deployment.ChatServicePort = chatPort;
+    auto server = std::make_unique<PracticeServer>(port, 0, chatPort);
     deployment.ApiUrl = server->WebApi.Url();
     DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
     return server;

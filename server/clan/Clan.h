@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "data/clan/Guild.h"
+#include "messages/ChatMessages.h"
 #include "messages/PayloadRecords.h"
 
 /// A line of a clan's log.
@@ -20,6 +21,7 @@ struct Clan {
     // What each member has done for today's quests
     OrderedMap<std::string, int> ItemsHandedIn;
     OrderedMap<std::string, int> Kills;
+    std::vector<MongoChatMessage> ChatLines; ///< the newest first
     std::string BulletinMessage;
     std::string BulletinInvitationCode;
     /// Its leader has asked for the deletion, and may carry it out from then on.

@@ -9,6 +9,7 @@ ENUM_MEMBERS(ChatResponseType, None, OtherPlayerIsOffline, GenericSuccess, Gener
 
 MESSAGE_RECORD(ChatboxChannelConfiguration, ChannelId, Enabled, NotificationsEnabled)
 MESSAGE_RECORD(MongoChatMessage, Message, Sender, Premium, Gilded, GameMode)
+MESSAGE_RECORD(MongoChatHistory, General, Help, Trade, ClanHub, CombatLFG, RaidLFG)
 MESSAGE_RECORD(AuthenticationMessage, SessionTicket)
 MESSAGE_RECORD(ChatActionResponseMessage, ResponseType, LocKey)
 MESSAGE_RECORD(ChatboxMessage, ChannelId, Message, GameMode, IsPremium, IsGilded, GuildName, Sender)

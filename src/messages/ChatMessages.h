@@ -45,6 +45,28 @@ struct MongoChatMessage {
     int GameMode = 0;
 };
 
+/// What was last said in the public channels, the newest first, as the web API tells it.
+struct MongoChatHistory {
+    using Messages = std::optional<std::vector<MongoChatMessage>>;
+
+    Messages General, Help, Trade, ClanHub, CombatLFG, RaidLFG;
+};
+
+/// Where the lines of a public channel stand in the history, and the query that leaves them out.
+struct PublicChannel {
+    ChannelId Channel;
+    const char *DisabledFlag;
+    MongoChatHistory::Messages MongoChatHistory::*Lines;
+};
+inline constexpr PublicChannel PublicChannels[] = {
+    {ChannelId::general, "generalDisabled", &MongoChatHistory::General},
+    {ChannelId::trade, "tradeDisabled", &MongoChatHistory::Trade},
+    {ChannelId::help, "helpDisabled", &MongoChatHistory::Help},
+    {ChannelId::clan_public, "clanHubDisabled", &MongoChatHistory::ClanHub},
+    {ChannelId::combatlfg, "combatLFGDisabled", &MongoChatHistory::CombatLFG},
+    {ChannelId::raidlfg, "raidLFGDisabled", &MongoChatHistory::RaidLFG},
+};
+
 struct AuthenticationMessage : ChatMessage<1> {
     std::string SessionTicket;
 };

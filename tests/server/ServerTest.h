@@ -30,8 +30,8 @@ protected:
         client->Receive<LoginDataMessage>();
     }
 
-    const ReservedPort port;
-    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port);
+    const ReservedPort port, chatPort;
+    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port, 0, chatPort);
     Player &ada = server->Players.Add("Ada");
     std::optional<BareClient> client;
 };

@@ -113,7 +113,7 @@ protected:
     /// A `Picture`.
     void Look(const QString &name);
 
-    const ReservedPort port;
+    const ReservedPort port, chatPort;
     std::unique_ptr<PracticeServer> server;
     std::unique_ptr<Game> game;
 

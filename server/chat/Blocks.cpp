@@ -1,0 +1,60 @@
+#include "server/chat/Blocks.h"
+
+namespace
+{
+void Add(std::vector<std::string> &list, const std::string &username)
+{
+    if (std::ranges::count(list, username) == 0)
+        list.push_back(username);
+}
+
+std::optional<ErrorType> WhyNotBlock(const Player &player, const Player *other)
+{
+    if (!other)
+        return ErrorType::PlayerNotFound;
+    if (other == &player)
+        return ErrorType::GenericFailure;
+    if (std::ranges::count(player.Chat.Blocked, other->Username) > 0)
+        return ErrorType::PlayerAlreadyBlocked;
+    return {};
+}
+} // namespace
+
+void ServeBlocks(GameLink &link, ChatLink &chat, Players &players)
+{
+    link.Handle<RequestBlockedPlayersMessage>([&link](auto &session, const auto &) {
+        link.Send(session, ReceiveBlockedPlayersMessage{.BlockedPlayers = session.Player->Chat.Blocked});
+    });
+    link.Handle<BlockPlayerMessage>([&](auto &session, const auto &request) {
+        auto &own = session.Player->Chat;
+        const auto *other = players.Find(request.Username);
+        if (const auto refusal = WhyNotBlock(*session.Player, other))
+            return link.Send(session, ErrorMessage{.Error = *refusal});
+        Add(own.Blocked, other->Username);
+        if (request.BlockInChatToo)
+            Add(own.BlockedInChat, other->Username);
+        link.Send(session,
+                  BlockPlayerMessage{.Username = other->Username, .BlockInChatToo = request.BlockInChatToo});
+    });
+    link.Handle<UnblockPlayerMessage>([&](auto &session, const auto &request) {
+        auto &own = session.Player->Chat;
+        const auto *other = players.Find(request.Username);
+        if (!other)
+            return link.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
+        if (std::erase(own.Blocked, other->Username) == 0)
+            return link.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotBlocked});
+        if (request.UnblockInChatToo)
+            std::erase(own.BlockedInChat, other->Username);
+        link.Send(session, UnblockPlayerMessage{.Username = other->Username,
+                                                .UnblockInChatToo = request.UnblockInChatToo});
+    });
+    chat.Handle<ChatboxBlockMessage>([&players](Player &player, const auto &request) {
+        if (const auto *other = players.Find(request.PlayerToBlock); other && other != &player)
+            Add(player.Chat.BlockedInChat, other->Username);
+    });
+    chat.Handle<ChatboxUnblockMessage>([&](Player &player, const auto &request) {
+        const auto *other = players.Find(request.PlayerToUnblock);
+        std::erase(player.Chat.BlockedInChat, other ? other->Username : request.PlayerToUnblock);
+        chat.Tell(player, request);
+    });
+}

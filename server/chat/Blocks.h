@@ -1,0 +1,7 @@
+#pragma once
+
+#include "server/chat/ChatLink.h"
+
+/// Lets players block one another. The game's list and the chat's are changed apart: a client with a link to
+/// the chat tells that itself.
+void ServeBlocks(GameLink &link, ChatLink &chat, Players &players);

@@ -1,0 +1,60 @@
+#include "server/chat/ChatCommands.h"
+
+using namespace Words;
+
+namespace
+{
+std::string Report(const Player &player, ChatResponseType response)
+{
+    return player.Username +
+           (response == ChatResponseType::None ? " has said it" : " was refused: " + EnumName(response));
+}
+} // namespace
+
+void AddChatCommands(Console &console, Companions &companions, Conversations &conversations, ChatLink &chat)
+{
+    const auto add = [&](const char *usage, const char *purpose, auto run) {
+        console.Add("Chat", {usage, purpose, run});
+    };
+    add("say COMPANION CHANNEL TEXT", "lets him say something: general, help, trade, clan_private…",
+        [&](auto &words) {
+            auto &player = companions.Read(words).Player;
+            const auto channel = ReadMember<ChannelId>(words);
+            return Report(player, conversations.Say(player, channel, ReadRest(words)));
+        });
+    add("whisper COMPANION PLAYER TEXT", "lets him whisper to a player", [&](auto &words) {
+        auto &player = companions.Read(words).Player;
+        const auto &receiver = console.ReadPlayer(words).Username;
+        return Report(player, conversations.Whisper(player, receiver, ReadRest(words)));
+    });
+    add("block COMPANION PLAYER", "lets him block a player", [&](auto &words) {
+        auto &companion = companions.Read(words);
+        return companion.Obey(
+            BlockPlayerMessage{.Username = console.ReadPlayer(words).Username, .BlockInChatToo = true});
+    });
+    add("mute PLAYER on|off", "keeps him from writing", [&](auto &words) {
+        auto &player = console.ReadPlayer(words);
+        player.Chat.IsMuted = ReadSwitch(words);
+        chat.Tell(player, InformClientMuteMessage{.Muted = player.Chat.IsMuted});
+        return player.Username + (player.Chat.IsMuted ? " is muted" : " may write again");
+    });
+    add("chat-end PLAYER", "ends his link to the chat", [&](auto &words) {
+        auto &player = console.ReadPlayer(words);
+        chat.End(player);
+        return player.Username + " has no link to the chat";
+    });
+    add("chat-raw PLAYER TEXT", "sends the text as it stands over his link to the chat", [&](auto &words) {
+        const auto &player = console.ReadPlayer(words);
+        chat.SendText(player, ReadRest(words));
+        return "Sent";
+    });
+    add("chat on|off", "takes the whole chat down and up", [&](auto &words) {
+        const bool isUp = ReadSwitch(words);
+        chat.SetUp(isUp);
+        return isUp ? "The chat is up" : "The chat is down";
+    });
+    add("chat-delay SECONDS", "lets players wait before they are let into the chat", [&](auto &words) {
+        chat.Delay = ReadBetween(words, 0, 1'000'000);
+        return "They wait for " + std::to_string(int(chat.Delay)) + " seconds";
+    });
+}

@@ -1,0 +1,86 @@
+#include "server/chat/ChatLink.h"
+
+#include "engine/Clock.h"
+#include "server/account/Decryption.h"
+
+ChatLink::ChatLink(int port, Players &players, GameLink &link, Companions &companions)
+    : portNumber(port), players(players), companions(companions)
+{
+    signOuts = link.OnSignedOut.Subscribe([this](Player &player) { End(player); });
+    SetUp(true);
+}
+
+void ChatLink::SetUp(bool isUp)
+{
+    port.reset();
+    clients.clear();
+    if (isUp && portNumber != 0)
+        port.emplace("127.0.0.1", portNumber,
+                     ClientPort::Owner{
+                         .Receive = [this](auto &client, auto &json) { Receive(client, json); },
+                         .Leave = [this](auto &client) { clients.erase(client->Guid); },
+                     });
+}
+
+void ChatLink::Receive(const ClientPointer &client, const Json &json)
+{
+    auto *player = clients[client->Guid];
+    const int kind = MessageCodec::KindOf(json).value_or(0);
+    if (kind == int(AuthenticationMessage::Type))
+        routines.Start(LetIn(client->Guid, FromJson<AuthenticationMessage>(json).SessionTicket));
+    else if (const auto handler = handlers.find(kind); player && handler != handlers.end())
+        handler->second(*player, json);
+}
+
+Routine<> ChatLink::LetIn(Guid client, std::string encryptedTicket)
+{
+    if (Delay > 0)
+        co_await Clock::Seconds(Delay);
+    if (!clients.contains(client))
+        co_return; // he has not waited
+    const auto ticket = DecryptForServer(encryptedTicket);
+    auto *player = ticket ? players.FindByTicket(*ticket) : nullptr;
+    if (!player || player->IsCompanion) {
+        port->Disconnect(client);
+        co_return;
+    }
+    End(*player);
+    clients[client] = player;
+    AuthenticationCompleteMessage welcome{.ChatChannelSettings = player->Chat.Channels,
+                                          .BlockedPlayers = player->Chat.BlockedInChat};
+    OnEntering(*player, welcome);
+    Tell(*player, welcome);
+}
+
+bool ChatLink::IsHere(const Player &player) const
+{
+    return player.IsCompanion ||
+           std::ranges::any_of(clients, [&](const auto &client) { return client.second == &player; });
+}
+
+std::vector<Player *> ChatLink::Here() const
+{
+    std::vector<Player *> here;
+    for (const auto &companion : companions)
+        here.push_back(&companion.Player);
+    for (const auto &[client, player] : clients)
+        if (player)
+            here.push_back(player);
+    return here;
+}
+
+void ChatLink::SendText(const Player &player, std::string_view text)
+{
+    for (const auto &[client, present] : clients)
+        if (present == &player)
+            port->Send(client, text);
+}
+
+void ChatLink::End(const Player &player)
+{
+    for (auto &[client, present] : clients)
+        if (present == &player) {
+            present = nullptr;
+            port->Disconnect(client);
+        }
+}

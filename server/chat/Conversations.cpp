@@ -1,0 +1,141 @@
+#include "server/chat/Conversations.h"
+
+#include <QString>
+
+#include "base/ClockDigits.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
+
+namespace
+{
+void Keep(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t most)
+{
+    lines.insert(lines.begin(), std::move(line));
+    lines.resize(std::min(most, lines.size()));
+}
+
+/// Nothing when that may not be said.
+std::optional<std::string> Clean(std::string text)
+{
+    std::erase_if(text, [](unsigned char character) { return character < ' ' || character == 0x7f; });
+    const bool isEmpty = text.find_first_not_of(' ') == text.npos;
+    const int most = SettingsDatabase::SharedSettings().MaxChatMessageCharacters;
+    return isEmpty || QString::fromStdString(text).size() > most ? std::nullopt : std::optional(text);
+}
+} // namespace
+
+Conversations::Conversations(World &world, ChatLink &link, Players &players, Clans &clans, WebApi &api)
+    : link(link), players(players), clans(clans), history(world.Keep<MongoChatHistory>("Chat"))
+{
+    link.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
+        Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
+    });
+    link.Handle<ChatboxPrivateMessage>([this](Player &writer, const auto &message) {
+        Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
+    });
+    link.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
+        auto &channels = player.Chat.Channels;
+        std::erase_if(channels, [&](const auto &one) { return one.ChannelId == message.ChannelId; });
+        if (!MembersOf<ChannelId>().Name(message.ChannelId).empty())
+            channels.push_back({message.ChannelId, message.Enabled, message.NotificationsEnabled});
+    });
+    arrivals = link.OnEntering.Subscribe([&clans](Player &player, AuthenticationCompleteMessage &welcome) {
+        if (const auto *clan = clans.FindOf(player))
+            welcome.GuildChatHistoryMessages = clan->ChatLines;
+    });
+    api.AddQuery("/Chat/recent", [this](const WebQuery &query) {
+        auto recent = history;
+        for (const auto &channel : PublicChannels)
+            if (query.GetOr(channel.DisabledFlag, false))
+                (recent.*channel.Lines).reset();
+        return recent;
+    });
+}
+
+ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std::string &text)
+{
+    if (!MayTalk(writer) || !IsIn(writer, channel))
+        return ChatResponseType::MissingPriviledges;
+    const auto clean = Clean(text);
+    if (!clean)
+        return ChatResponseType::GenericFailure;
+
+    auto *clan = clans.FindOf(writer);
+    const ChatboxMessage message{.ChannelId = std::uint8_t(channel),
+                                 .Message = Line(writer.Username, *clean, GameTime::Now()),
+                                 .GameMode = std::uint8_t(writer.GameMode),
+                                 .GuildName = clan ? std::optional(clan->Name()) : std::nullopt,
+                                 .Sender = writer.Username};
+    MongoChatMessage line{
+        .Message = message.Message, .Sender = writer.Username, .GameMode = int(writer.GameMode)};
+    if (channel == ChannelId::clan_private)
+        Keep(clan->ChatLines, std::move(line), ClanLines);
+    else
+        Remember(channel, std::move(line));
+
+    const auto hears = [&](const Player &player) {
+        return (channel != ChannelId::clan_private || clans.FindOf(player) == clan) &&
+               !player.Chat.HasDisabled(channel) && !player.Chat.HidesLinesOf(writer.Username);
+    };
+    for (auto *player : link.Here())
+        if (player == &writer || hears(*player))
+            link.Tell(*player, message);
+    return ChatResponseType::None;
+}
+
+ChatResponseType Conversations::Whisper(Player &writer, const std::string &receiver, const std::string &text)
+{
+    if (!MayTalk(writer))
+        return ChatResponseType::MissingPriviledges;
+    const auto clean = Clean(text);
+    auto *other = players.Find(receiver);
+    if (!other || !link.IsHere(*other))
+        return ChatResponseType::OtherPlayerIsOffline;
+    if (!clean || other == &writer || other->Chat.HidesLinesOf(writer.Username) ||
+        other->Chat.HasDisabled(ChannelId::privatemessage))
+        return ChatResponseType::GenericFailure;
+
+    const ChatboxPrivateMessage message{.SendingPlayer = writer.Username,
+                                        .ReceivingPlayer = other->Username,
+                                        .Message = Line(writer.Username, *clean, GameTime::Now()),
+                                        .GameMode = writer.GameMode};
+    link.Tell(writer, message);
+    link.Tell(*other, message);
+    return ChatResponseType::None;
+}
+
+void Conversations::Remember(ChannelId channel, MongoChatMessage line)
+{
+    for (const auto &one : PublicChannels)
+        if (one.Channel == channel) {
+            auto &lines = history.*one.Lines;
+            Keep(lines ? *lines : lines.emplace(), std::move(line), PublicLines);
+        }
+}
+
+std::string Conversations::Line(const std::string &writer, const std::string &text, DateTime time)
+{
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(time.TimeOfDay());
+    return '[' + ClockDigits(int(seconds.count())) + "] " + writer + ": " + text;
+}
+
+bool Conversations::MayTalk(const Player &player) const
+{
+    return player.IsVerified && !player.Chat.IsMuted &&
+           player.GetTotalLevel() >= SettingsDatabase::SharedSettings().ChatTotalLevelRequirement;
+}
+
+bool Conversations::IsIn(const Player &player, ChannelId channel)
+{
+    if (channel == ChannelId::clan_private) {
+        const auto *clan = clans.FindOf(player);
+        return clan && !clan->Guild.IsIronmanClan();
+    }
+    return std::ranges::count(PublicChannels, channel, &PublicChannel::Channel) > 0;
+}
+
+void Conversations::Answer(Player &player, ChatResponseType response)
+{
+    if (response != ChatResponseType::None)
+        link.Tell(player, ChatActionResponseMessage{.ResponseType = response});
+}

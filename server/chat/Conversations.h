@@ -1,0 +1,35 @@
+#pragma once
+
+#include "server/chat/ChatLink.h"
+#include "server/clan/Clans.h"
+
+/// What is said in the chat, who hears it, and what of it is kept.
+class Conversations
+{
+public:
+    /// The newest lines that a clan's members find when they come in, and all players in a public channel.
+    static constexpr size_t ClanLines = 50;
+    static constexpr size_t PublicLines = 100;
+
+    Conversations(World &world, ChatLink &link, Players &players, Clans &clans, WebApi &api);
+
+    /// Answers why it was not said, or `None`.
+    ChatResponseType Say(Player &writer, ChannelId channel, const std::string &text);
+    ChatResponseType Whisper(Player &writer, const std::string &receiver, const std::string &text);
+    const MongoChatHistory &History() const { return history; }
+    /// Puts a line into the history of a public channel. Nobody hears it.
+    void Remember(ChannelId channel, MongoChatMessage line);
+    /// As clients show it.
+    static std::string Line(const std::string &writer, const std::string &text, DateTime time);
+
+private:
+    bool MayTalk(const Player &player) const;
+    bool IsIn(const Player &player, ChannelId channel);
+    void Answer(Player &player, ChatResponseType response);
+
+    ChatLink &link;
+    Players &players;
+    Clans &clans;
+    MongoChatHistory &history;
+    Subscription arrivals;
+};

@@ -1,0 +1,96 @@
+#include "server/chat/SmallTalk.h"
+
+#include "base/Random.h"
+#include "engine/GameTime.h"
+
+namespace
+{
+constexpr double SecondsBetweenRemarks = 240;
+
+struct SampleLine {
+    int MinutesAgo;
+    ChannelId Channel;
+    std::string Sender;
+    std::string Text;
+    GameMode Mode = GameMode::Default;
+    bool IsPremium = false;
+    bool IsGilded = false;
+};
+
+const SampleLine SampleLines[] = {
+    {190, ChannelId::general, "Torvald", "Good morning, Skarvelin!"},
+    {171, ChannelId::general, "Brynja", "Is the fog always this thick at the harbour?", GameMode::Ironman},
+    {168, ChannelId::general, "Ingerd", "Only when you want to fish.", GameMode::Default, true},
+    {55, ChannelId::general, "Sigrun", "Level 40 in Mining at last.", GameMode::Default, false, true},
+    {54, ChannelId::general, "Runa", "Well done, Sigrun!"},
+    {240, ChannelId::help, "Runa", "Where do I find a better pickaxe?"},
+    {238, ChannelId::help, "Lorenz", "Smith one, or look at the market.", GameMode::Default, true, true},
+    {90, ChannelId::trade, "Sunniva", "Buying spruce planks, any amount."},
+    {31, ChannelId::trade, "Ximena", "Selling 200 bronze bars.", GameMode::Default, true},
+    {300, ChannelId::clan_public, "Signe", "The Lanternkeepers take whoever keeps a light burning."},
+    {75, ChannelId::combatlfg, "Eskil", "One more for the shore trolls?"},
+    {140, ChannelId::raidlfg, "Halvard", "We set out at dusk. Bring food."},
+};
+
+const std::vector<std::string> Replies{
+    "Good to hear from you!",
+    "I am on my way to the mine. Need anything?",
+    "Ha! Tell me more when we meet at the harbour.",
+    "Count me in.",
+};
+
+struct Remark {
+    ChannelId Channel;
+    std::string Text;
+};
+const std::vector<Remark> Remarks{
+    {ChannelId::general, "The herring are running today."},
+    {ChannelId::general, "Who keeps leaving chests on the pier?"},
+    {ChannelId::trade, "Buying copper ore, a fair price for every load."},
+    {ChannelId::help, "A tip: the inventory sorts itself with one press."},
+    {ChannelId::clan_public, "Our longhall has a new roof. Come and see!"},
+    {ChannelId::combatlfg, "Anybody for a boss tonight?"},
+};
+
+template<class T>
+const T &Any(const std::vector<T> &list, Random &random)
+{
+    return list[size_t(random.Next(0, int(list.size())))];
+}
+} // namespace
+
+void AddSampleLines(Conversations &conversations)
+{
+    for (const auto &line : SampleLines)
+        conversations.Remember(line.Channel, {.Message = Conversations::Line(
+                                                  line.Sender, line.Text,
+                                                  GameTime::Now() - std::chrono::minutes(line.MinutesAgo)),
+                                              .Sender = line.Sender,
+                                              .Premium = line.IsPremium,
+                                              .Gilded = line.IsGilded,
+                                              .GameMode = int(line.Mode)});
+}
+
+void TeachChat(Companions &companions, Conversations &conversations, Random &random)
+{
+    // They hear their own lines too, and would go on for ever among themselves.
+    const auto isOneOfUs = [&companions](const std::optional<std::string> &name) {
+        return std::ranges::any_of(
+            companions, [&](const Companion &companion) { return companion.Player.Username == name; });
+    };
+    companions.Answer<ChatboxPrivateMessage>(
+        [=, &conversations, &random](Companion &asked, const auto &whisper) {
+            if (!isOneOfUs(whisper.SendingPlayer))
+                conversations.Whisper(asked.Player, *whisper.SendingPlayer, Any(Replies, random));
+        });
+    companions.Answer<ChatboxMessage>([=, &conversations, &random](Companion &member, const auto &line) {
+        if (ChannelId(line.ChannelId) == ChannelId::clan_private && !isOneOfUs(line.Sender))
+            conversations.Say(member.Player, ChannelId::clan_private, Any(Replies, random));
+    });
+    companions.Unasked("chat", SecondsBetweenRemarks, [&] {
+        const auto &[channel, text] = Any(Remarks, random);
+        auto &speaker =
+            companions[CompanionName(random.Next(0, int(MembersOf<CompanionName>().All().size())))];
+        conversations.Say(speaker.Player, channel, text);
+    });
+}

@@ -1,0 +1,144 @@
+#include "messages/ChatMessages.h"
+
+#include "tests/server/ServerTest.h"
+
+namespace
+{
+class ChatTest : public ServerTest
+{
+protected:
+    ChatTest()
+    {
+        for (auto *player : {&ada, &bo}) {
+            player->GameMode = GameMode::Default;
+            player->IsVerified = true;
+        }
+    }
+
+    /// Lets him in, and answers what he is told.
+    AuthenticationCompleteMessage Enter(BareClient &chat, const Player &player)
+    {
+        const auto &key =
+            DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
+        chat.Send(AuthenticationMessage{
+            .SessionTicket = RSAManager::EncryptString(server->Players.IssueTicket(player), key)});
+        return chat.Await<AuthenticationCompleteMessage>();
+    }
+    static void Say(BareClient &chat, const std::string &text, ChannelId channel = ChannelId::general)
+    {
+        chat.Send(ChatboxMessage{.ChannelId = std::uint8_t(channel), .Message = text, .Sender = "Somebody"});
+    }
+    static ChatResponseType Refusal(BareClient &chat)
+    {
+        return chat.Receive<ChatActionResponseMessage>().ResponseType;
+    }
+    std::string Run(const std::string &line) { return server->Console.Run(line); }
+
+    Player &bo = server->Players.Add("Bo");
+    BareClient adas{chatPort}, bos{chatPort};
+};
+} // namespace
+
+TEST_F(ChatTest, CarriesALineToAllWhoWantIt)
+{
+    Enter(adas, ada);
+    Enter(bos, bo);
+    Say(adas, "hej\n<b>");
+    for (auto *hearer : {&adas, &bos}) {
+        const auto line = hearer->Receive<ChatboxMessage>();
+        EXPECT_TRUE(line.Message.ends_with("] Ada: hej<b>")) << line.Message;
+        EXPECT_EQ(line.Sender, "Ada");
+    }
+    bos.Send(SetChatboxChannelConfigurationMessage{.ChannelId = int(ChannelId::trade)});
+    Say(bos, "first");
+    adas.Await<ChatboxMessage>(); // so the setting has arrived, too
+    bos.Await<ChatboxMessage>();
+    Say(adas, "wool", ChannelId::trade);
+    Say(adas, "done");
+    EXPECT_TRUE(bos.Receive<ChatboxMessage>().Message.ends_with("done"));
+}
+
+TEST_F(ChatTest, RefusesWhoMayNotWriteAndWhatMayNotBeWritten)
+{
+    Say(adas, "too early");
+    Enter(adas, ada);
+    Say(adas, "");
+    EXPECT_EQ(Refusal(adas), ChatResponseType::GenericFailure);
+    Say(adas, std::string(201, 'x'));
+    EXPECT_EQ(Refusal(adas), ChatResponseType::GenericFailure);
+    Say(adas, "no clan", ChannelId::clan_private);
+    EXPECT_EQ(Refusal(adas), ChatResponseType::MissingPriviledges);
+    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "not here"});
+    EXPECT_EQ(Refusal(adas), ChatResponseType::OtherPlayerIsOffline);
+    Run("mute Ada on");
+    EXPECT_TRUE(adas.Receive<InformClientMuteMessage>().Muted);
+    Say(adas, "muted");
+    EXPECT_EQ(Refusal(adas), ChatResponseType::MissingPriviledges);
+    Run("mute Ada off");
+    adas.Receive<InformClientMuteMessage>();
+    ada.IsVerified = false;
+    Say(adas, "a guest");
+    EXPECT_EQ(Refusal(adas), ChatResponseType::MissingPriviledges);
+}
+
+TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
+{
+    SignIn();
+    Enter(adas, ada);
+    Enter(bos, bo);
+    const auto hears = [&](const std::string &text) {
+        Say(bos, text);
+        bos.Await<ChatboxMessage>();
+        return adas.Take<ChatboxMessage>().has_value();
+    };
+    client->Send(BlockPlayerMessage{.Username = "bo"});
+    EXPECT_EQ(client->Receive<BlockPlayerMessage>().Username, "Bo");
+    EXPECT_TRUE(hears("blocked in the game"));
+    adas.Send(ChatboxBlockMessage{.PlayerToBlock = "Bo"});
+    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "bye"});
+    adas.Await<ChatboxPrivateMessage>();
+    EXPECT_FALSE(hears("blocked in the chat, too"));
+    bos.Await<ChatboxPrivateMessage>();
+    bos.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ada", .Message = "why?"});
+    EXPECT_EQ(Refusal(bos), ChatResponseType::GenericFailure);
+
+    const std::pair<const char *, ErrorType> refusals[] = {{"BO", ErrorType::PlayerAlreadyBlocked},
+                                                           {"Nobody", ErrorType::PlayerNotFound}};
+    for (const auto &[name, error] : refusals) {
+        client->Send(BlockPlayerMessage{.Username = name});
+        EXPECT_EQ(client->Receive<ErrorMessage>().Error, error) << name;
+    }
+    client->Send(UnblockPlayerMessage{.Username = "Bo", .UnblockInChatToo = true});
+    client->Receive<UnblockPlayerMessage>();
+    EXPECT_TRUE(hears("unblocked in both"));
+    client->Send(UnblockPlayerMessage{.Username = "Bo"});
+    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::PlayerNotBlocked);
+    client->Send(RequestBlockedPlayersMessage());
+    EXPECT_TRUE(client->Receive<ReceiveBlockedPlayersMessage>().BlockedPlayers.empty());
+}
+
+TEST_F(ChatTest, ReplacesAnOlderLinkAndEndsWithTheGame)
+{
+    SignIn();
+    Enter(adas, ada);
+    BareClient second(chatPort);
+    Enter(second, ada);
+    EXPECT_TRUE(adas.IsCutOff());
+    client.reset();
+    EXPECT_TRUE(second.IsCutOff());
+
+    bos.Send(AuthenticationMessage{.SessionTicket = "forged"});
+    EXPECT_TRUE(bos.IsCutOff());
+}
+
+TEST_F(ChatTest, LetsCompanionsAnswerPlayersButNotOneAnother)
+{
+    Enter(adas, ada);
+    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "runa", .Message = "hello"});
+    EXPECT_EQ(adas.Await<ChatboxPrivateMessage>().ReceivingPlayer, "Runa");
+    Clock::Step(2.1);
+    EXPECT_EQ(adas.Await<ChatboxPrivateMessage>().SendingPlayer, "Runa");
+    Clock::Step(30);
+    EXPECT_EQ(Run("whisper Eskil Ada come along"), "Eskil has said it");
+    EXPECT_TRUE(adas.Receive<ChatboxPrivateMessage>().Message.ends_with("] Eskil: come along"));
+}
