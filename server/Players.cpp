@@ -31,16 +31,21 @@ Player *Players::FindIf(const std::function<bool(const Player &)> &fits)
     return found == players.end() ? nullptr : &*found;
 }
 
+void Players::Rename(Player &player, std::string username)
+{
+    const auto before = std::exchange(player.Username, std::move(username));
+    OnRenamed(before, player.Username);
+}
+
 std::string Players::IssueTicket(const Player &player)
 {
     const auto ticket = Guid::New().ToText();
-    tickets[ticket] = {player.Username, GameTime::Now() + std::chrono::days(1)};
+    tickets[ticket] = {Find(player.Username), GameTime::Now() + std::chrono::days(1)};
     return ticket;
 }
 
 Player *Players::FindByTicket(std::string_view ticket)
 {
     const auto found = tickets.find(ticket);
-    return found == tickets.end() || found->second.end < GameTime::Now() ? nullptr
-                                                                         : Find(found->second.username);
+    return found == tickets.end() || found->second.end < GameTime::Now() ? nullptr : found->second.player;
 }

@@ -10,6 +10,9 @@
 class Players
 {
 public:
+    /// For whoever keeps something under a player's name: the one before, and the new one.
+    Event<const std::string &, const std::string &> OnRenamed;
+
     explicit Players(World &world);
 
     /// Throws when the name is taken.
@@ -20,16 +23,30 @@ public:
     const std::deque<Player> &All() const { return players; }
     std::deque<Player> &All() { return players; }
 
+    /// The caller makes sure that nobody else has that name.
+    void Rename(Player &player, std::string username);
+
     /// Signs the player in at the account service. The ticket opens the game and the chat for a day.
     std::string IssueTicket(const Player &player);
     Player *FindByTicket(std::string_view ticket);
 
 private:
     struct Ticket {
-        std::string username;
+        Player *player;
         DateTime end;
     };
 
     std::deque<Player> &players;
     std::map<std::string, Ticket, std::less<>> tickets;
 };
+
+/// For those who follow `Players::OnRenamed`.
+template<class Value>
+void MoveToName(OrderedMap<std::string, Value> &map, const std::string &before, const std::string &now)
+{
+    if (const auto *found = map.Find(before)) {
+        auto value = *found;
+        map.Remove(before);
+        map.Set(now, std::move(value));
+    }
+}

@@ -5,7 +5,7 @@
 
 #include "data/settings/SettingsDatabase.h"
 #include "engine/GameTime.h"
-#include "server/World.h"
+#include "server/Players.h"
 
 /// In one order, or the world would differ without a change.
 template<>
@@ -71,4 +71,18 @@ void Clan::Note(const std::string &username, std::string message)
     Log.insert(Log.begin(), {username, std::move(message), GameTime::Now()});
     if (Log.size() > most)
         Log.resize(most);
+}
+void Clan::Rename(const std::string &before, const std::string &now)
+{
+    Guild.RenameMember(before, now);
+    for (auto *contributors : {&Guild.SkillingContributors, &Guild.CombatContributors})
+        std::ranges::replace(*contributors, before, now);
+    for (auto &application : Applications)
+        if (application.ApplicantName == before)
+            application.ApplicantName = now;
+    for (auto &entry : Log)
+        if (entry.Username == before)
+            entry.Username = now;
+    MoveToName(ItemsHandedIn, before, now);
+    MoveToName(Kills, before, now);
 }

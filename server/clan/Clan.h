@@ -37,4 +37,6 @@ struct Clan {
     /// False when the player has not applied.
     bool RemoveApplication(const std::string &applicant);
     void Note(const std::string &username, std::string message);
+    /// A member, or somebody who has applied or left, has another name.
+    void Rename(const std::string &before, const std::string &now);
 };

@@ -28,6 +28,10 @@ Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
         if (const auto *clan = FindOf(player))
             this->link.Tell(player, StateOf(clan->Guild));
     });
+    subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
+        for (auto &clan : clans)
+            clan.Rename(before, now);
+    });
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
 }

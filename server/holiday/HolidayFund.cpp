@@ -37,7 +37,8 @@ Donations Largest(const Donations &donations)
 }
 } // namespace
 
-HolidayFund::HolidayFund(World &world, GameLink &link, Clans &clans, TimeAway &timeAway, Tasks &tasks)
+HolidayFund::HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, TimeAway &timeAway,
+                         Tasks &tasks)
     : link(link), clans(clans), savings(world.Keep<HolidaySavings>("Holiday"))
 {
     link.Handle<RequestHolidayEventStatusMessage>([this](auto &session, const auto &) {
@@ -60,6 +61,11 @@ HolidayFund::HolidayFund(World &world, GameLink &link, Clans &clans, TimeAway &t
     });
     link.Handle<RequestTopHolidayDonorsStatusMessage>(
         [this](auto &session, const auto &) { this->link.Send(session, DescribeDonors()); });
+    subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
+        MoveToName(savings.PlayerDonations, before, now);
+        MoveToName(savings.Banks, before, now);
+        std::ranges::replace(savings.Welcomed, before, now);
+    });
     subscriptions.Follow(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
         PutBy(player, completion.Task.Skill, completion.GetTaskExperience(player));
     });

@@ -24,7 +24,8 @@ struct HolidaySavings {
 class HolidayFund
 {
 public:
-    HolidayFund(World &world, GameLink &link, Clans &clans, TimeAway &timeAway, Tasks &tasks);
+    HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, TimeAway &timeAway,
+                Tasks &tasks);
 
     /// What the companions have given before anybody else came.
     void AddSampleDonations(Companions &companions);

@@ -11,7 +11,7 @@ PlayerHeader::PlayerHeader(Screen *above) : Screen(above)
 {
     // Experience rather than levels: reaching the highest one is no level-up.
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerData::OnHealthChanged,
-              PlayerSkills::OnExperienceChanged);
+              PlayerData::OnUsernameChanged, PlayerSkills::OnExperienceChanged);
 }
 
 void PlayerHeader::Refresh()

@@ -91,16 +91,13 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
     WhileActive(viewPets.OnClick, [] { OpenPets(); });
     WhileActive(achievements.OnClick, [] { Popups::Open<AchievementsPopup>(); });
     WhileActive(boostAvailable.OnClick, [] { Popups::Open<AdsViewPopup>(); });
-    WhileActive(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
-        if (answer.Success)
-            ShowName(answer.NewDisplayName);
-    });
-    KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerSkills::OnExperienceChanged,
-              PlayerInventory::OnInventoryUpdated, PlayerEquipmentBonuses::OnBonusesUpdated,
-              PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,
-              UpgradeManager::OnUpgradesCleared, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
-              AdsManager::OnChanged, TaskManager::OnStartTask, TaskManager::OnCancelTask,
-              CombatStateManager::OnStateChanged, PetManager::OnStartTask, PetManager::OnCancelTask);
+    KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerData::OnUsernameChanged,
+              PlayerSkills::OnExperienceChanged, PlayerInventory::OnInventoryUpdated,
+              PlayerEquipmentBonuses::OnBonusesUpdated, PlayerPotions::OnPotionEffectsModified,
+              UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
+              GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
+              TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
+              PetManager::OnStartTask, PetManager::OnCancelTask);
 }
 
 void ProfilePanel::FollowBossStatistics()
@@ -121,7 +118,7 @@ void ProfilePanel::Refresh()
     if (!PlayerData::LoginDataInitialized)
         return;
     const auto &player = PlayerData::Instance();
-    ShowName(player.Username);
+    username.SetMarkup(Localized("username_profile", {player.Username}));
     gameMode.SetMarkup(Localized("profile_gamemode",
                                  {Localized(player.GameMode == GameMode::Ironman ? "ironman" : "normal")}));
     totalLevel.SetMarkup(
@@ -136,11 +133,6 @@ void ProfilePanel::Refresh()
     ShowBoosts();
     content.SetVisible(true);
     content.SetScale(1, GrowSeconds);
-}
-
-void ProfilePanel::ShowName(std::string_view name)
-{
-    username.SetMarkup(Localized("username_profile", {name}));
 }
 
 void ProfilePanel::ShowBoosts()

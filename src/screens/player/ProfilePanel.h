@@ -34,7 +34,6 @@ public:
 private:
     void FollowBossStatistics();
     void Refresh();
-    void ShowName(std::string_view name);
     void ShowBoosts();
 
     bool awaitsStatistics = false; ///< others ask for the same message

@@ -37,6 +37,11 @@ PlayerData::PlayerData()
     if (!deployment || deployment->Target != DeploymentTarget::Production)
         newLoginData = NetworkClient::OnLoginDataReceived.Subscribe(
             [this](const LoginDataMessage &snapshot) { OnLoginDataReceivedDebug(snapshot); });
+    // Here rather than where he asked for it: the server calls him so even if nobody waits for the answer.
+    Follow(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
+        if (answer.Success)
+            UpdateUsername(answer.NewDisplayName);
+    });
     SetLocal(this);
 }
 
