@@ -17,6 +17,7 @@ LobbyManager::LobbyManager(Screen *above) : Screen(above)
     databaseLoading.SetVisible(!GameManager::DatabasesFullyInitialized);
     buildNumber.SetText("Build: " + Application::Version());
 
+    WhileActive(settings.OnClick, &LobbyMenu::OnSettingsButtonPressed);
     WhileActive(GameManager::OnDataDownloaded, [this] { databaseLoading.SetVisible(false); });
     WhileActive(GameManager::OnChangeDeployment, [this] { databaseLoading.SetVisible(true); });
     WhileActive(NetworkClient::OnLoginDataReceived,

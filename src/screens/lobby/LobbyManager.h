@@ -20,6 +20,7 @@ class LobbyManager : public Screen
     WIDGET(databaseLoading)
     WIDGET(buildNumber)
     CONTROL(ButtonOpenLink, patchNotes)
+    WIDGET(settings)
     CONTROL(NewContentFloatingBubble, newPatchNotes)
     CONTROL(LocalizationDropdown, language)
     Q_PROPERTY(QVariant parts READ ViewParts CONSTANT)
@@ -47,6 +48,9 @@ public:
     void OnLobbyMenuOpened(LobbyMenu &menu);
     void DeactivateMenus();
     void OnLeaveLobby() { OnMenuChanged(LobbyView::LoadingGame); }
+    /// Shows the lobby with its first menu.
+    void EnterLobby() { SetActive(true); }
+    void LeaveLobby() { SetActive(false); }
 
 protected:
     void OnShown() override;

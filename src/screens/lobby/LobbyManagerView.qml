@@ -60,6 +60,14 @@ FocusScope {
                 border { width: 2; color: Theme.bar }
             }
         }
+        GButton {
+            widget: view.screen.settings
+            icon.name: "settings"
+            width: 52
+            Accessible.name: qsTr("settings")
+
+            GHint { text: qsTr("settings") }
+        }
         GDropDown { widget: view.screen.language; icon.name: "earth-africa-europe"; width: 192 }
     }
 

@@ -1,6 +1,8 @@
 #include "screens/lobby/LobbyMenu.h"
 
 #include "screens/lobby/LobbyManager.h"
+#include "screens/settings/SettingsPopup.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -22,6 +24,11 @@ void LobbyMenu::InitMenu()
 {
     if (lobby.LoginUI.LoginButtonsAreReady())
         lobby.OnLobbyMenuOpened(*this);
+}
+
+void LobbyMenu::OnSettingsButtonPressed()
+{
+    Popups::Open<SettingsPopup>();
 }
 
 Routine<> LobbyMenu::PopIn()

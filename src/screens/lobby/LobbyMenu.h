@@ -28,6 +28,7 @@ public:
     void Deactivate() { SetActive(false); }
     /// Changes to this menu, unless the sign-in buttons are locked.
     void InitMenu();
+    static void OnSettingsButtonPressed();
 
 protected:
     LobbyMenu(LobbyManager &lobby, LobbyView kind);

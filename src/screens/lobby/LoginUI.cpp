@@ -3,7 +3,7 @@
 #include "data/loading/FullReadonlyDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "engine/Preferences.h"
-#include "screens/lobby/EULAPopup.h"
+#include "screens/account/EULAPopup.h"
 #include "screens/lobby/LobbyManager.h"
 #include "screens/lobby/RememberedLogin.h"
 #include "session/AuthenticationLogic.h"
@@ -21,6 +21,14 @@ bool MayLogIn()
         return true;
     Log::Info("Not logging in because we're already connected or we don't have the config data yet");
     return false;
+}
+
+void AfterAgreement(std::function<void()> signIn)
+{
+    if (EULAPopup::NeedToShowPopup())
+        Popups::Open<EULAPopup>(std::move(signIn));
+    else
+        signIn();
 }
 
 void ForgetPassword()
@@ -74,6 +82,12 @@ void LoginUI::Setup(std::string_view email, std::string_view password)
     InitMenu();
 }
 
+void LoginUI::ClearUILoginData()
+{
+    Fill({}, {});
+    ForgetPassword();
+}
+
 void LoginUI::OnShown()
 {
     // Whatever brings the form back ends the sign-in: its answer would find the password gone.
@@ -91,14 +105,13 @@ void LoginUI::OnLoginPressed()
         Popups::ShowLocalized("enter_email");
     else if (password.Text().empty())
         Popups::ShowLocalized("enter_password");
-    else if (!EULAPopup::NeedToShowPopup())
-        Login(email.Text(), password.Text());
+    else
+        AfterAgreement([this] { Login(email.Text(), password.Text()); });
 }
 
 void LoginUI::OnLoginAsGuestButtonPressed()
 {
-    if (!EULAPopup::NeedToShowPopup())
-        LoginAsGuest();
+    AfterAgreement([this] { LoginAsGuest(); });
 }
 
 void LoginUI::Login(std::string email, std::string password)

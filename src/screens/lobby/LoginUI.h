@@ -34,6 +34,8 @@ public:
 
     /// Shows the form, filled.
     void Setup(std::string_view email, std::string_view password);
+    /// Forgets what was typed.
+    void ClearUILoginData();
     bool RememberAccountInfo() const { return remember.IsOn(); }
     bool LoginButtonsAreReady() const { return Lock.IsOpen(); }
 

@@ -1,0 +1,15 @@
+#include "screens/settings/GameNotificationSettingEntry.h"
+
+#include "base/Enum.h"
+
+void GameNotificationSettingEntry::Setup(TogglableSoftMessagePopupType type, bool enabled,
+                                         Action onEnabledToggledOn, Action onEnabledToggledOff)
+{
+    this->type = type;
+    name.SetKeyRuntime(EnumName(type)); // each kind's name is a text key
+    name.UpdateLocalization();
+    this->enabled.SetOn(enabled);
+    switches.Clear();
+    switches.Follow(this->enabled.OnTurnedOn, [type, act = std::move(onEnabledToggledOn)] { act(type); });
+    switches.Follow(this->enabled.OnTurnedOff, [type, act = std::move(onEnabledToggledOff)] { act(type); });
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/settings/TogglableSoftMessagePopupType.h"
+#include "ui/Screen.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widgets/Toggle.h"
+
+/// One kind of toast, with the switch that silences it.
+class GameNotificationSettingEntry : public Screen
+{
+    SCREEN(GameNotificationSettingEntry)
+    CONTROL(LocalizationText, name)
+    CONTROL(Toggle, enabled)
+
+public:
+    using Action = std::function<void(TogglableSoftMessagePopupType)>;
+
+    explicit GameNotificationSettingEntry(Screen *above) : Screen(above) {}
+
+    void Setup(TogglableSoftMessagePopupType type, bool enabled, Action onEnabledToggledOn,
+               Action onEnabledToggledOff);
+    void UpdateSetting(bool enabled) { this->enabled.SetOn(enabled); }
+
+    TogglableSoftMessagePopupType NotificationType() const { return type; }
+
+private:
+    TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
+    Subscriptions switches;
+};

@@ -1,0 +1,9 @@
+import Game.settings
+import Game.ui
+
+GToggle {
+    required property GameNotificationSettingEntry screen
+
+    widget: screen.enabled
+    text: screen.name.text
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "screens/settings/ISettingsPopupTab.h"
+#include "ui/navigation/GenericPanelManager.h"
+#include "ui/popups/BaseHardPopup.h"
+
+/// The settings window. It offers the tabs that can work now: some need a player who is in the game.
+class SettingsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
+{
+    SCREEN(SettingsPopup)
+    ROWS(ISettingsPopupTab, panels) ///< all of them, in the order of `SettingsTab`
+    CHILD(GenericPanelManager, tabs)
+
+public:
+    SettingsPopup();
+
+    /// At the tab that was open last.
+    void Setup();
+    /// At the first tab when the wanted one is not offered.
+    void Setup(SettingsTab startingTab);
+    /// Null when the tab is not offered.
+    ISettingsPopupTab *GetTab(SettingsTab tab) const;
+
+    void ResetState() override;
+
+private:
+    void SetupTabs();
+
+    std::vector<ISettingsPopupTab *> offered;
+};

@@ -1,0 +1,66 @@
+#include "screens/settings/SettingsPopupGeneralTab.h"
+
+#include "data/settings/SettingsManager.h"
+#include "engine/Preferences.h"
+#include "engine/ScreenSleep.h"
+#include "ui/look/GameBackgroundManager.h"
+#include "ui/popups/Popups.h"
+
+SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *above)
+    : ISettingsPopupTab(above, SettingsTab::General)
+{
+    // Before anybody follows them: fitting into its range is a change to a slider, and nobody has made one.
+    fpsLock.SetRange(10, 240, true);
+    brightness.SetRange(0, 255, true);
+
+    WhileActive(fpsLock.OnMove, [this](double value) { OnFpsSliderValueChanged(value); });
+    WhileActive(brightness.OnMove, [this](double value) { OnBrightnessSliderValueChanged(value); });
+    WhileActive(screenSleepPrevention.OnTurnedOn, [this] { OnScreenSleepPreventionToggledOn(); });
+    WhileActive(screenSleepPrevention.OnTurnedOff, [this] { OnScreenSleepPreventionToggledOff(); });
+    WhileActive(resetResolution.OnClick, [this] { OnResetResolutionButtonPressed(); });
+    WhileActive(LocalizationManager::OnLanguageSet, [this] { Setup(); });
+}
+
+void SettingsPopupGeneralTab::Setup()
+{
+    screenSleepPrevention.SetOn(SettingsManager::IsScreenSleepPreventionEnabled());
+    ShowFpsTarget(SettingsManager::GetFPSTarget());
+    fpsLock.SetValue(SettingsManager::GetFPSTarget());
+    brightness.SetValue(SettingsManager::GetBrightnessPower());
+}
+
+void SettingsPopupGeneralTab::ShowFpsTarget(int fps)
+{
+    fpsLockText.SetMarkup(Markup::Localized("fps_target_descriptive", {fps}));
+}
+
+void SettingsPopupGeneralTab::OnFpsSliderValueChanged(double value)
+{
+    const int fps = int(value);
+    ShowFpsTarget(fps);
+    Clock::TargetFrameRate = fps;
+    Preferences::SetInt("fpsLock", fps);
+}
+
+void SettingsPopupGeneralTab::OnBrightnessSliderValueChanged(double value)
+{
+    GameBackgroundManager::Instance().SetBrightness(float(value));
+    Preferences::SetInt("brightness", int(value));
+}
+
+void SettingsPopupGeneralTab::OnScreenSleepPreventionToggledOn()
+{
+    Preferences::SetInt("screenSleepPrevention", 1);
+    ScreenSleep::Prevent(true);
+}
+
+void SettingsPopupGeneralTab::OnScreenSleepPreventionToggledOff()
+{
+    Preferences::SetInt("screenSleepPrevention", 0);
+    ScreenSleep::Prevent(false);
+}
+
+void SettingsPopupGeneralTab::OnResetResolutionButtonPressed()
+{
+    Popups::ShowLocalized("you_can_only_modify_this_setting_on_pc");
+}

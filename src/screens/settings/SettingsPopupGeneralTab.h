@@ -1,0 +1,32 @@
+#pragma once
+
+#include "screens/settings/ISettingsPopupTab.h"
+#include "ui/text/LocalizationDropdown.h"
+#include "ui/widgets/Slider.h"
+#include "ui/widgets/Toggle.h"
+
+/// Language, speed and light of the game on this device. Every change counts at once.
+class SettingsPopupGeneralTab : public ISettingsPopupTab
+{
+    SCREEN(SettingsPopupGeneralTab)
+    CONTROL(LocalizationDropdown, language)
+    WIDGET(fpsLockText)
+    CONTROL(Slider, fpsLock)
+    CONTROL(Slider, brightness)
+    CONTROL(Toggle, screenSleepPrevention)
+    WIDGET(resetResolution)
+
+public:
+    explicit SettingsPopupGeneralTab(Screen *above);
+
+    void Setup() override;
+
+    void OnFpsSliderValueChanged(double value);
+    void OnBrightnessSliderValueChanged(double value);
+    void OnScreenSleepPreventionToggledOn();
+    void OnScreenSleepPreventionToggledOff();
+    void OnResetResolutionButtonPressed();
+
+private:
+    void ShowFpsTarget(int fps);
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "screens/settings/ISettingsPopupTab.h"
+
+/// Where to read more, and what the player has agreed to.
+class SettingsPopupInfoTab : public ISettingsPopupTab
+{
+    SCREEN(SettingsPopupInfoTab)
+    WIDGET(agreement)
+    WIDGET(dataDeletion)
+    WIDGET(signInFirst) ///< why the button beside it does nothing
+
+public:
+    explicit SettingsPopupInfoTab(Screen *above);
+
+    void Setup() override;
+    void OnClickDeleteDataButton();
+};

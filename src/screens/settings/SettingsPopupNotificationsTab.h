@@ -1,0 +1,28 @@
+#pragma once
+
+#include <set>
+
+#include "data/settings/TogglableSoftMessagePopupType.h"
+#include "screens/settings/GameNotificationSettingEntry.h"
+#include "screens/settings/ISettingsPopupTab.h"
+#include "ui/Rows.h"
+
+/// Which reminders the desktop shows for the game, and which kinds of toasts the game shows itself.
+class SettingsPopupNotificationsTab : public ISettingsPopupTab
+{
+    SCREEN(SettingsPopupNotificationsTab)
+    CONTROL(Toggle, offlineProgress)
+    CONTROL(Toggle, retention)
+    ROWS(GameNotificationSettingEntry, entries)
+
+public:
+    std::set<TogglableSoftMessagePopupType> BlockedSoftMessageTypes;
+
+    explicit SettingsPopupNotificationsTab(Screen *above);
+
+    void Setup() override;
+
+private:
+    void OnSoftMessageBlockEnabled(TogglableSoftMessagePopupType type);
+    void OnSoftMessageBlockDisabled(TogglableSoftMessagePopupType type);
+};

@@ -1,0 +1,29 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.settings
+import Game.ui
+
+SettingsPage {
+    id: view
+    required property SettingsPopupNotificationsTab screen
+
+    component Heading: GText {
+        width: parent.width
+        font: Theme.bold
+        tone: Theme.muted
+    }
+
+    Heading { text: qsTr("reminders_on_your_desktop") }
+    GToggle { widget: view.screen.offlineProgress; text: qsTr("remind_when_work_ends") }
+    GToggle { widget: view.screen.retention; text: qsTr("remind_after_days_away") }
+    Heading { text: qsTr("messages_in_the_game") }
+    Flow {
+        id: kinds
+        width: parent.width
+
+        Repeater {
+            model: view.screen.entries
+            RowLayer { width: kinds.width / 2 }
+        }
+    }
+}

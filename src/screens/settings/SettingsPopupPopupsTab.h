@@ -1,0 +1,17 @@
+#pragma once
+
+#include "screens/settings/ISettingsPopupTab.h"
+#include "ui/widgets/Toggle.h"
+
+/// What opens by itself after a fight.
+class SettingsPopupPopupsTab : public ISettingsPopupTab
+{
+    SCREEN(SettingsPopupPopupsTab)
+    CONTROL(Toggle, bossLootPopup)
+    CONTROL(Toggle, clanBossLootPopup)
+
+public:
+    explicit SettingsPopupPopupsTab(Screen *above);
+
+    void Setup() override;
+};

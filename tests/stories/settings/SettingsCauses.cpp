@@ -1,0 +1,41 @@
+#include "screens/settings/SettingsPopup.h"
+#include "tests/stories/Cause.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+class SettingsStory : public Story
+{
+protected:
+    void OpenAt(SettingsTab tab)
+    {
+        Play(AddPlayer("Ann"));
+        Popups::Open<SettingsPopup>(tab);
+    }
+};
+} // namespace
+
+CAUSE(SettingsStory, SettingsPopupGeneralTab, SettingsPopup)
+{
+    OpenAt(SettingsTab::General);
+}
+
+CAUSE(SettingsStory, SettingsPopupNotificationsTab, GameNotificationSettingEntry)
+{
+    OpenAt(SettingsTab::Notifications);
+}
+
+CAUSE(SettingsStory, SettingsPopupAudioTab)
+{
+    OpenAt(SettingsTab::Audio);
+}
+
+CAUSE(SettingsStory, SettingsPopupInfoTab)
+{
+    OpenAt(SettingsTab::Info);
+}
+
+CAUSE(SettingsStory, SettingsPopupPopupsTab)
+{
+    OpenAt(SettingsTab::Popups);
+}

@@ -1,0 +1,131 @@
+#include "data/settings/SettingsManager.h"
+#include "engine/Preferences.h"
+#include "screens/combat/BossDefeatedPopup.h"
+#include "screens/lobby/LobbyManager.h"
+#include "screens/menu/HeaderButton.h"
+#include "screens/menu/SidebarMenuPopup.h"
+#include "screens/settings/SettingsPopup.h"
+#include "screens/settings/SettingsPopupGeneralTab.h"
+#include "screens/settings/SettingsPopupInfoTab.h"
+#include "screens/settings/SettingsPopupNotificationsTab.h"
+#include "screens/settings/SettingsPopupPopupsTab.h"
+#include "tests/stories/combat/FightStory.h"
+#include "ui/navigation/GameFrame.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+using enum TogglableSoftMessagePopupType;
+
+namespace
+{
+class SettingsStory : public FightStory
+{
+protected:
+    void OpenFromTheLobby() { Click(dynamic_cast<LobbyManager &>(game->stage.layers[0]).settings); }
+    void OpenFromTheSidebar()
+    {
+        auto &header = dynamic_cast<GameFrame &>(game->stage.layers[0]).header;
+        Click(dynamic_cast<HeaderButton &>(header[header.Size() - 1]).button);
+        Click(Popup<SidebarMenuPopup>().settings);
+    }
+    SettingsPopup &Settings() { return Popup<SettingsPopup>(); }
+    template<class Tab>
+    Tab &Turn(SettingsTab tab)
+    {
+        auto &panel = dynamic_cast<Tab &>(*Settings().GetTab(tab));
+        Click(Settings().tabs.tabs[size_t(Settings().tabs.GetPanelIndex(panel))].button);
+        EXPECT_TRUE(panel.IsActive());
+        return panel;
+    }
+    Toggle &SwitchOf(SettingsPopupNotificationsTab &tab, TogglableSoftMessagePopupType type)
+    {
+        for (GameNotificationSettingEntry &entry : tab.entries)
+            if (entry.NotificationType() == type)
+                return entry.enabled;
+        throw std::invalid_argument("There is no switch for " + EnumName(type));
+    }
+    static size_t Toasts() { return SoftPopupManager::Instance()->activeMessages.Size(); }
+
+    /// The next blow brings a rare find.
+    void LetTheGriffinFall()
+    {
+        ChangeMonster(Griffin, [](auto &griffin) {
+            griffin["EnemyHealth"] = 10;
+            griffin["Loot"] = Loot({Chest});
+            griffin["Loot"].at(0).at("Weight") = 1.0;
+        });
+        Ann().UsedBossKey = 267;
+    }
+};
+} // namespace
+
+TEST_F(SettingsStory, OpeningTheWindowChangesNothing)
+{
+    Preferences::SetInt("fpsLock", 1000);
+    Preferences::SetInt("brightness", -5);
+    OpenFromTheLobby();
+    auto &general = dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General));
+    EXPECT_EQ(general.fpsLock.Value(), 240);
+    EXPECT_EQ(general.brightness.Value(), 0);
+    EXPECT_EQ(Preferences::GetInt("fpsLock"), 1000);
+    EXPECT_EQ(Preferences::GetInt("brightness"), -5);
+    EXPECT_FALSE(Preferences::HasKey("screenSleepPrevention"));
+    EXPECT_FALSE(Turn<SettingsPopupInfoTab>(SettingsTab::Info).dataDeletion.IsInteractable());
+    Look("settings-info-in-the-lobby");
+}
+
+TEST_F(SettingsStory, EveryControlCountsAtOnceAndAfterARestart)
+{
+    OpenFromTheLobby();
+    auto &general = dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General));
+    ASSERT_TRUE(general.IsActive());
+    general.fpsLock.move(30);
+    EXPECT_EQ(Clock::TargetFrameRate, 30);
+    EXPECT_TRUE(Sees("At most 30 frames a second"));
+    EXPECT_EQ(general.language.SelectedEntry()->Id, "english");
+    Click(general.resetResolution);
+    EXPECT_EQ(Message(), Text("you_can_only_modify_this_setting_on_pc"));
+    CloseMessage();
+    general.brightness.move(40);
+    Click(general.screenSleepPrevention);
+    auto &notifications = Turn<SettingsPopupNotificationsTab>(SettingsTab::Notifications);
+    Click(notifications.retention);
+    Click(notifications.offlineProgress);
+    Click(notifications.offlineProgress);
+    Click(SwitchOf(notifications, rare_monster_drop));
+    Click(SwitchOf(notifications, clan_member_logged_in));
+    Click(SwitchOf(notifications, clan_member_logged_in));
+    Click(Turn<SettingsPopupPopupsTab>(SettingsTab::Popups).clanBossLootPopup);
+
+    Clock::TargetFrameRate = 60;
+    StartGame();
+    EXPECT_TRUE(StepUntil([] { return Clock::TargetFrameRate == 30; }));
+    Play(Ann());
+    EXPECT_EQ(game->background.ActiveBackground().Color, 0.4);
+    OpenFromTheSidebar();
+    EXPECT_FALSE(dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General))
+                     .screenSleepPrevention.IsOn());
+    EXPECT_FALSE(SettingsManager::RetentionNotificationsEnabled());
+    EXPECT_TRUE(SettingsManager::OfflineProgressNotificationsEnabled());
+    EXPECT_EQ(SettingsManager::GetBlockedSoftMessageTypes(), std::set{rare_monster_drop});
+    EXPECT_TRUE(SettingsManager::DontShowLootPopupInClanBossFight());
+    EXPECT_FALSE(SettingsManager::DontShowLootPopupInCombat());
+}
+
+TEST_F(SettingsStory, ABossFallsWithoutAToastOrPopupThatIsSwitchedOff)
+{
+    LetTheGriffinFall();
+    Play(Ann());
+    OpenFromTheSidebar();
+    Click(SwitchOf(Turn<SettingsPopupNotificationsTab>(SettingsTab::Notifications), rare_monster_drop));
+    Click(Turn<SettingsPopupPopupsTab>(SettingsTab::Popups).bossLootPopup);
+    Settings().close.click();
+
+    const auto toasts = Toasts();
+    EnterLobby(Griffin);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
+    ASSERT_EQ(Held(Chest), 1);
+    EXPECT_LE(Toasts(), toasts);
+    EXPECT_FALSE(Popup<BossDefeatedPopup>().IsOpen());
+}
