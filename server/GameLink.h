@@ -17,8 +17,11 @@ class GameLink
 public:
     struct Session {
         Guid Id;
-        ClientPointer Client;                   ///< null in a session without a connection
-        ::Player *Player = nullptr;             ///< null until he has signed in
+        ClientPointer Client;         ///< null in a session without a connection
+        ::Player *Player = nullptr;   ///< null until he has signed in
+        std::string DeviceId;         ///< on which he plays
+        ::Player *Entering = nullptr; ///< he still owes the code from his phone
+        int WrongCodes = 0;
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
     };

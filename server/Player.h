@@ -54,6 +54,9 @@ struct Player : PlayerFacts {
     std::string Email; ///< empty for a guest, like the password
     std::string PasswordHash;
     std::string CustomId; ///< the device on which a guest began
+    std::string Phone;    ///< to which codes go at each sign-in; empty without one
+    std::vector<std::string> DeviceIds;
+    std::string DeletionRequest; ///< why he wants his account deleted
     DateTime Created;
     bool IsVerified = false;
     bool IsCompanion = false;

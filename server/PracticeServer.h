@@ -2,8 +2,11 @@
 
 #include "base/Random.h"
 #include "server/account/AccountApi.h"
+#include "server/account/AccountCommands.h"
+#include "server/account/AccountRequests.h"
 #include "server/account/AdBoosts.h"
 #include "server/account/DebugRequests.h"
+#include "server/account/PhoneCodes.h"
 #include "server/account/PlayerSettings.h"
 #include "server/account/SignIn.h"
 #include "server/account/TimeAway.h"
@@ -51,6 +54,7 @@ struct PracticeServer {
     {
         ServeBlocks(GameLink, ChatLink, Players);
         ServeAccounts(WebApi, Players, Random);
+        ServeAccountRequests(GameLink, Players);
         ServeClanDeletion(Clans, GameLink);
         ServeClanPurchases(Clans);
         ServeClanQueries(WebApi, Clans, Players);
@@ -66,6 +70,7 @@ struct PracticeServer {
         ServeMarketQueries(WebApi, Market, Players);
         ServeDebugTools(GameLink, Clans);
         AddPlayerCommands(Console, Players, GameLink);
+        AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);
         AddQuestCommands(Console, Quests);
         AddHolidayCommands(Console, HolidayFund, Companions);
@@ -87,6 +92,7 @@ struct PracticeServer {
     ::Players Players{World};
     ::GameLink GameLink;
     ::SignIn SignIn{Players, GameLink, WebApi};
+    ::PhoneCodes PhoneCodes{GameLink, SignIn, Random};
     ::Console Console{Players, GameLink};
     ::Companions Companions{Players, GameLink};
     ::AdBoosts AdBoosts{GameLink, SignIn, Console};  ///< before all that makes up for time away
@@ -99,11 +105,12 @@ struct PracticeServer {
     ::Conversations Conversations{World, ChatLink, Players, Clans, WebApi};
     ::TimeAway TimeAway{SignIn};
     ::Tasks Tasks{GameLink, SignIn, TimeAway, Random};
-    ::HolidayFund HolidayFund{World, GameLink, Clans, TimeAway, Tasks}; ///< after the tasks' time away
+    ::HolidayFund HolidayFund{World, Players,  GameLink,
+                              Clans, TimeAway, Tasks}; ///< after the tasks' time away
     ::Pets Pets{GameLink, SignIn, TimeAway, Tasks, Random, Console};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::QuestProgress QuestProgress{Clans, Fights, GameLink};
     ::Market Market{World, Players, GameLink};
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
-    ::Faults Faults{Console, GameLink, WebApi};
+    ::Faults Faults{Console, GameLink, WebApi, SignIn};
 };

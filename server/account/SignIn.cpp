@@ -71,8 +71,9 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
         link.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }
-    player->HasPlayed = true;
-    Enter(session, *player);
+    session.DeviceId = *device;
+    if (!AskFirst(session, *player))
+        Enter(session, *player);
 }
 
 void SignIn::Enter(GameLink::Session &session, Player &player)
@@ -84,11 +85,22 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
     if (session.Player != &player)
         link.SignOut(session);
     session.Player = &player;
+    NoteDevice(session);
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();
     OnSigningIn(player, snapshot);
     link.Send(session, snapshot);
     OnSignedIn(player);
+}
+
+void SignIn::NoteDevice(const GameLink::Session &session)
+{
+    if (!session.Client)
+        return;
+    session.Player->HasPlayed = true;
+    auto &devices = session.Player->DeviceIds;
+    if (std::ranges::find(devices, session.DeviceId) == devices.end())
+        devices.push_back(session.DeviceId);
 }
 
 Routine<> SignIn::NoteWhoIsHere()

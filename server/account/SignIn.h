@@ -13,6 +13,9 @@ public:
     /// His time away is made up for, and he has been sent the snapshot.
     Event<Player &> OnSignedIn;
 
+    /// For whoever has a question to a player before he may enter. Answers whether it was asked.
+    std::function<bool(GameLink::Session &, Player &)> AskFirst = [](auto &, auto &) { return false; };
+
     SignIn(Players &players, GameLink &link, const WebApi &api);
     ~SignIn();
 
@@ -21,6 +24,7 @@ public:
 
 private:
     void Check(GameLink::Session &session, const SessionTicketMessage &message);
+    static void NoteDevice(const GameLink::Session &session);
     Routine<> NoteWhoIsHere();
     void NoteTime();
 

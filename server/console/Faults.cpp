@@ -6,8 +6,14 @@
 
 using namespace Words;
 
-Faults::Faults(Console &console, GameLink &link, WebApi &api) : console(console), link(link), api(api)
+Faults::Faults(Console &console, GameLink &link, WebApi &api, SignIn &signIn)
+    : console(console), link(link), api(api)
 {
+    signIns = signIn.OnSignedIn.Subscribe([this](const Player &player) {
+        if (updateStart > GameTime::Now())
+            this->link.Tell(player,
+                            NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
+    });
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Faults", {usage, purpose, std::bind_front(run, this)});
     };
@@ -79,9 +85,10 @@ std::string Faults::AnnounceUpdate(std::istream &words)
 {
     std::istringstream word(Read<std::string>(words));
     const bool cancels = word.str() == "cancel";
-    const auto start = GameTime::Now() + std::chrono::seconds(cancels ? 0 : Read<int>(word));
-    const auto notice = cancels ? ToJson(NotifyCancelServerUpdateMessage())
-                                : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = start.Ticks()});
+    updateStart = cancels ? DateTime() : GameTime::Now() + std::chrono::seconds(Read<int>(word));
+    const auto notice =
+        cancels ? ToJson(NotifyCancelServerUpdateMessage())
+                : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
     for (const auto *player : link.Connected())
         link.SendText(*link.Find(*player), notice);
     return cancels ? "The update is cancelled" : "The update is announced";

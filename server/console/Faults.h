@@ -1,13 +1,14 @@
 #pragma once
 
 #include "server/WebApi.h"
+#include "server/account/SignIn.h"
 #include "server/console/Console.h"
 
 /// The console's commands that make the server misbehave, to see how a client copes: `error Ann 33`.
 class Faults
 {
 public:
-    Faults(Console &console, GameLink &link, WebApi &api);
+    Faults(Console &console, GameLink &link, WebApi &api, SignIn &signIn);
 
 private:
     std::string SendError(std::istream &words);
@@ -27,5 +28,7 @@ private:
     Console &console;
     GameLink &link;
     WebApi &api;
+    DateTime updateStart; ///< long ago when none is announced
+    Subscription signIns;
     Routines routines;
 };

@@ -76,6 +76,11 @@ void Preferences::SetString(std::string_view key, std::string_view value)
     SetValue(key, Text(value));
 }
 
+void Preferences::Save()
+{
+    Store().sync();
+}
+
 void Preferences::DeleteKey(std::string_view key)
 {
     Store().remove(Text(key));

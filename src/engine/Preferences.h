@@ -18,6 +18,9 @@ void SetInt(std::string_view key, int value);
 void SetFloat(std::string_view key, float value);
 void SetString(std::string_view key, std::string_view value);
 
+/// Writes them to the device at once rather than in a moment.
+void Save();
+
 void DeleteKey(std::string_view key);
 void DeleteAll();
 } // namespace Preferences

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Event.h"
+#include "engine/Routine.h"
 #include "state/SceneSingleton.h"
 
 /// Whether the account is a guest's: one without e-mail and password, which groups, trade and chat refuse.
@@ -12,13 +12,15 @@ public:
     static inline Event<> OnAccountVerified;
 
     bool IsGuest() const { return guest; }
-    void UpdateGuestStatus(bool isGuest, bool raiseEvent)
-    {
-        guest = isGuest;
-        if (raiseEvent && !isGuest)
-            OnAccountVerified();
-    }
+    void UpdateGuestStatus(bool isGuest, bool raiseEvent);
+
+    /// Asks the account service to make the guest's account a full one, and tells him what came of it.
+    void AddCredentials(std::string email, std::string password);
 
 private:
+    Routine<> Verify(std::string email, std::string password);
+
     bool guest = false;
+    bool verifying = false;
+    Routines routines; ///< an answer that comes after this login counts for nothing
 };

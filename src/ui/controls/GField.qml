@@ -23,6 +23,7 @@ T.TextField {
     onTextEdited: if (widget) widget.edit(text)
     onAccepted: if (widget) widget.submit()
     onActiveFocusChanged: if (widget) widget.focus(activeFocus)
+    onVisibleChanged: if (!visible) eye.checked = false
 
     Connections {
         target: field.widget

@@ -23,5 +23,6 @@ TEST(ProfilePanel, FollowsItsClansHouseAndANewName)
     game.Receive(DisplayNameChangeMessage{.NewDisplayName = "Bo"});
     EXPECT_EQ(page.username.Text(), "Ann");
     game.Receive(DisplayNameChangeMessage{.NewDisplayName = "<b>Annika", .Success = true});
+    Clock::Step(0.01);
     EXPECT_EQ(page.username.Text(), Markup::Escape("<b>Annika"));
 }

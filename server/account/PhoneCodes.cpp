@@ -1,0 +1,102 @@
+#include "server/account/PhoneCodes.h"
+
+#include <algorithm>
+#include <iostream>
+
+#include "engine/GameTime.h"
+#include "server/account/Decryption.h"
+
+namespace
+{
+constexpr auto Validity = std::chrono::minutes(10);
+constexpr int WrongCodesToEndTheLink = 5;
+
+bool IsPhoneNumber(std::string_view text)
+{
+    const auto isDigit = [](char sign) { return sign >= '0' && sign <= '9'; };
+    if (text.starts_with('+'))
+        text.remove_prefix(1);
+    const auto digits = std::ranges::count_if(text, isDigit);
+    return digits >= 7 && digits <= 15 &&
+           std::ranges::all_of(text, [&](char sign) { return isDigit(sign) || sign == ' '; });
+}
+} // namespace
+
+PhoneCodes::PhoneCodes(GameLink &link, SignIn &signIn, Random &random)
+    : link(link), signIn(signIn), random(random)
+{
+    signIn.AskFirst = std::bind_front(&PhoneCodes::Ask, this);
+    link.Handle<RequestAuthenticationStateMessage>([&link](auto &session, const auto &) {
+        link.Send(session,
+                  SendAuthenticationStateMessage{.AuthenticationEnabled = !session.Player->Phone.empty()});
+    });
+    link.Handle<RegisterPhoneNumberMessage>(
+        [this](auto &session, const auto &request) { Register(session, request.EncryptedPhoneNumber); });
+    link.HandleBeforeSignIn<VerifyTwoFactorAuthenticationCodeMessage>(
+        [this](auto &session, const auto &request) {
+            session.Player ? Confirm(session, request.EncryptedCode) : Admit(session, request.EncryptedCode);
+        });
+}
+
+std::string PhoneCodes::CodeOf(const Player &player) const
+{
+    const auto code = codes.find(&player);
+    return code == codes.end() || code->second.End < GameTime::Now() ? "" : code->second.Text;
+}
+
+void PhoneCodes::Send(const Player &player, std::string newPhone)
+{
+    std::string text;
+    for (int i = 0; i < 6; ++i)
+        text += char('0' + random.Next(10));
+    codes[&player] = {text, GameTime::Now() + Validity, std::move(newPhone)};
+    std::cout << "SMS to " << player.Username << ": " << text << std::endl;
+}
+
+std::optional<PhoneCodes::Code> PhoneCodes::Use(const Player &player, std::string_view encryptedText)
+{
+    const auto text = DecryptForServer(encryptedText);
+    if (!text || text->empty() || *text != CodeOf(player))
+        return {};
+    return codes.extract(&player).mapped();
+}
+
+bool PhoneCodes::Ask(GameLink::Session &session, Player &player)
+{
+    if (player.Phone.empty())
+        return false;
+    session.Entering = &player;
+    Send(player, {});
+    link.Send(session, RequestTwoFactorAuthenticationCodeFromClientMessage());
+    return true;
+}
+
+void PhoneCodes::Register(const GameLink::Session &session, std::string_view encryptedNumber)
+{
+    const auto number = DecryptForServer(encryptedNumber);
+    if (!number || !IsPhoneNumber(*number))
+        return link.Send(session, InvalidPhoneNumberMessage());
+    Send(*session.Player, *number);
+    link.Send(session, InitialPhoneNumberRegistrationSuccessMessage());
+}
+
+void PhoneCodes::Confirm(const GameLink::Session &session, std::string_view encryptedCode)
+{
+    const auto code = Use(*session.Player, encryptedCode);
+    if (!code || code->NewPhone.empty())
+        return link.Send(session, InvalidAuthCodeSubmittedMessage());
+    session.Player->Phone = code->NewPhone;
+    link.Send(session, ConfirmPhoneRegistrationMessage());
+}
+
+void PhoneCodes::Admit(GameLink::Session &session, std::string_view encryptedCode)
+{
+    if (!session.Entering)
+        return;
+    if (Use(*session.Entering, encryptedCode))
+        signIn.Enter(session, *std::exchange(session.Entering, nullptr));
+    else if (++session.WrongCodes < WrongCodesToEndTheLink)
+        link.Send(session, InvalidAuthCodeSubmittedMessage());
+    else
+        link.Disconnect(session);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+
+#include "base/Random.h"
+#include "server/account/SignIn.h"
+
+/// Guards accounts with codes that go to their players' phones. There is no phone here, so a code is written
+/// to the terminal, and not to the log, which ends up in a file.
+class PhoneCodes
+{
+public:
+    PhoneCodes(GameLink &link, SignIn &signIn, Random &random);
+
+    /// The one that would be right now; empty when there is none.
+    std::string CodeOf(const Player &player) const;
+
+private:
+    struct Code {
+        std::string Text;
+        DateTime End;
+        std::string NewPhone; ///< which the code registers; empty at a sign-in
+    };
+
+    void Send(const Player &player, std::string newPhone);
+    /// A right code is good once.
+    std::optional<Code> Use(const Player &player, std::string_view encryptedText);
+
+    /// True when he has to prove first that he has the account's phone.
+    bool Ask(GameLink::Session &session, Player &player);
+    void Register(const GameLink::Session &session, std::string_view encryptedNumber);
+    void Confirm(const GameLink::Session &session, std::string_view encryptedCode);
+    void Admit(GameLink::Session &session, std::string_view encryptedCode);
+
+    GameLink &link;
+    SignIn &signIn;
+    Random &random;
+    std::map<const Player *, Code> codes;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/TabableInputFields.h"
+
+struct DisplayNameChangeMessage;
+
+/// Where a guest chooses his name, and adds the e-mail and password that make his account a full one.
+class AccountVerificationPopup : public BaseHardPopup
+{
+    SCREEN(AccountVerificationPopup)
+    CONTROL(TextField, displayName)
+    WIDGET(updateName)
+    CONTROL(TextField, email)
+    CONTROL(TextField, emailAgain)
+    CONTROL(TextField, password)
+    CONTROL(TextField, passwordAgain)
+    CONTROL(TabableInputFields, fields)
+    WIDGET(verify)
+
+public:
+    AccountVerificationPopup();
+
+    void OnVerifyButtonPressed();
+    void OnUpdateNameButtonPressed();
+
+protected:
+    void OnShown() override;
+    void OnHidden() override;
+
+private:
+    void OnDisplayNameConfirmationReceived(const DisplayNameChangeMessage &answer);
+};

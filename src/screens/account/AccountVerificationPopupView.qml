@@ -1,0 +1,43 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.account
+import Game.ui
+
+GPopup {
+    id: view
+    required property AccountVerificationPopup screen
+
+    component Field: GField {
+        Layout.fillWidth: true
+        Layout.preferredWidth: 1
+        Keys.onTabPressed: view.screen.fields.pressTab()
+    }
+
+    popup: screen
+    caption: qsTr("register")
+    frameWidth: 760
+    firstFocus: email
+
+    ColumnLayout {
+        spacing: 12
+
+        RowLayout {
+            spacing: 12
+
+            GField { widget: view.screen.displayName; label: qsTr("username"); Layout.fillWidth: true }
+            GButton { widget: view.screen.updateName; text: qsTr("change_name"); Layout.alignment: Qt.AlignBottom }
+        }
+        GText { text: qsTr("why_register"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GridLayout {
+            columns: 2
+            columnSpacing: 12
+            rowSpacing: 10
+
+            Field { id: email; widget: view.screen.email; label: qsTr("email"); inputMethodHints: Qt.ImhEmailCharactersOnly }
+            Field { widget: view.screen.emailAgain; label: qsTr("email_again"); inputMethodHints: Qt.ImhEmailCharactersOnly }
+            Field { widget: view.screen.password; label: qsTr("password") }
+            Field { widget: view.screen.passwordAgain; label: qsTr("password_again") }
+        }
+        GButton { widget: view.screen.verify; text: qsTr("register"); kind: "main"; Layout.fillWidth: true }
+    }
+}

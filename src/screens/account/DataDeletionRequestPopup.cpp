@@ -1,0 +1,22 @@
+#include "screens/account/DataDeletionRequestPopup.h"
+
+#include "session/NetworkClient.h"
+#include "ui/popups/Popups.h"
+
+DataDeletionRequestPopup::DataDeletionRequestPopup() : BaseHardPopup(HardPopup::DataDeletionRequestPopup)
+{
+    reason.SetLimit(500);
+    WhileActive(process.OnClick, [this] { OnProcessDeletionButtonPressed(); });
+}
+
+void DataDeletionRequestPopup::OnProcessDeletionButtonPressed()
+{
+    if (reason.Text().empty())
+        return;
+    const auto send = [this, message = reason.Text()] {
+        NetworkClient::SendData(RequestAccountDeletionMessage{.Message = message});
+        Hide(); // a second request would only repeat the first
+        Popups::ShowLocalized("data_deletion_processed");
+    };
+    Popups::Ask("delete_data_confirmation_ask", send, {.dangerous = true});
+}

@@ -1,0 +1,13 @@
+#include "screens/account/RegisterButton.h"
+
+#include "screens/account/AccountVerificationPopup.h"
+#include "state/account/GuestModeManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+RegisterButton::RegisterButton(Screen *above)
+    : HeaderButton(above, "quill-ink", "register", [] { Popups::Open<AccountVerificationPopup>(); })
+{
+    KeepFresh([this] { button.SetVisible(GuestModeManager::Instance().IsGuest()); },
+              PlayerData::OnLoginDataInitialized, GuestModeManager::OnAccountVerified);
+}

@@ -1,0 +1,35 @@
+#include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
+
+#include "screens/account/ForServer.h"
+#include "ui/popups/Popups.h"
+
+RequestTwoFactorAuthenticationCodePopup::RequestTwoFactorAuthenticationCodePopup()
+    : BaseHardPopup(HardPopup::RequestTwoFactorAuthenticationCodePopup)
+{
+    CloseFromBackgroundClick = false;
+    WhileActive(code.OnSubmit, [this] { send.click(); });
+    WhileActive(send.OnClick, [this] { OnSendCodeButtonPressed(); });
+    WhileActive(NetworkClient::OnDisconnectedFromServer, [this] { Close(); });
+}
+
+void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()
+{
+    if (!code.Text().empty() && SendCode(code.Text()))
+        StartNewest(GiveUpWaiting());
+}
+
+/// The loading popup waits for good while this one is open.
+Routine<> RequestTwoFactorAuthenticationCodePopup::GiveUpWaiting()
+{
+    co_await Clock::Seconds(15);
+    if (!PopupManager::Instance().PopupIsActive(HardPopup::LoadingPopup))
+        co_return;
+    Popups::HideLoading();
+    Popups::ShowLocalized("operation_couldnt_be_completed");
+}
+
+void RequestTwoFactorAuthenticationCodePopup::Hide()
+{
+    if (IsOpen())
+        NetworkClient::Disconnect({}, true, true); // which closes it
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/TextField.h"
+
+/// Asks for the code that the server has sent to the player's phone, before it lets him in. Only he can close
+/// it, which ends the sign-in.
+class RequestTwoFactorAuthenticationCodePopup : public BaseHardPopup
+{
+    SCREEN(RequestTwoFactorAuthenticationCodePopup)
+    CONTROL(TextField, code)
+    WIDGET(send)
+
+public:
+    RequestTwoFactorAuthenticationCodePopup();
+
+    void OnSendCodeButtonPressed();
+
+    void Hide() override;
+    void MakeRoom() override {}
+
+protected:
+    void OnHidden() override { code.SetText(""); }
+
+private:
+    static Routine<> GiveUpWaiting();
+};

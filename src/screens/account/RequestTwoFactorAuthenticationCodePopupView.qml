@@ -1,0 +1,22 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.account
+import Game.ui
+
+GPopup {
+    id: view
+    required property RequestTwoFactorAuthenticationCodePopup screen
+
+    popup: screen
+    caption: qsTr("two_factor_authentication")
+    frameWidth: 372
+    firstFocus: code
+
+    ColumnLayout {
+        spacing: Theme.groupGap
+
+        GText { text: qsTr("we_have_sent_a_code"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GField { id: code; widget: view.screen.code; label: qsTr("code_from_your_phone"); inputMethodHints: Qt.ImhDialableCharactersOnly; Layout.fillWidth: true }
+        GButton { widget: view.screen.send; text: qsTr("sign_in"); kind: "main"; Layout.fillWidth: true }
+    }
+}

@@ -1,0 +1,81 @@
+#include "screens/account/TwoFactorAuthenticationPopup.h"
+
+#include "screens/account/ForServer.h"
+#include "ui/popups/Popups.h"
+
+TwoFactorAuthenticationPopup::TwoFactorAuthenticationPopup()
+    : BaseHardPopup(HardPopup::TwoFactorAuthenticationPopup)
+{
+    // Until a number was accepted.
+    code.SetInteractable(false);
+    enterCode.SetInteractable(false);
+
+    WhileActive(phoneNumber.OnSubmit, [this] { sendCode.click(); });
+    WhileActive(sendCode.OnClick, [this] { OnSendCodeToNumberButtonPressed(); });
+    WhileActive(code.OnSubmit, [this] { enterCode.click(); });
+    WhileActive(enterCode.OnClick, [this] { OnEnterCodeAndRegisterNumberButtonPressed(); });
+    answers.Follow(NetworkClient::OnPhoneNumberSuccessfullyRegistered, [this] { ShowState(true); });
+    answers.Follow(NetworkClient::OnPhoneNumberInitialRegistrationSuccess,
+                   [this] { OnPhoneNumberInitialRegistrationSuccess(); });
+}
+
+void TwoFactorAuthenticationPopup::SetupWithoutKnowingAuthenticationState()
+{
+    if (authenticationState)
+        return Show();
+    Log::Info("Requesting state");
+    Close(); // the answer opens it
+    NetworkClient::SendAndWait(RequestAuthenticationStateMessage());
+}
+
+void TwoFactorAuthenticationPopup::SetupWithAuthenticationEnabled()
+{
+    ShowState(true);
+    Show();
+}
+
+void TwoFactorAuthenticationPopup::SetupWithoutAuthenticationEnabled()
+{
+    ShowState(false);
+    Show();
+}
+
+void TwoFactorAuthenticationPopup::ShowState(bool isRegistered)
+{
+    authenticationState = isRegistered;
+    registered.SetVisible(isRegistered);
+    notRegistered.SetVisible(!isRegistered);
+}
+
+void TwoFactorAuthenticationPopup::OnSendCodeToNumberButtonPressed()
+{
+    if (phoneNumber.Text().empty())
+        return;
+    if (const auto number = EncryptForServer(phoneNumber.Text()))
+        NetworkClient::SendAndWait(RegisterPhoneNumberMessage{.EncryptedPhoneNumber = *number});
+}
+
+void TwoFactorAuthenticationPopup::OnPhoneNumberInitialRegistrationSuccess()
+{
+    code.SetInteractable(true);
+    enterCode.SetInteractable(true);
+}
+
+void TwoFactorAuthenticationPopup::OnEnterCodeAndRegisterNumberButtonPressed()
+{
+    if (!code.Text().empty())
+        Popups::Ask("two_factor_authentication_setup_final_confirmation",
+                    [text = code.Text()] { SendCode(text); });
+}
+
+void TwoFactorAuthenticationPopup::ResetState()
+{
+    Log::Info("Resetting state of two factor authentication popup");
+    authenticationState.reset();
+}
+
+void TwoFactorAuthenticationPopup::OnHidden()
+{
+    phoneNumber.SetText("");
+    code.SetText("");
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.account
+import Game.ui
+
+GPopup {
+    id: view
+    required property TwoFactorAuthenticationPopup screen
+
+    popup: screen
+    caption: qsTr("two_factor_authentication")
+    firstFocus: phoneNumber
+
+    ColumnLayout {
+        spacing: Theme.groupGap
+
+        RowLayout {
+            visible: view.screen.registered.visible
+            spacing: 12
+
+            GIcon { name: "protection"; size: 50; pigment: "leaf" }
+            GText { text: qsTr("your_phone_guards_the_account"); wrapMode: Text.Wrap; Layout.fillWidth: true }
+        }
+        ColumnLayout {
+            visible: view.screen.notRegistered.visible
+            spacing: Theme.groupGap
+
+            GText { text: qsTr("why_two_factor_authentication"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            Step { id: phoneNumber; field: view.screen.phoneNumber; button: view.screen.sendCode; label: qsTr("your_phone_number"); action: qsTr("send_me_a_code") }
+            Step { field: view.screen.code; button: view.screen.enterCode; label: qsTr("code_from_your_phone"); action: qsTr("register_number") }
+        }
+    }
+
+    component Step: FocusScope {
+        id: step
+        property TextField field
+        property Widget button
+        property string label
+        property string action
+
+        implicitHeight: line.implicitHeight
+        Layout.fillWidth: true
+
+        RowLayout {
+            id: line
+            width: parent.width
+            spacing: 12
+
+            GField { widget: step.field; label: step.label; focus: true; inputMethodHints: Qt.ImhDialableCharactersOnly; Layout.fillWidth: true }
+            GButton { widget: step.button; text: step.action; Layout.preferredWidth: 180; Layout.alignment: Qt.AlignBottom }
+        }
+    }
+}

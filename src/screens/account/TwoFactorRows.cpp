@@ -1,0 +1,38 @@
+#include "screens/account/TwoFactorRows.h"
+
+#include "engine/Scenes.h"
+#include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
+#include "screens/account/TwoFactorAuthenticationPopup.h"
+#include "session/MessageRows.h"
+#include "session/NetworkClient.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void ShowAuthenticationState(const SendAuthenticationStateMessage &message)
+{
+    Popups::HideLoading();
+    Log::Info(std::string("Received authentication state message. Enabled: ") +
+              (message.AuthenticationEnabled ? "True" : "False"));
+    if (Scenes::ActiveScene() != "Game")
+        return; // nobody asked
+    auto &popup = Popups::Prepare<TwoFactorAuthenticationPopup>();
+    message.AuthenticationEnabled ? popup.SetupWithAuthenticationEnabled()
+                                  : popup.SetupWithoutAuthenticationEnabled();
+}
+
+/// In the lobby, before there is a player.
+void AskForCode()
+{
+    Popups::HideLoading();
+    Log::Info("Got RequestTwoFactorAuthenticationCodeFromClientMessage");
+    NetworkClient::OnTwoFactorAuthenticationCodeRequested();
+    Popups::Open<RequestTwoFactorAuthenticationCodePopup>();
+}
+} // namespace
+
+void RegisterTwoFactorRows()
+{
+    MessageRows::Add<SendAuthenticationStateMessage>(ShowAuthenticationState);
+    MessageRows::Add<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) { AskForCode(); });
+}

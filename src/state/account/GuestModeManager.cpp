@@ -1,0 +1,43 @@
+#include "state/account/GuestModeManager.h"
+
+#include "session/AccountService.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+void GuestModeManager::UpdateGuestStatus(bool isGuest, bool raiseEvent)
+{
+    guest = isGuest;
+    if (raiseEvent && !isGuest)
+        OnAccountVerified();
+}
+
+void GuestModeManager::AddCredentials(std::string email, std::string password)
+{
+    Popups::ShowLoading();
+    // The loading popup may give up before the service does, and a second request would only be refused.
+    if (!std::exchange(verifying, true))
+        routines.Start(Verify(std::move(email), std::move(password)));
+}
+
+Routine<> GuestModeManager::Verify(std::string email, std::string password)
+{
+    std::optional<std::string> refusal;
+    try {
+        co_await AccountService::AddCredentials(NetworkClient::SessionTicket, email,
+                                                PlayerData::Instance().Username, password);
+    } catch (const std::exception &error) {
+        refusal = error.what();
+    }
+    verifying = false;
+    if (!NetworkClient::IsConnected())
+        co_return; // this login has ended, and its scene is about to
+    Popups::HideLoading();
+    if (refusal) {
+        Popups::ShowMessage(Markup::Escape(*refusal));
+        co_return;
+    }
+    UpdateGuestStatus(false, true);
+    NetworkClient::SendData(VerifyAccountMessage());
+    Popups::ShowLocalized("registration_finished");
+}

@@ -1,0 +1,167 @@
+#include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
+#include "screens/account/TwoFactorAuthenticationPopup.h"
+#include "screens/menu/SidebarMenuPopup.h"
+#include "tests/stories/account/LobbyStory.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr auto Phone = "+358 40 1234567";
+
+/// Ann signs in by e-mail.
+class PhoneStory : public LobbyStory
+{
+protected:
+    PhoneStory() { AddAccount("Ann"); }
+
+    Player &Ann() { return *server->Players.Find("Ann"); }
+    std::string SentCode() { return server->PhoneCodes.CodeOf(Ann()); }
+    TwoFactorAuthenticationPopup &Registration() { return Popup<TwoFactorAuthenticationPopup>(); }
+    RequestTwoFactorAuthenticationCodePopup &Question()
+    {
+        return Popup<RequestTwoFactorAuthenticationCodePopup>();
+    }
+
+    void OpenRegistration()
+    {
+        Popups::Open<SidebarMenuPopup>();
+        Click(Popup<SidebarMenuPopup>().twoFactorAuthentication);
+        ASSERT_TRUE(StepUntil([&] { return Registration().IsVisible(); }));
+    }
+    /// Her phone is registered already.
+    void SignInUntilAsked()
+    {
+        BeginSignIn("Ann");
+        ASSERT_TRUE(StepUntil([&] { return Question().IsVisible(); }));
+    }
+    void Answer(const std::string &code)
+    {
+        Question().code.Change(code);
+        Click(Question().send);
+    }
+};
+} // namespace
+
+TEST_F(PhoneStory, GuardsTheNextSignIn)
+{
+    BeginSignIn("Ann");
+    ASSERT_TRUE(ReachesGame());
+    game->popups.CloseAllActivePopups();
+    ASSERT_NO_FATAL_FAILURE(OpenRegistration());
+    EXPECT_FALSE(Registration().code.IsInteractable());
+    Look("two-factor-not-registered");
+    Click(Registration().phoneNumber);
+    Type("12\n");
+    EXPECT_EQ(NextMessage(), Text("invalid_phone_number"));
+    CloseMessage();
+    Registration().phoneNumber.Change(Phone);
+    Click(Registration().sendCode);
+    EXPECT_EQ(NextMessage(), Text("initial_phone_number_registration_success"));
+    CloseMessage();
+    Registration().code.Change(SentCode());
+    EXPECT_EQ(Ann().Phone, "");
+    Click(Registration().enterCode);
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_EQ(NextMessage(), Text("phone_number_successfully_registered"));
+    CloseMessage();
+    EXPECT_EQ(Ann().Phone, Phone);
+    EXPECT_TRUE(Registration().registered.IsVisible());
+    Look("two-factor-registered");
+
+    QuitGame();
+    server.reset();
+    StartServer();
+    StartGame();
+    ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
+    Look("two-factor-question");
+    const auto code = SentCode();
+    Answer(code == "123456" ? "654321" : "123456");
+    EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
+    CloseMessage();
+    EXPECT_TRUE(Question().IsOpen());
+    Answer(code);
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_FALSE(Question().IsActive());
+    EXPECT_EQ(SentCode(), "") << "it is good once";
+}
+
+TEST_F(PhoneStory, ClosingTheQuestionLeadsBackToTheForm)
+{
+    Ann().Phone = Phone;
+    ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
+    Question().close.click();
+    EXPECT_TRUE(Form().IsActive());
+    EXPECT_FALSE(Question().IsActive() || NetworkClient::TcpClient);
+    EXPECT_EQ(Message(), "");
+
+    SignInUntilAsked();
+    Type("\x1b");
+    EXPECT_TRUE(Form().IsActive());
+}
+
+TEST_F(PhoneStory, AQuestionWithoutAnAnswerCanBeAskedAgain)
+{
+    Ann().Phone = Phone;
+    ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
+    server->Console.Run("silence on");
+    Answer(SentCode());
+    Pass(14);
+    EXPECT_EQ(Message(), "");
+    Pass(1.1);
+    EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
+    EXPECT_TRUE(Question().IsOpen() && NetworkClient::IsConnected());
+    CloseMessage();
+    Answer(std::string(118, '1')); // more than the encryption takes
+    EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
+    CloseMessage();
+    server->Console.Run("silence off");
+    Answer(SentCode());
+    EXPECT_TRUE(ReachesGame());
+}
+
+TEST_F(PhoneStory, FiveWrongCodesEndTheLinkAndAnOlderLinkLastsUntilTheRightOne)
+{
+    auto &ann = Ann();
+    const auto older = Join(ann);
+    ann.Phone = Phone;
+    BeginSignIn("Ann");
+    ASSERT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsVisible(); }));
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(StepUntil([&] { return Question().IsVisible(); }));
+    for (int tries = 0; tries < 4; ++tries) {
+        Answer("no");
+        EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
+        CloseMessage();
+    }
+    Answer("no");
+    EXPECT_TRUE(StepUntil([&] { return Form().IsActive(); }));
+    EXPECT_FALSE(Question().IsActive());
+    EXPECT_TRUE(server->GameLink.Find(ann)) << "the older link";
+}
+
+TEST_F(PhoneStory, AsksForTheStateOnceInEachLogin)
+{
+    int requests = 0;
+    server->GameLink.Replace<RequestAuthenticationStateMessage>([&](auto &session, auto &) {
+        if (++requests > 1)
+            server->GameLink.Send(session, SendAuthenticationStateMessage());
+    });
+    Play(Ann());
+    Popups::Open<SidebarMenuPopup>();
+    Click(Popup<SidebarMenuPopup>().twoFactorAuthentication);
+    Pass(6); // no answer
+    EXPECT_FALSE(Registration().IsActive() || Popup<LoadingPopup>().IsActive());
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_NO_FATAL_FAILURE(OpenRegistration());
+        Registration().close.click();
+        Pass(0.5);
+    }
+    EXPECT_EQ(requests, 2);
+
+    NetworkClient::Disconnect({}, true, true);
+    Pass(3);
+    Play(Ann());
+    OpenRegistration();
+    EXPECT_EQ(requests, 3);
+}

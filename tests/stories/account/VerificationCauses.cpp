@@ -1,0 +1,42 @@
+#include "screens/account/AccountVerificationPopup.h"
+#include "screens/account/DataDeletionRequestPopup.h"
+#include "screens/account/EULAPopup.h"
+#include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
+#include "screens/account/TwoFactorAuthenticationPopup.h"
+#include "tests/stories/Cause.h"
+#include "ui/popups/Popups.h"
+
+CAUSE(Story, AccountVerificationPopup)
+{
+    auto &guest = AddPlayer("Guest123456789");
+    guest.IsVerified = false;
+    Play(guest);
+    Popups::Open<AccountVerificationPopup>();
+}
+
+CAUSE(Story, EULAPopup)
+{
+    Popups::Open<EULAPopup>();
+}
+
+CAUSE(Story, DataDeletionRequestPopup)
+{
+    Play(AddPlayer("Ann"));
+    Popups::Open<DataDeletionRequestPopup>();
+}
+
+CAUSE(Story, TwoFactorAuthenticationPopup)
+{
+    Play(AddPlayer("Ann"));
+    Popups::Prepare<TwoFactorAuthenticationPopup>().SetupWithoutKnowingAuthenticationState();
+    ASSERT_TRUE(StepUntil([&] { return Popup<TwoFactorAuthenticationPopup>().IsVisible(); }));
+}
+
+CAUSE(Story, RequestTwoFactorAuthenticationCodePopup)
+{
+    auto &player = AddPlayer("Ann");
+    player.Phone = "+358 40 1234567";
+    NetworkClient::CanConnect = true;
+    NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
+    ASSERT_TRUE(StepUntil([&] { return Popup<RequestTwoFactorAuthenticationCodePopup>().IsVisible(); }));
+}
