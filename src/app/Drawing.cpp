@@ -38,6 +38,11 @@ bool GraphicsCardWouldDraw()
 
 void Drawing::Choose()
 {
+    // The game keeps to a frame rate of its own, whatever the screen's is.
+    auto format = QSurfaceFormat::defaultFormat();
+    format.setSwapInterval(0);
+    QSurfaceFormat::setDefaultFormat(format);
+
     // The devices first, since asking OpenGL loads the emulation, which then stays in memory.
     if (UserHasChosen() || (MachineHasGraphicsCard() && GraphicsCardWouldDraw()))
         return;

@@ -22,6 +22,7 @@
 #include "screens/menu/MenuPopups.h"
 #include "screens/pets/PetPopups.h"
 #include "screens/player/PlayerPopups.h"
+#include "screens/settings/SettingsPopups.h"
 #include "screens/shop/ShopPopups.h"
 #include "screens/skilling/SkillingPopups.h"
 #include "session/MessageRows.h"
@@ -68,6 +69,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterHolidayPopups(popups);
     RegisterMarketPopups(popups);
     RegisterDebugPopups(popups);
+    RegisterSettingsPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

@@ -2,6 +2,7 @@
 
 #include "app/Stage.h"
 #include "session/GameManager.h"
+#include "state/account/NetworkClientMobileConnectionChecker.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -22,5 +23,6 @@ private:
     void RegisterScenes();
 
     GameManager gameManager;
+    NetworkClientMobileConnectionChecker connectionChecker;
     Subscriptions subscriptions;
 };

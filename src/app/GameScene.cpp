@@ -1,5 +1,6 @@
 #include "app/GameScene.h"
 
+#include "screens/account/RegisterButton.h"
 #include "screens/clan/GuildPage.h"
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
@@ -9,6 +10,7 @@
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/market/PlayerMarketPage.h"
 #include "screens/menu/HeaderButton.h"
+#include "screens/menu/ServerUpdateManager.h"
 #include "screens/menu/SidebarMenuPopup.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/player/PotionButton.h"
@@ -27,6 +29,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
     AddPages();
     stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
     stage.layers.Add<ProgressDrops>();
+    stage.notices.Add<ServerUpdateManager>();
 }
 
 void GameScene::Start()
@@ -43,6 +46,7 @@ void GameScene::Start()
 void GameScene::FillFrame()
 {
     frame.status.Add<PlayerHeader>();
+    frame.header.Add<RegisterButton>();
     frame.header.Add<PotionButton>();
     frame.header.Add<HolidayEventGameManager>();
     frame.header.Add<HeaderButton>("menu", "menu", [] { Popups::Open<SidebarMenuPopup>(); });

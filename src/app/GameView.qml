@@ -25,6 +25,6 @@ Item {
         ScreenLayer { z: 0; anchors.fill: parent; screen: view.screen.background }
         Layers { z: 1; model: view.sceneStage.layers }
         ScreenLayer { z: 2; anchors.fill: parent; screen: view.screen.popups }
-        Layers { z: 3; model: view.sceneStage.toasts }
+        Layers { z: 3; model: view.sceneStage.notices }
     }
 }

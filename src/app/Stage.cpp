@@ -4,5 +4,5 @@ void StagedScene::Hide()
 {
     stage.SetActive(false);
     stage.layers.Clear();
-    stage.toasts.Clear();
+    stage.notices.Clear();
 }

@@ -9,8 +9,8 @@ class Stage : public Screen
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    ROWS(Screen, layers) ///< each as large as the window, the last on top
-    ROWS(SoftPopupManager, toasts)
+    ROWS(Screen, layers)  ///< each as large as the window, the last on top
+    ROWS(Screen, notices) ///< above all popups
 
 public:
     explicit Stage(Screen *above) : Screen(above) { SetActive(false); }
@@ -26,7 +26,7 @@ public:
     void Hide() final;
 
 protected:
-    explicit StagedScene(Stage &stage) : stage(stage) { stage.toasts.Add(); }
+    explicit StagedScene(Stage &stage) : stage(stage) { stage.notices.Add<SoftPopupManager>(); }
 
     Stage &stage;
 };

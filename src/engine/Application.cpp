@@ -71,11 +71,14 @@ std::string Application::DeviceId()
 void Application::FollowPauses()
 {
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged,
-                     [paused = false](Qt::ApplicationState state) mutable {
+                     [paused = false, focused = false](Qt::ApplicationState state) mutable {
                          // A window that has only lost the keyboard is still in sight.
                          const bool away =
                              state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
                          if (std::exchange(paused, away) != away)
                              OnApplicationPause(away);
+                         const bool active = state == Qt::ApplicationActive;
+                         if (std::exchange(focused, active) != active)
+                             OnApplicationFocus(active);
                      });
 }

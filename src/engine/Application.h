@@ -9,6 +9,8 @@ namespace Application
 {
 /// The game went into the background (true), where nobody sees it, or has come back.
 inline Event<bool> OnApplicationPause;
+/// The game got the keyboard (true), or another program did. It may be in sight all the time.
+inline Event<bool> OnApplicationFocus;
 /// From now on the system is heard when it says so.
 void FollowPauses();
 

@@ -2,6 +2,7 @@
 
 #include <QAbstractEventDispatcher>
 #include <QCoreApplication>
+#include <QTimer>
 
 #include <cmath>
 
@@ -16,13 +17,35 @@ FrameDriver::FrameDriver()
     QCoreApplication::instance()->installEventFilter(this);
     sinceEvent.start();
     sinceFrame.start();
+    sinceStart.start();
 }
 
-bool FrameDriver::eventFilter(QObject *, QEvent *)
+bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 {
     Clock::CatchUp(double(sinceEvent.nsecsElapsed()) / 1e9);
     sinceEvent.restart();
-    return false;
+    return event->type() == QEvent::UpdateRequest && PutOffDrawing(*receiver);
+}
+
+bool FrameDriver::PutOffDrawing(QObject &window)
+{
+    if (Clock::TargetFrameRate <= 0)
+        return false;
+    const double now = double(sinceStart.nsecsElapsed()) / 1e6;
+    const double frame = 1000.0 / Clock::TargetFrameRate;
+    if (now >= nextDrawing) {
+        nextDrawing = std::max(nextDrawing, now - frame) + frame; // a late one does not delay the next
+        return false;
+    }
+    if (!waitingToBeDrawn.contains(&window)) {
+        waitingToBeDrawn.insert(&window);
+        QTimer::singleShot(int(std::ceil(nextDrawing - now)), Qt::PreciseTimer, &window, [this, &window] {
+            waitingToBeDrawn.remove(&window);
+            QEvent update(QEvent::UpdateRequest);
+            QCoreApplication::sendEvent(&window, &update);
+        });
+    }
+    return true;
 }
 
 void FrameDriver::timerEvent(QTimerEvent *)

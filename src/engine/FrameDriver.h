@@ -3,11 +3,12 @@
 #include <QBasicTimer>
 #include <QElapsedTimer>
 #include <QObject>
+#include <QSet>
 
 #include "base/Event.h"
 
-/// Runs the frame clock on the application's event loop. The process sleeps until the next frame that
-/// somebody needs.
+/// Runs the frame clock on the application's event loop, and keeps windows from being drawn more often than
+/// it ticks at most. The process sleeps until the next frame that somebody needs.
 class FrameDriver : public QObject
 {
 public:
@@ -21,9 +22,14 @@ protected:
 
 private:
     void PlanNextFrame();
+    /// True when the window is to be drawn later: it is asked again in time.
+    bool PutOffDrawing(QObject &window);
 
     QBasicTimer timer;
     QElapsedTimer sinceEvent;
     QElapsedTimer sinceFrame;
+    QElapsedTimer sinceStart;
+    double nextDrawing = 0; ///< in milliseconds since the start
+    QSet<QObject *> waitingToBeDrawn;
     Subscription workArrived;
 };

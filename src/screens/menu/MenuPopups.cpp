@@ -1,9 +1,10 @@
 #include "screens/menu/MenuPopups.h"
 
+#include "screens/menu/ExpandedActivitiesPopup.h"
 #include "screens/menu/SidebarMenuPopup.h"
 #include "ui/popups/PopupManager.h"
 
 void RegisterMenuPopups(PopupManager &popups)
 {
-    popups.Register<SidebarMenuPopup>();
+    popups.Register<SidebarMenuPopup, ExpandedActivitiesPopup>();
 }

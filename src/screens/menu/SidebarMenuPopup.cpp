@@ -1,12 +1,17 @@
 #include "screens/menu/SidebarMenuPopup.h"
 
+#include "data/settings/SettingsDatabase.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
+#include "screens/account/AccountVerificationPopup.h"
 #include "screens/account/AchievementsPopup.h"
 #include "screens/account/AdsViewPopup.h"
 #include "screens/account/SocialMediaManager.h"
+#include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/debug/DebugToolsManager.h"
+#include "screens/settings/SettingsPopup.h"
 #include "session/NetworkClient.h"
+#include "state/account/GuestModeManager.h"
 #include "ui/popups/Popups.h"
 
 SidebarMenuPopup::SidebarMenuPopup() : BaseHardPopup(HardPopup::SidebarMenuPopup)
@@ -15,12 +20,24 @@ SidebarMenuPopup::SidebarMenuPopup() : BaseHardPopup(HardPopup::SidebarMenuPopup
     WhileActive(achievements.OnClick, [] { Popups::Prepare<AchievementsPopup>(true).Show(); });
     WhileActive(community.OnClick, [] { SocialMediaManager::OnDiscordButtonClicked(); });
     WhileActive(debugTools.OnClick, [] { DebugToolsManager::OpenDebugToolsPopup(); });
+    WhileActive(registerAccount.OnClick, [] { Popups::Prepare<AccountVerificationPopup>(true).Show(); });
+    WhileActive(twoFactorAuthentication.OnClick, [this] { OnTwoFactorAuthenticationButtonPressed(); });
+    WhileActive(settings.OnClick, [] { Popups::Prepare<SettingsPopup>(true).Setup(); });
     WhileActive(logOut.OnClick, [this] { OnLogoutPressed(); });
 }
 
 void SidebarMenuPopup::OnShown()
 {
     debugTools.SetVisible(ActiveDeployment()->Target != DeploymentTarget::Production);
+    registerAccount.SetVisible(GuestModeManager::Instance().IsGuest());
+}
+
+void SidebarMenuPopup::OnTwoFactorAuthenticationButtonPressed()
+{
+    if (SettingsDatabase::SharedSettings().TwoFactorAuthenticationEnabled)
+        Popups::Prepare<TwoFactorAuthenticationPopup>(true).SetupWithoutKnowingAuthenticationState();
+    else
+        Popups::ShowLocalized("feature_is_disabled");
 }
 
 void SidebarMenuPopup::OnLogoutPressed()

@@ -7,15 +7,19 @@
 class SidebarMenuPopup : public BaseHardPopup
 {
     SCREEN(SidebarMenuPopup)
+    WIDGET(registerAccount) ///< for guests
     WIDGET(boost)
     WIDGET(achievements)
     WIDGET(community)
+    WIDGET(twoFactorAuthentication)
+    WIDGET(settings)
     WIDGET(debugTools) ///< never in production
     WIDGET(logOut)
 
 public:
     SidebarMenuPopup();
 
+    void OnTwoFactorAuthenticationButtonPressed();
     void OnLogoutPressed();
 
 protected:

@@ -22,9 +22,12 @@ GPopup {
     Keys.onDownPressed: Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
 
     Column {
+        Entry { widget: view.screen.registerAccount; icon.name: "register"; text: qsTr("register") }
         Entry { widget: view.screen.boost; icon.name: "upgrade"; text: qsTr("experience_boost") }
         Entry { widget: view.screen.achievements; icon.name: "leaderboards"; text: qsTr("achievements") }
         Entry { widget: view.screen.community; icon.name: "members"; text: qsTr("community") }
+        Entry { widget: view.screen.twoFactorAuthentication; icon.name: "phone"; text: qsTr("two_factor_authentication") }
+        Entry { widget: view.screen.settings; icon.name: "settings"; text: qsTr("settings") }
         Entry { widget: view.screen.debugTools; icon.name: "debug tools"; text: qsTr("debug_tools") }
         Entry { widget: view.screen.logOut; icon.name: "leave"; text: qsTr("log_out") }
     }

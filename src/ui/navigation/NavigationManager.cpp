@@ -23,6 +23,7 @@ NavigationManager::NavigationManager(Screen *above) : Screen(above)
     if (instance)
         throw std::logic_error("The game has a navigation already");
     instance = this;
+    allActivities.PopupType = HardPopup::ExpandedActivitiesPopup;
 }
 
 NavigationManager::~NavigationManager()

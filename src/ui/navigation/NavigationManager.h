@@ -6,6 +6,7 @@
 #include "ui/navigation/ContentPage.h"
 #include "ui/navigation/NavigationArrowLogic.h"
 #include "ui/navigation/NavigationTab.h"
+#include "ui/popups/ButtonOpenPopup.h"
 
 /// The tabs at the side of the game and the pages that they open, one at a time. Every switch goes
 /// through here. There is one as long as the game scene lasts.
@@ -13,6 +14,7 @@ class NavigationManager : public Screen
 {
     SCREEN(NavigationManager)
     WIDGET(navigationPanel) ///< header and tabs, shown and hidden together
+    CONTROL(ButtonOpenPopup, allActivities)
     ROWS(NavigationTab, tabs)
     CONTROL(ScrollRect, tabScroll)
     WIDGET(up)

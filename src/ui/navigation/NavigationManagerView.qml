@@ -22,18 +22,28 @@ Item {
         Rectangle { anchors.fill: parent; color: Theme.nav }
         Rectangle { anchors.right: parent.right; width: 1; height: parent.height; color: Theme.line }
 
+        GNavEntry {
+            id: all
+            widget: view.screen.allActivities
+            icon.name: "activities"
+            text: qsTr("all_activities")
+            Accessible.role: Accessible.Button
+            Accessible.checkable: false
+            anchors { right: tabs.right; top: parent.top; topMargin: view.rail ? 0 : Theme.gap }
+            width: tabs.width
+        }
         NavigationArrow {
             widget: view.screen.up
             text: qsTr("scroll_up")
             icon.name: "chevron-up"
             useful: tabs.contentY > 0
-            anchors { horizontalCenter: tabs.horizontalCenter; top: parent.top }
+            anchors { horizontalCenter: tabs.horizontalCenter; top: all.bottom }
         }
         GScroll {
             id: tabs
             widget: view.screen.tabScroll
             T.ScrollBar.vertical: null // the arrows say enough
-            anchors { right: parent.right; top: parent.top; bottom: parent.bottom; rightMargin: view.rail ? 4 : 8; topMargin: 28; bottomMargin: 28 }
+            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: view.rail ? 4 : 8; topMargin: 28; bottomMargin: 28 }
             width: view.rail ? 52 : 192
 
             Column {

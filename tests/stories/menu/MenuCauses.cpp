@@ -6,3 +6,9 @@ CAUSE(MenuStory, SidebarMenuPopup)
     Play(ann);
     Click(MenuButton().button);
 }
+
+CAUSE(MenuStory, ExpandedActivitiesPopup)
+{
+    Play(ann);
+    Click(NavigationManager::Instance().allActivities);
+}

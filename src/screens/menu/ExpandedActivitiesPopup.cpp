@@ -1,0 +1,45 @@
+#include "screens/menu/ExpandedActivitiesPopup.h"
+
+#include "state/combat/CombatStateManager.h"
+#include "ui/navigation/NavigationManager.h"
+
+void ExpandedActivitiesPopup::Show()
+{
+    // Anew each time: the popup outlives the navigation, whose pages may differ at the next login.
+    presses.Clear();
+    navigationButtons.Clear();
+    activeTab = nullptr;
+    const auto &navigation = NavigationManager::Instance();
+    for (const NavigationTab &tab : navigation.tabs) {
+        auto &button = navigationButtons.Add(tab.ContentType());
+        presses.Follow(button.OnSelectTab, [this](auto &pressed, Content content) {
+            OnNavigationButtonPressed(pressed, content);
+        });
+        if (tab.ContentType() == navigation.ActiveContent())
+            UpdateActiveTab(button);
+        if (tab.IsDisabled())
+            button.Disable();
+    }
+    BaseHardPopup::Show();
+}
+
+void ExpandedActivitiesPopup::UpdateActiveTab(NavigationTab &tab)
+{
+    for (NavigationTab &other : navigationButtons)
+        &other == &tab ? void(other.Activate()) : other.Deactivate();
+    activeTab = &tab;
+    if (tab.ContentType() == Content::Combat)
+        NavigationManager::Instance().SetupNavigationUI(!CombatStateManager::Instance().IsInCombat());
+}
+
+void ExpandedActivitiesPopup::OnNavigationButtonPressed(NavigationTab &tab, Content content)
+{
+    if (&tab == activeTab)
+        return;
+    if (!NavigationManager::Instance().SelectTab(content)) {
+        tab.Deactivate();
+        return;
+    }
+    UpdateActiveTab(tab);
+    Hide();
+}

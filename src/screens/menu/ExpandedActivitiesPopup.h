@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/Rows.h"
+#include "ui/navigation/NavigationTab.h"
+#include "ui/popups/BaseHardPopup.h"
+
+/// All pages of the navigation at a glance.
+class ExpandedActivitiesPopup : public BaseHardPopup
+{
+    SCREEN(ExpandedActivitiesPopup)
+    ROWS(NavigationTab, navigationButtons)
+
+public:
+    ExpandedActivitiesPopup() : BaseHardPopup(HardPopup::ExpandedActivitiesPopup) {}
+
+    void Show() override;
+    void UpdateActiveTab(NavigationTab &tab);
+    void OnNavigationButtonPressed(NavigationTab &tab, Content content);
+
+private:
+    NavigationTab *activeTab = nullptr;
+    Subscriptions presses;
+};

@@ -1,0 +1,57 @@
+#include "screens/menu/ServerUpdateManager.h"
+
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "session/NetworkClient.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/text/Markup.h"
+#include "ui/text/TimeText.h"
+
+ServerUpdateManager::ServerUpdateManager(Screen *above) : Screen(above)
+{
+    panel.SetVisible(false);
+    WhileActive(NetworkClient::OnServerUpdateMessageReceived,
+                [this](std::int64_t ticks) { OnServerUpdateInfoReceived(ticks); });
+    WhileActive(NetworkClient::OnServerUpdateCancelMessageReceived, [this] { OnServerUpdateCancelled(); });
+}
+
+Widget *ServerUpdateManager::Frame()
+{
+    return &NavigationManager::Instance().navigationPanel;
+}
+
+void ServerUpdateManager::OnServerUpdateInfoReceived(std::int64_t serverUpdateTimeTicks)
+{
+    countdown.Start(CountDown(DateTime(serverUpdateTimeTicks)));
+}
+
+void ServerUpdateManager::OnServerUpdateCancelled()
+{
+    panel.SetVisible(false);
+    countdown.Stop();
+}
+
+Routine<> ServerUpdateManager::CountDown(DateTime start)
+{
+    panel.SetVisible(true);
+    while (ShowTimeLeft(start - GameTime::Now())) {
+        const auto untilNextSecond = (start - GameTime::Now()) % std::chrono::seconds(1);
+        co_await Clock::Seconds(std::chrono::duration<double>(untilNextSecond).count() + 0.001);
+    }
+    Start(DisconnectionRoutine()); // which a late cancel does not stop
+}
+
+bool ServerUpdateManager::ShowTimeLeft(TimeSpan left)
+{
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(std::max(left, TimeSpan())).count();
+    const auto minutesAndSeconds = TimeText::Stopwatch(double(seconds)).substr(3);
+    time.SetMarkup(Markup::Localized("server_updating_in", {minutesAndSeconds}));
+    return left > TimeSpan();
+}
+
+/// Not all players at once.
+Routine<> ServerUpdateManager::DisconnectionRoutine()
+{
+    co_await Clock::Seconds(1 + 3 * random.NextDouble());
+    NetworkClient::Disconnect(LocalizationManager::GetLocalizedValue("game_update_begun"), true, true);
+}

@@ -1,0 +1,40 @@
+#include "screens/menu/ExpandedActivitiesPopup.h"
+#include "tests/stories/combat/FightStory.h"
+
+namespace
+{
+class ActivitiesStory : public FightStory
+{
+protected:
+    ExpandedActivitiesPopup &Picker() { return Popup<ExpandedActivitiesPopup>(); }
+    NavigationTab &CardOf(Content content)
+    {
+        for (NavigationTab &card : Picker().navigationButtons)
+            if (card.ContentType() == content)
+                return card;
+        throw std::invalid_argument("There is no card for " + EnumName(content));
+    }
+    void OpenPicker() { Click(NavigationManager::Instance().allActivities); }
+};
+} // namespace
+
+TEST_F(ActivitiesStory, ThePickerChangesThePage)
+{
+    Play(Ann());
+    OpenPicker();
+    EXPECT_EQ(Picker().navigationButtons.Size(), NavigationManager::Instance().tabs.Size());
+    EXPECT_TRUE(CardOf(Content::HomePage).IsSelected());
+    Click(CardOf(Content::HomePage).button);
+    EXPECT_TRUE(Picker().IsOpen()) << "that page is open";
+    Click(CardOf(Content::Mining).button);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
+    Pass(0.5);
+    EXPECT_FALSE(Picker().IsActive());
+
+    NavigationManager::Instance().ReasonToStay = [] { return "you_logged_out"; };
+    OpenPicker();
+    Click(CardOf(Content::Combat).button);
+    EXPECT_EQ(Message(), Text("you_logged_out"));
+    EXPECT_TRUE(Picker().IsOpen() && CardOf(Content::Mining).IsSelected());
+    EXPECT_FALSE(CardOf(Content::Combat).IsSelected());
+}

@@ -1,0 +1,76 @@
+#include "engine/Application.h"
+#include "screens/menu/ServerUpdateManager.h"
+#include "tests/LogLines.h"
+#include "tests/stories/combat/FightStory.h"
+
+namespace
+{
+class ServerUpdateStory : public FightStory
+{
+protected:
+    ServerUpdateManager &Banner() { return dynamic_cast<ServerUpdateManager &>(game->stage.notices[1]); }
+    void Tell(const std::string &command) { server->Console.Run(command); }
+};
+} // namespace
+
+TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
+{
+    Play(Ann());
+    EnterLobby(ThornBoar);
+    Begin();
+    Tell("update 90");
+    ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
+    EXPECT_EQ(Banner().time.Text(), "Update in 01:30");
+    Look("update-banner-in-a-fight");
+    Tell("update cancel");
+    EXPECT_TRUE(Arrives([&] { return !Banner().panel.IsVisible(); }));
+    Pass(95);
+    ASSERT_TRUE(NetworkClient::IsConnected());
+
+    Tell("update 3600");
+    Settle();
+    QuitGame(); // whoever comes back is told as well
+    StartGame();
+    Play(Ann());
+    ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
+    Tell("update 10");
+    Settle();
+    EXPECT_EQ(Banner().time.Text(), "Update in 00:10");
+    Pass(3.5);
+    EXPECT_EQ(Banner().time.Text(), "Update in 00:06");
+    Look("update-banner");
+    Pass(7);
+    ASSERT_TRUE(NetworkClient::IsConnected()) << "not everybody at once";
+    EXPECT_TRUE(StepUntil([&] { return Message() == Text("game_update_begun"); }, 0.05));
+    EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
+}
+
+TEST_F(ServerUpdateStory, ShowsNoBannerForATimeThatDoesNotExist)
+{
+    Play(Ann());
+    Tell(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":-5})");
+    Settle();
+    EXPECT_FALSE(Banner().panel.IsVisible());
+    Tell(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":5})"); // long ago
+    Settle();
+    EXPECT_TRUE(Sees("Update in 00:00"));
+    Pass(4);
+    EXPECT_EQ(NextMessage(), Text("game_update_begun"));
+}
+
+TEST_F(ServerUpdateStory, TestsTheLinkWhenThePlayerComesBack)
+{
+    const LogLines log;
+    Application::OnApplicationFocus(true);
+    Application::OnApplicationPause(true);
+    Application::OnApplicationFocus(false);
+    EXPECT_EQ(log.Count("Not checking active connection outside of Game scene."), 1);
+
+    Play(Ann());
+    Application::OnApplicationPause(false);
+    Settle();
+    EXPECT_TRUE(NetworkClient::IsConnected());
+    NetworkClient::TcpClient->Dispose(); // as while the device slept
+    Application::OnApplicationFocus(true);
+    EXPECT_EQ(NextMessage(), Text("connection_lost"));
+}
