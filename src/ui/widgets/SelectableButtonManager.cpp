@@ -29,6 +29,13 @@ void SelectableButtonManager::ResetButtons()
     activeButtonIndex = 0;
 }
 
+void SelectableButtonManager::ClearButtons()
+{
+    for (auto *button : Buttons)
+        button->SetVisible(false);
+    ResetButtons();
+}
+
 void SelectableButtonManager::pressEnter()
 {
     if (auto *active = ActiveButton())

@@ -24,6 +24,8 @@ public:
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();
+    /// The same, and nobody sees them any more.
+    void ClearButtons();
 
     Q_INVOKABLE void pressEnter();
 
