@@ -2,10 +2,16 @@
 
 #include "screens/account/DataDeletionRequestPopup.h"
 #include "screens/account/EULAPopup.h"
+#include "screens/account/SocialMediaManager.h"
 #include "ui/popups/Popups.h"
 
 SettingsPopupInfoTab::SettingsPopupInfoTab(Screen *above) : ISettingsPopupTab(above, SettingsTab::Info)
 {
+    WhileActive(discord.OnClick, SocialMediaManager::OnDiscordButtonClicked);
+    WhileActive(reddit.OnClick, SocialMediaManager::OnRedditButtonClicked);
+    WhileActive(twitter.OnClick, SocialMediaManager::OnTwitterButtonClicked);
+    WhileActive(instagram.OnClick, SocialMediaManager::OnInstagramButtonClicked);
+    WhileActive(facebook.OnClick, SocialMediaManager::OnFacebookButtonClicked);
     WhileActive(agreement.OnClick, [] { Popups::Open<EULAPopup>(); });
     WhileActive(dataDeletion.OnClick, [this] { OnClickDeleteDataButton(); });
 }

@@ -6,6 +6,11 @@
 class SettingsPopupInfoTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupInfoTab)
+    WIDGET(discord)
+    WIDGET(reddit)
+    WIDGET(twitter)
+    WIDGET(instagram)
+    WIDGET(facebook)
     WIDGET(agreement)
     WIDGET(dataDeletion)
     WIDGET(signInFirst) ///< why the button beside it does nothing

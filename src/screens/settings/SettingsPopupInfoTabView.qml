@@ -6,6 +6,18 @@ SettingsPage {
     id: view
     required property SettingsPopupInfoTab screen
 
+    GText { width: parent.width; text: qsTr("community"); font: Theme.bold; tone: Theme.muted }
+    Flow {
+        width: parent.width
+        spacing: Theme.gap
+
+        GButton { widget: view.screen.discord; text: "Discord" }
+        GButton { widget: view.screen.reddit; text: "Reddit" }
+        GButton { widget: view.screen.twitter; text: "Twitter" }
+        GButton { widget: view.screen.instagram; text: "Instagram" }
+        GButton { widget: view.screen.facebook; text: "Facebook" }
+    }
+    GText { width: parent.width; text: qsTr("your_account"); font: Theme.bold; tone: Theme.muted }
     GButton { widget: view.screen.agreement; text: qsTr("user_agreement") }
     Row {
         spacing: Theme.groupGap

@@ -6,11 +6,8 @@
 SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(Screen *above)
     : ISettingsPopupTab(above, SettingsTab::Notifications)
 {
-    using namespace SettingsManager;
-    WhileActive(offlineProgress.OnTurnedOn, [] { SetOfflineProgressNotificationsEnabled(true); });
-    WhileActive(offlineProgress.OnTurnedOff, [] { SetOfflineProgressNotificationsEnabled(false); });
-    WhileActive(retention.OnTurnedOn, [] { SetRetentionNotificationsEnabled(true); });
-    WhileActive(retention.OnTurnedOff, [] { SetRetentionNotificationsEnabled(false); });
+    FollowReminders(offlineProgress, NotificationType::OfflineProgress);
+    FollowReminders(retention, NotificationType::RetentionReminder);
 
     for (const auto &[name, value] : MembersOf<TogglableSoftMessagePopupType>().All())
         if (const auto type = TogglableSoftMessagePopupType(value);
@@ -18,6 +15,12 @@ SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(Screen *above)
             entries.Add().Setup(
                 type, true, [this](auto type) { OnSoftMessageBlockEnabled(type); },
                 [this](auto type) { OnSoftMessageBlockDisabled(type); });
+}
+
+void SettingsPopupNotificationsTab::FollowReminders(Toggle &toggle, NotificationType type)
+{
+    WhileActive(toggle.OnTurnedOn, [type] { NotificationsManager::SetEnabled(type, true); });
+    WhileActive(toggle.OnTurnedOff, [type] { NotificationsManager::SetEnabled(type, false); });
 }
 
 void SettingsPopupNotificationsTab::Setup()

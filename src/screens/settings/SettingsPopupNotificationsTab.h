@@ -5,6 +5,7 @@
 #include "data/settings/TogglableSoftMessagePopupType.h"
 #include "screens/settings/GameNotificationSettingEntry.h"
 #include "screens/settings/ISettingsPopupTab.h"
+#include "state/account/NotificationsManager.h"
 #include "ui/Rows.h"
 
 /// Which reminders the desktop shows for the game, and which kinds of toasts the game shows itself.
@@ -23,6 +24,7 @@ public:
     void Setup() override;
 
 private:
+    void FollowReminders(Toggle &toggle, NotificationType type);
     void OnSoftMessageBlockEnabled(TogglableSoftMessagePopupType type);
     void OnSoftMessageBlockDisabled(TogglableSoftMessagePopupType type);
 };

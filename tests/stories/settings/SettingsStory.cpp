@@ -1,5 +1,7 @@
 #include "data/settings/SettingsManager.h"
 #include "engine/Preferences.h"
+#include "screens/account/DataDeletionRequestPopup.h"
+#include "screens/account/EULAPopup.h"
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/lobby/LobbyManager.h"
 #include "screens/menu/HeaderButton.h"
@@ -9,6 +11,7 @@
 #include "screens/settings/SettingsPopupInfoTab.h"
 #include "screens/settings/SettingsPopupNotificationsTab.h"
 #include "screens/settings/SettingsPopupPopupsTab.h"
+#include "tests/Browser.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/Popups.h"
@@ -128,4 +131,30 @@ TEST_F(SettingsStory, ABossFallsWithoutAToastOrPopupThatIsSwitchedOff)
     ASSERT_EQ(Held(Chest), 1);
     EXPECT_LE(Toasts(), toasts);
     EXPECT_FALSE(Popup<BossDefeatedPopup>().IsOpen());
+}
+
+TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
+{
+    Browser browser;
+    Play(Ann());
+    OpenFromTheSidebar();
+    auto &info = Turn<SettingsPopupInfoTab>(SettingsTab::Info);
+    for (auto *link : {&info.discord, &info.reddit, &info.twitter, &info.instagram, &info.facebook})
+        Click(*link);
+    EXPECT_EQ(std::set(browser.Opened.begin(), browser.Opened.end()).size(), 5u);
+    Click(info.agreement);
+    Click(Popup<EULAPopup>().accept);
+    EXPECT_EQ(Preferences::GetInt("EULA_Accepted"), 1);
+
+    Click(info.dataDeletion);
+    auto &request = Popup<DataDeletionRequestPopup>();
+    Click(request.process);
+    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "a reason is wanted";
+    Type("No time");
+    Click(request.process);
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_EQ(Message(), Text("data_deletion_processed"));
+    Settle();
+    EXPECT_EQ(Ann().DeletionRequest, "No time");
+    EXPECT_NE(server->Console.Run("account Ann").find("No time"), std::string::npos);
 }
