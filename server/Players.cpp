@@ -34,6 +34,9 @@ Player *Players::FindIf(const std::function<bool(const Player &)> &fits)
 void Players::Rename(Player &player, std::string username)
 {
     const auto before = std::exchange(player.Username, std::move(username));
+    for (auto &other : players)
+        for (auto *blocked : {&other.Chat.Blocked, &other.Chat.BlockedInChat})
+            std::ranges::replace(*blocked, before, player.Username);
     OnRenamed(before, player.Username);
 }
 

@@ -147,8 +147,11 @@ TEST_F(GuestStory, KeepsHisPlaceInTheClanWithANewName)
     auto &clan = server->Clans.Add("Night Watch", guest);
     clan.Note(guest.Username, "Kept");
     const auto ticket = server->Players.IssueTicket(guest);
+    auto &other = AddPlayer("Ann");
+    other.Chat.Blocked = {guest.Username};
     server->Players.Rename(guest, "Ysolde");
     EXPECT_EQ(clan.Guild.GetPlayerRank("Ysolde"), GuildRank::leader);
     EXPECT_EQ(clan.Log.front().Username, "Ysolde");
     EXPECT_EQ(server->Players.FindByTicket(ticket), &guest);
+    EXPECT_EQ(other.Chat.Blocked, std::vector<std::string>{"Ysolde"});
 }
