@@ -53,8 +53,8 @@ TEST(GameFrame, OpensPagesByKeyboard)
     FilledFrame filled;
     const auto window = filled.Show();
     const auto type = [&](Qt::Key key) { QTest::keyClick(window.get(), key); };
-    // past the four buttons of the header
-    for (int i = 0; i < 5; ++i)
+    // past the four buttons of the header and the one that shows all pages
+    for (int i = 0; i < 6; ++i)
         type(Qt::Key_Tab);
     type(Qt::Key_Down);
     type(Qt::Key_Return);

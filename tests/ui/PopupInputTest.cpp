@@ -16,7 +16,7 @@ struct PopupInput : testing::Test {
     std::unique_ptr<QQuickView> window;
     std::string answers;
 
-    static constexpr QPoint FishingTab{100, 330};
+    static constexpr QPoint FishingTab{100, 376};
 
     void SetUp() override
     {
