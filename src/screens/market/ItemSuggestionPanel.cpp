@@ -40,6 +40,7 @@ void ItemSuggestionPanel::Refresh()
 
 void ItemSuggestionPanel::OnChosen(const Item &item)
 {
-    Hide();
+    if (lists == Lists::WhileInUse)
+        Reset(); // the next text is about another item
     OnItemSelected(item);
 }

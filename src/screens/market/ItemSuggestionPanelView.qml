@@ -18,6 +18,7 @@ FocusScope {
         widget: view.screen.query
         placeholderText: view.hint || qsTr("search_items")
         icon: "search"
+        onPressed: view.screen.use(true) // it may have had the keyboard all the time
     }
     GPanel {
         y: query.height + 4

@@ -122,7 +122,6 @@ void PlayerMarketOffer::Refresh()
 {
     if (!isBuyOffer && selectedItem && OwnedAmount() == 0)
         return OnAbortButtonPressed(); // the last piece has gone elsewhere
-    OfferTexts::ShowSide(side, isBuyOffer);
     searchHint.SetMarkup(
         Localized(isBuyOffer ? "what_would_you_like_to_buy" : "what_would_you_like_to_sell"));
     abort.SetMarkup(Localized(isBuyOffer ? "abort_buy_offer" : "abort_sell_offer"));

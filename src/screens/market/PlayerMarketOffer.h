@@ -17,7 +17,6 @@ struct OfferListing {
 class PlayerMarketOffer : public Screen
 {
     SCREEN(PlayerMarketOffer)
-    WIDGET(side) ///< "buy" or "sell"
     CHILD(ItemSuggestionPanel, suggestions, ItemSuggestionPanel::Lists::WhileInUse)
     WIDGET(searchHint) ///< stands in the empty search field
     WIDGET(item)       ///< its picture and name, or that none is chosen yet

@@ -84,21 +84,13 @@ Item {
         }
         GText { widget: view.screen.total; font: Theme.strong; fitted: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
         RowLayout {
-            spacing: Theme.groupGap
+            spacing: Theme.gap
 
-            RowLayout {
-                spacing: 6
-                GIcon { name: "gold"; size: 20 }
-                GText { text: qsTr("you_have"); tone: Theme.muted }
-                GText { widget: view.screen.ownedGold; font: Theme.bold }
-            }
-            RowLayout {
-                visible: view.screen.ownedAmount.visible
-                spacing: 6
-                GIcon { name: view.screen.item.icon; pigment: view.screen.item.material; size: 20 }
-                GText { text: qsTr("you_have"); tone: Theme.muted }
-                GText { widget: view.screen.ownedAmount; font: Theme.bold }
-            }
+            GText { text: qsTr("you_have"); tone: Theme.muted }
+            GIcon { name: "gold"; size: 20 }
+            GText { widget: view.screen.ownedGold; font: Theme.bold }
+            GIcon { visible: view.screen.ownedAmount.visible; name: view.screen.item.icon; pigment: view.screen.item.material; size: 20; Layout.leftMargin: Theme.gap }
+            GText { widget: view.screen.ownedAmount; font: Theme.bold }
         }
         GActions {
             Layout.fillWidth: true

@@ -9,4 +9,6 @@ GPage {
     page: screen
 
     ScreenLayer { anchors.fill: parent; screen: view.screen.front }
+    ScreenLayer { anchors.fill: parent; screen: view.screen.offer }
+    ScreenLayer { anchors.fill: parent; screen: view.screen.search }
 }

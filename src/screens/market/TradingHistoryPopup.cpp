@@ -32,6 +32,6 @@ void TradingHistoryPopup::AddEntry(const OwnOffer &offer)
 void TradingHistoryPopup::Refresh()
 {
     const auto shown = trades.value_or(std::vector<FinalizedTradeRecordResult>());
-    title.SetMarkup(Markup::Localized("trading_history_with_entries", {shown.size(), MaxEntries}));
+    summary.SetMarkup(Markup::Localized("trading_history_with_entries", {shown.size(), MaxEntries}));
     entries.Fill(shown);
 }

@@ -12,7 +12,7 @@
 class TradingHistoryPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(TradingHistoryPopup)
-    WIDGET(title)
+    WIDGET(summary) ///< how many there are
     ROWS(TradingHistoryEntry, entries)
 
 public:

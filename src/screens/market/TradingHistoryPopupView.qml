@@ -7,11 +7,17 @@ GPopup {
     required property TradingHistoryPopup screen
 
     popup: screen
-    title: screen.title
+    caption: qsTr("trading_history")
     frameWidth: 760
 
-    GList {
-        implicitHeight: Math.min(contentHeight, view.room)
-        model: view.screen.entries
+    Item {
+        implicitHeight: Math.min(summary.height + Theme.gap + list.contentHeight, view.room)
+
+        GText { id: summary; widget: view.screen.summary; tone: Theme.muted }
+        GList {
+            id: list
+            anchors { fill: parent; topMargin: summary.height + Theme.gap }
+            model: view.screen.entries
+        }
     }
 }

@@ -169,7 +169,7 @@ TEST_F(MarketStory, FindsPricesAndMeetsThem)
     EXPECT_EQ(Form().price.Text(), "7");
     Fill("3", "9");
     Click(Form().priceInfo);
-    ASSERT_TRUE(Arrives([&] { return search.IsActive(); }));
+    ASSERT_TRUE(Arrives([&] { return !game->popups.PopupIsActive(HardPopup::LoadingPopup); }));
     Click(search.back);
     ASSERT_TRUE(Form().IsActive());
     EXPECT_EQ(Form().quantity.Text() + " at " + Form().price.Text(), "3 at 9") << "what was typed stays";
@@ -230,4 +230,5 @@ TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
     EXPECT_FALSE(MarketAccess::IsGranted());
     ASSERT_EQ(Toasts().size(), 1u);
     EXPECT_EQ(Toasts()[0], Text("feature_requires_registration"));
+    GuestModeManager::Instance().UpdateGuestStatus(false, false);
 }
