@@ -52,18 +52,15 @@ GPopup {
         GText { widget: view.screen.progress; font: Theme.note; tone: Theme.soft }
         GBar { value: view.screen.progress.value; kind: "experience"; Layout.fillWidth: true }
         RowLayout {
-            visible: view.screen.collect.visible
-            spacing: 24
-
-            GText { text: qsTr("waiting_for_you"); tone: Theme.muted }
-            Waiting { widget: view.screen.claimableGold }
-            Waiting { widget: view.screen.claimableItems }
-        }
-        RowLayout {
             spacing: 12
 
-            GButton { id: abort; widget: view.screen.abort; text: qsTr("abort_offer"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
-            GButton { id: collect; widget: view.screen.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true; Layout.preferredWidth: 1; Layout.preferredHeight: 44 }
+            GText { visible: collect.visible; text: qsTr("waiting_for_you"); tone: Theme.muted }
+            Waiting { widget: view.screen.claimableGold }
+            Waiting { widget: view.screen.claimableItems }
+            Item { Layout.fillWidth: true }
+            GButton { id: abort; widget: view.screen.abort; text: qsTr("abort_offer") }
         }
+        // It has the whole width, since a phone's toasts cover the right end of the last line.
+        GButton { id: collect; widget: view.screen.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true; Layout.preferredHeight: 44 }
     }
 }

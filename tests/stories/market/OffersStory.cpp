@@ -29,6 +29,7 @@ const BothSides offers("market offers", [](const Player &kept, PracticeServer &)
 TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
 {
     Ann().AddItem(Ore, 120);
+    server->Console.Run("quest Ann ListItem daily 3");
     Play(Ann());
     OpenMarket();
     Look("market-front-empty");
@@ -50,6 +51,10 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     Press(Form().confirm);
     ASSERT_TRUE(Page().front.IsActive());
     EXPECT_EQ(Owned(Ore), 20);
+    const auto *quests = server->Quests.ListsOf(Ann()).Find(QuestPeriodType::Daily);
+    EXPECT_EQ(
+        std::ranges::find(quests->Quests, QuestType::ListItem, &NetworkQuestEntry::QuestType)->Completions,
+        1);
 
     Open(Content::Inventory);
     Offer("Runa buys copper_ore 40 20");
@@ -182,6 +187,66 @@ TEST_F(MarketStory, FindsPricesAndMeetsThem)
     EXPECT_TRUE(Form().IsBuyOffer());
     EXPECT_EQ(Form().price.Text(), "8");
     Look("market-form-buy");
+    UsePhone();
+    Look("market-form-buy-phone");
+    Click(Form().abort);
+    Look("market-front-phone");
+}
+
+TEST_F(MarketStory, ShowsOffersInEveryState)
+{
+    Ann().Gold = 1'900'000'000;
+    Ann().AddItem(Ore, 5000);
+    Ann().AddItem(PatronSeal, 1);
+    Play(Ann());
+    OpenMarket();
+    for (const auto &[itemId, amount, price] : {std::tuple(int(Plank), 20, 40),
+                                                {int(Coal), 1'500'000, 999},
+                                                {int(Loaf), 5, 70},
+                                                {int(RawFish), 9, 9}})
+        NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
+    for (const auto &[itemId, amount, price] :
+         {std::tuple(int(Ore), 100, 20), {int(Ore), 4000, 25}, {PatronSeal, 1, 1'999'999'999}})
+        NetworkClient::SendData(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
+    Settle();
+    Offer("Eskil sells spruce_plank 12 30");
+    Offer("Torvald sells woodsman_loaf 5 70");
+    Offer("Runa buys copper_ore 100 20");
+    Press(View(3).abort);
+    Popup<ViewPlayerMarketOfferPopup>().Close();
+    int ready = 0;
+    for (auto &entry : Page().front.offers)
+        ready += entry.collectable.IsVisible();
+    EXPECT_EQ(ready, 4);
+    Pass(16); // the toasts go
+    Look("market-front-filled");
+    UsePhone();
+    Look("market-front-filled-phone");
+}
+
+TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
+{
+    Ann().AddItem(Ore, 30);
+    Play(Ann());
+    OpenMarket();
+    NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 10, .Price = 20});
+    Settle();
+    Offer("Runa buys copper_ore 10 20");
+    server->GameLink.Replace<ClaimPlayerMarketOrderItemsMessage>([&](auto &, const auto &) {});
+    auto &view = View(0);
+    Click(view.collect);
+    Pass(6); // the game no longer waits for it
+    view.Close();
+    Open(Content::Inventory);
+    EXPECT_EQ(Owned(Gold), 0);
+
+    const auto record = Ann().Offers.Places[0]->Record;
+    Ann().Offers.Empty(record.Id);
+    Ann().AddItem(Gold, record.ReimbursedGold);
+    server->GameLink.Tell(Ann(), PlayerMarketOfferItemsClaimedMessage{.MarketOffer = record});
+    Settle();
+    EXPECT_EQ(Owned(Gold), 195);
+    EXPECT_FALSE(view.IsActive());
 }
 
 TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
