@@ -9,6 +9,13 @@ GPressable {
 
     readonly property bool ready: screen.collectable.visible
 
+    component Detail: GText {
+        anchors.right: parent.right
+        font: Theme.note
+        tone: tile.ready ? Theme.litMuted : Theme.soft
+        Accessible.ignored: true
+    }
+
     widget: screen.item
     implicitHeight: 116
     Accessible.name: Theme.spoken([Theme.plain(screen.offerType.text), text, Theme.plain(screen.price.text),
@@ -41,7 +48,7 @@ GPressable {
 
         GIcon { id: picture; widget: tile.screen.item; size: 40; color: "transparent" }
         GText {
-            anchors { left: picture.right; leftMargin: 8; right: price.left; rightMargin: 8 }
+            anchors { left: picture.right; leftMargin: 8; right: parent.right }
             text: tile.text
             font: Theme.bold
             fitted: true
@@ -49,27 +56,9 @@ GPressable {
             verticalAlignment: Text.AlignVCenter
             Accessible.ignored: true
         }
-        GText {
-            id: price
-            anchors.right: parent.right
-            height: 40
-            widget: tile.screen.price
-            font: Theme.note
-            tone: tile.ready ? Theme.litMuted : Theme.soft
-            horizontalAlignment: Text.AlignRight
-            verticalAlignment: Text.AlignVCenter
-            wrapMode: Text.Wrap
-            Accessible.ignored: true
-        }
-        GText { y: 48; widget: tile.screen.offerType; font: Theme.noteBold; Accessible.ignored: true }
-        GText {
-            y: 48
-            anchors.right: parent.right
-            text: tile.screen.progress.text
-            font: Theme.note
-            tone: tile.ready ? Theme.litMuted : Theme.soft
-            Accessible.ignored: true
-        }
+        GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; Accessible.ignored: true }
+        Detail { y: 44; widget: tile.screen.price }
+        Detail { y: 62; text: tile.screen.progress.text }
         GBar {
             anchors.bottom: parent.bottom
             width: parent.width

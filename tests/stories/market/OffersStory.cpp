@@ -174,7 +174,7 @@ TEST_F(MarketStory, FindsPricesAndMeetsThem)
     EXPECT_EQ(Form().price.Text(), "7");
     Fill("3", "9");
     Click(Form().priceInfo);
-    ASSERT_TRUE(Arrives([&] { return !game->popups.PopupIsActive(HardPopup::LoadingPopup); }));
+    ASSERT_TRUE(StepUntil([&] { return !game->popups.PopupIsActive(HardPopup::LoadingPopup); }));
     Click(search.back);
     ASSERT_TRUE(Form().IsActive());
     EXPECT_EQ(Form().quantity.Text() + " at " + Form().price.Text(), "3 at 9") << "what was typed stays";
