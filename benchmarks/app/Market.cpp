@@ -42,7 +42,7 @@ int main(int argc, char **argv)
     game.BeginPlay();
     auto &navigation = NavigationManager::Instance();
     navigation.SelectTab(Content::PlayerMarket);
-    const auto &front = dynamic_cast<PlayerMarketPage &>(*navigation.ActivePage()).front;
+    auto &front = dynamic_cast<PlayerMarketPage &>(*navigation.ActivePage()).front;
     LiveGame::WaitUntil([&] { return front.hotItems[0].item.IsVisible(); });
     LiveGame::Wait(2);
     const int before = game.FramesDrawn;

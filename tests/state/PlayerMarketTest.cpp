@@ -30,6 +30,7 @@ protected:
     {
         const auto before = Toasts().size();
         game->Receive(UpdatePlayerMarketOfferMessage{.Offer = update});
+        Clock::Step(1); // they come one after the other
         return Toasts().size() - before;
     }
 };

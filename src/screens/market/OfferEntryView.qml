@@ -8,11 +8,11 @@ GPressable {
     required property OfferEntry screen
 
     readonly property bool ready: screen.collectable.visible
+    readonly property color quiet: ready ? Theme.litMuted : Theme.soft
 
     component Detail: GText {
         anchors.right: parent.right
         font: Theme.note
-        tone: tile.ready ? Theme.litMuted : Theme.soft
         Accessible.ignored: true
     }
 
@@ -57,8 +57,8 @@ GPressable {
             Accessible.ignored: true
         }
         GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; Accessible.ignored: true }
-        Detail { y: 44; widget: tile.screen.price }
-        Detail { y: 62; text: tile.screen.progress.text }
+        Detail { y: 44; widget: tile.screen.price; tone: tile.quiet }
+        Detail { y: 62; text: tile.screen.progress.text; tone: tile.quiet }
         GBar {
             anchors.bottom: parent.bottom
             width: parent.width

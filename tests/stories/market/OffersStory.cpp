@@ -272,6 +272,23 @@ TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
     EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsActive());
 }
 
+TEST_F(MarketStory, ChoosesAnItemByKeyboard)
+{
+    Ann().AddItem(Ore, 30);
+    Ann().AddItem(Tin, 30);
+    Play(Ann());
+    OpenMarket();
+    Click(Page().front.createSellOffer);
+    Click(Form().suggestions.query);
+    Type("ore");
+    ASSERT_EQ(Form().suggestions.entries.Size(), 2u);
+    ASSERT_TRUE(ByHand().TabTo(Form().suggestions.entries[1].name)) << "the list must stay meanwhile";
+    Type("\n");
+    ASSERT_TRUE(HasPrices());
+    EXPECT_EQ(Form().SelectedItem()->ItemId, Tin);
+    EXPECT_FALSE(Form().suggestions.list.IsVisible());
+}
+
 TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
 {
     Ann().AddItem(Ore, 30);
