@@ -25,6 +25,9 @@ public:
     static void Load();
     void ResetState() override;
 
+protected:
+    void OnHidden() override { query.Stop(); } // or a late answer would open it again
+
 private:
     using Lines = std::vector<ClanLogLine>;
     /// The clan, and the member; no member for the log of all.

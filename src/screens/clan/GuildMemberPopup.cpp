@@ -26,6 +26,23 @@ const GuildMember *FindMember(const std::string &name)
     return guild ? guild->AllMembers.Find(name) : nullptr;
 }
 
+bool MayDo(GuildMemberInteraction what, GuildRank ours, GuildRank his)
+{
+    using enum GuildMemberInteraction;
+    switch (what) {
+    case Vault:
+    case Promote:
+        return ours == GuildRank::leader;
+    case Demote:
+        return ours == GuildRank::leader && his == GuildRank::deputy;
+    case Kick:
+        return ours != GuildRank::member && his != GuildRank::leader;
+    case Message:
+        break;
+    }
+    return true;
+}
+
 std::string DescribeActivity(const ReceiveMemberProfileMessage &profile)
 {
     const auto activity = [](const Markup::Own &what) {
@@ -144,11 +161,11 @@ void GuildMemberPopup::ShowStanding()
     vaultAccess.SetMarkup(Localized("vault_access_profile", {Localized(hasAccess ? "yes" : "no")}));
     toggleVaultAccess.SetMarkup(Localized(hasAccess ? "revoke_vault_access" : "grant_vault_access"));
 
-    const bool weLead = we->Rank == GuildRank::leader;
-    toggleVaultAccess.SetVisible(weLead);
-    promote.SetVisible(weLead);
-    demote.SetVisible(weLead && member->Rank == GuildRank::deputy);
-    kick.SetVisible(we->Rank != GuildRank::member && member->Rank != GuildRank::leader);
+    using enum GuildMemberInteraction;
+    toggleVaultAccess.SetVisible(MayDo(Vault, we->Rank, member->Rank));
+    promote.SetVisible(MayDo(Promote, we->Rank, member->Rank));
+    demote.SetVisible(MayDo(Demote, we->Rank, member->Rank));
+    kick.SetVisible(MayDo(Kick, we->Rank, member->Rank));
 }
 
 /// The rank above a deputy's is the leader's own.

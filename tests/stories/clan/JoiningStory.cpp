@@ -4,6 +4,7 @@
 #include "screens/clan/GuildLogsPopup.h"
 #include "screens/clan/GuildRequests.h"
 #include "screens/combat/PvMStatsPopup.h"
+#include "screens/player/ExperienceHoverPopup.h"
 #include "tests/stories/clan/ClanStory.h"
 
 namespace
@@ -64,6 +65,10 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     EXPECT_EQ(OpenProfile("Brannoc").lastOnline.Text(), Text("last_online") + ": 27 h ago");
     EXPECT_EQ(Popup<GuildMemberPopup>().player.skills[0].Level, 14);
     Type("\x1b");
+    Click(Page().clan.skills[0].tile);
+    EXPECT_TRUE(Popup<ExperienceHoverPopup>().IsOpen());
+    Click(Page().clan.skills[0].tile);
+    EXPECT_FALSE(Popup<ExperienceHoverPopup>().IsOpen());
     Click(Page().clan.fightStatistics);
     Settle();
     ASSERT_TRUE(Popup<PvMStatsPopup>().IsOpen());
