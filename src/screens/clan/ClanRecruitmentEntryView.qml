@@ -8,14 +8,14 @@ GRow {
 
     /// Only a table has all the columns.
     readonly property bool inTable: screen.category.text !== ""
-    readonly property var facts: [screen.activity.text, screen.members.text].concat(
-        inTable ? [screen.minimumTotalLevel.text] : [], [screen.language.text],
-        inTable ? [screen.recruiting.text, screen.category.text] : [])
+    readonly property var facts: inTable
+        ? [screen.activity.text, screen.members.text, screen.minimumTotalLevel.text, screen.language.text, screen.recruiting.text, screen.category.text]
+        : [screen.activity.text, screen.members.text, screen.language.text]
 
     widget: screen.button
     note: inTable ? "" : facts.join(" · ")
     rightPadding: inTable ? columns.width + 12 : 12
-    Accessible.name: Theme.spoken([text].concat(facts))
+    Accessible.name: Theme.spoken([text, facts.join(", ")])
 
     Rectangle { anchors.fill: parent; z: -2; radius: Theme.radius; visible: view.inTable; color: Theme.color(view.screen.background.color) }
     ClanColumns {
