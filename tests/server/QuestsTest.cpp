@@ -27,6 +27,7 @@ protected:
         server->Tasks.Speed = 100;
         server->Random.Seed(7);
         ada.TutorialStage = FTUEStage::Completed;
+        ada.Quests = {};
     }
     ~QuestsTest() override { GameTime::Reset(); }
 

@@ -7,12 +7,14 @@
 #include "server/SampleData.h"
 #include "tests/ReservedPort.h"
 #include "tests/server/BareClient.h"
+#include "tests/server/NoQuests.h"
 
 /// A practice server that knows one player, Ada, and a bare client for her.
 class ServerTest : public testing::Test
 {
 protected:
     static void SetUpTestSuite() { SampleData::Load(); }
+    ServerTest() { GiveNoQuests(ada); }
     ~ServerTest() override
     {
         client.reset();

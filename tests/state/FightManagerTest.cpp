@@ -16,13 +16,17 @@ constexpr int Turkey = 0, Griffin = 4, DenKey = 267, RawLeg = 113, Burger = 50;
 class FightManagerTest : public PlayerTest
 {
 protected:
+    void Arrive()
+    {
+        SignIn();
+        RegisterCombatRows();
+        game->Receive(ReceiveQuestsMessage()); // else the first fight asks for them
+    }
     /// Signs in, and asks for the fight in front of the combat page.
     FightManager &Request(int taskId = Turkey)
     {
-        if (!game) {
-            SignIn();
-            RegisterCombatRows();
-        }
+        if (!game)
+            Arrive();
         auto &fight = game->fight;
         fight.SetInView(true);
         fight.Setup(Monster(taskId));
@@ -173,8 +177,7 @@ TEST_F(FightManagerTest, CountsAKillWhoseLootCannotBeRead)
 TEST_F(FightManagerTest, TakesABosssLootAlongBeforeItsFightEnds)
 {
     sample.AddItem(DenKey, 1);
-    SignIn();
-    RegisterCombatRows();
+    Arrive();
     auto &keys = game->bossKeys;
     EXPECT_TRUE(keys.IsLocked(Monster(Griffin)));
     keys.OpenDoor(Monster(Griffin));

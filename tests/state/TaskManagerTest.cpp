@@ -97,15 +97,29 @@ TEST_F(TaskManagerTest, TakesOverTheChoiceOfConsumablesWithTheStart)
     Hold({{Stew, 9}, {Loaf, 9}});
     auto &player = SignIn();
     Start(Mining, 0, true);
+    Start(Mining, 0, false);
+    EXPECT_TRUE(Tasks().UseInventoryConsumables) << "a tap on the running task";
+
     Tasks().RequestTask(Woodcutting, 0, false);
     ServerCompletes(Mining, 0);
     EXPECT_EQ(player.GetItemAmount(Stew), 8) << "it was still on its way";
-
-    Start(Mining, 0, false);
-    EXPECT_TRUE(Tasks().UseInventoryConsumables) << "a tap on the running task";
     ServerStarts(Woodcutting, 0);
     ServerCompletes(Woodcutting, 0);
     EXPECT_EQ(player.GetItemAmount(Loaf), 9);
+}
+
+TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForATaskThatNobodyAskedFor)
+{
+    SignIn();
+    Start(Woodcutting, 0, true);
+    Start(Mining, 0, false);
+    ServerStarts(Woodcutting, 0);
+    EXPECT_FALSE(Tasks().UseInventoryConsumables) << "he goes on as he did, whatever he said of it before";
+
+    Tasks().RequestTask(Mining, 2, false); // refused
+    Start(Mining, 0, true);
+    ServerStarts(Mining, 2);
+    EXPECT_TRUE(Tasks().UseInventoryConsumables);
 }
 
 TEST_F(TaskManagerTest, UsesTheStrongestConsumableToItsLastPiece)

@@ -27,12 +27,18 @@ void TaskPages::AddSkillingPages()
     navigation.AddPage<SkillingContentPage>(TaskType::Plundering);
 }
 
-ContentPageTasks *TaskPages::Find(TaskType type) const
+ContentPageTasks *TaskPages::Find(TaskType type)
 {
-    for (ContentPage &page : navigation.contentPages)
+    for (ContentPage &page : NavigationManager::Instance().contentPages)
         if (auto *taskPage = qobject_cast<ContentPageTasks *>(&page); taskPage && taskPage->TaskType == type)
             return taskPage;
     return nullptr;
+}
+
+UITask *TaskPages::FindTile(TaskType type, int taskId)
+{
+    const auto *page = Find(type);
+    return page ? page->FindTile(taskId) : nullptr;
 }
 
 void TaskPages::SetupTasks()

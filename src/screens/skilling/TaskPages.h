@@ -12,7 +12,9 @@ public:
     /// A page and a tab for each kind of skilling task.
     void AddSkillingPages();
     /// Null for a type without a page.
-    ContentPageTasks *Find(TaskType type) const;
+    static ContentPageTasks *Find(TaskType type);
+    /// Null for a task without a tile. Popups outlive the tiles, so they look one up at each use.
+    static UITask *FindTile(TaskType type, int taskId);
 
 private:
     void SetupTasks();

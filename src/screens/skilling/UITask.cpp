@@ -48,20 +48,13 @@ UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
               GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged);
 }
 
-void UITask::OnShown()
-{
-    if (ForgetsQuestAction())
-        questInteractionIndex = -1;
-    ShowWhetherRunning();
-}
-
 void UITask::OnHidden()
 {
     bar.Stop();
     progress.SetValue(0);
 }
 
-void UITask::SendStartTaskRequest()
+void UITask::SendStartTaskRequest(int questActionIndex)
 {
     if (hoverInfo.IsHovered() || Task.Skill == Skill::None || !IsUnlocked())
         return;
@@ -72,15 +65,14 @@ void UITask::SendStartTaskRequest()
     else if (!Running() && Task.Skill == Skill::Smithing && Task.IsSymbolTask)
         OfferSymbolJewellery();
     else
-        FinalizeTaskStartRequest();
+        FinalizeTaskStartRequest(questActionIndex);
 }
 
-void UITask::FinalizeTaskStartRequest()
+void UITask::FinalizeTaskStartRequest(int questActionIndex)
 {
     // By value: the question may outlast the tile.
-    const auto request = [type = TaskType, id = Task.TaskId,
-                          questAction = questInteractionIndex](bool consuming) {
-        TaskManager::Instance().RequestTask(type, id, consuming, questAction);
+    const auto request = [type = TaskType, id = Task.TaskId, questActionIndex](bool consuming) {
+        TaskManager::Instance().RequestTask(type, id, consuming, questActionIndex);
     };
     const auto &tasks = TaskManager::Instance();
     if (tasks.RunsOnServer(TaskType, Task.TaskId) || tasks.IsRequested(TaskType, Task.TaskId) ||

@@ -30,23 +30,21 @@ public:
     /// One cycle in milliseconds.
     float GetTaskTimeWithModifiers() const;
 
-    /// The quest action that the next start serves; -1 for none.
-    void SetQuestInteractionIndex(int index) { questInteractionIndex = index; }
     /// Asks the server to start the task, or tells the player what stands in the way. It works on a hidden
-    /// tile, too.
-    void SendStartTaskRequest();
+    /// tile, too. The quest action is the one that this start serves; -1 for none.
+    void SendStartTaskRequest(int questActionIndex = -1);
     /// The same after the checks: offers a consumable if there is one.
-    void FinalizeTaskStartRequest();
+    void FinalizeTaskStartRequest(int questActionIndex = -1);
+    /// Lists what the player lacks for one completion.
+    void ShowMissingIngredients() const;
 
 protected:
-    void OnShown() override;
+    void OnShown() override { ShowWhetherRunning(); }
     void OnHidden() override;
 
     virtual void OnPressed() { SendStartTaskRequest(); }
     /// Brings all that the tile says up to date.
     virtual void UpdateText();
-    /// Whether being shown forgets the quest action.
-    virtual bool ForgetsQuestAction() const { return true; }
 
     static std::string WithOneDecimalAtMost(float number);
 
@@ -55,10 +53,8 @@ private:
     void ShowIcon();
     void ShowWhetherRunning();
     Routine<> MoveBar();
-    void ShowMissingIngredients() const;
     void OfferSymbolJewellery() const;
 
     ItemInfoLogic hoverInfo{productInfo};
-    int questInteractionIndex = -1;
     RoutineSlot bar;
 };

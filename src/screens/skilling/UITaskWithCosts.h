@@ -21,7 +21,6 @@ public:
 
 protected:
     void UpdateText() override;
-    bool ForgetsQuestAction() const override { return false; }
 
 private:
     void UpdateTextInstance(const ItemIdWithCost &cost, CostRow &row) const;

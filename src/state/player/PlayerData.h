@@ -11,6 +11,7 @@
 #include "state/player/PlayerPotions.h"
 #include "state/player/PlayerSkills.h"
 #include "state/player/PlayerToggleableSettings.h"
+#include "state/quests/PlayerQuests.h"
 
 struct ItemExchange;
 
@@ -44,6 +45,7 @@ public:
     PlayerEnchantments Enchantments{Inventory, Skills, Equipment};
     PlayerLoadouts Loadouts;
     PlayerToggleableSettings ToggleableSettings;
+    PlayerQuests Quests;
 
     std::string Username;
     ::GameMode GameMode = {};
@@ -95,6 +97,10 @@ public:
     bool HasActiveAdBoost() const override;
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
     bool GetSettingValue(PlayerToggleableSetting setting) const override;
+    bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
+    {
+        return Quests.EnemyIsPartOfAnActiveQuest(monsterTaskId);
+    }
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);

@@ -96,6 +96,7 @@ void TaskManager::SendRequest(TaskType type, int taskId, bool useInventoryConsum
     if (IsRequested(type, taskId))
         useInventoryConsumables = request.usesConsumables;
     request = {useInventoryConsumables, Clock::Now() + Constants::LongestWaitForAnAnswer};
+    unanswered.emplace_back(type, taskId);
     WearRequests::Instance().AddTaskStart();
     if (questActionIndex < 0)
         NetworkClient::SendData(StartTaskMessage{
@@ -245,9 +246,12 @@ void TaskManager::Resume()
 
 void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
-    // Only now: the server may have refused, and completions of the old task were still on their way.
-    if (const auto found = requests.find({type, taskId}); found != requests.end()) {
-        auto &request = found->second;
+    // Only now: the server may have refused, and completions of the old task were still on their way. A task
+    // that comes unasked uses up consumables as the one before it did.
+    if (const auto answered = std::ranges::find(unanswered, std::pair(type, taskId));
+        answered != unanswered.end()) {
+        unanswered.erase(unanswered.begin(), answered + 1);
+        auto &request = requests[{type, taskId}];
         UseInventoryConsumables =
             request.usesConsumables || (RunsOnServer(type, taskId) && UseInventoryConsumables);
         request.awaitedUntil = 0;

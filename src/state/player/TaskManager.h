@@ -109,6 +109,9 @@ private:
 
     /// The last one for each task. It outlasts its answer, since the same may be on its way twice.
     std::map<std::pair<TaskType, int>, Request> requests;
+    /// In the order in which the server will answer. It may refuse any of them, and start a task that nobody
+    /// has asked for.
+    std::vector<std::pair<TaskType, int>> unanswered;
     std::optional<std::pair<TaskType, int>> stoppedOnlyHere;
     double taskStart = 0;
     double cycleStart = 0;

@@ -186,22 +186,16 @@ TEST_F(UITaskTest, SaysWhatIsMissing)
 
 TEST_F(UITaskTest, AsksTheServerAndChangesNothingWithoutAnAnswer)
 {
-    const auto pressAfterComingBack = [&](UITask &tile) {
-        tile.SetActive(false);
-        tile.SetActive(true);
-        tile.button.click();
-        return game.sent.TakeText();
-    };
     auto &mining = Open(TaskType::Mining);
     auto &copper = TileOf(mining, "copper_ore");
     copper.button.click();
     EXPECT_EQ(game.sent.TakeText(), R"({"MsgType":3,"TaskType":3})");
     EXPECT_FALSE(copper.Running());
 
-    copper.SetQuestInteractionIndex(0);
-    copper.SendStartTaskRequest();
+    copper.SendStartTaskRequest(0);
     EXPECT_EQ(game.sent.TakeText(), R"({"MsgType":285,"TaskType":3})");
-    EXPECT_EQ(pressAfterComingBack(copper), R"({"MsgType":3,"TaskType":3})");
+    copper.button.click();
+    EXPECT_EQ(game.sent.TakeText(), R"({"MsgType":3,"TaskType":3})") << "an ordinary start again";
 
     Give(DelverStew, 1);
     auto &tin = TileOf(mining, "tin_ore");
@@ -215,13 +209,6 @@ TEST_F(UITaskTest, AsksTheServerAndChangesNothingWithoutAnAnswer)
     EXPECT_EQ(game.sent.Take<StartTaskMessage>().TaskId, 1) << "without asking a second time";
     game.Receive(TaskStartedMessage{.TaskType = request.TaskType, .TaskId = request.TaskId});
     EXPECT_TRUE(tin.Running());
-
-    Give(CopperOre, 1);
-    Give(TinOre, 1);
-    auto &bronze = TileOf(Open(TaskType::Smelting), "bronze_bar");
-    bronze.SetQuestInteractionIndex(2);
-    EXPECT_EQ(pressAfterComingBack(bronze), R"({"MsgType":285,"TaskType":5,"QuestActionIndex":2})")
-        << "a tile with costs keeps its quest action";
 }
 
 TEST_F(UITaskTest, NeedsRoomForTheProductUnlessItAlreadyRuns)

@@ -1,0 +1,139 @@
+#include "state/quests/PlayerQuests.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "data/quests/QuestRules.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/CombatMessages.h"
+#include "messages/TaskMessages.h"
+#include "session/NetworkClient.h"
+#include "state/combat/CombatStateManager.h"
+
+namespace
+{
+bool IsKnown(const NetworkQuestEntry &entry)
+{
+    if (QuestDatabase::TryLoadQuestByType(entry.QuestType))
+        return true;
+    Log::Error("Failed to load quest info for quest type: " + EnumName(entry.QuestType));
+    return false;
+}
+
+QuestList MakeList(QuestPeriodType period, const std::vector<NetworkQuestEntry> &entries, int rerolls)
+{
+    QuestList list{.AvailableRerolls = rerolls, .End = QuestRules::GetNextReset(period, GameTime::Now())};
+    std::ranges::copy_if(entries, std::back_inserter(list.Quests), IsKnown);
+    return list;
+}
+} // namespace
+
+PlayerQuests::PlayerQuests()
+{
+    using Events = NetworkEvents;
+    subscriptions.Follow(Events::OnReceiveQuests, std::bind_front(&PlayerQuests::OnReceiveQuests, this));
+    subscriptions.Follow(Events::OnQuestCompleted, std::bind_front(&PlayerQuests::OnQuestCompleted, this));
+    subscriptions.Follow(Events::OnQuestRerolled, std::bind_front(&PlayerQuests::OnQuestRerolled, this));
+    subscriptions.Follow(Events::OnClaimedQuestReward,
+                         std::bind_front(&PlayerQuests::OnClaimedQuestReward, this));
+    subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
+    subscriptions.Follow(Events::OnPlayerHitsEnemy, std::bind_front(&PlayerQuests::OnHit, this));
+    subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
+        Count(QuestDeeds::CompleteTask(TaskType(message.TaskType), message.TaskId));
+    });
+    subscriptions.Follow(Events::OnPlunderTaskCompleteMessageReceived,
+                         [this](const auto &message, const auto &) {
+                             Count(QuestDeeds::CompleteTask(TaskType::Plundering, message.TaskId));
+                         });
+}
+
+void PlayerQuests::RequestPopup()
+{
+    IsQuestPopupRequested = true;
+    NetworkClient::SendData(RequestQuestsMessage());
+}
+
+bool PlayerQuests::HasUnfinishedQuests(QuestPeriodType period) const
+{
+    const auto *list = Find(period);
+    return !list || std::ranges::any_of(list->Quests, [](const NetworkQuestEntry &quest) {
+        return quest.QuestState != QuestState::CompletedRewardClaimed;
+    });
+}
+
+void PlayerQuests::OnReceiveQuests(const ReceiveQuestsMessage &message)
+{
+    using enum QuestPeriodType;
+    lists.ByPeriod.Set(Daily, MakeList(Daily, message.DailyQuests, message.AvailableDailyRerolls));
+    lists.ByPeriod.Set(Weekly, MakeList(Weekly, message.WeeklyQuests, message.AvailableWeeklyRerolls));
+    action = QuestPlayerAction(message.QuestPlayerAction);
+    originalTask = TaskDatabase::FindTask(TaskType(message.OriginalTaskType), message.OriginalTaskId);
+    OnChanged();
+}
+
+void PlayerQuests::OnQuestCompleted(const QuestCompletedMessage &message)
+{
+    const auto period = message.QuestPeriodType;
+    Log::Info("Quest completed: " + EnumName(message.QuestType));
+    if (period != QuestPeriodType::Daily && period != QuestPeriodType::Weekly)
+        return Log::Error("OnQuestCompleted received for unidentified quest: " + EnumName(period));
+    auto *list = lists.Find(period);
+    if (!list)
+        return Log::Error(EnumName(period) + " quests not loaded yet. Ignoring quest completion.");
+    auto *quest = list->Find(message.QuestType);
+    if (!quest)
+        return;
+    // What a monster drops, and how it was killed, is counted by the server alone.
+    quest->Completions = std::max(quest->Completions, quest->RequiredCompletions);
+    if (quest->QuestState != QuestState::CompletedRewardClaimed)
+        quest->QuestState = QuestState::CompletedRewardNotClaimed;
+    Log::Info(EnumName(period) + " quest completions: " + std::to_string(quest->Completions) +
+              ". Required for completion: " + (quest->IsCompleted() ? "True" : "False"));
+    OnChanged();
+}
+
+void PlayerQuests::OnQuestRerolled(const ResponseQuestRerollMessage &message)
+{
+    const auto old = QuestType(message.OldQuestType);
+    auto *list = lists.Find(message.Period);
+    if (!list || !list->Find(old))
+        return;
+    std::erase_if(list->Quests, [&](const NetworkQuestEntry &quest) { return quest.QuestType == old; });
+    if (IsKnown(message.NewQuest))
+        list->Quests.push_back(message.NewQuest);
+    list->AvailableRerolls = std::max(0, list->AvailableRerolls - 1);
+    OnChanged();
+}
+
+void PlayerQuests::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)
+{
+    const auto period = message.QusetPeriodType;
+    auto *list = lists.Find(period);
+    auto *quest = list ? list->Find(message.QuestType) : nullptr;
+    if (!quest)
+        return;
+    quest->QuestState = QuestState::CompletedRewardClaimed;
+    if (auto &login = NetworkClient::SessionLoginData; login && !HasUnfinishedQuests(period))
+        login->ShouldShowQuestsNotification = false;
+    OnChanged();
+}
+
+/// A weapon may be better against the monsters of the player's quests.
+void PlayerQuests::OnCombatStarted() const
+{
+    if (!Find(QuestPeriodType::Daily))
+        NetworkClient::SendData(RequestQuestsMessage());
+}
+
+void PlayerQuests::OnHit(const PlayerHitsEnemyMessage &hit)
+{
+    if (const auto *monster = CombatStateManager::Instance().ActiveTask(); monster && hit.Health <= 0)
+        Count(QuestDeeds::Kill(monster->TaskId));
+}
+
+void PlayerQuests::Count(const QuestDeed &deed)
+{
+    if (lists.Count(deed))
+        OnChanged();
+}

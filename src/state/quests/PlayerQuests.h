@@ -1,0 +1,53 @@
+#pragma once
+
+#include "base/Subscriptions.h"
+#include "data/quests/QuestLists.h"
+
+struct ClaimedQuestRewardMessage;
+struct JobTask;
+struct PlayerHitsEnemyMessage;
+struct QuestCompletedMessage;
+struct ReceiveQuestsMessage;
+struct ResponseQuestRerollMessage;
+
+/// The player's quests for the day and the week. The server decides what is complete and what it brings; the
+/// counts go on here between its messages, whether anybody looks or not.
+class PlayerQuests
+{
+public:
+    /// Something about the lists is different now: a count, a state, a quest.
+    static inline Event<> OnChanged;
+
+    /// The next lists are to open the quests popup.
+    bool IsQuestPopupRequested = false;
+
+    PlayerQuests();
+
+    /// Asks for the lists, and for the popup that shows them.
+    void RequestPopup();
+
+    /// Null before the first list, and when its day or week is over.
+    const QuestList *Find(QuestPeriodType period) const { return lists.Find(period); }
+    /// True without a list: the server may have some.
+    bool HasUnfinishedQuests(QuestPeriodType period) const;
+    bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.AskForKill(monsterTaskId); }
+
+    // Of the quest whose task was running when the lists came
+    QuestPlayerAction Action() const { return action; }
+    /// What the player did before; null for nothing.
+    const JobTask *OriginalTask() const { return originalTask; }
+
+private:
+    void OnReceiveQuests(const ReceiveQuestsMessage &message);
+    void OnQuestCompleted(const QuestCompletedMessage &message);
+    void OnQuestRerolled(const ResponseQuestRerollMessage &message);
+    void OnClaimedQuestReward(const ClaimedQuestRewardMessage &message);
+    void OnCombatStarted() const;
+    void OnHit(const PlayerHitsEnemyMessage &hit);
+    void Count(const QuestDeed &deed);
+
+    QuestLists lists;
+    QuestPlayerAction action = {};
+    const JobTask *originalTask = nullptr;
+    Subscriptions subscriptions;
+};

@@ -1,0 +1,49 @@
+#include "state/quests/QuestRows.h"
+
+#include "data/quests/QuestDatabase.h"
+#include "messages/TaskMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void AddItem(int itemId, int amount)
+{
+    if (amount > 0)
+        PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
+}
+
+/// Each piece by itself: one that cannot be read must not cost the player the others.
+void BookReward(const ClaimedQuestRewardMessage &reward)
+{
+    Popups::HideLoading();
+    Log::Guard([&] { AddItem(reward.ItemId, reward.ItemAmount); });
+    Log::Guard([&] {
+        if (const auto skill = Skill(reward.ReceivedExperienceSkill); skill != Skill::None)
+            PlayerData::Instance().Skills.AddExperience(skill, float(reward.ReceivedExperience), true);
+    });
+    Log::Guard([&] { AddItem(reward.ReceivedPetItemId, reward.ReceivedPetItemId > 0 ? 1 : 0); });
+    NetworkEvents::OnClaimedQuestReward(reward);
+}
+
+void TellOfCompletion(const QuestCompletedMessage &message)
+{
+    if (const auto *quest = QuestDatabase::TryLoadQuestByType(message.QuestType))
+        Popups::ShowLocalizedToast("quest", "quest_completed", {Markup::Localized(quest->TitleLocKey)},
+                                   {.onClickAction = [] { PlayerData::Instance().Quests.RequestPopup(); },
+                                    .customAnimationTime = 15});
+    NetworkEvents::OnQuestCompleted(message);
+}
+} // namespace
+
+void RegisterQuestRows()
+{
+    MessageRows::Add<ClaimedQuestRewardMessage>(BookReward);
+    MessageRows::Add<QuestCompletedMessage>(TellOfCompletion);
+    MessageRows::Add(ResponseQuestRerollMessage::Type, [](const Json &json) {
+        Popups::HideLoading();
+        NetworkEvents::OnQuestRerolled(FromJson<ResponseQuestRerollMessage>(json));
+    });
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "server/Player.h"
+
+/// Which quests a player has is chance, and so is which of his deeds completes one. Tests that want some give
+/// them to him.
+inline void GiveNoQuests(Player &player)
+{
+    for (const auto period : {QuestPeriodType::Daily, QuestPeriodType::Weekly})
+        player.Quests.Lists.ByPeriod.Set(period, {.End = DateTime(9999, 1, 1)});
+}
