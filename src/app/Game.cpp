@@ -22,6 +22,7 @@
 #include "screens/menu/MenuPopups.h"
 #include "screens/pets/PetPopups.h"
 #include "screens/player/PlayerPopups.h"
+#include "screens/quests/QuestPopups.h"
 #include "screens/settings/SettingsPopups.h"
 #include "screens/shop/ShopPopups.h"
 #include "screens/skilling/SkillingPopups.h"
@@ -36,6 +37,7 @@
 #include "state/market/MarketRows.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerRows.h"
+#include "state/quests/QuestRows.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -50,6 +52,7 @@ void RegisterRows()
     RegisterCombatRows();
     RegisterHolidayRows();
     RegisterMarketRows();
+    RegisterQuestRows();
 }
 
 void RegisterPopups(PopupManager &popups)
@@ -70,6 +73,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterMarketPopups(popups);
     RegisterDebugPopups(popups);
     RegisterSettingsPopups(popups);
+    RegisterQuestPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

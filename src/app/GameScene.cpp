@@ -16,6 +16,7 @@
 #include "screens/player/PotionButton.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/ProgressDrops.h"
+#include "screens/quests/QuestsHeaderButtonLogic.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "session/NetworkClient.h"
@@ -48,6 +49,7 @@ void GameScene::FillFrame()
     frame.status.Add<PlayerHeader>();
     frame.header.Add<RegisterButton>();
     frame.header.Add<PotionButton>();
+    frame.header.Add<QuestsHeaderButtonLogic>();
     frame.header.Add<HolidayEventGameManager>();
     frame.header.Add<HeaderButton>("menu", "menu", [] { Popups::Open<SidebarMenuPopup>(); });
     frame.sidePanel.Add<InventorySidePanel>();

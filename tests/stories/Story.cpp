@@ -13,6 +13,7 @@
 #include "state/player/PlayerData.h"
 #include "tests/KnownAchievements.h"
 #include "tests/Picture.h"
+#include "tests/server/NoQuests.h"
 #include "ui/popups/GenericPopup.h"
 
 /// Goes to the server and back, behind all that was sent before. Only stories know it.
@@ -108,6 +109,7 @@ Player &Story::AddPlayer(const std::string &username)
     player.GameMode = GameMode::Default;
     player.TutorialStage = FTUEStage::Completed;
     player.IsVerified = true;
+    GiveNoQuests(player);
     return player;
 }
 

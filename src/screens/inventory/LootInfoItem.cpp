@@ -14,6 +14,14 @@ std::string DescribeChance(float chance)
     const double unit = chance < 1 ? 100'000 : 100;
     return NumberFormat::Plain(std::round(double(chance) * unit) / unit) + '%';
 }
+
+/// Null outside a popup.
+BaseHardPopup *FindPopupAround(Screen *screen)
+{
+    while (screen && !qobject_cast<BaseHardPopup *>(screen))
+        screen = screen->Above();
+    return static_cast<BaseHardPopup *>(screen);
+}
 } // namespace
 
 void LootInfoItem::Setup(const ::Item &item, std::string_view amount, float chance, bool hideItem)
@@ -26,7 +34,7 @@ void LootInfoItem::Setup(const ::Item &item, std::string_view amount, float chan
         ItemLook::ShowIcon(this->item, item);
         this->item.SetText(item.GetLocalizedName(false));
     }
-    itemHoverInfo.Setup(true, this->item, hideItem ? nullptr : &item, qobject_cast<BaseHardPopup *>(Above()));
+    itemHoverInfo.Setup(true, this->item, hideItem ? nullptr : &item, FindPopupAround(this));
     this->amount.SetText(amount);
     this->amount.SetVisible(!hideItem);
     this->chance.SetText(DescribeChance(chance));

@@ -1,0 +1,63 @@
+// What the quests cost while the game runs for hours: no frame for the header, which looks at the date every
+// second, and at most 16 ms for a frame in which a thousand completions reach a popup that is open and full.
+
+#include "benchmarks/app/LiveGame.h"
+#include "data/quests/QuestDatabase.h"
+#include "messages/TaskMessages.h"
+#include "screens/quests/QuestsPopup.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr int Completions = 1000;
+
+void CountFrames(const LiveGame &game)
+{
+    constexpr int seconds = 20;
+    const int before = game.FramesDrawn;
+    LiveGame::Wait(seconds);
+    std::printf("the header        %d frames in %d s (at most 0)\n", game.FramesDrawn - before, seconds);
+}
+
+/// As many as a tab shows; the first of them counts copper.
+ReceiveQuestsMessage FullLists()
+{
+    ReceiveQuestsMessage message;
+    for (const auto &[skill, quests] : QuestDatabase::Quests)
+        for (const auto *quest : quests)
+            if (message.DailyQuests.size() < 16)
+                message.DailyQuests.push_back(
+                    {quest->QuestType, QuestState::InProgress, 0, Completions * 100});
+    message.WeeklyQuests = message.DailyQuests;
+    return message;
+}
+
+void MeasureCompletions()
+{
+    NetworkClient::OnReceiveQuests(FullLists());
+    Popups::Open<QuestsPopup>();
+    LiveGame::Wait(1);
+    const auto &copper = TaskDatabase::GetTask(TaskType::Mining, 0);
+    const CompleteTaskMessage completion{.TaskType = std::uint8_t(TaskType::Mining), .ItemAmount = 1};
+    constexpr int rounds = 20;
+    double frame = 0;
+    for (int round = 0; round < rounds; ++round)
+        frame += LiveGame::Milliseconds([&] {
+            for (int i = 0; i < Completions; ++i)
+                NetworkClient::OnTaskCompleteMessageReceived(completion, copper);
+            Clock::Step(0);
+        });
+    std::printf("%d completions  %.1f ms in their frame (at most 16)\n", Completions, frame / rounds);
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    LiveGame game(*server);
+    game.BeginPlay();
+    CountFrames(game);
+    MeasureCompletions();
+}

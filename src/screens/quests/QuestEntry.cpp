@@ -1,0 +1,44 @@
+#include "screens/quests/QuestEntry.h"
+
+#include "data/quests/QuestRules.h"
+#include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
+#include "screens/quests/QuestLook.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+QuestEntry::QuestEntry(Screen *above, QuestPeriodType period, const NetworkQuestEntry &entry)
+    : Screen(above), PeriodType(period)
+{
+    SetSelected(false);
+    Setup(entry);
+    WhileActive(button.OnClick, [this] { OnQuestEntryPressed(*this); });
+    WhileActive(claim.OnClick, [this] { OnClaimRewardButtonPressed(); });
+}
+
+void QuestEntry::Setup(const NetworkQuestEntry &newEntry)
+{
+    entry = newEntry;
+    info = QuestDatabase::TryLoadQuestByType(entry.QuestType);
+    const int left = entry.RequiredCompletions - entry.Completions;
+    QuestLook::ShowIcon(button, *info);
+    button.SetText(LocalizationManager::GetLocalizedValue(info->TitleLocKey));
+    description.SetText(QuestLook::Describe(*info, entry.RequiredCompletions));
+    completions.SetText(QuestLook::DescribeCompletions(entry));
+    completions.SetValue(entry.GetProgress(), 0.25);
+    beingCompleted.SetVisible(QuestLook::IsBeingCompleted(*info));
+    missing.SetVisible(QuestLook::LacksLevel(*info) ||
+                       !QuestDatabase::HaveResourcesToCompleteQuest(*info, left));
+    claim.SetVisible(entry.QuestState == QuestState::CompletedRewardNotClaimed);
+    claimed.SetVisible(entry.QuestState == QuestState::CompletedRewardClaimed);
+}
+
+void QuestEntry::OnClaimRewardButtonPressed() const
+{
+    if (PlayerData::Instance().Inventory.GetFreeInventorySpace() < QuestRules::SlotsNeededToClaim)
+        Popups::ShowLocalized("not_enough_inventory_space");
+    else
+        NetworkClient::SendAndWait(
+            ClaimQuestRewardMessage{.QuestType = entry.QuestType, .Period = PeriodType});
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Game.quests
+import Game.ui
+
+GRow {
+    id: view
+    required property QuestEntry screen
+
+    widget: screen.button
+    note: screen.description.text
+    selected: screen.selection.visible
+    implicitHeight: screen.claim.visible ? 88 : 72
+    rightPadding: 188
+
+    Column {
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        width: 168
+        spacing: 4
+
+        GText { width: parent.width; widget: view.screen.completions; font: Theme.noteBold; horizontalAlignment: Text.AlignRight }
+        GBar { width: parent.width; widget: view.screen.completions; text: ""; kind: "experience"; Accessible.ignored: true }
+        GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); icon.name: "locked-chest" }
+        Sign { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); tone: Theme.success }
+        Sign { widget: view.screen.beingCompleted; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
+        Sign { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: qsTr("quest_missing_something"); tone: Theme.warning }
+    }
+
+    component Sign: Row {
+        id: sign
+        property Widget widget: null
+        property string icon
+        property alias text: words.text
+        property color tone
+
+        anchors.right: parent.right
+        visible: widget?.visible ?? false
+        spacing: 4
+
+        GIcon { name: sign.icon; size: 14; color: sign.tone }
+        GText { id: words; font: Theme.note; color: sign.tone }
+    }
+}

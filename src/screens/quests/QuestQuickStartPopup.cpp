@@ -1,0 +1,56 @@
+#include "screens/quests/QuestQuickStartPopup.h"
+
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "screens/skilling/TaskPages.h"
+#include "ui/text/Markup.h"
+
+QuickStartOption::QuickStartOption(Screen *above, int index) : Screen(above), Index(index)
+{
+    selection.SetVisible(false);
+}
+
+QuestQuickStartPopup::QuestQuickStartPopup() : BaseHardPopup(HardPopup::QuestQuickStartPopup)
+{
+    for (const auto &action : MembersOf<QuestPlayerAction>().All()) {
+        auto &option = options.Add(int(action.value));
+        presses.Follow(option.button.OnClick, [this, &option] { OnQuickStartButtonPressed(option.Index); });
+    }
+    WhileActive(confirm.OnClick, [this] { OnConfirmButtonPressed(); });
+}
+
+void QuestQuickStartPopup::Setup(const QuestEntryInfo &newQuest)
+{
+    quest = &newQuest;
+    title.SetMarkup(Markup::Localized("begin_quest_confirmation", {Markup::Localized(quest->TitleLocKey)}));
+    for (auto &option : options)
+        option.button.SetText(LocalizationManager::GetLocalizedValue("quest_player_action_localization_" +
+                                                                     std::to_string(option.Index + 1)));
+    OnQuickStartButtonPressed(-1);
+    Show();
+}
+
+void QuestQuickStartPopup::OnQuickStartButtonPressed(int index)
+{
+    for (auto &option : options)
+        option.selection.SetVisible(option.Index == index);
+    confirm.SetInteractable(GetSelectedOption());
+}
+
+const QuickStartOption *QuestQuickStartPopup::GetSelectedOption() const
+{
+    for (const auto &option : options)
+        if (option.Selected())
+            return &option;
+    return nullptr;
+}
+
+void QuestQuickStartPopup::OnConfirmButtonPressed()
+{
+    const auto type = SkillManager::TryGetTaskTypeBySkill(quest->Skill);
+    auto *tile = type ? TaskPages::FindTile(*type, quest->IncrementCompletionsOnTaskIdCompleted) : nullptr;
+    const int action = GetSelectedOption()->Index;
+    Hide();
+    if (tile)
+        tile->SendStartTaskRequest(action);
+}

@@ -1,0 +1,28 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.quests
+import Game.ui
+
+GPopup {
+    id: view
+    required property QuestQuickStartPopup screen
+
+    popup: screen
+    title: screen.title
+
+    Column {
+        id: list
+        spacing: Theme.groupGap
+
+        GText { width: parent.width; text: qsTr("quest_what_comes_after"); tone: Theme.soft; wrapMode: Text.Wrap }
+        Column {
+            width: parent.width
+
+            Repeater {
+                model: view.screen.options
+                RowLayer { width: list.width }
+            }
+        }
+        GButton { width: parent.width; widget: view.screen.confirm; text: qsTr("begin"); kind: "main" }
+    }
+}

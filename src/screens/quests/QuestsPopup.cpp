@@ -1,0 +1,58 @@
+#include "screens/quests/QuestsPopup.h"
+
+#include "engine/GameTime.h"
+#include "messages/TaskMessages.h"
+#include "screens/quests/QuestRewardClaimedPopup.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Null for one that his list does not have.
+const QuestEntryInfo *FindInList(QuestPeriodType period, QuestType type)
+{
+    const auto *list = PlayerData::Instance().Quests.Find(period);
+    const bool isThere = list && std::ranges::count(list->Quests, type, &NetworkQuestEntry::QuestType) > 0;
+    return isThere ? QuestDatabase::TryLoadQuestByType(type) : nullptr;
+}
+} // namespace
+
+QuestsPopup::QuestsPopup() : BaseHardPopup(HardPopup::QuestsPopup)
+{
+    Every(1, [this] { CheckDate(); });
+    WhileActive(NetworkEvents::OnQuestRerolled, OnQuestRerolled);
+    WhileActive(NetworkEvents::OnClaimedQuestReward, OnClaimedQuestReward);
+}
+
+void QuestsPopup::Setup()
+{
+    openedOn = GameTime::Now().Date();
+    for (auto *content : {&daily, &weekly})
+        content->ResetQuests();
+    tabs.SetupRuntimeContent({{"daily_quests", &daily}, {"weekly_quests", &weekly}});
+    if (weekly.HasRewards() && !daily.HasRewards())
+        tabs.SelectPanel(1);
+    Show();
+}
+
+void QuestsPopup::CheckDate()
+{
+    if (GameTime::Now().Date() != openedOn)
+        Hide();
+}
+
+void QuestsPopup::OnQuestRerolled(const ResponseQuestRerollMessage &message)
+{
+    const auto *before = QuestDatabase::TryLoadQuestByType(QuestType(message.OldQuestType));
+    const auto *now = FindInList(message.Period, message.NewQuest.QuestType);
+    if (before && now)
+        Popups::ShowLocalized("quest_rerolled_successfully",
+                              {Markup::Localized(before->TitleLocKey), Markup::Localized(now->TitleLocKey)});
+}
+
+void QuestsPopup::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)
+{
+    if (const auto *quest = FindInList(message.QusetPeriodType, message.QuestType))
+        Popups::Open<QuestRewardClaimedPopup>(message, *quest);
+}

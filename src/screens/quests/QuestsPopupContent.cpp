@@ -1,0 +1,208 @@
+#include "screens/quests/QuestsPopupContent.h"
+
+#include <algorithm>
+
+#include "data/quests/QuestRules.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
+#include "screens/quests/QuestLook.h"
+#include "screens/skilling/TaskPages.h"
+#include "session/NetworkEvents.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+PlayerQuests &Quests()
+{
+    return PlayerData::Instance().Quests;
+}
+
+/// Without a list there are none.
+const std::vector<NetworkQuestEntry> &QuestsOf(QuestPeriodType period)
+{
+    static const std::vector<NetworkQuestEntry> none;
+    const auto *list = Quests().Find(period);
+    return list ? list->Quests : none;
+}
+
+size_t MostQuests(QuestPeriodType period)
+{
+    return period == QuestPeriodType::Daily ? 16 : 12;
+}
+
+/// What can be claimed, then what is almost done. The claimed ones stand at the end.
+std::pair<int, float> PlaceOf(const NetworkQuestEntry &quest)
+{
+    switch (quest.QuestState) {
+    case QuestState::CompletedRewardNotClaimed:
+        return {0, 0};
+    case QuestState::InProgress:
+        return {1, -quest.GetProgress()};
+    case QuestState::CompletedRewardClaimed:
+        return {3, 0};
+    default:
+        return {2, 0};
+    }
+}
+
+bool IsDoingAnyQuest()
+{
+    return std::ranges::any_of(
+        std::array{QuestPeriodType::Daily, QuestPeriodType::Weekly}, [](QuestPeriodType period) {
+            return std::ranges::any_of(QuestsOf(period), [](const NetworkQuestEntry &quest) {
+                return QuestLook::IsTaskRunning(*QuestDatabase::TryLoadQuestByType(quest.QuestType));
+            });
+        });
+}
+} // namespace
+
+QuestsPopupContent::QuestsPopupContent(Screen *above, QuestPeriodType type) : Screen(above), Type(type)
+{
+    selectedQuest.SetActive(false);
+    KeepFresh([this] { Refresh(); }, PlayerQuests::OnChanged, PlayerInventory::OnInventoryUpdated,
+              PlayerSkills::OnLevelUp, TaskManager::OnStartTask, TaskManager::OnCancelTask,
+              CombatStateManager::OnStateChanged);
+    Every(1, [this] { ShowReset(); });
+    WhileActive(NetworkEvents::OnTaskStartedMessageReceived,
+                [this](const TaskStartedMessage &started) { OnTaskStarted(started); });
+    WhileActive(QuestEntry::OnQuestEntryPressed, [this](const QuestEntry &row) { OnQuestEntryClicked(row); });
+}
+
+void QuestsPopupContent::ResetQuests()
+{
+    SelectQuest({});
+    quests.Clear();
+}
+
+bool QuestsPopupContent::HasRewards() const
+{
+    return std::ranges::count(QuestsOf(Type), QuestState::CompletedRewardNotClaimed,
+                              &NetworkQuestEntry::QuestState) > 0;
+}
+
+void QuestsPopupContent::Refresh()
+{
+    ArrangeQuests();
+    SelectQuest(selected);
+    UpdateActiveQuestsInfoText();
+    SetupActionState();
+}
+
+/// Those that are alike keep their order.
+void QuestsPopupContent::ArrangeQuests()
+{
+    auto entries = QuestsOf(Type);
+    entries.resize(std::min(entries.size(), MostQuests(Type)));
+    std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
+        return std::pair(PlaceOf(entry), FindRow(entry.QuestType));
+    });
+    for (size_t i = 0; i < entries.size(); ++i)
+        PlaceRow(i, entries[i]);
+    while (quests.Size() > entries.size())
+        quests.RemoveLast();
+}
+
+/// A row stays with its quest, so that neither the keyboard nor a bar jumps to another one.
+void QuestsPopupContent::PlaceRow(size_t place, const NetworkQuestEntry &entry)
+{
+    const auto row = FindRow(entry.QuestType);
+    if (row == quests.Size()) {
+        quests.Insert(place, Type, entry);
+    } else {
+        quests.Move(row, place);
+        quests[place].Setup(entry);
+    }
+}
+
+size_t QuestsPopupContent::FindRow(QuestType quest)
+{
+    size_t row = 0;
+    while (row < quests.Size() && quests[row].NetworkEntry().QuestType != quest)
+        ++row;
+    return row;
+}
+
+void QuestsPopupContent::UpdateActiveQuestsInfoText()
+{
+    const auto count = [this](QuestState state) {
+        int number = 0;
+        for (const QuestEntry &row : quests)
+            number += row.NetworkEntry().QuestState == state;
+        return std::to_string(number);
+    };
+    headerInfo.SetText(GetLocalizedValue(
+        "quests_popup_header_info", std::to_string(quests.Size()), count(QuestState::InProgress),
+        count(QuestState::CompletedRewardNotClaimed), count(QuestState::CompletedRewardClaimed),
+        std::to_string(CountRerolls()), std::to_string(MostQuests(Type))));
+}
+
+void QuestsPopupContent::SetupActionState()
+{
+    actionState.SetVisible(IsDoingAnyQuest());
+    const auto choice = "quest_player_action_localization_" + std::to_string(int(Quests().Action()) + 1);
+    const auto *task = Quests().OriginalTask();
+    actionState.SetText(GetLocalizedValue("quest_player_action_active_state", GetLocalizedValue(choice),
+                                          GetLocalizedValue(task ? task->Name : "none")));
+}
+
+void QuestsPopupContent::ShowReset()
+{
+    const auto now = GameTime::Now();
+    const auto key =
+        Type == QuestPeriodType::Daily ? "time_until_daily_quest_reset" : "time_until_weekly_quest_reset";
+    reset.SetText(
+        GetLocalizedValue(key) + ": " +
+        LocalizationManager::GetLocalizedTimerWithTwoValues(now, QuestRules::GetNextReset(Type, now)));
+}
+
+int QuestsPopupContent::CountRerolls() const
+{
+    const auto *list = Quests().Find(Type);
+    return list ? list->AvailableRerolls : 0;
+}
+
+void QuestsPopupContent::SelectQuest(std::optional<QuestType> quest)
+{
+    const auto chosen = quest ? FindRow(*quest) : quests.Size();
+    for (size_t i = 0; i < quests.Size(); ++i)
+        quests[i].SetSelected(i == chosen);
+    const bool isThere = chosen < quests.Size();
+    selected = isThere ? quest : std::nullopt;
+    if (isThere)
+        selectedQuest.Setup(quests[chosen], CountRerolls() > 0);
+    selectedQuest.SetActive(isThere);
+}
+
+void QuestsPopupContent::OnQuestEntryClicked(const QuestEntry &row)
+{
+    if (row.IsSelected())
+        SelectQuest({});
+    else
+        SelectQuest(row.NetworkEntry().QuestType);
+}
+
+/// Shows him the task that he has begun here. The server may also start others by itself.
+void QuestsPopupContent::OnTaskStarted(const TaskStartedMessage &started)
+{
+    const auto type = TaskType(started.TaskType);
+    const auto *quest = selected ? QuestDatabase::TryLoadQuestByType(*selected) : nullptr;
+    auto *page = TaskPages::Find(type);
+    if (!quest || !page || !QuestRules::IsTarget(*quest, type, started.TaskId))
+        return;
+    // A change of pages closes this popup, which forgets what was chosen.
+    auto &navigation = NavigationManager::Instance();
+    navigation.SelectTab(page->ContentType());
+    if (navigation.ActivePage() == page)
+        page->Panels()->SelectPanel(quest->TaskPageTargetIndex);
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
+    Popups::ShowLocalizedToast("task", "task_started",
+                               {Markup::Localized(QuestRules::FindTargetTask(*quest)->Name)});
+}

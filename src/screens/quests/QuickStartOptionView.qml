@@ -1,0 +1,26 @@
+import QtQuick
+import Game.quests
+import Game.ui
+
+GRow {
+    id: view
+    required property QuickStartOption screen
+
+    widget: screen.button
+    selected: screen.selection.visible
+    leftPadding: 48
+
+    Accessible.role: Accessible.RadioButton
+
+    Rectangle {
+        x: 14
+        anchors.verticalCenter: parent.verticalCenter
+        width: 22
+        height: 22
+        radius: 11
+        color: Theme.well
+        border { width: 1; color: view.selected ? Theme.lamp : Theme.control }
+
+        GIcon { anchors.centerIn: parent; visible: view.selected; name: "tick"; size: 14; color: Theme.lampLight }
+    }
+}

@@ -1,0 +1,12 @@
+#include "screens/quests/SelectedPetDropEntry.h"
+
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "ui/look/ItemLook.h"
+
+void SelectedPetDropEntry::SetupItem(const Item &pet)
+{
+    ItemLook::ShowIcon(item, pet);
+    item.SetText(pet.GetLocalizedName(false));
+    owned.SetVisible(PetDatabase::PetOfSkillTypeIsOwned(pet.AssociatedSkill));
+}

@@ -1,0 +1,152 @@
+#include "screens/quests/SelectedQuestInfo.h"
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "base/Utf8.h"
+#include "data/quests/QuestRules.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
+#include "screens/combat/CombatContentPage.h"
+#include "screens/quests/QuestLook.h"
+#include "screens/quests/QuestQuickStartPopup.h"
+#include "screens/skilling/TaskPages.h"
+#include "session/NetworkClient.h"
+#include "state/combat/CombatStateManager.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// The tile of the quest's task; null for other quests.
+UITask *FindTile(const QuestEntryInfo &quest)
+{
+    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
+    return type ? TaskPages::FindTile(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
+}
+
+bool CanBegin(const QuestEntryInfo &quest)
+{
+    const auto *tile = FindTile(quest);
+    return quest.Skill != Skill::None &&
+           ((tile && tile->Task.BaseTime > 0) || QuestRules::FindTargetMonster(quest));
+}
+
+void BeginFight(const JobTask &monster)
+{
+    if (CombatStateManager::Instance().IsInCombat())
+        return Popups::ShowLocalized("already_in_combat");
+    // First, since a boss's door asks its question on top.
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
+    if (auto *page = dynamic_cast<CombatContentPage *>(TaskPages::Find(TaskType::Combat)))
+        page->GoToMonster(monster.Name);
+}
+
+/// Both bounds grow alike. A row without an amount brings one piece.
+std::string DescribeAmount(const EnemyLoot &row, int modifier)
+{
+    const int least = modifier * row.ItemAmountMin, most = modifier * row.ItemAmountMax;
+    return least == 0 && most == 0 ? std::to_string(modifier)
+                                   : NumericExtensions::ToKMB(least) + "-" + NumericExtensions::ToKMB(most);
+}
+} // namespace
+
+SelectedQuestInfo::SelectedQuestInfo(Screen *above) : Screen(above)
+{
+    WhileActive(begin.OnClick, [this] { OnBeginTaskButtonPressed(); });
+    WhileActive(reroll.OnClick, [this] { OnRerollButtonPressed(); });
+}
+
+void SelectedQuestInfo::Setup(const QuestEntry &entry, bool rerollsAvailable)
+{
+    quest = &entry.QuestInfo();
+    progress = entry.NetworkEntry();
+    period = entry.PeriodType;
+    title.SetText(GetLocalizedValue(quest->TitleLocKey));
+    ShowSkill();
+    ShowPets();
+    ShowRewards();
+    ShowButtons(rerollsAvailable);
+}
+
+void SelectedQuestInfo::ShowSkill()
+{
+    const bool isFight = quest->Skill == Skill::Health;
+    const auto name = EnumName(quest->Skill);
+    if (quest->Skill == Skill::None)
+        skill.SetText(GetLocalizedValue("miscellaneous"));
+    else
+        skill.SetMarkup(GetLocalizedValue("skill") + ": <sprite name=" + (isFight ? "Rigour" : name) + "> " +
+                        GetLocalizedValue(isFight ? "combat" : Utf8::Lowercase(name)));
+    category.SetMarkup(Markup::Localized("quest_difficulty",
+                                         {Markup::Localized(Utf8::Lowercase(EnumName(quest->Difficulty)))}));
+}
+
+void SelectedQuestInfo::ShowPets()
+{
+    std::vector<const Item *> known;
+    for (const int itemId : QuestRules::GetPetItemIds(*quest)) {
+        if (const auto *pet = ItemDatabase::FindItem(itemId))
+            known.push_back(pet);
+        else
+            Log::Error("Pet not found in pet database for item id: " + std::to_string(itemId));
+    }
+    pets.Fill(known, [](SelectedPetDropEntry &row, const Item *pet) { row.SetupItem(*pet); });
+    petChance.SetText(GetLocalizedValue("pet_chance_percentage",
+                                        NumberFormat::Plain(QuestRules::GetPetChance(*quest, period))));
+    petChance.SetVisible(!known.empty());
+}
+
+void SelectedQuestInfo::ShowRewards()
+{
+    const int modifier = QuestRules::GetRewardModifier(*quest, period);
+    experienceReward.SetText(GetLocalizedValue(
+        "quest_experience_reward", NumberFormat::Grouped(modifier * quest->MinimumExperienceReward),
+        NumberFormat::Grouped(modifier * quest->MaximumExperienceReward)));
+    experienceReward.SetVisible(quest->MaximumExperienceReward >= 1);
+
+    auto known = quest->Loot;
+    std::erase_if(known, [](const EnemyLoot &row) { return !ItemDatabase::FindItem(row.ItemId); });
+    loot.Fill(known, [modifier](LootInfoItem &row, const EnemyLoot &drop) {
+        row.Setup(ItemDatabase::GetItem(drop.ItemId), DescribeAmount(drop, modifier), drop.Weight, false);
+    });
+}
+
+void SelectedQuestInfo::ShowButtons(bool rerollsAvailable)
+{
+    const bool isInProgress = progress.QuestState == QuestState::InProgress;
+    begin.SetVisible(isInProgress && CanBegin(*quest));
+    reroll.SetInteractable(isInProgress && rerollsAvailable);
+    missingResources.SetVisible(!QuestDatabase::HaveResourcesToCompleteQuest(
+        *quest, progress.RequiredCompletions - progress.Completions));
+    levelRequirement.SetVisible(QuestLook::LacksLevel(*quest));
+}
+
+void SelectedQuestInfo::OnBeginTaskButtonPressed() const
+{
+    if (const auto *monster = QuestRules::FindTargetMonster(*quest))
+        return BeginFight(*monster);
+    if (QuestLook::IsTaskRunning(*quest))
+        return Popups::ShowLocalized("already_doing_task");
+    const auto *tile = FindTile(*quest);
+    if (!tile)
+        return Log::Error("CachedUITask is null. Unable to start task.");
+    if (QuestLook::LacksLevel(*quest)) {
+        const auto name = Markup::Localized(Utf8::Lowercase(EnumName(quest->Skill)));
+        Popups::ShowLocalized("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
+    } else if (tile->Task.CanAfford(1)) {
+        Popups::Open<QuestQuickStartPopup>(*quest);
+    } else {
+        tile->ShowMissingIngredients();
+    }
+}
+
+void SelectedQuestInfo::OnRerollButtonPressed() const
+{
+    Popups::Ask(
+        "quest_reroll_confirmation", {Markup::Localized(quest->TitleLocKey)},
+        [request = RequestQuestRerollMessage{.Period = period, .QuestType = std::uint8_t(quest->QuestType)}] {
+            NetworkClient::SendAndWait(request);
+        });
+}

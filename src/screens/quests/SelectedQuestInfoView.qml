@@ -1,0 +1,58 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.quests
+import Game.ui
+
+Item {
+    id: view
+    required property SelectedQuestInfo screen
+
+    component Line: GText { width: lines.width; font: Theme.note; tone: Theme.soft; fitted: true }
+    component Caption: GText { width: lines.width; topPadding: Theme.gap; font: Theme.smallBold; tone: Theme.muted }
+    component Warning: Row {
+        id: warning
+        property Widget widget: null
+        property alias text: words.text
+
+        visible: widget?.visible ?? false
+        spacing: 6
+
+        GIcon { name: "info"; size: 16; color: Theme.warning }
+        GText { id: words; width: lines.width - 22; font: Theme.note; tone: Theme.warning; wrapMode: Text.Wrap }
+    }
+
+    GText { width: parent.width; widget: view.screen.title; font: Theme.strong }
+    // Above the rest, since toasts cover the lower right of the window.
+    Row {
+        y: 26
+        width: parent.width
+        spacing: Theme.gap
+
+        GButton { width: begin.visible ? (parent.width - parent.spacing) / 2 : parent.width; widget: view.screen.reroll; text: qsTr("reroll_quest") }
+        GButton { id: begin; width: (parent.width - parent.spacing) / 2; height: 44; widget: view.screen.begin; text: qsTr("begin"); kind: "main" }
+    }
+    GScroll {
+        anchors { fill: parent; topMargin: 78 }
+
+        Column {
+            id: lines
+            spacing: 4
+
+            Line { widget: view.screen.skill }
+            Line { widget: view.screen.category }
+            Line { widget: view.screen.experienceReward }
+            Warning { widget: view.screen.levelRequirement; text: qsTr("quest_level_too_low") }
+            Warning { widget: view.screen.missingResources; text: qsTr("quest_missing_resources") }
+            Caption { text: qsTr("quest_possible_rewards") }
+            Column {
+                width: parent.width
+                Repeater { model: view.screen.loot; RowLayer { width: lines.width } }
+            }
+            Caption { widget: view.screen.petChance }
+            Column {
+                width: parent.width
+                Repeater { model: view.screen.pets; RowLayer { width: lines.width } }
+            }
+        }
+    }
+}

@@ -1,0 +1,329 @@
+#include "tests/stories/quests/PlayerQuestStory.h"
+
+#include "data/items/Enchanting.h"
+#include "data/quests/QuestRules.h"
+#include "engine/LocalizationManager.h"
+#include "messages/CombatMessages.h"
+#include "screens/combat/CombatContentPage.h"
+#include "screens/inventory/InventoryPage.h"
+#include "screens/skilling/MissingIngredientsPopup.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "state/combat/FightManager.h"
+
+using namespace SampleItems;
+using enum QuestType;
+
+namespace
+{
+/// What monsters drop and how they die is counted by the server alone, until it says that a quest is
+/// complete.
+bool IsCountedOnBothSides(const NetworkQuestEntry &quest)
+{
+    const auto &info = *QuestDatabase::TryLoadQuestByType(quest.QuestType);
+    return QuestRules::FindTargetTask(info) || info.IncrementCompletionsOnEnemyKilledId >= 0;
+}
+
+const BothSides quests("quests", [](const Player &kept, PracticeServer &) {
+    for (const auto period : {QuestPeriodType::Daily, QuestPeriodType::Weekly}) {
+        const auto *ours = PlayerData::Instance().Quests.Find(period);
+        const auto *theirs = kept.Quests.Lists.Find(period);
+        if (!ours)
+            continue; // nobody has asked yet
+        ASSERT_TRUE(theirs);
+        ASSERT_EQ(ours->Quests.size(), theirs->Quests.size());
+        EXPECT_EQ(ours->AvailableRerolls, theirs->AvailableRerolls);
+        for (size_t i = 0; i < ours->Quests.size(); ++i) {
+            const auto &mine = ours->Quests[i], &other = theirs->Quests[i];
+            EXPECT_EQ(mine.QuestType, other.QuestType);
+            EXPECT_EQ(mine.QuestState, other.QuestState) << EnumName(mine.QuestType);
+            if (IsCountedOnBothSides(mine) || mine.QuestState != QuestState::InProgress)
+                EXPECT_EQ(mine.Completions, other.Completions) << EnumName(mine.QuestType);
+        }
+    }
+});
+} // namespace
+
+TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
+{
+    Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestEasyCopperOre, 50}});
+    Play(Ann());
+    Look("quests-header");
+    EXPECT_TRUE(Button().badge.IsVisible());
+    Open(Content::Woodcutting);
+    Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
+    Settle();
+    OpenQuests();
+    Click(Quests().tabs.tabs[1].button);
+    EXPECT_EQ(Tab().quests.Size(), 1u);
+    Click(Quests().tabs.tabs[0].button);
+    EXPECT_EQ(Tab().quests.Size(), 2u);
+
+    Click(Row(QuestEasyCopperOre).button);
+    Look("quest-panel-skilling");
+    Click(Tab().selectedQuest.begin);
+    auto &start = Popup<QuestQuickStartPopup>();
+    EXPECT_FALSE(start.confirm.IsInteractable()) << "he has not chosen yet";
+    Click(start.options[int(QuestPlayerAction::ReturnToTaskAfterCompletion)].button);
+    Click(start.confirm);
+    Settle();
+    Pass(0.3);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
+    EXPECT_FALSE(Quests().IsOpen());
+    EXPECT_EQ(Toasts(), std::vector{LocalizationManager::GetLocalizedValue("task_started", "Copper ore")});
+
+    OpenQuests();
+    EXPECT_TRUE(Row(QuestEasyCopperOre).beingCompleted.IsVisible());
+    EXPECT_TRUE(Tab().actionState.IsVisible());
+    EXPECT_NE(Tab().actionState.Text().find("Spruce"), std::string::npos) << Tab().actionState.Text();
+    const auto before = Row(QuestEasyCopperOre).completions.Text();
+    Pass(4);
+    Settle();
+    EXPECT_NE(Row(QuestEasyCopperOre).completions.Text(), before);
+    EXPECT_EQ(&Tab().quests[0], &Row(QuestEasyCopperOre)) << "the one that is furthest";
+    Quests().Close();
+
+    ASSERT_TRUE(
+        StepUntil([&] { return StateOf(Daily, QuestEasyCopperOre) != QuestState::InProgress; }, 0.05));
+    Settle();
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Woodcutting, 0));
+    EXPECT_EQ(Client().GetItemAmount(Ore), 10);
+    ExpectBothSidesAlike();
+
+    Pass(0.5);
+    TapToast("Green in the cliffs");
+    Settle();
+    ASSERT_TRUE(Quests().IsOpen());
+    Pass(0.3);
+    EXPECT_EQ(&Tab().quests[0], &Row(QuestEasyCopperOre));
+    const double learned = Client().Skills.GetExperience(Skill::Mining);
+    Click(Tab().quests[0].claim);
+    Settle();
+    EXPECT_TRUE(Popup<QuestRewardClaimedPopup>().IsOpen());
+    EXPECT_GE(Client().Skills.GetExperience(Skill::Mining), learned + 200);
+    EXPECT_TRUE(Row(QuestEasyCopperOre).claimed.IsVisible());
+    ExpectBothSidesAlike();
+
+    game->popups.CloseAllActivePopups();
+    std::string sent;
+    const auto sending = NetworkClient::OnSending.Subscribe([&](std::string_view text) { sent += text; });
+    Open(Content::Mining);
+    Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
+    EXPECT_NE(sent.find(R"({"MsgType":3,"TaskType":3})"), std::string::npos) << "an ordinary start: " << sent;
+    Settle();
+}
+
+TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
+{
+    server->Tasks.Speed = 20;
+    Ann().AddItem(Stew, 300); // which the miner may use up
+    Give({{Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasyBronzeArrow, 1}, {Daily, QuestEasyTinOre, 2}});
+    Play(Ann());
+    OpenQuests();
+    BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
+    Click(Popup<ConfirmationPopup>().accept); // the stew
+    Settle();
+    ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, QuestEasyTinOre) != QuestState::InProgress; }, 0.005));
+    Settle();
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 1)) << "nothing ran before the quests";
+    EXPECT_TRUE(Tasks().UseInventoryConsumables);
+    ExpectBothSidesAlike();
+
+    Give({{Daily, QuestEasyCopperOre, 1}});
+    OpenQuests();
+    BeginTask(QuestEasyCopperOre, QuestPlayerAction::None);
+    if (Popup<ConfirmationPopup>().IsOpen())
+        Click(Popup<ConfirmationPopup>().decline);
+    Settle();
+    ASSERT_TRUE(
+        StepUntil([&] { return StateOf(Daily, QuestEasyCopperOre) != QuestState::InProgress; }, 0.005));
+    Pass(0.5);
+    Settle();
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+}
+
+TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
+{
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+        Ann().SetLevel(skill, 60);
+    Ann().Equipment.PutOn(ItemDatabase::GetItem(Greatsword));
+    Give({{Weekly, QuestCombatKillBear, 3}});
+    server->Fights.Speed = 4;
+    Play(Ann());
+    OpenQuests();
+    Click(Quests().tabs.tabs[1].button);
+    Click(Row(QuestCombatKillBear).button);
+    Look("quest-panel-combat");
+    EXPECT_EQ(Tab().selectedQuest.pets.Size(), 3u);
+    Click(Tab().selectedQuest.begin);
+    Pass(0.5);
+    EXPECT_FALSE(Quests().IsOpen());
+    auto &page = ActivePage<CombatContentPage>();
+    ASSERT_TRUE(page.lobby.IsActive());
+    EXPECT_EQ(FightManager::Instance().Task()->Name, "thorn_boar");
+
+    Click(page.lobby.startFight);
+    const auto kills = [] { return Client().Quests.Find(Weekly)->Quests[0].Completions; };
+    ASSERT_TRUE(StepUntil([&] { return kills() == 1; }, 0.05));
+    Open(Content::Mining);
+    OpenQuests();
+    Click(Quests().tabs.tabs[1].button);
+    EXPECT_TRUE(Row(QuestCombatKillBear).beingCompleted.IsVisible());
+    ASSERT_TRUE(StepUntil([&] { return kills() == 2; }, 0.05));
+    Click(Row(QuestCombatKillBear).button);
+    Click(Tab().selectedQuest.begin);
+    EXPECT_EQ(Message(), Text("already_in_combat"));
+    EXPECT_TRUE(Client().EnemyIsPartOfAnActiveQuest(1));
+    CloseMessage();
+    ASSERT_TRUE(
+        StepUntil([&] { return StateOf(Weekly, QuestCombatKillBear) != QuestState::InProgress; }, 0.05));
+    EXPECT_FALSE(Client().EnemyIsPartOfAnActiveQuest(1));
+}
+
+TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
+{
+    constexpr int turkey = 0, miningScroll = 436, pale = 225;
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Health, Skill::Magic, Skill::Enchanting})
+        Ann().SetLevel(skill, 110);
+    Ann().Equipment.PutOn(ItemDatabase::GetItem(177));
+    Ann().AddItem(miningScroll, 1);
+    Ann().AddItem(Ring, 1);
+    Give({{Daily, QuestEasySmallVillage, 1},
+          {Weekly, QuestCombatFindRefinedGemstone, 1},
+          {Daily, QuestCombatKillGoblinInSingleHit, 1},
+          {Daily, UseCommonScroll, 1},
+          {Daily, ChangeCombatStyle, 1}});
+    ChangeGameData([=](Json &document) {
+        for (auto &zone : document.at("Tasks").at("Combat").as_array())
+            for (auto &monster : zone.at("Items").as_array())
+                if (monster.at("Name").as_string() == "turkey")
+                    monster.as_object()["Loot"] = JsonArray{JsonObject{
+                        {"ItemId", pale}, {"ItemAmountMin", 1}, {"ItemAmountMax", 1}, {"Weight", 100.0}}};
+    });
+    server->Tasks.Speed = 20;
+    server->Tasks.PlunderOutcome = PlunderOutcome{true, Gold, 40};
+    Play(Ann());
+    OpenQuests();
+    Click(Row(ChangeCombatStyle).button);
+    Look("quest-panel-without-skill");
+    EXPECT_FALSE(Tab().selectedQuest.begin.IsVisible());
+    Quests().Close();
+    const auto completes = [&](QuestPeriodType period, QuestType type) {
+        return StepUntil([&] { return StateOf(period, type) == QuestState::CompletedRewardNotClaimed; },
+                         0.01);
+    };
+
+    Tasks().RequestTask(TaskType::Plundering, 0, false);
+    EXPECT_TRUE(completes(Daily, QuestEasySmallVillage));
+    const auto &scroll = ItemDatabase::GetItem(miningScroll);
+    Client().Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(scroll), scroll,
+                                                         &ItemDatabase::GetItem(Ring), false);
+    EXPECT_TRUE(completes(Daily, UseCommonScroll));
+    game->popups.CloseAllActivePopups();
+    Client().SetCombatStyle(CombatStyle::Aggressive);
+    NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(CombatStyle::Aggressive)});
+    EXPECT_TRUE(completes(Daily, ChangeCombatStyle));
+    Open(Content::Combat);
+    Click(ActivePage<CombatContentPage>().FindTile(turkey)->button);
+    Click(ActivePage<CombatContentPage>().lobby.startFight);
+    EXPECT_TRUE(completes(Daily, QuestCombatKillGoblinInSingleHit));
+    EXPECT_TRUE(completes(Weekly, QuestCombatFindRefinedGemstone));
+    FightManager::Instance().LeaveWithLoot();
+}
+
+TEST_F(PlayerQuestStory, APetIsWonAlsoWhenTheAnswerIsLate)
+{
+    server->Quests.BringsPet = true;
+    Give({{Daily, QuestEasyCopperOre, 1}, {Daily, QuestEasySpruce, 1}});
+    for (const auto type : {QuestEasyCopperOre, QuestEasySpruce})
+        server->Quests.Complete(Ann(), type);
+    Play(Ann());
+    OpenQuests();
+    Click(Row(QuestEasyCopperOre).claim);
+    Settle();
+    Pass(0.3);
+    EXPECT_TRUE(Popup<QuestRewardClaimedPopup>().pet.IsVisible());
+    Popup<QuestRewardClaimedPopup>().close.click();
+    ExpectBothSidesAlike();
+
+    Pass(0.3);
+    Row(QuestEasySpruce).claim.click();
+    game->popups.CloseAllActivePopups();
+    Open(Content::Inventory);
+    Settle();
+    EXPECT_FALSE(Popup<QuestRewardClaimedPopup>().IsOpen());
+    ActivePage<InventoryPage>().equipmentTabs.OpenTabByType(EquipmentTab::Pets);
+    Pass(0.2);
+    EXPECT_EQ(ActivePage<InventoryPage>().pets.pets.Size(), 2u);
+}
+
+TEST_F(PlayerQuestStory, WhatStandsInTheWayIsSaidAndNothingIsSent)
+{
+    Give({{Daily, QuestEasyBronzeHelmet, 3},
+          {Daily, QuestEasyBronzeArrow, 3},
+          {Daily, QuestEasyCopperOre, 1}});
+    server->Quests.Complete(Ann(), QuestEasyCopperOre);
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        if (id != Gold && id != BronzeBar && id != SpruceLog && Ann().Inventory.TakenCount() < 43)
+            Ann().AddItem(id, 1);
+    Play(Ann());
+    OpenQuests();
+    int sent = 0;
+    const auto sending = NetworkClient::OnSending.Subscribe([&](auto) { ++sent; });
+    Click(Row(QuestEasyCopperOre).claim);
+    EXPECT_EQ(Message(), Text("not_enough_inventory_space"));
+    CloseMessage();
+    Click(Row(QuestEasyBronzeHelmet).button);
+    EXPECT_TRUE(Tab().selectedQuest.levelRequirement.IsVisible());
+    Click(Tab().selectedQuest.begin);
+    EXPECT_NE(Message().find("5"), std::string::npos) << Message();
+    CloseMessage();
+    Click(Row(QuestEasyBronzeArrow).button);
+    EXPECT_TRUE(Tab().selectedQuest.missingResources.IsVisible());
+    Click(Tab().selectedQuest.begin);
+    EXPECT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
+    Popup<MissingIngredientsPopup>().Close();
+    EXPECT_EQ(sent, 0);
+
+    for (int left = 3; left > 0; --left) {
+        if (!Tab().selectedQuest.IsActive())
+            Click(Tab().quests[1].button);
+        Click(Tab().selectedQuest.reroll);
+        Click(Popup<ConfirmationPopup>().accept);
+        Settle();
+        Pass(0.3);
+        EXPECT_NE(Message(), "");
+        CloseMessage();
+        EXPECT_EQ(Client().Quests.Find(Daily)->AvailableRerolls, left - 1);
+    }
+    Click(Tab().quests[1].button);
+    EXPECT_FALSE(Tab().selectedQuest.reroll.IsInteractable());
+}
+
+TEST_F(PlayerQuestStory, MidnightBringsNewQuestsAndWorkDoneAwayHasCounted)
+{
+    Give({{Daily, QuestEasyTinOre, 1}, {Weekly, QuestEasyCopperOre, 300}});
+    server->Quests.Complete(Ann(), QuestEasyTinOre);
+    Play(Ann());
+    OpenQuests();
+    GameTime::Set(DateTime(2030, 2, 6, 23, 59, 58));
+    Click(Row(QuestEasyTinOre).claim);
+    Settle();
+    Popup<QuestRewardClaimedPopup>().Close();
+    Pass(3.2);
+    EXPECT_FALSE(Quests().IsOpen()) << "the day is over";
+    EXPECT_TRUE(Button().badge.IsVisible());
+    OpenQuests();
+    EXPECT_EQ(Tab().quests.Size(), 6u);
+    Click(Quests().tabs.tabs[1].button);
+    EXPECT_EQ(Tab().quests.Size(), 1u) << "until Monday";
+    ExpectBothSidesAlike();
+
+    game->popups.CloseAllActivePopups();
+    Tasks().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    StayAway("Ann", std::chrono::minutes(10));
+    game->popups.CloseAllActivePopups();
+    OpenQuests();
+    Click(Quests().tabs.tabs[1].button);
+    EXPECT_EQ(Tab().quests[0].NetworkEntry().Completions, 150);
+}

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine/GameTime.h"
+#include "screens/quests/QuestQuickStartPopup.h"
+#include "screens/quests/QuestRewardClaimedPopup.h"
+#include "screens/quests/QuestsHeaderButtonLogic.h"
+#include "screens/quests/QuestsPopup.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/navigation/GameFrame.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+/// Ann has just the quests that a story gives her, and finds them behind the header's button.
+class PlayerQuestStory : public Story
+{
+protected:
+    static constexpr auto Daily = QuestPeriodType::Daily;
+    static constexpr auto Weekly = QuestPeriodType::Weekly;
+    struct Wanted {
+        QuestPeriodType Period;
+        QuestType Type;
+        int Count;
+    };
+
+    PlayerQuestStory()
+    {
+        GameTime::Set(DateTime(2030, 2, 6, 12)); // a Wednesday
+        AddPlayer("Ann").Quests = {};
+    }
+
+    /// Looked up anew, since the server may have been off.
+    Player &Ann() { return *server->Players.Find("Ann"); }
+    static PlayerData &Client() { return PlayerData::Instance(); }
+    static TaskManager &Tasks() { return TaskManager::Instance(); }
+
+    /// In place of all others.
+    void Give(std::initializer_list<Wanted> quests)
+    {
+        for (auto &[period, list] : server->Quests.ListsOf(Ann()).ByPeriod)
+            list.Quests.clear();
+        for (const auto &[period, type, count] : quests)
+            server->Quests.Put(Ann(), period, *QuestDatabase::TryLoadQuestByType(type), count);
+    }
+
+    QuestsHeaderButtonLogic &Button()
+    {
+        for (Screen &button : dynamic_cast<GameFrame &>(game->stage.layers[0]).header)
+            if (auto *quests = dynamic_cast<QuestsHeaderButtonLogic *>(&button))
+                return *quests;
+        throw std::logic_error("The header has no button for the quests");
+    }
+    QuestsPopup &Quests() { return Popup<QuestsPopup>(); }
+    QuestsPopupContent &Tab() { return Quests().weekly.IsActive() ? Quests().weekly : Quests().daily; }
+    void OpenQuests()
+    {
+        Click(Button().button);
+        Settle();
+        Pass(0.3);
+        ASSERT_TRUE(Quests().IsOpen());
+    }
+    QuestEntry &Row(QuestType type)
+    {
+        for (QuestEntry &row : Tab().quests)
+            if (row.NetworkEntry().QuestType == type)
+                return row;
+        throw std::invalid_argument("There is no row for " + EnumName(type));
+    }
+    /// Begins a quest's task from its row, and chooses what comes after it.
+    void BeginTask(QuestType type, QuestPlayerAction action)
+    {
+        Click(Row(type).button);
+        Click(Tab().selectedQuest.begin);
+        auto &start = Popup<QuestQuickStartPopup>();
+        ASSERT_TRUE(start.IsOpen()) << Message();
+        Click(start.options[size_t(action)].button);
+        Click(start.confirm);
+        Settle();
+        Pass(0.3);
+    }
+    std::vector<std::string> Toasts()
+    {
+        std::vector<std::string> texts;
+        for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
+            texts.push_back(toast.message.Text());
+        return texts;
+    }
+    void TapToast(std::string_view part)
+    {
+        for (auto &toast : SoftPopupManager::Instance()->activeMessages)
+            if (toast.message.Text().find(part) != std::string::npos) {
+                toast.window.press(true);
+                return toast.window.press(false);
+            }
+        ADD_FAILURE() << "No toast says " << part;
+    }
+    QuestState StateOf(QuestPeriodType period, QuestType type)
+    {
+        const auto *list = Client().Quests.Find(period);
+        for (const auto &quest : list ? list->Quests : std::vector<NetworkQuestEntry>())
+            if (quest.QuestType == type)
+                return quest.QuestState;
+        return QuestState::None;
+    }
+};
