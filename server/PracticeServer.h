@@ -68,7 +68,7 @@ struct PracticeServer {
         ServeMemberProfiles(Clans, Players, GameLink, WebApi);
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
-        ServeDebugTools(GameLink, Clans);
+        ServeDebugTools(GameLink, Clans, Players);
         AddPlayerCommands(Console, Players, GameLink);
         AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);

@@ -37,14 +37,6 @@ void SetLevel(Player &player, const DebugSetLevelMessage &request)
         player.Pets.Add(skill, SkillManager::GetExperienceForLevel(level) * 0.2);
 }
 
-void SetPvmStat(Player &player, const DebugSetPvmStatMessage &request)
-{
-    constexpr int most = 1'000'000;
-    if (request.IsPlayer && PvmStats::IsKnown(request.StatType) && request.Value >= 1 &&
-        request.Value <= most)
-        player.Kills.Set(request.StatType, request.Value);
-}
-
 void ResetInventory(Player &player)
 {
     player.Gold = 0;
@@ -61,7 +53,7 @@ void FillWithJunk(Player &player)
 }
 } // namespace
 
-void ServeDebugTools(GameLink &link, Clans &clans)
+void ServeDebugTools(GameLink &link, Clans &clans, Players &players)
 {
     const auto serve = [&link]<class Message>(void (*apply)(Player &, const Message &)) {
         link.Handle<Message>(
@@ -69,7 +61,6 @@ void ServeDebugTools(GameLink &link, Clans &clans)
     };
     serve(AddItem);
     serve(SetLevel);
-    serve(SetPvmStat);
     link.Handle<DebugResetInventoryMessage>([](auto &session, auto &) { ResetInventory(*session.Player); });
     link.Handle<DebugFillInventoryWithJunkMessage>(
         [](auto &session, auto &) { FillWithJunk(*session.Player); });
@@ -82,5 +73,11 @@ void ServeDebugTools(GameLink &link, Clans &clans)
         session.Player->Upgrades.Clear();
         if (auto *clan = clans.FindOf(*session.Player))
             clan->Guild.DebugResetAllUpgrades();
+    });
+    link.Handle<DebugSetPvmStatMessage>([&clans, &players](auto &session, const auto &request) {
+        if (request.IsPlayer)
+            PvmStats::Set(*session.Player, request.StatType, request.Value);
+        else if (auto *clan = clans.FindOf(*session.Player))
+            PvmStats::Set(*clan, players, request.StatType, request.Value);
     });
 }

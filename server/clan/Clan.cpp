@@ -33,8 +33,8 @@ COMPLETE_RECORD(Guild, Name, AllMembers, Vault, HouseId, ClanCredits, PurchasedC
                 MinimumTotalLevelRequired, DailySkillingQuests, DailyCombatQuests, SkillingContributors,
                 CombatContributors, NextQuestGenerationTime)
 COMPLETE_RECORD(ClanLogEntry, Username, Message, Timestamp)
-COMPLETE_RECORD(Clan, Guild, Applications, Log, ItemsHandedIn, Kills, ChatLines, BulletinMessage,
-                BulletinInvitationCode, EarliestDeletion)
+COMPLETE_RECORD(Clan, Guild, Applications, Log, ItemsHandedIn, Kills, ChatLines, ExtraVictories,
+                BulletinMessage, BulletinInvitationCode, EarliestDeletion)
 
 bool Clan::IsFull() const
 {

@@ -22,6 +22,8 @@ struct Clan {
     OrderedMap<std::string, int> ItemsHandedIn;
     OrderedMap<std::string, int> Kills;
     std::vector<MongoChatMessage> ChatLines; ///< the newest first
+    /// Of bosses and raids, beyond those of its members: the developer tools set what the clan has.
+    OrderedMap<PvmStatType, int> ExtraVictories;
     std::string BulletinMessage;
     std::string BulletinInvitationCode;
     /// Its leader has asked for the deletion, and may carry it out from then on.

@@ -7,6 +7,7 @@
 #include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "messages/ClanWebRecords.h"
+#include "server/combat/PvmStats.h"
 
 namespace
 {
@@ -46,18 +47,6 @@ OfflineMemberInfo SimpleProfileOf(const Player &player)
             .TaskTypeOnLogout = work.TaskType,
             .TaskNameOnLogout = task ? task->Name : ""};
 }
-
-OrderedMap<PvmStatType, int> CountKills(const Clan &clan, Players &players)
-{
-    OrderedMap<PvmStatType, int> sum;
-    for (const auto &[name, member] : clan.Guild.AllMembers)
-        if (const auto *player = players.Find(name))
-            for (const auto &[boss, kills] : player->Kills) {
-                const auto *before = sum.Find(boss);
-                sum.Set(boss, kills + (before ? *before : 0));
-            }
-    return sum;
-}
 } // namespace
 
 void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api)
@@ -69,8 +58,11 @@ void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi 
                 throw ClanRefusal();
             link.Tell(asking, ProfileOf(*member));
         });
-    clans.Handle<RequestClanPvmStats>(ClanRight::Member, [&](Clan &clan, auto &asking, auto &) {
-        link.Tell(asking, RequestClanPvmStats{.Stats = CountKills(clan, players)});
+    // No refusal without a clan: the developer tools ask for both kinds of statistics at once.
+    link.Handle<RequestClanPvmStats>([&](auto &session, auto &) {
+        const auto *clan = clans.FindOf(*session.Player);
+        link.Send(session,
+                  RequestClanPvmStats{.Stats = clan ? PvmStats::Of(*clan, players) : PvmStats::Counts()});
     });
     api.AddQuery("/Player/profile/simple/{player}",
                  [&](const WebQuery &query) -> std::optional<OfflineMemberInfo> {

@@ -1,14 +1,58 @@
 #include "server/combat/PvmStats.h"
 
-PvmStats::Counts PvmStats::Complete(Counts counts)
+namespace
 {
+using PvmStats::Counts;
+
+Counts Nothing()
+{
+    Counts counts;
     for (const auto &member : MembersOf<PvmStatType>().All())
-        if (const auto type = PvmStatType(member.value); IsKnown(type) && !counts.Contains(type))
+        if (const auto type = PvmStatType(member.value); type != PvmStatType::None)
             counts.Add(type, 0);
     return counts;
 }
 
-bool PvmStats::IsKnown(PvmStatType type)
+void Add(Counts &sum, const Counts &more)
 {
-    return type != PvmStatType::None && !MembersOf<PvmStatType>().Name(int(type)).empty();
+    for (const auto &[type, count] : more)
+        sum.Set(type, count + sum.At(type));
+}
+
+bool MakesSense(PvmStatType type, int count)
+{
+    constexpr int most = 1'000'000;
+    return Nothing().Contains(type) && count >= 1 && count <= most;
+}
+} // namespace
+
+Counts PvmStats::Of(const Player &player)
+{
+    auto counts = Nothing();
+    Add(counts, player.Kills);
+    return counts;
+}
+
+Counts PvmStats::Of(const Clan &clan, Players &players)
+{
+    auto counts = Nothing();
+    Add(counts, clan.ExtraVictories);
+    for (const auto &[name, member] : clan.Guild.AllMembers)
+        if (const auto *player = players.Find(name))
+            Add(counts, player->Kills);
+    return counts;
+}
+
+void PvmStats::Set(Player &player, PvmStatType type, int count)
+{
+    if (MakesSense(type, count))
+        player.Kills.Set(type, count);
+}
+
+void PvmStats::Set(Clan &clan, Players &players, PvmStatType type, int count)
+{
+    if (!MakesSense(type, count))
+        return;
+    const auto *extra = clan.ExtraVictories.Find(type);
+    clan.ExtraVictories.Set(type, count - Of(clan, players).At(type) + (extra ? *extra : 0));
 }

@@ -57,6 +57,7 @@ public:
         if (!row) {
             row = std::make_unique<Row>(screen);
             row->Setup(entry);
+            row->SetActive(true);
         }
         return *row;
     }

@@ -6,6 +6,7 @@
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "engine/Preferences.h"
+#include "server/combat/PvmStats.h"
 #include "state/clan/GuildManager.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
@@ -140,6 +141,14 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
     EXPECT_EQ(GuildManager::GetOurGuild().GetUnlockedUpgradesCount(), 0);
     ExpectBothSidesAlike();
 
+    OpenTab(Account);
+    Settle();
+    auto &griffin = Tools().account.clanStats[0];
+    griffin.count.Change("7");
+    EXPECT_EQ(Press(griffin.apply), "");
+    Settle();
+    EXPECT_EQ(PvmStats::Of(*server->Clans.FindOf(ann), server->Players).At(PvmStatType::Griffin), 7);
+
     const auto before = Belongings();
     StartGame();
     Play(ann);
@@ -164,6 +173,8 @@ TEST_F(DebugStory, ChangesTheAccountAndTheDevice)
     Click(griffin.apply);
     Settle();
     EXPECT_EQ(ann.Kills.At(PvmStatType::Griffin), 1'000'000);
+
+    EXPECT_EQ(panel.clanStats.Size(), 0) << "she has no clan";
 
     Preferences::SetString("language", "German");
     EXPECT_EQ(Press(panel.resetLanguage), "Saved language reset");
