@@ -1,10 +1,20 @@
 #include "engine/FileLock.h"
 
 #include <fcntl.h>
-#include <sys/file.h>
 #include <unistd.h>
 
 #include "engine/PersistentData.h"
+
+namespace
+{
+struct flock WholeFile(short kind)
+{
+    struct flock whole = {};
+    whole.l_type = kind;
+    whole.l_whence = SEEK_SET;
+    return whole;
+}
+} // namespace
 
 FileLock::FileLock(const std::filesystem::path &file)
 {
@@ -22,15 +32,24 @@ FileLock::~FileLock()
 
 void FileLock::Take()
 {
-    flock(file, LOCK_EX);
+    auto whole = WholeFile(F_WRLCK);
+    fcntl(file, F_OFD_SETLKW, &whole);
 }
 
 bool FileLock::TryToTake()
 {
-    return flock(file, LOCK_EX | LOCK_NB) == 0;
+    auto whole = WholeFile(F_WRLCK);
+    return fcntl(file, F_OFD_SETLK, &whole) == 0;
 }
 
 void FileLock::Release()
 {
-    flock(file, LOCK_UN);
+    auto whole = WholeFile(F_UNLCK);
+    fcntl(file, F_OFD_SETLK, &whole);
+}
+
+bool FileLock::IsTaken() const
+{
+    auto whole = WholeFile(F_WRLCK);
+    return fcntl(file, F_OFD_GETLK, &whole) == 0 && whole.l_type != F_UNLCK;
 }

@@ -16,6 +16,8 @@ public:
     /// False when another program has it.
     [[nodiscard]] bool TryToTake();
     void Release();
+    /// By another program or another lock of this one. Asking takes nothing.
+    bool IsTaken() const;
 
 private:
     int file;

@@ -46,7 +46,7 @@ TEST_F(DesktopTest, ShowsNoticesAfterTheGameHasEnded)
 {
     auto game = StartGame();
     game->Change([](auto &pending) {
-        pending = {Notice("Ann", "Second", 1500), Notice("Ann", "First", 700), Notice("Bo", "Never", 1000)};
+        pending = {Notice("Ann", "Second", 1500), Notice("Ann", "First", 700), Notice("Bo", "Never", 60'000)};
     });
     ASSERT_TRUE(StepUntil([] { return Reminder::IsRunning(); }));
     game->Change(

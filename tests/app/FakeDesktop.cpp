@@ -1,13 +1,18 @@
 #include "tests/app/FakeDesktop.h"
 
+#include <QCoreApplication>
 #include <QDBusConnection>
 
 #include <stdexcept>
 
 FakeDesktop &FakeDesktop::Instance()
 {
-    static FakeDesktop desktop;
-    return desktop;
+    static FakeDesktop *desktop = nullptr;
+    if (!desktop) {
+        desktop = new FakeDesktop;
+        qAddPostRoutine([] { delete desktop; }); // while there is still an application
+    }
+    return *desktop;
 }
 
 FakeDesktop::FakeDesktop()

@@ -45,7 +45,7 @@ std::chrono::milliseconds UntilNextLook(const NotificationsKit::Pending &pending
 
 bool Reminder::IsRunning()
 {
-    return !FileLock(Lock).TryToTake();
+    return FileLock(Lock).IsTaken();
 }
 
 void Reminder::Start()

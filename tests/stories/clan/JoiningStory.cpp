@@ -72,7 +72,7 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     Click(Page().clan.fightStatistics);
     Settle();
     ASSERT_TRUE(Popup<PvMStatsPopup>().IsOpen());
-    EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 2u);
+    EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 10u) << "also those that nobody has defeated";
     ExpectBothSidesAlike();
 }
 
