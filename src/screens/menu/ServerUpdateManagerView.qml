@@ -9,14 +9,15 @@ Item {
 
     readonly property bool phone: height < 500
     readonly property bool framed: screen.frame.visible ///< a fight has the whole window
+    readonly property bool onLogo: framed && !phone
 
     Rectangle {
         visible: view.screen.panel.visible
-        x: !view.phone ? 16 : (view.framed ? 716 : 312) - width
-        y: view.phone ? 12 : view.framed ? 17 : 2
-        width: line.width + 16
-        height: 22
-        radius: 11
+        x: !view.phone ? 10 : (view.framed ? 716 : 312) - width
+        y: view.phone || view.onLogo ? 12 : 2
+        width: Math.max(line.width + 16, view.onLogo ? 156 : 0)
+        height: view.onLogo ? 32 : 22
+        radius: height / 2
         color: Theme.deep
         border { width: 1; color: Theme.warning }
 
