@@ -8,9 +8,10 @@ GPopup {
     required property AccountVerificationPopup screen
 
     component Field: GField {
+        required property TabableInputFields group
         Layout.fillWidth: true
         Layout.preferredWidth: 1
-        Keys.onTabPressed: view.screen.fields.pressTab()
+        Keys.onTabPressed: group.pressTab()
     }
 
     popup: screen
@@ -33,10 +34,10 @@ GPopup {
             columnSpacing: 12
             rowSpacing: 10
 
-            Field { id: email; widget: view.screen.email; label: qsTr("email"); inputMethodHints: Qt.ImhEmailCharactersOnly }
-            Field { widget: view.screen.emailAgain; label: qsTr("email_again"); inputMethodHints: Qt.ImhEmailCharactersOnly }
-            Field { widget: view.screen.password; label: qsTr("password") }
-            Field { widget: view.screen.passwordAgain; label: qsTr("password_again") }
+            Field { id: email; group: view.screen.fields; widget: view.screen.email; label: qsTr("email"); inputMethodHints: Qt.ImhEmailCharactersOnly }
+            Field { group: view.screen.fields; widget: view.screen.emailAgain; label: qsTr("email_again"); inputMethodHints: Qt.ImhEmailCharactersOnly }
+            Field { group: view.screen.fields; widget: view.screen.password; label: qsTr("password") }
+            Field { group: view.screen.fields; widget: view.screen.passwordAgain; label: qsTr("password_again") }
         }
         GButton { widget: view.screen.verify; text: qsTr("register"); kind: "main"; Layout.fillWidth: true }
     }
