@@ -10,6 +10,10 @@ constexpr size_t MostSuggestions = 10;
 ItemSuggestionPanel::ItemSuggestionPanel(Screen *above, Lists lists) : Screen(above), lists(lists)
 {
     WhileActive(query.OnEdit, [this] { use(true); });
+    WhileActive(query.OnSubmit, [this] {
+        if (list.IsVisible() && entries.Size() > 0)
+            entries[0].name.click();
+    });
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated);
 }
 

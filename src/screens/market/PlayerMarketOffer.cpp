@@ -54,7 +54,8 @@ void PlayerMarketOffer::FollowButtons()
     WhileActive(increment.OnClick,
                 [this] { ChangePrice([](int price) { return ToInt(double(price) + 1); }); });
     WhileActive(incrementByFivePercentage.OnClick, [this] { ChangePrice(OfferPricing::RaiseByFivePercent); });
-    WhileActive(confirm.OnClick, [this] { OnConfirmButtonPressed(); });
+    for (auto *submit : {&confirm.OnClick, &quantity.OnSubmit, &price.OnSubmit})
+        WhileActive(*submit, [this] { OnConfirmButtonPressed(); });
     WhileActive(abort.OnClick, [this] { OnAbortButtonPressed(); });
 }
 
@@ -247,7 +248,7 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
         return Popups::ShowLocalized("invalid_price");
     if (isBuyOffer && gold > PlayerData::Instance().Inventory.Gold())
         return Popups::ShowLocalized("not_enough_gold");
-    if (selectedItem)
+    if (selectedItem) // else Enter was pressed before any was chosen
         AskIfPriceIsOdd({selectedItem->ItemId, *ReadInt(quantity), *ReadInt(price)});
 }
 

@@ -272,6 +272,33 @@ TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
     EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsActive());
 }
 
+TEST_F(MarketStory, GoesByThePricesOfTheItemThatIsShown)
+{
+    Ann().Gold = 5000;
+    Offer("Tjark sells copper_ore 10 8");
+    Offer("Eskil sells spruce_plank 10 30");
+    Play(Ann());
+    OpenMarket();
+    Click(Page().front.createBuyOffer);
+    server->WebApi.Delay = 1;
+    Form().SelectItemAsync(ItemDatabase::GetItem(Ore), 1, 0);
+    Pass(0.5);
+    Form().SelectItemAsync(ItemDatabase::GetItem(Plank), 1, 0);
+    ASSERT_TRUE(StepUntil([] { return Form().quantity.IsInteractable(); }));
+    EXPECT_EQ(Form().price.Text(), "30");
+
+    server->WebApi.Delay = 0;
+    server->WebApi.Refused["/PlayerMarket/items/prices/latest/{item}"] = 500;
+    Form().SelectItemAsync(ItemDatabase::GetItem(Ore), 1, 0);
+    ASSERT_TRUE(HasPrices());
+    EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
+    CloseMessage();
+    EXPECT_EQ(Form().price.Text(), "0") << "not the last item's";
+    Fill("2", "1000");
+    Press(Form().confirm);
+    EXPECT_EQ(Owned(Gold), 3000) << "without an average there is no question";
+}
+
 TEST_F(MarketStory, ChoosesAnItemByKeyboard)
 {
     Ann().AddItem(Ore, 30);
