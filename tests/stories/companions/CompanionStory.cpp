@@ -24,10 +24,11 @@ protected:
 TEST_F(CompanionStory, WearsAToolAndWorksOnAfterARestart)
 {
     const int pickaxe = SampleData::ItemNamed("copper_pickaxe").ItemId;
+    const auto stock = Tjark().Player.GetItemAmount(Ore); // for the market
     EXPECT_EQ(Tjark().Send(EquipItemMessage{.ItemId = pickaxe, .Amount = 1}), std::nullopt);
     EXPECT_EQ(Tjark().Send(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0}), std::nullopt);
     Clock::Step(9);
-    EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), 2);
+    EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), stock + 2);
 
     server.reset();
     StartServer();
@@ -36,7 +37,7 @@ TEST_F(CompanionStory, WearsAToolAndWorksOnAfterARestart)
     ASSERT_TRUE(Tjark().Player.Task);
     EXPECT_EQ(Tjark().Player.Task->TaskType, TaskType::Mining);
     Clock::Step(5);
-    EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), 3);
+    EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), stock + 3);
 }
 
 TEST_F(CompanionStory, TheConsoleGivesMeOreAtOnceAndALevelAtMyNextSignIn)
