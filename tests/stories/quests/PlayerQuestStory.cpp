@@ -45,6 +45,7 @@ const BothSides quests("quests", [](const Player &kept, PracticeServer &) {
 
 TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
 {
+    server->Quests.BringsPet = false;
     Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestEasyCopperOre, 50}});
     Play(Ann());
     Look("quests-header");
@@ -98,7 +99,8 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     const double learned = Client().Skills.GetExperience(Skill::Mining);
     Click(Tab().quests[0].claim);
     Settle();
-    EXPECT_TRUE(Popup<QuestRewardClaimedPopup>().IsOpen());
+    ASSERT_TRUE(Popup<QuestRewardClaimedPopup>().IsOpen());
+    Look("quest-reward-without-pet");
     EXPECT_GE(Client().Skills.GetExperience(Skill::Mining), learned + 200);
     EXPECT_TRUE(Row(QuestEasyCopperOre).claimed.IsVisible());
     ExpectBothSidesAlike();
