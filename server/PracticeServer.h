@@ -42,6 +42,7 @@
 #include "server/market/MarketQueries.h"
 #include "server/pets/Pets.h"
 #include "server/quests/QuestCommands.h"
+#include "server/shop/Shop.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
 
@@ -69,6 +70,7 @@ struct PracticeServer {
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
         ServeDebugTools(GameLink, Clans, Players);
+        ServeShop(GameLink, Quests);
         AddPlayerCommands(Console, Players, GameLink);
         AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);

@@ -96,6 +96,7 @@ void Cases(benchmark::internal::Benchmark *frames)
 }
 BENCHMARK_CAPTURE(Frame, InventoryPage, Content::Inventory, Search::None)->Apply(Cases);
 BENCHMARK_CAPTURE(Frame, BesideMining, Content::Mining, Search::None)->Apply(Cases);
+BENCHMARK_CAPTURE(Frame, BesideTheShop, Content::LocalMarket, Search::None)->Apply(Cases);
 BENCHMARK_CAPTURE(Frame, WithSearch, Content::Mining, Search::Name)->Apply(Cases);
 BENCHMARK_CAPTURE(Frame, WithFilter, Content::Mining, Search::Kind)->Apply(Cases);
 
@@ -104,6 +105,7 @@ bool BeginPlay()
     if (!StepUntil([] { return GameManager::DatabasesFullyInitialized && !Scenes::IsChanging(); }))
         return false;
     NetworkClient::SessionLoginData = Snapshot(Hoarder());
+    FillShop(300);
     Scenes::Load("Game");
     if (!StepUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); }))
         return false;

@@ -2,6 +2,7 @@
 
 #include <QTemporaryDir>
 
+#include "data/shop/ShopDatabase.h"
 #include "engine/DeploymentConfig.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
@@ -32,4 +33,12 @@
     deployment.ApiUrl = server->WebApi.Url();
     DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
     return server;
+}
+
+/// Lists the sample data's goods again and again, until the general store has that many cards.
+inline void FillShop(size_t cards)
+{
+    auto &listings = ShopDatabase::ItemsByShopType.At(ShopType::GeneralStore);
+    for (size_t next = 0; listings.size() < cards; ++next)
+        listings.push_back(listings[next]);
 }

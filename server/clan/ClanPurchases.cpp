@@ -15,7 +15,7 @@ const Upgrade *FindOffer(const Guild &guild, const Player &buyer, UpgradeType ty
     const auto &known = UpgradeDatabase::ClanUpgradeList;
     const auto found = std::ranges::find(known, type, &Upgrade::Type);
     if (found == known.end() || guild.UpgradeIsUnlocked(type) || !guild.UpgradeIsOffered(type) ||
-        ((*found)->DisabledForIronmen && buyer.GameMode == GameMode::Ironman))
+        !(*found)->IsFor(buyer.GameMode))
         return nullptr;
     return *found;
 }

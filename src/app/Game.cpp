@@ -38,6 +38,7 @@
 #include "state/player/Achievements.h"
 #include "state/player/PlayerRows.h"
 #include "state/quests/QuestRows.h"
+#include "state/shop/ShopRows.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -53,6 +54,7 @@ void RegisterRows()
     RegisterHolidayRows();
     RegisterMarketRows();
     RegisterQuestRows();
+    RegisterShopRows();
 }
 
 void RegisterPopups(PopupManager &popups)

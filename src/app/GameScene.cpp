@@ -17,6 +17,7 @@
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/ProgressDrops.h"
 #include "screens/quests/QuestsHeaderButtonLogic.h"
+#include "screens/shop/ShopManager.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "session/NetworkClient.h"
@@ -62,6 +63,7 @@ void GameScene::AddPages()
     frame.navigation.AddPage<InventoryPage>();
     frame.navigation.AddPage<CombatContentPage>().UseCustomSetup<MultiDocumentTaskSetup>();
     frame.navigation.AddPage<GuildPage>();
+    frame.navigation.AddPage<ShopManager>();
     frame.navigation.AddPage<PlayerMarketPage>();
     taskPages.AddSkillingPages();
 }

@@ -100,7 +100,6 @@ void RegisterEventRows()
     AddEvent(NetworkEvents::OnPlayerJoinedClanBossFightMidRun);
 
     // Trade
-    AddEvent<PurchaseShopItemMessage>(NetworkEvents::OnPurchaseShopItemConfirmationReceived);
     AddEvent(NetworkEvents::OnOurPlayerShopItemGotPurchased);
     AddEvent(NetworkEvents::OnReceiveWithdrawableItemsFromPlayers);
 

@@ -20,6 +20,7 @@
 #include "state/player/UpgradeManager.h"
 #include "state/player/WeaponRefinement.h"
 #include "state/player/WearRequests.h"
+#include "state/shop/ShopPurchases.h"
 
 /// Every part of the state that lives with the game scene. They are made in this order, follow events in this
 /// order, and are reached through their `Instance()`.
@@ -49,6 +50,7 @@ struct GameState {
     WeaponRefinement refinement;
     PetManager pets;
     WearRequests wearRequests;
+    ShopPurchases shopPurchases;
     FightManager fight;
     PlayerMarket market;
 };

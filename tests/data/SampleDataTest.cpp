@@ -4,6 +4,7 @@
 
 #include "data/loading/ConfigData.h"
 #include "data/quests/QuestRules.h"
+#include "data/shop/ListingFault.h"
 #include "data/skilling/PetDatabase.h"
 #include "server/SampleData.h"
 
@@ -72,14 +73,14 @@ TEST(SampleDataTest, NamesOnlyWhatExists)
         for (const auto &[id, task] : tasks)
             ExpectTask(*task);
 
+    std::set<int> upgradesForSale;
     for (const auto *listing : ShopDatabase::SortedShopItems) {
+        EXPECT_EQ(FindFault(*listing), "") << "listing " << listing->OrderId;
         if (listing->RewardType == RewardType::Upgrade)
-            EXPECT_TRUE(UpgradeDatabase::Upgrades.Contains(UpgradeType(listing->EntityId)));
-        else
-            ExpectItem(listing->EntityId, "the shop");
-        for (const auto &tier : listing->MultipleItemEntries)
-            ExpectItem(tier.ItemId, "the shop");
+            upgradesForSale.insert(listing->EntityId);
     }
+    for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList)
+        EXPECT_TRUE(upgradesForSale.contains(int(upgrade->Type))) << EnumName(upgrade->Type);
     for (const auto &[type, upgrade] : UpgradeDatabase::Upgrades) {
         EXPECT_EQ(upgrade->TierUnlocks.size(), size_t(upgrade->Tiers)) << EnumName(type);
         for (const auto &cost : upgrade->ItemCosts)

@@ -86,8 +86,8 @@ std::map<QString, Keys> UsedKeys()
         for (const auto &[path, code] : ReadFiles(folder, {"*.h", "*.cpp", "*.qml"}))
             used[path] = KeysInCode(code);
     CollectKeys(ParseJson(SampleData::Text()), "", used["server/game-data"]);
-    for (const auto *members :
-         {&MembersOf<Skill>(), &MembersOf<TaskType>(), &MembersOf<UpgradeType>(), &MembersOf<WeaponType>()})
+    for (const auto *members : {&MembersOf<Skill>(), &MembersOf<TaskType>(), &MembersOf<UpgradeType>(),
+                                &MembersOf<WeaponType>(), &MembersOf<ShopType>(), &MembersOf<CategoryType>()})
         for (const auto &member : members->All())
             used["src/data/Enums.h"].insert(QString::fromUtf8(member.name).toLower());
     return used;

@@ -44,7 +44,7 @@ TEST_F(MessageRowsTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
         "77 82 191 276 318 319 320 321 322 15 16 17 18 24 30 31 73 74 75 130 131 133 134 138 173 224 227 229 "
         "254 "
         "32 34 36 38 42 43 44 45 48 49 51 53 55 58 60 63 64 65 66 72 124 132 178 189 212 213 214 215 216 266 "
-        "323 225 226 268 269 324 327 330 331 332 335 337 339 340 71 92 304 306 308 310 313 314 329 144 145 "
+        "323 225 226 268 269 324 327 330 331 332 335 337 339 340 92 329 144 145 "
         "146 147 149 150 152 153 155 156 158 159 160 161 162 163 164 165 167 168 169 170 245 270 271 "
         "135");
     for (int type; types >> type;) {
@@ -70,7 +70,6 @@ TEST_F(MessageRowsTest, HandsEachEventTheRightMembers)
         {Raised(Events::OnGuildDeleted, 49), "()"},
         {Raised(Events::OnGuildMemberKicked, 51, player), "(Ada;)"},
         {Raised(Events::OnGuildMemberDemoted, 55, player), "(Ada;)"},
-        {Raised(Events::OnPurchaseShopItemConfirmationReceived, 71), "()"},
         {Raised(Events::OnPlunderTaskFailMessageReceived, 82), "()"},
         {Raised(Events::OnServerUpdateMessageReceived, 94, R"("UpdateStartTimeUtcTicks":638501634000000001)"),
          "(638501634000000001;)"},

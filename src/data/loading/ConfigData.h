@@ -8,10 +8,10 @@
 #include "data/combat/RaidsDatabases.h"
 #include "data/items/ItemDatabase.h"
 #include "data/items/PotionDataDatabase.h"
-#include "data/items/ShopDatabase.h"
 #include "data/quests/HolidayEventDatabase.h"
 #include "data/quests/QuestDatabase.h"
 #include "data/settings/SettingsDatabase.h"
+#include "data/shop/ShopDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "data/skilling/UpgradeDatabase.h"
 

@@ -8,29 +8,21 @@
 #include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
 #include "data/items/PotionDataDatabase.h"
-#include "data/items/ShopDatabase.h"
+#include "data/shop/MasteryCapes.h"
 #include "data/skilling/ToolbeltHandler.h"
 #include "data/skilling/UpgradeDatabase.h"
 
 namespace
 {
-/// The capes of all tiers stand in the shop, whose listing names the cape that sets a tier's share.
 float GetCompletionistShare(const Item &cape)
 {
-    const int tier = cape.ExtractMasteryCapeTier()[0] - '0';
-    const auto *listings = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes);
-    if (listings)
-        for (const auto *listing : *listings) {
-            const auto &tiers = listing->MultipleItemEntries;
-            if (tiers.empty())
-                continue;
-            if (tier < 1 || size_t(tier) > tiers.size())
-                break;
-            const auto &boost = ItemDatabase::GetItem(tiers[size_t(tier) - 1].ItemId).SkillBoost;
-            return boost && boost->Skill != Skill::None ? boost->BoostPercentage : 0;
-        }
-    Log::Error("The shop has no mastery cape of the tier of " + cape.Name);
-    return 0;
+    const auto *tier = MasteryCapes::FindModelTier(cape);
+    if (!tier) {
+        Log::Error("The shop has no mastery cape of the tier of " + cape.Name);
+        return 0;
+    }
+    const auto &boost = ItemDatabase::GetItem(tier->ItemId).SkillBoost;
+    return boost && boost->Skill != Skill::None ? boost->BoostPercentage : 0;
 }
 } // namespace
 

@@ -29,7 +29,11 @@ bool Upgrade::IsMaxTier(int currentTier, const PlayerFacts &player) const
 
 std::string Upgrade::GetSpritePath(const PlayerFacts &player) const
 {
-    const auto tier = size_t(std::max(0, player.GetOwnedTiers(Type) - 1));
-    const bool byTier = Type == UpgradeType::upgrade_housing && tier < TierNameLocKeys.size();
-    return "UpgradeIcons/" + (byTier ? TierNameLocKeys[tier] : EnumName(Type));
+    return GetSpritePathOfTier(std::max(0, player.GetOwnedTiers(Type) - 1));
+}
+
+std::string Upgrade::GetSpritePathOfTier(int tier) const
+{
+    const bool byTier = Type == UpgradeType::upgrade_housing && tier < std::ssize(TierNameLocKeys);
+    return "UpgradeIcons/" + (byTier ? TierNameLocKeys[size_t(tier)] : EnumName(Type));
 }

@@ -31,6 +31,9 @@ struct Upgrade {
     int GetTierStrength(int tier) const;
     /// `currentTier` counts from 0. Never true of an upgrade that the player does not own.
     bool IsMaxTier(int currentTier, const PlayerFacts &player = PlayerFacts::Local()) const;
+    /// Some are not for ironmen.
+    bool IsFor(GameMode mode) const { return !DisabledForIronmen || mode != GameMode::Ironman; }
     /// Where its picture lies. Housing shows the house that the player owns, or else the first.
     std::string GetSpritePath(const PlayerFacts &player = PlayerFacts::Local()) const;
+    std::string GetSpritePathOfTier(int tier) const;
 };

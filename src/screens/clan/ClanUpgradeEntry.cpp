@@ -36,8 +36,7 @@ void ClanUpgradeEntry::Setup(const Upgrade &upgrade)
 
     // An ironman sees what is not for him as bought.
     const bool isBought =
-        clan->UpgradeIsUnlocked(upgrade.Type) ||
-        (upgrade.DisabledForIronmen && PlayerData::Instance().GameMode == GameMode::Ironman);
+        clan->UpgradeIsUnlocked(upgrade.Type) || !upgrade.IsFor(PlayerData::Instance().GameMode);
     purchased.SetVisible(isBought);
     button.SetVisible(!isBought);
     button.SetMarkup(Markup::Localized("upgrade_credit_cost", {NumberFormat::Grouped(price.Credits)}));

@@ -4,6 +4,12 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/text/Markup.h"
 
+UpgradeLock::UpgradeLock(Screen *above, UpgradeType upgradeType) : Screen(above), upgradeType(upgradeType)
+{
+    // The server may confirm the purchase when the player has come here already.
+    WhileActive(UpgradeManager::OnUpgradePurchased, [this] { OnShown(); });
+}
+
 void UpgradeLock::OnShown()
 {
     if (UpgradeManager::Instance().IsUnlocked(upgradeType)) {

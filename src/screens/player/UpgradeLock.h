@@ -3,8 +3,8 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// Lies over a feature that needs an upgrade, and says which. It takes itself away when it is shown and the
-/// player owns the upgrade.
+/// Lies over a feature that needs an upgrade, and says which. It takes itself away when the player owns
+/// the upgrade.
 class UpgradeLock : public Screen
 {
     SCREEN(UpgradeLock)
@@ -12,7 +12,7 @@ class UpgradeLock : public Screen
     WIDGET(text)
 
 public:
-    UpgradeLock(Screen *above, UpgradeType upgradeType) : Screen(above), upgradeType(upgradeType) {}
+    UpgradeLock(Screen *above, UpgradeType upgradeType);
 
 protected:
     void OnShown() override;

@@ -1,43 +1,54 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 
-#include "base/NumberFormat.h"
-#include "data/clan/ClanPrice.h"
-#include "data/skilling/SkillManager.h"
-#include "data/skilling/Upgrade.h"
-#include "messages/ItemMessages.h"
-#include "session/NetworkClient.h"
-#include "state/clan/GuildManager.h"
-#include "ui/popups/Popups.h"
+#include <algorithm>
+#include <array>
 
-using NumberFormat::Grouped;
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "screens/shop/UpgradeTexts.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "state/shop/ShopPurchases.h"
+#include "ui/look/ItemLook.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
-void Refuse(std::string_view key, const Markup::Values &values = {})
+constexpr std::array Toolbelts = {560, 570, 571, 572};
+
+std::int64_t MostPieces(const ShopItem &listing)
 {
-    Popups::ShowLocalized(key, values, {.HidePopupOnTop = true});
+    if (listing.Cost <= 0)
+        return ShopPurchase::MostPieces;
+    // One less than the gold pays for.
+    return std::clamp<std::int64_t>(PlayerData::Instance().Inventory.Gold() / listing.Cost - 1, 1,
+                                    ShopPurchase::MostPieces);
 }
 
-Markup::Own CreditsAsText(int credits)
+/// Those that the gold pays for. The last tier is only sold alone.
+int MostTiers(const Upgrade &upgrade)
 {
-    return Markup::Localized("upgrade_credit_cost", {Grouped(credits)});
+    const int before = upgrade.Tiers - 1 - UpgradeManager::Instance().GetNextTier(upgrade.Type);
+    int tiers = 1;
+    while (upgrade.CanPurchaseInBulk && tiers < before &&
+           ShopPurchase::OfUpgrade(upgrade, tiers + 1)->HasGold())
+        ++tiers;
+    return tiers;
 }
 
-/// `Takes: 900 clan credits, 30 Ironoak plank`
-std::string CostsAsText(const ClanPrice &price)
+bool OwnsAToolbelt()
 {
-    auto text = Markup::Localized("costs") + ": " + CreditsAsText(price.Credits);
-    for (const auto &[itemId, amount] : price.Items)
-        text += ", " + Grouped(amount) + ' ' + ItemDatabase::GetItem(itemId).GetLocalizedName(true);
-    return text;
+    const auto &player = PlayerFacts::Local();
+    return std::ranges::any_of(Toolbelts, [&](int itemId) {
+        return player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true);
+    });
 }
 
-std::string ListAsText(const std::vector<ItemIdWithCost> &items)
+std::string InGold(std::int64_t amount)
 {
-    std::string text;
-    for (const auto &[itemId, amount] : items)
-        text += std::to_string(amount) + "x " + ItemDatabase::GetItem(itemId).GetLocalizedName(true) + "<br>";
-    return text;
+    return amount > 0 ? NumericExtensions::ToKMB(amount) + ' ' + Markup::Localized("gold") : "";
 }
 } // namespace
 
@@ -49,51 +60,146 @@ ShopPurchaseConfirmationPopup::ShopPurchaseConfirmationPopup()
             OnConfirmButtonPressed();
     });
     WhileActive(cancel.OnClick, [this] { Hide(); });
-    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); });
-    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildUpdated);
+    WhileActive(amount.OnChange, [this] {
+        hasChosenTiers = true;
+        Refresh();
+    });
+    WhileActive(ShopPurchases::OnPurchased, [this](const ShopItem &bought, auto &) {
+        if (&bought == listing)
+            Hide();
+    });
+    WhileActive(GuildManager::OnGuildChanged, [this] {
+        if (!listing)
+            Hide();
+    });
+    KeepFresh(
+        [this] {
+            if (IsOpen())
+                Refresh();
+        },
+        PlayerInventory::OnInventoryUpdated, GuildManager::OnGuildUpdated, TutorialState::OnStageChanged);
 }
 
-void ShopPurchaseConfirmationPopup::SetupClanUpgradeItem(const Upgrade &upgrade,
-                                                         std::function<void()> onPurchasedItem)
+void ShopPurchaseConfirmationPopup::Setup(const ShopItem &listing)
 {
-    this->upgrade = &upgrade;
-    this->onPurchasedItem = std::move(onPurchasedItem);
+    const bool isUpgrade = listing.RewardType == RewardType::Upgrade;
+    Open(&listing, isUpgrade ? &UpgradeTexts::GetUpgrade(listing) : nullptr);
+    if (isUpgrade)
+        return;
+    info.Setup(ItemDatabase::GetItem(listing.EntityId));
+    info.value.SetVisible(false); // what it is worth would pass for its price
+}
+
+void ShopPurchaseConfirmationPopup::SetupClanUpgradeItem(const Upgrade &upgrade)
+{
+    Open(nullptr, &upgrade);
+}
+
+void ShopPurchaseConfirmationPopup::Open(const ShopItem *listing, const Upgrade *upgrade)
+{
+    this->listing = listing;
+    this->upgrade = upgrade;
+    hasChosenTiers = false;
+    info.SetActive(false);
+    amount.Setup({}, {.Most = 1});
     Refresh();
     Show();
 }
 
 void ShopPurchaseConfirmationPopup::Refresh()
 {
-    const auto *guild = GuildManager::FindOurGuild();
-    if (!guild)
-        return;
-    title.SetMarkup(Markup::Localized(EnumName(upgrade->Type)));
-    picture.SetIcon(upgrade->GetSpritePath());
-    const auto &descriptions = upgrade->TierDescriptionLocKeys;
-    description.SetMarkup(descriptions.empty()
-                              ? Markup::Own("")
-                              : Markup::Localized(descriptions.front(), {upgrade->GetTierStrength(0)}));
-    costs.SetMarkup(CostsAsText(ClanPrice(*upgrade)));
-    clanItemCostInfo.SetVisible(!upgrade->ItemCosts.empty());
-    owned.SetMarkup(Markup::Localized("clan_has") + ": " + CreditsAsText(guild->ClanCredits));
+    // The tutorial goes on with this purchase.
+    const bool mayLeave = TutorialState::IsCompleted();
+    cancel.SetInteractable(mayLeave);
+    close.SetInteractable(mayLeave);
+    CanCloseWithEsc = CloseFromBackgroundClick = mayLeave;
+
+    clanItemCostInfo.SetVisible(!listing && !upgrade->ItemCosts.empty());
+    if (!listing)
+        return ShowClanUpgrade();
+    owned.SetMarkup(
+        Markup::Localized("you_have_gold", {NumberFormat::Grouped(PlayerData::Instance().Inventory.Gold())}));
+    upgrade ? ShowUpgrade() : ShowItem();
+}
+
+void ShopPurchaseConfirmationPopup::ShowItem()
+{
+    const auto &item = ItemDatabase::GetItem(listing->EntityId);
+    title.SetMarkup(item.GetLocalizedName(true));
+    ItemLook::ShowIcon(picture, item);
+    description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
+    OfferUpTo(MostPieces(*listing));
+    ShowCosts(InGold(listing->Cost), {});
+}
+
+void ShopPurchaseConfirmationPopup::ShowUpgrade()
+{
+    const int next = UpgradeManager::Instance().GetNextTier(upgrade->Type);
+    if (next >= upgrade->Tiers)
+        return; // bought meanwhile: the answer closes this
+    OfferUpTo(MostTiers(*upgrade));
+    const int tiers = int(amount.Amount());
+    picture.SetMaterial({});
+    picture.SetIcon(upgrade->GetSpritePathOfTier(next));
+    title.SetMarkup(upgrade->Tiers > 1 ? Markup::Localized("shop_item_confirmation_text_tiers",
+                                                           {UpgradeTexts::GetName(*upgrade, next),
+                                                            hasChosenTiers ? tiers : next + 1})
+                                       : Markup::Localized(EnumName(upgrade->Type)));
+    description.SetMarkup(UpgradeTexts::GetDescription(*listing, next));
+    const auto purchase = ShopPurchase::OfUpgrade(*upgrade, tiers);
+    ShowCosts(InGold(purchase->Gold), purchase->ItemCosts);
+}
+
+void ShopPurchaseConfirmationPopup::OfferUpTo(std::int64_t most)
+{
+    amount.SetLimits({.Most = most});
+    amount.SetVisible(most > 1);
+}
+
+/// `Takes: 2.5K gold, 20 Ironoak plank`
+void ShopPurchaseConfirmationPopup::ShowCosts(std::string money, const std::vector<ItemIdWithCost> &items)
+{
+    auto &parts = money;
+    for (const auto &[itemId, needed] : items)
+        parts += (parts.empty() ? "" : ", ") + NumberFormat::Grouped(needed) + ' ' +
+                 ItemDatabase::GetItem(itemId).GetLocalizedName(true);
+    costs.SetMarkup(Markup::Localized("costs") + ": " + parts);
+    costs.SetVisible(!parts.empty());
 }
 
 void ShopPurchaseConfirmationPopup::OnConfirmButtonPressed()
 {
-    const auto *guild = GuildManager::FindOurGuild();
-    if (!guild)
-        return;
-    const ClanPrice price(*upgrade);
-    if (!GuildManager::PlayerIsAdmin())
-        return Refuse("only_guild_leaders_can_do_this");
-    if (const auto missing = price.FindMissingItems(*guild); !missing.empty())
-        return Refuse("missing_clan_items_for_upgrade", {Markup::Own(ListAsText(missing))});
-    if (!price.HasEnoughCredits(*guild))
-        return Refuse("not_enough_clan_credits");
-    if (const auto missing = price.FindMissingLevel(*guild))
-        return Refuse("clan_level_too_low_for_upgrade", {SkillManager::GetLocalizedName(missing->Skill)});
-    NetworkClient::SendData(PurchaseClanUpgradeMessage{.Upgrade = upgrade->Type});
-    Hide();
-    if (const auto action = std::exchange(onPurchasedItem, nullptr))
-        action();
+    const int wanted = int(amount.Amount());
+    if (!listing)
+        BuyForClan();
+    else if (upgrade)
+        BuyUpgrade(wanted);
+    else if (const auto purchase = ShopPurchases::Offer(*listing, wanted))
+        BuyItem(*purchase);
+}
+
+void ShopPurchaseConfirmationPopup::BuyItem(const ShopPurchase &purchase) const
+{
+    const auto &inventory = PlayerData::Instance().Inventory;
+    if (!purchase.HasRoom(inventory.Slots()))
+        return Refuse("inventory_is_full", {*purchase.Item});
+    if (!purchase.HasGold())
+        return Refuse("cant_afford_item", {purchase.Gold - inventory.Gold()});
+    ShopPurchases::Instance().Buy(*listing, purchase.Amount);
+}
+
+void ShopPurchaseConfirmationPopup::BuyUpgrade(int tiers) const
+{
+    if (!UpgradeManager::Instance().CanPurchaseBulk(upgrade->Type, tiers))
+        return Popups::ShowLocalized("cant_afford_upgrade");
+    const auto buy = [&listing = *listing, tiers] { ShopPurchases::Instance().Buy(listing, tiers); };
+    if (upgrade->Type == UpgradeType::upgrade_toolbelt && !OwnsAToolbelt())
+        Popups::Ask("toolbelt_not_owned_on_upgrade_purchase", buy);
+    else
+        buy();
+}
+
+void ShopPurchaseConfirmationPopup::Refuse(std::string_view key, const Markup::Values &values)
+{
+    Popups::ShowLocalized(key, values, {.HidePopupOnTop = true});
 }

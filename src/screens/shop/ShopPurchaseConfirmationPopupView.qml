@@ -12,26 +12,33 @@ GPopup {
 
     Column {
         id: content
-        spacing: Theme.groupGap
+        spacing: Theme.touch ? Theme.gap : Theme.groupGap // a phone has little room for the buttons
 
+        ScreenLayer { width: content.width; screen: view.screen.info }
         Item {
             width: content.width
-            height: Math.max(picture.height, texts.height)
+            height: Math.max(picture.visible ? picture.height : 0, texts.height)
 
-            GIcon { id: picture; widget: view.screen.picture; size: 72 }
+            GIcon { id: picture; visible: !view.screen.info.active; widget: view.screen.picture; size: 72 }
             Column {
                 id: texts
                 anchors.verticalCenter: parent.verticalCenter
-                x: picture.width + Theme.groupGap
+                x: picture.visible ? picture.width + Theme.groupGap : 0
                 width: parent.width - x
                 spacing: Theme.gap
 
                 GText { width: texts.width; widget: view.screen.description; wrapMode: Text.Wrap }
-                GText { width: texts.width; widget: view.screen.costs; font: Theme.bold; wrapMode: Text.Wrap }
+                Flow {
+                    width: texts.width
+                    spacing: Theme.gap
+
+                    GText { width: Math.min(implicitWidth, texts.width); rightPadding: Theme.gap; widget: view.screen.costs; font: Theme.bold; wrapMode: Text.Wrap }
+                    GText { width: Math.min(implicitWidth, texts.width); widget: view.screen.owned; tone: Theme.info; wrapMode: Text.Wrap }
+                }
                 GText { width: texts.width; widget: view.screen.clanItemCostInfo; text: qsTr("clan_item_cost_info"); tone: Theme.muted; wrapMode: Text.Wrap }
-                GText { width: texts.width; widget: view.screen.owned; tone: Theme.info; wrapMode: Text.Wrap }
             }
         }
+        GAmountPicker { width: content.width; widget: view.screen.amount }
         GActions {
             id: actions
             width: content.width

@@ -40,7 +40,8 @@ public:
     /// Draws an upgrade whose benefit is a chance in percent.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
 
-    bool CanPurchaseNextTier(UpgradeType type) const;
+    /// Whether he has what the next tier takes, or so many of them.
+    bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
     bool CanPurchaseBulk(UpgradeType type, int purchases) const;
     /// The server has confirmed a purchase.
     void HandleNewUnlock(UpgradeType type, int amountOfTiersBeingBought);

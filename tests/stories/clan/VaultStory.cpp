@@ -181,13 +181,6 @@ CAUSE(VaultStory, GuildUpgradesUI, ClanUpgradeEntry)
     OpenTab(Page().upgrades);
 }
 
-CAUSE(VaultStory, ShopPurchaseConfirmationPopup)
-{
-    PlayInAClan("leader");
-    OpenTab(Page().upgrades);
-    Click(Page().upgrades.upgrades[2].button);
-}
-
 CAUSE(VaultStory, GuildHousesPopup, GuildHouseEntry)
 {
     PlayInAClan("leader");

@@ -5,6 +5,7 @@
 #include "data/items/Enchanting.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemUse.h"
+#include "data/shop/ShopDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/DebugMessages.h"
 #include "messages/ItemMessages.h"
@@ -12,6 +13,8 @@
 #include "messages/TaskMessages.h"
 #include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/ItemActions.h"
+#include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "screens/shop/ShopPurchaseMultipleItemsConfirmationPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
@@ -78,8 +81,10 @@ protected:
         const auto held = Client().Inventory.GetInventoryItems();
         const auto worn = Client().Equipment.GetEquippedItems();
         const int wanted = AnyItem();
-        const int draw = random.Next(130);
-        if (draw >= 100)
+        const int draw = random.Next(140);
+        if (draw >= 130)
+            BuySomething();
+        else if (draw >= 100)
             UseAnItem();
         else if (draw < 35 && !held.empty())
             Equip(Client().Inventory.ContainsItem(wanted) ? wanted : OneOf(held)->ItemId);
@@ -117,6 +122,7 @@ protected:
     /// What the server sent: by message, and refusals by their error.
     std::map<MessageType, int> messages;
     std::map<ErrorType, int> refusals;
+    std::map<RewardType, int> purchases;
 
 private:
     /// Without asking `CanEquipItem`, so that the server must know the rules by itself.
@@ -169,6 +175,29 @@ private:
             Give(Flaming(Shield));
             Choose(Flaming(Shield), ItemActions::RemoveCosmeticEffect);
             Popup<ConfirmationPopup>().accept.click();
+        }
+    }
+    /// Some of it she has already, or may not have yet.
+    void BuySomething()
+    {
+        const auto kind = OneOf(std::vector{RewardType::Item, RewardType::Upgrade, RewardType::MasteryCape});
+        std::vector<const ShopItem *> offers;
+        for (const auto *listing : ShopDatabase::SortedShopItems)
+            if (listing->RewardType == kind &&
+                (kind != RewardType::Upgrade || listing->EntityId != int(UpgradeType::upgrade_bank_space)))
+                offers.push_back(listing); // with more slots, room would never get short
+        const auto &listing = *OneOf(offers);
+        Command("give", Gold, "300000");
+        if (kind == RewardType::MasteryCape) {
+            Popups::Open<ShopPurchaseMultipleItemsConfirmationPopup>(listing).buy.click();
+        } else {
+            auto &popup = Popups::Open<ShopPurchaseConfirmationPopup>(listing);
+            popup.amount.slider.move(random.Next(1, 10));
+            popup.confirm.click();
+        }
+        if (game->popups.PopupIsActive(HardPopup::LoadingPopup)) {
+            ++purchases[kind];
+            AwaitMessage();
         }
     }
     /// For what the client does before the server hears of it: it has to know by itself what is possible.
@@ -241,6 +270,8 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
     for (const auto skill :
          {Skill::Rigour, Skill::Defence, Skill::Archery, Skill::Mining, Skill::Crafting, Skill::Magic})
         ann.SetLevel(skill, 15);
+    for (const auto skill : {Skill::Archery, Skill::Mining, Skill::Woodcutting})
+        ann.SetLevel(skill, 110); // for the capes and upgrades that ask for them
     for (const auto upgrade : {UpgradeType::upgrade_master_crafter, UpgradeType::upgrade_ancient_wisdom})
         ann.Upgrades.Set(upgrade, 0);
     for (const int itemId : {Spear, Shield, Bow, Arrow, BarbedArrow, Helm, Boots, Ore})
@@ -266,7 +297,9 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
     const auto hasSeenEnough = [&] {
         return std::ranges::all_of(kinds, [&](MessageType kind) { return messages[kind] >= 10; }) &&
                refusals[ErrorType::InventoryTooFull] >= 10 && refusals[ErrorType::LoadoutSaveSuccess] >= 10 &&
-               refusals[ErrorType::InventoryTooFullToEquipLoadout] >= 1;
+               refusals[ErrorType::InventoryTooFullToEquipLoadout] >= 1 &&
+               purchases[RewardType::Item] >= 10 && purchases[RewardType::Upgrade] >= 10 &&
+               purchases[RewardType::MasteryCape] >= 5; // as many as there are
     };
     for (int step = 0; step < 1000 || !hasSeenEnough(); ++step) {
         SCOPED_TRACE(step);

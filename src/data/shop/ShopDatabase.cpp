@@ -1,4 +1,4 @@
-#include "data/items/ShopDatabase.h"
+#include "data/shop/ShopDatabase.h"
 
 #include "base/Log.h"
 

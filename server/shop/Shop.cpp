@@ -1,0 +1,61 @@
+#include "server/shop/Shop.h"
+
+#include "data/shop/ShopPurchase.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "messages/ItemMessages.h"
+
+namespace
+{
+const ShopItem *FindListing(int orderId)
+{
+    const auto &listings = ShopDatabase::SortedShopItems;
+    return orderId >= 0 && orderId < std::ssize(listings) ? listings[size_t(orderId)] : nullptr;
+}
+
+bool IsFor(const Player &player, const ShopItem &listing)
+{
+    return listing.RewardType != RewardType::Upgrade ||
+           UpgradeDatabase::Upgrades.At(UpgradeType(listing.EntityId))->IsFor(player.GameMode);
+}
+
+/// False, and no change, for what he cannot have.
+bool Sell(Player &player, const ShopItem &listing, int amount)
+{
+    const auto purchase = ShopPurchase::Of(listing, amount, player);
+    if (!purchase || !IsFor(player, listing) || !purchase->HasGold(player) || !purchase->HasItems(player) ||
+        !purchase->HasLevels(player) || !purchase->HasRoom(player.Inventory, player))
+        return false;
+    if (const auto *cape = player.Equipment.In(EquipmentSlot::Cape); cape && purchase->TakesWornCape)
+        player.Equipment.TakeOff(*cape);
+    player.Apply(purchase->GetExchange());
+    if (listing.RewardType == RewardType::Upgrade) {
+        const auto type = UpgradeType(listing.EntityId);
+        player.Upgrades.Set(type, player.GetOwnedTiers(type) + purchase->Amount - 1);
+    }
+    return true;
+}
+
+/// A quest sends the player here for bronze armour.
+void Count(Quests &quests, Player &player, const ShopItem &listing, int amount)
+{
+    if (listing.RewardType != RewardType::Item)
+        return;
+    const auto &item = ItemDatabase::GetItem(listing.EntityId);
+    if (item.Name.starts_with("bronze_") && ItemDatabase::GetItemCategory(item) == ItemCategory::Armours)
+        quests.Count(player, QuestDeeds::Do(QuestType::BuyBronzeArmourFromLocalMarket), amount);
+}
+} // namespace
+
+void ServeShop(GameLink &link, Quests &quests)
+{
+    link.Handle<PurchaseShopItemMessage>([&](GameLink::Session &session, const auto &request) {
+        const auto *listing = FindListing(request.ItemShopId);
+        if (listing && Sell(*session.Player, *listing, request.Amount)) {
+            link.Send(session, request);
+            return Count(quests, *session.Player, *listing, request.Amount);
+        }
+        link.Send(session, ErrorMessage{.Error = ErrorType::ShopPurchaseFailed});
+        if (listing && listing->RewardType == RewardType::Item)
+            link.Refuse(session, ErrorType::InventoryMismatch); // its client has the item already
+    });
+}

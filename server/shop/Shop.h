@@ -1,0 +1,6 @@
+#pragma once
+
+#include "server/quests/Quests.h"
+
+/// Sells what the game shop lists.
+void ServeShop(GameLink &link, Quests &quests);

@@ -1,0 +1,65 @@
+#include "data/shop/ListingFault.h"
+
+#include <algorithm>
+
+#include "data/items/ItemDatabase.h"
+#include "data/shop/MasteryCapes.h"
+#include "data/skilling/UpgradeDatabase.h"
+
+namespace
+{
+std::string FindFaultOfItem(int itemId)
+{
+    return ItemDatabase::FindItem(itemId) ? "" : "unknown item " + std::to_string(itemId);
+}
+
+/// A list that is not there at all is sound.
+bool HasAllTiers(const Upgrade &upgrade)
+{
+    const auto isWhole = [&](const auto &list) { return list.empty() || std::ssize(list) >= upgrade.Tiers; };
+    return upgrade.Tiers > 0 && isWhole(upgrade.TierNameLocKeys) && isWhole(upgrade.TierDescriptionLocKeys) &&
+           isWhole(upgrade.TierUnlocks) && isWhole(upgrade.Costs) &&
+           std::ranges::all_of(upgrade.SkillRequirements, [&](const SkillRequirements &requirement) {
+               return std::ssize(requirement.Requirements) >= upgrade.Tiers;
+           });
+}
+
+std::string FindFaultOfUpgrade(UpgradeType type)
+{
+    const auto *upgrade = UpgradeDatabase::Upgrades.Find(type);
+    if (!upgrade)
+        return "unknown upgrade " + EnumName(type);
+    if (!HasAllTiers(**upgrade))
+        return EnumName(type) + " lacks something for some of its tiers";
+    for (const auto &cost : (*upgrade)->ItemCosts)
+        if (const auto fault = FindFaultOfItem(cost.Item); !fault.empty())
+            return fault;
+    return "";
+}
+
+std::string FindFaultOfCape(const ShopItem &listing)
+{
+    if (MasteryCapes::IsCompletionist(listing)) {
+        const auto *cape = ItemDatabase::FindItem(listing.EntityId);
+        return !cape || MasteryCapes::FindModelTier(*cape) ? FindFaultOfItem(listing.EntityId)
+                                                           : cape->Name + " names no tier of the first cape";
+    }
+    for (const auto &tier : listing.MultipleItemEntries)
+        if (const auto fault = FindFaultOfItem(tier.ItemId); !fault.empty())
+            return fault;
+    return listing.MultipleItemEntries.empty() ? "a cape without tiers" : "";
+}
+} // namespace
+
+std::string FindFault(const ShopItem &listing)
+{
+    switch (listing.RewardType) {
+    case RewardType::Item:
+        return FindFaultOfItem(listing.EntityId);
+    case RewardType::Upgrade:
+        return FindFaultOfUpgrade(UpgradeType(listing.EntityId));
+    case RewardType::MasteryCape:
+        return FindFaultOfCape(listing);
+    }
+    return "unknown kind of reward " + EnumName(listing.RewardType);
+}

@@ -1,0 +1,157 @@
+#include "data/shop/ShopPurchase.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "data/items/InventoryLimits.h"
+#include "data/shop/ListingFault.h"
+#include "data/shop/MasteryCapes.h"
+#include "data/skilling/UpgradeDatabase.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+namespace
+{
+/// The old cape goes for the new one. One in the inventory is taken before a worn one, and a cosmetic variant
+/// last; its effect passes on to the new cape.
+void TradeIn(const Item &old, ShopPurchase &purchase, const PlayerFacts &player)
+{
+    if (player.GetItemAmount(old.ItemId) > 0) {
+        purchase.OldCape = &old;
+        return;
+    }
+    purchase.TakesWornCape = player.ItemIsEquipped(old.ItemId, true);
+    if (purchase.TakesWornCape || !old.EffectItemIds)
+        return;
+    for (const auto &[variantId, effect] : *old.EffectItemIds) {
+        if (player.GetItemAmount(variantId) <= 0)
+            continue;
+        purchase.OldCape = &ItemDatabase::GetItem(variantId);
+        if (const auto *same = ItemDatabase::TryGetItemIdOfCosmeticVariant(purchase.Item->ItemId, effect))
+            purchase.Item = same;
+        return;
+    }
+}
+
+std::optional<ShopPurchase> OfItem(const ShopItem &listing, int amount)
+{
+    if (amount > ShopPurchase::MostPieces)
+        return {};
+    return ShopPurchase{.Gold = std::int64_t(listing.Cost) * amount,
+                        .Item = &ItemDatabase::GetItem(listing.EntityId),
+                        .Amount = amount};
+}
+
+std::optional<ShopPurchase> OfListedUpgrade(const ShopItem &listing, int tiers, const PlayerFacts &player)
+{
+    const auto &upgrade = *UpgradeDatabase::Upgrades.At(UpgradeType(listing.EntityId));
+    if (tiers > 1 && !upgrade.CanPurchaseInBulk)
+        return {};
+    return ShopPurchase::OfUpgrade(upgrade, tiers, player);
+}
+
+std::optional<ShopPurchase> OfNextCape(const ShopItem &chain, const PlayerFacts &player)
+{
+    const auto &tiers = chain.MultipleItemEntries;
+    const int owned = MasteryCapes::GetOwnedTier(chain, player);
+    if (owned + 1 >= std::ssize(tiers))
+        return {};
+    const auto &next = tiers[size_t(owned + 1)];
+    ShopPurchase purchase{.Gold = next.Cost, .Item = &ItemDatabase::GetItem(next.ItemId), .Amount = 1};
+    if (!next.SkillRequirements.empty())
+        purchase.Levels = {next.SkillRequirements.front()};
+    if (owned >= 0)
+        TradeIn(ItemDatabase::GetItem(tiers[size_t(owned)].ItemId), purchase, player);
+    return purchase;
+}
+
+/// It asks for the level of its model tier in every skill but exterminating.
+std::optional<ShopPurchase> OfCompletionistCape(const ShopItem &listing, const PlayerFacts &player)
+{
+    const auto &cape = ItemDatabase::GetItem(listing.EntityId);
+    if (MasteryCapes::IsOwned(cape, player))
+        return {};
+    ShopPurchase purchase{.Gold = listing.Cost, .Item = &cape, .Amount = 1};
+    if (const auto &model = MasteryCapes::FindModelTier(cape)->SkillRequirements; !model.empty())
+        for (const auto &member : MembersOf<Skill>().All())
+            if (const auto skill = Skill(member.value); skill != Skill::None && skill != Skill::Exterminating)
+                purchase.Levels.push_back({skill, model.front().Level});
+    return purchase;
+}
+
+std::optional<ShopPurchase> OfCape(const ShopItem &listing, const PlayerFacts &player)
+{
+    return MasteryCapes::IsCompletionist(listing) ? OfCompletionistCape(listing, player)
+                                                  : OfNextCape(listing, player);
+}
+} // namespace
+
+std::optional<ShopPurchase> ShopPurchase::Of(const ShopItem &listing, int amount, const PlayerFacts &player)
+{
+    if (amount < 1 || !FindFault(listing).empty())
+        return {};
+    switch (listing.RewardType) {
+    case RewardType::Item:
+        return OfItem(listing, amount);
+    case RewardType::Upgrade:
+        return OfListedUpgrade(listing, amount, player);
+    case RewardType::MasteryCape:
+        return amount == 1 ? OfCape(listing, player) : std::nullopt;
+    }
+    return {};
+}
+
+std::optional<ShopPurchase> ShopPurchase::OfUpgrade(const Upgrade &upgrade, int tiers,
+                                                    const PlayerFacts &player)
+{
+    const int first = player.GetOwnedTiers(upgrade.Type);
+    if (tiers < 1 || tiers > upgrade.Tiers - first)
+        return {};
+    const auto end = first + tiers;
+    ShopPurchase purchase{.ItemCosts = upgrade.ItemCosts, .Amount = tiers};
+    if (!upgrade.Costs.empty())
+        purchase.Gold =
+            std::accumulate(upgrade.Costs.begin() + first, upgrade.Costs.begin() + end, std::int64_t(0));
+    for (const auto &[skill, levels] : upgrade.SkillRequirements)
+        if (const int level = *std::max_element(levels.begin() + first, levels.begin() + end); level > 0)
+            purchase.Levels.push_back({skill, level});
+    return purchase;
+}
+
+bool ShopPurchase::HasGold(const PlayerFacts &player) const
+{
+    return player.GetItemAmount(GOLD_ITEM_ID) >= Gold;
+}
+
+bool ShopPurchase::HasItems(const PlayerFacts &player) const
+{
+    return std::ranges::all_of(ItemCosts, [&](const ItemIdWithCost &cost) {
+        return player.HasEnoughOfItem(ItemDatabase::GetItem(cost.Item), cost.Amount, false, true);
+    });
+}
+
+bool ShopPurchase::HasLevels(const PlayerFacts &player) const
+{
+    return std::ranges::all_of(Levels, [&](const SkillRequirement &requirement) {
+        return player.GetLevel(requirement.Skill) >= requirement.Level;
+    });
+}
+
+bool ShopPurchase::HasRoom(const ItemSlots &inventory, const PlayerFacts &player) const
+{
+    return !Item || inventory.HasRoomFor(Item->ItemId, Amount, InventoryLimits::UnlockedSlots(player));
+}
+
+ItemExchange ShopPurchase::GetExchange() const
+{
+    ItemExchange exchange;
+    if (OldCape)
+        exchange.Items.push_back({OldCape->ItemId, -1});
+    for (const auto &[itemId, amount] : ItemCosts)
+        exchange.Items.push_back({itemId, -amount});
+    if (Item)
+        exchange.Items.push_back({Item->ItemId, Amount});
+    if (Gold > 0)
+        exchange.Items.push_back({GOLD_ITEM_ID, -Gold});
+    return exchange;
+}

@@ -1,0 +1,61 @@
+#include "base/NumberFormat.h"
+#include "data/clan/ClanPrice.h"
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/Upgrade.h"
+#include "messages/ItemMessages.h"
+#include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+
+/// The popup's clan mode.
+namespace
+{
+Markup::Own CreditsAsText(int credits)
+{
+    return Markup::Localized("upgrade_credit_cost", {NumberFormat::Grouped(credits)});
+}
+
+std::string ListAsText(const std::vector<ItemIdWithCost> &items)
+{
+    std::string text;
+    for (const auto &[itemId, amount] : items)
+        text += std::to_string(amount) + "x " + ItemDatabase::GetItem(itemId).GetLocalizedName(true) + "<br>";
+    return text;
+}
+} // namespace
+
+void ShopPurchaseConfirmationPopup::ShowClanUpgrade()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    title.SetMarkup(Markup::Localized(EnumName(upgrade->Type)));
+    picture.SetMaterial({});
+    picture.SetIcon(upgrade->GetSpritePath());
+    const auto &descriptions = upgrade->TierDescriptionLocKeys;
+    description.SetMarkup(descriptions.empty()
+                              ? Markup::Own("")
+                              : Markup::Localized(descriptions.front(), {upgrade->GetTierStrength(0)}));
+    OfferUpTo(1);
+    ShowCosts(CreditsAsText(upgrade->ClanCreditCost), upgrade->ItemCosts);
+    owned.SetMarkup(Markup::Localized("clan_has") + ": " + CreditsAsText(guild->ClanCredits));
+}
+
+void ShopPurchaseConfirmationPopup::BuyForClan()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    const ClanPrice price(*upgrade);
+    if (!GuildManager::PlayerIsAdmin())
+        return Refuse("only_guild_leaders_can_do_this");
+    if (const auto missing = price.FindMissingItems(*guild); !missing.empty())
+        return Refuse("missing_clan_items_for_upgrade", {Markup::Own(ListAsText(missing))});
+    if (!price.HasEnoughCredits(*guild))
+        return Refuse("not_enough_clan_credits");
+    if (const auto missing = price.FindMissingLevel(*guild))
+        return Refuse("clan_level_too_low_for_upgrade", {SkillManager::GetLocalizedName(missing->Skill)});
+    NetworkClient::SendData(PurchaseClanUpgradeMessage{.Upgrade = upgrade->Type});
+    Hide();
+}

@@ -1,0 +1,19 @@
+#include "screens/shop/ShopCategoryEntry.h"
+
+#include "base/Utf8.h"
+#include "data/items/ItemDatabase.h"
+#include "data/shop/ShopDatabase.h"
+
+ShopCategoryEntry::ShopCategoryEntry(Screen *above, CategoryType type) : Screen(above), Type(type)
+{
+    title.SetKeyRuntime(Utf8::Lowercase(EnumName(type)));
+    title.UpdateLocalization();
+}
+
+ShopEntry &ShopCategoryEntry::Add(const ShopItem &listing)
+{
+    // Scrolls and the like come before what is worn, the newest first.
+    const bool comesFirst = Type == CategoryType::Cosmetics && listing.RewardType == RewardType::Item &&
+                            ItemDatabase::GetItem(listing.EntityId).EquipmentSlot == EquipmentSlot::None;
+    return cards.Insert(comesFirst ? 0 : cards.Size(), listing);
+}

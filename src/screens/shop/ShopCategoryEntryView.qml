@@ -1,0 +1,33 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.shop
+import Game.ui
+
+Column {
+    id: view
+    required property ShopCategoryEntry screen
+
+    spacing: 6
+
+    GText { x: 8; width: view.width - 16; widget: view.screen.title; font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+    GridLayout {
+        id: grid
+        x: 8
+        width: view.width - 20 // the scroll bar stands beside it
+        columns: Math.max(1, Math.floor(width / 290))
+        columnSpacing: 10
+        rowSpacing: 10
+
+        Repeater {
+            id: cards
+            model: view.screen.cards
+            RowLayer { Layout.fillWidth: true; Layout.fillHeight: true; Layout.preferredWidth: 1 }
+        }
+        // A single card is no wider than the others.
+        Repeater {
+            model: Math.max(0, grid.columns - cards.count)
+            Item { Layout.fillWidth: true; Layout.preferredWidth: 1 }
+        }
+    }
+}

@@ -1,0 +1,106 @@
+#include "screens/shop/ShopEntry.h"
+
+#include "data/shop/MasteryCapes.h"
+#include "data/shop/ShopPurchase.h"
+#include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "screens/shop/ShopPurchaseMultipleItemsConfirmationPopup.h"
+#include "screens/shop/UpgradeTexts.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GetItem;
+
+ShopEntry::ShopEntry(Screen *above, const ShopItem &listing) : Screen(above), listing(listing)
+{
+    WhileActive(button.OnClick, [this] { OnButtonPress(); });
+}
+
+int ShopEntry::EntityId() const
+{
+    return listing.EntityId;
+}
+
+void ShopEntry::Setup()
+{
+    tier.SetVisible(false);
+    customRequirement.SetVisible(false);
+    ShowPurchased(false);
+    if (listing.RewardType == RewardType::Upgrade)
+        ShowUpgrade();
+    else if (listing.RewardType == RewardType::MasteryCape)
+        ShowCape();
+    else
+        ShowItem(GetItem(listing.EntityId));
+    // A completionist cape keeps its price when it is owned.
+    ShowPrice(ShopPurchase::Of(listing, 1).value_or(ShopPurchase{.Gold = listing.Cost}));
+}
+
+void ShopEntry::ShowItem(const Item &item)
+{
+    button.SetMarkup(item.GetLocalizedName(true));
+    ItemLook::ShowIcon(icon, item);
+    description.SetMarkup(Markup::Localized(listing.DescriptionLocalizationKey));
+}
+
+/// The next tier, or the last one when the player owns them all.
+void ShopEntry::ShowUpgrade()
+{
+    const auto &upgrade = UpgradeTexts::GetUpgrade(listing);
+    const int owned = PlayerFacts::Local().GetOwnedTiers(upgrade.Type);
+    const int shown = std::min(owned, upgrade.Tiers - 1);
+    button.SetMarkup(UpgradeTexts::GetName(upgrade, shown));
+    icon.SetIcon(upgrade.GetSpritePathOfTier(shown));
+    description.SetMarkup(UpgradeTexts::GetDescription(listing, shown));
+    tier.SetMarkup(Markup::Localized("current_tier", {shown + 1}));
+    tier.SetVisible(upgrade.Tiers > 1);
+    if (!upgrade.CustomRequirementLocKey.empty()) {
+        customRequirement.SetMarkup(Markup::Localized(upgrade.CustomRequirementLocKey));
+        customRequirement.SetVisible(true);
+    }
+    // An ironman sees what is not for him as bought.
+    ShowPurchased(owned >= upgrade.Tiers || !upgrade.IsFor(PlayerData::Instance().GameMode));
+}
+
+void ShopEntry::ShowCape()
+{
+    const auto &tiers = listing.MultipleItemEntries;
+    const bool isAlone = MasteryCapes::IsCompletionist(listing);
+    const int next = isAlone ? 0 : MasteryCapes::GetOwnedTier(listing) + 1;
+    const int last = int(tiers.size()) - 1;
+    const auto &cape = GetItem(isAlone ? listing.EntityId : tiers[size_t(std::min(next, last))].ItemId);
+    ShowItem(cape);
+    description.SetMarkup(cape.GetMasteryCapeDescriptionLocalization());
+    ShowPurchased(!isAlone && next > last);
+}
+
+void ShopEntry::ShowPurchased(bool isPurchased)
+{
+    purchased.SetVisible(isPurchased);
+    button.SetInteractable(!isPurchased);
+}
+
+void ShopEntry::ShowPrice(const ShopPurchase &purchase)
+{
+    std::vector<ItemIdWithCost> price = purchase.ItemCosts;
+    if (purchase.Gold > 0)
+        price.insert(price.begin(), ItemIdWithCost{ItemDatabase::GOLD_ITEM_ID, int(purchase.Gold)});
+    costs.Fill(price, [](ShopEntryItemCostEntry &row, const ItemIdWithCost &cost) {
+        row.Setup(GetItem(cost.Item), cost.Amount);
+    });
+    const bool isUpgrade = listing.RewardType == RewardType::Upgrade; // a cape's are told where it is bought
+    levels.Fill(isUpgrade ? purchase.Levels : std::vector<SkillRequirement>(),
+                [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
+                    row.SetupPlayer(requirement.Skill, requirement.Level);
+                });
+}
+
+void ShopEntry::OnButtonPress() const
+{
+    if (listing.RewardType != RewardType::MasteryCape)
+        Popups::Open<ShopPurchaseConfirmationPopup>(listing);
+    else if (MasteryCapes::IsCompletionist(listing) && MasteryCapes::IsOwned(GetItem(listing.EntityId)))
+        Popups::ShowLocalized("you_already_own_this_item");
+    else
+        Popups::Open<ShopPurchaseMultipleItemsConfirmationPopup>(listing);
+}

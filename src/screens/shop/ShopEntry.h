@@ -1,0 +1,39 @@
+#pragma once
+
+#include "screens/shop/ShopEntryItemCostEntry.h"
+#include "screens/shop/SkillRequirementEntry.h"
+#include "ui/Rows.h"
+
+struct ShopItem;
+struct ShopPurchase;
+
+/// A card of the game shop: an item, the next tier of an upgrade or the next cape, with what it takes. A
+/// press asks whether to buy it. Its page sets it up anew whenever something of the player has changed.
+class ShopEntry : public Screen
+{
+    SCREEN(ShopEntry)
+    WIDGET(button) ///< all of it, with the name
+    WIDGET(icon)
+    WIDGET(tier)
+    WIDGET(description)
+    WIDGET(customRequirement)
+    WIDGET(purchased)
+    ROWS(ShopEntryItemCostEntry, costs)
+    ROWS(SkillRequirementEntry, levels)
+
+public:
+    ShopEntry(Screen *above, const ShopItem &listing);
+
+    int EntityId() const;
+    void Setup();
+
+private:
+    void ShowItem(const Item &item);
+    void ShowUpgrade();
+    void ShowCape();
+    void ShowPurchased(bool isPurchased);
+    void ShowPrice(const ShopPurchase &purchase);
+    void OnButtonPress() const;
+
+    const ShopItem &listing;
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ui/widgets/CostRow.h"
+
+/// Gold or an item that something in the shop costs, and whether the player has that much.
+class ShopEntryItemCostEntry : public CostRow
+{
+public:
+    explicit ShopEntryItemCostEntry(Screen *above) : CostRow(above) {}
+
+    void Setup(const Item &item, std::int64_t cost);
+};

@@ -1,0 +1,61 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.shop
+import Game.ui
+
+GPressable {
+    id: view
+    required property ShopEntry screen
+
+    readonly property bool bought: screen.purchased.visible
+
+    widget: screen.button
+    implicitHeight: Math.max(84, texts.height + 20)
+
+    Accessible.name: Theme.spoken([Theme.plain(text), tier.visible ? tier.plain : "", description.plain, bought ? qsTr("purchased") : ""])
+
+    background: GPlank {
+        face: view.bought ? Theme.offFill : view.showHovered ? Theme.hover : Theme.raised
+        edge: view.bought ? Theme.offLine : Theme.line
+        edgeWidth: 1
+        radius: Theme.tileRadius
+        depth: view.bought || view.showPressed ? 0 : Theme.depth
+        sunk: view.showPressed ? 2 : 0
+        gloss: !view.bought
+    }
+    GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
+
+    GSlot { x: 12; y: 12; widget: view.screen.icon; enabled: false; opacity: view.bought ? 0.6 : 1 }
+    Column {
+        id: texts
+        x: 84
+        y: 10
+        width: parent.width - x - 12
+        spacing: 3
+
+        Item {
+            width: texts.width
+            height: name.height
+
+            GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.strong; wrapMode: Text.Wrap; Accessible.ignored: true }
+            GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; tone: Theme.info; Accessible.ignored: true }
+        }
+        GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; Accessible.ignored: true }
+        GText { width: texts.width; widget: view.screen.customRequirement; visible: widget.visible && !view.bought; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
+        Flow {
+            width: texts.width
+            spacing: 6
+            visible: !view.bought
+
+            Repeater { model: view.screen.costs; RowLayer {} }
+            Repeater { model: view.screen.levels; RowLayer {} }
+        }
+        Row {
+            visible: view.bought
+            spacing: 6
+
+            GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }
+            GText { text: qsTr("purchased"); font: Theme.bold; tone: Theme.success; Accessible.ignored: true }
+        }
+    }
+}

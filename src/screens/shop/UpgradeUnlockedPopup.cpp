@@ -1,0 +1,29 @@
+#include "screens/shop/UpgradeUnlockedPopup.h"
+
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/Upgrade.h"
+#include "ui/look/ItemLook.h"
+#include "ui/text/Markup.h"
+
+void UpgradeUnlockedPopup::SetupUpgradePurchase(const Upgrade &upgrade)
+{
+    const int tiers = PlayerFacts::Local().GetOwnedTiers(upgrade.Type);
+    const auto name = Markup::Localized(EnumName(upgrade.Type));
+    icon.SetMaterial({});
+    icon.SetIcon(upgrade.GetSpritePath());
+    description.SetMarkup(tiers >= upgrade.Tiers ? Markup::Localized("unlocked_upgrade", {name})
+                                                 : Markup::Localized("unlocked_upgrade_tier", {tiers, name}));
+    Show();
+}
+
+void UpgradeUnlockedPopup::SetupMasteryCapePurchase(const Item &cape)
+{
+    ItemLook::ShowIcon(icon, cape);
+    description.SetMarkup(
+        cape.MasteryCapeType == MasteryCapeType::Completionist || !cape.SkillBoost
+            ? Markup::Localized("completionist_cape_purchased_description", {cape})
+            : Markup::Localized("mastery_cape_purchased_description",
+                                {cape, SkillManager::GetLocalizedName(cape.SkillBoost->Skill)}));
+    Show();
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/popups/BaseHardPopup.h"
+
+struct Item;
+struct Upgrade;
+
+/// Says which upgrade or cape the player has just bought.
+class UpgradeUnlockedPopup : public BaseHardPopup
+{
+    SCREEN(UpgradeUnlockedPopup)
+    WIDGET(icon)
+    WIDGET(description)
+
+public:
+    UpgradeUnlockedPopup() : BaseHardPopup(HardPopup::UpgradeUnlockedPopup) {}
+
+    /// When its new tier is booked.
+    void SetupUpgradePurchase(const Upgrade &upgrade);
+    void SetupMasteryCapePurchase(const Item &cape);
+};

@@ -1,0 +1,133 @@
+#include "screens/shop/ShopManager.h"
+#include "screens/shop/ShopPopups.h"
+#include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "state/shop/ShopRows.h"
+#include "tests/state/PlayerTest.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+using enum UpgradeType;
+
+namespace
+{
+enum : int { Toolbelt = 560, ArcheryCape = 54, ThirdCape = 56, EmberScroll = 801, GhostlyScroll = 803 };
+
+class ShopScreensTest : public PlayerTest
+{
+protected:
+    ~ShopScreensTest() override { TutorialState::SetStage(FTUEStage::Completed); }
+
+    void EnterShop()
+    {
+        SignIn();
+        RegisterShopPopups(game->popups);
+        RegisterShopRows();
+        shop.emplace(nullptr);
+        shop->SetActive(true);
+        game->sent.Clear();
+    }
+    /// The numbers of items and upgrades overlap.
+    ShopEntry &Card(int tab, int entityId)
+    {
+        shop->Panels()->SelectPanel(tab);
+        for (const ShopCategoryEntry &category : shop->pages[size_t(tab)].categories)
+            for (ShopEntry &card : category.cards)
+                if (card.EntityId() == entityId)
+                    return card;
+        throw std::out_of_range("There is no such card");
+    }
+    ShopEntry &Card(UpgradeType type) { return Card(1, int(type)); }
+    ShopPurchaseConfirmationPopup &Ask(ShopEntry &card)
+    {
+        card.button.click();
+        return *game->popups.GetPopup<ShopPurchaseConfirmationPopup>();
+    }
+
+    std::optional<ShopManager> shop;
+};
+} // namespace
+
+TEST_F(ShopScreensTest, CardsStandBelowTheirHeadings)
+{
+    EnterShop();
+    std::vector<CategoryType> headings;
+    for (const ShopCategoryEntry &category : shop->pages[0].categories)
+        headings.push_back(category.Type);
+    EXPECT_TRUE(std::ranges::is_sorted(headings));
+    auto &cosmetics = shop->pages[0].categories[headings.size() - 2].cards;
+    EXPECT_EQ(cosmetics[0].EntityId(), GhostlyScroll) << "the newest comes first";
+    EXPECT_EQ(cosmetics[1].EntityId(), EmberScroll);
+    EXPECT_EQ(shop->GetShopEntryByContentEntityId(Bow)->button.Text(), GetItem(Bow).GetLocalizedName(true));
+    EXPECT_EQ(shop->GetShopEntryByContentEntityId(9999), nullptr);
+}
+
+TEST_F(ShopScreensTest, CardsGoByWhatThePlayerOwnsNow)
+{
+    sample.GameMode = GameMode::Ironman;
+    sample.AddItem(ThirdCape, 1);
+    EnterShop();
+    auto &cape = Card(2, ArcheryCape);
+    EXPECT_TRUE(cape.purchased.IsVisible());
+    game->player.Inventory.RemoveItem(GetItem(ThirdCape), 1);
+    Clock::Step(0);
+    EXPECT_FALSE(cape.purchased.IsVisible());
+    EXPECT_EQ(cape.costs[0].label.Text(), "80K");
+
+    auto &haggling = Card(upgrade_last_negotiation);
+    LocalizationManager::OnLanguageSet();
+    game->upgrades.HandleNewUnlock(upgrade_fishing_boost, 1);
+    Clock::Step(0);
+    EXPECT_FALSE(haggling.button.IsInteractable());
+}
+
+TEST_F(ShopScreensTest, NoMoreCanBeChosenThanTheGoldAllows)
+{
+    struct Case {
+        std::int64_t gold, most;
+    };
+    for (const auto &[gold, most] :
+         {Case{0, 1}, Case{239, 1}, Case{360, 2}, Case{1199, 8}, Case{1'999'999'999, 9'999'999}}) {
+        sample.Gold = gold;
+        EnterShop();
+        auto &amount = Ask(Card(0, Bow)).amount; // for 120
+        for (const auto &[typed, chosen] :
+             {std::pair<const char *, std::int64_t>{"99999999", most}, {"0", 1}, {"two", 1}}) {
+            amount.field.edit(typed);
+            EXPECT_EQ(amount.Amount(), chosen) << gold << ' ' << typed;
+        }
+    }
+}
+
+TEST_F(ShopScreensTest, TheTutorialGivesItsBowAwayAndWaitsForIt)
+{
+    TutorialState::SetStage(FTUEStage::PurchaseBowStage);
+    EnterShop();
+    auto &card = Card(0, Bow);
+    EXPECT_TRUE(shop->pages[0].scroll.IsLocked());
+    auto &popup = Ask(card);
+    popup.cancel.click();
+    popup.close.click();
+    game->popups.pressEscape();
+    Clock::Step(1);
+    ASSERT_TRUE(popup.IsOpen());
+    popup.confirm.click();
+    EXPECT_EQ(game->player.GetItemAmount(Bow), 1);
+    EXPECT_EQ(game->player.GetItemAmount(Gold), 0);
+    game->Receive(game->sent.Take<PurchaseShopItemMessage>());
+    EXPECT_FALSE(popup.IsOpen());
+    TutorialState::SetStage(FTUEStage::Completed);
+    EXPECT_FALSE(shop->pages[0].scroll.IsLocked());
+}
+
+TEST_F(ShopScreensTest, AToolbeltsUpgradeAsksOnlyThoseWhoHaveNone)
+{
+    for (const bool owned : {false, true}) {
+        sample.Gold = 50'000;
+        if (owned)
+            sample.AddItem(Toolbelt, 1);
+        EnterShop();
+        Ask(Card(upgrade_toolbelt)).confirm.click();
+        EXPECT_EQ(game->popups.PopupIsActive(HardPopup::ConfirmationPopup), !owned);
+        EXPECT_EQ(bool(game->sent.IsEmpty()), !owned);
+    }
+}

@@ -1,0 +1,92 @@
+#include "state/shop/ShopPurchases.h"
+
+#include "messages/ItemMessages.h"
+#include "state/shop/ShopRows.h"
+#include "tests/state/PlayerTest.h"
+
+using enum UpgradeType;
+
+namespace
+{
+enum : int { ArcheryCape = 54, SecondCape = 55 };
+
+/// What the server confirms after the player has gone on.
+class ShopPurchasesTest : public PlayerTest
+{
+protected:
+    void SignInWith(std::int64_t gold)
+    {
+        sample.Gold = gold;
+        SignIn();
+        RegisterShopRows();
+        Listen("achieved", Achievements::OnUnlock);
+    }
+    static const ShopItem &Listing(RewardType type, int entityId)
+    {
+        const auto &all = ShopDatabase::SortedShopItems;
+        return **std::ranges::find_if(all, [&](const ShopItem *listing) {
+            return listing->RewardType == type && listing->EntityId == entityId;
+        });
+    }
+    PurchaseShopItemMessage Buy(RewardType type, int entityId, int amount = 1)
+    {
+        game->shopPurchases.Buy(Listing(type, entityId), amount);
+        return game->sent.Take<PurchaseShopItemMessage>();
+    }
+    PurchaseShopItemMessage Buy(UpgradeType type) { return Buy(RewardType::Upgrade, int(type)); }
+    void Refuse() { game->Receive(ErrorMessage{.Error = ErrorType::ShopPurchaseFailed}); }
+
+    std::int64_t Amount(int itemId) const { return game->player.GetItemAmount(itemId); }
+    int Tiers(UpgradeType type) const { return game->player.GetOwnedTiers(type); }
+};
+} // namespace
+
+TEST_F(ShopPurchasesTest, ASecondPressPaysForTheSecondTier)
+{
+    sample.AddItem(Plank, 40);
+    SignInWith(20'000);
+    const auto first = Buy(upgrade_housing), second = Buy(upgrade_housing);
+    EXPECT_EQ(Tiers(upgrade_housing), 0);
+    game->Receive(first);
+    EXPECT_EQ(Amount(Gold), 17'500);
+    EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseFirstHouse");
+    game->Receive(second);
+    EXPECT_EQ(Amount(Gold), 5'500);
+    EXPECT_EQ(Amount(Plank), 0);
+    EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseLastHouse");
+}
+
+TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
+{
+    SignInWith(200'000);
+    Buy(RewardType::Item, Arrow, 50); // the server never answers this one
+    const auto eating = Buy(upgrade_automatic_eating);
+    const auto cape = Buy(RewardType::MasteryCape, ArcheryCape);
+    EXPECT_EQ(Amount(Arrow), 50);
+    game->Receive(eating);
+    EXPECT_EQ(Tiers(upgrade_automatic_eating), 1);
+    game->Receive(cape);
+    EXPECT_EQ(Amount(ArcheryCape), 1);
+    EXPECT_EQ(Amount(Gold), 200'000 - 200 - 4'000 - 80'000);
+
+    for (const auto &late : {cape, eating}) // nothing is on its way any more
+        game->Receive(late);
+    EXPECT_EQ(Amount(SecondCape), 0);
+    EXPECT_EQ(Amount(Gold), 115'800);
+}
+
+TEST_F(ShopPurchasesTest, ARefusalConcernsTheOldestRequest)
+{
+    SignInWith(10'000);
+    Buy(upgrade_automatic_eating);
+    const auto looting = Buy(upgrade_automatic_looting);
+    game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); // of something else
+    Refuse();
+    auto unknown = looting;
+    unknown.Amount = 2; // fits none, and is taken for the oldest that is left
+    game->Receive(unknown);
+    EXPECT_EQ(Tiers(upgrade_automatic_eating), 0);
+    EXPECT_EQ(Tiers(upgrade_automatic_looting), 1);
+    Refuse(); // of nothing
+    EXPECT_EQ(Amount(Gold), 7'000);
+}

@@ -1,0 +1,62 @@
+#include "tests/stories/Cause.h"
+#include "tests/stories/shop/ShopStory.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+namespace
+{
+/// Has begun with a little of everything.
+class ShoppingStory : public ShopStory
+{
+protected:
+    void Begin()
+    {
+        ann.Gold = 123'456;
+        ann.AddItem(Plank, 7);
+        for (int skill = 1; skill < 20; ++skill)
+            ann.SetLevel(Skill(skill), 12);
+        ann.Upgrades.Set(UpgradeType::upgrade_automatic_eating, 0);
+        Play(ann);
+    }
+};
+} // namespace
+
+CAUSE(ShoppingStory, ShopPage)
+{
+    Begin();
+    Card(GeneralStore, 45);
+}
+
+CAUSE(ShoppingStory, ShopCategoryEntry)
+{
+    Begin();
+    Card(UpgradeType::upgrade_housing);
+}
+
+CAUSE(ShoppingStory, ShopEntry)
+{
+    Begin();
+    Card(Capes, 52);
+}
+
+CAUSE(ShoppingStory, ShopPurchaseConfirmationPopup)
+{
+    Begin();
+    Click(Card(GeneralStore, Bow).button);
+    Asked().amount.slider.move(200);
+}
+
+CAUSE(ShoppingStory, ShopPurchaseMultipleItemsConfirmationPopup)
+{
+    Begin();
+    Click(Card(Capes, 54).button);
+    AskedForCape().next.click();
+}
+
+CAUSE(ShoppingStory, UpgradeUnlockedPopup)
+{
+    Begin();
+    Click(Card(UpgradeType::upgrade_offline_progression).button);
+    Press(Asked().confirm);
+}

@@ -1,0 +1,335 @@
+#include "tests/stories/shop/ShopStory.h"
+
+#include "base/Json.h"
+#include "data/items/ItemUse.h"
+#include "messages/ItemMessages.h"
+#include "screens/clan/GuildPage.h"
+#include "screens/combat/CombatContentPage.h"
+#include "screens/combat/UITaskCombat.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/TaskManager.h"
+#include "tests/session/SentMessages.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+using enum UpgradeType;
+
+namespace
+{
+enum : int {
+    ArcheryCape = 54,
+    SecondCape = 55,
+    ThirdCape = 56,
+    CompletionistCape = 52,
+    FrostScroll = 803,
+    Toolbelt = 560
+};
+} // namespace
+
+TEST_F(ShopStory, SuppliesAreBoughtAndTheRestTurnsRed)
+{
+    ann.Gold = 500;
+    for (const auto &[itemId, item] : ItemDatabase::ItemList) // leaves one slot
+        if (ann.Inventory.TakenCount() < 43 && itemId != Arrow && itemId != Gold && itemId != Pickaxe)
+            ann.AddItem(itemId, 1);
+    Play(ann);
+    Click(TabOf(Content::LocalMarket));
+    auto &pickaxe = Card(GeneralStore, Pickaxe);
+    EXPECT_EQ(pickaxe.costs[0].label.Color(), "positiveBright");
+
+    Click(Card(GeneralStore, Arrow).button);
+    ASSERT_TRUE(Asked().IsOpen());
+    EXPECT_TRUE(Sees("Bronze arrow"));
+    EXPECT_TRUE(Asked().info.bonuses.IsVisible());
+    Asked().amount.slider.move(80);
+    EXPECT_EQ(Asked().amount.field.Text(), "80");
+    Click(Asked().amount.field);
+    Type("999");
+    EXPECT_EQ(Asked().amount.Amount(), 124) << "one less than the gold pays for";
+    Type("\t");
+    Click(Asked().amount.field);
+    Type("100");
+    Look("shop-arrows");
+    Press(Asked().confirm);
+    EXPECT_FALSE(Asked().IsOpen());
+    EXPECT_EQ(Amount(Arrow), 100);
+    EXPECT_EQ(Amount(Gold), 100);
+    EXPECT_EQ(pickaxe.costs[0].label.Color(), "negative");
+
+    SentMessages sent;
+    Click(Card(GeneralStore, Pickaxe).button);
+    Click(Asked().confirm);
+    EXPECT_EQ(Message(), "Your inventory has no room for that much of this: Copper pickaxe");
+    EXPECT_TRUE(sent.IsEmpty());
+    CloseMessage();
+    ExpectBothSidesAlikeAlsoAfterARestart();
+}
+
+TEST_F(ShopStory, AHouseIsWorkedForAndTeaches)
+{
+    ann.Gold = 2400;
+    ann.AddItem(Plank, 18);
+    ann.AddItem(SpruceLog, 10);
+    ann.SetLevel(Skill::Carpentry, 5);
+    ann.Experiences.At(Skill::Carpentry) -= 10;
+    Play(ann);
+    auto &house = Card(upgrade_housing);
+    const auto marks = [&] {
+        return house.costs[0].mark.Icon() + ' ' + house.costs[1].mark.Icon() + ' ' +
+               house.levels[0].mark.Icon();
+    };
+    EXPECT_EQ(marks(), "cross cross cross");
+    Click(house.button);
+    Click(Asked().confirm);
+    EXPECT_EQ(Message(), Text("cant_afford_upgrade"));
+    CloseMessage();
+    Click(Asked().cancel);
+
+    auto &tasks = TaskManager::Instance();
+    tasks.RequestTask(TaskType::Carpentry, 0, false);
+    Settle();
+    for (int second = 0; second < 20 && Amount(Plank) < 20; ++second) {
+        Pass(1);
+        Settle();
+    }
+    EXPECT_EQ(marks(), "cross tick tick");
+    tasks.RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    EXPECT_FLOAT_EQ(tasks.GetExperiencePerCompletion(*tasks.FindTask(TaskType::Mining, 0)), 11);
+    server->Console.Run("give Ann gold 15000");
+    Settle();
+    Pass(0.1);
+    EXPECT_EQ(marks(), "tick tick tick");
+
+    Press(Card(upgrade_housing).button);
+    Press(Asked().confirm);
+    EXPECT_EQ(Notice(), "You now own tier 1 of this upgrade: House");
+    EXPECT_EQ(house.icon.Icon(), "UpgradeIcons/house_cottage");
+    EXPECT_EQ(house.tier.Text(), "Tier 2");
+    const auto before = PlayerData::Instance().Skills.GetExperience(Skill::Mining);
+    ASSERT_TRUE(
+        StepUntil([&] { return PlayerData::Instance().Skills.GetExperience(Skill::Mining) > before; }, 0.05));
+    EXPECT_FLOAT_EQ(float(PlayerData::Instance().Skills.GetExperience(Skill::Mining) - before), 11.2F);
+
+    Train(Skill::Carpentry, 20);
+    server->Console.Run("give Ann 5 20");
+    Settle();
+    Press(Card(upgrade_housing).button);
+    Press(Asked().confirm);
+    EXPECT_EQ(Notice(), "You now own this upgrade in full: House");
+    EXPECT_FALSE(house.button.IsInteractable());
+    EXPECT_TRUE(Sees("Bought"));
+    Look("shop-purchased");
+    ExpectBothSidesAlikeAlsoAfterARestart();
+}
+
+TEST_F(ShopStory, SeveralTiersOpenSeveralSlots)
+{
+    ann.Gold = 1000;
+    Play(ann);
+    auto &grid = dynamic_cast<InventorySidePanel &>(
+                     static_cast<GameFrame *>(NavigationManager::Instance().Above())->sidePanel[0])
+                     .grid;
+    EXPECT_TRUE(grid.tiles[44].IsLocked());
+    auto &card = Card(upgrade_bank_space);
+    Click(card.button);
+    Asked().amount.slider.move(5);
+    EXPECT_EQ(Asked().costs.Text(), "Takes: 841 Gold");
+    Look("shop-tiers");
+    Press(Asked().confirm);
+    EXPECT_EQ(Notice(), "You now own tier 5 of this upgrade: Inventory space");
+    EXPECT_EQ(Amount(Gold), 159);
+    EXPECT_FALSE(grid.tiles[48].IsLocked());
+    EXPECT_TRUE(grid.tiles[49].IsLocked());
+    EXPECT_EQ(card.costs[0].label.Text(), "188");
+    ExpectBothSidesAlikeAlsoAfterARestart();
+}
+
+TEST_F(ShopStory, UpgradesWorkAtOnce)
+{
+    ann.Gold = 900'000;
+    Play(ann);
+    Click(Card(upgrade_automatic_eating).button);
+    Press(Asked().confirm);
+    Notice();
+    EXPECT_TRUE(ann.GetSettingValue(PlayerToggleableSetting::AutoEat));
+    Open(Content::Combat);
+    auto &fights = ActivePage<CombatContentPage>();
+    Click(fights.FindTile(0)->button);
+    ASSERT_TRUE(fights.lobby.food.IsActive());
+    EXPECT_FALSE(fights.lobby.food.autoEatLock.IsActive());
+    EXPECT_TRUE(fights.lobby.food.autoEat.IsOn());
+
+    Click(Card(upgrade_toolbelt).button);
+    Click(Asked().confirm);
+    Click(Popup<ConfirmationPopup>().decline);
+    Settle();
+    EXPECT_EQ(Tiers(upgrade_toolbelt), 0);
+    Click(Asked().confirm);
+    Press(Popup<ConfirmationPopup>().accept);
+    Notice();
+    EXPECT_EQ(Tiers(upgrade_toolbelt), 1);
+    server->Console.Run("give Ann 560");
+    Settle();
+    Click(Card(upgrade_toolbelt).button);
+    Press(Asked().confirm);
+    Notice();
+    EXPECT_EQ(Tiers(upgrade_toolbelt), 2);
+    ExpectBothSidesAlikeAlsoAfterARestart();
+}
+
+TEST_F(ShopStory, AnIronmanHagglesAsEver)
+{
+    ann.GameMode = GameMode::Ironman;
+    ann.Gold = 900'000;
+    Play(ann);
+    auto &card = Card(upgrade_last_negotiation);
+    EXPECT_TRUE(card.purchased.IsVisible());
+    Click(card.button);
+    EXPECT_FALSE(Asked().IsOpen());
+}
+
+TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
+{
+    ann.Gold = 400'000;
+    for (int skill = 1; skill < 20; ++skill)
+        ann.SetLevel(Skill(skill), 90);
+    ann.SetLevel(Skill::Archery, 89);
+    ann.AddItem(FrostScroll, 1);
+    Play(ann);
+    auto &card = Card(Capes, ArcheryCape);
+    Click(card.button);
+    auto &popup = AskedForCape();
+    EXPECT_EQ(popup.place.Text(), "1 / 3");
+    Click(popup.buy);
+    EXPECT_EQ(Message(), Text("missing_level_requirements"));
+    CloseMessage();
+    Click(popup.next);
+    Look("shop-cape-chain");
+    EXPECT_FALSE(popup.buy.IsInteractable());
+    Click(popup.next);
+    EXPECT_FALSE(popup.buy.IsInteractable() || popup.next.IsInteractable());
+    Click(popup.previous);
+    Click(popup.previous);
+    Train(Skill::Archery, 110);
+    Press(popup.buy);
+    EXPECT_FALSE(popup.IsOpen());
+    EXPECT_EQ(Notice(), "Archery cape, tier 1 is yours, for your mastery of Archery.");
+
+    NetworkClient::SendData(EquipItemMessage{.ItemId = ArcheryCape, .Amount = 1});
+    Settle();
+    Click(Card(Capes, ArcheryCape).button);
+    Press(popup.buy);
+    EXPECT_EQ(Notice(), "Archery cape, tier 2 is yours, for your mastery of Archery.");
+    EXPECT_EQ(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape), nullptr);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    const auto &cape = ItemDatabase::GetItem(SecondCape), &scroll = ItemDatabase::GetItem(FrostScroll);
+    NetworkClient::SendData(
+        ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = SecondCape});
+    PlayerData::Instance().Apply(ItemUse::ApplyCosmeticEffect(cape, scroll));
+    Click(Card(Capes, ArcheryCape).button);
+    Click(popup.buy);
+    EXPECT_EQ(Message(), Text("not_enough_gold"));
+    CloseMessage();
+    server->Console.Run("give Ann gold 2000000");
+    Settle();
+    Press(popup.buy);
+    Notice();
+    const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(ThirdCape, scroll.CosmeticScrollEffect);
+    EXPECT_EQ(Amount(ghostly->ItemId), 1);
+    EXPECT_TRUE(card.purchased.IsVisible());
+    Look("shop-capes");
+
+    Click(Card(Capes, CompletionistCape).button);
+    Look("shop-completionist");
+    Press(popup.buy);
+    EXPECT_EQ(Notice().substr(0, 13), "Completionist");
+    Click(Card(Capes, CompletionistCape).button);
+    EXPECT_EQ(Message(), Text("you_already_own_this_item"));
+    EXPECT_FALSE(popup.IsOpen());
+    CloseMessage();
+    ExpectBothSidesAlikeAlsoAfterARestart();
+}
+
+TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
+{
+    ann.Gold = 1000;
+    server->Console.Run("clan-join Ann Tidewalkers leader");
+    server->Console.Run("clan-credits Tidewalkers 5000");
+    Play(ann);
+    Click(Card(upgrade_bank_space).button);
+    Asked().amount.slider.move(3);
+    EXPECT_TRUE(Asked().amount.IsVisible());
+    EXPECT_FALSE(Asked().info.IsActive());
+    Click(Asked().cancel);
+
+    Open(Content::Guild);
+    Settle();
+    auto &page = ActivePage<GuildPage>();
+    for (int tab = 0; !page.upgrades.IsActive() && tab < page.Panels()->GetTabCount(); ++tab)
+        page.EnterClanPage(tab);
+    Settle();
+    Click(page.upgrades.upgrades[0].button);
+    EXPECT_EQ(Asked().title.Text(), Text("clan_upgrade_get_up"));
+    EXPECT_FALSE(Asked().amount.IsVisible() || Asked().info.IsActive());
+    EXPECT_EQ(Asked().owned.Text(), "The clan has: 5,000 credits");
+    Press(Asked().confirm);
+    EXPECT_TRUE(GuildManager::GetOurGuild().UpgradeIsUnlocked(clan_upgrade_get_up));
+
+    Click(Card(GeneralStore, Arrow).button);
+    EXPECT_EQ(Asked().title.Text(), "Bronze arrow");
+    EXPECT_EQ(Asked().amount.Amount(), 1);
+    EXPECT_EQ(Asked().owned.Text(), "You have 1,000 gold.");
+    EXPECT_TRUE(Asked().info.IsActive());
+    EXPECT_FALSE(Asked().clanItemCostInfo.IsVisible());
+    Click(Asked().cancel);
+    ExpectBothSidesAlikeAlsoAfterARestart();
+}
+
+TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
+{
+    ann.Gold = 100'000;
+    ann.SetLevel(Skill::Archery, 90);
+    Play(ann);
+    std::vector<std::string> requests;
+    const auto sending = NetworkClient::OnSending.Subscribe([&](std::string_view text) {
+        if (MessageCodec::KindOf(ParseJson(text)) == int(PurchaseShopItemMessage::Type))
+            requests.emplace_back(text);
+    });
+    server->Console.Run("ignore PurchaseShopItemMessage on");
+    Click(Card(upgrade_automatic_looting).button);
+    Click(Asked().confirm);
+    Pass(6); // the loading popup gives up
+    Click(Asked().cancel);
+    Click(Card(Capes, ArcheryCape).button);
+    Click(AskedForCape().buy);
+    Pass(6);
+    AskedForCape().close.click();
+    Open(Content::Mining);
+    EXPECT_EQ(Amount(Gold), 100'000);
+
+    ASSERT_EQ(requests.size(), 2u);
+    std::vector<std::string> notices;
+    for (const auto &request : requests) {
+        server->GameLink.Request(*server->GameLink.Find(ann), ParseJson(request));
+        Settle();
+        Pass(0.3);
+        notices.push_back(Notice());
+    }
+    EXPECT_EQ(notices,
+              (std::vector<std::string>{"You now own this upgrade in full: Auto loot",
+                                        "Archery cape, tier 1 is yours, for your mastery of Archery."}));
+    EXPECT_EQ(Amount(Gold), 17'000);
+
+    server->Console.Run("ignore PurchaseShopItemMessage off");
+    Click(Card(upgrade_automatic_eating).button);
+    ann.Gold -= 15'000; // as if a thief had been quicker
+    Press(Asked().confirm);
+    EXPECT_EQ(Message(), Text("purchase_failed_server"));
+    CloseMessage();
+    EXPECT_EQ(Tiers(upgrade_automatic_eating), 0);
+    EXPECT_EQ(Amount(Gold), 17'000);
+    ann.Gold += 15'000;
+    ExpectBothSidesAlikeAlsoAfterARestart();
+}

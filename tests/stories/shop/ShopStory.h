@@ -1,0 +1,93 @@
+#pragma once
+
+#include "data/shop/ShopDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "screens/inventory/InventorySidePanel.h"
+#include "screens/shop/ShopManager.h"
+#include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "screens/shop/ShopPurchaseMultipleItemsConfirmationPopup.h"
+#include "screens/shop/UpgradeUnlockedPopup.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/navigation/GameFrame.h"
+
+/// Ann goes shopping through the window.
+class ShopStory : public Story
+{
+protected:
+    enum Tab { GeneralStore, Upgrades, Capes };
+
+    static ShopManager &Shop() { return ActivePage<ShopManager>(); }
+    ShopPurchaseConfirmationPopup &Asked() { return Popup<ShopPurchaseConfirmationPopup>(); }
+    ShopPurchaseMultipleItemsConfirmationPopup &AskedForCape()
+    {
+        return Popup<ShopPurchaseMultipleItemsConfirmationPopup>();
+    }
+
+    /// Scrolls to the card that sells this.
+    ShopEntry &Card(Tab tab, int entityId)
+    {
+        if (NavigationManager::Instance().ActiveContent() != Content::LocalMarket)
+            Click(TabOf(Content::LocalMarket));
+        Shop().Panels()->SelectPanel(tab);
+        Pass(0.1);
+        Window().grabWindow(); // lays a new tab out
+        for (const ShopCategoryEntry &category : Shop().pages[tab].categories)
+            for (ShopEntry &card : category.cards)
+                if (card.EntityId() == entityId) {
+                    auto &scroll = Shop().pages[tab].scroll;
+                    scroll.SetPosition(
+                        {0, std::min(scroll.End().y(), scroll.PlaceInContent(card.button).y())});
+                    Pass(0.1);
+                    return card;
+                }
+        throw std::invalid_argument("There is no card for " + std::to_string(entityId));
+    }
+    ShopEntry &Card(UpgradeType type) { return Card(Upgrades, int(type)); }
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+        Pass(0.3);
+    }
+
+    /// As if she had worked for it.
+    void Train(Skill skill, int level)
+    {
+        const auto missing =
+            float(SkillManager::GetExperienceForLevel(level) - ann.Experiences.At(skill)) + 100;
+        ann.AddExperience(skill, missing);
+        PlayerData::Instance().Skills.AddExperience(skill, missing, false);
+        Pass(0.1);
+    }
+
+    static std::int64_t Amount(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
+    static int Tiers(UpgradeType type) { return UpgradeManager::Instance().GetNextTier(type); }
+    /// What the notice says, which is then closed.
+    std::string Notice()
+    {
+        auto &notice = Popup<UpgradeUnlockedPopup>();
+        if (!notice.IsOpen())
+            return "";
+        const auto text = notice.description.Text();
+        notice.close.click();
+        Pass(0.3);
+        return text;
+    }
+
+    void ExpectBothSidesAlikeAlsoAfterARestart()
+    {
+        ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+        const auto name = PlayerData::Instance().Username;
+        QuitGame();
+        server.reset();
+        StartServer();
+        StartGame();
+        Play(*server->Players.Find(name));
+        ExpectBothSidesAlike();
+    }
+
+    Player &ann = AddPlayer("Ann");
+};
