@@ -12,8 +12,6 @@ GScroll {
         required property string caption
         property alias rows: rows.model
 
-        width: (content.inside - content.spacing) / 2
-
         GText { text: stats.caption; font: Theme.strong }
         Repeater {
             id: rows
@@ -24,6 +22,7 @@ GScroll {
     Column {
         id: content
         readonly property int inside: width - 12 // for the scroll bar
+        readonly property int half: (inside - spacing) / 2
         spacing: Theme.groupGap
 
         Flow {
@@ -40,8 +39,8 @@ GScroll {
         Row {
             spacing: content.spacing
 
-            Stats { caption: qsTr("debug_player_stats"); rows: view.screen.playerStats }
-            Stats { caption: qsTr("debug_clan_stats"); rows: view.screen.clanStats }
+            Stats { width: content.half; caption: qsTr("debug_player_stats"); rows: view.screen.playerStats }
+            Stats { width: content.half; caption: qsTr("debug_clan_stats"); rows: view.screen.clanStats }
         }
     }
 }

@@ -44,8 +44,8 @@ GPage {
                     height: 92
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
-                    Detail { y: 34; widget: view.screen.gameMode }
-                    Detail { y: 53; widget: view.screen.totalLevel }
+                    Detail { y: 34; width: parent.width - 116; widget: view.screen.gameMode }
+                    Detail { y: 53; width: parent.width - 116; widget: view.screen.totalLevel }
                     GButton {
                         anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
                         widget: view.screen.bossStatistics
