@@ -2,22 +2,23 @@
 
 #include <algorithm>
 
+#include "engine/LocalizationManager.h"
 #include "state/player/Achievements.h"
 #include "ui/text/Markup.h"
 #include "ui/text/TimeText.h"
+
+using LocalizationManager::GetLocalizedValue;
 
 void AchievementEntry::Setup(AchievementType type)
 {
     const auto unlocked = Achievements::WhenUnlocked(type);
     const auto key = Achievements::NameKey(type);
-    achievement.SetMarkup(Markup::Localized(key));
+    achievement.SetText(GetLocalizedValue(key));
     achievement.SetIcon(unlocked ? "leaderboards" : "locked");
     achievement.SetColor(unlocked ? "text" : "muted");
-    howEarned.SetMarkup(Markup::Localized(key + "_info"));
-    if (unlocked)
-        date.SetText(TimeText::DayAndTime(unlocked->ToLocal()));
-    else
-        date.SetMarkup(Markup::Localized("achievement_locked"));
+    howEarned.SetText(GetLocalizedValue(key + "_info"));
+    date.SetText(unlocked ? TimeText::DayAndTime(unlocked->ToLocal())
+                          : GetLocalizedValue("achievement_locked"));
 }
 
 AchievementsPopup::AchievementsPopup() : BaseHardPopup(HardPopup::AchievementsPopup)
