@@ -76,6 +76,8 @@ protected:
             Command("give", itemId);
     }
 
+    void TakeAway(int itemId) { Command("take", itemId, std::to_string(ann.GetItemAmount(itemId))); }
+
     void TakeARandomStep()
     {
         const auto held = Client().Inventory.GetInventoryItems();
@@ -306,6 +308,8 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
         ASSERT_LT(step, 5000) << "some kinds of steps hardly ever come about";
         while (step % 1000 >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44) // room gets short
             Give(AnyItem());
+        while (step % 1000 == 999 && ann.Inventory.TakenCount() > 25) // and there is plenty again
+            TakeAway(Client().Inventory.GetInventoryItems().back()->ItemId);
         TakeARandomStep();
         ExpectBothSidesAlike();
         ASSERT_FALSE(HasFailure());

@@ -333,3 +333,20 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     ann.Gold += 15'000;
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
+
+TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)
+{
+    Play(ann);
+    auto &hand = ByHand();
+    ASSERT_TRUE(hand.TabTo(Card(GeneralStore, Bow).button));
+    for (const auto key : {Qt::Key_Right, Qt::Key_Down, Qt::Key_Return})
+        hand.Type(key);
+    EXPECT_EQ(Asked().title.Text(), "Rowan staff") << "below the arrows, which stand beside the bow";
+    Type("\x1b");
+    EXPECT_FALSE(Asked().IsOpen());
+
+    Click(Card(Capes, ArcheryCape).button);
+    hand.Type(Qt::Key_Right, 2);
+    hand.Type(Qt::Key_Left);
+    EXPECT_EQ(AskedForCape().place.Text(), "2 / 3");
+}
