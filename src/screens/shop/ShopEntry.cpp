@@ -13,6 +13,8 @@ using ItemDatabase::GetItem;
 
 ShopEntry::ShopEntry(Screen *above, const ShopItem &listing) : Screen(above), listing(listing)
 {
+    for (auto *part : {&tier, &customRequirement, &purchased})
+        part->SetVisible(false);
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }
 
@@ -23,24 +25,21 @@ int ShopEntry::EntityId() const
 
 void ShopEntry::Setup()
 {
-    tier.SetVisible(false);
-    customRequirement.SetVisible(false);
-    ShowPurchased(false);
     if (listing.RewardType == RewardType::Upgrade)
         ShowUpgrade();
     else if (listing.RewardType == RewardType::MasteryCape)
         ShowCape();
     else
-        ShowItem(GetItem(listing.EntityId));
+        ShowItem(GetItem(listing.EntityId), Markup::Localized(listing.DescriptionLocalizationKey));
     // A completionist cape keeps its price when it is owned.
     ShowPrice(ShopPurchase::Of(listing, 1).value_or(ShopPurchase{.Gold = listing.Cost}));
 }
 
-void ShopEntry::ShowItem(const Item &item)
+void ShopEntry::ShowItem(const Item &item, std::string_view words)
 {
     button.SetMarkup(item.GetLocalizedName(true));
     ItemLook::ShowIcon(icon, item);
-    description.SetMarkup(Markup::Localized(listing.DescriptionLocalizationKey));
+    description.SetMarkup(words);
 }
 
 /// The next tier, or the last one when the player owns them all.
@@ -54,10 +53,8 @@ void ShopEntry::ShowUpgrade()
     description.SetMarkup(UpgradeTexts::GetDescription(listing, shown));
     tier.SetMarkup(Markup::Localized("current_tier", {shown + 1}));
     tier.SetVisible(upgrade.Tiers > 1);
-    if (!upgrade.CustomRequirementLocKey.empty()) {
-        customRequirement.SetMarkup(Markup::Localized(upgrade.CustomRequirementLocKey));
-        customRequirement.SetVisible(true);
-    }
+    customRequirement.SetMarkup(Markup::Localized(upgrade.CustomRequirementLocKey));
+    customRequirement.SetVisible(!upgrade.CustomRequirementLocKey.empty());
     // An ironman sees what is not for him as bought.
     ShowPurchased(owned >= upgrade.Tiers || !upgrade.IsFor(PlayerData::Instance().GameMode));
 }
@@ -69,8 +66,7 @@ void ShopEntry::ShowCape()
     const int next = isAlone ? 0 : MasteryCapes::GetOwnedTier(listing) + 1;
     const int last = int(tiers.size()) - 1;
     const auto &cape = GetItem(isAlone ? listing.EntityId : tiers[size_t(std::min(next, last))].ItemId);
-    ShowItem(cape);
-    description.SetMarkup(cape.GetMasteryCapeDescriptionLocalization());
+    ShowItem(cape, cape.GetMasteryCapeDescriptionLocalization());
     ShowPurchased(!isAlone && next > last);
 }
 

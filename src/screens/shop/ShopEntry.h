@@ -28,7 +28,7 @@ public:
     void Setup();
 
 private:
-    void ShowItem(const Item &item);
+    void ShowItem(const Item &item, std::string_view words);
     void ShowUpgrade();
     void ShowCape();
     void ShowPurchased(bool isPurchased);
