@@ -10,6 +10,7 @@
 #include "engine/ScreenSleep.h"
 #include "engine/WebLink.h"
 #include "screens/account/AccountPopups.h"
+#include "screens/chat/ChatPopups.h"
 #include "screens/clan/ClanPopups.h"
 #include "screens/combat/CombatPopups.h"
 #include "screens/debug/DebugPopups.h"
@@ -31,6 +32,7 @@
 #include "session/ReceivedMessages.h"
 #include "session/SessionPopups.h"
 #include "state/account/AccountRows.h"
+#include "state/chat/ChatRows.h"
 #include "state/clan/ClanRows.h"
 #include "state/combat/CombatRows.h"
 #include "state/holiday/HolidayRows.h"
@@ -49,6 +51,7 @@ void RegisterRows()
     NetworkClient::Initialize();
     RegisterAccountRows();
     RegisterClanRows();
+    RegisterChatRows();
     RegisterPlayerRows();
     RegisterCombatRows();
     RegisterHolidayRows();
@@ -76,6 +79,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterDebugPopups(popups);
     RegisterSettingsPopups(popups);
     RegisterQuestPopups(popups);
+    RegisterChatPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

@@ -1,6 +1,7 @@
 #include "app/GameScene.h"
 
 #include "screens/account/RegisterButton.h"
+#include "screens/chat/ChatButton.h"
 #include "screens/clan/GuildPage.h"
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
@@ -38,6 +39,7 @@ void GameScene::Start()
 {
     if (!state.player.SetupGameData())
         return;
+    state.chatLink.Connect(false); // not before: what it brings belongs to a player who is set up
     BeginPlay();
     // Not when the login data is only reloaded: then the fight runs already.
     if (const auto &fight = NetworkClient::SessionLoginData->CombatOfflineProgress)
@@ -52,6 +54,7 @@ void GameScene::FillFrame()
     frame.header.Add<PotionButton>();
     frame.header.Add<QuestsHeaderButtonLogic>();
     frame.header.Add<HolidayEventGameManager>();
+    frame.header.Add<ChatButton>();
     frame.header.Add<HeaderButton>("menu", "menu", [] { Popups::Open<SidebarMenuPopup>(); });
     frame.sidePanel.Add<InventorySidePanel>();
 }

@@ -2,6 +2,7 @@
 
 #include "app/Stage.h"
 #include "screens/account/ReviewPromptingManager.h"
+#include "screens/chat/ChatAnnouncer.h"
 #include "screens/items/ItemPresentations.h"
 #include "screens/skilling/TaskPages.h"
 #include "state/GameState.h"
@@ -32,4 +33,5 @@ private:
     TaskPages taskPages{frame.navigation};
     ItemPresentations itemPresentations;
     ReviewPromptingManager reviews;
+    ChatAnnouncer chatAnnouncer;
 };

@@ -6,6 +6,30 @@
 
 #include "base/Log.h"
 
+namespace
+{
+/// Opening the file reports a folder that could not be made.
+QString PathToWrite(const std::filesystem::path &file)
+{
+    const auto path = PersistentData::Folder() / file;
+    std::error_code ignored;
+    std::filesystem::create_directories(path.parent_path(), ignored);
+    return QString::fromStdString(path.string());
+}
+
+bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text)
+{
+    const auto size = qint64(text.size());
+    return file.open(mode) && file.write(text.data(), size) == size && file.flush();
+}
+
+bool LogFailure(const QFileDevice &file)
+{
+    Log::Error("Cannot write " + file.fileName().toStdString() + ": " + file.errorString().toStdString());
+    return false;
+}
+} // namespace
+
 std::filesystem::path PersistentData::Folder()
 {
     const auto shared = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation);
@@ -23,15 +47,15 @@ std::optional<std::string> PersistentData::Read(const std::filesystem::path &fil
 
 bool PersistentData::Write(const std::filesystem::path &file, std::string_view text)
 {
-    const auto path = Folder() / file;
-    std::error_code ignored; // opening the file reports a folder that could not be made
-    std::filesystem::create_directories(path.parent_path(), ignored);
-    QSaveFile next(QString::fromStdString(path.string()));
-    const auto size = qint64(text.size());
-    if (next.open(QIODevice::WriteOnly) && next.write(text.data(), size) == size && next.commit())
-        return true;
-    Log::Error("Cannot write " + path.string() + ": " + next.errorString().toStdString());
-    return false;
+    QSaveFile next(PathToWrite(file));
+    const bool written = WriteAll(next, QIODevice::WriteOnly, text) && next.commit();
+    return written || LogFailure(next);
+}
+
+bool PersistentData::Append(const std::filesystem::path &file, std::string_view text)
+{
+    QFile target(PathToWrite(file));
+    return WriteAll(target, QIODevice::Append, text) || LogFailure(target);
 }
 
 void PersistentData::Delete(const std::filesystem::path &fileOrFolder)

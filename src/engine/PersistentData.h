@@ -18,5 +18,8 @@ std::optional<std::string> Read(const std::filesystem::path &file);
 /// Logs and answers false when it cannot be written.
 bool Write(const std::filesystem::path &file, std::string_view text);
 
+/// Adds to the end of a file, and makes it if need be. Logs and answers false when that fails.
+bool Append(const std::filesystem::path &file, std::string_view text);
+
 void Delete(const std::filesystem::path &fileOrFolder);
 } // namespace PersistentData

@@ -172,7 +172,7 @@ Routine<bool> NetworkClient::AttemptToReachServer()
     Log::Info("Attempting to reach server...");
     const auto client = TcpClient;
     if (IsConnected()) {
-        if (co_await Link.Send(""))
+        if (co_await ServerLink::Send(client, ""))
             co_return true;
         Log::Error("Failed to send heartbeat, connection may be lost.");
     }

@@ -98,9 +98,9 @@ bool ServerLink::IsConnected() const
     return Client && Client->Connected();
 }
 
-Routine<bool> ServerLink::Send(std::string text) const
+Routine<bool> ServerLink::Send(ClientPointer client, std::string text)
 {
-    const auto sent = Client->SendAsync(text);
+    const auto sent = client->SendAsync(text);
     while (sent.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         co_await Clock::Seconds(0);
     co_return sent.get();

@@ -37,8 +37,8 @@ public:
     void Close();
     bool IsConnected() const;
 
-    /// True when it is on its way. The empty text is a sign of life.
-    Routine<bool> Send(std::string text) const;
+    /// True when it is on its way. The empty text is a sign of life. The link may go meanwhile.
+    static Routine<bool> Send(ClientPointer client, std::string text);
     /// For an end of which no event tells. What has come before runs first, for the last may say why.
     void EndInTurn(ClientPointer client);
 

@@ -3,6 +3,8 @@
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
 #include "state/account/NotificationsManager.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/chat/NetworkClientChatService.h"
 #include "state/clan/ClanApplications.h"
 #include "state/clan/ClanInvitations.h"
 #include "state/clan/ClanQuests.h"
@@ -53,4 +55,7 @@ struct GameState {
     ShopPurchases shopPurchases;
     FightManager fight;
     PlayerMarket market;
+
+    NetworkClientChatService chatLink;
+    ChatboxManager chat;
 };

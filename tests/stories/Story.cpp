@@ -10,6 +10,7 @@
 #include "engine/Preferences.h"
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
+#include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
 #include "tests/KnownAchievements.h"
 #include "tests/Picture.h"
@@ -30,6 +31,7 @@ Story::Story()
 
     auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     deployment.ServerPort = port;
+    deployment.ChatServicePort = chatPort;
     deployment.ApiUrl = server->WebApi.Url();
     deployment.FallbackDataUrl = server->WebApi.Url() + "/configData.json";
     deployment.AccountServiceUrl = server->WebApi.Url() + "/Account";
@@ -86,7 +88,7 @@ void Story::QuitGame()
 
 void Story::StartServer()
 {
-    server = std::make_unique<PracticeServer>(port, webPort);
+    server = std::make_unique<PracticeServer>(port, webPort, chatPort);
     server->GameLink.HandleBeforeSignIn<EchoMessage>(
         [&link = server->GameLink](auto &session, auto &echo) { link.Send(session, echo); });
     server->WebApi.GameData = gameData;
@@ -124,6 +126,9 @@ void Story::Arrive(const Player &player)
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
+    // Or the end of its history would hide the loading popup of something else.
+    ASSERT_TRUE(
+        Arrives([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsFillingUp(); }));
 }
 
 void Story::StayAway(const std::string &username, TimeSpan time)

@@ -8,6 +8,7 @@
 #include "messages/ClanMessages.h"
 #include "screens/clan/GuildRequests.h"
 #include "session/NetworkClient.h"
+#include "state/chat/ChatboxManager.h"
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
@@ -71,6 +72,10 @@ GuildMemberPopup::GuildMemberPopup() : BaseHardPopup(HardPopup::GuildMemberPopup
             Hide();
         };
     };
+    WhileActive(message.OnClick, [this] {
+        Close();
+        ChatboxManager::OpenPrivateChat(username);
+    });
     WhileActive(toggleVaultAccess.OnClick, act(GuildRequests::ToggleVaultAccess));
     WhileActive(demote.OnClick, act(GuildRequests::Demote));
     WhileActive(promote.OnClick, [this] { OnPromoteButtonPressed(); });
@@ -161,6 +166,7 @@ void GuildMemberPopup::ShowStanding()
     vaultAccess.SetMarkup(Localized("vault_access_profile", {Localized(hasAccess ? "yes" : "no")}));
     toggleVaultAccess.SetMarkup(Localized(hasAccess ? "revoke_vault_access" : "grant_vault_access"));
 
+    message.SetInteractable(member->IsOnline && member != we);
     using enum GuildMemberInteraction;
     toggleVaultAccess.SetVisible(MayDo(Vault, we->Rank, member->Rank));
     promote.SetVisible(MayDo(Promote, we->Rank, member->Rank));

@@ -26,6 +26,7 @@ class GuildMemberPopup : public BaseHardPopup, public IResetPopupStateOnLogout
     WIDGET(lastOnline)
     WIDGET(taskAtLogout)
 
+    WIDGET(message)
     WIDGET(toggleVaultAccess)
     WIDGET(promote)
     WIDGET(demote)

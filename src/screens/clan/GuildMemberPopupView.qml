@@ -34,6 +34,7 @@ GPopup {
             width: content.width
             spacing: Theme.gap
 
+            GButton { widget: view.screen.message; icon.name: "chat"; text: qsTr("whisper") }
             GButton { widget: view.screen.promote; text: qsTr("promote") }
             GButton { widget: view.screen.demote; text: qsTr("demote") }
             GButton { widget: view.screen.toggleVaultAccess }

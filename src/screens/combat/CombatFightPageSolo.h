@@ -1,5 +1,6 @@
 #pragma once
 
+#include "screens/chat/ChatButton.h"
 #include "screens/combat/CombatEnemyPanelEntry.h"
 #include "screens/combat/CombatFoodUI.h"
 #include "screens/combat/CombatHeaders.h"
@@ -25,6 +26,7 @@ class CombatFightPageSolo : public Screen
     WIDGET(escape)    ///< steps away, and the fight goes on
     WIDGET(quickExit) ///< ends the fight and takes the loot along
     WIDGET(endBossRun)
+    CHILD(ChatButton, chat) ///< the header is out of sight
 
 public:
     explicit CombatFightPageSolo(Screen *above);

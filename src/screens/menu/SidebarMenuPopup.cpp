@@ -12,10 +12,14 @@
 #include "screens/settings/SettingsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
+#include "state/chat/ChatboxManager.h"
 #include "ui/popups/Popups.h"
 
 SidebarMenuPopup::SidebarMenuPopup() : BaseHardPopup(HardPopup::SidebarMenuPopup)
 {
+    WhileActive(chat.OnClick, [] { ChatboxManager::OpenChat(); });
+    KeepFresh([this] { chatMark.SetVisible(ChatboxManager::Instance().HasUnreadMessages()); },
+              ChatboxManager::OnTabsChanged);
     WhileActive(boost.OnClick, [] { Popups::Prepare<AdsViewPopup>(true).Show(); });
     WhileActive(achievements.OnClick, [] { Popups::Prepare<AchievementsPopup>(true).Show(); });
     WhileActive(community.OnClick, [] { SocialMediaManager::OnDiscordButtonClicked(); });

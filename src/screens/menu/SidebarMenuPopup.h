@@ -8,6 +8,8 @@ class SidebarMenuPopup : public BaseHardPopup
 {
     SCREEN(SidebarMenuPopup)
     WIDGET(registerAccount) ///< for guests
+    WIDGET(chat)
+    WIDGET(chatMark) ///< something in it waits to be read
     WIDGET(boost)
     WIDGET(achievements)
     WIDGET(community)

@@ -23,6 +23,12 @@ GPopup {
 
     Column {
         Entry { widget: view.screen.registerAccount; icon.name: "register"; text: qsTr("register") }
+        Entry {
+            widget: view.screen.chat
+            icon.name: "chat"
+            text: qsTr("chat")
+            note: view.screen.chatMark.visible ? qsTr("something_new") : ""
+        }
         Entry { widget: view.screen.boost; icon.name: "upgrade"; text: qsTr("experience_boost") }
         Entry { widget: view.screen.achievements; icon.name: "leaderboards"; text: qsTr("achievements") }
         Entry { widget: view.screen.community; icon.name: "members"; text: qsTr("community") }

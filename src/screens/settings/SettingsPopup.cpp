@@ -1,6 +1,8 @@
 #include "screens/settings/SettingsPopup.h"
 
 #include "base/Enum.h"
+#include "screens/chat/SettingsPopupBlocksTab.h"
+#include "screens/chat/SettingsPopupChatTab.h"
 #include "screens/settings/SettingsPopupAudioTab.h"
 #include "screens/settings/SettingsPopupGeneralTab.h"
 #include "screens/settings/SettingsPopupInfoTab.h"
@@ -36,9 +38,11 @@ std::string NameKeyOf(SettingsTab tab)
 SettingsPopup::SettingsPopup() : BaseHardPopup(HardPopup::SettingsPopup)
 {
     panels.Add<SettingsPopupGeneralTab>();
+    panels.Add<SettingsPopupChatTab>();
     panels.Add<SettingsPopupNotificationsTab>();
     panels.Add<SettingsPopupAudioTab>();
     panels.Add<SettingsPopupInfoTab>();
+    panels.Add<SettingsPopupBlocksTab>();
     panels.Add<SettingsPopupPopupsTab>();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/Application.h"
 #include "engine/Scenes.h"
 #include "session/NetworkClient.h"
+#include "state/chat/NetworkClientChatService.h"
 
 NetworkClientMobileConnectionChecker::NetworkClientMobileConnectionChecker()
 {
@@ -23,4 +24,6 @@ Routine<> NetworkClientMobileConnectionChecker::AttemptToReachServerAsync()
     }
     if (!co_await NetworkClient::AttemptToReachServer())
         Log::Info("Disconnecting player due to connection loss.");
+    if (NetworkClientChatService::Exists() && !co_await NetworkClientChatService::AttemptToReachServer())
+        Log::Info("Disconnecting player from chat due to connection loss.");
 }

@@ -3,7 +3,7 @@
 #include "base/Subscriptions.h"
 #include "engine/Routine.h"
 
-/// Tests the link whenever the player comes back to the game: it may have died while the device slept, and
+/// Tests both links whenever the player comes back to the game: it may have died while the device slept, and
 /// the heartbeat would notice that only seconds later. It lives as long as the game.
 class NetworkClientMobileConnectionChecker
 {

@@ -3,6 +3,7 @@
 #include "base/DateTime.h"
 #include "engine/Routine.h"
 #include "state/SceneSingleton.h"
+#include "state/chat/PlayerBlocks.h"
 #include "state/player/PlayerEnchantments.h"
 #include "state/player/PlayerEquipment.h"
 #include "state/player/PlayerEquipmentBonuses.h"
@@ -46,6 +47,7 @@ public:
     PlayerLoadouts Loadouts;
     PlayerToggleableSettings ToggleableSettings;
     PlayerQuests Quests;
+    PlayerBlocks Blocks;
 
     std::string Username;
     ::GameMode GameMode = {};

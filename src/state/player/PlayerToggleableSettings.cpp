@@ -4,7 +4,9 @@
 #include "base/Record.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
+#include "state/chat/NetworkClientChatService.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/popups/Popups.h"
 
 PlayerToggleableSettings::PlayerToggleableSettings()
 {
@@ -55,6 +57,23 @@ void PlayerToggleableSettings::DeserializeChannelSettings(
                       " - adding it to the list");
         channels.Set(channel.ChannelId, channel);
     }
+    OnChatChannelChanged();
+}
+
+bool PlayerToggleableSettings::SetChatChannelSetting(int channelId, bool enabled, bool notificationsEnabled)
+{
+    auto &chat = NetworkClientChatService::Instance();
+    if (!chat.IsConnected()) {
+        Popups::AskYesOrNo("need_to_be_connected_to_chat_to_do_this",
+                           [] { NetworkClientChatService::Instance().Connect(true); });
+        return false;
+    }
+    SetChannelSettingNoNotify(channelId, enabled, notificationsEnabled);
+    chat.SendData(SetChatboxChannelConfigurationMessage{.ChannelId = std::uint8_t(channelId),
+                                                        .Enabled = enabled,
+                                                        .NotificationsEnabled = notificationsEnabled});
+    OnChatChannelChanged();
+    return true;
 }
 
 const ChatboxChannelConfiguration *

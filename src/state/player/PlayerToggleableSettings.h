@@ -9,6 +9,9 @@
 class PlayerToggleableSettings
 {
 public:
+    /// A chat channel is switched on or off, or its notifications are.
+    static inline Event<> OnChatChannelChanged;
+
     /// The health below which he eats by himself; 0 when the server knows none.
     int AutoEatPercentage = 0;
     /// As the chat server told them when its link began.
@@ -33,6 +36,8 @@ public:
     const ChatboxChannelConfiguration *GetChatboxChannelConfiguration(int channelId) const;
     bool ChannelIsDisabled(ChannelId channel) const;
     bool ChannelNotificationsAreDisabled(ChannelId channel) const;
+    /// Holds at once. Without a link to the chat nothing changes: the player is asked whether to connect.
+    bool SetChatChannelSetting(int channelId, bool enabled, bool notificationsEnabled);
     /// The chat server is not told.
     void SetChannelSettingNoNotify(int channelId, bool enabled, bool notificationsEnabled);
 

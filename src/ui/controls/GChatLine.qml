@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// One line of chat. `kind` is "" for others, "own", "system" or "private". What players wrote is
-/// never read as markup.
+/// One line of chat. `kind` is "" for others, "own", "system" or "private". Badges say what its writer is.
+/// What players wrote is never read as markup.
 Item {
     id: line
 
@@ -10,17 +10,44 @@ Item {
     property string name
     property string text
     property string kind
+    property bool ironman
+    property bool premium
+    property bool premiumPlus
+
+    readonly property var badges: [
+        ...(ironman ? [{ icon: "ironman", says: qsTr("ironman") }] : []),
+        ...(premium ? [{ icon: "premium", says: qsTr("premium") }] : []),
+        ...(premiumPlus ? [{ icon: "premium plus", says: qsTr("premium_plus") }] : [])
+    ]
 
     implicitWidth: 372
     implicitHeight: Math.max(24, words.height + 6)
 
     Accessible.role: Accessible.StaticText
-    Accessible.name: Theme.spoken([time, name, text])
+    Accessible.name: Theme.spoken([time, ...badges.map(badge => badge.says), name, text])
 
     GText { id: clock; y: 4; text: line.time; font: Theme.note; color: Theme.muted; Accessible.ignored: true }
+    Row {
+        id: signs
+        x: clock.width + (line.time ? 8 : 0)
+        y: 4
+        spacing: 4
+
+        Repeater {
+            model: line.badges
+            GIcon {
+                id: badge
+                required property var modelData
+
+                name: modelData.icon
+                size: 16
+                GHint { text: badge.modelData.says }
+            }
+        }
+    }
     GText {
         id: speaker
-        x: clock.width + 8
+        x: signs.x + signs.width + (signs.width > 0 ? 4 : 0)
         y: 2
         text: line.name
         font: Theme.bold

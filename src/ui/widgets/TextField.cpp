@@ -50,6 +50,12 @@ bool TextField::IsAcceptingInput() const
 
 void TextField::edit(const QString &text)
 {
-    if (IsTouchable())
-        Change((limit > 0 ? text.left(limit) : text).toStdString());
+    if (!IsTouchable())
+        return;
+    auto kept = limit > 0 ? text.left(limit) : text;
+    if (!kept.isEmpty() && kept.back().isHighSurrogate())
+        kept.chop(1); // half an emoji, which takes two places
+    Change(kept.toStdString());
+    if (QString::fromStdString(Text()) != text)
+        Q_EMIT textChanged(); // the view still has what was typed
 }

@@ -1,0 +1,64 @@
+// What it takes to fill the chat with a long history, and that a connected chat lets an idle game rest.
+
+#include "benchmarks/ProcessorTime.h"
+#include "benchmarks/app/LiveGame.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/chat/NetworkClientChatService.h"
+
+namespace
+{
+constexpr int Lines = 650;
+
+void FillHistory(PracticeServer &server)
+{
+    const std::string words = " I pay a fair price for whatever the tide brings in, and more for amber.";
+    for (int i = 0; i < int(Conversations::PublicLines); ++i)
+        for (const auto &channel : PublicChannels)
+            server.Console.Run("say Signe " + EnumName(channel.Channel) + ' ' + std::to_string(i) + words);
+    for (int i = 0; i < int(Conversations::ClanLines); ++i)
+        server.Console.Run("say Signe clan_private " + std::to_string(i) + words);
+}
+
+double MillisecondsToRead(const MongoChatHistory &history)
+{
+    const auto body = WriteRecord(history, Dialect::Web);
+    return ProcessorTime([&] { SkarvelinAPIManager::Read<MongoChatHistory>(body); });
+}
+
+/// All happens in one frame: from the first line to the last.
+double MillisecondsToInsert()
+{
+    double first = 0, last = 0;
+    int inserted = 0;
+    const auto follow = ChatboxManager::OnLinesChanged.Subscribe([&](auto &) {
+        last = ProcessorTimeSoFar();
+        if (inserted++ == 0)
+            first = last;
+    });
+    NetworkClientChatService::Instance().Connect(false);
+    LiveGame::WaitUntil([&] { return inserted >= Lines; });
+    return last - first;
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    FillHistory(*server);
+    LiveGame game(*server);
+    game.BeginPlay();
+    server->Console.Run("clan-join Ann Lanternkeepers");
+    game.MeasureShare("idle with the chat (no frame)", 3, 5);
+
+    auto &chat = NetworkClientChatService::Instance();
+    chat.Disconnect();
+    LiveGame::WaitUntil([&] { return !chat.IsConnected() && !chat.IsConnecting(); });
+    LiveGame::Wait(0.1);
+    const double reading = MillisecondsToRead(server->Conversations.History()),
+                 inserting = MillisecondsToInsert();
+    std::printf("%d lines of history: read in %.1f ms and inserted in %.1f ms (wanted: 16 at most)\n", Lines,
+                reading, inserting);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+/// A player whom this one has blocked.
+class BlockedPlayerEntry : public Screen
+{
+    SCREEN(BlockedPlayerEntry)
+    WIDGET(name)
+    WIDGET(unblock)
+
+public:
+    explicit BlockedPlayerEntry(Screen *above);
+
+    void Setup(const std::string &username) { name.SetText(username); }
+
+private:
+    void AskWhetherToUnblock() const;
+};

@@ -1,0 +1,41 @@
+#include "screens/chat/ChatAnnouncer.h"
+
+#include "screens/chat/ChatboxPopup.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/chat/NetworkClientChatService.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Nothing when the window is closed: nobody has missed the chat.
+void CloseWindow(std::string_view reason)
+{
+    auto &window = *PopupManager::Instance().GetPopup<ChatboxPopup>();
+    if (!PopupManager::Instance().PopupIsActive(window.Popup()))
+        return;
+    Popups::ShowLocalized(reason);
+    window.Close();
+}
+
+void ShowWhisper(const std::string &username)
+{
+    Popups::ShowLocalizedToast("new_private_message_title", "new_private_message_body", {username},
+                               {.onClickAction = [username] { ChatboxManager::OpenPrivateChat(username); }});
+}
+} // namespace
+
+ChatAnnouncer::ChatAnnouncer()
+{
+    subscriptions.Follow(NetworkClientChatService::OnReadyToOpen, [] { Popups::Open<ChatboxPopup>(); });
+    subscriptions.Follow(NetworkClientChatService::OnDisconnectedFromChatServer,
+                         [] { CloseWindow("chat_timeout"); });
+    subscriptions.Follow(NetworkClientChatService::OnConnectionFailed,
+                         [] { CloseWindow("chat_is_offline"); });
+    subscriptions.Follow(ChatboxManager::OnUnseenWhisper, ShowWhisper);
+}
+
+/// The next player of this device must not find what this one has read or begun to write.
+ChatAnnouncer::~ChatAnnouncer()
+{
+    PopupManager::Instance().GetPopup<ChatboxPopup>()->ClearChatContent();
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ui/popups/BaseHardPopup.h"
+
+/// Explains what the player can type into the chat besides what he has to say.
+class ChatCommandsPopup : public BaseHardPopup
+{
+    SCREEN(ChatCommandsPopup)
+
+public:
+    ChatCommandsPopup() : BaseHardPopup(HardPopup::ChatCommandsPopup) {}
+};

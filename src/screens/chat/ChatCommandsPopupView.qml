@@ -1,0 +1,37 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.chat
+import Game.ui
+
+GPopup {
+    id: view
+    required property ChatCommandsPopup screen
+
+    popup: screen
+    caption: qsTr("chat_commands")
+
+    Column {
+        id: list
+        spacing: Theme.groupGap
+
+        Repeater {
+            model: [
+                { command: "/pm " + qsTr("chat_command_name_and_text"), purpose: qsTr("chat_command_whisper") },
+                { command: "/dm " + qsTr("chat_command_name_and_text"), purpose: qsTr("chat_command_whisper_too") },
+                { command: "/block " + qsTr("chat_command_name"), purpose: qsTr("chat_command_block") },
+                { command: "/unblock " + qsTr("chat_command_name"), purpose: qsTr("chat_command_unblock") },
+                { command: "/commands", purpose: qsTr("chat_command_commands") }
+            ]
+
+            Column {
+                id: entry
+                required property var modelData
+
+                width: list.width
+
+                GText { width: parent.width; text: entry.modelData.command; font: Theme.bold; tone: Theme.lampLight }
+                GText { width: parent.width; text: entry.modelData.purpose; tone: Theme.soft; wrapMode: Text.Wrap }
+            }
+        }
+    }
+}

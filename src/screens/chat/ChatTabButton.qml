@@ -1,0 +1,34 @@
+import QtQuick
+import Game.chat
+import Game.ui
+
+/// One tab of the chat: with a mark while something new waits there, and a cross where it can be left.
+GTab {
+    id: tab
+    required property ChatboxChannelEntry row
+
+    widget: row.button
+    selected: row.button.value > 0
+    rightPadding: row.leave.visible ? 36 : 12
+    implicitWidth: Math.max(44, implicitContentWidth + leftPadding + rightPadding + 8)
+    Accessible.name: Theme.spoken([text, row.mark.visible ? qsTr("something_new") : ""])
+
+    Rectangle {
+        visible: tab.row.mark.visible
+        x: tab.width - 14
+        y: 2
+        width: 10
+        height: 10
+        radius: 5
+        color: Theme.lamp
+    }
+    GButton {
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        width: 32
+        height: 32
+        widget: tab.row.leave
+        kind: "icon"
+        icon.name: "cross"
+        text: qsTr("leave_chat")
+    }
+}

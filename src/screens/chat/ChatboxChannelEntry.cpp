@@ -1,0 +1,29 @@
+#include "screens/chat/ChatboxChannelEntry.h"
+
+#include "screens/chat/ChannelNames.h"
+#include "state/chat/ChatboxManager.h"
+#include "ui/popups/Popups.h"
+
+ChatboxChannelEntry::ChatboxChannelEntry(Screen *above) : Screen(above)
+{
+    WhileActive(button.OnClick, [this] { ChatboxManager::Instance().Select(channel, otherPlayerUsername); });
+    WhileActive(leave.OnClick, [this] { AskWhetherToLeave(); });
+}
+
+void ChatboxChannelEntry::Setup(const ChatTab &tab)
+{
+    channel = tab.Channel;
+    otherPlayerUsername = tab.OtherPlayerUsername;
+    button.SetText(ChannelNames::Of(tab));
+    button.SetValue(&tab == &ChatboxManager::Instance().ActiveChannel());
+    mark.SetVisible(tab.IsMarked);
+    leave.SetVisible(tab.IsPrivate());
+}
+
+void ChatboxChannelEntry::AskWhetherToLeave() const
+{
+    Popups::Ask("are_you_sure", [username = otherPlayerUsername] {
+        if (ChatboxManager::Exists())
+            ChatboxManager::Instance().LeavePrivateChat(username);
+    });
+}

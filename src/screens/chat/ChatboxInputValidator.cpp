@@ -1,0 +1,19 @@
+#include "screens/chat/ChatboxInputValidator.h"
+
+#include "base/Utf8.h"
+
+namespace
+{
+bool IsRemoved(char32_t character)
+{
+    const bool isControl = character < U' ' || (character >= 0x7f && character < 0xa0);
+    return isControl || std::u32string_view(U"<>[]{}\\|^`").find(character) != std::u32string_view::npos;
+}
+} // namespace
+
+std::string ChatboxInputValidator::Validate(std::string_view text)
+{
+    auto characters = Utf8::Unpack(text);
+    std::erase_if(characters, IsRemoved);
+    return Utf8::Pack(characters);
+}

@@ -1,0 +1,56 @@
+#include "screens/chat/ChatboxPopup.h"
+
+#include <ranges>
+
+#include "data/settings/SettingsDatabase.h"
+#include "screens/settings/SettingsPopup.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/chat/NetworkClientChatService.h"
+#include "ui/popups/Popups.h"
+
+ChatboxPopup::ChatboxPopup() : BaseHardPopup(HardPopup::ChatboxPopup)
+{
+    WhileActive(settings.OnClick, [] { Popups::Open<SettingsPopup>(SettingsTab::Chat); });
+    WhileActive(leaveChat.OnClick, [] { NetworkClientChatService::Instance().Disconnect(); });
+    KeepFresh([this] { RefreshTabs(); }, ChatboxManager::OnTabsChanged);
+    KeepFresh([this] { RefreshLines(); }, ChatboxManager::OnTabsChanged, ChatboxManager::OnLinesChanged);
+}
+
+void ChatboxPopup::Show()
+{
+    if (SettingsDatabase::SharedSettings().ChatEnabled)
+        BaseHardPopup::Show();
+    else
+        PopupManager::Instance().Pop(*this);
+}
+
+void ChatboxPopup::ClearChatContent()
+{
+    chatbox.input.SetText("");
+    channels.Clear();
+    lines.Clear();
+    shownTab = {};
+}
+
+void ChatboxPopup::RefreshTabs()
+{
+    channels.Fill(ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsOffered));
+}
+
+/// Lines that stay keep their views, so that the player can go on reading while others come.
+void ChatboxPopup::RefreshLines()
+{
+    const auto &tab = ChatboxManager::Instance().ActiveChannel();
+    const auto isKnown = [&](size_t i) { return lines[i].Number() == tab.Lines[i].Number; };
+    const std::pair wanted(tab.Channel, tab.OtherPlayerUsername);
+    const bool isOther = std::exchange(shownTab, wanted) != wanted;
+    while (!isOther && lines.Size() > 0 && (tab.Lines.empty() || !isKnown(0)))
+        lines.Remove(0);
+    if (lines.Size() > tab.Lines.size() || (lines.Size() > 0 && !isKnown(lines.Size() - 1)))
+        lines.Fill(tab.Lines);
+    else
+        for (size_t i = lines.Size(); i < tab.Lines.size(); ++i)
+            lines.Add().Setup(tab.Lines[i]);
+    if (isOther)
+        Q_EMIT tabOpened();
+}

@@ -1,0 +1,91 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Templates as T
+import Game.chat
+import Game.ui
+
+GPopup {
+    id: view
+    required property ChatboxPopup screen
+    readonly property Chatbox chatbox: screen.chatbox as Chatbox
+
+    popup: screen
+    caption: qsTr("chat")
+    frameWidth: 760
+    firstFocus: Theme.touch ? null : field // which would bring up the phone's keyboard
+
+    Item {
+        id: body
+        implicitHeight: view.room
+
+        Flickable {
+            id: strip
+            width: settings.x - Theme.gap
+            height: 41
+            contentWidth: Math.max(width, tabs.implicitWidth)
+            contentHeight: height
+            interactive: contentWidth > width
+            clip: interactive
+            boundsBehavior: Flickable.StopAtBounds
+
+            Rectangle { y: 40; width: strip.contentWidth; height: 1; color: Theme.line }
+            GTabs {
+                id: tabs
+                Repeater {
+                    model: view.screen.channels
+                    ChatTabButton {
+                        onActiveFocusChanged: if (activeFocus) strip.reveal(this)
+                        onSelectedChanged: if (selected) strip.reveal(this)
+                        onXChanged: if (selected) strip.reveal(this)
+                    }
+                }
+            }
+
+            function reveal(tab: Item) {
+                contentX = Math.max(0, tab.x + tab.width - width, Math.min(tab.x, contentX))
+            }
+        }
+        GButton { id: settings; anchors.right: disconnect.left; widget: view.screen.settings; kind: "icon"; icon.name: "settings"; text: qsTr("chat_settings") }
+        GButton { id: disconnect; anchors.right: parent.right; widget: view.screen.leaveChat; kind: "icon"; icon.name: "disconnect"; text: qsTr("disconnect_from_chat") }
+
+        GList {
+            id: list
+            property bool follows: true ///< the newest line stays in sight unless the player has scrolled up
+
+            anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
+            model: view.screen.lines
+            delegate: RowLayer { width: list.width - 12 } // beside the scroll bar
+            onMovementEnded: follows = atYEnd
+            onContentHeightChanged: follow()
+            onHeightChanged: follow()
+
+            function follow() {
+                if (follows)
+                    soon.start()
+            }
+            Timer { id: soon; interval: 0; onTriggered: list.positionViewAtEnd() } // the new lines have their heights then
+            Connections {
+                target: list.T.ScrollBar.vertical
+                function onPressedChanged() { list.follows = list.atYEnd }
+            }
+            Connections {
+                target: view.screen
+                function onTabOpened() { list.follows = true; list.follow() }
+            }
+        }
+
+        GField {
+            id: field
+            anchors { left: parent.left; right: send.left; bottom: parent.bottom; rightMargin: Theme.gap }
+            widget: view.chatbox.input
+            placeholderText: qsTr("write_a_message")
+        }
+        GButton {
+            id: send
+            anchors { right: parent.right; bottom: parent.bottom }
+            widget: view.chatbox.send
+            icon.name: "send"
+            text: qsTr("chat_send")
+        }
+    }
+}

@@ -1,0 +1,36 @@
+#include "screens/chat/SettingsPopupBlocksTab.h"
+
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+SettingsPopupBlocksTab::SettingsPopupBlocksTab(Screen *above)
+    : ISettingsPopupTab(above, SettingsTab::Blocks, true)
+{
+    WhileActive(username.OnSubmit, [this] { Block(); });
+    WhileActive(block.OnClick, [this] { Block(); });
+    WhileActive(PlayerBlocks::OnPlayerBlocked, [this](const std::string &blocked) {
+        for (const BlockedPlayerEntry &row : players)
+            if (row.name.Text() == blocked)
+                Popups::ShowLocalized("player_already_blocked");
+    });
+    KeepFresh([this] { Refresh(); }, PlayerBlocks::OnPlayerBlocked, PlayerBlocks::OnPlayerUnblocked,
+              PlayerBlocks::OnBlockedPlayersReceived);
+}
+
+void SettingsPopupBlocksTab::OnShown()
+{
+    username.SetText("");
+    PlayerData::Instance().Blocks.RequestBlockedPlayers();
+}
+
+void SettingsPopupBlocksTab::Block()
+{
+    if (!username.Text().empty())
+        PlayerData::Instance().Blocks.SendBlockRequestToServer(username.Text());
+}
+
+void SettingsPopupBlocksTab::Refresh()
+{
+    players.Fill(PlayerData::Instance().Blocks.BlockedPlayers);
+    nobody.SetVisible(players.Size() == 0);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "screens/chat/BlockedPlayerEntry.h"
+#include "screens/settings/ISettingsPopupTab.h"
+#include "ui/Rows.h"
+#include "ui/widgets/TextField.h"
+
+/// Whom the player has blocked, and where he blocks others.
+class SettingsPopupBlocksTab : public ISettingsPopupTab
+{
+    SCREEN(SettingsPopupBlocksTab)
+    CONTROL(TextField, username)
+    WIDGET(block)
+    WIDGET(nobody) ///< while the list is empty
+    ROWS(BlockedPlayerEntry, players)
+
+public:
+    explicit SettingsPopupBlocksTab(Screen *above);
+
+protected:
+    void OnShown() override;
+
+private:
+    void Block();
+    void Refresh();
+};

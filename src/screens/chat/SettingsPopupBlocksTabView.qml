@@ -1,0 +1,31 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.chat
+import Game.ui
+
+Item {
+    id: view
+    required property SettingsPopupBlocksTab screen
+
+    GField {
+        id: username
+        anchors { left: parent.left; right: block.left; leftMargin: 6; rightMargin: Theme.gap }
+        y: Theme.groupGap
+        widget: view.screen.username
+        placeholderText: qsTr("name_of_a_player")
+    }
+    GButton {
+        id: block
+        anchors { right: parent.right; rightMargin: 18 }
+        y: username.y
+        widget: view.screen.block
+        text: qsTr("block")
+    }
+    GText { x: 6; y: list.y + Theme.gap; visible: view.screen.nobody.visible; text: qsTr("you_have_blocked_nobody"); tone: Theme.muted }
+    GList {
+        id: list
+        anchors { fill: parent; leftMargin: 6; rightMargin: 6; topMargin: username.y + username.height + Theme.gap }
+        model: view.screen.players
+        delegate: RowLayer { width: list.width - 12 } // beside the scroll bar
+    }
+}

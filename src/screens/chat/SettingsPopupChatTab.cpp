@@ -1,0 +1,23 @@
+#include "screens/chat/SettingsPopupChatTab.h"
+
+#include <ranges>
+
+#include "data/settings/SettingsManager.h"
+#include "engine/Preferences.h"
+#include "state/player/PlayerData.h"
+
+SettingsPopupChatTab::SettingsPopupChatTab(Screen *above) : ISettingsPopupTab(above, SettingsTab::Chat, true)
+{
+    WhileActive(profanityFilter.OnTurnedOn, [] { Preferences::SetInt("chatProfanityFilter", 1); });
+    WhileActive(profanityFilter.OnTurnedOff, [] { Preferences::SetInt("chatProfanityFilter", 0); });
+    KeepFresh([this] { Refresh(); }, PlayerToggleableSettings::OnChatChannelChanged);
+}
+
+void SettingsPopupChatTab::Refresh()
+{
+    profanityFilter.SetOn(SettingsManager::IsProfanityFilterEnabled());
+    channels.Fill(MembersOf<ChannelId>().All() | std::views::filter([](const auto &one) {
+                      return ChannelId(one.value) != ChannelId::none;
+                  }),
+                  [](ChannelSettingsEntry &row, const auto &one) { row.Setup(ChannelId(one.value)); });
+}

@@ -1,0 +1,260 @@
+#include "state/chat/ChatboxManager.h"
+
+#include <algorithm>
+
+#include "base/ProfanityFilter.h"
+#include "data/settings/SettingsManager.h"
+#include "engine/LocalizationManager.h"
+#include "state/chat/ChatText.h"
+#include "state/chat/NetworkClientChatService.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/PopupManager.h"
+
+namespace
+{
+const PlayerToggleableSettings &Settings()
+{
+    return PlayerData::Instance().ToggleableSettings;
+}
+
+std::string Filtered(const std::string &message)
+{
+    return SettingsManager::IsProfanityFilterEnabled() ? ProfanityFilter::Mask(message) : message;
+}
+} // namespace
+
+ChatboxManager::ChatboxManager()
+{
+    for (const auto channel : DefaultChannels)
+        SetupChannel(channel);
+    Welcome();
+    OnClanChanged();
+    Follow(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
+    Follow(PlayerBlocks::OnPlayerBlocked, [this](const std::string &username) { HideLinesOf(username); });
+    Follow(PlayerToggleableSettings::OnChatChannelChanged, [this] {
+        for (auto &tab : tabs)
+            tab.IsMarked = tab.IsMarked && IsOffered(tab);
+        OnTabsChanged();
+    });
+    Follow(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
+        if (popup == HardPopup::ChatboxPopup)
+            Read(*active);
+    });
+    Follow(NetworkClientChatService::OnReceiveChatboxMessage,
+           [this](const auto &message) { ReceiveChatboxMessage(message); });
+    Follow(NetworkClientChatService::OnReceivePrivateMessage,
+           [this](const auto &message) { ReceivePrivateMessage(message); });
+    Follow(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnLinkLost(); });
+    Follow(NetworkClientChatService::OnConnectedAndAuthenticated,
+           [this](const auto &message) { history.Start(InitializePublicChatHistory(message)); });
+}
+
+ChatTab *ChatboxManager::GetChannelEntry(ChannelId channel, std::string_view username)
+{
+    const auto found = std::ranges::find_if(tabs, [&](const ChatTab &tab) {
+        return tab.Channel == channel && (username.empty() || tab.OtherPlayerUsername == username);
+    });
+    return found == tabs.end() ? nullptr : &*found;
+}
+
+bool ChatboxManager::IsOffered(const ChatTab &tab)
+{
+    return !Settings().ChannelIsDisabled(tab.Channel);
+}
+
+bool ChatboxManager::HasUnreadMessages() const
+{
+    return std::ranges::any_of(tabs, &ChatTab::IsMarked);
+}
+
+bool ChatboxManager::IsFillingUp() const
+{
+    return isLoadingHistory || NetworkClientChatService::Instance().IsConnecting();
+}
+
+void ChatboxManager::SetupChannel(ChannelId channel, const std::string &username)
+{
+    if (GetChannelEntry(channel, username) || (channel == ChannelId::privatemessage && username.empty()))
+        return;
+    auto &tab = tabs.emplace_back(ChatTab{.Channel = channel, .OtherPlayerUsername = username});
+    if (!active)
+        active = &tab;
+    OnTabsChanged();
+}
+
+void ChatboxManager::RemoveChatChannel(ChannelId channel)
+{
+    auto *tab = GetChannelEntry(channel);
+    if (tab && !tab->IsPrivate())
+        Remove(*tab);
+}
+
+void ChatboxManager::LeavePrivateChat(std::string_view username)
+{
+    if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username); tab && !username.empty()) {
+        Select(ChannelId::general);
+        Remove(*tab);
+    }
+}
+
+void ChatboxManager::Remove(ChatTab &tab)
+{
+    if (active == &tab)
+        Select(ChannelId::general);
+    std::erase_if(tabs, [&](const ChatTab &one) { return &one == &tab; });
+    OnTabsChanged();
+}
+
+void ChatboxManager::Select(ChannelId channel, std::string_view username)
+{
+    if (auto *tab = GetChannelEntry(channel, username))
+        Read(*(active = tab));
+}
+
+void ChatboxManager::SelectPrivateChatByUsername(std::string_view username)
+{
+    if (!username.empty())
+        Select(ChannelId::privatemessage, username);
+}
+
+void ChatboxManager::Read(ChatTab &tab)
+{
+    tab.IsMarked = false;
+    if (IsVisible(tab))
+        NoteAsSeen(tab);
+    OnTabsChanged();
+}
+
+void ChatboxManager::OpenChat()
+{
+    NetworkClientChatService::Instance().Connect(true);
+}
+
+void ChatboxManager::OpenPrivateChat(const std::string &username)
+{
+    Instance().SetupChannel(ChannelId::privatemessage, username);
+    Instance().SelectPrivateChatByUsername(username);
+    OpenChat();
+}
+
+/// What was said in channels comes back with the history of the next link.
+void ChatboxManager::OnLinkLost()
+{
+    history.Stop();
+    isLoadingHistory = false;
+    for (auto &tab : tabs)
+        if (!tab.IsPrivate()) {
+            tab.Lines.clear();
+            tab.IsMarked = false;
+            OnLinesChanged(tab);
+        }
+    Welcome();
+    OnTabsChanged();
+}
+
+void ChatboxManager::OnClanChanged()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (guild && !guild->IsIronmanClan())
+        SetupChannel(ChannelId::clan_private);
+    else
+        RemoveChatChannel(ChannelId::clan_private);
+}
+
+void ChatboxManager::HideLinesOf(const std::string &username)
+{
+    for (auto &tab : tabs)
+        if (!tab.IsPrivate() && std::erase_if(tab.Lines, [&](const ChatLine &line) {
+                                    return ChatText::ExtractPlayerNameFromMessage(line.Text) == username;
+                                }) > 0)
+            OnLinesChanged(tab);
+}
+
+void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
+{
+    auto *tab = GetChannelEntry(ChannelId(message.ChannelId));
+    if (!tab || tab->IsPrivate())
+        return;
+    if (isLoadingHistory)
+        liveTexts.insert(message.Message);
+    Take(*tab, message, isLoadingHistory);
+    if (IsVisible(*tab))
+        NoteAsSeen(*tab);
+}
+
+const ChatLine &ChatboxManager::Take(ChatTab &tab, const ChatboxMessage &message, bool isLive)
+{
+    const auto &line = Insert(tab, {.Text = Filtered(message.Message),
+                                    .GameMode = GameMode(message.GameMode),
+                                    .IsPremium = message.IsPremium,
+                                    .IsPremiumPlus = message.IsGilded,
+                                    .IsLive = isLive});
+    const bool isOurs = message.Sender == PlayerData::Instance().Username;
+    if (!IsVisible(tab) && !isOurs && !seen.IsMessageSeen(line.SeenId))
+        Mark(tab);
+    return line;
+}
+
+void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
+{
+    const auto writer = message.SendingPlayer.value_or("");
+    const bool isOurs = writer == PlayerData::Instance().Username;
+    const auto &partner = isOurs ? message.ReceivingPlayer : writer;
+    if (partner.empty())
+        return;
+    SetupChannel(ChannelId::privatemessage, partner);
+    auto &tab = *GetChannelEntry(ChannelId::privatemessage, partner);
+    Insert(tab, {.Text = Filtered(message.Message),
+                 .GameMode = message.GameMode,
+                 .IsPremium = message.SendingPlayerIsPremium,
+                 .IsPremiumPlus = message.SendingPlayerIsPremiumPlus,
+                 .SendingPlayer = writer});
+    if (IsVisible(tab))
+        return NoteAsSeen(tab);
+    if (isOurs)
+        return;
+    Mark(tab);
+    OnUnseenWhisper(writer);
+}
+
+const ChatLine &ChatboxManager::Insert(ChatTab &tab, ChatLine line)
+{
+    if (line.Number == 0) {
+        line.Number = ++lastNumber;
+        line.SeenId = ChatText::SeenId(line.Text);
+    }
+    tab.Lines.push_back(std::move(line));
+    if (tab.Lines.size() > ChatTab::MostLines)
+        tab.Lines.pop_front();
+    OnLinesChanged(tab);
+    return tab.Lines.back();
+}
+
+void ChatboxManager::Welcome()
+{
+    Insert(tabs.front(),
+           {.Text = LocalizationManager::GetLocalizedValue("welcome_to_chat"), .IsSystem = true});
+}
+
+bool ChatboxManager::IsVisible(const ChatTab &tab) const
+{
+    const auto *window = PopupManager::Instance().GetPopup(HardPopup::ChatboxPopup);
+    return &tab == active && window && window->IsOpen();
+}
+
+void ChatboxManager::Mark(ChatTab &tab)
+{
+    if (tab.IsMarked || !IsOffered(tab) || Settings().ChannelNotificationsAreDisabled(tab.Channel))
+        return;
+    tab.IsMarked = true;
+    OnTabsChanged();
+}
+
+void ChatboxManager::NoteAsSeen(const ChatTab &tab)
+{
+    std::vector<std::string> ids;
+    for (const auto &line : tab.Lines)
+        ids.push_back(line.SeenId);
+    seen.SaveMessages(ids);
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <list>
+#include <unordered_set>
+
+#include "engine/RoutineSlot.h"
+#include "messages/ChatMessages.h"
+#include "state/SceneSingleton.h"
+#include "state/chat/ChatTab.h"
+#include "state/chat/ChatboxMessageSerialization.h"
+
+/// The player's conversations: their lines, which one he has chosen, and which have something new for him.
+/// The chat window shows them.
+class ChatboxManager : public SceneSingleton<ChatboxManager>
+{
+public:
+    /// Those that every chat begins with, in the order of their tabs.
+    static constexpr ChannelId DefaultChannels[] = {ChannelId::general,   ChannelId::help,
+                                                    ChannelId::trade,     ChannelId::clan_public,
+                                                    ChannelId::combatlfg, ChannelId::raidlfg};
+
+    /// Tabs have come or gone, or one is chosen, marked, read, or switched on or off.
+    static inline Event<> OnTabsChanged;
+    static inline Event<const ChatTab &> OnLinesChanged;
+    /// Somebody whispers, and the player does not see it.
+    static inline Event<const std::string &> OnUnseenWhisper;
+
+    ChatboxManager();
+
+    /// In the order in which they came. A tab stays in its place in memory until it is removed.
+    const std::list<ChatTab> &Tabs() const { return tabs; }
+    const ChatTab &ActiveChannel() const { return *active; }
+    /// Null when there is none. Without a name it is the channel's first tab.
+    ChatTab *GetChannelEntry(ChannelId channel, std::string_view username = "");
+    /// A channel that the player has switched off has no tab to choose.
+    static bool IsOffered(const ChatTab &tab);
+    bool HasUnreadMessages() const;
+    /// The link is being made, or the history is on its way.
+    bool IsFillingUp() const;
+
+    /// Adds a tab unless it is there. Whispers need the name of the other player.
+    void SetupChannel(ChannelId channel, const std::string &username = "");
+    void RemoveChatChannel(ChannelId channel);
+    void Select(ChannelId channel, std::string_view username = "");
+    void SelectPrivateChatByUsername(std::string_view username);
+    void LeavePrivateChat(std::string_view username);
+
+    /// Connects if need be. The window opens when the link is ready.
+    static void OpenChat();
+    /// At the whispers with that player.
+    static void OpenPrivateChat(const std::string &username);
+
+private:
+    using Messages = std::vector<MongoChatMessage>;
+
+    void OnLinkLost();
+    void OnClanChanged();
+    void HideLinesOf(const std::string &username);
+
+    void ReceiveChatboxMessage(const ChatboxMessage &message);
+    void ReceivePrivateMessage(const ChatboxPrivateMessage &message);
+    const ChatLine &Take(ChatTab &tab, const ChatboxMessage &message, bool isLive = false);
+    const ChatLine &Insert(ChatTab &tab, ChatLine line);
+    void Welcome();
+
+    Routine<> InitializePublicChatHistory(AuthenticationCompleteMessage message);
+    /// The newest message comes first. Adds the ids of the lines that it inserts.
+    void InsertHistory(ChannelId channel, const Messages &messages, std::unordered_set<std::string> &ids);
+    /// Null for one that is not shown, or is there already.
+    const ChatLine *TakeOld(ChatTab &tab, const MongoChatMessage &message);
+
+    void Read(ChatTab &tab);
+    bool IsVisible(const ChatTab &tab) const;
+    void Mark(ChatTab &tab);
+    void NoteAsSeen(const ChatTab &tab);
+    void Remove(ChatTab &tab);
+
+    std::list<ChatTab> tabs;
+    ChatTab *active = nullptr;
+    int lastNumber = 0;
+    ChatboxMessageSerialization seen;
+    /// Texts that have come while the history is being fetched, which has them too.
+    std::unordered_multiset<std::string> liveTexts;
+    bool isLoadingHistory = false;
+    RoutineSlot history;
+};

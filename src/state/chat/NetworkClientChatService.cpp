@@ -1,0 +1,162 @@
+#include "state/chat/NetworkClientChatService.h"
+
+#include "base/Log.h"
+#include "base/RSAManager.h"
+#include "engine/Clock.h"
+#include "engine/DeploymentConfig.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "transport/FramedTcpClient.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void ShowResponse(ChatResponseType response)
+{
+    switch (response) {
+    case ChatResponseType::OtherPlayerIsOffline:
+        return Popups::ShowLocalized("other_player_is_offline");
+    case ChatResponseType::GenericSuccess:
+        return Popups::ShowLocalized("request_success");
+    case ChatResponseType::GenericFailure:
+        return Popups::ShowLocalized("request_failure");
+    case ChatResponseType::MissingPriviledges:
+        return Popups::ShowLocalized("missing_priviledges");
+    case ChatResponseType::None:
+        return;
+    }
+}
+} // namespace
+
+NetworkClientChatService::~NetworkClientChatService()
+{
+    if (link.Client)
+        Log::Info("Disposing chat connection");
+}
+
+void NetworkClientChatService::Connect(bool manualOpen)
+{
+    Log::Info("Connecting to chat service...");
+    // The last link has ended, but its end waits for its turn. It must not meet the next one.
+    if (state > State::Connecting && !IsConnected())
+        OnEnd();
+    if (IsConnecting())
+        return Log::Info("Waiting for chat to authenticate us already.");
+    if (state == State::Authenticated) {
+        Log::Info("Already connected to chat service. Chat can be opened");
+        return OnReadyToOpen();
+    }
+    if (manualOpen)
+        Popups::ShowLoading();
+    connectedManually = manualOpen;
+    state = State::Connecting;
+    attempt.Start(Reach());
+}
+
+Routine<> NetworkClientChatService::Reach()
+{
+    std::string failure;
+    try {
+        const auto *deployment = ActiveDeployment();
+        if (!deployment)
+            throw std::runtime_error("No deployment is active");
+        const auto ticket =
+            RSAManager::EncryptString(NetworkClient::SessionTicket, deployment->ServerPublicKey);
+        link.Open(deployment->ChatServiceIp, deployment->ChatServicePort);
+        co_await link.Connect();
+        Log::Info("Connected to chat service. Authenticating next.");
+        state = State::AwaitingAuthentication;
+        SendData(AuthenticationMessage{.SessionTicket = ticket});
+        co_return;
+    } catch (const std::exception &error) {
+        failure = error.what();
+    }
+    co_await Clock::EndOfFrame();
+    link.Close();
+    state = State::Down;
+    Popups::HideLoading();
+    Log::Warning("Exception encountered: " + failure);
+    OnConnectionFailed();
+}
+
+void NetworkClientChatService::Disconnect()
+{
+    if (IsConnected())
+        link.Client->Disconnect(); // of which we hear like of any other end
+}
+
+Routine<bool> NetworkClientChatService::AttemptToReachServer()
+{
+    const auto client = Instance().link.Client;
+    if (client && client->Connected()) {
+        Log::Info("Pinging chat server");
+        if (co_await ServerLink::Send(client, ""))
+            co_return true;
+        Log::Error("Failed to send heartbeat to chat, connection may be lost.");
+    }
+    if (Exists() && Instance().state > State::Connecting)
+        Instance().link.EndInTurn(client);
+    co_return false;
+}
+
+void NetworkClientChatService::Send(const std::string &text)
+{
+    OnSending(text);
+    if (link.Client)
+        sending.Start(Deliver(text));
+    else
+        Log::Error("Can't send data - TcpClient is null!");
+}
+
+/// A link that fails to send ends without a word.
+Routine<> NetworkClientChatService::Deliver(std::string text)
+{
+    const auto client = link.Client;
+    if (!co_await ServerLink::Send(client, std::move(text)) && !client->Connected())
+        link.EndInTurn(client);
+}
+
+void NetworkClientChatService::OnMessage(ChatMessageType type, const Json &json)
+{
+    switch (type) {
+    case ChatMessageType::ChatActionResponseMessage:
+        return ShowResponse(FromJson<ChatActionResponseMessage>(json).ResponseType);
+    case ChatMessageType::ChatboxMessage:
+        return OnReceiveChatboxMessage(FromJson<ChatboxMessage>(json));
+    case ChatMessageType::ChatboxPrivateMessage:
+        return OnReceivePrivateMessage(FromJson<ChatboxPrivateMessage>(json));
+    case ChatMessageType::ChatUnblockMessage:
+        return Popups::ShowLocalized("you_unblocked_player",
+                                     {FromJson<ChatboxUnblockMessage>(json).PlayerToUnblock});
+    case ChatMessageType::InformClientMuteMessage:
+        return Popups::ShowLocalizedToast("game_title",
+                                          FromJson<InformClientMuteMessage>(json).Muted
+                                              ? "you_have_been_muted"
+                                              : "your_mute_has_been_revoked",
+                                          {}, {.customAnimationTime = 60});
+    case ChatMessageType::AuthenticationCompleteMessage:
+        return OnAuthenticated(FromJson<AuthenticationCompleteMessage>(json));
+    default:
+        return; // only clients send these
+    }
+}
+
+void NetworkClientChatService::OnAuthenticated(const AuthenticationCompleteMessage &message)
+{
+    PlayerData::Instance().ToggleableSettings.DeserializeChannelSettings(message.ChatChannelSettings,
+                                                                         message.BlockedPlayers);
+    Popups::HideLoading();
+    state = State::Authenticated;
+    if (std::exchange(connectedManually, false))
+        OnReadyToOpen();
+    OnConnectedAndAuthenticated(message);
+}
+
+void NetworkClientChatService::OnEnd()
+{
+    attempt.StopAll();
+    link.Close();
+    state = State::Down;
+    Popups::HideLoading();
+    OnDisconnectedFromChatServer();
+}

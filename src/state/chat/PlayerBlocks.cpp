@@ -1,0 +1,74 @@
+#include "state/chat/PlayerBlocks.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "base/StringUtilities.h"
+#include "session/NetworkClient.h"
+#include "state/chat/NetworkClientChatService.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using StringUtilities::EqualsIgnoringCase;
+
+namespace
+{
+/// The game server tells the chat only where the player cannot do so himself.
+bool ChatIsDown()
+{
+    return !NetworkClientChatService::Instance().IsConnected();
+}
+
+bool IsOurs(const std::string &username)
+{
+    return EqualsIgnoringCase(username, PlayerData::Instance().Username);
+}
+} // namespace
+
+void PlayerBlocks::RequestBlockedPlayers()
+{
+    if (std::exchange(wasRequested, true))
+        return;
+    Log::Info("Requesting blocked players");
+    NetworkClient::SendAndWait(RequestBlockedPlayersMessage());
+}
+
+void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
+{
+    if (IsOurs(username))
+        return Popups::ShowLocalized("you_cant_do_that");
+    if (std::ranges::any_of(BlockedPlayers, [&](const std::string &blocked) {
+            return EqualsIgnoringCase(blocked, username);
+        }))
+        return Popups::ShowLocalized("player_already_blocked");
+    NetworkClient::SendAndWait(BlockPlayerMessage{.Username = username, .BlockInChatToo = ChatIsDown()});
+}
+
+void PlayerBlocks::SendUnblockPlayerRequestToServer(const std::string &username) const
+{
+    if (IsOurs(username))
+        return Popups::ShowLocalized("you_cant_do_that");
+    NetworkClient::SendData(UnblockPlayerMessage{.Username = username, .UnblockInChatToo = ChatIsDown()});
+}
+
+void PlayerBlocks::ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message)
+{
+    BlockedPlayers.insert(message.BlockedPlayers.begin(), message.BlockedPlayers.end());
+    OnBlockedPlayersReceived();
+}
+
+void PlayerBlocks::BlockPlayer(const std::string &username)
+{
+    Popups::ShowLocalized("you_blocked_player", {username});
+    BlockedPlayers.insert(username);
+    OnPlayerBlocked(username);
+    Log::Info("Blocked player: " + username);
+}
+
+void PlayerBlocks::UnblockPlayer(const std::string &username)
+{
+    Popups::ShowLocalized("you_unblocked_player", {username});
+    BlockedPlayers.erase(username);
+    OnPlayerUnblocked(username);
+    Log::Info("Unblocked player: " + username);
+}

@@ -1,0 +1,127 @@
+#include "state/chat/ChatboxManager.h"
+
+#include "data/clan/Guild.h"
+#include "engine/PersistentData.h"
+#include "state/chat/NetworkClientChatService.h"
+#include "tests/state/PlayerTest.h"
+
+namespace
+{
+/// Nobody looks at the chat: its window is not even registered.
+class ChatboxManagerTest : public PlayerTest
+{
+protected:
+    ChatboxManagerTest()
+    {
+        PersistentData::Delete("seenMessages.txt");
+        SignIn();
+    }
+
+    static void Hear(const std::string &text, ChannelId channel = ChannelId::trade, std::string sender = "Bo")
+    {
+        NetworkClientChatService::OnReceiveChatboxMessage({.ChannelId = std::uint8_t(channel),
+                                                           .Message = "[08:00:01] " + sender + ": " + text,
+                                                           .Sender = std::move(sender)});
+    }
+    static void HearWhisper(const std::string &from, const std::string &to)
+    {
+        NetworkClientChatService::OnReceivePrivateMessage(
+            {.SendingPlayer = from, .ReceivingPlayer = to, .Message = "psst"});
+    }
+    ChatboxManager &Chat() { return game->chat; }
+    bool IsMarked(ChannelId channel) { return Chat().GetChannelEntry(channel)->IsMarked; }
+    void Set(ChannelId channel, bool enabled, bool notifies)
+    {
+        game->player.ToggleableSettings.DeserializeChannelSettings({{int(channel), enabled, notifies}}, {});
+    }
+};
+} // namespace
+
+TEST_F(ChatboxManagerTest, MarksWhatIsNewToThePlayer)
+{
+    Hear("mine", ChannelId::trade, "Ann");
+    EXPECT_FALSE(Chat().HasUnreadMessages());
+    Set(ChannelId::help, true, false);
+    Hear("silenced", ChannelId::help);
+    EXPECT_FALSE(Chat().HasUnreadMessages());
+    Hear("no such tab", ChannelId::raid);
+    EXPECT_EQ(Chat().Tabs().size(), 6u);
+
+    Hear("new");
+    EXPECT_TRUE(IsMarked(ChannelId::trade));
+    Set(ChannelId::trade, false, false);
+    EXPECT_FALSE(Chat().HasUnreadMessages()) << "Nobody could put out the mark of a hidden tab.";
+
+    Chat().SetupChannel(ChannelId::raid);
+    Chat().SetupChannel(ChannelId::raid);
+    Hear("to arms", ChannelId::raid);
+    HearWhisper("Bo", "Ann");
+    EXPECT_EQ(Chat().Tabs().size(), 8u);
+    Chat().RemoveChatChannel(ChannelId::raid);
+    EXPECT_TRUE(Chat().HasUnreadMessages()) << "The whisper still waits.";
+    Chat().LeavePrivateChat("Bo");
+    EXPECT_FALSE(Chat().HasUnreadMessages());
+}
+
+TEST_F(ChatboxManagerTest, KeepsTheNewestLinesOfATab)
+{
+    for (int i = 0; i < 101; ++i)
+        Hear(std::to_string(i));
+    const auto &lines = Chat().GetChannelEntry(ChannelId::trade)->Lines;
+    EXPECT_EQ(lines.size(), 100u);
+    EXPECT_EQ(lines.front().Text, "[08:00:01] Bo: 1");
+}
+
+TEST_F(ChatboxManagerTest, SortsWhispersByTheOtherPlayer)
+{
+    Listen("whisper", ChatboxManager::OnUnseenWhisper);
+    HearWhisper("Ann", "Bo");
+    EXPECT_EQ(Heard(), "");
+    HearWhisper("Bo", "Ann");
+    EXPECT_EQ(Heard(), "whisper Bo");
+    EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 2u);
+    HearWhisper("", "Ann");
+    EXPECT_EQ(Chat().Tabs().size(), 7u);
+    EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
+
+    Chat().SelectPrivateChatByUsername("Bo");
+    Chat().SetupChannel(ChannelId::combatteam);
+    Chat().RemoveChatChannel(ChannelId::combatteam);
+    EXPECT_EQ(Chat().ActiveChannel().OtherPlayerUsername, "Bo");
+    Chat().LeavePrivateChat("Bo");
+    EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
+}
+
+TEST_F(ChatboxManagerTest, LosesOnlyTheChannelsWithTheLink)
+{
+    Hear("gone");
+    HearWhisper("Bo", "Ann");
+    NetworkClientChatService::OnDisconnectedFromChatServer();
+    EXPECT_TRUE(Chat().GetChannelEntry(ChannelId::trade)->Lines.empty());
+    EXPECT_FALSE(IsMarked(ChannelId::trade));
+    EXPECT_EQ(Chat().GetChannelEntry(ChannelId::general)->Lines.size(), 1u);
+    EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 1u);
+}
+
+TEST(SeenMessages, OutlastARunAndAreNotKeptForEver)
+{
+    PersistentData::Write("seenMessages.txt", "half an i");
+    {
+        ChatboxMessageSerialization seen;
+        seen.SaveMessages({"Bo--1", "Bo--1", "Bo--2"});
+        EXPECT_TRUE(seen.IsMessageSeen("Bo--2"));
+    }
+    EXPECT_EQ(PersistentData::Read("seenMessages.txt"), "half an i\nBo--1\nBo--2\n");
+
+    ChatboxMessageSerialization seen;
+    std::vector<std::string> ids;
+    for (int i = 0; i < 10'000; ++i)
+        ids.push_back(std::to_string(i));
+    seen.SaveMessages(ids);
+    seen.Prune({"Bo--1"});
+    ChatboxMessageSerialization next;
+    EXPECT_TRUE(next.IsMessageSeen("Bo--1"));
+    EXPECT_FALSE(next.IsMessageSeen("4999"));
+    EXPECT_TRUE(next.IsMessageSeen("5000"));
+    PersistentData::Delete("seenMessages.txt");
+}

@@ -1,0 +1,52 @@
+#include "screens/settings/SettingsPopup.h"
+#include "tests/stories/Cause.h"
+#include "tests/stories/chat/ChatStory.h"
+#include "ui/popups/Popups.h"
+
+CAUSE(ChatStory, ChatboxPopup, ChatboxMessageEntry)
+{
+    Play(Ann());
+    OpenChat();
+    auto bo = JoinChat(Bo());
+    for (int i = 1; i < 90; ++i)
+        Say(bo, "Line " + std::to_string(i));
+    Say(bo, std::string(200, 'w'));
+    Say(bo, "Wer hat noch Fichtenbretter übrig? Ich zahle einen guten Preis, und wer mir zwanzig bringt, der "
+            "bekommt dazu einen Räucheraal.");
+    Say(bo, "Всем привет! 🙂 皆さん、こんにちは。 안녕하세요");
+    for (const auto *badges :
+         {R"("IsPremium":true)", R"("IsGilded":true)", R"("GameMode":2,"IsPremium":true)"})
+        server->Console.Run(R"(chat-raw Ann {"MsgType":3,"ChannelId":1,"Sender":"Brynja",)" +
+                            std::string(badges) + R"(,"Message":"[18:41:07] Brynja: Look at my badges."})");
+    for (const auto *name : {"Eskil", "Signe", "Tjark", "Kelda", "Halvard", "Sunniva"})
+        server->Console.Run(std::string("whisper ") + name + " Ann Hello!");
+    Say(bo, "the last line");
+    Chat().chatbox.input.Change("I am still writing");
+    EXPECT_TRUE(Reads("the last line"));
+    Settle();
+    Pass(6); // the toasts are gone
+}
+
+CAUSE(ChatStory, SettingsPopupChatTab, ChannelSettingsEntry)
+{
+    Play(Ann());
+    OpenChat();
+    Click(Chat().settings);
+}
+
+CAUSE(ChatStory, SettingsPopupBlocksTab, BlockedPlayerEntry)
+{
+    Ann().Chat.Blocked = {"Bo", "Eskil"};
+    Play(Ann());
+    Popups::Open<SettingsPopup>(SettingsTab::Blocks);
+    EXPECT_TRUE(Arrives([] { return PlayerData::Instance().Blocks.BlockedPlayers.size() == 2; }));
+    Pass(0.3);
+}
+
+CAUSE(ChatStory, ChatCommandsPopup)
+{
+    Play(Ann());
+    OpenChat();
+    Chat().chatbox.input.Change("/commands");
+    Click(Chat().chatbox.send);
+}

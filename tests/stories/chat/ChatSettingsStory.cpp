@@ -1,0 +1,84 @@
+#include "engine/LocalizationManager.h"
+#include "screens/chat/SettingsPopupBlocksTab.h"
+#include "screens/chat/SettingsPopupChatTab.h"
+#include "screens/settings/SettingsPopup.h"
+#include "tests/stories/chat/ChatStory.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+class ChatSettingsStory : public ChatStory
+{
+protected:
+    template<class Tab>
+    Tab &Open(SettingsTab tab)
+    {
+        Popups::Open<SettingsPopup>(tab);
+        Pass(0.3);
+        return dynamic_cast<Tab &>(*Popup<SettingsPopup>().GetTab(tab));
+    }
+    static ChannelSettingsEntry &Row(SettingsPopupChatTab &tab, const std::string &channel)
+    {
+        for (ChannelSettingsEntry &row : tab.channels)
+            if (row.name.Text() == channel)
+                return row;
+        throw std::invalid_argument("There is no row for " + channel);
+    }
+};
+} // namespace
+
+TEST_F(ChatSettingsStory, SwitchesChannelsOffAndSilencesThem)
+{
+    Play(Ann());
+    OpenChat();
+    Click(Chat().settings);
+    auto &tab = dynamic_cast<SettingsPopupChatTab &>(*Popup<SettingsPopup>().GetTab(SettingsTab::Chat));
+    ASSERT_TRUE(tab.IsActive());
+    EXPECT_EQ(tab.channels.Size(), 10u);
+    Click(Row(tab, "General").enabled);
+    EXPECT_FALSE(Row(tab, "General").notifications.IsOn()) << "What is off is silent.";
+    Click(Row(tab, "Trade").notifications);
+    EXPECT_TRUE(Row(tab, "Trade").enabled.IsOn());
+    Popup<SettingsPopup>().close.click();
+    Pass(0.3);
+    EXPECT_FALSE(FindTab("General"));
+    Type("hello\n");
+    EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("channel_disabled", std::string("General")));
+    CloseMessage();
+    ASSERT_TRUE(Arrives([&] { return Ann().Chat.Channels.size() == 2; }));
+
+    StayAway("Ann", std::chrono::minutes(5));
+    game->popups.CloseAllActivePopups();
+    auto &again = Open<SettingsPopupChatTab>(SettingsTab::Chat);
+    EXPECT_FALSE(Row(again, "General").enabled.IsOn());
+    EXPECT_FALSE(Row(again, "Trade").notifications.IsOn());
+
+    server->Console.Run("chat-end Ann");
+    ASSERT_TRUE(Arrives([] { return !NetworkClientChatService::Instance().IsConnected(); }));
+    Click(Row(again, "General").enabled);
+    EXPECT_FALSE(Row(again, "General").enabled.IsOn());
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+}
+
+TEST_F(ChatSettingsStory, BlocksAndUnblocksWithoutAChat)
+{
+    Play(Ann());
+    server->Console.Run("chat-end Ann");
+    ASSERT_TRUE(Arrives([] { return !NetworkClientChatService::Instance().IsConnected(); }));
+    auto &tab = Open<SettingsPopupBlocksTab>(SettingsTab::Blocks);
+    Settle();
+    Pass(0.3);
+    Click(tab.username);
+    Type("bo\n");
+    EXPECT_EQ(NextMessage(), LocalizationManager::GetLocalizedValue("you_blocked_player", std::string("Bo")));
+    CloseMessage();
+    EXPECT_EQ(Ann().Chat.Blocked, std::vector<std::string>{"Bo"});
+    EXPECT_EQ(Ann().Chat.BlockedInChat, Ann().Chat.Blocked);
+    ASSERT_EQ(tab.players.Size(), 1u);
+
+    Click(tab.players[0].unblock);
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_TRUE(Arrives([&] { return tab.players.Size() == 0; }));
+    EXPECT_TRUE(Ann().Chat.BlockedInChat.empty());
+}

@@ -1,0 +1,272 @@
+#include "base/ProfanityFilter.h"
+#include "engine/LocalizationManager.h"
+#include "engine/Preferences.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/GuildMemberPopup.h"
+#include "state/account/GuestModeManager.h"
+#include "tests/LogLines.h"
+#include "tests/stories/chat/ChatStory.h"
+
+namespace
+{
+const BothSides channels("chat channels", [](const Player &kept, PracticeServer &) {
+    const auto &settings = PlayerData::Instance().ToggleableSettings;
+    for (const auto &channel : kept.Chat.Channels) {
+        EXPECT_EQ(settings.ChannelIsDisabled(ChannelId(channel.ChannelId)), !channel.Enabled);
+        EXPECT_EQ(settings.ChannelNotificationsAreDisabled(ChannelId(channel.ChannelId)),
+                  !channel.NotificationsEnabled);
+    }
+});
+} // namespace
+
+TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
+{
+    Play(Ann());
+    EXPECT_TRUE(IsMarked()) << "by the history";
+    OpenChat();
+    EXPECT_TRUE(Chat().lines[0].Kind() == "system");
+    EXPECT_EQ(CountLines("Good morning, Skarvelin!"), 1);
+
+    auto bo = JoinChat(Bo());
+    Type("hello there\n");
+    EXPECT_TRUE(Reads("hello there"));
+    EXPECT_TRUE(bo.Await<ChatboxMessage>().Message.ends_with("] Ann: hello there"));
+    Type("and again");
+    Click(Chat().chatbox.send);
+    EXPECT_TRUE(Reads("and again"));
+    EXPECT_TRUE(Chat().chatbox.input.IsFocused());
+    EXPECT_EQ(Chat().chatbox.input.Text(), "");
+
+    Click(Tab("Trade").button);
+    Click(Tab("General").button);
+    Say(bo, "wool for sale", ChannelId::trade);
+    EXPECT_TRUE(Arrives([&] { return Tab("Trade").mark.IsVisible(); }));
+    EXPECT_FALSE(Tab("General").mark.IsVisible());
+    Click(Tab("Trade").button);
+    EXPECT_FALSE(Tab("Trade").mark.IsVisible());
+    EXPECT_EQ(CountLines("wool for sale"), 1);
+
+    Say(bo, "what a shit price", ChannelId::trade);
+    EXPECT_TRUE(Reads("what a **** price"));
+
+    for (const auto *name : {"Help", "Clan hub", "Find a group", "Find a raid"})
+        Click(Tab(name).button);
+    EXPECT_FALSE(HeaderButton().badge.IsVisible());
+    StayAway("Ann", std::chrono::minutes(5));
+    Clock::Step(0);
+    EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "She has read it all.";
+    game->popups.CloseAllActivePopups();
+    OpenChat();
+    EXPECT_EQ(CountLines("hello there"), 1);
+
+    Preferences::SetInt("chatProfanityFilter", 0);
+    auto boAgain = JoinChat(Bo());
+    Say(boAgain, "a <b>shit</b> price");
+    EXPECT_TRUE(Reads("a <b>shit</b> price"));
+    Look("chat");
+    EXPECT_TRUE(Sees("a <b>shit</b> price"));
+}
+
+TEST_F(ChatStory, Whispers)
+{
+    Play(Ann());
+    OpenChat();
+    Type("/pm runa are you there\n");
+    ASSERT_TRUE(Arrives([&] { return FindTab("Runa"); }));
+    Click(Tab("Runa").button);
+    EXPECT_TRUE(Reads("are you there"));
+    Pass(2.1);
+    EXPECT_TRUE(Arrives([&] { return Chat().lines.Size() == 2; })) << "She answers.";
+    CloseChat();
+
+    auto bo = JoinChat(Bo());
+    Whisper(bo, "Ann", "psst <i>");
+    auto &toasts = SoftPopupManager::Instance()->activeMessages;
+    ASSERT_TRUE(Arrives([&] { return toasts.Size() > 0; }));
+    EXPECT_TRUE(IsMarked());
+    auto &toast = toasts[toasts.Size() - 1].window;
+    toast.press(true);
+    toast.press(false);
+    ASSERT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    EXPECT_EQ(CountLines("psst <i>"), 1);
+    EXPECT_EQ(Tab("Bo").button.Value(), 1);
+
+    Click(Tab("Bo").leave);
+    Click(Popup<ConfirmationPopup>().accept);
+    Pass(0.3);
+    EXPECT_FALSE(FindTab("Bo"));
+    EXPECT_EQ(Tab("General").button.Value(), 1);
+
+    AddPlayer("Cara");
+    Click(Chat().chatbox.input);
+    Type("/pm Cara hello\n");
+    EXPECT_EQ(NextMessage(), Text("other_player_is_offline"));
+    CloseMessage();
+    Click(Chat().chatbox.input);
+    Type("/pm  Cara two blanks\n");
+    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm  Cara two blanks");
+    Chat().chatbox.input.Change("/commands");
+    Type("\n");
+    EXPECT_TRUE(Popup<ChatCommandsPopup>().IsOpen());
+}
+
+TEST_F(ChatStory, TalksWithTheClan)
+{
+    Play(Ann());
+    OpenChat();
+    EXPECT_FALSE(FindTab("Lanternkeepers"));
+    server->Console.Run("clan-join Ann Lanternkeepers");
+    ASSERT_TRUE(Arrives([&] { return FindTab("Lanternkeepers"); }));
+    auto bo = JoinChat(Bo());
+    Click(Tab("Lanternkeepers").button);
+    Click(Chat().chatbox.input);
+    Type("good evening\n");
+    EXPECT_TRUE(Reads("good evening"));
+    Say(bo, "outside");
+    EXPECT_FALSE(bo.Take<ChatboxMessage>()) << "Only members hear it.";
+
+    CloseChat();
+    GuildMemberPopup::Load("Signe");
+    ASSERT_TRUE(Arrives([&] { return Popup<GuildMemberPopup>().IsOpen(); }));
+    Click(Popup<GuildMemberPopup>().message);
+    ASSERT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    Clock::Step(0);
+    EXPECT_EQ(Tab("Signe").button.Value(), 1);
+
+    StayAway("Ann", std::chrono::minutes(5));
+    game->popups.CloseAllActivePopups();
+    OpenChat();
+    Click(Tab("Lanternkeepers").button);
+    EXPECT_TRUE(Reads("good evening"));
+    NetworkClient::SendData(LeaveGuildMessage());
+    EXPECT_TRUE(Arrives([&] { return !FindTab("Lanternkeepers"); }));
+    EXPECT_EQ(Tab("General").button.Value(), 1);
+}
+
+TEST_F(ChatStory, BlocksWhoeverIsANuisance)
+{
+    Play(Ann());
+    OpenChat();
+    auto bo = JoinChat(Bo());
+    Say(bo, "first");
+    ASSERT_TRUE(Reads("first"));
+    Type("/block Bo\n");
+    EXPECT_EQ(NextMessage(), LocalizationManager::FormatLocalizedValue("you_blocked_player",
+                                                                       std::vector<std::string>{"Bo"}));
+    CloseMessage();
+    EXPECT_EQ(CountLines("first"), 0);
+    ASSERT_TRUE(Arrives([&] { return Ann().Chat.HidesLinesOf("Bo"); }));
+    Say(bo, "second");
+    bo.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ann", .Message = "why?"});
+    EXPECT_EQ(bo.Await<ChatActionResponseMessage>().ResponseType, ChatResponseType::GenericFailure);
+    Settle();
+    EXPECT_EQ(CountLines("second"), 0);
+
+    StayAway("Ann", std::chrono::minutes(5));
+    game->popups.CloseAllActivePopups();
+    OpenChat();
+    EXPECT_EQ(CountLines("first") + CountLines("second"), 0) << "The history hides him, too.";
+    Click(Chat().chatbox.input);
+    Type("/unblock Bo\n");
+    EXPECT_TRUE(Arrives([&] { return Ann().Chat.Blocked.empty() && Ann().Chat.BlockedInChat.empty(); }));
+}
+
+TEST_F(ChatStory, RefusesGuestsAndTheMuted)
+{
+    Ann().IsVerified = false;
+    Play(Ann());
+    OpenChat();
+    Type("hello\n");
+    EXPECT_EQ(Message(), Text("you_need_to_be_registered"));
+    CloseMessage();
+    Ann().IsVerified = true;
+    GuestModeManager::Instance().UpdateGuestStatus(false, true);
+    Click(Chat().chatbox.input);
+    Type("\n");
+    EXPECT_TRUE(Reads("hello"));
+
+    server->Console.Run("mute Ann on");
+    auto &toasts = SoftPopupManager::Instance()->activeMessages;
+    EXPECT_TRUE(Arrives([&] {
+        return toasts.Size() > 0 && toasts[toasts.Size() - 1].message.Text() == Text("you_have_been_muted");
+    }));
+    Type("psst\n");
+    EXPECT_EQ(NextMessage(), Text("missing_priviledges"));
+}
+
+TEST_F(ChatStory, ConnectsAgainAfterTheLinkWasLost)
+{
+    Play(Ann());
+    OpenChat();
+    Type("before\n");
+    ASSERT_TRUE(Reads("before"));
+    for (const bool byServer : {true, false}) {
+        SCOPED_TRACE(byServer);
+        if (byServer)
+            server->Console.Run("chat-end Ann");
+        else
+            Click(Chat().leaveChat);
+        EXPECT_EQ(NextMessage(), Text("chat_timeout"));
+        CloseMessage();
+        EXPECT_FALSE(Chat().IsOpen());
+        OpenChat();
+        EXPECT_TRUE(Reads("before"));
+        Settle();
+        EXPECT_EQ(CountLines("before"), 1);
+    }
+    EXPECT_TRUE(NetworkClient::IsConnected());
+}
+
+TEST_F(ChatStory, PlaysOnWithoutAChat)
+{
+    LogLines log;
+    server->Console.Run("chat off");
+    Play(Ann());
+    EXPECT_TRUE(Arrives([&] { return log.Count("Exception encountered: ") == 1; }));
+    Click(HeaderButton().button);
+    EXPECT_TRUE(Arrives([&] { return log.Count("Exception encountered: ") == 2; }));
+    EXPECT_FALSE(Chat().IsOpen());
+    EXPECT_EQ(Message(), "");
+    server->Console.Run("chat on");
+    server->WebApi.Refused = {{"/Chat/recent", 500}};
+    OpenChat();
+    EXPECT_TRUE(Arrives([&] { return log.Count("Failed to get chat history") == 1; }));
+    EXPECT_EQ(Chat().lines.Size(), 1u);
+    Type("anybody?\n");
+    EXPECT_TRUE(Reads("anybody?"));
+}
+
+TEST_F(ChatStory, LeavesNothingToTheNextPlayer)
+{
+    Play(Ann());
+    OpenChat();
+    Type("/pm Runa secret\n");
+    ASSERT_TRUE(Arrives([&] { return FindTab("Runa"); }));
+    Type("a draft");
+    NetworkClient::Disconnect({}, false, true);
+    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+    Play(Bo());
+    OpenChat();
+    EXPECT_FALSE(FindTab("Runa"));
+    EXPECT_EQ(Chat().chatbox.input.Text(), "");
+}
+
+TEST_F(ChatStory, BearsWhateverTheServerSends)
+{
+    LogLines log;
+    Play(Ann());
+    OpenChat();
+    const auto before = Chat().lines.Size();
+    for (const std::string text :
+         {"[5]", "{", "{}", R"({"MsgType":"x"})", R"({"MsgType":1})", R"({"MsgType":7,"ChannelId":1})",
+          R"({"MsgType":3,"ChannelId":7,"Message":"x"})", R"({"MsgType":3,"ChannelId":4,"Message":"x"})",
+          R"({"MsgType":3,"ChannelId":"general"})", R"({"MsgType":4,"Message":"from nobody"})"})
+        server->Console.Run("chat-raw Ann " + text);
+    server->Console.Run(R"(chat-raw Ann {"MsgType":3,"ChannelId":1,"Message":")" + std::string(99'000, 'x') +
+                        R"("})");
+    server->Console.Run(R"(chat-raw Ann {"MsgType":"3","ChannelId":1,"Message":"good"})");
+    EXPECT_TRUE(Reads("good"));
+    EXPECT_EQ(Chat().lines.Size(), before + 2);
+    EXPECT_EQ(Chat().channels.Size(), 6u);
+    EXPECT_TRUE(NetworkClientChatService::Instance().IsConnected());
+}
