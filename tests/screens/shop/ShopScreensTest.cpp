@@ -2,6 +2,7 @@
 #include "screens/shop/ShopPopups.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "state/shop/ShopRows.h"
+#include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -59,6 +60,18 @@ TEST_F(ShopScreensTest, CardsStandBelowTheirHeadings)
     EXPECT_EQ(cosmetics[1].EntityId(), EmberScroll);
     EXPECT_EQ(shop->GetShopEntryByContentEntityId(Bow)->button.Text(), GetItem(Bow).GetLocalizedName(true));
     EXPECT_EQ(shop->GetShopEntryByContentEntityId(9999), nullptr);
+}
+
+TEST_F(ShopScreensTest, WhatCannotBeSoldHasNoCard)
+{
+    auto &bow = const_cast<ShopItem &>(*ShopDatabase::SortedShopItems[0]);
+    const LogLines log;
+    bow.EntityId = 9999;
+    EnterShop();
+    bow.EntityId = Bow;
+    EXPECT_EQ(log.Count("The shop leaves out listing 0: unknown item 9999"), 1);
+    EXPECT_EQ(shop->GetShopEntryByContentEntityId(Bow), nullptr);
+    EXPECT_NE(shop->GetShopEntryByContentEntityId(Arrow), nullptr);
 }
 
 TEST_F(ShopScreensTest, CardsGoByWhatThePlayerOwnsNow)

@@ -102,6 +102,7 @@ TEST_F(ShopStory, AHouseIsWorkedForAndTeaches)
     EXPECT_EQ(marks(), "tick tick tick");
 
     Press(Card(upgrade_housing).button);
+    Look("shop-house");
     Press(Asked().confirm);
     EXPECT_EQ(Notice(), "You now own tier 1 of this upgrade: House");
     EXPECT_EQ(house.icon.Icon(), "UpgradeIcons/house_cottage");
