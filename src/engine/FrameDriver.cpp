@@ -2,6 +2,7 @@
 
 #include <QAbstractEventDispatcher>
 #include <QCoreApplication>
+#include <QPointer>
 #include <QTimer>
 
 #include <cmath>
@@ -35,15 +36,17 @@ bool FrameDriver::PutOffDrawing(QObject &window)
     const double frame = 1000.0 / Clock::TargetFrameRate;
     if (now >= nextDrawing) {
         nextDrawing = std::max(nextDrawing, now - frame) + frame; // a late one does not delay the next
+        waitingToBeDrawn.remove(&window);
         return false;
     }
     if (!waitingToBeDrawn.contains(&window)) {
         waitingToBeDrawn.insert(&window);
-        QTimer::singleShot(int(std::ceil(nextDrawing - now)), Qt::PreciseTimer, &window, [this, &window] {
-            waitingToBeDrawn.remove(&window);
+        const auto draw = [this, &window, alive = QPointer(&window)] {
             QEvent update(QEvent::UpdateRequest);
-            QCoreApplication::sendEvent(&window, &update);
-        });
+            if (waitingToBeDrawn.remove(&window) && alive)
+                QCoreApplication::sendEvent(alive, &update);
+        };
+        QTimer::singleShot(int(std::ceil(nextDrawing - now)), Qt::PreciseTimer, this, draw);
     }
     return true;
 }

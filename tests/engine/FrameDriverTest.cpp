@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <QCoreApplication>
 #include <QEventLoop>
+#include <QTimer>
 
 #include <thread>
 
@@ -37,4 +39,42 @@ TEST(FrameDriver, SleepsAndIsWokenByOtherThreads)
     EXPECT_GE(waited, 0.0499);
     EXPECT_GE(frames, 2);
     EXPECT_LE(frames, 5);
+}
+
+TEST(FrameDriver, DrawsAWindowNoMoreOftenThanSetAndNeverForgetsTheLastChange)
+{
+    struct Window : QObject {
+        int Drawings = 0;
+        bool IsOutdated = false;
+
+        bool event(QEvent *event) override
+        {
+            if (event->type() != QEvent::UpdateRequest)
+                return QObject::event(event);
+            ++Drawings;
+            IsOutdated = false;
+            return true;
+        }
+    } window;
+    const FrameDriver driver;
+    const int before = std::exchange(Clock::TargetFrameRate, 20);
+    const auto wait = [](int milliseconds) {
+        QEventLoop loop;
+        QTimer::singleShot(milliseconds, Qt::PreciseTimer, &loop, &QEventLoop::quit);
+        loop.exec();
+    };
+    QTimer changes;
+    QObject::connect(&changes, &QTimer::timeout, [&] {
+        window.IsOutdated = true;
+        QEvent update(QEvent::UpdateRequest);
+        QCoreApplication::sendEvent(&window, &update);
+    });
+    changes.start(1);
+    wait(300);
+    changes.stop();
+    EXPECT_GE(window.Drawings, 2);
+    EXPECT_LE(window.Drawings, 10); // on a busy machine the wait takes longer
+    wait(60);
+    EXPECT_FALSE(window.IsOutdated);
+    Clock::TargetFrameRate = before;
 }
