@@ -2,6 +2,8 @@
 // processor from a press to the first frame that shows them, and what the clan page draws while nobody
 // touches the game. Everything is drawn in memory without a graphics card.
 
+#include <deque>
+
 #include "benchmarks/app/LiveGame.h"
 #include "screens/clan/GuildLogsPopup.h"
 #include "screens/clan/GuildPage.h"
@@ -20,11 +22,22 @@ void Fill(PracticeServer &server)
     while (int(clan.Guild.AllMembers.Size()) < Members)
         server.Clans.AddMember(clan,
                                server.Players.Add("Keeper" + std::to_string(clan.Guild.AllMembers.Size())));
-    for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (int(clan.Guild.Vault.Items.Size()) < Kinds && itemId != ItemDatabase::GOLD_ITEM_ID)
-            clan.Guild.Vault.Items.Set(itemId, 1);
     while (clan.Log.size() < Lines)
         clan.Log.push_back({"Ann", "Ann put 40 × spruce plank into the vault.", GameTime::Now()});
+}
+
+/// The sample data has fewer, so they come again under other numbers. Both sides know them: they share one
+/// process.
+void FillVault(Guild &guild)
+{
+    static std::deque<Item> copies;
+    const std::vector known(ItemDatabase::ItemList.begin(), ItemDatabase::ItemList.end());
+    for (int i = 0; i < Kinds; ++i) {
+        auto &copy = copies.emplace_back(*known[size_t(i) % known.size()].second);
+        copy.ItemId = 100'000 + i;
+        ItemDatabase::ItemList.Add(copy.ItemId, ItemEntry(copy));
+        guild.Vault.Items.Set(copy.ItemId, 1);
+    }
 }
 
 void MeasureUntilDrawn(const LiveGame &game, const char *what, const std::function<void()> &press,
@@ -47,26 +60,29 @@ int main(int argc, char **argv)
     const auto server = StartPracticeServer();
     LiveGame game(*server);
     game.BeginPlay([&](const Player &) { Fill(*server); });
+    FillVault(server->Clans.Find("Lanternkeepers")->Guild);
 
     auto &navigation = NavigationManager::Instance();
     navigation.SelectTab(Content::Guild);
     auto &page = dynamic_cast<GuildPage &>(*navigation.ActivePage());
-    LiveGame::Wait(2); // its first tab makes its views
-    for (const int tab : {VaultTab, QuestsTab})
-        page.EnterClanPage(tab);
     LiveGame::Wait(2);
-    PopupManager::Instance().CloseAllActivePopups();
+    page.EnterClanPage(QuestsTab);
+    LiveGame::Wait(1);
 
-    MeasureUntilDrawn(
-        game, "the members", [&] { page.EnterClanPage(ClanTab); }, [&] { return page.clan.members.Size(); },
-        Members);
-    MeasureUntilDrawn(
-        game, "the vault", [&] { page.EnterClanPage(VaultTab); }, [&] { return page.vault.items.Size(); },
-        Kinds);
     const auto &logs = *PopupManager::Instance().GetPopup<GuildLogsPopup>();
-    MeasureUntilDrawn(
-        game, "the log", GuildLogsPopup::Load, [&] { return logs.lines.Size(); }, Lines);
-    PopupManager::Instance().CloseAllActivePopups();
+    for (const char *time : {"for the first time:", "again:"}) {
+        std::puts(time);
+        MeasureUntilDrawn(
+            game, "the members", [&] { page.EnterClanPage(ClanTab); },
+            [&] { return page.clan.members.Size(); }, Members);
+        MeasureUntilDrawn(
+            game, "the vault", [&] { page.EnterClanPage(VaultTab); }, [&] { return page.vault.items.Size(); },
+            Kinds);
+        MeasureUntilDrawn(
+            game, "the log", GuildLogsPopup::Load, [&] { return logs.lines.Size(); }, Lines);
+        PopupManager::Instance().CloseAllActivePopups();
+        LiveGame::Wait(0.5);
+    }
 
     page.EnterClanPage(ClanTab);
     LiveGame::Wait(20); // toasts go

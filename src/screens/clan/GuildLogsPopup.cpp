@@ -79,7 +79,8 @@ void GuildLogsPopup::ShowFilters()
 
 void GuildLogsPopup::PopulateMessages(const Lines &logs)
 {
-    lines.Fill(logs, [](TextRow &row, const ClanLogLine &line) {
-        row.Setup(line.Message + " (" + TimeText::HoursSince(line.Timestamp) + "h)");
-    });
+    std::vector<std::string> texts;
+    for (const auto &log : logs)
+        texts.push_back(log.Message + " (" + TimeText::HoursSince(log.Timestamp) + "h)");
+    lines.Fill(std::move(texts));
 }

@@ -5,7 +5,7 @@
 #include "engine/RoutineSlot.h"
 #include "messages/ClanWebRecords.h"
 #include "screens/clan/GuildLogPlayerEntry.h"
-#include "ui/Rows.h"
+#include "ui/LongRows.h"
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextRow.h"
 
@@ -16,7 +16,7 @@ class GuildLogsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
     SCREEN(GuildLogsPopup)
     WIDGET(title)
     ROWS(GuildLogPlayerEntry, filters)
-    ROWS(TextRow, lines)
+    LONG_ROWS(TextRow, std::string, lines)
 
 public:
     GuildLogsPopup();

@@ -12,7 +12,7 @@ GuildVaultItem::GuildVaultItem(Screen *above) : ItemPlace(above)
     });
 }
 
-void GuildVaultItem::Setup(const ::Item &item, int amount)
+void GuildVaultItem::Setup(const Stack &stack)
 {
-    ShowItem(&item, NumericExtensions::ToKMB(amount), {});
+    ShowItem(stack.first, NumericExtensions::ToKMB(stack.second), {});
 }

@@ -6,7 +6,9 @@
 class GuildVaultItem : public ItemPlace
 {
 public:
+    using Stack = std::pair<const ::Item *, int>;
+
     explicit GuildVaultItem(Screen *above);
 
-    void Setup(const ::Item &item, int amount);
+    void Setup(const Stack &stack);
 };

@@ -26,13 +26,12 @@ void GuildVaultUI::Refresh()
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)
         return;
-    std::vector<std::pair<const Item *, int>> known; // an unknown item takes its place unseen
+    std::vector<GuildVaultItem::Stack> known; // an unknown item takes its place unseen
     for (const auto &[itemId, amount] : guild->Vault.Items)
         if (const auto *item = ItemDatabase::FindItem(itemId))
             known.emplace_back(item, amount);
-    items.Fill(known,
-               [](GuildVaultItem &tile, const auto &entry) { tile.Setup(*entry.first, entry.second); });
     empty.SetVisible(known.empty());
+    items.Fill(std::move(known));
 
     gold.SetText(NumericExtensions::ToKMB(guild->Vault.Gold));
     space.SetMarkup(

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/clan/GuildVaultItem.h"
-#include "ui/Rows.h"
+#include "ui/LongRows.h"
 
 /// The clan's second tab: what lies in the vault, and how much more fits in.
 class GuildVaultUI : public Screen
@@ -12,7 +12,7 @@ class GuildVaultUI : public Screen
     WIDGET(extraSpace) ///< places that tokens have added
     WIDGET(manage)
     WIDGET(empty)
-    ROWS(GuildVaultItem, items)
+    LONG_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)
 
 public:
     explicit GuildVaultUI(Screen *above);
