@@ -3,6 +3,7 @@
 
 #include "benchmarks/app/LiveGame.h"
 #include "data/quests/QuestDatabase.h"
+#include "data/skilling/TaskDatabase.h"
 #include "messages/TaskMessages.h"
 #include "screens/quests/QuestsPopup.h"
 #include "ui/popups/Popups.h"
