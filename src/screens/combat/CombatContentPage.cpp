@@ -45,6 +45,8 @@ void CombatContentPage::GoToMonster(std::string_view monsterName)
     const auto *tile = dynamic_cast<UITaskCombat *>(FindTileByName(monsterName));
     if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
         return;
+    // A change of pages has closed it already, but the player may have been here.
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     lobby.SetPreviousNavigationTab(cameFrom);
     Panels()->SelectPanel(GetTabIndexOfMonster(monsterName));
     tile->OnClick();

@@ -12,7 +12,6 @@
 #include "screens/quests/QuestQuickStartPopup.h"
 #include "screens/skilling/TaskPages.h"
 #include "session/NetworkClient.h"
-#include "state/combat/CombatStateManager.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -35,10 +34,6 @@ bool CanBegin(const QuestEntryInfo &quest)
 
 void BeginFight(const JobTask &monster)
 {
-    if (CombatStateManager::Instance().IsInCombat())
-        return Popups::ShowLocalized("already_in_combat");
-    // First, since a boss's door asks its question on top.
-    PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     if (auto *page = dynamic_cast<CombatContentPage *>(TaskPages::Find(TaskType::Combat)))
         page->GoToMonster(monster.Name);
 }
