@@ -16,6 +16,7 @@
 #include "server/clan/ClanCommands.h"
 #include "server/clan/ClanDeletion.h"
 #include "server/clan/ClanEntry.h"
+#include "server/clan/ClanNotices.h"
 #include "server/clan/ClanPurchases.h"
 #include "server/clan/ClanQueries.h"
 #include "server/clan/ClanRanks.h"
@@ -57,6 +58,7 @@ struct PracticeServer {
         ServeAccounts(WebApi, Players, Random);
         ServeAccountRequests(GameLink, Players);
         ServeClanDeletion(Clans, GameLink);
+        ServeClanNotices(Clans, GameLink);
         ServeClanPurchases(Clans);
         ServeClanQueries(WebApi, Clans, Players);
         ServeClanVaults(Clans, GameLink);

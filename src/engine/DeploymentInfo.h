@@ -23,6 +23,7 @@ struct DeploymentInfo {
     std::string StoreReviewUrl;
     std::string PatchNotesUrl;
     std::string DiscordUrl;
+    std::string ClanInvitationUrl; ///< where links to a clan's own chat room begin; a code follows
     std::string RedditUrl;
     std::string TwitterUrl;
     std::string InstagramUrl;

@@ -52,6 +52,7 @@ DeploymentInfo WithLinks(DeploymentInfo deployment, const std::string &site = "h
     deployment.StoreReviewUrl = site + "/reviews";
     deployment.PatchNotesUrl = site + "/patch-notes";
     deployment.DiscordUrl = site + "/discord";
+    deployment.ClanInvitationUrl = "https://rooms.example/";
     deployment.RedditUrl = site + "/reddit";
     deployment.TwitterUrl = site + "/twitter";
     deployment.InstagramUrl = site + "/instagram";

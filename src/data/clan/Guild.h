@@ -70,6 +70,8 @@ struct Guild {
     void RenameMember(const std::string &oldName, const std::string &newName);
     void SetClanInfo(bool isRecruiting, ClanCategory status, std::string primaryLanguage,
                      int minimumTotalLevelRequired);
+    /// Whether that can be asked of applicants.
+    static bool CanRequireTotalLevel(int level) { return level >= 0 && level <= 2280; }
 
     // Skills
     /// Throws for `None`.

@@ -16,4 +16,8 @@ std::optional<GuildActionResponse> Refuse(std::string_view name);
 
 /// Applications travel with every member's login data, all in one message.
 inline constexpr int LongestApplication = 200;
+inline constexpr int LongestRecruitmentMessage = 100;
+inline constexpr int LongestBulletin = 500;
+/// Of the clan's room at the outside chat service.
+inline constexpr int LongestInvitationCode = 20;
 } // namespace GuildNames

@@ -16,6 +16,7 @@ ClanPanel::ClanPanel(Screen *above) : Screen(above)
     WhileActive(invite.OnClick, sendInvitation);
     WhileActive(invitedName.OnSubmit, sendInvitation);
     WhileActive(claimLeadership.OnClick, GuildRequests::ClaimLeadership);
+    WhileActive(viewDeletion.OnClick, GuildRequests::ViewDeletion);
     WhileActive(leave.OnClick, GuildRequests::Leave);
     FollowFightStatistics();
     KeepFresh([this] { ShowMembers(); }, GuildManager::OnGuildChanged, GuildListener::OnMembersChanged);
@@ -61,7 +62,11 @@ void ClanPanel::ShowOwn()
                                         {NumberFormat::Grouped(player.AccumulatedClanCredits())}));
     credits.SetVisible(!isIronman);
     stats.SetMarkup(Markup::Localized("stats_and_total_level", {guild->GetTotalLevel()}));
+    bulletinBoard.SetVisible(!isIronman);
     claimLeadership.SetVisible(GuildRequests::CanClaimLeadership());
+    const auto *we = guild->AllMembers.Find(player.Username);
+    viewDeletion.SetVisible(GuildManager::Instance().DeletionIsRunning && we &&
+                            we->Rank == GuildRank::leader);
     leave.SetVisible(!isIronman);
 }
 

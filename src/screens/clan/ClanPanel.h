@@ -17,7 +17,9 @@ class ClanPanel : public Screen
     WIDGET(credits) ///< that the player has earned
     WIDGET(stats)
     WIDGET(fightStatistics) ///< opens the count of the clan's bosses and raids
+    WIDGET(bulletinBoard)
     WIDGET(claimLeadership)
+    WIDGET(viewDeletion) ///< while the player's deletion of the clan is under way
     WIDGET(leave)
     ROWS(GuildSkill, skills)
 

@@ -39,8 +39,10 @@ Item {
             ScreenLayer { width: side.inside; screen: view.screen.house }
             GText { width: side.inside; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
             GText { width: side.inside; widget: view.screen.stats; font: Theme.bold; tone: Theme.info; wrapMode: Text.Wrap }
+            GButton { width: side.inside; widget: view.screen.bulletinBoard; icon.name: "quests"; text: qsTr("bulletin_board") }
             GButton { width: side.inside; widget: view.screen.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
             GButton { width: side.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+            GButton { width: side.inside; widget: view.screen.viewDeletion; kind: "danger"; text: qsTr("clan_deletion") }
             GButton { width: side.inside; widget: view.screen.leave; text: qsTr("leave_clan") }
             Grid {
                 id: skills

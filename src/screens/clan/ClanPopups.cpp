@@ -1,6 +1,8 @@
 #include "screens/clan/ClanPopups.h"
 
 #include "screens/clan/ApplyToClanPopup.h"
+#include "screens/clan/ClanBulletinPopup.h"
+#include "screens/clan/ClanDeletionPopup.h"
 #include "screens/clan/ClanInvitationsPopup.h"
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "screens/clan/ClanSearchPopup.h"
@@ -10,11 +12,15 @@
 #include "screens/clan/HouseInfoPopup.h"
 #include "screens/clan/QuestItemInteractionPopup.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
-#include "ui/popups/PopupManager.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "ui/popups/Popups.h"
 
 void RegisterClanPopups(PopupManager &popups)
 {
     popups.Register<ApplyToClanPopup>();
+    popups.Register<ClanBulletinPopup>();
+    popups.Register<ClanDeletionPopup>();
     popups.Register<ClanInvitationsPopup>();
     popups.Register<ClanRecruitmentResultPopup>();
     popups.Register<ClanSearchPopup>();
@@ -24,4 +30,8 @@ void RegisterClanPopups(PopupManager &popups)
     popups.Register<HouseInfoPopup>();
     popups.Register<QuestItemInteractionPopup>();
     popups.Register<VaultItemInteractionPopup>();
+    MessageRows::Add<GuildDeletionResponseMessage>([](const auto &message) {
+        Popups::Open<ClanDeletionPopup>(message);
+        NetworkEvents::OnGuildDeletionResponseReceived(message);
+    });
 }

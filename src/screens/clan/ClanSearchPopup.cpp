@@ -1,11 +1,10 @@
 #include "screens/clan/ClanSearchPopup.h"
 
 #include "base/Record.h"
-#include "base/Utf8.h"
 #include "data/clan/LanguageManager.h"
 #include "data/skilling/SkillManager.h"
-#include "engine/LocalizationManager.h"
 #include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "screens/clan/RecruitmentTexts.h"
 #include "state/clan/ClanApiManager.h"
 #include "ui/popups/Popups.h"
 
@@ -49,11 +48,7 @@ void ClanSearchPopup::SetRanges()
 
 void ClanSearchPopup::ShowCategories()
 {
-    const int selected = std::max(0, category.Selected());
-    category.Clear();
-    for (const auto &[name, value] : MembersOf<ClanCategory>().All())
-        category.Add(name, LocalizationManager::GetLocalizedValue(Utf8::Lowercase(name)));
-    category.Select(selected);
+    RecruitmentTexts::ListCategories(category, ClanCategory(std::max(0, category.Selected())));
 }
 
 void ClanSearchPopup::ShowLimits()

@@ -40,9 +40,14 @@ private:
     void ShowHeader();
     void AnnounceInvitations();
     void OnClanGone();
+    void FollowBulletinBoard();
+    void AskForBulletinBoardOnce();
+    void OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message);
     Routine<> AskForStateEachDay();
 
     std::vector<Screen *> shownPanels;
+    bool bulletinBoardAutomaticallyRequestedThisSession = false;
+    bool bulletinBoardAutomaticRequestInProgress = false; ///< its answer counts only when it is news
     Random random;
     Subscriptions always; ///< also while another page is open
 };

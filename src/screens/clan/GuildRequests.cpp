@@ -97,10 +97,26 @@ void GuildRequests::Invite(const std::string &username)
 
 void GuildRequests::Leave()
 {
-    if (GuildManager::GetOurGuild().GetPlayerRank(PlayerData::Instance().Username) == GuildRank::leader)
-        Popups::ShowLocalized("feature_is_disabled"); // until a deletion can be seen, and called off
-    else
-        AskInClan("are_you_sure", LeaveGuildMessage());
+    const auto &guild = GuildManager::GetOurGuild();
+    if (guild.GetPlayerRank(PlayerData::Instance().Username) != GuildRank::leader)
+        return AskInClan("are_you_sure", LeaveGuildMessage());
+    AskInClan(guild.AllMembers.Size() > 1 ? "delete_clan_pass_on_leadership_info" : "are_you_sure",
+              DeleteGuildMessage());
+}
+
+void GuildRequests::Delete()
+{
+    SendInClan(DeleteGuildMessage());
+}
+
+void GuildRequests::AbortDeletion()
+{
+    SendInClan(AbortGuildDeletionMessage());
+}
+
+void GuildRequests::ViewDeletion()
+{
+    SendInClan(DeleteGuildMessage{.ViewingDeletionState = true});
 }
 
 void GuildRequests::Promote(const std::string &username)

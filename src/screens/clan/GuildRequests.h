@@ -13,6 +13,11 @@ void FindClan(const std::string &clanName);
 void Invite(const std::string &username);
 /// A leader can only delete his clan.
 void Leave();
+/// Begins the deletion, or carries it out once its time has come.
+void Delete();
+void AbortDeletion();
+/// Opens what is known of the deletion that the player has begun.
+void ViewDeletion();
 void Promote(const std::string &username);
 void Demote(const std::string &username);
 void Kick(const std::string &username);

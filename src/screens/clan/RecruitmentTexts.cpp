@@ -2,8 +2,8 @@
 
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
-#include "data/Enums.h"
 #include "engine/LocalizationManager.h"
+#include "ui/widgets/Choice.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -33,6 +33,14 @@ std::string RecruitmentTexts::NameOfCategory(std::string_view number)
         if (std::to_string(value) == number)
             return GetLocalizedValue(Utf8::Lowercase(name));
     return GetLocalizedValue("none");
+}
+
+void RecruitmentTexts::ListCategories(Choice &choice, ClanCategory selected)
+{
+    choice.Clear();
+    for (const auto &[name, value] : MembersOf<ClanCategory>().All())
+        choice.Add(name, GetLocalizedValue(Utf8::Lowercase(name)));
+    choice.Select(int(selected));
 }
 
 std::string RecruitmentTexts::LanguageOrEnglish(const std::string &language)

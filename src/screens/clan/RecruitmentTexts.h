@@ -3,6 +3,10 @@
 #include <string>
 #include <string_view>
 
+#include "data/Enums.h"
+
+class Choice;
+
 /// How clans are described to those who look for one. Plain texts.
 namespace RecruitmentTexts
 {
@@ -14,6 +18,8 @@ std::string Score(float activity);
 std::string YesOrNo(bool value);
 /// A category as the web API names it: by a number in a text.
 std::string NameOfCategory(std::string_view number);
+/// Fills a drop-down with all categories, and silently selects one.
+void ListCategories(Choice &choice, ClanCategory selected);
 /// Clans that name none speak English.
 std::string LanguageOrEnglish(const std::string &language);
 } // namespace RecruitmentTexts

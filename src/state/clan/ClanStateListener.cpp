@@ -21,6 +21,8 @@ ClanStateListener::ClanStateListener()
     Follow(Events::OnGuildHousePurchased, [] { OnHousePurchased(); });
     Follow(Events::OnGuildPurchasedUpgrade, OnUpgradePurchased);
     Follow(Events::OnDailyQuestUpdated, OnQuestsRenewed);
+    Follow(Events::OnGuildDeletionResponseReceived, [] { SetDeletionIsRunning(true); });
+    Follow(Events::OnGuildDeletionAborted, [] { SetDeletionIsRunning(false); });
     FollowRecruitmentSettings();
 }
 
@@ -64,6 +66,12 @@ void ClanStateListener::OnQuestsRenewed(const RefreshDailyQuestsMessage &message
     GuildManager::OnGuildUpdated();
     Popups::ShowLocalizedToast("guild_update", "daily_quest_updated", {},
                                {.type = Muting::clan_quest_completed});
+}
+
+void ClanStateListener::SetDeletionIsRunning(bool isRunning)
+{
+    GuildManager::Instance().DeletionIsRunning = isRunning;
+    GuildManager::OnGuildUpdated();
 }
 
 void ClanStateListener::FollowRecruitmentSettings()

@@ -15,5 +15,6 @@ private:
     static void OnHousePurchased();
     static void OnUpgradePurchased(const ClanUpgradePurchasedMessage &message);
     static void OnQuestsRenewed(const RefreshDailyQuestsMessage &message);
+    static void SetDeletionIsRunning(bool isRunning);
     void FollowRecruitmentSettings();
 };

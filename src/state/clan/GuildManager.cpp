@@ -62,6 +62,7 @@ Guild *GuildManager::SetGuild(std::optional<Guild> guild)
     if (!guild)
         RemoveClanItems(PlayerData::Instance().Inventory);
     OurGuild = std::move(guild);
+    DeletionIsRunning = false;
     OnGuildChanged();
     return FindOurGuild();
 }

@@ -20,6 +20,8 @@ public:
 
     /// Changed in place; replaced only by `SetGuild`.
     std::optional<Guild> OurGuild;
+    /// Its leader has asked for the clan's deletion. Only known of what happened since he signed in.
+    bool DeletionIsRunning = false;
 
     /// With the clan of the session's login data.
     GuildManager();

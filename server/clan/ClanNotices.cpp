@@ -1,0 +1,82 @@
+#include "server/clan/ClanNotices.h"
+
+#include "data/clan/GuildNames.h"
+#include "data/clan/LanguageManager.h"
+#include "messages/ClanMessages.h"
+
+namespace
+{
+void Require(bool isSound)
+{
+    if (!isSound)
+        throw ClanRefusal();
+}
+
+/// A setting that all members are told as it came.
+template<AnyMessage Message>
+void ServeSetting(Clans &clans, void (*apply)(Guild &, const Message &))
+{
+    clans.Handle<Message>(ClanRight::Admin, [&clans, apply](Clan &clan, auto &, const Message &request) {
+        apply(clan.Guild, request);
+        clans.Tell(clan, request);
+    });
+}
+
+void ServeSettings(Clans &clans, GameLink &link)
+{
+    ServeSetting<GuildUpdateRecruitmentStateMessage>(
+        clans, [](Guild &guild, const auto &request) { guild.IsRecruiting = request.Value; });
+    ServeSetting<GuildUpdateStatusMessage>(clans, [](Guild &guild, const auto &request) {
+        Require(!MembersOf<ClanCategory>().Name(std::int64_t(request.Status)).empty());
+        guild.Status = request.Status;
+    });
+    ServeSetting<GuildUpdatePrimaryLanguageMessage>(clans, [](Guild &guild, const auto &request) {
+        Require(LanguageManager::IsValidLanguage(request.Language));
+        guild.PrimaryLanguage = request.Language;
+    });
+    ServeSetting<GuildUpdateRecruitmentMessageMessage>(clans, [](Guild &guild, const auto &request) {
+        Require(GuildNames::LengthOf(request.RecruitmentMessage) <= GuildNames::LongestRecruitmentMessage);
+        guild.RecruitmentMessage = request.RecruitmentMessage;
+    });
+    ServeSetting<GuildUpdateMinimumTotalLevelRequirementMessage>(
+        clans, [](Guild &guild, const auto &request) {
+            Require(Guild::CanRequireTotalLevel(request.MinimumTotalLevel));
+            guild.MinimumTotalLevelRequired = request.MinimumTotalLevel;
+        });
+    clans.Handle<GuildRequestRecruitmentMessageMessage>(ClanRight::Admin, [&](const Clan &clan, auto &admin,
+                                                                              auto &) {
+        link.Tell(admin,
+                  GuildRequestRecruitmentMessageMessage{.RecruitmentMessage = clan.Guild.RecruitmentMessage});
+    });
+}
+
+/// He who has written it gets the board after the answer, and so sees it on top.
+void ServeBoard(Clans &clans, GameLink &link)
+{
+    const auto tellBoard = [&](const Clan &clan, const Player &member) {
+        link.Tell(member,
+                  GuildBulletinBoardInfoMessage{.Message = clan.BulletinMessage,
+                                                .DiscordInvitationCode = clan.BulletinInvitationCode});
+    };
+    clans.Handle<RequestGuildBulletinInfoMessage>(
+        ClanRight::Member, [=](const Clan &clan, auto &member, auto &) { tellBoard(clan, member); });
+    clans.Handle<GuildBulletinBoardInfoMessage>(
+        ClanRight::Admin, [=, &link](Clan &clan, auto &admin, const auto &request) {
+            const bool fits =
+                GuildNames::LengthOf(request.Message) <= GuildNames::LongestBulletin &&
+                GuildNames::LengthOf(request.DiscordInvitationCode) <= GuildNames::LongestInvitationCode;
+            link.Tell(admin, GuildBulletinBoardEditResponseMessage{.Success = fits});
+            if (!fits)
+                return;
+            clan.BulletinMessage = request.Message;
+            clan.BulletinInvitationCode = request.DiscordInvitationCode;
+            tellBoard(clan, admin);
+        });
+}
+} // namespace
+
+void ServeClanNotices(Clans &clans, GameLink &link)
+{
+    ServeSettings(clans, link);
+    ServeBoard(clans, link);
+}

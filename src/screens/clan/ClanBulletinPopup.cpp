@@ -1,0 +1,109 @@
+#include "screens/clan/ClanBulletinPopup.h"
+
+#include <QUrl>
+
+#include "data/clan/GuildNames.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "engine/WebLink.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr double TurningTime = 0.05;
+
+std::string ServiceAddress()
+{
+    return WebLink::AddressOf(&DeploymentInfo::ClanInvitationUrl);
+}
+
+/// The code alone is wanted, and many will paste the whole link.
+bool IsInvitationCode(const std::string &text)
+{
+    const auto host = QUrl(QString::fromStdString(ServiceAddress())).host().toStdString();
+    return GuildNames::LengthOf(text) <= GuildNames::LongestInvitationCode &&
+           (host.empty() || text.find(host) == std::string::npos);
+}
+} // namespace
+
+ClanBulletinPopup::ClanBulletinPopup() : BaseHardPopup(HardPopup::ClanBulletinPopup)
+{
+    WhileActive(edit.OnClick, [this] { OpenEditView(); });
+    WhileActive(back.OnClick, [this] { OpenBoardView(); });
+    WhileActive(save.OnClick, [this] { OnUpdateInfoButtonPressed(); });
+    WhileActive(openInvitationLink.OnClick, [this] { OnOpenDiscordLinkButtonPressed(); });
+    KeepFresh([this] {
+        SetupMessage();
+        SetupDiscord();
+    });
+}
+
+void ClanBulletinPopup::Setup(const GuildBulletinBoardInfoMessage &board)
+{
+    this->board = board;
+    boardView.SetScale(1);
+    editView.SetScale(0);
+    SetupMessage();
+    SetupDiscord();
+    Show();
+}
+
+void ClanBulletinPopup::SetupMessage()
+{
+    if (board.Message.empty())
+        message.SetMarkup(Markup::Localized("clan_bulletin_board_intro_message"));
+    else
+        message.SetText(board.Message);
+}
+
+void ClanBulletinPopup::SetupDiscord()
+{
+    const auto &code = board.DiscordInvitationCode;
+    invitationLink.SetMarkup(
+        code.empty() ? Markup::Localized("clan_discord_invitation_link_not_set")
+                     : Markup::Localized("clan_discord_invitation_link", {ServiceAddress() + code}));
+}
+
+void ClanBulletinPopup::OpenBoardView()
+{
+    StartNewest(TurnOver(editView, boardView));
+}
+
+void ClanBulletinPopup::OpenEditView()
+{
+    if (!GuildManager::PlayerIsAdmin())
+        return Popups::ShowLocalized("only_guild_leaders_can_do_this");
+    messageInput.SetText(board.Message);
+    invitationCodeInput.SetText(board.DiscordInvitationCode);
+    StartNewest(TurnOver(boardView, editView));
+}
+
+Routine<> ClanBulletinPopup::TurnOver(Widget &from, Widget &to)
+{
+    from.SetScale(0, TurningTime);
+    co_await Clock::Seconds(TurningTime);
+    to.SetScale(1, TurningTime);
+}
+
+void ClanBulletinPopup::OnUpdateInfoButtonPressed()
+{
+    const GuildBulletinBoardInfoMessage next{.Message = messageInput.Text(),
+                                             .DiscordInvitationCode = invitationCodeInput.Text()};
+    if (next.Message.empty() ||
+        (next.Message == board.Message && next.DiscordInvitationCode == board.DiscordInvitationCode))
+        return;
+    if (!IsInvitationCode(next.DiscordInvitationCode))
+        return Popups::ShowLocalized("invalid_discord_code");
+    if (GuildNames::LengthOf(next.Message) > GuildNames::LongestBulletin)
+        return Popups::ShowLocalized("clan_message_too_long", {GuildNames::LongestBulletin});
+    Hide(); // the server's answer opens the new board
+    NetworkClient::SendAndWait(next);
+}
+
+void ClanBulletinPopup::OnOpenDiscordLinkButtonPressed()
+{
+    if (board.DiscordInvitationCode.empty())
+        return Popups::ShowLocalized("discord_invitation_link_not_set");
+    WebLink::Open(ServiceAddress() + SkarvelinAPIManager::Escaped(board.DiscordInvitationCode));
+}

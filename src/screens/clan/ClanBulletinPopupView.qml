@@ -1,0 +1,53 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.clan
+import Game.ui
+
+GPopup {
+    id: view
+    required property ClanBulletinPopup screen
+
+    popup: screen
+    caption: qsTr("bulletin_board")
+    firstFocus: edit
+
+    Item {
+        id: content
+        implicitHeight: writing.visible ? writing.implicitHeight : reading.implicitHeight
+
+        ColumnLayout {
+            id: reading
+            width: content.width
+            visible: scale > 0
+            spacing: Theme.groupGap
+            Component.onCompleted: view.screen.boardView.drawnBy(reading)
+
+            GPanel {
+                implicitHeight: message.implicitHeight + 24
+                Layout.fillWidth: true
+                Layout.minimumHeight: 120
+
+                GText { id: message; x: 14; y: 12; width: parent.width - 28; widget: view.screen.message; wrapMode: Text.Wrap }
+            }
+            GText { widget: view.screen.invitationLink; tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            RowLayout {
+                spacing: 12
+
+                GButton { id: edit; widget: view.screen.edit; text: qsTr("edit_bulletin_board"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+                GButton { widget: view.screen.openInvitationLink; text: qsTr("open_clan_room"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+            }
+        }
+        ColumnLayout {
+            id: writing
+            width: content.width
+            visible: scale > 0
+            spacing: Theme.groupGap
+            onVisibleChanged: if (visible) words.forceActiveFocus()
+            Component.onCompleted: view.screen.editView.drawnBy(writing)
+
+            GTextArea { id: words; widget: view.screen.messageInput; label: qsTr("message_to_members"); Layout.fillWidth: true }
+            GField { widget: view.screen.invitationCodeInput; label: qsTr("clan_room_code"); Layout.fillWidth: true }
+            GActions { back.widget: view.screen.back; back.text: qsTr("back"); action.widget: view.screen.save; action.text: qsTr("save"); Layout.fillWidth: true }
+        }
+    }
+}

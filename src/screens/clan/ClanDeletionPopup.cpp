@@ -1,0 +1,46 @@
+#include "screens/clan/ClanDeletionPopup.h"
+
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/GuildRequests.h"
+#include "ui/popups/Popups.h"
+
+ClanDeletionPopup::ClanDeletionPopup() : BaseHardPopup(HardPopup::ClanDeletionPopup)
+{
+    WhileActive(deleteClan.OnClick, OnDeleteGuildButtonPressed);
+    WhileActive(abort.OnClick, [this] { OnAbortDeletionButtonPressed(); });
+    Every(1, [this] { ShowState(); });
+}
+
+void ClanDeletionPopup::Setup(const GuildDeletionResponseMessage &message)
+{
+    earliestDeletion = message.EarliestPossibleDeletionDate;
+    ShowState();
+    Show();
+}
+
+void ClanDeletionPopup::ShowState()
+{
+    const auto now = GameTime::Now();
+    if (earliestDeletion > now)
+        state.SetMarkup(
+            Markup::Localized("delete_clan_active_info",
+                              {LocalizationManager::GetLocalizedTimerWithTwoValues(now, earliestDeletion)}));
+    else
+        state.SetMarkup(Markup::Localized("delete_clan_grace_period_done_info"));
+}
+
+/// Before its time the server answers with the time, and this opens anew.
+void ClanDeletionPopup::OnDeleteGuildButtonPressed()
+{
+    Popups::Ask("are_you_sure", GuildRequests::Delete, {.dangerous = true});
+}
+
+void ClanDeletionPopup::OnAbortDeletionButtonPressed()
+{
+    Popups::Ask("are_you_sure", [this] {
+        Hide();
+        GuildRequests::AbortDeletion();
+    });
+}

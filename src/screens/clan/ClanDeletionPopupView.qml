@@ -1,0 +1,25 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.clan
+import Game.ui
+
+GPopup {
+    id: view
+    required property ClanDeletionPopup screen
+
+    popup: screen
+    caption: qsTr("clan_deletion")
+    firstFocus: abort
+
+    ColumnLayout {
+        spacing: Theme.groupGap
+
+        GText { widget: view.screen.state; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        RowLayout {
+            spacing: 12
+
+            GButton { id: abort; widget: view.screen.abort; text: qsTr("keep_the_clan"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+            GButton { widget: view.screen.deleteClan; kind: "danger"; text: qsTr("delete_clan"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+        }
+    }
+}

@@ -1,0 +1,122 @@
+#include "screens/clan/GuildManagementUI.h"
+
+#include "base/ProfanityFilter.h"
+#include "data/clan/GuildNames.h"
+#include "data/clan/LanguageManager.h"
+#include "engine/LocalizationManager.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/RecruitmentTexts.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/Popups.h"
+
+GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)
+{
+    category.SelectsOnClick = false;
+    recruiting.MayTurn = [](bool on) {
+        NetworkClient::SendData(GuildUpdateRecruitmentStateMessage{.Value = on});
+        return false;
+    };
+    FollowControls();
+    KeepFresh([this] { ShowChoices(); }, GuildManager::OnGuildUpdated);
+    KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
+              NetworkEvents::OnGuildPrimaryLanguageUpdated,
+              NetworkEvents::OnGuildTotalLevelRequirementUpdated);
+    WhileActive(NetworkEvents::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
+        if (type == MessageType::ErrorMessage)
+            ShowFields(); // what was typed does not hold
+    });
+}
+
+/// The clan or the right may have gone while its message was being written.
+void GuildManagementUI::OnHidden()
+{
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericInputFieldPopup);
+}
+
+void GuildManagementUI::FollowControls()
+{
+    WhileActive(category.OnSelect, OnCategoryDropdownValueChanged);
+    const auto setLevel = [this] { OnSetMinimumTotalLevelButtonPressed(); };
+    WhileActive(setMinimumTotalLevel.OnClick, setLevel);
+    WhileActive(minimumTotalLevel.OnSubmit, setLevel);
+    const auto setOurLanguage = [this] { OnSetLanguageButtonPressed(); };
+    WhileActive(setLanguage.OnClick, setOurLanguage);
+    WhileActive(language.OnSubmit, setOurLanguage);
+    WhileActive(setRecruitmentMessage.OnClick, OnSetRecruitmentMessageButtonPressed);
+    WhileActive(NetworkEvents::OnGuildRecruitmentMessageReceived, OpenPopupToSetupRecruitmentMessage);
+}
+
+void GuildManagementUI::ShowChoices()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    recruiting.SetOn(guild->IsRecruiting);
+    RecruitmentTexts::ListCategories(category, guild->Status);
+    if (const auto *chosen = category.SelectedEntry())
+        category.SetText(RecruitmentTexts::Line("category", chosen->Text()));
+}
+
+void GuildManagementUI::ShowFields()
+{
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    minimumTotalLevel.SetText(std::to_string(guild->MinimumTotalLevelRequired));
+    language.SetText(guild->PrimaryLanguage);
+}
+
+void GuildManagementUI::OnCategoryDropdownValueChanged(int index)
+{
+    const auto chosen = ClanCategory(MembersOf<ClanCategory>().All().at(size_t(index)).value);
+    if (chosen != GuildManager::GetOurGuild().Status)
+        NetworkClient::SendData(GuildUpdateStatusMessage{.Status = chosen});
+}
+
+void GuildManagementUI::OnSetMinimumTotalLevelButtonPressed()
+{
+    bool isNumber = false;
+    const int level = QString::fromStdString(minimumTotalLevel.Text()).toInt(&isNumber);
+    if (!isNumber || level == GuildManager::GetOurGuild().MinimumTotalLevelRequired)
+        return;
+    if (!Guild::CanRequireTotalLevel(level))
+        return Popups::ShowLocalized("invalid_input");
+    NetworkClient::SendData(GuildUpdateMinimumTotalLevelRequirementMessage{.MinimumTotalLevel = level});
+}
+
+void GuildManagementUI::OnSetLanguageButtonPressed()
+{
+    if (language.Text().empty())
+        return;
+    if (!LanguageManager::IsValidLanguage(language.Text()))
+        return Popups::ShowLocalized("invalid_clan_language", {language.Text()});
+    const auto name = LanguageManager::Normalize(language.Text());
+    if (name == GuildManager::GetOurGuild().PrimaryLanguage)
+        return language.SetText(name);
+    NetworkClient::SendData(GuildUpdatePrimaryLanguageMessage{.Language = name});
+}
+
+/// No login and no clan state tells the message, so the first time it is asked for.
+void GuildManagementUI::OnSetRecruitmentMessageButtonPressed()
+{
+    if (GuildManager::GetOurGuild().RecruitmentMessage.empty())
+        NetworkClient::SendAndWait(GuildRequestRecruitmentMessageMessage());
+    else
+        OpenPopupToSetupRecruitmentMessage();
+}
+
+void GuildManagementUI::OpenPopupToSetupRecruitmentMessage()
+{
+    Popups::HideLoading();
+    Popups::Open<GenericInputFieldPopup>(
+        LocalizationManager::GetLocalizedValue("set_clan_recruitment_message"),
+        GuildManager::GetOurGuild().RecruitmentMessage, GuildNames::LongestRecruitmentMessage,
+        [](const std::string &message) {
+            if (ProfanityFilter::ContainsProfanity(message))
+                return Popups::ShowLocalized("text_contains_profanity");
+            NetworkClient::SendData(GuildUpdateRecruitmentMessageMessage{.RecruitmentMessage = message});
+            PopupManager::Instance().GetPopup<GenericInputFieldPopup>()->Hide();
+        });
+}

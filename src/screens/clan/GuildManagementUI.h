@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/widgets/Choice.h"
+#include "ui/widgets/TextField.h"
+#include "ui/widgets/Toggle.h"
+
+/// What applicants are told of the clan, for its leader and deputies to set. Switch and category change only
+/// when the server has agreed.
+class GuildManagementUI : public Screen
+{
+    SCREEN(GuildManagementUI)
+    CONTROL(Toggle, recruiting)
+    CONTROL(Choice, category)
+    CONTROL(TextField, minimumTotalLevel)
+    WIDGET(setMinimumTotalLevel)
+    CONTROL(TextField, language)
+    WIDGET(setLanguage)
+    WIDGET(setRecruitmentMessage)
+
+public:
+    explicit GuildManagementUI(Screen *above);
+
+protected:
+    void OnHidden() override;
+
+private:
+    void FollowControls();
+    void ShowChoices();
+    void ShowFields();
+    static void OnCategoryDropdownValueChanged(int index);
+    void OnSetMinimumTotalLevelButtonPressed();
+    void OnSetLanguageButtonPressed();
+    static void OnSetRecruitmentMessageButtonPressed();
+    static void OpenPopupToSetupRecruitmentMessage();
+};

@@ -1,0 +1,28 @@
+import QtQuick
+import Game.clan
+import Game.ui
+
+Column {
+    id: view
+    required property GuildManagementUI screen
+
+    spacing: Theme.gap
+
+    GToggle { width: view.width; widget: view.screen.recruiting; text: qsTr("recruiting") }
+    GDropDown { width: view.width; widget: view.screen.category; Accessible.name: qsTr("category") }
+    Setting { field: view.screen.minimumTotalLevel; button: view.screen.setMinimumTotalLevel; label: qsTr("minimum_total_level") }
+    Setting { field: view.screen.language; button: view.screen.setLanguage; label: qsTr("language") }
+    GButton { width: view.width; widget: view.screen.setRecruitmentMessage; text: qsTr("set_clan_recruitment_message") }
+
+    component Setting: Row {
+        id: setting
+        property TextField field: null
+        property Widget button: null
+        property string label
+
+        spacing: Theme.gap
+
+        GField { width: view.width - set.width - setting.spacing; widget: setting.field; label: setting.label }
+        GButton { id: set; anchors.bottom: parent.bottom; widget: setting.button; text: qsTr("set") }
+    }
+}

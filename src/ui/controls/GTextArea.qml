@@ -1,0 +1,74 @@
+import QtQuick
+import QtQuick.Templates as T
+import Game.ui
+
+/// Several lines to type into, with a label above. What does not fit scrolls. It has no limit of its own.
+FocusScope {
+    id: field
+
+    property TextField widget: null
+    property string label
+    readonly property bool showFocus: area.activeFocus
+
+    visible: !widget || widget.visible
+    enabled: !widget || widget.interactable
+    implicitWidth: 200
+    implicitHeight: frame.y + 168
+    onWidgetChanged: if (widget) widget.drawnBy(field)
+
+    GText {
+        visible: text !== ""
+        text: field.label
+        font: Theme.smallBold
+        color: Theme.muted
+        Accessible.ignored: true
+    }
+    Rectangle {
+        id: frame
+        y: field.label ? 22 : 0
+        width: field.width
+        height: field.height - y
+        radius: Theme.radius
+        color: field.enabled ? Theme.well : Theme.offFill
+        border {
+            width: field.showFocus ? 2 : 1
+            color: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : Theme.control
+        }
+    }
+    Flickable {
+        anchors { fill: frame; margins: 2 }
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        T.ScrollBar.vertical: GScrollBar {}
+
+        T.TextArea.flickable: T.TextArea {
+            id: area
+            focus: true
+            text: field.widget ? field.widget.text : ""
+            onTextChanged: if (field.widget && activeFocus) field.widget.edit(text)
+            onActiveFocusChanged: if (field.widget) field.widget.focus(activeFocus)
+
+            implicitHeight: contentHeight + topPadding + bottomPadding
+            padding: 10
+            leftPadding: 12
+            rightPadding: 14
+            wrapMode: TextEdit.Wrap
+            textFormat: TextEdit.PlainText
+            font: Theme.body
+            color: field.enabled ? Theme.text : Theme.off
+            selectionColor: Theme.litLip
+            selectedTextColor: Theme.text
+            selectByMouse: true
+            renderType: Text.QtRendering
+
+            // Qt's own cursor blinks, and each blink draws a frame
+            cursorDelegate: Rectangle { visible: field.showFocus; width: 2; color: Theme.lamp }
+
+            // Tab leaves it, as any other field
+            Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+            Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+
+            Accessible.name: field.label
+        }
+    }
+}
