@@ -1,5 +1,6 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -51,9 +52,42 @@ TEST_F(ClansTest, RefuseWhatAMemberHasNoRightTo)
     EXPECT_EQ(Runa().Send(KickGuildMemberMessage{.Username = "Corwin"}), refused);
     EXPECT_EQ(Runa().Send(AcceptGuildApplicationMessage{.PlayerName = "Ada"}), refused);
     EXPECT_EQ(Runa().Send(ClearAllGuildApplicationsMessage()), refused);
+    EXPECT_EQ(Runa().Send(GuildUpdateRecruitmentStateMessage()), refused);
+    EXPECT_EQ(Runa().Send(GuildUpdateStatusMessage()), refused);
+    EXPECT_EQ(Runa().Send(GuildUpdatePrimaryLanguageMessage{.Language = "French"}), refused);
+    EXPECT_EQ(Runa().Send(GuildUpdateRecruitmentMessageMessage()), refused);
+    EXPECT_EQ(Runa().Send(GuildUpdateMinimumTotalLevelRequirementMessage()), refused);
+    EXPECT_EQ(Runa().Send(GuildBulletinBoardInfoMessage{.Message = "Follow me!"}), refused);
+    EXPECT_EQ(Runa().Send(AutoSortItemsMessage{.IsClanVault = true}), refused);
+    EXPECT_EQ(Runa().Send(PurchaseGuildHouseMessage()), refused);
+    EXPECT_EQ(Runa().Send(PurchaseClanUpgradeMessage{.Upgrade = UpgradeType::clan_upgrade_yoink}), refused);
     EXPECT_EQ(Eskil().Send(KickGuildMemberMessage{.Username = "Corwin"}), std::nullopt);
     EXPECT_FALSE(server->Clans.Find("Lanternkeepers")->Has("Corwin"));
     EXPECT_EQ(Signe().Send(LeaveGuildMessage()), refused) << "a leader hands his rank on first";
+}
+
+TEST_F(ClansTest, TakeOnlySoundSettings)
+{
+    constexpr auto refused = ErrorType::GenericFailure;
+    const auto &clan = *server->Clans.Find("Lanternkeepers");
+    EXPECT_EQ(Signe().Send(GuildUpdateStatusMessage{.Status = ClanCategory(9)}), refused);
+    EXPECT_EQ(Signe().Send(GuildUpdatePrimaryLanguageMessage{.Language = "Kelp"}), refused);
+    EXPECT_EQ(Signe().Send(GuildUpdateRecruitmentMessageMessage{.RecruitmentMessage = std::string(101, 'a')}),
+              refused);
+    for (const int level : {-1, 2281})
+        EXPECT_EQ(Signe().Send(GuildUpdateMinimumTotalLevelRequirementMessage{.MinimumTotalLevel = level}),
+                  refused);
+    EXPECT_EQ(clan.Guild.PrimaryLanguage, "English");
+
+    std::vector<bool> answers;
+    server->Companions.On<GuildBulletinBoardEditResponseMessage>(
+        [&](Companion &, const auto &answer) { answers.push_back(answer.Success); });
+    for (const size_t length : {500, 501}) {
+        Signe().Send(GuildBulletinBoardInfoMessage{.Message = std::string(length, 'a')});
+        Clock::Step(0.01);
+    }
+    EXPECT_EQ(answers, (std::vector{true, false}));
+    EXPECT_EQ(clan.BulletinMessage.size(), 500u);
 }
 
 TEST_F(ClansTest, SayWhyNobodyIsTakenIn)

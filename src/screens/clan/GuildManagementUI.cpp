@@ -5,6 +5,7 @@
 #include "data/clan/LanguageManager.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"
+#include "messages/MessageType.h"
 #include "screens/clan/RecruitmentTexts.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"

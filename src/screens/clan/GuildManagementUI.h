@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/Screen.h"
 #include "ui/widgets/Choice.h"
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Random.h"
+#include "messages/MessageNames.h"
 #include "screens/clan/ClanManagementPanel.h"
 #include "screens/clan/ClanPanel.h"
 #include "screens/clan/GuildQuests.h"

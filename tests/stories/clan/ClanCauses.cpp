@@ -1,4 +1,6 @@
 #include "screens/clan/ApplyToClanPopup.h"
+#include "screens/clan/ClanBulletinPopup.h"
+#include "screens/clan/ClanDeletionPopup.h"
 #include "screens/clan/GuildRequests.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
@@ -14,7 +16,7 @@ CAUSE(ClanStory, ClanPanel, GuildMemberEntry, GuildSkill)
     PlayInAClan();
 }
 
-CAUSE(ClanStory, ClanManagementPanel, GuildApplicationInstance)
+CAUSE(ClanStory, ClanManagementPanel, GuildManagementUI, GuildApplicationInstance)
 {
     PlayInAClan("deputy");
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers"});
@@ -70,4 +72,24 @@ CAUSE(ClanStory, GuildLogsPopup, GuildLogPlayerEntry)
     Page().EnterClanPage(LastTab());
     Click(Page().management.viewLogs);
     AwaitWeb();
+}
+
+CAUSE(ClanStory, ClanBulletinPopup)
+{
+    auto &clan = *server->Clans.Find("Lanternkeepers");
+    while (clan.BulletinMessage.size() < 500)
+        clan.BulletinMessage += " Whoever goes out to sea tells a keeper, and takes a lamp along.";
+    clan.BulletinMessage.resize(500);
+    clan.BulletinInvitationCode = "lanternkeepers-12345";
+    PlayInAClan();
+    Click(Page().clan.bulletinBoard);
+    Settle();
+}
+
+CAUSE(ClanStory, ClanDeletionPopup)
+{
+    PlayInAClan("leader");
+    Click(Page().clan.leave);
+    Confirm();
+    Settle();
 }

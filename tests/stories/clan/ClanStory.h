@@ -59,8 +59,14 @@ protected:
     {
         server->Console.Run("clan-join Ann Lanternkeepers " + rank);
         Play(ann);
+        OpenClan();
+    }
+    /// Opens the page of her clan, and closes the board, which shows itself when it is new.
+    void OpenClan()
+    {
         Open(Content::Guild);
         Settle();
+        game->popups.CloseAllActivePopups();
     }
 
     Player &ann = AddPlayer("Ann");

@@ -50,6 +50,7 @@ protected:
     {
         Open(Content::Guild);
         Settle();
+        game->popups.CloseAllActivePopups(); // the clan's board shows itself
         ActivePage<GuildPage>().EnterClanPage(2);
         ASSERT_TRUE(Panel().IsActive());
     }

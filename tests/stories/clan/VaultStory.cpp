@@ -37,8 +37,7 @@ protected:
              std::initializer_list<ItemStack>{{Plank, 45}, {Ore, 30}, {Loaf, 3}})
             ann.AddItem(itemId, amount);
         Play(ann);
-        Open(Content::Guild);
-        Settle();
+        OpenClan();
     }
     void OpenTab(Screen &panel)
     {
@@ -121,8 +120,7 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     StartGame();
     Play(*server->Players.Find("Ann"));
     EXPECT_FLOAT_EQ(OreExperience(), 11);
-    Open(Content::Guild);
-    Settle();
+    OpenClan();
     Press(Page().clan.house.upgrade);
     auto &houses = Popup<GuildHousesPopup>();
     Click(houses.houses[0].button);

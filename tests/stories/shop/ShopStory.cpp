@@ -267,6 +267,7 @@ TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
 
     Open(Content::Guild);
     Settle();
+    game->popups.CloseAllActivePopups(); // the clan's board shows itself
     auto &page = ActivePage<GuildPage>();
     for (int tab = 0; !page.upgrades.IsActive() && tab < page.Panels()->GetTabCount(); ++tab)
         page.EnterClanPage(tab);

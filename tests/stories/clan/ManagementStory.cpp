@@ -1,0 +1,199 @@
+#include "engine/LocalizationManager.h"
+#include "messages/ItemMessages.h"
+#include "screens/clan/ClanBulletinPopup.h"
+#include "screens/clan/ClanDeletionPopup.h"
+#include "session/NetworkClient.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/clan/ClanStory.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+
+namespace
+{
+class ManagementStory : public ClanStory
+{
+protected:
+    ClanBulletinPopup &Board() { return Popup<ClanBulletinPopup>(); }
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+    }
+    void PressAndConfirm(const Widget &button)
+    {
+        Click(button);
+        Confirm();
+        Settle();
+        Pass(0.3);
+    }
+    void ExpectRefusal(const Widget &button, const std::string &message)
+    {
+        Click(button);
+        EXPECT_EQ(Message(), message);
+        CloseMessage();
+    }
+};
+
+const BothSides settings("clan settings", [](const Player &kept, PracticeServer &server) {
+    const auto *ours = GuildManager::FindOurGuild();
+    const auto *theirs = server.Clans.FindOf(kept);
+    if (!ours || !theirs || ours->PrimaryLanguage.empty()) // comes with the clan's state
+        return;
+    const auto &guild = theirs->Guild;
+    EXPECT_EQ(ours->IsRecruiting, guild.IsRecruiting);
+    EXPECT_EQ(ours->Status, guild.Status);
+    EXPECT_EQ(ours->PrimaryLanguage, guild.PrimaryLanguage);
+    EXPECT_EQ(ours->MinimumTotalLevelRequired, guild.MinimumTotalLevelRequired);
+});
+} // namespace
+
+TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
+{
+    auto &bo = AddPlayer("Bo");
+    server->Console.Run("clan-join Bo Lanternkeepers");
+    PlayInAClan("leader");
+    auto other = Join(bo);
+    Page().EnterClanPage(LastTab());
+    auto &settings = Page().management.settings;
+    EXPECT_EQ(settings.category.Text(), Text("category") + ": " + Text("casual"));
+
+    settings.minimumTotalLevel.edit("2281");
+    ExpectRefusal(settings.setMinimumTotalLevel, Text("invalid_input"));
+    settings.minimumTotalLevel.edit("2280");
+    Press(settings.setMinimumTotalLevel);
+    settings.language.edit("Kelp");
+    ExpectRefusal(settings.setLanguage,
+                  LocalizationManager::GetLocalizedValue("invalid_clan_language", "Kelp"));
+    settings.language.edit("sCOTTISH gAELIC");
+    Press(settings.setLanguage);
+    EXPECT_EQ(settings.language.Text(), "Scottish gaelic");
+    Press(settings.recruiting);
+    EXPECT_FALSE(settings.recruiting.IsOn());
+    Click(settings.category);
+    settings.category.choose(int(ClanCategory::Hardcore));
+    Settle();
+    EXPECT_EQ(settings.category.Text(), Text("category") + ": " + Text("hardcore"));
+
+    Press(settings.setRecruitmentMessage);
+    auto &writing = Popup<GenericInputFieldPopup>();
+    ASSERT_TRUE(writing.IsOpen());
+    EXPECT_EQ(writing.input.Text(), "Whoever keeps a light burning is welcome.") << "the server was asked";
+    writing.input.edit("Bring a lamp.");
+    Press(writing.confirm);
+    EXPECT_FALSE(writing.IsOpen());
+
+    EXPECT_EQ(other.Await<GuildUpdateMinimumTotalLevelRequirementMessage>().MinimumTotalLevel, 2280);
+    EXPECT_EQ(other.Await<GuildUpdatePrimaryLanguageMessage>().Language, "Scottish gaelic");
+    EXPECT_FALSE(other.Await<GuildUpdateRecruitmentStateMessage>().Value);
+    EXPECT_EQ(other.Await<GuildUpdateStatusMessage>().Status, ClanCategory::Hardcore);
+    EXPECT_EQ(other.Await<GuildUpdateRecruitmentMessageMessage>().RecruitmentMessage, "Bring a lamp.");
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    // Who loses his right meanwhile cannot go on writing.
+    Press(settings.setRecruitmentMessage);
+    ASSERT_TRUE(writing.IsOpen());
+    server->Console.Run("clan-join Runa Lanternkeepers leader");
+    Runa().Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
+    Settle();
+    EXPECT_FALSE(writing.IsOpen());
+    EXPECT_TRUE(Page().clan.IsActive());
+}
+
+TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies)
+{
+    server->Console.Run("clan-join Ann Lanternkeepers deputy");
+    Play(ann);
+    Open(Content::Guild);
+    Settle();
+    ASSERT_TRUE(Board().IsOpen());
+    EXPECT_EQ(Board().message.Text(), server->Clans.FindOf(ann)->BulletinMessage);
+    ExpectRefusal(Board().openInvitationLink, Text("discord_invitation_link_not_set"));
+
+    Click(Board().edit);
+    Pass(0.2);
+    Board().messageInput.edit(QString(501, 'x'));
+    ExpectRefusal(Board().save, LocalizationManager::GetLocalizedValue("clan_message_too_long", "500"));
+    Board().messageInput.edit("");
+    Click(Board().messageInput);
+    Type("Storm ahead.\nStay <b>in port</b>.\t");
+    Type("https://rooms.example/lamps");
+    ExpectRefusal(Board().save, Text("invalid_discord_code"));
+    Board().invitationCodeInput.edit("lamps");
+    Look("clan-board-writing");
+    Press(Board().save);
+    Pass(0.3);
+    ASSERT_TRUE(Board().IsOpen());
+    EXPECT_EQ(Message(), "");
+    EXPECT_TRUE(Sees("Storm ahead.\nStay <b>in port</b>.")) << "as it was written";
+    EXPECT_NE(Board().invitationLink.Text().find("https://rooms.example/lamps"), std::string::npos);
+    EXPECT_EQ(server->Clans.FindOf(ann)->BulletinInvitationCode, "lamps");
+
+    QuitGame();
+    StartGame();
+    Play(ann);
+    Open(Content::Guild);
+    Settle();
+    EXPECT_FALSE(Board().IsOpen()) << "she knows it";
+    Press(Page().clan.bulletinBoard);
+    EXPECT_TRUE(Board().IsOpen());
+    server->Companions[CompanionName::Signe].Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
+    Settle();
+    ExpectRefusal(Board().edit, Text("only_guild_leaders_can_do_this"));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTime)
+{
+    auto &kelda = server->Companions[CompanionName::Kelda];
+    server->Console.Run("clan-join Ann Driftwood");
+    Play(ann);
+    OpenClan();
+    Press(Page().clan.claimLeadership);
+    EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Ann"), GuildRank::leader);
+    EXPECT_FALSE(Page().clan.claimLeadership.IsVisible());
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    PressAndConfirm(OpenProfile("Kelda").promote);
+    EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Ann"), GuildRank::deputy);
+    kelda.Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
+    Settle();
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    Pass(20); // toasts lie over the buttons
+
+    auto &deletion = Popup<ClanDeletionPopup>();
+    PressAndConfirm(Page().clan.leave);
+    ASSERT_TRUE(deletion.IsOpen());
+    PressAndConfirm(deletion.abort);
+    EXPECT_FALSE(deletion.IsOpen() || Page().clan.viewDeletion.IsVisible());
+
+    PressAndConfirm(Page().clan.leave);
+    PressAndConfirm(deletion.deleteClan);
+    EXPECT_TRUE(server->Clans.Find("Driftwood")) << "too early";
+    Type("\x1b");
+    Press(Page().clan.viewDeletion);
+    Pass(61);
+    EXPECT_EQ(deletion.state.Text(), Text("delete_clan_grace_period_done_info"));
+    PressAndConfirm(deletion.deleteClan);
+    EXPECT_FALSE(deletion.IsOpen());
+    EXPECT_TRUE(Page().noClan.IsActive());
+    EXPECT_FALSE(server->Clans.Find("Driftwood"));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ManagementStory, AnIronmanFoundsAClanOfOneAndEarnsThreefoldCredits)
+{
+    ann.GameMode = GameMode::Ironman;
+    ann.AddItem(SampleItems::Chest, 1);
+    PlayWithoutAClan();
+    Click(Page().noClan.clanName);
+    Type("Hermitage\n");
+    Confirm();
+    EXPECT_EQ(NextMessage(), Text("clan_created"));
+    CloseMessage();
+    EXPECT_EQ(Page().Panels()->GetTabCount(), 4) << "nobody can apply";
+    EXPECT_FALSE(Page().clan.leave.IsVisible() || Page().clan.bulletinBoard.IsVisible());
+    NetworkClient::SendData(ActivateItemMessage{.ItemId = SampleItems::Chest, .Amount = 1});
+    Settle();
+    EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), 6);
+    Open(Content::Mining);
+    OpenClan(); // asks for the pool
+    ExpectBothSidesAlike();
+}
