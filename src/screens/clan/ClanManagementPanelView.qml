@@ -30,10 +30,11 @@ Item {
             tone: Theme.muted
         }
         GList {
-            anchors { fill: parent; topMargin: clearAll.height + Theme.gap }
+            anchors { fill: parent; topMargin: clearAll.height + Theme.gap; bottomMargin: logs.height + Theme.gap }
             model: view.screen.applications
             Accessible.name: qsTr("applications")
         }
+        GButton { id: logs; anchors.bottom: parent.bottom; widget: view.screen.viewLogs; icon.name: "quests"; text: qsTr("guild_logs") }
     }
     GScroll {
         x: view.width - width
@@ -47,7 +48,6 @@ Item {
             readonly property int inside: width - 12 // beside the scroll bar
 
             ScreenLayer { width: side.inside; screen: view.screen.settings }
-            GButton { width: side.inside; widget: view.screen.viewLogs; icon.name: "quests"; text: qsTr("guild_logs") }
             GButton { width: side.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
         }
     }

@@ -10,7 +10,7 @@ Column {
 
     GToggle { width: view.width; widget: view.screen.recruiting; text: qsTr("recruiting") }
     GDropDown { width: view.width; widget: view.screen.category; Accessible.name: qsTr("category") }
-    Setting { field: view.screen.minimumTotalLevel; button: view.screen.setMinimumTotalLevel; label: qsTr("minimum_total_level") }
+    Setting { field: view.screen.minimumTotalLevel; button: view.screen.setMinimumTotalLevel; label: qsTr("total_level_of_applicants") }
     Setting { field: view.screen.language; button: view.screen.setLanguage; label: qsTr("language") }
     GButton { width: view.width; widget: view.screen.setRecruitmentMessage; text: qsTr("set_clan_recruitment_message") }
 

@@ -89,7 +89,7 @@ CAUSE(ClanStory, ClanBulletinPopup)
 CAUSE(ClanStory, ClanDeletionPopup)
 {
     PlayInAClan("leader");
-    Click(Page().clan.leave);
+    GuildRequests::Leave();
     Confirm();
     Settle();
 }

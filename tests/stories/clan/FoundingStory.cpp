@@ -122,7 +122,7 @@ TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
 
     server->Console.Run("give Ann " + std::to_string(SampleItems::EnchantedRing));
-    Open(Content::Guild);
+    OpenClan();
     Click(Page().clan.leave);
     Confirm();
     Settle();
