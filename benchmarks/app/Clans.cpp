@@ -48,7 +48,8 @@ void MeasureUntilDrawn(const LiveGame &game, const char *what, const std::functi
         press();
         LiveGame::WaitUntil([&] { return int(countRows()) >= wanted && game.FramesDrawn > before; });
     });
-    std::printf("%-17s %6.1f ms (at most 50)\n", what, time);
+    std::printf("%-17s %6.1f ms (at most 50), frames drawn meanwhile: %d\n", what, time,
+                game.FramesDrawn - before);
     LiveGame::Wait(0.5);
 }
 } // namespace

@@ -62,8 +62,8 @@ Routine<> ClanRecruitmentResultPopup::LoadAndOpen(std::string clanName)
 void ClanRecruitmentResultPopup::Setup(ClanRecruitmentPageEntry page)
 {
     this->page = std::move(page);
+    Show(); // first, or the lists would make the views of all their rows
     Refresh();
-    Show();
 }
 
 void ClanRecruitmentResultPopup::Refresh()

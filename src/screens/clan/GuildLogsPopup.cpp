@@ -12,7 +12,7 @@ using LocalizationManager::GetLocalizedValue;
 
 GuildLogsPopup::GuildLogsPopup() : BaseHardPopup(HardPopup::GuildLogsPopup)
 {
-    KeepFresh([this] { ShowFilters(); }, GuildListener::OnMembersChanged);
+    KeepFresh([this] { Refresh(); }, GuildListener::OnMembersChanged);
 }
 
 void GuildLogsPopup::Load()
@@ -36,14 +36,22 @@ Routine<> GuildLogsPopup::ShowLogOf(std::string username)
 {
     if (!GuildManager::FindOurGuild())
         co_return Popups::CloseAll();
-    const auto logs = co_await GetLines({GuildManager::GetOurGuild().Name, username});
+    const auto answer = co_await GetLines({GuildManager::GetOurGuild().Name, username});
     if (!GuildManager::FindOurGuild())
         co_return;
     chosen = username;
-    ShowFilters();
-    PopulateMessages(logs.value_or(Lines()));
-    if (!IsOpen())
+    logs = answer.value_or(Lines());
+    if (IsOpen())
+        Refresh();
+    else
         Popups::Prepare<GuildLogsPopup>().Show();
+}
+
+/// Only while it is shown: a list that is filled before makes the views of all its rows at once.
+void GuildLogsPopup::Refresh()
+{
+    ShowFilters();
+    PopulateMessages();
 }
 
 Routine<std::optional<GuildLogsPopup::Lines>> GuildLogsPopup::GetLines(Filter filter)
@@ -77,7 +85,7 @@ void GuildLogsPopup::ShowFilters()
     });
 }
 
-void GuildLogsPopup::PopulateMessages(const Lines &logs)
+void GuildLogsPopup::PopulateMessages()
 {
     std::vector<std::string> texts;
     for (const auto &log : logs)

@@ -41,10 +41,12 @@ private:
 
     Routine<> ShowLogOf(std::string username);
     Routine<std::optional<Lines>> GetLines(Filter filter);
+    void Refresh();
     void ShowFilters();
-    void PopulateMessages(const Lines &logs);
+    void PopulateMessages();
 
     std::map<Filter, CacheEntry> cache;
     std::string chosen; ///< whose log is shown
+    Lines logs;
     RoutineSlot query;
 };
