@@ -59,11 +59,12 @@ struct Codec<LootBag> {
 
 COMPLETE_RECORD(PlayerChat, Channels, Blocked, BlockedInChat, IsMuted)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
+COMPLETE_RECORD(ExterminatingBook, Points, Assignment, Unlocks)
 COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created,
                 IsVerified, IsCompanion, HasPlayed, GameMode, TutorialStage, Experiences, Health, Gold,
                 Inventory, Equipment, Enchantments, PotionEnds, Upgrades, Settings, Loadouts, TaskLoadouts,
                 Task, Pets, PetTask, Fight, Loot, Kills, CombatStyles, AutoEatPercentage, UsedBossKey,
-                DrawnWeakness, AdBoost, Clan, Chat, Offers, Trades, Quests, LastSeen)
+                DrawnWeakness, AdBoost, Clan, Chat, Offers, Trades, Quests, Exterminating, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {

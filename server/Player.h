@@ -16,6 +16,7 @@
 #include "server/account/AdBoost.h"
 #include "server/chat/PlayerChat.h"
 #include "server/clan/ClanMembership.h"
+#include "server/combat/ExterminatingBook.h"
 #include "server/quests/QuestBook.h"
 
 struct ItemExchange;
@@ -90,6 +91,7 @@ struct Player : PlayerFacts {
     MarketOffers Offers;                            ///< his own, in the places where his client has them
     std::vector<FinalizedTradeRecordResult> Trades; ///< his last offers that traded anything, newest first
     QuestBook Quests;
+    ExterminatingBook Exterminating;
     DateTime LastSeen; ///< his time away counts from here
 
     /// Gold is an item like any other to these three.
@@ -130,6 +132,10 @@ struct Player : PlayerFacts {
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
     {
         return Quests.Lists.AskForKill(monsterTaskId);
+    }
+    bool EnemyIsAssigned(const std::string &monsterName) const override
+    {
+        return Exterminating.Assignment && Exterminating.Assignment->MonsterName == monsterName;
     }
 };
 

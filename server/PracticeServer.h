@@ -26,6 +26,8 @@
 #include "server/clan/QuestProgress.h"
 #include "server/clan/SampleClans.h"
 #include "server/combat/CombatCommands.h"
+#include "server/combat/Exterminating.h"
+#include "server/combat/ExterminatingCommands.h"
 #include "server/combat/Fights.h"
 #include "server/companions/Companions.h"
 #include "server/console/Console.h"
@@ -76,6 +78,7 @@ struct PracticeServer {
         AddPlayerCommands(Console, Players, GameLink);
         AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);
+        AddExterminatingCommands(Console, GameLink);
         AddQuestCommands(Console, Quests);
         AddHolidayCommands(Console, HolidayFund, Companions);
         AddMarketCommands(Console, Companions, Market);
@@ -113,6 +116,7 @@ struct PracticeServer {
                               Clans, TimeAway, Tasks}; ///< after the tasks' time away
     ::Pets Pets{GameLink, SignIn, TimeAway, Tasks, Random, Console};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
+    ::Exterminating Exterminating{GameLink, TimeAway, Fights, Random};
     ::QuestProgress QuestProgress{Clans, Fights, GameLink};
     ::Market Market{World, Players, GameLink};
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};

@@ -47,7 +47,8 @@ int main()
         auto player = Fighter();
         player.Fight = PlayerFight{monster.TaskId, monster.AttackStyleWeakness};
         auto snapshot = Snapshot(player);
-        time += ProcessorTime([&] { CatchUpOnFight(player, monster, Hours * 3600, random, snapshot); });
+        time += ProcessorTime(
+            [&] { CatchUpOnFight(player, Hours * 3600, random, snapshot, [](auto &, auto &) {}); });
         kills += snapshot.CombatOfflineProgress->MonsterKillsByTaskId.At(monster.TaskId);
     }
     std::printf("%g hours of fighting, %d kills: %.1f ms (wanted: 100 at most)\n", Hours, kills / Rounds,

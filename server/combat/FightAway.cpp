@@ -2,6 +2,7 @@
 
 #include "base/NumericExtensions.h"
 #include "data/skilling/SkillManager.h"
+#include "data/skilling/TaskDatabase.h"
 
 namespace
 {
@@ -14,17 +15,17 @@ void Increment(OrderedMap<Key, int> &counts, Key key)
     ++(count ? *count : counts.Add(key, 0));
 }
 
-using KillHandler = std::function<void(const PlayerBlow &)>;
+using KillHandler = std::function<void(const JobTask &, const PlayerBlow &)>;
 
 void Book(const PlayerBlow &blow, Player &player, Report &report, const KillHandler &onKill)
 {
     report.UsedAmmoAmount += blow.UsesAmmunition;
-    if (blow.Kills()) {
-        Increment(report.MonsterKillsByTaskId, player.Fight->TaskId);
-        onKill(blow);
-    }
     if (blow.Loot)
         player.Loot.Add(blow.Loot->ItemId, blow.Loot->Amount);
+    if (!blow.Kills())
+        return;
+    Increment(report.MonsterKillsByTaskId, player.Fight->TaskId);
+    onKill(TaskDatabase::GetTask(TaskType::Combat, player.Fight->TaskId), blow);
 }
 
 void Book(const EnemyBlow &blow, Player &, Report &report, const KillHandler &)
@@ -44,12 +45,15 @@ bool MayChangeOdds(const EnemyBlow &)
     return false;
 }
 
-void FightOn(Player &player, const JobTask &monster, double milliseconds, Random &random, Report &report,
-             const KillHandler &onKill)
+/// Against one monster, until he dies or is sent against another. Answers how long that took.
+double FightOn(Player &player, double milliseconds, Random &random, Report &report, const KillHandler &onKill)
 {
-    Fight fight(monster, player.Fight->AttackStyleWeakness, random);
+    const auto [taskId, weakness] = *player.Fight;
+    Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
-    while (!report.CombatEnded && fight.Milliseconds() + fight.MillisecondsToNextBlow() <= milliseconds)
+    while (!report.CombatEnded && player.Fight->TaskId == taskId) {
+        if (fight.Milliseconds() + fight.MillisecondsToNextBlow() > milliseconds)
+            return milliseconds;
         std::visit(
             [&](const auto &blow) {
                 Book(blow, player, report, onKill);
@@ -57,8 +61,19 @@ void FightOn(Player &player, const JobTask &monster, double milliseconds, Random
                     fight.ReadOddsAnew();
             },
             fight.NextBlow());
+    }
+    return fight.Milliseconds();
+}
+
+void FightOnAndOn(Player &player, double milliseconds, Random &random, Report &report,
+                  const KillHandler &onKill)
+{
+    double passed = 0;
+    while (!report.CombatEnded && passed < milliseconds)
+        passed += FightOn(player, milliseconds - passed, random, report, onKill);
+    report.TaskId = std::uint8_t(player.Fight->TaskId);
     if (report.PlayerDied)
-        report.TimeOfDeathMilliseconds = fight.Milliseconds();
+        report.TimeOfDeathMilliseconds = passed;
 }
 
 void ReportExperience(const Player &player, const OrderedMap<Skill, double> &before, Report &report)
@@ -86,13 +101,14 @@ void BringHome(Player &player, Report &report)
 }
 } // namespace
 
-void CatchUpOnFight(Player &player, const JobTask &monster, double seconds, Random &random,
-                    LoginDataMessage &snapshot, const KillHandler &onKill)
+void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
+                    const KillHandler &onKill)
 {
     const auto before = player.Experiences;
+    const int points = player.Exterminating.Points;
     auto &report = snapshot.CombatOfflineProgress.emplace();
-    report.TaskId = std::uint8_t(player.Fight->TaskId);
-    FightOn(player, monster, seconds * 1000, random, report, onKill);
+    FightOnAndOn(player, seconds * 1000, random, report, onKill);
+    report.ExterminatingPointsReceived = player.Exterminating.Points - points;
     ReportExperience(player, before, report);
     BringHome(player, report);
     snapshot.Health = player.Health;

@@ -4,6 +4,6 @@
 
 /// Lets the player's fight go on for that long, or until he dies, and writes the outcome into the snapshot
 /// that was taken of him before. What he has won goes into his inventory, with what lay in his bag. `onKill`
-/// hears of each monster.
-void CatchUpOnFight(Player &player, const JobTask &monster, double seconds, Random &random,
-                    LoginDataMessage &snapshot, const std::function<void(const PlayerBlow &)> &onKill);
+/// hears of each monster, and may put another one into `Player::Fight`.
+void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
+                    const std::function<void(const JobTask &, const PlayerBlow &)> &onKill);

@@ -73,7 +73,7 @@ void Fights::ServeFighters()
     });
     link.Handle<EndBossRunMessage>([this](auto &session, const auto &request) {
         const auto fight = running.find(session.Player);
-        if (fight == running.end() || !fight->second.Fight.Monster().IsBoss)
+        if (fight == running.end() || !fight->second.Fight->Monster().IsBoss)
             return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         fight->second.IsLastRound = true;
         link.Send(session, request);
@@ -116,14 +116,22 @@ void Fights::End(Player &player)
     player.Fight.reset();
 }
 
+void Fights::Face(Player &player, const JobTask &monster)
+{
+    player.Fight = {monster.TaskId, monster.AttackStyleWeakness};
+    if (const auto fight = running.find(&player); fight != running.end())
+        fight->second.MonsterIsNew = true;
+}
+
 /// Only an ordinary fight goes on without him.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     running.erase(&player); // he may take over from another device
     const auto *monster = player.Fight ? FindMonster(player.Fight->TaskId) : nullptr;
     if (monster && !monster->IsBoss)
-        CatchUpOnFight(player, *monster, seconds, random, snapshot,
-                       [&](const PlayerBlow &kill) { OnKillAway(player, *monster, kill); });
+        CatchUpOnFight(player, seconds, random, snapshot, [&](const JobTask &victim, const PlayerBlow &kill) {
+            OnKillAway(player, victim, kill);
+        });
     else
         player.Fight.reset();
     player.Loot.Clear();
@@ -132,18 +140,24 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 void Fights::Run(Player &player)
 {
     running.erase(&player);
-    auto &fight =
-        running.try_emplace(&player, *FindMonster(player.Fight->TaskId), *player.Fight, random).first->second;
-    fight.Fight.Join(player);
-    fight.Blows.Start(RunBlows(player));
+    running[&player].Blows.Start(RunBlows(player));
+}
+
+void Fights::MeetMonster(Player &player, Running &fight)
+{
+    if (!std::exchange(fight.MonsterIsNew, false))
+        return;
+    fight.Fight.emplace(*FindMonster(player.Fight->TaskId), player.Fight->AttackStyleWeakness, random);
+    fight.Fight->Join(player);
 }
 
 Routine<> Fights::RunBlows(Player &player)
 {
     auto &current = running.at(&player);
-    auto &fight = current.Fight;
     bool goesOn = true;
     while (goesOn) {
+        MeetMonster(player, current);
+        auto &fight = *current.Fight;
         co_await Clock::Seconds(fight.MillisecondsToNextBlow() / 1000 / Speed);
         fight.ReadOddsAnew();
         goesOn = std::visit([&](const auto &blow) { return Tell(player, current, blow); }, fight.NextBlow());
@@ -176,7 +190,7 @@ bool Fights::Tell(Player &player, const Running &fight, const PlayerBlow &blow)
         GiveDrop(player, *blow.Loot, LootBag::IsSkipped(player));
         message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
     }
-    const auto &monster = fight.Fight.Monster();
+    const auto &monster = fight.Fight->Monster();
     const bool endsRound = blow.Kills() && monster.IsBoss;
     message.EndCombat = endsRound && !HasAnotherRound(player, fight);
     link.Tell(player, message);
@@ -199,11 +213,11 @@ bool Fights::Tell(Player &player, const Running &, const EnemyBlow &blow)
 bool Fights::HasAnotherRound(const Player &player, const Running &fight) const
 {
     return !fight.IsLastRound && player.GetOwnedTiers(UpgradeType::upgrade_boss_slayer) > 0 &&
-           BossKeys::HasKeyFor(player, fight.Fight.Monster());
+           BossKeys::HasKeyFor(player, fight.Fight->Monster());
 }
 
 Fight::Fighter *Fights::FindFighter(const Player &player)
 {
     const auto fight = running.find(&player);
-    return fight == running.end() ? nullptr : fight->second.Fight.Find(player);
+    return fight == running.end() ? nullptr : fight->second.Fight->Find(player);
 }

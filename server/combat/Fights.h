@@ -22,14 +22,14 @@ public:
 
     /// His client is not told.
     void End(Player &player);
+    /// For whoever hears of a kill: the next to come is that monster, and the fight goes on. His client is
+    /// not told.
+    void Face(Player &player, const JobTask &monster);
 
 private:
     struct Running {
-        Running(const JobTask &monster, const PlayerFight &fight, Random &random)
-            : Fight(monster, fight.AttackStyleWeakness, random)
-        {
-        }
-        ::Fight Fight;
+        std::optional<::Fight> Fight;
+        bool MonsterIsNew = true; ///< the fight with it is still to be made
         bool IsLastRound = false; ///< as he has asked
         RoutineSlot Blows;
     };
@@ -39,6 +39,7 @@ private:
     void Start(GameLink::Session &session, const StartCombatMessage &request);
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
     void Run(Player &player);
+    void MeetMonster(Player &player, Running &fight);
     Routine<> RunBlows(Player &player);
     void TellWhatGoesWith(const PlayerBlow &blow, Player &player);
     /// Both answer whether the fight goes on.

@@ -1,9 +1,12 @@
 #include "data/combat/ExterminatingDatabase.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/Log.h"
+#include "base/NumericExtensions.h"
 #include "base/Record.h"
+#include "data/skilling/TaskDatabase.h"
 
 TOLERANT_RECORD(ExterminatingAssignment, MonsterName, LevelRequirement, MinAmount, MaxAmount, Weight)
 TOLERANT_RECORD(ExterminatingExpert, Id, NameLocKey, DescriptionLocKey, DifficultyLocKey,
@@ -17,10 +20,17 @@ namespace
 const ExterminatingInfo empty;
 const ExterminatingInfo *loaded = &empty;
 
+/// The first that has the value there; null with none.
+template<class Entry, class Value>
+const Entry *Find(const std::vector<Entry> &entries, Value Entry::*member, const Value &value)
+{
+    const auto found = std::ranges::find(entries, value, member);
+    return found == entries.end() ? nullptr : &*found;
+}
+
 const ExterminatingAssignment *FindAssignment(const ExterminatingExpert &expert, const std::string &monster)
 {
-    const auto found = std::ranges::find(expert.Assignments, monster, &ExterminatingAssignment::MonsterName);
-    return found == expert.Assignments.end() ? nullptr : &*found;
+    return Find(expert.Assignments, &ExterminatingAssignment::MonsterName, monster);
 }
 } // namespace
 
@@ -57,4 +67,27 @@ float ExterminatingDatabase::GetMonsterAssignmentChance(const std::string &name,
         return sum == 0 ? 0 : float(assignment->Weight) / float(sum) * 100;
     }
     return 0;
+}
+
+const ExterminatingExpert *ExterminatingDatabase::FindExpert(int id)
+{
+    return Find(loaded->ExterminatingExperts, &ExterminatingExpert::Id, id);
+}
+
+const ExterminatingShopUnlockInfo *ExterminatingDatabase::FindShopUnlock(ExterminatingShopUnlockType type)
+{
+    return Find(loaded->ShopUnlocks, &ExterminatingShopUnlockInfo::UnlockType, type);
+}
+
+const JobTask *ExterminatingDatabase::FindMonster(std::string_view name)
+{
+    return TaskDatabase::FindTaskIf(TaskType::Combat,
+                                    [name](const JobTask &monster) { return monster.Name == name; });
+}
+
+/// In double precision: in single, some halves would round the other way than on the server.
+int ExterminatingDatabase::GetExperience(const JobTask &monster, int kills, int teamSize)
+{
+    const double share = std::max(std::pow(0.6, std::max(teamSize, 1) - 1), 0.05);
+    return NumericExtensions::RoundToInt(monster.EnemyHealth * 0.5 * share * kills);
 }

@@ -2,9 +2,12 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "data/Enums.h"
+
+struct JobTask;
 
 /// A monster that an expert may send the player after.
 struct ExterminatingAssignment {
@@ -52,4 +55,12 @@ void Initialize(const std::optional<::ExterminatingInfo> &info);
 const ExterminatingAssignment *GetAssignmentByMonsterName(const std::string &name);
 /// In percent, at the first expert who knows the monster, or at one expert only.
 float GetMonsterAssignmentChance(const std::string &name, std::optional<int> expertId = std::nullopt);
+/// Null with none, like the next two.
+const ExterminatingExpert *FindExpert(int id);
+const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType type);
+/// The monster itself, which an assignment only names.
+const JobTask *FindMonster(std::string_view name);
+
+/// What the kills of an assigned monster teach. The more fight it together, the less each of them learns.
+int GetExperience(const JobTask &monster, int kills, int teamSize);
 } // namespace ExterminatingDatabase

@@ -3,6 +3,7 @@
 #include "data/items/ItemDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
@@ -22,6 +23,19 @@ void UseKey(const UseBossKeyMessage &message)
     }
     NetworkEvents::OnUsedBossKey(message);
 }
+
+PlayerExterminating &Exterminating()
+{
+    return PlayerData::Instance().Exterminating;
+}
+
+void ReceiveAssignment(const ReceiveExterminatingAssignmentMessage &message)
+{
+    if (!message.Assignment)
+        return Log::Error("The server sent an exterminating assignment without a monster");
+    Exterminating().SetCurrentAssignment(message.Assignment, message.StartCombat);
+    NetworkEvents::OnExterminatingAssignmentReceived(message);
+}
 } // namespace
 
 void RegisterCombatRows()
@@ -29,4 +43,9 @@ void RegisterCombatRows()
     MessageRows::Add<UseBossKeyMessage>(UseKey);
     MessageRows::Add<EndBossRunMessage>(
         [](const auto &) { Popups::ShowLocalizedToast("combat", "combat_run_will_end"); });
+    MessageRows::Add<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
+    MessageRows::Add<CompleteExterminatingAssignmentMessage>(
+        [](const auto &message) { Exterminating().CompleteAssignment(message); });
+    MessageRows::Add<BuyExterminatingUnlockMessage>(
+        [](const auto &message) { Exterminating().ProcessPurchase(message.UnlockType); });
 }

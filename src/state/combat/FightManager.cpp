@@ -150,7 +150,7 @@ void FightManager::Begin(AttackStyle weakness)
     enemyHealth = task->EnemyHealth;
     self.Username = player.Username;
     TaskManager::Instance().Reset();
-    Statistics.Reset();
+    Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
     Protection.OnCombatTaskActivated();
     Timers.StartTimers(*task);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 
 #include "engine/RoutineSlot.h"
@@ -36,8 +37,8 @@ public:
     CombatLootAndHistoryManager Loot;
     CombatProtectionLogic Protection;
     CombatTaskTimer Timers;
-    /// Of the running fight, or of the last one.
-    CombatSessionStatsTracker Statistics;
+    /// Of the running fight, or of the last one. Each has its own, which whoever shows it may keep.
+    std::shared_ptr<CombatSessionStatsTracker> Statistics = std::make_shared<CombatSessionStatsTracker>();
 
     FightManager();
 

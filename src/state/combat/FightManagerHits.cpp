@@ -53,7 +53,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
         BookKill(hit);
     for (const auto &gain : CombatExperience::OfHit(hit.Damage, player.GetAttackStyle()).Gains)
         Learn(gain);
-    Statistics.PlayerDamageDealt += hit.Damage;
+    Statistics->PlayerDamageDealt += hit.Damage;
     if (!killed || !hit.EndCombat)
         return;
     // Ending the fight empties the bag.
@@ -71,14 +71,15 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 {
     const auto drop = ReadDrop(hit);
     Loot.CountKill();
-    ++Statistics.EnemiesKilled;
+    ++Statistics->EnemiesKilled;
+    PlayerData::Instance().Exterminating.AddKills(*task, 1, 1);
     if (const auto gain = drop ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
         Learn(*gain);
     if (!TutorialState::IsCompleted()) {
         Loot.SetupTutorialLoot();
     } else if (drop) {
         Loot.AddLoot(*drop, *task);
-        Statistics.AddLoot(drop->ItemId, int(drop->Amount));
+        Statistics->AddLoot(drop->ItemId, int(drop->Amount));
     }
     if (task->Name.find("dragon") != std::string::npos)
         Achievements::Unlock(AchievementType::KillDragon);
@@ -127,7 +128,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
     Loot.CountDamage(hit.DamageInflicted);
     Protection.OnEnemyHitPlayer(hit);
     Timers.ResetEnemyTimer();
-    Statistics.PlayerDamageTaken += hit.DamageInflicted;
+    Statistics->PlayerDamageTaken += hit.DamageInflicted;
     if (hit.FoodConsumedItemId <= 0 && hit.PlayerCurrentHealth > 0)
         player.SetCurrentHealth(hit.PlayerCurrentHealth);
     else

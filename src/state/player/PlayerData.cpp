@@ -163,6 +163,9 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     ActiveMagicCombatStyle = CombatStyle(snapshot.MagicCombatStyle);
     SetAccumulatedClanCredits(snapshot.AccumulatedCredits);
     SetupPets(snapshot);
+    Exterminating.SetExterminatingPoints(snapshot.ExterminatingPoints);
+    Exterminating.SetCurrentAssignment(snapshot.ActiveExterminatingAssignment, false);
+    Exterminating.SetUnlockedPurchases(snapshot.UnlockedExterminatingPurchases);
     Username = snapshot.Username;
     BossKeyManager::Instance().Setup(snapshot);
 }

@@ -4,6 +4,7 @@
 #include "engine/Routine.h"
 #include "state/SceneSingleton.h"
 #include "state/chat/PlayerBlocks.h"
+#include "state/combat/PlayerExterminating.h"
 #include "state/player/PlayerEnchantments.h"
 #include "state/player/PlayerEquipment.h"
 #include "state/player/PlayerEquipmentBonuses.h"
@@ -47,6 +48,7 @@ public:
     PlayerLoadouts Loadouts;
     PlayerToggleableSettings ToggleableSettings;
     PlayerQuests Quests;
+    PlayerExterminating Exterminating;
     PlayerBlocks Blocks;
 
     std::string Username;
@@ -102,6 +104,10 @@ public:
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
     {
         return Quests.EnemyIsPartOfAnActiveQuest(monsterTaskId);
+    }
+    bool EnemyIsAssigned(const std::string &monsterName) const override
+    {
+        return Exterminating.TaskIsCurrentAssignment(monsterName);
     }
 
 private:

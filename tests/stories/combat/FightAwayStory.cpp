@@ -17,7 +17,7 @@ protected:
         Play(Ann());
         EnterLobby(taskId);
         Begin();
-        ASSERT_TRUE(FightsUntil([] { return Fight().Statistics.PlayerDamageDealt > 0; }));
+        ASSERT_TRUE(FightsUntil([] { return Fight().Statistics->PlayerDamageDealt > 0; }));
         StayAway("Ann", 1h);
     }
 };

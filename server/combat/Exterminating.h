@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/combat/ExterminatingDatabase.h"
+#include "server/combat/Fights.h"
+
+/// Sends players after monsters, counts and pays for the kills, and sells what the points buy.
+class Exterminating
+{
+public:
+    Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights, Random &random);
+
+private:
+    void Assign(GameLink::Session &session, const GetExterminatingAssignmentMessage &request);
+    /// None when the expert has no monster for him.
+    std::optional<ActiveExterminatingAssignment> Draw(const Player &player,
+                                                      const ExterminatingExpert &expert);
+    /// His client is told only while he is there.
+    void CountKill(Player &player, const JobTask &monster, bool isAway);
+    void Complete(Player &player, const JobTask &monster, bool isAway);
+
+    GameLink &link;
+    Fights &fights;
+    Random &random;
+    Subscriptions subscriptions;
+};

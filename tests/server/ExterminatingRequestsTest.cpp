@@ -1,0 +1,131 @@
+#include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/CombatMessages.h"
+#include "messages/TaskMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+using namespace std::chrono_literals;
+using enum ExterminatingShopUnlockType;
+
+namespace
+{
+constexpr int ThornBoar = 1;
+
+class ExterminatingRequestsTest : public ServerTest
+{
+protected:
+    ExterminatingRequestsTest()
+    {
+        server->Fights.Speed = 100;
+        server->Random.Seed(5);
+        for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+            ada.SetLevel(skill, 100);
+        ada.Equipment.ItemIds = {Greatsword};
+    }
+    ~ExterminatingRequestsTest() override { GameTime::Reset(); }
+
+    void ExpectRefused(const AnyMessage auto &request)
+    {
+        client->Send(request);
+        EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
+    }
+    ReceiveExterminatingAssignmentMessage Ask(int expert)
+    {
+        client->Send(GetExterminatingAssignmentMessage{.ExterminatingExpertId = std::uint8_t(expert)});
+        return client->Await<ReceiveExterminatingAssignmentMessage>();
+    }
+    /// The fight goes on meanwhile.
+    template<AnyMessage Message>
+    Message Next()
+    {
+        std::optional<Message> message;
+        EXPECT_TRUE(StepUntil([&] { return (message = client->Take<Message>()).has_value(); }, 0.005));
+        return message.value_or(Message());
+    }
+    void WantTheNext()
+    {
+        ada.Exterminating.Unlocks = {AutoComplete};
+        ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
+    }
+    void Assign(int kills)
+    {
+        ada.Exterminating.Assignment = ActiveExterminatingAssignment{
+            .AssigningExpertId = 1, .MonsterName = "thorn_boar", .KillsRequired = kills};
+    }
+};
+} // namespace
+
+TEST_F(ExterminatingRequestsTest, AssignsWhatThePlayerIsReadyFor)
+{
+    SignIn();
+    ExpectRefused(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 9});
+    ada.SetLevel(Skill::Health, 24);
+    ExpectRefused(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 2});
+    ada.SetLevel(Skill::Health, 25);
+    ExpectRefused(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
+
+    const auto assignment = Ask(2);
+    EXPECT_EQ(assignment.Assignment->MonsterName, "cave_lurker"); // the other takes level 20
+    EXPECT_GE(assignment.Assignment->KillsRequired, 20);
+    EXPECT_LE(assignment.Assignment->KillsRequired, 45);
+    EXPECT_FALSE(assignment.StartCombat);
+    ExpectRefused(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 1});
+    client->Send(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
+    client->Await<StartCombatMessage>();
+}
+
+TEST_F(ExterminatingRequestsTest, SellsWhatThePointsPayFor)
+{
+    SignIn();
+    ada.Exterminating.Points = 170;
+    for (const auto unlock : {CancelTask, None, ExterminatingShopUnlockType(7)}) // there is nothing to cancel
+        ExpectRefused(BuyExterminatingUnlockMessage{.UnlockType = unlock});
+    Assign(5);
+    client->Send(BuyExterminatingUnlockMessage{.UnlockType = CancelTask});
+    EXPECT_EQ(client->Await<BuyExterminatingUnlockMessage>().UnlockType, CancelTask);
+    EXPECT_FALSE(ada.Exterminating.Assignment);
+    client->Send(BuyExterminatingUnlockMessage{.UnlockType = AutoComplete});
+    client->Await<BuyExterminatingUnlockMessage>();
+    EXPECT_EQ(ada.Exterminating.Points, 5);
+    ada.Exterminating.Points = 500;
+    ExpectRefused(BuyExterminatingUnlockMessage{.UnlockType = AutoComplete});
+    EXPECT_EQ(ada.Exterminating.Points, 500);
+}
+
+TEST_F(ExterminatingRequestsTest, PaysAndSendsHimOnInTheMiddleOfAFight)
+{
+    WantTheNext();
+    Assign(2);
+    SignIn();
+    client->Send(StartCombatMessage{.TaskId = ThornBoar});
+    client->Await<StartCombatMessage>();
+    EXPECT_EQ(Next<CompleteExterminatingAssignmentMessage>().AwardedPoints, 5);
+    const auto next = Next<ReceiveExterminatingAssignmentMessage>();
+    EXPECT_TRUE(next.StartCombat);
+    EXPECT_EQ(ada.Exterminating.Points, 5);
+    EXPECT_GT(ada.Experiences.At(Skill::Exterminating), 0);
+    EXPECT_TRUE(StepUntil([&] { return ada.Exterminating.Assignment->KillsAcquired > 0; }, 0.005));
+}
+
+TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
+{
+    WantTheNext();
+    Assign(2);
+    ada.SetLevel(Skill::Exterminating, 5); // lurkers too
+    ada.Fight = PlayerFight{ThornBoar, {}};
+    ada.LastSeen = GameTime::Now() - 3h;
+    client.emplace(port);
+    ada.GameMode = GameMode::Default;
+    client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
+    const auto snapshot = client->Receive<LoginDataMessage>();
+    const auto &fight = snapshot.CombatOfflineProgress.value();
+    EXPECT_GT(fight.ExterminatingPointsReceived, 5);
+    EXPECT_EQ(snapshot.ExterminatingPoints, fight.ExterminatingPointsReceived);
+    EXPECT_EQ(fight.MonsterKillsByTaskId.Size(), 2u);
+    ASSERT_TRUE(snapshot.ActiveExterminatingAssignment);
+    EXPECT_EQ(TaskDatabase::GetTask(TaskType::Combat, fight.TaskId).Name,
+              snapshot.ActiveExterminatingAssignment->MonsterName);
+    EXPECT_EQ(ada.Fight->TaskId, fight.TaskId);
+}
