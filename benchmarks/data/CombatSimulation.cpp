@@ -1,0 +1,33 @@
+// How long ten hours of a simulated fight take, beside the same fight step by step.
+
+#include <cstdio>
+
+#include "base/Random.h"
+#include "benchmarks/ProcessorTime.h"
+#include "tests/data/StepByStepFight.h"
+
+int main()
+{
+    constexpr int rounds = 50;
+    const SimulatedFight fight{
+        .Player = {.Odds = {.AccuracyRolls = 77, .DefenceRolls = 23, .MaximumHit = {.Damage = 9}},
+                   .Interval = 2400},
+        .Enemy = {.Odds = {.AccuracyRolls = 31, .DefenceRolls = 69, .MaximumHit = {.Damage = 5}},
+                  .Interval = 3000},
+        .EnemyHealth = 60,
+        .RespawnTime = 5000};
+    Random random(1);
+    const auto measure = [&](auto run) {
+        return ProcessorTime([&] {
+                   for (int round = 0; round < rounds; ++round) {
+                       auto copy = fight;
+                       run(copy);
+                   }
+               }) /
+               rounds;
+    };
+    const double jumping = measure([&](auto &copy) { copy.Run(StepByStepFight::TenHours, random); });
+    const double stepping = measure([&](auto &copy) { StepByStepFight::Run(copy, random); });
+    std::printf("ten hours of a fight: %.2f ms (wanted: 1 at most); step by step: %.2f ms\n", jumping,
+                stepping);
+}

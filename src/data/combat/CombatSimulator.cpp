@@ -1,0 +1,137 @@
+#include "data/combat/CombatSimulator.h"
+
+#include <algorithm>
+#include <chrono>
+#include <limits>
+
+#include "base/Log.h"
+#include "base/NumericExtensions.h"
+#include "data/combat/CombatExperience.h"
+#include "data/combat/NPCCombatCalc.h"
+#include "data/combat/PlayerCombatCalc.h"
+
+using NumericExtensions::ToInt;
+
+namespace
+{
+constexpr int Hours = 10, Seconds = Hours * 3600, Step = 10;
+constexpr auto Never = std::numeric_limits<std::int64_t>::max();
+
+/// Attacks fall on whole steps.
+std::int64_t IntervalOf(const SimulatedFighter &fighter)
+{
+    return fighter.Interval <= 0 ? Never : (std::int64_t(fighter.Interval) + Step - 1) / Step * Step;
+}
+
+int Strike(SimulatedFighter &fighter, int most, Random &random)
+{
+    const int damage = std::min(fighter.Odds.Draw(random), most);
+    ++(damage >= 1 ? fighter.Hits : fighter.Misses);
+    fighter.Damage += damage;
+    return damage;
+}
+
+/// How long the rhythm stands still after a kill at that time. The step of the kill itself counts.
+int GetPause(int time, int respawnTime, int end)
+{
+    return respawnTime > 0 ? int(std::min<std::int64_t>(std::int64_t(time) + respawnTime, end)) - time - Step
+                           : 0;
+}
+
+float PerSecond(const SimulatedFighter &fighter)
+{
+    return float(double(fighter.Damage) / Seconds);
+}
+
+void LogRun(const SimulatedFight &fight, float experience, float expMultiplier)
+{
+    const auto text = [](auto number) { return std::to_string(number); };
+    const auto &player = fight.Player, &enemy = fight.Enemy;
+    Log::Info("Simulation time: " + text(Seconds * 1000));
+    Log::Info("Damage taken: " + text(enemy.Damage) + " in " + text(Seconds) +
+              ". Damage dealt: " + text(player.Damage));
+    Log::Info("Successful player hits: " + text(player.Hits) + ". Unsuccessful player hits: " +
+              text(player.Misses) + ". Total: " + text(player.Hits + player.Misses));
+    Log::Info("Successful enemy hits: " + text(enemy.Hits) +
+              ". Unsuccessful enemy hits: " + text(enemy.Misses));
+    Log::Info("Experience received: " + text(experience) + " with modifier: " + text(expMultiplier));
+    Log::Info("Simulation finished in : " + text(Seconds * 1000) + ". Total duration in seconds: " +
+              text(Seconds) + ". Seconds lost to respawns: " + text(fight.LostToRespawns));
+}
+} // namespace
+
+float SimulatedFighter::HitChance() const
+{
+    return Hits + Misses == 0 ? 0 : float(Hits) / float(Hits + Misses) * 100;
+}
+
+void SimulatedFight::Run(int milliseconds, Random &random)
+{
+    const auto playerInterval = IntervalOf(Player), enemyInterval = IntervalOf(Enemy);
+    std::int64_t nextPlayer = playerInterval == Never ? Never : 0;
+    std::int64_t nextEnemy = enemyInterval == Never ? Never : 0;
+    int health = EnemyHealth;
+    // Attacks are timed without the waits, so that these do not change the rhythm.
+    for (auto now = std::min(nextPlayer, nextEnemy); now < milliseconds - LostToRespawns;
+         now = std::min(nextPlayer, nextEnemy)) {
+        const int time = int(now) + LostToRespawns;
+        if (now == nextPlayer) {
+            nextPlayer += playerInterval;
+            health -= Strike(Player, health, random);
+            if (health <= 0) {
+                ++Kills;
+                health = EnemyHealth;
+                LostToRespawns += GetPause(time, RespawnTime, milliseconds);
+            }
+        }
+        if (now == nextEnemy) { // also when it has just died
+            nextEnemy += enemyInterval;
+            Strike(Enemy, std::numeric_limits<int>::max(), random);
+        }
+    }
+}
+
+CombatSimulationResult CombatSimulator::RunCombatSimulation(const JobTask &task, AttackStyle npcAttackStyle,
+                                                            AttackStyle npcAttackStyleWeakness,
+                                                            Random &random, float expMultiplier,
+                                                            std::optional<int> customPlayerAttackInterval,
+                                                            const PlayerFacts &player)
+{
+    SimulatedFight fight{.Player = {.Odds = CombatCalc::GetPlayerOdds(task, npcAttackStyleWeakness, player),
+                                    .Interval = customPlayerAttackInterval.value_or(
+                                        CombatCalc::GetPlayerAttackIntervalMS(player))},
+                         .Enemy = {.Odds = CombatCalc::GetNpcOdds(task, npcAttackStyle, player),
+                                   .Interval = task.EnemyAttackInterval},
+                         .EnemyHealth = task.EnemyHealth,
+                         .RespawnTime = task.GetRespawnTimeMS(player)};
+    fight.Run(Seconds * 1000, random);
+    const float experience = PlayerCombatCalc::GetBaseExperienceForCombatHit(
+        ToInt(double(fight.Player.Damage)), expMultiplier, player);
+    LogRun(fight, experience, expMultiplier);
+    return {.PlayerHitChance = fight.Player.HitChance(),
+            .PlayerDps = PerSecond(fight.Player),
+            .PlayerMaxHit = PlayerCombatCalc::GetPlayerMaxHit(random, task, npcAttackStyleWeakness, player),
+            .ExpPerHour = ToInt(experience) / Hours,
+            .KillsPerHour = fight.Kills / Hours,
+            .EnemyHitChance = fight.Enemy.HitChance(),
+            .EnemyDps = PerSecond(fight.Enemy),
+            .EnemyMaxHit = NPCCombatCalc::GetNpcMaxHit(task, npcAttackStyle)};
+}
+
+CombatSimulationHitChanceResult
+CombatSimulator::RunCombatSimulationForHitChances(const JobTask &task, AttackStyle npcAttackStyle,
+                                                  AttackStyle npcAttackStyleWeakness, Random &random,
+                                                  const PlayerFacts &player)
+{
+    constexpr int rounds = 1000;
+    const auto begin = std::chrono::steady_clock::now();
+    SimulatedFight fight{.Player = {.Odds = CombatCalc::GetPlayerOdds(task, npcAttackStyleWeakness, player)},
+                         .Enemy = {.Odds = CombatCalc::GetNpcOdds(task, npcAttackStyle, player)}};
+    for (int round = 0; round < rounds; ++round)
+        for (auto *fighter : {&fight.Player, &fight.Enemy})
+            Strike(*fighter, std::numeric_limits<int>::max(), random);
+    const auto taken = std::chrono::steady_clock::now() - begin;
+    Log::Info("Simulation time: " +
+              std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(taken).count()) + "ms");
+    return {fight.Player.HitChance(), fight.Enemy.HitChance()};
+}
