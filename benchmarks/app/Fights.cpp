@@ -4,6 +4,7 @@
 #include "benchmarks/app/LiveGame.h"
 #include "data/skilling/TaskDatabase.h"
 #include "screens/combat/CombatContentPage.h"
+#include "screens/combat/CombatTaskStatsPopup.h"
 #include "state/combat/FightManager.h"
 #include "ui/navigation/NavigationManager.h"
 
@@ -36,9 +37,15 @@ int main(int argc, char **argv)
     LiveGame::WaitUntil([&] { return fight.IsRunning(); });
     LiveGame::Wait(3); // the first blows make their views
     game.MeasureShare("a fight in view", 20, 15);
+    auto &page = dynamic_cast<CombatContentPage &>(*navigation.ActivePage());
+    page.fight.statistics.click();
+    auto &statistics = *PopupManager::Instance().GetPopup<CombatTaskStatsPopup>();
+    std::printf("the switch to the simulated view: %.1f ms (wanted: 25 at most)\n",
+                LiveGame::Milliseconds([&] { statistics.toggleView.click(); }));
+    statistics.Close();
     navigation.SelectTab(Content::HomePage);
     LiveGame::Wait(3);
     game.MeasureShare("a fight out of view", 20, 1);
-    if (!fight.IsRunning() || fight.Statistics.PlayerDamageDealt == 0)
+    if (!fight.IsRunning() || fight.Statistics->PlayerDamageDealt == 0)
         throw std::runtime_error("Nobody has fought");
 }

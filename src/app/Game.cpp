@@ -15,6 +15,7 @@
 #include "screens/combat/CombatPopups.h"
 #include "screens/debug/DebugPopups.h"
 #include "screens/debug/DebugToolsManager.h"
+#include "screens/exterminating/ExterminatingPopups.h"
 #include "screens/holiday/HolidayPopups.h"
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
@@ -73,6 +74,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
     RegisterCombatPopups(popups);
+    RegisterExterminatingPopups(popups);
     RegisterShopPopups(popups);
     RegisterHolidayPopups(popups);
     RegisterMarketPopups(popups);

@@ -6,6 +6,7 @@
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
+#include "screens/exterminating/ExterminatingContentPage.h"
 #include "screens/holiday/HolidayEventGameManager.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
@@ -65,6 +66,7 @@ void GameScene::AddPages()
     frame.navigation.AddPage<ProfilePanel>();
     frame.navigation.AddPage<InventoryPage>();
     frame.navigation.AddPage<CombatContentPage>().UseCustomSetup<MultiDocumentTaskSetup>();
+    frame.navigation.AddPage<ExterminatingContentPage>();
     frame.navigation.AddPage<GuildPage>();
     frame.navigation.AddPage<ShopManager>();
     frame.navigation.AddPage<PlayerMarketPage>();

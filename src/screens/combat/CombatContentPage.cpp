@@ -18,10 +18,13 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     WhileActive(BossKeyManager::OnDoorOpened,
                 [](const JobTask &boss) { FightManager::Instance().Setup(boss); });
     // Also while the player is on another page.
-    defeatedBosses =
-        FightManager::OnBossDefeated.Subscribe([](const JobTask &boss, const Item &item, int amount) {
-            BossDefeatedPopup::Open(boss, item, amount, PlayerData::Instance().Username);
-        });
+    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const Item &item, int amount) {
+        BossDefeatedPopup::Open(boss, item, amount, PlayerData::Instance().Username);
+    });
+    whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
+        NavigationManager::Instance().SelectTab(Content::Combat);
+        FightManager::Instance().ImmediatelyBeginCombat(monster);
+    });
 }
 
 int CombatContentPage::GetTabIndexOfMonster(std::string_view monsterName) const

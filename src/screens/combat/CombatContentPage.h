@@ -30,5 +30,5 @@ private:
     void ShowState();
     UITask *FindTileByName(std::string_view monsterName) const;
 
-    Subscription defeatedBosses;
+    Subscriptions whileHidden;
 };

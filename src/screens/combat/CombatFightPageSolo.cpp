@@ -1,5 +1,6 @@
 #include "screens/combat/CombatFightPageSolo.h"
 
+#include "screens/combat/CombatTaskStatsPopup.h"
 #include "state/combat/FightManager.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/motion/ParticleEffectManager.h"
@@ -19,6 +20,7 @@ CombatFightPageSolo::CombatFightPageSolo(Screen *above) : Screen(above)
     WhileActive(escape.OnClick, [] { NavigationManager::Instance().SelectTab(Content::HomePage); });
     WhileActive(quickExit.OnClick, [] { FightManager::Instance().LeaveWithLoot(); });
     WhileActive(endBossRun.OnClick, [this] { OnEndBossRunButtonPressed(); });
+    WhileActive(statistics.OnClick, OnStatisticsButtonPressed);
 }
 
 void CombatFightPageSolo::OnShown()
@@ -84,6 +86,14 @@ void CombatFightPageSolo::OnEndBossRunButtonPressed()
         if (page)
             page->ShowButtons();
     });
+}
+
+void CombatFightPageSolo::OnStatisticsButtonPressed()
+{
+    const auto &fight = FightManager::Instance();
+    Popups::Open<CombatTaskStatsPopup>(fight.Task(), fight.Statistics,
+                                       fight.Protection.CurrentEnemyAttackStyle(),
+                                       fight.NpcAttackStyleWeakness());
 }
 
 void CombatFightPageSolo::ShowButtons()

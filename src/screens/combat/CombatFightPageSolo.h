@@ -26,6 +26,7 @@ class CombatFightPageSolo : public Screen
     WIDGET(escape)    ///< steps away, and the fight goes on
     WIDGET(quickExit) ///< ends the fight and takes the loot along
     WIDGET(endBossRun)
+    WIDGET(statistics)
     CHILD(ChatButton, chat) ///< the header is out of sight
 
 public:
@@ -41,6 +42,7 @@ private:
     void OnPlayerAttack(const PlayerHitsEnemyMessage &hit);
     void ShowDeath();
     void OnEndBossRunButtonPressed();
+    static void OnStatisticsButtonPressed();
     void ShowButtons();
     void PlayAt(const Widget &place, ParticleEffectType effect, double seconds) const;
 };

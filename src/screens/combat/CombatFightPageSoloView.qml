@@ -58,6 +58,7 @@ Item {
             GButton { widget: view.screen.escape; text: qsTr("step_away") }
             GButton { widget: view.screen.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
             GButton { widget: view.screen.endBossRun; text: qsTr("end_boss_run") }
+            GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
             ScreenLayer { screen: view.screen.chat }
         }
         ScreenLayer {

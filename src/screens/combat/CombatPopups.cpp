@@ -2,6 +2,7 @@
 
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/combat/CombatLootPopup.h"
+#include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -10,6 +11,7 @@ void RegisterCombatPopups(PopupManager &popups)
 {
     popups.Register<BossDefeatedPopup>();
     popups.Register<CombatLootPopup>();
+    popups.Register<CombatTaskStatsPopup>();
     popups.Register<LoginPopupCombatOfflineProgression>();
     popups.Register<PvMStatsPopup>();
 }

@@ -2,9 +2,11 @@
 
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
+#include "data/combat/ExterminatingDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "ui/Widget.h"
+#include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -28,6 +30,15 @@ void MonsterTexts::ShowLevels(const JobTask &monster, const std::array<Widget *,
         widgets[i]->SetIcon(levels[i].first);
         widgets[i]->SetText(std::to_string(levels[i].second));
     }
+}
+
+bool MonsterTexts::LacksAssignment(const JobTask &monster)
+{
+    if (!monster.RequireExterminatingTask || PlayerFacts::Local().EnemyIsAssigned(monster.Name))
+        return false;
+    if (const auto *assignment = ExterminatingDatabase::GetAssignmentByMonsterName(monster.Name))
+        Popups::ShowLocalized("monster_not_active_assignment", {assignment->LevelRequirement});
+    return true;
 }
 
 void MonsterTexts::ShowLoot(const JobTask &monster)

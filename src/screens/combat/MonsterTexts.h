@@ -17,6 +17,8 @@ std::string DescribeWeakness(AttackStyle style);
 std::string DescribeAttackSpeed(const JobTask &monster);
 /// Rigour, Strength, Defence, health, Archery and Magic.
 void ShowLevels(const JobTask &monster, const std::array<Widget *, 6> &widgets);
+/// Whether only those may fight it who have been sent after it. A player who has not is told so.
+bool LacksAssignment(const JobTask &monster);
 /// Opens the table of its loot.
 void ShowLoot(const JobTask &monster);
 } // namespace MonsterTexts

@@ -1,6 +1,5 @@
 #include "screens/combat/UITaskCombat.h"
 
-#include "data/combat/ExterminatingDatabase.h"
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "screens/combat/MonsterTexts.h"
@@ -25,18 +24,12 @@ UITaskCombat::UITaskCombat(Screen *above, ::TaskType type, const JobTask &task) 
 
 void UITaskCombat::OnClick() const
 {
-    if (Task.RequireExterminatingTask && !PlayerFacts::Local().EnemyIsAssigned(Task.Name))
-        TellOfAssignment();
-    else if (BossKeyManager::Instance().IsLocked(Task))
+    if (MonsterTexts::LacksAssignment(Task))
+        return;
+    if (BossKeyManager::Instance().IsLocked(Task))
         AskForKey();
     else
         FightManager::Instance().Setup(Task);
-}
-
-void UITaskCombat::TellOfAssignment() const
-{
-    if (const auto *assignment = ExterminatingDatabase::GetAssignmentByMonsterName(Task.Name))
-        Popups::ShowLocalized("monster_not_active_assignment", {assignment->LevelRequirement});
 }
 
 void UITaskCombat::AskForKey() const

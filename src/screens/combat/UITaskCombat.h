@@ -31,7 +31,6 @@ protected:
     void UpdateText() override;
 
 private:
-    void TellOfAssignment() const;
     void AskForKey() const;
     void ScaleDoor(bool hovered);
 };

@@ -1,0 +1,149 @@
+#include "screens/combat/CombatTaskStatsPopup.h"
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "data/combat/CombatSimulator.h"
+#include "data/combat/NPCCombatCalc.h"
+#include "data/combat/PlayerCombatCalc.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/TaskEstimates.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "state/combat/CombatSessionStatsTracker.h"
+#include "state/player/PlayerData.h"
+
+using LocalizationManager::GetLocalizedValue;
+using NumberFormat::Grouped;
+
+namespace
+{
+void ShowHitChance(Widget &line, float percent)
+{
+    line.SetText(GetLocalizedValue("hit_chance", Grouped(double(percent), 1)));
+}
+
+void ShowMaxHit(Widget &line, int damage)
+{
+    line.SetText(GetLocalizedValue("max_hit", std::to_string(damage)));
+}
+
+std::string DescribeDps(float damage)
+{
+    return Grouped(double(damage), 4);
+}
+
+std::string DescribeExperience(const std::string &amount)
+{
+    const auto skill = GetLocalizedValue(PlayerData::Instance().GetSkillForActiveCombatStyle());
+    return GetLocalizedValue("combat_exp_per_hour", skill, amount);
+}
+} // namespace
+
+CombatTaskStatsPopup::CombatTaskStatsPopup() : BaseHardPopup(HardPopup::CombatTaskStatsPopup)
+{
+    WhileActive(reset.OnClick, [this] { OnResetButtonPressed(); });
+    WhileActive(toggleView.OnClick, [this] { OnToggleViewStateButtonPressed(); });
+    Every(0.25, [this] {
+        if (viewingRealtimeStats)
+            ShowRealtimeStats();
+    });
+}
+
+void CombatTaskStatsPopup::Setup(const JobTask *task, std::shared_ptr<CombatSessionStatsTracker> tracker,
+                                 AttackStyle npcAttackStyle, AttackStyle npcAttackStyleWeakness)
+{
+    if (!task)
+        return Log::Error("Task is null!");
+    this->task = *task;
+    this->tracker = std::move(tracker);
+    this->npcAttackStyle = npcAttackStyle;
+    this->npcAttackStyleWeakness = npcAttackStyleWeakness;
+    titleText.SetText(GetLocalizedValue("fighting_enemy", GetLocalizedValue(task->Name)));
+    ShowToggle();
+    if (!viewingRealtimeStats)
+        ShowSimulatedStats();
+    ShowConstantStats();
+    Show();
+}
+
+void CombatTaskStatsPopup::ShowRealtimeStats()
+{
+    if (!tracker)
+        return;
+    const auto onceThereIs = [](int count, const std::string &figure) {
+        return count > 0 ? figure : GetLocalizedValue("awaiting_data");
+    };
+    const int kills = tracker->EnemiesKilled;
+    playerDps.SetText(
+        GetLocalizedValue("damage_per_second", DescribeDps(tracker->CalculatePlayerDamagePerSecond())));
+    killsPerHour.SetText(
+        GetLocalizedValue("estimated_kills_per_hour",
+                          onceThereIs(kills, Grouped(tracker->CalculatePlayerEstimatedKillsPerHour()))));
+    goldPerHour.SetText(
+        GetLocalizedValue("estimated_gold_per_hour_combat",
+                          onceThereIs(kills, Grouped(tracker->CalculatePlayerEstimatedGoldPerHour()))));
+    expPerHour.SetText(DescribeExperience(Grouped(tracker->PlayerEstimatedExperiencePerHour())));
+    enemyDps.SetText(GetLocalizedValue(
+        "damage_per_second",
+        onceThereIs(tracker->PlayerDamageTaken, DescribeDps(tracker->CalculateEnemyDamagePerSecond()))));
+}
+
+void CombatTaskStatsPopup::ShowSimulatedStats()
+{
+    const auto result =
+        CombatSimulator::RunCombatSimulation(task, npcAttackStyle, npcAttackStyleWeakness, random);
+    const int gold =
+        TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(task.Loot, random, result.KillsPerHour, 100);
+    ShowHitChance(playerHitChance, result.PlayerHitChance);
+    ShowMaxHit(playerMaxHit, result.PlayerMaxHit);
+    playerDps.SetText(GetLocalizedValue("damage_per_second", DescribeDps(result.PlayerDps)));
+    killsPerHour.SetText(GetLocalizedValue("estimated_kills_per_hour", std::to_string(result.KillsPerHour)));
+    goldPerHour.SetText(GetLocalizedValue("estimated_gold_per_hour_combat", Grouped(gold)));
+    ShowExperiencePerHour(result.ExpPerHour);
+    ShowHitChance(enemyHitChance, result.EnemyHitChance);
+    ShowMaxHit(enemyMaxHit, result.EnemyMaxHit);
+    enemyDps.SetText(GetLocalizedValue("damage_per_second", DescribeDps(result.EnemyDps)));
+}
+
+/// What does not depend on how the fight goes. A thousand attacks say it better than a short fight.
+void CombatTaskStatsPopup::ShowConstantStats()
+{
+    const auto chances = CombatSimulator::RunCombatSimulationForHitChances(task, npcAttackStyle,
+                                                                           npcAttackStyleWeakness, random);
+    const int dodges = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_combat_dodge);
+    ShowHitChance(playerHitChance, chances.PlayerHitChance);
+    ShowHitChance(enemyHitChance, chances.EnemyHitChance);
+    ShowMaxHit(playerMaxHit, PlayerCombatCalc::GetPlayerMaxHit(random, task, npcAttackStyleWeakness));
+    ShowMaxHit(enemyMaxHit, NPCCombatCalc::GetNpcMaxHit(task, task.UsedAttackStyle));
+    dodgeChance.SetText(GetLocalizedValue("ninja_dodge_chance", std::to_string(dodges)));
+}
+
+/// With an ad boost also what it would be without.
+void CombatTaskStatsPopup::ShowExperiencePerHour(int amount)
+{
+    if (!PlayerData::Instance().HasActiveAdBoost())
+        return expPerHour.SetText(DescribeExperience(Grouped(amount)));
+    const auto boost = float(SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct);
+    const int boosted = NumericExtensions::MultiplyByPercentage(amount, boost);
+    expPerHour.SetText(DescribeExperience(std::to_string(boosted)) + ' ' +
+                       GetLocalizedValue("experience_per_hour_ads_info", Grouped(amount)));
+}
+
+void CombatTaskStatsPopup::ShowToggle()
+{
+    toggleView.SetText(
+        GetLocalizedValue(viewingRealtimeStats ? "simulate_expected_stats" : "view_realtime_stats"));
+}
+
+void CombatTaskStatsPopup::OnResetButtonPressed()
+{
+    if (tracker)
+        tracker->Reset();
+}
+
+void CombatTaskStatsPopup::OnToggleViewStateButtonPressed()
+{
+    viewingRealtimeStats = !viewingRealtimeStats;
+    viewingRealtimeStats ? ShowRealtimeStats() : ShowSimulatedStats();
+    ShowToggle();
+}

@@ -1,0 +1,71 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+GPopup {
+    id: view
+    required property CombatTaskStatsPopup screen
+
+    component Line: Item {
+        id: line
+        required property Widget widget
+        required property string icon
+
+        width: parent.width
+        implicitHeight: text.height + 14
+
+        GIcon { y: 5; name: line.icon; size: 20; color: Theme.muted }
+        GText { id: text; x: 32; y: 6; width: parent.width - x; text: line.widget.text; wrapMode: Text.Wrap }
+        Rectangle { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
+    }
+    component Heading: GText { width: parent.width; font: Theme.smallBold; tone: Theme.muted }
+
+    popup: screen
+    title: screen.titleText
+    frameWidth: 760
+    firstFocus: buttons.action
+
+    Column {
+        id: content
+        spacing: 16
+
+        Row {
+            id: sides
+            width: parent.width
+            spacing: 24
+
+            Column {
+                width: (sides.width - sides.spacing) / 2
+
+                Heading { text: qsTr("you") }
+                Line { widget: view.screen.playerHitChance; icon: "rigour" }
+                Line { widget: view.screen.playerMaxHit; icon: "strength" }
+                Line { widget: view.screen.playerDps; icon: "stopwatch" }
+                Line { widget: view.screen.dodgeChance; icon: "run" }
+            }
+            Column {
+                width: (sides.width - sides.spacing) / 2
+
+                Heading { text: qsTr("the_monster") }
+                Line { widget: view.screen.enemyHitChance; icon: "rigour" }
+                Line { widget: view.screen.enemyMaxHit; icon: "strength" }
+                Line { widget: view.screen.enemyDps; icon: "stopwatch" }
+            }
+        }
+        Column {
+            width: parent.width
+
+            Heading { text: qsTr("in_an_hour") }
+            Line { widget: view.screen.killsPerHour; icon: "rigour" }
+            Line { widget: view.screen.expPerHour; icon: "progression" }
+            Line { widget: view.screen.goldPerHour; icon: "two-coins" }
+        }
+        GActions {
+            id: buttons
+            width: parent.width
+            back { widget: view.screen.reset; text: qsTr("reset_statistics") }
+            action { widget: view.screen.toggleView }
+        }
+    }
+}

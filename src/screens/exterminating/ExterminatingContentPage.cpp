@@ -1,0 +1,48 @@
+#include "screens/exterminating/ExterminatingContentPage.h"
+
+#include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+ExterminatingContentPage::ExterminatingContentPage(Screen *above)
+    : SkillingContentPage(above, ::TaskType::Exterminating)
+{
+    ShowSidePanel = false;
+    shop.PopupType = HardPopup::ExterminatingPopup;
+    experts.Fill(ExterminatingDatabase::ExterminatingInfo().ExterminatingExperts,
+                 [](UITaskExterminating &tile, const auto &expert) { tile.SetupExpert(expert); });
+    WhileActive(assignment.OnClick, OnCurrentAssignmentIconPressed);
+    WhileActive(NetworkEvents::OnExterminatingAssignmentReceived, OnExterminatingAssignmentReceived);
+    KeepFresh([this] { SetupAssignmentInfo(); }, PlayerExterminating::OnStateChanged,
+              NetworkEvents::OnExterminatingAssignmentReceived);
+}
+
+void ExterminatingContentPage::SetupAssignmentInfo()
+{
+    const auto *current = PlayerData::Instance().Exterminating.CurrentAssignment();
+    assignment.SetInteractable(current);
+    assignment.SetIcon(current ? "Combat/" + current->MonsterName : "");
+    assignment.SetText(current ? GetLocalizedValue("current_assignment_info",
+                                                   std::to_string(current->KillsAcquired),
+                                                   std::to_string(current->KillsRequired),
+                                                   GetLocalizedValue(current->MonsterName))
+                               : GetLocalizedValue("current_assignment_none"));
+}
+
+void ExterminatingContentPage::OnCurrentAssignmentIconPressed()
+{
+    if (const auto *current = PlayerData::Instance().Exterminating.CurrentAssignment())
+        ExterminatingMonsterEntry::GoToMonster(current->MonsterName);
+}
+
+void ExterminatingContentPage::OnExterminatingAssignmentReceived(
+    const ReceiveExterminatingAssignmentMessage &message)
+{
+    Popups::ShowLocalized(
+        "exterminating_assignment_received",
+        {message.Assignment->KillsRequired, Markup::Localized(message.Assignment->MonsterName)});
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "screens/exterminating/UITaskExterminating.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "ui/popups/ButtonOpenPopup.h"
+
+struct ReceiveExterminatingAssignmentMessage;
+
+/// The experts who send the player after monsters, and above them his assignment.
+class ExterminatingContentPage : public SkillingContentPage
+{
+    SCREEN(ExterminatingContentPage)
+    WIDGET(assignment) ///< leads to the monster
+    CONTROL(ButtonOpenPopup, shop)
+    ROWS(UITaskExterminating, experts)
+
+public:
+    explicit ExterminatingContentPage(Screen *above);
+
+private:
+    void SetupAssignmentInfo();
+    static void OnCurrentAssignmentIconPressed();
+    static void OnExterminatingAssignmentReceived(const ReceiveExterminatingAssignmentMessage &message);
+};

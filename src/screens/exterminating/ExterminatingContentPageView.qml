@@ -1,0 +1,51 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.exterminating
+import Game.skilling
+import Game.ui
+
+GPage {
+    id: view
+    required property ExterminatingContentPage screen
+    readonly property SkillingContentPage skill: screen as SkillingContentPage // its own module does not know what it inherits
+
+    readonly property int columns: Math.max(1, Math.min(4, Math.floor(width / 320)))
+
+    page: skill
+    header { level: view.skill.level.text; experience: view.skill.experience.text; progress: view.skill.progress }
+
+    GButton {
+        parent: view.header
+        anchors { right: parent.right; rightMargin: 10; top: parent.top; topMargin: 10 }
+        widget: view.screen.shop
+        text: qsTr("exterminating_shop")
+        icon.name: "shop"
+    }
+    GPanel {
+        id: assignment
+        width: parent.width
+        height: 60
+
+        GRow {
+            anchors { fill: parent; margins: 6 }
+            widget: view.screen.assignment
+            text: qsTr("current_assignment")
+            note: view.screen.assignment.text
+        }
+    }
+    GScroll {
+        anchors { fill: parent; topMargin: assignment.height + Theme.gap }
+
+        Grid {
+            id: tiles
+            columns: view.columns
+            spacing: Theme.gap
+            bottomPadding: Theme.gap
+
+            Repeater {
+                model: view.screen.experts
+                RowLayer { width: Math.floor((tiles.width + tiles.spacing) / view.columns) - tiles.spacing }
+            }
+        }
+    }
+}

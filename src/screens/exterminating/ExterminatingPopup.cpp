@@ -1,0 +1,25 @@
+#include "screens/exterminating/ExterminatingPopup.h"
+
+#include "base/NumberFormat.h"
+#include "engine/LocalizationManager.h"
+#include "state/player/PlayerData.h"
+
+ExterminatingPopup::ExterminatingPopup() : BaseHardPopup(HardPopup::ExterminatingPopup)
+{
+    KeepFresh([this] { SetupPointsText(); }, PlayerExterminating::OnStateChanged);
+}
+
+/// Once for each login, since the game data may be another one at the next.
+void ExterminatingPopup::SetupShopUnlocks()
+{
+    if (unlocks.Size() == 0)
+        for (const auto &info : ExterminatingDatabase::ExterminatingInfo().ShopUnlocks)
+            unlocks.Add(info);
+}
+
+void ExterminatingPopup::SetupPointsText()
+{
+    const int amount = PlayerData::Instance().Exterminating.ExterminatingPoints();
+    points.SetText(
+        LocalizationManager::GetLocalizedValue("exterminating_points_amount", NumberFormat::Grouped(amount)));
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "screens/exterminating/ExterminatingShopUnlockEntry.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+
+/// The shop in which exterminating points are spent.
+class ExterminatingPopup : public BaseHardPopup, public IResetPopupStateOnLogout
+{
+    SCREEN(ExterminatingPopup)
+    WIDGET(points)
+    ROWS(ExterminatingShopUnlockEntry, unlocks)
+
+public:
+    ExterminatingPopup();
+
+    void ResetState() override { unlocks.Clear(); }
+
+protected:
+    void OnShown() override { SetupShopUnlocks(); }
+
+private:
+    void SetupShopUnlocks();
+    void SetupPointsText();
+};

@@ -1,0 +1,24 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.exterminating
+import Game.ui
+
+GPopup {
+    id: view
+    required property ExterminatingPopup screen
+
+    popup: screen
+    caption: qsTr("exterminating_shop")
+    frameWidth: 760
+
+    Column {
+        id: list
+        spacing: Theme.gap
+
+        GText { width: parent.width; widget: view.screen.points; font: Theme.bold; tone: Theme.info }
+        Repeater {
+            model: view.screen.unlocks
+            RowLayer { width: list.width }
+        }
+    }
+}

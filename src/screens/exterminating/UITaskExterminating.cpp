@@ -1,0 +1,62 @@
+#include "screens/exterminating/UITaskExterminating.h"
+
+#include "engine/LocalizationManager.h"
+#include "messages/TaskMessages.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+bool IsHealthyEnough(const ExterminatingExpert &expert)
+{
+    return PlayerData::Instance().GetLevel(Skill::Health) >= expert.HealthLevelRequirement;
+}
+} // namespace
+
+UITaskExterminating::UITaskExterminating(Screen *above) : Screen(above)
+{
+    WhileActive(getAssignment.OnClick, [this] { OnGetAssignmentButtonPressed(); });
+    KeepFresh([this] { SetupText(); });
+    KeepFresh([this] { ShowLock(); }, PlayerSkills::OnExperienceChanged);
+}
+
+void UITaskExterminating::SetupExpert(const ExterminatingExpert &expertInfo)
+{
+    constexpr int beginner = 10; // nobody has less
+    expert = &expertInfo;
+    name.SetIcon("ExterminatingExperts/" + expertInfo.NameLocKey);
+    levelRequirement.SetVisible(expertInfo.HealthLevelRequirement > beginner);
+    monsters.Fill(expertInfo.Assignments, [&](ExterminatingMonsterEntry &row, const auto &assignment) {
+        row.Setup(assignment, expertInfo);
+    });
+}
+
+void UITaskExterminating::SetupText()
+{
+    const auto level = std::to_string(expert->HealthLevelRequirement);
+    name.SetText(GetLocalizedValue(expert->NameLocKey));
+    levelRequirement.SetText(GetLocalizedValue("exterminating_level_requirement", level));
+    points.SetText(GetLocalizedValue("points_per_assignment", std::to_string(expert->PointsPerAssignment)));
+    difficulty.SetText(
+        GetLocalizedValue("assignment_difficulty", GetLocalizedValue(expert->DifficultyLocKey)));
+    lock.SetText(GetLocalizedValue("exterminating_expert_requires_level", level));
+}
+
+void UITaskExterminating::ShowLock()
+{
+    lock.SetVisible(!IsHealthyEnough(*expert));
+}
+
+void UITaskExterminating::OnGetAssignmentButtonPressed() const
+{
+    if (!IsHealthyEnough(*expert))
+        Popups::ShowLocalized("exterminating_health_level_too_low", {expert->HealthLevelRequirement});
+    else if (PlayerData::Instance().Exterminating.CurrentAssignment())
+        Popups::ShowLocalized("you_already_have_an_assignment");
+    else
+        NetworkClient::SendData(
+            GetExterminatingAssignmentMessage{.ExterminatingExpertId = std::uint8_t(expert->Id)});
+}

@@ -1,0 +1,53 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.exterminating
+import Game.ui
+
+GPanel {
+    id: tile
+    required property UITaskExterminating screen
+
+    implicitHeight: content.height + 28
+
+    Column {
+        id: content
+        x: 14
+        y: 14
+        width: parent.width - 28
+        spacing: Theme.gap
+
+        Item {
+            width: parent.width
+            height: Math.max(72, facts.height)
+
+            GSlot { id: portrait; width: 72; height: 72; icon.name: tile.screen.name.icon; hoverEnabled: false; focusPolicy: Qt.NoFocus; Accessible.ignored: true }
+            Column {
+                id: facts
+                x: portrait.width + 14
+                width: parent.width - x
+                spacing: 2
+
+                GText { width: parent.width; text: tile.screen.name.text; font: Theme.strong }
+                GText { width: parent.width; widget: tile.screen.difficulty; font: Theme.note; tone: Theme.muted }
+                GText { width: parent.width; widget: tile.screen.points; font: Theme.noteBold; tone: Theme.info }
+                GText { width: parent.width; visible: tile.screen.levelRequirement.visible && !tile.screen.lock.visible; text: tile.screen.levelRequirement.text; font: Theme.note; tone: Theme.muted }
+                Row {
+                    visible: tile.screen.lock.visible
+                    spacing: 6
+
+                    GIcon { anchors.verticalCenter: parent.verticalCenter; name: "padlock"; size: 16; color: Theme.warning }
+                    GText { text: tile.screen.lock.text; font: Theme.noteBold; tone: Theme.warning }
+                }
+            }
+        }
+        Column {
+            width: parent.width
+
+            Repeater {
+                model: tile.screen.monsters
+                RowLayer { width: content.width }
+            }
+        }
+        GButton { width: parent.width; widget: tile.screen.getAssignment; text: qsTr("get_assignment"); icon.name: "wolf-trap" }
+    }
+}

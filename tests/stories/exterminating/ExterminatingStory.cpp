@@ -1,0 +1,208 @@
+#include "screens/combat/CombatTaskStatsPopup.h"
+#include "screens/combat/LoginPopupCombatOfflineProgression.h"
+#include "screens/exterminating/ExterminatingContentPage.h"
+#include "screens/exterminating/ExterminatingPopup.h"
+#include "screens/inventory/LootInfoPopup.h"
+#include "tests/stories/combat/FightStory.h"
+
+using namespace SampleItems;
+using namespace std::chrono_literals;
+
+namespace
+{
+const BothSides exterminating("exterminating", [](const Player &kept, PracticeServer &) {
+    const auto &mine = PlayerData::Instance().Exterminating;
+    EXPECT_EQ(mine.ExterminatingPoints(), kept.Exterminating.Points);
+    const auto *assignment = mine.CurrentAssignment();
+    ASSERT_EQ(assignment != nullptr, kept.Exterminating.Assignment.has_value());
+    if (assignment) {
+        EXPECT_EQ(assignment->MonsterName, kept.Exterminating.Assignment->MonsterName);
+        EXPECT_EQ(assignment->KillsRequired, kept.Exterminating.Assignment->KillsRequired);
+        EXPECT_EQ(assignment->KillsAcquired, kept.Exterminating.Assignment->KillsAcquired);
+    }
+    for (const auto &unlock : ExterminatingDatabase::ExterminatingInfo().ShopUnlocks)
+        EXPECT_EQ(mine.ItemIsPurchased(unlock.UnlockType),
+                  std::ranges::count(kept.Exterminating.Unlocks, unlock.UnlockType) > 0);
+});
+
+class ExterminatingStory : public FightStory
+{
+protected:
+    static PlayerExterminating &Mine() { return Client().Exterminating; }
+    static ExterminatingContentPage &Experts() { return ActivePage<ExterminatingContentPage>(); }
+    void SetUp() override
+    {
+        FightStory::SetUp();
+        Ann().Equipment.ItemIds = {Greatsword};
+        server->Random.Seed(3);
+    }
+    /// At the experts' page.
+    void Enter()
+    {
+        Play(Ann());
+        Click(TabOf(Content::Exterminating));
+    }
+    void Assign(const std::string &monster, int kills)
+    {
+        Ann().Exterminating.Assignment = ActiveExterminatingAssignment{
+            .AssigningExpertId = 1, .MonsterName = monster, .KillsRequired = kills};
+    }
+};
+} // namespace
+
+TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
+{
+    Ann().SetLevel(Skill::Health, 20); // not enough for Sevra
+    Enter();
+    Look("exterminating-none");
+    EXPECT_FALSE(Experts().assignment.IsInteractable());
+    EXPECT_FALSE(Experts().experts[0].lock.IsVisible());
+    EXPECT_TRUE(Experts().experts[1].lock.IsVisible());
+    Click(Experts().experts[1].getAssignment);
+    EXPECT_NE(Message(), "");
+    CloseMessage();
+
+    Click(Experts().experts[0].getAssignment);
+    EXPECT_NE(NextMessage(), "");
+    CloseMessage();
+    EXPECT_TRUE(Mine().TaskIsCurrentAssignment("thorn_boar"));
+    Look("exterminating-assignment");
+    ExpectBothSidesAlike();
+
+    Ann().Exterminating.Assignment->KillsRequired = 2; // a short hunt
+    Click(Experts().assignment);
+    EXPECT_EQ(State(), CombatState::InLobbySolo);
+    EXPECT_EQ(Fight().Task()->Name, "thorn_boar");
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return Mine().CurrentAssignment()->KillsAcquired == 1; }));
+    EXPECT_GT(Client().Skills.GetExperience(Skill::Exterminating), 0);
+    ASSERT_TRUE(FightsUntil([] { return !Mine().CurrentAssignment(); }));
+    EXPECT_EQ(Mine().ExterminatingPoints(), 5);
+    EXPECT_NE(Message(), "");
+    CloseMessage();
+    EXPECT_TRUE(Fight().IsRunning());
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
+{
+    Enter();
+    auto &lurker = Experts().experts[0].monsters[1];
+    Click(lurker.button);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Exterminating);
+    EXPECT_NE(Message(), "");
+    CloseMessage();
+    Click(lurker.loot);
+    EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
+    ByHand().Type(Qt::Key_Escape);
+
+    EnterLobby(ExterminatingDatabase::FindMonster("cave_lurker")->TaskId);
+    EXPECT_NE(Message(), "");
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    CloseMessage();
+
+    EXPECT_NE(server->Console.Run("assign Ann cave_lurker 3"), "");
+    Click(TabOf(Content::Exterminating));
+    ASSERT_TRUE(Arrives([] { return Mine().CurrentAssignment(); }));
+    if (Message() != "")
+        CloseMessage();
+    Click(lurker.button);
+    EXPECT_EQ(State(), CombatState::InLobbySolo);
+    Click(Page().lobby.leaveLobby);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Exterminating);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
+{
+    ChangeMonster(ThornBoar, [](auto &boar) { boar["Loot"] = Loot({Ore}); });
+    Assign("thorn_boar", 5);
+    Enter();
+    Click(Experts().shop);
+    auto &shop = Popup<ExterminatingPopup>();
+    Click(shop.unlocks[0].purchase); // she has no points
+    EXPECT_NE(Message(), "");
+    CloseMessage();
+    ByHand().Type(Qt::Key_Escape);
+    QuitGame();
+
+    Ann().Exterminating.Points = 165;
+    StartGame();
+    Enter();
+    Click(Experts().shop);
+    Look("exterminating-shop");
+    for (const size_t unlock : {0, 1}) {
+        Click(Popup<ExterminatingPopup>().unlocks[unlock].purchase);
+        Click(Popup<ConfirmationPopup>().accept);
+        EXPECT_NE(NextMessage(), "");
+        CloseMessage();
+    }
+    EXPECT_FALSE(Mine().CurrentAssignment());
+    EXPECT_EQ(Mine().ExterminatingPoints(), 0);
+    ByHand().Type(Qt::Key_Escape);
+    Click(Experts().shop);
+    Click(Popup<ExterminatingPopup>().unlocks[1].toggle);
+    Look("exterminating-shop-bought");
+    ByHand().Type(Qt::Key_Escape);
+    ExpectBothSidesAlike();
+
+    server->Console.Run("assign Ann thorn_boar 1");
+    NextMessage();
+    CloseMessage();
+    Click(Experts().assignment);
+    Begin();
+    const auto *first = Fight().Statistics.get();
+    ASSERT_TRUE(FightsUntil([&] { return Fight().Statistics.get() != first; }));
+    EXPECT_EQ(Mine().ExterminatingPoints(), 5);
+    EXPECT_TRUE(Fight().IsRunning());
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+    EXPECT_EQ(Fight().Loot.LootedItems().AmountOf(Ore), 1);
+    EXPECT_NE(Message(), ""); // still there, though the next fight has begun
+    Look("exterminating-next");
+    CloseMessage();
+    ASSERT_TRUE(FightsUntil([] { return Mine().CurrentAssignment()->KillsAcquired == 1; }));
+    EXPECT_EQ(Fight().Statistics->EnemiesKilled, 1);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
+{
+    Assign("thorn_boar", 3);
+    Play(Ann());
+    EnterLobby(ThornBoar);
+    Begin();
+    StayAway("Ann", 2h);
+    EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
+    EXPECT_NE(Popup<LoginPopupCombatOfflineProgression>().experience.Text().find("(5 points)"),
+              std::string::npos);
+    Look("exterminating-away");
+    EXPECT_EQ(Mine().ExterminatingPoints(), 5);
+    EXPECT_FALSE(Mine().CurrentAssignment());
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ExterminatingStory, SeesWhatAFightBringsIn)
+{
+    Play(Ann());
+    EnterLobby(Turkey);
+    Begin();
+    Click(Page().fight.statistics);
+    auto &statistics = Popup<CombatTaskStatsPopup>();
+    EXPECT_NE(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
+    ASSERT_TRUE(FightsUntil([] { return Fight().Statistics->EnemiesKilled > 0; }));
+    Clock::Step(0.3);
+    EXPECT_EQ(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
+    Look("fight-statistics");
+    Click(statistics.reset);
+    Clock::Step(0.3);
+    EXPECT_EQ(Fight().Statistics->EnemiesKilled, 0);
+    EXPECT_NE(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
+
+    Click(statistics.toggleView);
+    EXPECT_EQ(statistics.toggleView.Text(), Text("view_realtime_stats"));
+    EXPECT_EQ(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
+    Look("fight-statistics-simulated");
+    Click(statistics.toggleView);
+    EXPECT_EQ(statistics.toggleView.Text(), Text("simulate_expected_stats"));
+    ExpectBothSidesAlike();
+}
