@@ -67,6 +67,7 @@ int main(int argc, char **argv)
     navigation.SelectTab(Content::Guild);
     auto &page = dynamic_cast<GuildPage &>(*navigation.ActivePage());
     LiveGame::Wait(2);
+    PopupManager::Instance().CloseAllActivePopups(); // the clan's board shows itself
     page.EnterClanPage(QuestsTab);
     LiveGame::Wait(1);
 

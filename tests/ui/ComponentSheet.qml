@@ -144,4 +144,5 @@ Rectangle {
         x: 888; y: 846; width: 372; text: "3. Maren of the Far Northern Skerries - Deputy"; status: "Offline"; tone: Theme.neutral
         GIcon { name: "locked-chest"; color: Theme.muted }
     }
+    GTextArea { x: 888; y: 904; width: 372; height: 110; label: "Text area" }
 }

@@ -32,6 +32,7 @@ ClanBulletinPopup::ClanBulletinPopup() : BaseHardPopup(HardPopup::ClanBulletinPo
     WhileActive(edit.OnClick, [this] { OpenEditView(); });
     WhileActive(back.OnClick, [this] { OpenBoardView(); });
     WhileActive(save.OnClick, [this] { OnUpdateInfoButtonPressed(); });
+    WhileActive(invitationCodeInput.OnSubmit, [this] { OnUpdateInfoButtonPressed(); });
     WhileActive(openInvitationLink.OnClick, [this] { OnOpenDiscordLinkButtonPressed(); });
     KeepFresh([this] {
         SetupMessage();

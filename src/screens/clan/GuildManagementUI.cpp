@@ -66,7 +66,7 @@ void GuildManagementUI::ShowFields()
     if (!guild)
         return;
     minimumTotalLevel.SetText(std::to_string(guild->MinimumTotalLevelRequired));
-    language.SetText(guild->PrimaryLanguage);
+    language.SetText(RecruitmentTexts::LanguageOrEnglish(guild->PrimaryLanguage));
 }
 
 void GuildManagementUI::OnCategoryDropdownValueChanged(int index)

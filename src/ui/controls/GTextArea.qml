@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import QtQuick.Templates as T
 import Game.ui
@@ -45,8 +47,8 @@ FocusScope {
             id: area
             focus: true
             text: field.widget ? field.widget.text : ""
-            onTextChanged: if (field.widget && activeFocus) field.widget.edit(text)
-            onActiveFocusChanged: if (field.widget) field.widget.focus(activeFocus)
+            onTextChanged: if (field.widget && area.activeFocus) field.widget.edit(text)
+            onActiveFocusChanged: if (field.widget) field.widget.focus(area.activeFocus)
 
             implicitHeight: contentHeight + topPadding + bottomPadding
             padding: 10
@@ -65,8 +67,8 @@ FocusScope {
             cursorDelegate: Rectangle { visible: field.showFocus; width: 2; color: Theme.lamp }
 
             // Tab leaves it, as any other field
-            Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
-            Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+            Keys.onTabPressed: area.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+            Keys.onBacktabPressed: area.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 
             Accessible.name: field.label
         }
