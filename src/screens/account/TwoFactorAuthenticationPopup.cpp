@@ -6,6 +6,8 @@
 TwoFactorAuthenticationPopup::TwoFactorAuthenticationPopup()
     : BaseHardPopup(HardPopup::TwoFactorAuthenticationPopup)
 {
+    registered.SetVisible(false);
+    notRegistered.SetVisible(false);
     // Until a number was accepted.
     code.SetInteractable(false);
     enterCode.SetInteractable(false);

@@ -2,6 +2,7 @@
 #include "engine/Preferences.h"
 #include "screens/account/DataDeletionRequestPopup.h"
 #include "screens/account/EULAPopup.h"
+#include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/lobby/LobbyManager.h"
 #include "screens/menu/HeaderButton.h"
@@ -12,6 +13,7 @@
 #include "screens/settings/SettingsPopupNotificationsTab.h"
 #include "screens/settings/SettingsPopupPopupsTab.h"
 #include "tests/Browser.h"
+#include "tests/Texts.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/Popups.h"
@@ -157,4 +159,24 @@ TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
     Settle();
     EXPECT_EQ(Ann().DeletionRequest, "No time");
     EXPECT_NE(server->Console.Run("account Ann").find("No time"), std::string::npos);
+}
+
+TEST_F(SettingsStory, HasRoomForLongTexts)
+{
+    Play(Ann());
+    UseLongTexts();
+    for (const auto tab : {SettingsTab::General, SettingsTab::Notifications, SettingsTab::Info}) {
+        Popups::Open<SettingsPopup>(tab);
+        Look("settings-long-" + QString::fromStdString(EnumName(tab)));
+    }
+    Settings().close.click();
+    Popup<TwoFactorAuthenticationPopup>().SetupWithoutAuthenticationEnabled();
+    for (const auto popup : {HardPopup::TwoFactorAuthenticationPopup, HardPopup::AccountVerificationPopup,
+                             HardPopup::DataDeletionRequestPopup, HardPopup::SidebarMenuPopup}) {
+        auto &shown = game->popups.SetupHardPopup(popup);
+        shown.Show();
+        Look("settings-long-" + QString::fromStdString(EnumName(popup)));
+        shown.Close();
+    }
+    UseEnglish();
 }
