@@ -39,6 +39,7 @@
 #include "server/inventory/ItemActivation.h"
 #include "server/inventory/ItemUseRequests.h"
 #include "server/inventory/LoadoutRequests.h"
+#include "server/leaderboards/Leaderboards.h"
 #include "server/market/Market.h"
 #include "server/market/MarketCommands.h"
 #include "server/market/MarketCompanions.h"
@@ -120,5 +121,6 @@ struct PracticeServer {
     ::QuestProgress QuestProgress{Clans, Fights, GameLink};
     ::Market Market{World, Players, GameLink};
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
+    ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};
 };

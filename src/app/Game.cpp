@@ -19,6 +19,7 @@
 #include "screens/holiday/HolidayPopups.h"
 #include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemPopups.h"
+#include "screens/leaderboards/LeaderboardPopups.h"
 #include "screens/loadouts/LoadoutPopups.h"
 #include "screens/market/MarketPopups.h"
 #include "screens/menu/MenuPopups.h"
@@ -82,6 +83,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterSettingsPopups(popups);
     RegisterQuestPopups(popups);
     RegisterChatPopups(popups);
+    RegisterLeaderboardPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

@@ -15,6 +15,7 @@
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
+#include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/market/PlayerMarket.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
@@ -55,6 +56,7 @@ struct GameState {
     ShopPurchases shopPurchases;
     FightManager fight;
     PlayerMarket market;
+    LeaderboardAPIManager leaderboards;
 
     NetworkClientChatService chatLink;
     ChatboxManager chat;

@@ -9,6 +9,7 @@
 #include "screens/account/SocialMediaManager.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/debug/DebugToolsManager.h"
+#include "screens/leaderboards/LeaderboardsNewPopup.h"
 #include "screens/settings/SettingsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
@@ -22,6 +23,7 @@ SidebarMenuPopup::SidebarMenuPopup() : BaseHardPopup(HardPopup::SidebarMenuPopup
               ChatboxManager::OnTabsChanged);
     WhileActive(boost.OnClick, [] { Popups::Prepare<AdsViewPopup>(true).Show(); });
     WhileActive(achievements.OnClick, [] { Popups::Prepare<AchievementsPopup>(true).Show(); });
+    WhileActive(leaderboards.OnClick, [] { Popups::Open<LeaderboardsNewPopup>(); });
     WhileActive(community.OnClick, [] { SocialMediaManager::OnDiscordButtonClicked(); });
     WhileActive(debugTools.OnClick, [] { DebugToolsManager::OpenDebugToolsPopup(); });
     WhileActive(registerAccount.OnClick, [] { Popups::Prepare<AccountVerificationPopup>(true).Show(); });

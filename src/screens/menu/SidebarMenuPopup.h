@@ -12,6 +12,7 @@ class SidebarMenuPopup : public BaseHardPopup
     WIDGET(chatMark) ///< something in it waits to be read
     WIDGET(boost)
     WIDGET(achievements)
+    WIDGET(leaderboards)
     WIDGET(community)
     WIDGET(twoFactorAuthentication)
     WIDGET(settings)

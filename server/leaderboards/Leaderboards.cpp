@@ -1,0 +1,116 @@
+#include "server/leaderboards/Leaderboards.h"
+
+#include <cmath>
+
+#include "data/leaderboards/LeaderboardFields.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "server/combat/PvmStats.h"
+
+namespace
+{
+void Add(BoardEntry &entry, std::string_view field, const BoardScore &score)
+{
+    if (score.Score > 0)
+        entry.Scores.Add(std::string(field), score);
+}
+
+/// With the experience by skill of whatever kind.
+template<class Experiences>
+BoardEntry MakeEntry(const std::string &name, const Experiences &experiences, LeaderboardEntityType type,
+                     std::int64_t capDate = 0)
+{
+    const double cap = SettingsDatabase::SharedSettings().MaxPlayerSkillExperience;
+    BoardEntry entry{name, {}};
+    BoardScore total;
+    for (const auto *field : LeaderboardFields::Of(type))
+        if (const auto *experience = experiences.Find(field->Skill)) {
+            const int level = SkillManager::GetLevelForExperience(*experience);
+            Add(entry, field->Field, {std::floor(*experience), level, *experience >= cap ? capDate : 0});
+            total.Score += *experience;
+            total.Level += level;
+        }
+    Add(entry, LeaderboardFields::TotalExperience, total);
+    return entry;
+}
+
+/// Raids have boards of their own elsewhere.
+void AddBossKills(BoardEntry &entry, const PvmStats::Counts &counts)
+{
+    int kills = 0;
+    for (const auto &[boss, count] : counts)
+        if (boss != PvmStatType::ReckoningOfTheGods && boss != PvmStatType::GuardiansOfTheCitadel)
+            kills += count;
+    Add(entry, LeaderboardFields::BossKills, {.Score = double(kills)});
+}
+
+/// Pets stand on a board under their owner's name.
+void AddTo(Board &board, const Player &player, LeaderboardEntityType type, std::int64_t capDate = 0)
+{
+    if (type == LeaderboardEntityType::Player) {
+        board.Entries.push_back(MakeEntry(player.Username, player.Experiences, type, capDate));
+        AddBossKills(board.Entries.back(), PvmStats::Of(player));
+    } else if (auto pets = MakeEntry(player.Username, player.Pets.BySkill, type); pets.Scores.Size() > 0) {
+        board.Entries.push_back(std::move(pets));
+    }
+}
+} // namespace
+
+Leaderboards::Leaderboards(WebApi &api, Players &players, Clans &clans) : players(players), clans(clans)
+{
+    api.AddQuery("/Leaderboard/profile/{board}/{name}",
+                 [this](const WebQuery &query) { return GetProfile(query); });
+    api.AddQuery("/Leaderboard/top/{board}/{field}", [this](const WebQuery &query) { return GetTop(query); });
+}
+
+std::optional<PlayerProfile> Leaderboards::GetProfile(const WebQuery &query)
+{
+    const auto kind = FindBoard(query.Get("board"));
+    return kind ? Make(*kind).ProfileOf(query.Get("name")) : std::nullopt;
+}
+
+std::optional<std::vector<PlayerTopScore>> Leaderboards::GetTop(const WebQuery &query)
+{
+    const auto kind = FindBoard(query.Get("board"));
+    const auto field = query.Get("field");
+    if (!kind || !LeaderboardFields::Find(field, kind->Type))
+        return std::nullopt;
+    return Make(*kind).Top(field, query.GetOr("startCount", 1), query.GetOr("maxCount", 100));
+}
+
+std::optional<Leaderboards::Kind> Leaderboards::FindBoard(const std::string &name)
+{
+    for (const auto type :
+         {LeaderboardEntityType::Player, LeaderboardEntityType::Clan, LeaderboardEntityType::Pet})
+        for (const auto mode : {GameMode::Default, GameMode::Ironman})
+            if (LeaderboardFields::BoardOf(type, mode) == name)
+                return Kind{type, mode};
+    return std::nullopt;
+}
+
+Board Leaderboards::Make(Kind kind)
+{
+    if (kind.Type == LeaderboardEntityType::Clan)
+        return RankClans();
+    if (madeUp.empty())
+        madeUp = MakeUpPlayers();
+    Board board;
+    for (const auto &player : players.All())
+        if (player.GameMode == kind.Mode)
+            AddTo(board, player, kind.Type);
+    for (const auto &[player, capDate] : madeUp)
+        if (player.GameMode == kind.Mode && !players.Find(player.Username))
+            AddTo(board, player, kind.Type, capDate);
+    return board;
+}
+
+Board Leaderboards::RankClans()
+{
+    Board board;
+    for (const auto &clan : clans.All()) {
+        board.Entries.push_back(
+            MakeEntry(clan.Name(), clan.Guild.SkillExperiences, LeaderboardEntityType::Clan));
+        AddBossKills(board.Entries.back(), PvmStats::Of(clan, players));
+    }
+    return board;
+}

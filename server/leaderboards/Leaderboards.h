@@ -1,0 +1,33 @@
+#pragma once
+
+#include "server/WebApi.h"
+#include "server/clan/Clans.h"
+#include "server/leaderboards/Board.h"
+#include "server/leaderboards/MadeUpPlayers.h"
+
+enum class LeaderboardEntityType;
+
+/// The web API about leaderboards. They are worked out at each request from what players and clans have.
+class Leaderboards
+{
+public:
+    Leaderboards(WebApi &api, Players &players, Clans &clans);
+
+private:
+    struct Kind {
+        LeaderboardEntityType Type;
+        ::GameMode Mode;
+    };
+
+    /// Nothing when there is no such board.
+    static std::optional<Kind> FindBoard(const std::string &name);
+    Board Make(Kind kind);
+    Board RankClans();
+
+    std::optional<PlayerProfile> GetProfile(const WebQuery &query);
+    std::optional<std::vector<PlayerTopScore>> GetTop(const WebQuery &query);
+
+    Players &players;
+    Clans &clans;
+    std::deque<MadeUpPlayer> madeUp; ///< from the first request on
+};

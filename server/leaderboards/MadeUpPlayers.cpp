@@ -1,0 +1,67 @@
+#include "server/leaderboards/MadeUpPlayers.h"
+
+#include <array>
+
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/SkillManager.h"
+
+namespace
+{
+constexpr std::array Beginnings = {"Alf",  "Bjar", "Cael", "Dag", "Ebb", "Fenn", "Gunn",
+                                   "Hjal", "Isk",  "Jor",  "Kol", "Lun", "Mard", "Njal"};
+constexpr std::array Ends = {"dis", "frid", "gard", "mund", "nar",  "rik", "sten",
+                             "ven", "wyn",  "ulf",  "hild", "bert", "ia"};
+constexpr int DefaultPlayers = 130;
+constexpr int Ironmen = 42;
+static_assert(DefaultPlayers + Ironmen <= Beginnings.size() * Ends.size());
+
+std::string NameOf(int number)
+{
+    return std::string(Beginnings[size_t(number) % Beginnings.size()]) +
+           Ends[size_t(number) / Beginnings.size()];
+}
+
+/// From the most seasoned to the newest, each a little better in some skills than in others.
+double ExperienceOf(int place, int count, Skill skill)
+{
+    const int usual = 105 - 95 * place / count;
+    const int level = std::max(2, usual - (place * 7 + int(skill) * 5) % 17);
+    return SkillManager::GetExperienceForLevel(level) + (place * 13 + int(skill) * 31) % 20;
+}
+
+Player MakePlayer(int number, GameMode mode, int place, int count)
+{
+    auto player = NewPlayer(NameOf(number));
+    player.GameMode = mode;
+    for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
+        player.Experiences.Set(skill, std::max(experience, ExperienceOf(place, count, skill)));
+    player.Kills = {{PvmStatType::Griffin, 2 * (count - place)}, {PvmStatType::Devil, 1 + place % 9}};
+    return player;
+}
+
+/// One for every skill of his number, so that some pets have few rivals.
+void GivePets(Player &player, int place, int count)
+{
+    for (const auto &[skill, itemId] : PetDatabase::PetItemIds)
+        if (place % (int(skill) + 1) == 0)
+            player.Pets.Add(skill, ExperienceOf(place, count, skill) / 2);
+}
+} // namespace
+
+std::deque<MadeUpPlayer> MakeUpPlayers()
+{
+    std::deque<MadeUpPlayer> players;
+    for (int i = 0; i < DefaultPlayers; ++i) {
+        players.push_back({MakePlayer(i, GameMode::Default, i, DefaultPlayers)});
+        if (i % 3 == 0)
+            GivePets(players.back().Player, i, DefaultPlayers);
+    }
+    for (int i = 0; i < Ironmen; ++i)
+        players.push_back({MakePlayer(DefaultPlayers + i, GameMode::Ironman, i, Ironmen)});
+
+    auto &best = players.front();
+    best.Player.Experiences.Set(Skill::Mining, SettingsDatabase::SharedSettings().MaxPlayerSkillExperience);
+    best.ExpCapDate = DateTime(2024, 12, 31, 16, 40).Ticks();
+    return players;
+}

@@ -1,0 +1,47 @@
+#include "screens/leaderboards/FieldLook.h"
+
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "ui/Widget.h"
+#include "ui/look/ItemLook.h"
+#include "ui/text/TimeText.h"
+
+namespace
+{
+/// Null where no pet stands for the field.
+const Item *PetFor(const LeaderboardField &field, LeaderboardEntityType type)
+{
+    const bool isPetSkill = type == LeaderboardEntityType::Pet && field.Skill != Skill::None;
+    return isPetSkill ? PetDatabase::GetBasePetItemForSkill(field.Skill) : nullptr;
+}
+
+std::string IconOf(const LeaderboardField &field, LeaderboardEntityType type)
+{
+    if (field.Skill != Skill::None)
+        return SkillManager::GetIconName(field.Skill);
+    if (!field.IsLevel)
+        return "boss kills";
+    return type == LeaderboardEntityType::Clan ? "clan" : "leaderboards";
+}
+} // namespace
+
+void FieldLook::ShowIcon(Widget &widget, const LeaderboardField &field, LeaderboardEntityType type)
+{
+    if (const auto *pet = PetFor(field, type))
+        return ItemLook::ShowIcon(widget, *pet);
+    widget.SetIcon(IconOf(field, type));
+    widget.SetMaterial("");
+}
+
+std::string FieldLook::NameOf(const LeaderboardField &field, LeaderboardEntityType type)
+{
+    const auto *pet = PetFor(field, type);
+    return LocalizationManager::GetLocalizedValue(pet ? pet->Name : field.NameKey);
+}
+
+std::string FieldLook::CapDate(std::int64_t ticks)
+{
+    const bool isDate = ticks > 0 && ticks <= DateTime::MaxTicks;
+    return isDate ? " (" + TimeText::Day(DateTime(ticks)) + ")" : "";
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "screens/leaderboards/LeaderboardsSkillTab.h"
+#include "screens/leaderboards/LeaderboardsTopListEntry.h"
+#include "ui/LongRows.h"
+#include "ui/navigation/GenericPanelManager.h"
+#include "ui/widgets/TextField.h"
+
+/// The hundred best players, clans or pets in one field, and the way to anybody by name. Three tabs share it.
+class LeaderboardTopListsPage : public Screen
+{
+    SCREEN(LeaderboardTopListsPage)
+    CONTROL(TextField, entityName)
+    WIDGET(search)
+    ROWS(LeaderboardsSkillTab, skillTabs)
+    LONG_ROWS(LeaderboardsTopListEntry, LeaderboardsTopListLine, entries)
+
+public:
+    LeaderboardTopListsPage(Screen *above, GenericPanelManager &panels);
+
+    void Reset();
+
+Q_SIGNALS:
+    void listShown(); ///< another one, to be read from its beginning
+
+private:
+    void OnTabSelected(int tabIndex);
+    void OnSkillTabPressed(LeaderboardsSkillTab &tab);
+    void OnSearchForEntityButtonPressed();
+    LeaderboardEntityType GetEntityTypeForCurrentlyActiveTab() const;
+    Routine<> PopulatePageAsync(const LeaderboardsSkillTab &tab);
+    void ShowList(const std::vector<PlayerTopScore> &best, const LeaderboardsSkillTab &tab);
+
+    GenericPanelManager &panels;
+    Subscription tabs;
+};

@@ -1,0 +1,43 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.leaderboards
+import Game.ui
+
+/// The search and the fields at the left, the list at the right.
+Item {
+    id: view
+    required property LeaderboardTopListsPage screen
+
+    Connections {
+        target: view.screen
+        function onListShown() { list.positionViewAtBeginning() }
+    }
+
+    Column {
+        id: choices
+        width: 236
+        spacing: Theme.groupGap
+
+        Row {
+            spacing: Theme.gap
+
+            GField { width: choices.width - find.width - Theme.gap; widget: view.screen.entityName; placeholderText: qsTr("look_up_name") }
+            GButton { id: find; widget: view.screen.search; kind: "icon"; icon.name: "search"; text: qsTr("look_up_profile") }
+        }
+        Grid {
+            columns: 5
+            spacing: 4
+
+            Repeater { model: view.screen.skillTabs; RowLayer {} }
+        }
+    }
+    GList {
+        id: list
+        x: choices.width + Theme.groupGap
+        width: parent.width - x
+        height: parent.height
+        model: view.screen.entries
+        delegate: RowLayer { width: list.width - 12 }
+        Accessible.name: qsTr("leaderboards")
+    }
+}

@@ -1,0 +1,36 @@
+#include "screens/leaderboards/LeaderboardsClanStandingsPage.h"
+
+#include "data/leaderboards/LeaderboardFields.h"
+#include "state/clan/GuildManager.h"
+#include "state/leaderboards/LeaderboardAPIManager.h"
+#include "ui/popups/Popups.h"
+
+void LeaderboardsClanStandingsPage::OnShown()
+{
+    const auto *clan = GuildManager::FindOurGuild();
+    const auto name = clan ? clan->Name : "";
+    if (name == populatedFor)
+        return;
+    Reset(); // what another clan has reached is not his any more
+    populatedFor = name;
+    if (clan)
+        loading.Start(PopulatePageAsync(name));
+}
+
+Routine<> LeaderboardsClanStandingsPage::PopulatePageAsync(std::string clanName)
+{
+    Log::Info("Populating clan standings page.");
+    Popups::ShowLoading();
+    auto profile = co_await LeaderboardAPIManager::GetEntityProfileAsync(
+        std::move(clanName), LeaderboardFields::BoardOf(LeaderboardEntityType::Clan, {}), false);
+    if (!profile)
+        Log::Error("Failed to get player profile for leaderboards.");
+    Fill(std::move(profile));
+}
+
+void LeaderboardsClanStandingsPage::Reset()
+{
+    loading.Stop();
+    populatedFor.clear();
+    Clear();
+}

@@ -1,0 +1,63 @@
+#include "screens/leaderboards/LeaderboardsEntityEntryNew.h"
+
+#include "base/NumberFormat.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "messages/LeaderboardRecords.h"
+#include "screens/leaderboards/FieldLook.h"
+#include "state/player/PlayerData.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+/// Whoever is looked at, the marker tells the player that he compares himself with ironmen.
+void LeaderboardsEntityEntryNew::Setup(const LeaderboardField &shown, LeaderboardEntityType type,
+                                       const PlayerProfile &profile)
+{
+    SetupEntityType(shown, type);
+    const auto mode = PlayerData::Instance().GameMode;
+    if (shown.Field == LeaderboardFields::TotalExperience) {
+        if (const auto &total = profile.TotalLevelResult)
+            return SetupRankedSkillEntry(mode, total->Rank, total->TotalLevel, total->Score, 0);
+    } else if (const auto *data = profile.Fields.Find(shown.Field)) {
+        if (!shown.IsLevel)
+            return SetupRankedNonSkillEntry(mode, data->Rank, data->Score);
+        return SetupRankedSkillEntry(mode, data->Rank, SkillManager::GetLevelForExperience(data->Score),
+                                     data->Score, data->ExpCapDate);
+    }
+    SetupNonRankedEntry();
+}
+
+void LeaderboardsEntityEntryNew::SetupEntityType(const LeaderboardField &shown, LeaderboardEntityType type)
+{
+    FieldLook::ShowIcon(field, shown, type);
+    field.SetText(FieldLook::NameOf(shown, type));
+}
+
+void LeaderboardsEntityEntryNew::SetupNonRankedEntry()
+{
+    rank.SetText(GetLocalizedValue("unranked"));
+    value.SetVisible(false);
+    ironman.SetVisible(false);
+}
+
+void LeaderboardsEntityEntryNew::SetupRankedSkillEntry(GameMode gameMode, int rank, int level,
+                                                       double experience, std::int64_t expCapDate)
+{
+    ShowRanked(gameMode, rank > 0 ? std::to_string(rank) : GetLocalizedValue("unranked"),
+               std::to_string(level) + " - " + NumberFormat::Grouped(experience) +
+                   FieldLook::CapDate(expCapDate));
+}
+
+void LeaderboardsEntityEntryNew::SetupRankedNonSkillEntry(GameMode gameMode, int rank, double value)
+{
+    ShowRanked(gameMode, std::to_string(rank), NumberFormat::Grouped(value));
+}
+
+void LeaderboardsEntityEntryNew::ShowRanked(GameMode gameMode, const std::string &rankText,
+                                            const std::string &valueText)
+{
+    rank.SetText(rankText);
+    value.SetText(valueText);
+    value.SetVisible(true);
+    ironman.SetVisible(gameMode == GameMode::Ironman);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+
+#include "data/leaderboards/LeaderboardFields.h"
+#include "ui/Screen.h"
+
+struct PlayerProfile;
+
+/// How somebody stands in one field of his board.
+class LeaderboardsEntityEntryNew : public Screen
+{
+    SCREEN(LeaderboardsEntityEntryNew)
+    WIDGET(field) ///< its picture and name
+    WIDGET(ironman)
+    WIDGET(rank)
+    WIDGET(value)
+
+public:
+    using Screen::Screen;
+
+    void Setup(const LeaderboardField &shown, LeaderboardEntityType type, const PlayerProfile &profile);
+
+private:
+    void SetupEntityType(const LeaderboardField &shown, LeaderboardEntityType type);
+    void SetupNonRankedEntry();
+    void SetupRankedSkillEntry(GameMode gameMode, int rank, int level, double experience,
+                               std::int64_t expCapDate);
+    void SetupRankedNonSkillEntry(GameMode gameMode, int rank, double value);
+    void ShowRanked(GameMode gameMode, const std::string &rankText, const std::string &valueText);
+};

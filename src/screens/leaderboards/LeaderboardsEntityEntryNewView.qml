@@ -1,0 +1,27 @@
+import QtQuick
+import Game.leaderboards
+import Game.ui
+
+/// Nothing comes of a press, but the keyboard reaches it and so scrolls the list.
+GRow {
+    id: view
+    required property LeaderboardsEntityEntryNew screen
+
+    widget: screen.field
+    value: screen.value.visible ? screen.value.text : ""
+    rightPadding: 132
+    Accessible.name: Theme.spoken([text, value, screen.rank.text])
+
+    Row {
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        spacing: 6
+
+        GIcon { widget: view.screen.ironman; name: "ironman"; color: Theme.muted; GHint { text: qsTr("ironman") } }
+        GText {
+            widget: view.screen.rank
+            font: Theme.bold
+            tone: view.screen.value.visible ? Theme.info : Theme.muted
+            Accessible.ignored: true
+        }
+    }
+}

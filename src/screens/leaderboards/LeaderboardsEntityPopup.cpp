@@ -1,0 +1,62 @@
+#include "screens/leaderboards/LeaderboardsEntityPopup.h"
+
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "state/leaderboards/LeaderboardAPIManager.h"
+#include "state/player/Achievements.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+LeaderboardsEntityPopup::LeaderboardsEntityPopup()
+    : BaseHardPopup(HardPopup::LeaderboardsEntityPopup),
+      leaving(LeaderboardAPIManager::OnDestroyed.Subscribe([this] { ResetState(); }))
+{
+    WhileActive(recruitmentPage.OnClick, [this] { ClanRecruitmentResultPopup::Load(entityName); });
+    KeepFresh([this] { ShowTitle(); });
+}
+
+void LeaderboardsEntityPopup::Load(const std::string &entityName, LeaderboardEntityType entityType)
+{
+    // It is not open yet, so the request cannot be one of those that end when a screen is hidden.
+    PopupManager::Instance().GetPopup<LeaderboardsEntityPopup>()->loading.Start(
+        LoadLeaderboardEntityPage(entityName, entityType));
+}
+
+void LeaderboardsEntityPopup::StopLoading()
+{
+    PopupManager::Instance().GetPopup<LeaderboardsEntityPopup>()->loading.Stop();
+}
+
+Routine<> LeaderboardsEntityPopup::LoadLeaderboardEntityPage(std::string entityName,
+                                                             LeaderboardEntityType entityType)
+{
+    auto found = co_await LeaderboardAPIManager::GetEntityProfileAsync(
+        entityName, LeaderboardFields::BoardOf(entityType, PlayerData::Instance().GameMode), true);
+    if (!found)
+        co_return;
+    Popups::Open<LeaderboardsEntityPopup>(std::move(entityName), entityType, std::move(*found));
+    Achievements::Unlock(AchievementType::LeaderboardSearch);
+}
+
+void LeaderboardsEntityPopup::Setup(std::string entityName, LeaderboardEntityType entityType,
+                                    PlayerProfile found)
+{
+    this->entityName = std::move(entityName);
+    this->entityType = entityType;
+    ShowTitle();
+    profile.Fill(std::move(found), entityType);
+    recruitmentPage.SetVisible(entityType == LeaderboardEntityType::Clan);
+    Show();
+}
+
+void LeaderboardsEntityPopup::ShowTitle()
+{
+    const bool isPet = entityType == LeaderboardEntityType::Pet;
+    title.SetMarkup(Markup::Localized(
+        isPet ? "users_pets_leaderboard_profile" : "entitys_leaderboard_profile", {entityName}));
+}
+
+void LeaderboardsEntityPopup::ResetState()
+{
+    loading.Stop();
+    profile.Clear();
+}

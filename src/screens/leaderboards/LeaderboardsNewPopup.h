@@ -1,0 +1,26 @@
+#pragma once
+
+#include "screens/leaderboards/LeaderboardTopListsPage.h"
+#include "screens/leaderboards/LeaderboardsClanStandingsPage.h"
+#include "screens/leaderboards/LeaderboardsPlayerStandingsPage.h"
+#include "ui/popups/BaseHardPopup.h"
+
+/// The leaderboards: where the player and his clan stand, and who is best.
+class LeaderboardsNewPopup : public BaseHardPopup, public IResetPopupStateOnLogout
+{
+    SCREEN(LeaderboardsNewPopup)
+    CHILD(GenericPanelManager, panels)
+    CHILD(LeaderboardsPlayerStandingsPage, playerStandings)
+    CHILD(LeaderboardsClanStandingsPage, clanStandings)
+    CHILD(LeaderboardTopListsPage, topLists, panels)
+
+public:
+    LeaderboardsNewPopup();
+
+    void Setup();
+    void ResetState() override;
+
+private:
+    Subscription closing;
+    Subscription leaving;
+};

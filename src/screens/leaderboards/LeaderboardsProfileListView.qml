@@ -1,0 +1,23 @@
+import QtQuick
+import Game.leaderboards
+import Game.ui
+
+/// The fields, under a line that says what stands in the columns.
+Item {
+    id: view
+    required property LeaderboardsProfileList screen
+
+    component Heading: GText { height: 24; font: Theme.noteBold; tone: Theme.muted }
+
+    Heading { anchors { right: parent.right; rightMargin: 144 } text: qsTr("level_and_experience") }
+    Heading { anchors { right: parent.right; rightMargin: 24 } text: qsTr("rank") }
+    GList {
+        id: list
+        y: 24
+        width: parent.width
+        height: parent.height - y
+        model: view.screen.entries
+        delegate: RowLayer { width: list.width - 12 }
+        Accessible.name: qsTr("leaderboards")
+    }
+}

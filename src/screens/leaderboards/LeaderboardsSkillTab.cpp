@@ -1,0 +1,16 @@
+#include "screens/leaderboards/LeaderboardsSkillTab.h"
+
+#include "base/Enum.h"
+#include "data/skilling/PetDatabase.h"
+#include "screens/leaderboards/FieldLook.h"
+
+void LeaderboardsSkillTab::Setup(const LeaderboardField &field, LeaderboardEntityType type)
+{
+    this->field = &field;
+    name.SetKeyRuntime(field.NameKey);
+    name.UpdateLocalization();
+    FieldLook::ShowIcon(button, field, type);
+    if (type == LeaderboardEntityType::Pet && field.Skill != Skill::None &&
+        !PetDatabase::GetBasePetItemForSkill(field.Skill))
+        Log::Error("No pet item found for skill " + EnumName(field.Skill) + ".");
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/Enums.h"
+#include "engine/Routine.h"
+#include "messages/LeaderboardRecords.h"
+#include "state/SceneSingleton.h"
+
+/// The web queries about leaderboards. Top lists are kept until the player leaves the game.
+///
+/// Each answer is empty when the query failed, and closes the loading popup that its caller may have opened.
+class LeaderboardAPIManager : public SceneSingleton<LeaderboardAPIManager>
+{
+public:
+    using TopList = std::vector<PlayerTopScore>;
+
+    /// The player leaves the game. Popups stay, so whoever waits there for an answer stops now.
+    static inline Event<> OnDestroyed;
+
+    std::map<std::string, TopList> CachedTopEntities; ///< by field and board: `mining/players:default`
+
+    LeaderboardAPIManager() = default;
+    ~LeaderboardAPIManager();
+
+    /// By the name of a player, a clan or a pet's owner.
+    static Routine<std::optional<PlayerProfile>>
+    GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup);
+    /// The best first, from that rank on. A list that is kept comes as it was first asked for.
+    Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string field, std::string leaderboardName,
+                                                        int start, int count);
+    static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);
+
+private:
+    Routine<std::optional<TopList>> FetchTopEntities(std::string key, std::string path);
+};

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "screens/leaderboards/LeaderboardsEntityPopup.h"
+#include "screens/leaderboards/LeaderboardsNewPopup.h"
+#include "tests/KnownAchievements.h"
+#include "tests/stories/menu/MenuStory.h"
+#include "ui/popups/LoadingPopup.h"
+
+/// Ann is the second best miner, and has not done much else.
+class LeaderboardStory : public MenuStory
+{
+protected:
+    enum Tab { Own, OwnClan, Players, Clans, Pets };
+
+    LeaderboardStory()
+    {
+        AchieveEverything();
+        ann.Experiences.Set(Skill::Mining, 150'000'000);
+    }
+
+    LeaderboardsNewPopup &Leaderboards() { return Popup<LeaderboardsNewPopup>(); }
+    LeaderboardTopListsPage &Lists() { return Leaderboards().topLists; }
+    LeaderboardsEntityPopup &Profile() { return Popup<LeaderboardsEntityPopup>(); }
+    int ProfileRequests() { return server->WebApi.Requests["/Leaderboard/profile/{board}/{name}"]; }
+    int ListRequests() { return server->WebApi.Requests[ListPath]; }
+
+    void OpenLeaderboards()
+    {
+        Click(MenuButton().button);
+        Click(Sidebar().leaderboards);
+        AwaitStandings();
+    }
+    void AwaitStandings()
+    {
+        EXPECT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
+        Pass(0.2);
+    }
+    /// Presses a tab of either kind, and waits for its list.
+    void OpenList(const Widget &tab)
+    {
+        bool shown = false;
+        const auto context = std::make_unique<QObject>();
+        QObject::connect(&Lists(), &LeaderboardTopListsPage::listShown, context.get(), [&] { shown = true; });
+        Click(tab);
+        EXPECT_TRUE(Arrives([&] { return shown; }));
+    }
+    const Widget &TabOf(Tab tab) { return Leaderboards().panels.tabs[size_t(tab)].button; }
+    const Widget &TabOf(const std::string &field)
+    {
+        for (auto &tab : Lists().skillTabs)
+            if (tab.Field().Field == field)
+                return tab.button;
+        throw std::invalid_argument("No tab for " + field);
+    }
+    void OpenProfile(const Widget &row)
+    {
+        Click(row);
+        EXPECT_TRUE(Arrives([this] { return Profile().IsOpen(); }));
+        Pass(0.2);
+    }
+
+    /// `3: 77 - 1,234,567`, or `Unranked`.
+    static std::string Standing(LeaderboardsProfileList &list, const std::string &nameKey)
+    {
+        for (auto &entry : list.entries)
+            if (entry.field.Text() == Text(nameKey))
+                return entry.rank.Text() + (entry.value.IsVisible() ? ": " + entry.value.Text() : "");
+        return "missing";
+    }
+    std::string Line(size_t index)
+    {
+        const auto &row = Lists().entries[index];
+        return row.rank.Text() + " " + row.button.Text() + ": " + row.value.Text();
+    }
+
+    static constexpr auto ListPath = "/Leaderboard/top/{board}/{field}";
+};

@@ -1,0 +1,101 @@
+#include "tests/stories/leaderboards/LeaderboardStory.h"
+
+using StandingsStory = LeaderboardStory;
+
+TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
+{
+    Play(ann);
+    OpenLeaderboards();
+    auto &own = Leaderboards().playerStandings;
+    EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,000");
+    EXPECT_EQ(Standing(own, "cooking"), Text("unranked"));
+    const auto total = Standing(own, "total_experience");
+    EXPECT_TRUE(total.ends_with(": " + std::to_string(ann.GetTotalLevel()) + " - 150,001,093")) << total;
+    Look("leaderboards-own");
+
+    Type("\x1b");
+    OpenLeaderboards();
+    EXPECT_EQ(ProfileRequests(), 1);
+    EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,000");
+
+    Type("\x1b");
+    Pass(0.5);
+    Click(MenuButton().button);
+    Click(Sidebar().logOut);
+    EXPECT_EQ(NextMessage(), Text("you_logged_out"));
+    EXPECT_EQ(own.entries.Size(), 0);
+    CloseMessage();
+    ann.Experiences.Set(Skill::Mining, 160'000'000);
+    Play(ann);
+    OpenLeaderboards();
+    EXPECT_EQ(Standing(own, "mining"), "2: 120 - 160,000,000");
+}
+
+TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
+{
+    Play(ann);
+    OpenLeaderboards();
+    auto &clan = Leaderboards().clanStandings;
+    Click(TabOf(OwnClan));
+    for (const auto &entry : clan.entries)
+        EXPECT_EQ(entry.rank.Text(), Text("unranked")) << entry.field.Text();
+    EXPECT_EQ(clan.entries.Size(), 22);
+    EXPECT_EQ(ProfileRequests(), 1) << "her own";
+
+    for (const auto *name : {"Lanternkeepers", "Saltbound"}) {
+        Type("\x1b");
+        server->Console.Run("clan-join Ann " + std::string(name) + " member");
+        Settle();
+        OpenLeaderboards();
+        Click(TabOf(OwnClan));
+        AwaitStandings();
+        const auto &guild = server->Clans.Find(name)->Guild;
+        const auto standing = Standing(clan, "total_experience");
+        EXPECT_NE(standing.find(": " + std::to_string(guild.GetTotalLevel()) + " - "), standing.npos)
+            << standing;
+        Look("leaderboards-clan");
+        server->Console.Run("clan-join Ann Gannets member"); // he has one clan at a time
+    }
+}
+
+TEST_F(StandingsStory, ComeLateAndAreStillShown)
+{
+    Play(ann);
+    server->WebApi.Delay = 7;
+    Click(MenuButton().button);
+    Click(Sidebar().leaderboards);
+    Pass(6);
+    Type("\x1b"); // the message that it takes long, if there is one
+    Pass(2);
+    ASSERT_TRUE(Arrives(
+        [this] { return Standing(Leaderboards().playerStandings, "mining") == "2: 120 - 150,000,000"; }));
+}
+
+TEST_F(StandingsStory, AnIronmanComparesHimselfWithIronmen)
+{
+    auto &bob = AddPlayer("Bob");
+    ann.GameMode = GameMode::Ironman;
+    Play(ann);
+    OpenLeaderboards();
+    EXPECT_FALSE(TabOf(OwnClan).IsVisible());
+    EXPECT_EQ(Standing(Leaderboards().playerStandings, "mining"), "1: 120 - 150,000,000");
+    EXPECT_TRUE(Leaderboards().playerStandings.entries[0].ironman.IsVisible());
+    Look("leaderboards-ironman");
+    OpenList(TabOf(Players));
+    EXPECT_EQ(Lists().entries.Size(), 43);
+    OpenList(TabOf(Pets));
+    EXPECT_EQ(Lists().entries.Size(), 0);
+    EXPECT_EQ(NextMessage(), Text("nothing_here_yet"));
+    CloseMessage();
+
+    Type("\x1b");
+    Pass(0.5);
+    Click(MenuButton().button);
+    Click(Sidebar().logOut);
+    NextMessage();
+    CloseMessage();
+    Play(bob);
+    OpenLeaderboards();
+    EXPECT_TRUE(TabOf(OwnClan).IsVisible());
+    EXPECT_FALSE(Leaderboards().playerStandings.entries[0].ironman.IsVisible());
+}

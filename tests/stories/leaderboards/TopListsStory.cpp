@@ -1,0 +1,138 @@
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "tests/stories/leaderboards/LeaderboardStory.h"
+
+using TopListsStory = LeaderboardStory;
+
+TEST_F(TopListsStory, ShowTheBestOfEachKind)
+{
+    Play(ann);
+    OpenLeaderboards();
+    OpenList(TabOf(Players));
+    EXPECT_EQ(Lists().entries.Size(), 100);
+    Look("leaderboards-players");
+    OpenList(TabOf("mining"));
+    EXPECT_EQ(Line(0), "1 Alfdis: 120 - 200,000,000 (31/12/2024)");
+    EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
+    OpenList(TabOf("boss_kills"));
+    EXPECT_EQ(Line(0).find(" - "), std::string::npos) << "a number of bosses has no level";
+
+    OpenList(TabOf(Clans));
+    EXPECT_EQ(Lists().entries.Size(), server->Clans.All().size());
+    EXPECT_EQ(Lists().entries[0].button.Text(), "Kurohane");
+    Look("leaderboards-clans");
+    OpenList(TabOf("cooking"));
+    OpenList(TabOf(Pets));
+    EXPECT_EQ(Lists().skillTabs.Size(), 17);
+    Look("leaderboards-pets");
+    OpenList(TabOf("fishing"));
+
+    const int asked = ListRequests();
+    OpenList(TabOf(Players));
+    OpenList(TabOf("mining"));
+    EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
+    EXPECT_EQ(ListRequests(), asked);
+}
+
+TEST_F(TopListsStory, LeadToProfilesAndToAClansRecruitment)
+{
+    Play(ann);
+    OpenLeaderboards();
+    for (const auto tab : {Players, Pets, Clans}) {
+        OpenList(TabOf(tab));
+        const auto name = Lists().entries[0].button.Text();
+        OpenProfile(Lists().entries[0].button);
+        EXPECT_NE(Profile().title.Text().find(name), std::string::npos);
+        EXPECT_EQ(Profile().profile.entries[0].rank.Text(), "1");
+        EXPECT_EQ(Profile().recruitmentPage.IsVisible(), tab == Clans);
+        if (tab == Clans)
+            break;
+        Type("\x1b");
+        Pass(0.5);
+    }
+    Click(Profile().recruitmentPage);
+    EXPECT_TRUE(Arrives([this] { return Popup<ClanRecruitmentResultPopup>().IsOpen(); }));
+}
+
+TEST_F(TopListsStory, FindAnybodyByName)
+{
+    Play(ann);
+    OpenLeaderboards();
+    OpenList(TabOf(Players));
+    int searches = 0;
+    const auto unlocks = Achievements::OnUnlock.Subscribe(
+        [&](AchievementType type) { searches += type == AchievementType::LeaderboardSearch; });
+
+    Click(Lists().search);
+    EXPECT_EQ(ProfileRequests(), 1) << "nothing is typed yet";
+    Click(Lists().entityName);
+    Type("runa\n");
+    ASSERT_TRUE(Arrives([this] { return Profile().IsOpen(); }));
+    EXPECT_EQ(searches, 1);
+    EXPECT_EQ(Standing(Profile().profile, "fishing").find(": 20 - ") != std::string::npos, true);
+    Pass(0.5);
+    Type("\x1b");
+    Pass(0.5);
+
+    for (const std::string name : {"Nobody", "a/b?c", ".."}) {
+        Lists().entityName.Change(name);
+        Click(Lists().search);
+        EXPECT_NE(NextMessage().find("They might be unranked or not exist."), std::string::npos) << name;
+        CloseMessage();
+        Pass(0.5);
+    }
+    EXPECT_FALSE(Profile().IsActive());
+    EXPECT_TRUE(Leaderboards().IsOpen());
+    EXPECT_EQ(searches, 1);
+}
+
+TEST_F(TopListsStory, GoByTheLastChoice)
+{
+    Play(ann);
+    OpenLeaderboards();
+    OpenList(TabOf(Players));
+    server->WebApi.Delay = 2;
+    Click(TabOf("mining"));
+    Pass(1);
+    server->WebApi.Delay = 0;
+    OpenList(TabOf("cooking"));
+    const auto best = Line(0);
+    Pass(3);
+    EXPECT_EQ(Line(0), best);
+
+    server->WebApi.Refused[ListPath] = 500;
+    Click(TabOf("mining"));
+    EXPECT_NE(NextMessage().find("Try again in a minute."), std::string::npos);
+    CloseMessage();
+    EXPECT_EQ(Line(0), best) << "the rows stay";
+    server->WebApi.Refused.clear();
+    OpenList(TabOf("mining"));
+    EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
+
+    server->WebApi.Delay = 2;
+    Click(Lists().entries[1].button);
+    Pass(0.5);
+    Type("\x1b");
+    Pass(3);
+    Settle();
+    EXPECT_FALSE(Profile().IsActive()) << "the leaderboards were closed meanwhile";
+}
+
+TEST_F(TopListsStory, FitAPhone)
+{
+    Play(ann);
+    server->Console.Run("clan-join Ann Lanternkeepers member");
+    Settle();
+    UsePhone();
+    Tap(MenuButton().button);
+    Tap(Sidebar().leaderboards);
+    AwaitStandings();
+    Look("leaderboards-own-phone");
+    Tap(TabOf(OwnClan));
+    AwaitStandings();
+    Look("leaderboards-clan-phone");
+    for (const auto &[tab, picture] : {std::pair(Players, "players"), {Clans, "clans"}, {Pets, "pets"}}) {
+        OpenList(TabOf(tab));
+        Look(QString("leaderboards-%1-phone").arg(picture));
+    }
+    Tap(TabOf("brewing"));
+}
