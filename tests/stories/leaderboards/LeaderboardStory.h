@@ -24,11 +24,26 @@ protected:
     int ProfileRequests() { return server->WebApi.Requests["/Leaderboard/profile/{board}/{name}"]; }
     int ListRequests() { return server->WebApi.Requests[ListPath]; }
 
+    /// From the menu, which is still there after the last time.
     void OpenLeaderboards()
     {
-        Click(MenuButton().button);
+        if (!Sidebar().IsOpen())
+            Click(MenuButton().button);
         Click(Sidebar().leaderboards);
         AwaitStandings();
+    }
+    void CloseLeaderboards()
+    {
+        Type("\x1b");
+        Pass(0.5);
+        EXPECT_FALSE(Leaderboards().IsActive());
+    }
+    void LogOut()
+    {
+        CloseLeaderboards();
+        Click(Sidebar().logOut);
+        EXPECT_EQ(NextMessage(), Text("you_logged_out"));
+        CloseMessage();
     }
     void AwaitStandings()
     {

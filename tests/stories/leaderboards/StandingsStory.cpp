@@ -1,3 +1,4 @@
+#include "messages/ClanMessages.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
 
 using StandingsStory = LeaderboardStory;
@@ -13,18 +14,13 @@ TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
     EXPECT_TRUE(total.ends_with(": " + std::to_string(ann.GetTotalLevel()) + " - 150,001,093")) << total;
     Look("leaderboards-own");
 
-    Type("\x1b");
+    CloseLeaderboards();
     OpenLeaderboards();
     EXPECT_EQ(ProfileRequests(), 1);
     EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,000");
 
-    Type("\x1b");
-    Pass(0.5);
-    Click(MenuButton().button);
-    Click(Sidebar().logOut);
-    EXPECT_EQ(NextMessage(), Text("you_logged_out"));
+    LogOut();
     EXPECT_EQ(own.entries.Size(), 0);
-    CloseMessage();
     ann.Experiences.Set(Skill::Mining, 160'000'000);
     Play(ann);
     OpenLeaderboards();
@@ -43,7 +39,7 @@ TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
     EXPECT_EQ(ProfileRequests(), 1) << "her own";
 
     for (const auto *name : {"Lanternkeepers", "Saltbound"}) {
-        Type("\x1b");
+        CloseLeaderboards();
         server->Console.Run("clan-join Ann " + std::string(name) + " member");
         Settle();
         OpenLeaderboards();
@@ -54,7 +50,8 @@ TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
         EXPECT_NE(standing.find(": " + std::to_string(guild.GetTotalLevel()) + " - "), standing.npos)
             << standing;
         Look("leaderboards-clan");
-        server->Console.Run("clan-join Ann Gannets member"); // he has one clan at a time
+        NetworkClient::SendData(LeaveGuildMessage{}); // he has one clan at a time
+        Settle();
     }
 }
 
@@ -65,7 +62,8 @@ TEST_F(StandingsStory, ComeLateAndAreStillShown)
     Click(MenuButton().button);
     Click(Sidebar().leaderboards);
     Pass(6);
-    Type("\x1b"); // the message that it takes long, if there is one
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "it does not cover the game for longer";
+    Type("\x1b"); // the leaderboards
     Pass(2);
     ASSERT_TRUE(Arrives(
         [this] { return Standing(Leaderboards().playerStandings, "mining") == "2: 120 - 150,000,000"; }));
@@ -88,12 +86,7 @@ TEST_F(StandingsStory, AnIronmanComparesHimselfWithIronmen)
     EXPECT_EQ(NextMessage(), Text("nothing_here_yet"));
     CloseMessage();
 
-    Type("\x1b");
-    Pass(0.5);
-    Click(MenuButton().button);
-    Click(Sidebar().logOut);
-    NextMessage();
-    CloseMessage();
+    LogOut();
     Play(bob);
     OpenLeaderboards();
     EXPECT_TRUE(TabOf(OwnClan).IsVisible());
