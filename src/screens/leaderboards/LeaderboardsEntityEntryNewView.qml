@@ -18,6 +18,7 @@ GRow {
 
         GIcon { widget: view.screen.ironman; name: "ironman"; color: Theme.muted; GHint { text: qsTr("ironman") } }
         GText {
+            anchors.verticalCenter: parent.verticalCenter
             widget: view.screen.rank
             font: Theme.bold
             tone: view.screen.value.visible ? Theme.info : Theme.muted

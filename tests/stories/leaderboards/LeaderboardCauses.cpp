@@ -41,7 +41,7 @@ CAUSE(LeaderboardStory, LeaderboardsEntityPopup)
                                      {LeaderboardEntityType::Pet, "pet"},
                                      {LeaderboardEntityType::Clan, "clan"}}) {
         ShowLongProfile(type);
-        Look(QString("leaderboards-profile-%1").arg(name));
+        Look(QString("leaderboards-profile-%1-%2").arg(name).arg(Window().width()));
         if (type != LeaderboardEntityType::Clan)
             Profile().Close();
     }

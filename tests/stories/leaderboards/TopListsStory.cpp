@@ -85,6 +85,16 @@ TEST_F(TopListsStory, FindAnybodyByName)
     EXPECT_EQ(searches, 1);
 }
 
+TEST_F(TopListsStory, AreChosenByKeyboard)
+{
+    Play(ann);
+    OpenLeaderboards();
+    OpenList(TabOf(Players));
+    ASSERT_TRUE(ByHand().TabTo(TabOf("boss_kills")));
+    Type("\n");
+    EXPECT_TRUE(Arrives([this] { return Lists().entries[0].value.Text().find(" - ") == std::string::npos; }));
+}
+
 TEST_F(TopListsStory, GoByTheLastChoice)
 {
     Play(ann);
