@@ -47,6 +47,8 @@ void CombatFightPageSolo::SetupFight()
     enemy.SetHealth(fight.EnemyHealth());
     if (fight.RespawnTimer() > 0)
         ShowDeath();
+    else // the one before may have died a moment ago
+        ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
     ShowButtons();
     if (fight.Task()->IsBoss)
         GameBackgroundManager::Instance().SetBackground(BackgroundType::BossFights);

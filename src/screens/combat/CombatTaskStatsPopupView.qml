@@ -13,7 +13,7 @@ GPopup {
         required property string icon
 
         width: parent.width
-        implicitHeight: text.height + 14
+        implicitHeight: Math.ceil(text.height) + 14 // a line between two pixels would be drawn in part when a text changes
 
         GIcon { y: 5; name: line.icon; size: 20; color: Theme.muted }
         GText { id: text; x: 32; y: 6; width: parent.width - x; text: line.widget.text; wrapMode: Text.Wrap }
@@ -56,7 +56,6 @@ GPopup {
         Column {
             width: parent.width
 
-            Heading { text: qsTr("in_an_hour") }
             Line { widget: view.screen.killsPerHour; icon: "rigour" }
             Line { widget: view.screen.expPerHour; icon: "progression" }
             Line { widget: view.screen.goldPerHour; icon: "two-coins" }

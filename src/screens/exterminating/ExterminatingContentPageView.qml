@@ -9,7 +9,7 @@ GPage {
     required property ExterminatingContentPage screen
     readonly property SkillingContentPage skill: screen as SkillingContentPage // its own module does not know what it inherits
 
-    readonly property int columns: Math.max(1, Math.min(4, Math.floor(width / 320)))
+    readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))
 
     page: skill
     header { level: view.skill.level.text; experience: view.skill.experience.text; progress: view.skill.progress }
@@ -21,16 +21,20 @@ GPage {
         text: qsTr("exterminating_shop")
         icon.name: "shop"
     }
-    GPanel {
+    GRow {
         id: assignment
         width: parent.width
-        height: 60
-
-        GRow {
-            anchors { fill: parent; margins: 6 }
-            widget: view.screen.assignment
-            text: qsTr("current_assignment")
-            note: view.screen.assignment.text
+        height: 56
+        widget: view.screen.assignment
+        text: qsTr("current_assignment")
+        note: view.screen.assignment.text
+        background: GPlank {
+            face: !assignment.enabled ? Theme.offFill : assignment.showHovered ? Theme.hover : Theme.raised
+            edge: assignment.enabled ? Theme.line : Theme.offLine
+            edgeWidth: 1
+            radius: Theme.tileRadius
+            depth: assignment.enabled && !assignment.showPressed ? Theme.depth : 0
+            gloss: assignment.enabled
         }
     }
     GScroll {
@@ -43,6 +47,7 @@ GPage {
             bottomPadding: Theme.gap
 
             Repeater {
+                id: experts
                 model: view.screen.experts
                 RowLayer { width: Math.floor((tiles.width + tiles.spacing) / view.columns) - tiles.spacing }
             }

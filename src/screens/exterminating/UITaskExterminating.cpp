@@ -20,7 +20,7 @@ UITaskExterminating::UITaskExterminating(Screen *above) : Screen(above)
 {
     WhileActive(getAssignment.OnClick, [this] { OnGetAssignmentButtonPressed(); });
     KeepFresh([this] { SetupText(); });
-    KeepFresh([this] { ShowLock(); }, PlayerSkills::OnExperienceChanged);
+    KeepFresh([this] { TrySetupLockedPanel(); }, PlayerSkills::OnExperienceChanged);
 }
 
 void UITaskExterminating::SetupExpert(const ExterminatingExpert &expertInfo)
@@ -45,7 +45,7 @@ void UITaskExterminating::SetupText()
     lock.SetText(GetLocalizedValue("exterminating_expert_requires_level", level));
 }
 
-void UITaskExterminating::ShowLock()
+void UITaskExterminating::TrySetupLockedPanel()
 {
     lock.SetVisible(!IsHealthyEnough(*expert));
 }

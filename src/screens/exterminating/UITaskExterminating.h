@@ -22,7 +22,7 @@ public:
 
 private:
     void SetupText();
-    void ShowLock();
+    void TrySetupLockedPanel();
     void OnGetAssignmentButtonPressed() const;
 
     const ExterminatingExpert *expert = nullptr;
