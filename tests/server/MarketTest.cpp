@@ -1,5 +1,6 @@
 #include "server/market/Market.h"
 
+#include "data/quests/QuestDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
 #include "tests/SampleItems.h"
@@ -113,6 +114,17 @@ TEST_F(MarketTest, GivesNothingOfOthersAndNothingTwice)
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure);
     EXPECT_EQ(ada.GetItemAmount(Ore), 100);
     EXPECT_EQ(ada.Trades.size(), 0u) << "nothing was traded";
+}
+
+TEST_F(MarketTest, CountsASaleForAQuestAfterItsAnswer)
+{
+    server->Quests.Put(ada, QuestPeriodType::Daily, *QuestDatabase::TryLoadQuestByType(QuestType::ListItem),
+                       1);
+    client->Receive<ReceiveQuestsMessage>();
+    EXPECT_EQ(Refusal<CreateSellOfferMessage>(Ore, 0, 5), ErrorType::GenericFailure);
+    Buy(Ore, 1, 1);
+    Sell(Ore, 10, 5);
+    EXPECT_EQ(client->Receive<QuestCompletedMessage>().QuestType, QuestType::ListItem);
 }
 
 TEST_F(MarketTest, MovesNothingWhereThereIsNoRoom)
