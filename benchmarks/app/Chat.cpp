@@ -50,9 +50,9 @@ int main(int argc, char **argv)
     FillHistory(*server);
     LiveGame game(*server);
     game.BeginPlay();
-    server->Console.Run("clan-join Ann Lanternkeepers");
     game.MeasureShare("idle with the chat (no frame)", 3, 5);
 
+    server->Console.Run("clan-join Ann Lanternkeepers");
     auto &chat = NetworkClientChatService::Instance();
     chat.Disconnect();
     LiveGame::WaitUntil([&] { return !chat.IsConnected() && !chat.IsConnecting(); });

@@ -6,6 +6,7 @@
 #include "state/account/GuestModeManager.h"
 #include "tests/LogLines.h"
 #include "tests/stories/chat/ChatStory.h"
+#include "ui/popups/LoadingPopup.h"
 
 namespace
 {
@@ -234,6 +235,24 @@ TEST_F(ChatStory, PlaysOnWithoutAChat)
     EXPECT_EQ(Chat().lines.Size(), 1u);
     Type("anybody?\n");
     EXPECT_TRUE(Reads("anybody?"));
+}
+
+TEST_F(ChatStory, DoesNotWaitForASilentChat)
+{
+    server->Console.Run("chat-delay 1000000");
+    NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(Ann())});
+    ASSERT_TRUE(StepUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); }));
+    game->popups.CloseAllActivePopups();
+    Click(HeaderButton().button);
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
+    ASSERT_NO_FATAL_FAILURE(Settle());
+
+    // The player comes back to a device that has slept.
+    server->Console.Run("chat-delay 0");
+    server->Console.Run("chat off");
+    server->Console.Run("chat on");
+    ASSERT_TRUE(Arrives([] { return !NetworkClientChatService::Instance().IsConnecting(); }));
+    OpenChat();
 }
 
 TEST_F(ChatStory, LeavesNothingToTheNextPlayer)
