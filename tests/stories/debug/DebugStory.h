@@ -15,7 +15,8 @@ protected:
     void OpenTools()
     {
         Click(MenuButton().button);
-        Click(Sidebar().debugTools);
+        Sidebar().debugTools.click(); // on a phone it lies below the menu's first entries
+        Pass(0.5);
         ASSERT_TRUE(Tools().IsOpen());
         Pass(1.1); // until the skills and upgrades are there
     }
