@@ -103,6 +103,18 @@ TEST_F(ChatboxManagerTest, LosesOnlyTheChannelsWithTheLink)
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 1u);
 }
 
+TEST_F(ChatboxManagerTest, HasATabForAClanUnlessItIsAnIronmans)
+{
+    for (const auto &[mode, tabs] : {std::pair(GameMode::Default, 7u), {GameMode::Ironman, 6u}}) {
+        auto snapshot = Snapshot(sample);
+        snapshot.GuildName = "Gulls";
+        snapshot.Members = {{"Ann", {.GameMode = mode}}};
+        SignIn(snapshot);
+        EXPECT_EQ(Chat().Tabs().size(), tabs);
+        EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
+    }
+}
+
 TEST(SeenMessages, OutlastARunAndAreNotKeptForEver)
 {
     PersistentData::Write("seenMessages.txt", "half an i");
