@@ -129,6 +129,7 @@ void Hand::Type(Qt::Key key, int times)
 bool Hand::TabTo(const Widget &widget)
 {
     for (int stops = 0; stops < 100; ++stops) {
+        window.grabWindow(); // a list has its rows only then, and else the key would pass them by
         Type(Qt::Key_Tab);
         const auto *focused = window.activeFocusItem();
         if (focused && focused->property("widget").value<Widget *>() == &widget)
