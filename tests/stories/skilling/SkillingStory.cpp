@@ -192,7 +192,8 @@ TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)
     auto &navigation = NavigationManager::Instance();
     const auto showAll = [&](const std::string &look) {
         for (ContentPage &page : navigation.contentPages) {
-            if (!qobject_cast<SkillingContentPage *>(&page))
+            // The experts have assignments in place of tasks, and stories of their own.
+            if (!qobject_cast<SkillingContentPage *>(&page) || page.ContentType() == Content::Exterminating)
                 continue;
             navigation.SelectTab(page.ContentType());
             Pass(0.6);
