@@ -1,5 +1,6 @@
 #include "engine/ScreenSleep.h"
 
+#include <QCoreApplication>
 #include <QDBusConnection>
 #include <QDBusPendingReply>
 
@@ -18,7 +19,7 @@ QDBusPendingCall AskScreenSaver(const QString &method, const QVariantList &argum
 /// Needs the number with which the screen saver answers the request, which may be yet to come.
 void Withdraw(const QDBusPendingCall &request)
 {
-    auto *watcher = new QDBusPendingCallWatcher(request);
+    auto *watcher = new QDBusPendingCallWatcher(request, QCoreApplication::instance());
     QObject::connect(watcher, &QDBusPendingCallWatcher::finished, [watcher] {
         if (const QDBusPendingReply<uint> number = *watcher; number.isValid())
             AskScreenSaver("UnInhibit", {number.value()});
