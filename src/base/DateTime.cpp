@@ -90,6 +90,16 @@ std::optional<minutes> TakeOffset(std::string_view &text)
     const auto offset = hours(*hour) + minutes(*minute);
     return behind ? -offset : offset;
 }
+
+/// `+05:30`
+std::string OffsetText(minutes offset)
+{
+    const auto distance = hh_mm_ss(abs(offset));
+    char text[16];
+    std::snprintf(text, sizeof text, "%c%02d:%02d", offset < minutes(0) ? '-' : '+',
+                  int(distance.hours().count()), int(distance.minutes().count()));
+    return text;
+}
 } // namespace
 
 DateTime::DateTime(std::int64_t ticks, Kind kind) : ticks(ticks), kind(kind)
@@ -155,17 +165,16 @@ DateTime DateTime::ToUtc() const
 
 std::string DateTime::ToIso() const
 {
-    const auto utc = ToUtc();
-    const auto time = hh_mm_ss(utc.TimeOfDay());
+    const auto time = hh_mm_ss(TimeOfDay());
     char text[40];
-    std::snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02d.%07d", utc.Year(), utc.Month(), utc.Day(),
+    std::snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02d.%07d", Year(), Month(), Day(),
                   int(time.hours().count()), int(time.minutes().count()), int(time.seconds().count()),
                   int(time.subseconds().count()));
     std::string iso = text;
     iso.erase(iso.find_last_not_of('0') + 1);
     if (iso.back() == '.')
         iso.pop_back();
-    return iso + 'Z';
+    return iso + (kind == Kind::Utc ? "Z" : OffsetText(floor<minutes>(*this - ToUtc())));
 }
 
 std::optional<DateTime> DateTime::FromIso(std::string_view text)

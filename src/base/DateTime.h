@@ -52,7 +52,8 @@ public:
     DateTime ToLocal() const;
     DateTime ToUtc() const;
 
-    /// `2024-05-01T12:30:00.125Z`: up to seven digits of a second, without trailing zeros.
+    /// `2024-05-01T12:30:00.125Z`: up to seven digits of a second, without trailing zeros. A local time ends
+    /// in its distance from UTC: `2024-05-01T14:30:00.125+02:00`.
     std::string ToIso() const;
     /// Reads what ToIso writes, also with an offset, which is converted, or with no mark, which is UTC.
     static std::optional<DateTime> FromIso(std::string_view text);

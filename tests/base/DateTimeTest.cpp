@@ -84,7 +84,8 @@ TEST_F(DateTimeInZone, ConvertsToLocalTimeAndBack)
     EXPECT_EQ(winter.ToLocal().Ticks(), DateTime(2024, 1, 2, 0, 30).Ticks());
     EXPECT_EQ(summer.ToLocal().Ticks(), DateTime(2024, 7, 1, 14).Ticks());
     EXPECT_EQ(summer.ToLocal().GetKind(), DateTime::Kind::Local);
-    EXPECT_EQ(summer.ToLocal().ToIso(), "2024-07-01T12:00:00Z");
+    EXPECT_EQ(summer.ToLocal().ToIso(), "2024-07-01T14:00:00+02:00");
+    EXPECT_EQ(DateTime::FromIso(summer.ToLocal().ToIso()), summer);
 
     // Every hour around both changes, except the one that local time shows twice.
     for (const auto &change : {DateTime(2024, 3, 31, 1), DateTime(2024, 10, 27, 1)})
