@@ -36,6 +36,21 @@ std::filesystem::path PersistentData::Folder()
     return std::filesystem::path(shared.toStdString()) / "Skarvelin";
 }
 
+std::string PersistentData::FileName(std::string_view text)
+{
+    constexpr std::string_view unsafe = "/\\:*?\"<>|%\x7f";
+    std::string name;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const char character = text[i];
+        const bool outerDot = character == '.' && (i == 0 || i + 1 == text.size());
+        if (outerDot || static_cast<unsigned char>(character) < ' ' || unsafe.find(character) != unsafe.npos)
+            name += '%' + QByteArray(1, character).toHex().toUpper().toStdString();
+        else
+            name += character;
+    }
+    return name;
+}
+
 std::optional<std::string> PersistentData::Read(const std::filesystem::path &file)
 {
     QFile source(Folder() / file);

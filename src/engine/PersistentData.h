@@ -11,6 +11,10 @@ namespace PersistentData
 {
 std::filesystem::path Folder();
 
+/// A player's name, or any other text, as the name of a file: what could leave its folder or break the name
+/// becomes %XX.
+std::string FileName(std::string_view text);
+
 /// Nothing when the file is not there or cannot be read.
 std::optional<std::string> Read(const std::filesystem::path &file);
 

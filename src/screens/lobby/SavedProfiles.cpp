@@ -1,7 +1,5 @@
 #include "screens/lobby/SavedProfiles.h"
 
-#include <QByteArray>
-
 #include <algorithm>
 
 #include "base/Enum.h"
@@ -17,22 +15,6 @@ struct ProfileFile {
     fs::path path;
     LobbyProfile profile;
 };
-
-/// What could leave the folder or break the name becomes %XX.
-std::string FileName(std::string_view username)
-{
-    constexpr std::string_view unsafe = "/\\:*?\"<>|%\x7f";
-    std::string name;
-    for (size_t i = 0; i < username.size(); ++i) {
-        const char character = username[i];
-        const bool outerDot = character == '.' && (i == 0 || i + 1 == username.size());
-        if (outerDot || static_cast<unsigned char>(character) < ' ' || unsafe.find(character) != unsafe.npos)
-            name += '%' + QByteArray(1, character).toHex().toUpper().toStdString();
-        else
-            name += character;
-    }
-    return name + ".json";
-}
 
 /// Without folders: those of the other deployments lie in that of production.
 std::vector<fs::path> ListFiles()
@@ -96,7 +78,8 @@ std::vector<LobbyProfile> SavedProfiles::Load()
 
 void SavedProfiles::Save(const LobbyProfile &profile)
 {
-    if (!PersistentData::Write(GetProfilesPath() + FileName(profile.Username), profile.ToJson()))
+    if (!PersistentData::Write(GetProfilesPath() + PersistentData::FileName(profile.Username) + ".json",
+                               profile.ToJson()))
         return;
     TrimExtraProfiles();
     Log::Info("Saved " + profile.Username + "'s profile on device!");
