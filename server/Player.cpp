@@ -58,13 +58,15 @@ struct Codec<LootBag> {
 };
 
 COMPLETE_RECORD(PlayerChat, Channels, Blocked, BlockedInChat, IsMuted)
+COMPLETE_RECORD(ReceivedItems, BySender)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
 COMPLETE_RECORD(ExterminatingBook, Points, Assignment, Unlocks)
 COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created,
                 IsVerified, IsCompanion, HasPlayed, GameMode, TutorialStage, Experiences, Health, Gold,
                 Inventory, Equipment, Enchantments, PotionEnds, Upgrades, Settings, Loadouts, TaskLoadouts,
                 Task, Pets, PetTask, Fight, Loot, Kills, CombatStyles, AutoEatPercentage, UsedBossKey,
-                DrawnWeakness, AdBoost, Clan, Chat, Offers, Trades, Quests, Exterminating, LastSeen)
+                DrawnWeakness, AdBoost, Clan, Chat, Offers, Trades, ReceivedItems, Shop, SoldWhileAway,
+                Quests, Exterminating, LastSeen)
 
 bool Player::CanAddItem(int itemId, std::int64_t amount) const
 {
@@ -244,5 +246,6 @@ LoginDataMessage Snapshot(const Player &player)
         if (player.PotionEffectIsActive(type))
             snapshot.ActivePotionEffects.Add(type, end);
     snapshot.GuildHouseId = -1;
+    snapshot.ItemsInWithdrawalBox = !player.ReceivedItems.BySender.IsEmpty();
     return snapshot;
 }

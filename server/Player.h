@@ -10,6 +10,7 @@
 #include "data/items/LoadoutRules.h"
 #include "data/items/WornItems.h"
 #include "data/market/MarketOffers.h"
+#include "data/market/ReceivedItems.h"
 #include "data/skilling/PetExperiences.h"
 #include "messages/AccountMessages.h"
 #include "messages/MarketRecords.h"
@@ -90,6 +91,9 @@ struct Player : PlayerFacts {
     PlayerChat Chat;
     MarketOffers Offers;                            ///< his own, in the places where his client has them
     std::vector<FinalizedTradeRecordResult> Trades; ///< his last offers that traded anything, newest first
+    ::ReceivedItems ReceivedItems;
+    std::vector<ShopListingItem> Shop;          ///< what he offers in it
+    std::vector<ShopListingItem> SoldWhileAway; ///< from it; he has the gold, and has yet to hear of it
     QuestBook Quests;
     ExterminatingBook Exterminating;
     DateTime LastSeen; ///< his time away counts from here

@@ -44,6 +44,9 @@
 #include "server/market/MarketCommands.h"
 #include "server/market/MarketCompanions.h"
 #include "server/market/MarketQueries.h"
+#include "server/market/PlayerShops.h"
+#include "server/market/Sending.h"
+#include "server/market/TradeCommands.h"
 #include "server/pets/Pets.h"
 #include "server/quests/QuestCommands.h"
 #include "server/shop/Shop.h"
@@ -76,6 +79,7 @@ struct PracticeServer {
         ServeMarketQueries(WebApi, Market, Players);
         ServeDebugTools(GameLink, Clans, Players);
         ServeShop(GameLink, Quests);
+        ServeSending(GameLink, Players, Companions);
         AddPlayerCommands(Console, Players, GameLink);
         AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);
@@ -84,12 +88,14 @@ struct PracticeServer {
         AddHolidayCommands(Console, HolidayFund, Companions);
         AddMarketCommands(Console, Companions, Market);
         AddChatCommands(Console, Companions, Conversations, ChatLink);
+        AddTradeCommands(Console, Companions);
         World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
         TeachClans(Companions);
         World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
         TeachChat(Companions, Conversations, Random);
         World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
         World.AddOnce("market goods", [this] { StockCompanionsForMarket(Companions); });
+        World.AddOnce("sample shop", [this] { PlayerShops::AddSampleShop(Companions); });
         TeachMarket(Companions, Market, Players);
         Companions.Enter(SignIn); // last: every feature has its say in a sign-in
     }
@@ -122,5 +128,6 @@ struct PracticeServer {
     ::Market Market{World, Players, GameLink};
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
+    ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};
 };

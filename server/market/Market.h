@@ -32,6 +32,8 @@ public:
     std::vector<StandingOffer> Find(int itemId, bool buying);
     const TradeSums &Sums() const { return books.Sums; }
     std::int64_t Tax() const { return books.Tax; }
+    /// What players' shops have paid.
+    void CountTax(std::int64_t gold) { books.Tax += gold; }
 
 private:
     std::optional<ErrorType> Check(const Player &player, const OwnOffer &offer) const;

@@ -11,6 +11,7 @@
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/market/PlayerMarketPage.h"
+#include "screens/market/sending/ItemWithdrawalPopup.h"
 #include "screens/menu/HeaderButton.h"
 #include "screens/menu/ServerUpdateManager.h"
 #include "screens/menu/SidebarMenuPopup.h"
@@ -31,6 +32,10 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
     FillFrame();
     AddPages();
+    withdrawals = NetworkClient::OnReceiveWithdrawableItemsFromPlayers.Subscribe([](const auto &) {
+        Popups::Open<ItemWithdrawalPopup>();
+        Popups::HideLoading();
+    });
     stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
     stage.layers.Add<ProgressDrops>();
     stage.notices.Add<ServerUpdateManager>();

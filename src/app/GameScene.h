@@ -28,6 +28,8 @@ private:
     GameState state;
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });
 
+    Subscription withdrawals;
+
     GameFrame &frame = stage.layers.Add<GameFrame>();
     ParticleEffectManager &particles = stage.layers.Add<ParticleEffectManager>();
     TaskPages taskPages{frame.navigation};

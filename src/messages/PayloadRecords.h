@@ -9,6 +9,7 @@
 #include "data/Enums.h"
 #include "data/clan/GuildRecords.h"
 #include "data/market/MarketOfferNetwork.h"
+#include "data/market/ReceivedItems.h"
 #include "data/quests/QuestLists.h"
 
 /// What travels inside the messages of several groups.
@@ -19,11 +20,6 @@ struct ItemIdItemAmount {
     int ItemId = 0;
     int ItemAmount = 0;
     std::string Sender;
-};
-
-struct ItemIdItemAmountNoSender {
-    int ItemId = 0;
-    int ItemAmount = 0;
 };
 
 struct NetworkInventoryItem {

@@ -99,10 +99,6 @@ void RegisterEventRows()
     AddEvent(NetworkEvents::OnJoinClanBossFightMidRun);
     AddEvent(NetworkEvents::OnPlayerJoinedClanBossFightMidRun);
 
-    // Trade
-    AddEvent(NetworkEvents::OnOurPlayerShopItemGotPurchased);
-    AddEvent(NetworkEvents::OnReceiveWithdrawableItemsFromPlayers);
-
     // Raids and the holiday event
     AddEvent(NetworkEvents::OnRaidLobbyCreated, &CreateRaidsLobbyMessage::RaidType);
     AddEvent(NetworkEvents::OnPlayerInvitedToRaids, &InvitePlayerToRaidsMessage::Username,

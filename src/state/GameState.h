@@ -16,7 +16,10 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
+#include "state/market/PlayerItemSendSuggestions.h"
 #include "state/market/PlayerMarket.h"
+#include "state/market/PlayerShopManager.h"
+#include "state/market/WithdrawalBox.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
@@ -57,6 +60,9 @@ struct GameState {
     FightManager fight;
     PlayerMarket market;
     LeaderboardAPIManager leaderboards;
+    PlayerShopManager shops;
+    PlayerItemSendSuggestions sendSuggestions;
+    WithdrawalBox withdrawalBox;
 
     NetworkClientChatService chatLink;
     ChatboxManager chat;

@@ -5,6 +5,7 @@
 #include "messages/ItemMessages.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/market/PlayerMarketPage.h"
+#include "screens/market/sending/SendItemToPlayerPopup.h"
 #include "session/NetworkClient.h"
 #include "state/account/AccountAge.h"
 #include "state/account/GuestModeManager.h"
@@ -121,7 +122,7 @@ void ItemActions::SendToClan(const Choice &goods)
 void ItemActions::SendToPlayer(const Choice &goods)
 {
     if (TutorialState::IsCompleted() && IsHeld(goods) && AccountAge::AllowsGivingAway(goods.Item))
-        Popups::ShowLocalized("feature_is_disabled"); // until players can send each other items
+        Popups::Prepare<SendItemToPlayerPopup>(true).Setup(goods.Item.ItemId, goods.Amount);
 }
 
 void ItemActions::ListForSale(const Choice &goods)

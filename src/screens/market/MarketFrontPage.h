@@ -5,6 +5,7 @@
 #include "engine/RoutineSlot.h"
 #include "screens/market/HotItemEntry.h"
 #include "screens/market/OfferEntry.h"
+#include "screens/market/shops/ShopButtons.h"
 #include "ui/Rows.h"
 
 /// What the player sees first of the market: his offers, what is traded the most, and the ways to everything
@@ -17,6 +18,7 @@ class MarketFrontPage : public Screen
     WIDGET(search)
     WIDGET(collectAll)
     WIDGET(tradingHistory)
+    CHILD(ShopButtons, shops)
     ROWS(OfferEntry, offers)
     ROWS(HotItemEntry, hotItems)
 

@@ -56,5 +56,7 @@ GScroll {
                 RowLayer { width: Math.floor((hotItems.width + hotItems.spacing) / hotItems.columns) - hotItems.spacing }
             }
         }
+        Heading { text: qsTr("player_shops") }
+        ScreenLayer { width: all.inside; screen: view.screen.shops }
     }
 }

@@ -17,6 +17,7 @@
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/market/WithdrawalBox.h"
 #include "state/pets/PetManager.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
@@ -88,6 +89,7 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
             skills.Add(skill);
 
     FollowBossStatistics();
+    FollowWithdrawalBox();
     WhileActive(viewPets.OnClick, [] { OpenPets(); });
     WhileActive(achievements.OnClick, [] { Popups::Open<AchievementsPopup>(); });
     WhileActive(boostAvailable.OnClick, [] { Popups::Open<AdsViewPopup>(); });
@@ -110,6 +112,22 @@ void ProfilePanel::FollowBossStatistics()
         if (std::exchange(awaitsStatistics, false))
             Popups::Open<PvMStatsPopup>(answer.Stats);
     });
+}
+
+/// The notice has a life of its own, for it also comes when the player has sent something.
+void ProfilePanel::FollowWithdrawalBox()
+{
+    WhileActive(withdrawalBox.OnClick, [] {
+        PlayerData::Instance().HasUnviewedReceivedItemsFromAnotherPlayer = false;
+        WithdrawalBox::RequestItems();
+    });
+    WhileActive(NetworkClient::OnSendItemToPlayer, [this] { itemsWaiting.SetVisible(true); });
+    KeepFresh(
+        [this] {
+            itemsWaiting.SetVisible(WithdrawalBox::Instance().HasClaimableItems() ||
+                                    PlayerData::Instance().HasUnviewedReceivedItemsFromAnotherPlayer);
+        },
+        WithdrawalBox::OnChanged);
 }
 
 void ProfilePanel::Refresh()

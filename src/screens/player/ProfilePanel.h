@@ -15,6 +15,8 @@ class ProfilePanel : public ContentPage
     WIDGET(totalLevel)
     WIDGET(bossStatistics) ///< opens the count of his bosses and raids
     WIDGET(achievements)
+    WIDGET(withdrawalBox) ///< asks for what others have sent him
+    WIDGET(itemsWaiting)  ///< something is in it
     WIDGET(activity)
     WIDGET(offlineLimit)
     WIDGET(pets)
@@ -34,6 +36,7 @@ public:
 private:
     void FollowBossStatistics();
     void Refresh();
+    void FollowWithdrawalBox();
     void ShowBoosts();
 
     bool awaitsStatistics = false; ///< others ask for the same message

@@ -44,21 +44,32 @@ GPage {
                     height: 92
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
-                    Detail { y: 34; width: parent.width - 116; widget: view.screen.gameMode }
-                    Detail { y: 53; width: parent.width - 116; widget: view.screen.totalLevel }
-                    GButton {
-                        anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
-                        widget: view.screen.bossStatistics
-                        kind: "icon"
-                        icon.name: "crowned-skull"
-                        text: qsTr("boss_statistics")
-                    }
-                    GButton {
-                        anchors { right: parent.right; rightMargin: 48; verticalCenter: parent.verticalCenter }
-                        widget: view.screen.achievements
-                        kind: "icon"
-                        icon.name: "leaderboards"
-                        text: qsTr("achievements")
+                    Detail { y: 34; width: parent.width - 160; widget: view.screen.gameMode }
+                    Detail { y: 53; width: parent.width - 160; widget: view.screen.totalLevel }
+                    Row {
+                        anchors { right: parent.right; rightMargin: 4; bottom: parent.bottom; bottomMargin: 4 }
+
+                        GButton {
+                            widget: view.screen.withdrawalBox
+                            kind: "icon"
+                            icon.name: "cardboard-box"
+                            text: qsTr("withdrawal_box")
+                            Accessible.description: waiting.visible ? qsTr("received_items_waiting") : ""
+
+                            Rectangle { id: waiting; x: 29; y: 6; width: 10; height: 10; radius: 5; visible: view.screen.itemsWaiting.visible; color: Theme.lamp; border { width: 1; color: Theme.deep } }
+                        }
+                        GButton {
+                            widget: view.screen.achievements
+                            kind: "icon"
+                            icon.name: "leaderboards"
+                            text: qsTr("achievements")
+                        }
+                        GButton {
+                            widget: view.screen.bossStatistics
+                            kind: "icon"
+                            icon.name: "crowned-skull"
+                            text: qsTr("boss_statistics")
+                        }
                     }
                 }
                 Card {

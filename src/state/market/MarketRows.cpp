@@ -4,6 +4,8 @@
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/market/PlayerMarket.h"
+#include "state/market/SendingRows.h"
+#include "state/market/ShopRows.h"
 #include "state/player/Achievements.h"
 #include "ui/popups/Popups.h"
 
@@ -12,6 +14,8 @@ using MessageRows::Add;
 /// Each books what the answer says, and only then tells the screens.
 void RegisterMarketRows()
 {
+    RegisterSendingRows();
+    RegisterShopRows();
     Add<PlayerMarketOrdersMessage>([](const auto &message) {
         PlayerMarket::Instance().OnOffersReceived(message);
         NetworkEvents::OnReceivePlayerMarketOrders(message);

@@ -10,6 +10,19 @@
 #include "engine/GameTime.h"
 #include "ui/popups/Popups.h"
 
+namespace
+{
+void ShowToast(const TradedItemObject &sale)
+{
+    const auto &item = ItemDatabase::GetItem(sale.ItemId);
+    Popups::ShowLocalizedToast("shop", "received_gold_from_offline_sales",
+                               {NumericExtensions::ToKMB(sale.Gold), sale.Amount, item},
+                               {.customAnimationTime = 30});
+    Log::Info("Received " + std::to_string(sale.Gold) + " gold from offline sales of " +
+              std::to_string(sale.Amount) + ' ' + item.GetLocalizedName(true));
+}
+} // namespace
+
 std::vector<TradedItemObject> OfflineSales::Summarize(const std::vector<ShopListingItem> &listings)
 {
     std::vector<TradedItemObject> sales;
@@ -31,12 +44,7 @@ Routine<> OfflineSales::Announce(std::vector<TradedItemObject> sales)
 {
     co_await Clock::Seconds(1);
     for (const auto &sale : sales) {
-        const auto &item = ItemDatabase::GetItem(sale.ItemId);
-        Popups::ShowLocalizedToast("shop", "received_gold_from_offline_sales",
-                                   {NumericExtensions::ToKMB(sale.Gold), sale.Amount, item},
-                                   {.customAnimationTime = 30});
-        Log::Info("Received " + std::to_string(sale.Gold) + " gold from offline sales of " +
-                  std::to_string(sale.Amount) + ' ' + item.GetLocalizedName(true));
+        Log::Guard([&] { ShowToast(sale); }); // an unknown item costs its own toast only
         co_await Clock::Seconds(0.4);
     }
 }

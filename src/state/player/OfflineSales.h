@@ -1,19 +1,8 @@
 #pragma once
 
-#include "base/Guid.h"
 #include "engine/Routine.h"
 #include "messages/PayloadRecords.h"
-
-/// One item that the player has bought or sold in a player's shop.
-struct TradedItemObject {
-    Guid UniqueId;
-    int ItemId = 0;
-    std::int64_t Amount = 0;
-    int Price = 0; ///< of one piece
-    std::int64_t Gold = 0;
-    bool IsSold = false;
-    DateTime Timestamp; ///< in local time
-};
+#include "state/market/TradedItemObject.h"
 
 /// What the player's shop sold while he was away. The gold is in his login data already.
 namespace OfflineSales

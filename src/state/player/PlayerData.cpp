@@ -13,6 +13,7 @@
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
+#include "state/market/PlayerShopManager.h"
 #include "state/pets/PetManager.h"
 #include "state/player/OfflineSales.h"
 #include "state/player/TaskManager.h"
@@ -59,7 +60,7 @@ bool PlayerData::SetupGameData()
         SessionLoginTime = GameTime::Now();
         SetupParts(snapshot);
         LoginDataInitialized = true;
-        routines.Start(OfflineSales::Announce(OfflineSales::Summarize(snapshot.ItemsSoldOffline)));
+        BookOfflineSales(snapshot);
         OnLoginDataInitialized();
         RecordLogin();
         return true;
@@ -168,6 +169,15 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     Exterminating.SetUnlockedPurchases(snapshot.UnlockedExterminatingPurchases);
     Username = snapshot.Username;
     BossKeyManager::Instance().Setup(snapshot);
+}
+
+void PlayerData::BookOfflineSales(const LoginDataMessage &snapshot)
+{
+    auto sales = OfflineSales::Summarize(snapshot.ItemsSoldOffline);
+    auto &shops = PlayerShopManager::Instance();
+    shops.LoadTradingHistoryItems();
+    shops.SetTradingHistory(sales);
+    routines.Start(OfflineSales::Announce(std::move(sales)));
 }
 
 void PlayerData::RecordLogin() const

@@ -52,6 +52,8 @@ public:
     PlayerBlocks Blocks;
 
     std::string Username;
+    /// Something has come into his withdrawal box since he last looked.
+    bool HasUnviewedReceivedItemsFromAnotherPlayer = false;
     ::GameMode GameMode = {};
     DateTime SessionLoginTime;
     CombatStyle ActiveCombatStyle = {};
@@ -112,6 +114,8 @@ public:
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);
+    /// Of what his shop sold while he was away. He has the gold already.
+    void BookOfflineSales(const LoginDataMessage &snapshot);
     void RecordLogin() const;
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 

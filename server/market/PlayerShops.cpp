@@ -1,0 +1,128 @@
+#include "server/market/PlayerShops.h"
+
+#include <algorithm>
+
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemUse.h"
+#include "data/market/TradeRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "messages/MarketMessages.h"
+#include "server/SampleData.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+namespace
+{
+using Shop = std::vector<ShopListingItem>;
+
+auto FindIn(Shop &shop, int itemId)
+{
+    return std::ranges::find(shop, itemId, &ShopListingItem::ItemId);
+}
+
+bool MayList(Player &player, const ShopListingItem &listing)
+{
+    const auto *item = ItemDatabase::FindItem(listing.ItemId);
+    return player.IsVerified && item && TradeRules::IsTradeable(*item) &&
+           ItemUse::MayBeGivenAway(*item, player.Created) && listing.Amount > 0 && listing.Price > 0 &&
+           player.GetItemAmount(listing.ItemId) >= listing.Amount &&
+           std::ssize(player.Shop) < SettingsDatabase::SharedSettings().MaxPlayerShopSlots &&
+           FindIn(player.Shop, listing.ItemId) == player.Shop.end();
+}
+} // namespace
+
+PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebApi &api, Market &market)
+    : players(players), link(link), market(market)
+{
+    link.Handle<AddItemToPlayerShopMessage>(
+        [this](auto &session, const auto &request) { List(session, request); });
+    link.Handle<RemovePlayerShopItemMessage>(
+        [this](auto &session, const auto &request) { TakeBack(session, request); });
+    link.Handle<PurchasePlayerShopItemMessage>(
+        [this](auto &session, const auto &request) { Buy(session, request); });
+    subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
+        snapshot.ItemsSoldOffline = std::exchange(player.SoldWhileAway, {});
+    });
+    api.AddQuery("/PlayerMarket/shops/{player}", [&](const WebQuery &query) {
+        const auto *player = players.Find(query.Get("player"));
+        return player ? std::optional(PlayerShopObject{player->Username, player->Shop}) : std::nullopt;
+    });
+}
+
+void PlayerShops::AddSampleShop(Companions &companions)
+{
+    const auto listing = [](const char *name, int amount, int price) {
+        return ShopListingItem{SampleData::ItemNamed(name).ItemId, amount, price};
+    };
+    companions[CompanionName::Sunniva].Player.Shop = {
+        listing("patron_seal", 2, 240'000), listing("copper_ore", 500, 7), listing("bronze_arrow", 1000, 3),
+        listing("woodsman_loaf", 40, 85)};
+}
+
+void PlayerShops::List(const GameLink::Session &session, const AddItemToPlayerShopMessage &request)
+{
+    auto &player = *session.Player;
+    const auto &listing = request.ListedItem;
+    if (player.GameMode == GameMode::Ironman)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::IronmenCantDoThis});
+    if (!MayList(player, listing))
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    player.RemoveItem(listing.ItemId, listing.Amount);
+    player.Shop.push_back(listing);
+    link.Send(session, request);
+    market.OnItemListed(player);
+}
+
+void PlayerShops::TakeBack(const GameLink::Session &session, const RemovePlayerShopItemMessage &request)
+{
+    auto &player = *session.Player;
+    const auto listing = FindIn(player.Shop, request.ItemId);
+    if (listing == player.Shop.end())
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    if (!player.AddItem(listing->ItemId, listing->Amount))
+        return link.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
+    player.Shop.erase(listing);
+    link.Send(session, request);
+}
+
+void PlayerShops::Buy(const GameLink::Session &session, const PurchasePlayerShopItemMessage &request)
+{
+    auto &buyer = *session.Player;
+    auto *seller = players.Find(request.ShopOwnerName);
+    const auto cost = std::int64_t(request.ItemAmount) * request.ItemPrice;
+    if (buyer.GameMode == GameMode::Ironman)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::IronmenCantDoThis});
+    if (!seller || seller == &buyer || !buyer.IsVerified || request.ItemAmount < 1 || buyer.Gold < cost)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    link.Send(session, PurchasePlayerShopItemResponseMessage{.Success = Sell(*seller, buyer, request),
+                                                             .ItemId = request.ItemId,
+                                                             .ItemAmount = request.ItemAmount,
+                                                             .Price = request.ItemPrice,
+                                                             .ShopOwnerName = seller->Username});
+}
+
+/// False when he no longer offers that, or one of the two has no room for what he gets.
+bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request)
+{
+    const int itemId = request.ItemId, amount = request.ItemAmount, price = request.ItemPrice;
+    const auto listing = FindIn(seller.Shop, itemId);
+    const auto cost = std::int64_t(amount) * price;
+    const auto earned = TradeRules::GoldAfterTax(cost);
+    if (listing == seller.Shop.end() || listing->Price != price || listing->Amount < amount ||
+        !seller.CanAddItem(GOLD_ITEM_ID, earned) || !buyer.AddItem(TradeRules::AsReceived(itemId), amount))
+        return false;
+    buyer.Gold -= cost;
+    seller.Gold += earned;
+    market.CountTax(cost - earned);
+    listing->Amount -= amount;
+    if (listing->Amount == 0)
+        seller.Shop.erase(listing);
+    if (link.Find(seller))
+        link.Tell(seller, PlayerShopItemGotPurchasedMessage{.ItemId = itemId,
+                                                            .ItemAmount = amount,
+                                                            .Price = price,
+                                                            .PurchasingPlayerName = buyer.Username});
+    else
+        seller.SoldWhileAway.push_back({itemId, amount, price});
+    return true;
+}

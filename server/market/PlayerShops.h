@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/Subscriptions.h"
+#include "server/account/SignIn.h"
+#include "server/companions/Companions.h"
+#include "server/market/Market.h"
+
+/// The players' own shops, which sell to others whether they are there or not.
+class PlayerShops
+{
+public:
+    PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebApi &api, Market &market);
+
+    /// One of the companions has a shop from the beginning.
+    static void AddSampleShop(Companions &companions);
+
+private:
+    void List(const GameLink::Session &session, const AddItemToPlayerShopMessage &request);
+    void TakeBack(const GameLink::Session &session, const RemovePlayerShopItemMessage &request);
+    void Buy(const GameLink::Session &session, const PurchasePlayerShopItemMessage &request);
+    bool Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request);
+
+    Players &players;
+    GameLink &link;
+    Market &market;
+    Subscriptions subscriptions;
+};

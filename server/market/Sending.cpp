@@ -1,0 +1,132 @@
+#include "server/market/Sending.h"
+
+#include <algorithm>
+
+#include "data/items/InventoryLimits.h"
+#include "data/items/ItemUse.h"
+#include "data/settings/SettingsDatabase.h"
+#include "messages/MarketMessages.h"
+
+namespace
+{
+using enum ErrorType;
+using Refusal = std::optional<ErrorType>;
+
+bool MaySend(const Player &sender, int itemId, int amount)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    return sender.IsVerified && item && amount > 0 && amount <= sender.GetItemAmount(itemId) &&
+           (itemId == ItemDatabase::GOLD_ITEM_ID || !item->CanNotBeTraded) &&
+           ItemUse::MayBeGivenAway(*item, sender.Created);
+}
+
+/// The limits count lines, not pieces.
+Refusal CheckRoom(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    if (const auto line = box.Find({.Sender = sender, .ItemId = itemId}); !line.empty())
+        return line[0].Amount > InventoryLimits::LargestStack() - amount
+                   ? Refusal(ActionWouldPutPlayerAboveItemLimit)
+                   : std::nullopt;
+    if (std::ssize(box.Find({.Sender = sender})) >= settings.MaximumItemsInWithdrawalPerPlayer)
+        return TooManyItemsSentToPlayer;
+    if (std::ssize(box.Find()) >= settings.MaximumTotalItemsInWithdrawal)
+        return PlayerHasTooManyItemsInRetrievalService;
+    return std::nullopt;
+}
+
+Refusal Check(const Player &sender, const Player *receiver, const SendItemToPlayerMessage &gift)
+{
+    if (sender.GameMode == GameMode::Ironman)
+        return IronmenCantDoThis;
+    if (!MaySend(sender, gift.ItemId, gift.ItemAmount) || receiver == &sender)
+        return GenericFailure;
+    if (!receiver)
+        return PlayerNotFound;
+    if (receiver->GameMode == GameMode::Ironman)
+        return CantSendItemToIronman;
+    if (!receiver->IsVerified)
+        return OtherPlayerNeedsToBeRegistered;
+    if (std::ranges::count(receiver->Chat.Blocked, sender.Username) > 0)
+        return OtherPlayerHasBlockedYou;
+    return CheckRoom(receiver->ReceivedItems, sender.Username, gift.ItemId, gift.ItemAmount);
+}
+
+Refusal Claim(Player &player, const ReceivedItems::Choice &choice)
+{
+    const auto stacks = player.ReceivedItems.Find(choice);
+    if (stacks.empty())
+        return GenericFailure;
+    if (!InventoryLimits::HasRoomFor(stacks, player.Inventory, player.Gold, player))
+        return InventoryTooFull;
+    for (const auto &[itemId, amount] : player.ReceivedItems.Take(choice))
+        player.AddItem(itemId, amount);
+    return std::nullopt;
+}
+
+std::vector<ItemIdItemAmount> ListAll(const ReceivedItems &box)
+{
+    std::vector<ItemIdItemAmount> all;
+    for (const auto &[sender, lines] : box.BySender)
+        for (const auto &[itemId, amount] : lines)
+            all.push_back({itemId, amount, sender});
+    return all;
+}
+
+void Answer(GameLink &link, const GameLink::Session &session, Refusal refusal, const AnyMessage auto &answer)
+{
+    if (refusal)
+        link.Send(session, ErrorMessage{.Error = *refusal});
+    else
+        link.Send(session, answer);
+}
+
+void ServeBoxes(GameLink &link)
+{
+    link.Handle<RequestWithdrawableItemsFromPlayersMessage>([&link](auto &session, const auto &) {
+        link.Send(session, ReceiveWithdrawableItemsFromPlayersMessage{
+                               .Items = session.Player->ReceivedItems.BySender});
+    });
+    link.Handle<ClaimItemFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
+        const auto refusal = Claim(*session.Player, {.Sender = request.Sender, .ItemId = request.ItemId});
+        Answer(link, session, refusal, ClaimedItemFromWithdrawalBoxMessage());
+    });
+    link.Handle<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
+        const auto refusal = Claim(*session.Player, {.Sender = request.Sender});
+        Answer(link, session, refusal, ClaimedAllItemsByPlayerFromWithdrawalBoxMessage());
+    });
+    link.Handle<ClaimAllItemsFromWithdrawalBoxMessage>([&link](auto &session, const auto &) {
+        const ClaimedAllItemsFromWithdrawalBoxMessage answer{.Items = ListAll(session.Player->ReceivedItems)};
+        Answer(link, session, Claim(*session.Player, {}), answer);
+    });
+    link.Handle<DiscardItemFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
+        const auto taken =
+            session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});
+        Answer(link, session, taken.empty() ? Refusal(GenericFailure) : std::nullopt,
+               DiscardedItemFromWithdrawalBoxMessage{.ItemId = request.ItemId, .Sender = request.Sender});
+    });
+}
+} // namespace
+
+void ServeSending(GameLink &link, Players &players, Companions &companions)
+{
+    link.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
+        auto &sender = *session.Player;
+        auto *receiver = players.Find(gift.UserReceivingItem);
+        if (const auto refusal = Check(sender, receiver, gift))
+            return link.Send(session, ErrorMessage{.Error = *refusal});
+        sender.RemoveItem(gift.ItemId, gift.ItemAmount);
+        receiver->ReceivedItems.Add(gift.ItemId, gift.ItemAmount, sender.Username);
+        // The clients tell an arrival by the exact name.
+        gift.UserSendingItem = sender.Username;
+        gift.UserReceivingItem = receiver->Username;
+        link.Send(session, gift);
+        link.Tell(*receiver, gift);
+    });
+    ServeBoxes(link);
+    companions.Answer<SendItemToPlayerMessage>([](Companion &companion, const auto &gift) {
+        if (gift.UserReceivingItem == companion.Player.Username)
+            companion.Send(
+                ClaimItemFromWithdrawalBoxMessage{.ItemId = gift.ItemId, .Sender = *gift.UserSendingItem});
+    });
+}

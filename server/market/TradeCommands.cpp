@@ -1,0 +1,46 @@
+#include "server/market/TradeCommands.h"
+
+#include <algorithm>
+
+#include "data/items/ItemDatabase.h"
+#include "messages/MarketMessages.h"
+#include "server/companions/Companions.h"
+#include "server/console/Console.h"
+
+using namespace Words;
+
+namespace
+{
+SendItemToPlayerMessage GiftFor(const Player &player, int itemId, int amount)
+{
+    return {.ItemId = itemId, .ItemAmount = amount, .UserReceivingItem = player.Username};
+}
+
+PurchasePlayerShopItemMessage PurchaseFrom(const Player &player, int itemId, int amount)
+{
+    const auto listing = std::ranges::find(player.Shop, itemId, &ShopListingItem::ItemId);
+    if (listing == player.Shop.end())
+        throw std::invalid_argument(player.Username + " does not sell that");
+    return {.ShopOwnerName = player.Username,
+            .ItemAmount = amount,
+            .ItemId = itemId,
+            .ItemPrice = listing->Price};
+}
+} // namespace
+
+void AddTradeCommands(Console &console, Companions &companions)
+{
+    const auto add = [&](const char *usage, const char *purpose, auto request) {
+        console.Add("Market", {usage, purpose, [&, request](std::istream &words) {
+                                   auto &companion = companions.Read(words);
+                                   const auto &player = console.ReadAnyPlayer(words);
+                                   const int itemId = ReadItem(words).ItemId;
+                                   const int amount = ReadAmount(words);
+                                   ReadEnd(words);
+                                   return companion.Obey(request(player, itemId, amount));
+                               }});
+    };
+    add("market-send COMPANION PLAYER ITEM [AMOUNT]", "lets a companion send a player what he has", GiftFor);
+    add("market-shop COMPANION PLAYER ITEM [AMOUNT]", "lets a companion buy in a player's shop",
+        PurchaseFrom);
+}

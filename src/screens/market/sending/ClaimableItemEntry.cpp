@@ -1,0 +1,23 @@
+#include "screens/market/sending/ClaimableItemEntry.h"
+
+#include "base/NumericExtensions.h"
+#include "data/items/ItemDatabase.h"
+#include "screens/market/sending/Withdrawals.h"
+#include "ui/look/ItemLook.h"
+
+ClaimableItemEntry::ClaimableItemEntry(Screen *above) : Screen(above)
+{
+    WhileActive(claim.OnClick, [this] { Withdrawals::Claim(line.ItemId, sender); });
+    WhileActive(discard.OnClick, [this] { Withdrawals::Discard(line, sender); });
+}
+
+void ClaimableItemEntry::Setup(const ItemIdItemAmountNoSender &line, const std::string &sender)
+{
+    this->line = line;
+    this->sender = sender;
+    const auto *known = ItemDatabase::FindItem(line.ItemId);
+    ItemLook::ShowInSlot(item, known);
+    item.SetText(known ? known->GetLocalizedName(false) : "");
+    amount.SetText('x' + NumericExtensions::ToKMB(line.ItemAmount));
+    claim.SetInteractable(known);
+}

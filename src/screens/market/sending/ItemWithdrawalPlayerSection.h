@@ -1,0 +1,18 @@
+#pragma once
+
+#include "screens/market/sending/ClaimableItemEntry.h"
+#include "ui/Rows.h"
+
+/// All that one player has sent.
+class ItemWithdrawalPlayerSection : public Screen
+{
+    SCREEN(ItemWithdrawalPlayerSection)
+    WIDGET(sender)
+    WIDGET(claimAll) ///< of his
+    ROWS(ClaimableItemEntry, items)
+
+public:
+    explicit ItemWithdrawalPlayerSection(Screen *above);
+
+    void Setup(const std::string &name, const std::vector<ItemIdItemAmountNoSender> &lines);
+};

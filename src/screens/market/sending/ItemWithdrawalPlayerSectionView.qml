@@ -1,0 +1,21 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.market
+import Game.ui
+
+Column {
+    id: view
+    required property ItemWithdrawalPlayerSection screen
+
+    Item {
+        width: view.width
+        height: 32
+
+        GText { anchors { left: parent.left; right: claimAll.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter } widget: view.screen.sender; font: Theme.strong }
+        GButton { id: claimAll; anchors { right: parent.right; verticalCenter: parent.verticalCenter } widget: view.screen.claimAll; text: qsTr("claim_all_of_sender"); kind: "link" }
+    }
+    Repeater {
+        model: view.screen.items
+        RowLayer { width: view.width }
+    }
+}

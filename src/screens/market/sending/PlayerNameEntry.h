@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+/// The name of a player, to press instead of typing it.
+class PlayerNameEntry : public Screen
+{
+    SCREEN(PlayerNameEntry)
+    WIDGET(button)
+
+public:
+    explicit PlayerNameEntry(Screen *above) : Screen(above) {}
+
+    void Setup(const std::string &name, std::function<void(const std::string &)> onChosen)
+    {
+        button.SetText(name);
+        press = button.OnClick.Subscribe([name, onChosen = std::move(onChosen)] { onChosen(name); });
+    }
+
+private:
+    Subscription press;
+};

@@ -1,0 +1,112 @@
+#include "screens/market/sending/SendItemToPlayerPopup.h"
+
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "messages/MarketMessages.h"
+#include "session/NetworkClient.h"
+#include "state/market/PlayerItemSendSuggestions.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
+
+using NumberFormat::Grouped;
+
+namespace
+{
+constexpr size_t LongestName = 30;
+
+PlayerItemSendSuggestions &Suggestions()
+{
+    return PlayerItemSendSuggestions::Instance();
+}
+} // namespace
+
+SendItemToPlayerPopup::SendItemToPlayerPopup() : BaseHardPopup(HardPopup::SendItemToPlayerPopup)
+{
+    KeepFresh([this] { ShowTitle(); }, amount.OnChange);
+    WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });
+    WhileActive(username.OnEdit, [this] { OnNameChanged(); });
+    WhileActive(username.OnSubmit, [this] { OnSendButtonPressed(); });
+    WhileActive(removePlayer.OnClick, [this] { OnRemovePlayerButtonPressed(); });
+    WhileActive(send.OnClick, [this] { OnSendButtonPressed(); });
+}
+
+void SendItemToPlayerPopup::Setup(int itemId, int itemAmount)
+{
+    item = &ItemDatabase::GetItem(itemId);
+    ItemLook::ShowInSlot(picture, item);
+    amount.Setup(AmountPicker::OwnStack, {.Most = PlayerData::Instance().GetItemAmount(itemId)}, itemAmount);
+    username.SetText("");
+    OnNameChanged();
+    ShowNames();
+    Show();
+}
+
+void SendItemToPlayerPopup::OnSendButtonPressed()
+{
+    const auto &name = username.Text();
+    const auto &player = PlayerData::Instance();
+    const auto number = int(amount.Amount());
+    if (!IsOpen() || name.empty() || number <= 0)
+        return;
+    if (Utf8::Lowercase(name) == Utf8::Lowercase(player.Username))
+        return Popups::ShowLocalized("cant_send_item_to_self");
+    if (Utf8::Unpack(name).size() > LongestName)
+        return;
+    if (item->CanNotBeTraded && item->ItemId != ItemDatabase::GOLD_ITEM_ID)
+        return Popups::ShowLocalized("this_item_cant_be_traded");
+    if (!player.Inventory.HasEnoughOfItem(*item, number, false, true))
+        return Popups::ShowLocalized("item_no_longer_owned", {}, {.HidePopupOnTop = true});
+    const SendItemToPlayerMessage message{
+        .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
+    Popups::Ask("send_item_to_player_confirmation", {Grouped(number), *item, name},
+                [message] { NetworkClient::SendAndWait(message); });
+}
+
+void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()
+{
+    const auto &name = username.Text();
+    if (!Suggestions().PlayerIsSaved(name))
+        return Popups::ShowLocalized("invalid_username");
+    Popups::Open<ConfirmationPopup>(Question{.confirmAction = [this, name] { ForgetPlayer(name); }});
+}
+
+void SendItemToPlayerPopup::ShowTitle()
+{
+    title.SetMarkup(Markup::Localized("send_item_to_player_title", {Grouped(amount.Amount()), *item}));
+}
+
+void SendItemToPlayerPopup::ShowNames()
+{
+    const auto fill = [this](auto &rows, const auto &names) {
+        rows.Fill(names, [this](PlayerNameEntry &row, const std::string &name) {
+            row.Setup(name, [this](const std::string &chosen) { username.Change(chosen); });
+        });
+    };
+    fill(previousPlayers, Suggestions().GetPlayersPreviouslySentItemsTo());
+    fill(suggestions, Suggestions().GetPlayerSuggestionsBasedOnActivity());
+}
+
+void SendItemToPlayerPopup::OnNameChanged()
+{
+    removePlayer.SetInteractable(Suggestions().PlayerIsSaved(username.Text()));
+    send.SetInteractable(!username.Text().empty());
+}
+
+void SendItemToPlayerPopup::ForgetPlayer(const std::string &name)
+{
+    Suggestions().RemovePlayerEntirely(name);
+    for (auto *rows : {&previousPlayers, &suggestions})
+        for (size_t row = rows->Size(); row-- > 0;)
+            if ((*rows)[row].button.Text() == name)
+                rows->Remove(row);
+    username.Change("");
+}
+
+void SendItemToPlayerPopup::OnInventoryUpdated()
+{
+    const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
+    if (owned <= 0)
+        return Close();
+    amount.SetLimits({.Most = owned});
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "screens/market/sending/PlayerNameEntry.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/widgets/AmountPicker.h"
+
+struct Item;
+
+/// Sends some of an item, or gold, to another player.
+class SendItemToPlayerPopup : public BaseHardPopup
+{
+    SCREEN(SendItemToPlayerPopup)
+    WIDGET(title)
+    WIDGET(picture)
+    CONTROL(AmountPicker, amount)
+    CONTROL(TextField, username)
+    WIDGET(removePlayer) ///< forgets the name, if something has been sent to it
+    WIDGET(send)
+    ROWS(PlayerNameEntry, previousPlayers)
+    ROWS(PlayerNameEntry, suggestions)
+
+public:
+    SendItemToPlayerPopup();
+
+    void Setup(int itemId, int itemAmount);
+    void OnSendButtonPressed();
+    void OnRemovePlayerButtonPressed();
+
+private:
+    void ShowTitle();
+    void ShowNames();
+    void OnNameChanged();
+    void ForgetPlayer(const std::string &name);
+    void OnInventoryUpdated();
+
+    const Item *item = nullptr;
+};

@@ -1,0 +1,53 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Game.market
+import Game.ui
+
+GPopup {
+    id: view
+    required property SendItemToPlayerPopup screen
+
+    /// Names to press, below what they have in common.
+    component Names: Column {
+        id: names
+        required property string caption
+        required property var model
+
+        visible: repeater.count > 0
+        spacing: 6
+        Layout.fillWidth: true
+
+        GText { text: names.caption; font: Theme.smallBold; color: Theme.muted }
+        Flow {
+            width: names.width
+            spacing: Theme.gap
+
+            Repeater { id: repeater; model: names.model; RowLayer {} }
+        }
+    }
+
+    popup: screen
+    title: screen.title
+    firstFocus: username
+
+    ColumnLayout {
+        spacing: Theme.groupGap
+
+        RowLayout {
+            spacing: Theme.groupGap
+
+            GSlot { widget: view.screen.picture; enabled: false; implicitWidth: 72; implicitHeight: 72; Accessible.ignored: true }
+            GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
+        }
+        RowLayout {
+            spacing: Theme.gap
+
+            GField { id: username; widget: view.screen.username; label: qsTr("receiver"); Layout.fillWidth: true }
+            GButton { widget: view.screen.removePlayer; kind: "icon"; icon.name: "trash-can"; text: qsTr("forget_player"); Layout.alignment: Qt.AlignBottom }
+        }
+        GButton { widget: view.screen.send; icon.name: "send"; text: qsTr("send"); kind: "main"; Layout.fillWidth: true }
+        Names { caption: qsTr("players_sent_items_to"); model: view.screen.previousPlayers }
+        Names { caption: qsTr("players_known"); model: view.screen.suggestions }
+    }
+}

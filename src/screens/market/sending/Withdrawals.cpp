@@ -1,0 +1,95 @@
+#include "screens/market/sending/Withdrawals.h"
+
+#include <algorithm>
+#include <set>
+
+#include "data/items/InventoryLimits.h"
+#include "state/market/WithdrawalBox.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+using Kinds = std::set<int>;
+
+const PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+std::vector<ItemStack> Find(const ReceivedItems::Choice &choice)
+{
+    return WithdrawalBox::Instance().Items().Find(choice);
+}
+
+Kinds KindsOf(const std::vector<ItemStack> &stacks)
+{
+    Kinds kinds;
+    for (const auto &stack : stacks)
+        kinds.insert(stack.ItemId);
+    return kinds;
+}
+
+/// Each takes a slot that is free now.
+std::ptrdiff_t CountNew(const Kinds &kinds)
+{
+    return std::ranges::count_if(kinds, [](int itemId) {
+        return itemId != ItemDatabase::GOLD_ITEM_ID && !Inventory().ContainsItem(itemId);
+    });
+}
+
+/// Says why not.
+bool CanTake(const std::vector<ItemStack> &stacks, std::string_view noRoom)
+{
+    if (stacks.empty() || std::ranges::count(KindsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
+        Popups::ShowLocalized("operation_couldnt_be_completed");
+    else if (!InventoryLimits::HasRoomFor(stacks, Inventory().Slots(), Inventory().Gold()))
+        Popups::ShowLocalized(noRoom);
+    else
+        return true;
+    return false;
+}
+
+void Send(const ReceivedItems::Choice &choice)
+{
+    WithdrawalBox::Instance().Claim(choice);
+}
+} // namespace
+
+void Withdrawals::Claim(int itemId, const std::string &sender)
+{
+    const ReceivedItems::Choice line{.Sender = sender, .ItemId = itemId};
+    if (CanTake(Find(line), "inventory_is_full2"))
+        Send(line);
+}
+
+void Withdrawals::ClaimAllByPlayer(const std::string &sender)
+{
+    const ReceivedItems::Choice lines{.Sender = sender};
+    const auto stacks = Find(lines);
+    if (!CanTake(stacks, "inventory_is_full2"))
+        return;
+    const auto added = CountNew(KindsOf(stacks));
+    Popups::Ask(added > 0 ? "claim_all_confirmation" : "claim_all_confirmation2",
+                {stacks.size(), sender, added}, [lines] { Send(lines); });
+}
+
+void Withdrawals::ClaimAll()
+{
+    const auto stacks = Find({});
+    if (!CanTake(stacks, "inventory_cant_fit_items"))
+        return;
+    const auto kinds = KindsOf(stacks);
+    const auto added = CountNew(kinds);
+    Popups::Ask(added > 0 ? "claim_all_received_items_confirmation"
+                          : "claim_all_received_items_confirmation2",
+                {kinds.size(), added}, [] { Send({}); });
+}
+
+void Withdrawals::Discard(const ItemIdItemAmountNoSender &line, const std::string &sender)
+{
+    const auto *item = ItemDatabase::FindItem(line.ItemId);
+    Popups::Ask("discard_confirmation", {line.ItemAmount, item ? Markup::Value(*item) : "", sender},
+                [itemId = line.ItemId, sender] { WithdrawalBox::Instance().Discard(itemId, sender); },
+                {.dangerous = true});
+}

@@ -1,0 +1,84 @@
+#include "screens/market/shops/ManageShopPopup.h"
+
+#include "base/Log.h"
+#include "data/settings/SettingsDatabase.h"
+#include "messages/MarketMessages.h"
+#include "session/NetworkClient.h"
+#include "state/market/PlayerShopManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+const PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+void SayThatNothingMoreIsListed()
+{
+    Popups::ShowLocalized("player_shop_feature_deprecated");
+}
+} // namespace
+
+ManageShopPopup::ManageShopPopup() : BaseHardPopup(HardPopup::ManageShopPopup)
+{
+    KeepFresh([this] { UpdateItemEntries(); }, PlayerShopManager::OnLocalPlayerShopObjectUpdated);
+}
+
+Routine<> ManageShopPopup::Open()
+{
+    if (!PlayerShopManager::Instance().LocalPlayerShopObject()) {
+        Popups::ShowLoading();
+        co_await PlayerShopManager::LoadPlayerShop();
+        const auto &shop = PlayerShopManager::Instance().LocalPlayerShopObject();
+        if (!shop || shop->ShopItems.empty())
+            co_return SayThatNothingMoreIsListed();
+    }
+    Popups::Open<ManageShopPopup>();
+}
+
+void ManageShopPopup::SetupItemExternally(const Item &item, int amount, int price)
+{
+    if (amount <= 0 || price <= 0 || Inventory().GetItemAmount(item) < amount)
+        return;
+    if (PlayerShopManager::Instance().FindListing(item.ItemId)) {
+        Log::Info("Item already listed");
+        return Popups::ShowLocalized("item_already_listed");
+    }
+    NetworkClient::SendAndWait(
+        AddItemToPlayerShopMessage{.ListedItem = {.ItemId = item.ItemId, .Amount = amount, .Price = price}});
+}
+
+void ManageShopPopup::UpdateItemEntries()
+{
+    const auto &shop = PlayerShopManager::Instance().LocalPlayerShopObject();
+    std::vector<std::optional<ShopListingItem>> listings;
+    if (shop)
+        listings.assign(shop->ShopItems.begin(), shop->ShopItems.end());
+    listings.resize(std::max(listings.size(), size_t(SettingsDatabase::SharedSettings().MaxPlayerShopSlots)));
+    places.Fill(listings, [](ShopManagentItemSlotEntry &slot, const auto &listing) {
+        if (listing)
+            slot.Setup(*listing, [itemId = listing->ItemId] { OnListingPressed(itemId); });
+        else
+            slot.SetEmpty(SayThatNothingMoreIsListed);
+    });
+}
+
+void ManageShopPopup::OnListingPressed(int itemId)
+{
+    if (const auto *item = ItemDatabase::FindItem(itemId))
+        Popups::Ask("delist_item_confirmation", {*item}, [itemId] { TakeBack(itemId); });
+}
+
+/// All of it may have been sold since the question was asked.
+void ManageShopPopup::TakeBack(int itemId)
+{
+    const auto *listing = PlayerShopManager::Instance().FindListing(itemId);
+    if (!listing)
+        return Log::Info("Item in slot is null!");
+    if (Inventory().CanAddItem(ItemDatabase::GetItem(itemId), listing->Amount))
+        return NetworkClient::SendAndWait(RemovePlayerShopItemMessage{.ItemId = itemId});
+    Popups::CloseAll();
+    Popups::ShowLocalized("inventory_is_full2");
+}

@@ -1,0 +1,10 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+GRow {
+    required property PlayerShopEntry screen
+
+    widget: screen.shopOwner
+    note: Theme.plain(screen.listingText.text)
+}

@@ -1,0 +1,70 @@
+#include "screens/market/shops/PurchasePlayerShopItemPopup.h"
+
+#include "base/Log.h"
+#include "base/NumberFormat.h"
+#include "data/market/TradeRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "messages/MarketMessages.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
+#include "ui/popups/Popups.h"
+
+using Markup::Localized;
+using NumberFormat::Grouped;
+
+PurchasePlayerShopItemPopup::PurchasePlayerShopItemPopup()
+    : BaseHardPopup(HardPopup::PurchasePlayerShopItemPopup)
+{
+    WhileActive(purchase.OnClick, [this] {
+        if (IsOpen())
+            OnPurchaseButtonPressed();
+    });
+    KeepFresh([this] { cost.SetMarkup(Localized("total_cost_shop_item", {Grouped(TotalCost())})); },
+              amount.OnChange);
+}
+
+void PurchasePlayerShopItemPopup::Setup(const std::string &playerName, const ShopListingItem &listing)
+{
+    shopOwnerName = playerName;
+    this->listing = listing;
+    item = &ItemDatabase::GetItem(listing.ItemId);
+    title.SetMarkup(Localized("purchasing_player_shop_item", {playerName, *item}));
+    ItemLook::ShowInSlot(picture, item);
+    info.Setup(true, picture, item, this);
+    offered.SetMarkup(Localized("amount_value", {Grouped(listing.Amount)}));
+    price.SetMarkup(Localized("price_value_shop", {Grouped(listing.Price)}));
+    const auto affordable = PlayerData::Instance().Inventory.Gold() / std::max(listing.Price, 1);
+    amount.Setup({AmountPicker::Knob::Pieces, AmountPicker::Typo::Ignored},
+                 {.Most = listing.Amount, .Offered = affordable});
+    amount.SetVisible(listing.Amount > 1);
+    Show();
+}
+
+void PurchasePlayerShopItemPopup::OnPurchaseButtonPressed()
+{
+    if (PlayerData::Instance().GameMode == GameMode::Ironman)
+        Popups::ShowLocalized("cant_do_that_in_ironman");
+    else if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
+        Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); });
+    else
+        ProcessPurchase();
+}
+
+void PurchasePlayerShopItemPopup::ProcessPurchase()
+{
+    const auto number = int(amount.Amount());
+    const auto &inventory = PlayerData::Instance().Inventory;
+    if (number <= 0)
+        return;
+    if (inventory.Gold() < TotalCost())
+        return Popups::ShowLocalized("not_enough_gold");
+    if (!inventory.CanAddItem(ItemDatabase::GetItem(TradeRules::AsReceived(item->ItemId)), number))
+        return Popups::ShowLocalized("inventory_is_full3");
+    Log::Info("Purchasing item from player shop: " + item->GetLocalizedName(false) + " for " +
+              std::to_string(TotalCost()) + " gold.");
+    NetworkClient::SendAndWait(PurchasePlayerShopItemMessage{.ShopOwnerName = shopOwnerName,
+                                                             .ItemAmount = number,
+                                                             .ItemId = item->ItemId,
+                                                             .ItemPrice = listing.Price});
+}

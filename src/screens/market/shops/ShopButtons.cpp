@@ -1,0 +1,56 @@
+#include "screens/market/shops/ShopButtons.h"
+
+#include "engine/DeploymentConfig.h"
+#include "screens/market/MarketAccess.h"
+#include "screens/market/shops/ManageShopPopup.h"
+#include "screens/market/shops/ShopItemSelectionPopup.h"
+#include "screens/market/shops/ViewPlayerShopPopup.h"
+#include "session/NetworkEvents.h"
+#include "state/market/PlayerShopManager.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr int LongestName = 30;
+}
+
+ShopButtons::ShopButtons(Screen *above) : Screen(above)
+{
+    const auto *deployment = ActiveDeployment();
+    listItem.SetVisible(!deployment || deployment->Target != DeploymentTarget::Production);
+    WhileActive(ownShop.OnClick, [this] {
+        if (MarketAccess::IsGranted())
+            StartNewest(ManageShopPopup::Open());
+    });
+    WhileActive(visitShop.OnClick, [this] { AskWhomToVisit(); });
+    WhileActive(listItem.OnClick, [this] {
+        if (MarketAccess::IsGranted())
+            StartNewest(OpenListingForm());
+    });
+    WhileActive(NetworkEvents::OnPlayerShopItemAdded, [] { Popups::Open<ManageShopPopup>(); });
+}
+
+void ShopButtons::AskWhomToVisit()
+{
+    Popups::Prepare<GenericInputFieldPopup>().Setup(Markup::Localized("whose_shop"), "", LongestName,
+                                                    [this](const std::string &name) { Visit(name); });
+}
+
+void ShopButtons::Visit(const std::string &playerName)
+{
+    if (playerName.empty())
+        return;
+    PopupManager::Instance().GetPopup<GenericInputFieldPopup>()->Hide();
+    StartNewest(ViewPlayerShopPopup::Open(playerName));
+}
+
+/// It has to know what is listed already.
+Routine<> ShopButtons::OpenListingForm()
+{
+    if (!PlayerShopManager::Instance().LocalPlayerShopObject()) {
+        Popups::ShowLoading();
+        co_await PlayerShopManager::LoadPlayerShop();
+    }
+    Popups::Open<ShopItemSelectionPopup>(ManageShopPopup::SetupItemExternally);
+}

@@ -1,0 +1,124 @@
+#include "screens/market/shops/ShopItemSelectionPopup.h"
+
+#include <charconv>
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "base/Utf8.h"
+#include "data/settings/SettingsDatabase.h"
+#include "state/account/AccountAge.h"
+#include "state/player/Achievements.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using Markup::Localized;
+using NumberFormat::Grouped;
+
+namespace
+{
+constexpr int HighestPrice = 2'000'000'000;
+
+/// 0 for whatever is no whole number.
+int ReadPrice(const std::string &text)
+{
+    int price = 0;
+    const auto *end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, price);
+    return error == std::errc() && stop == end ? std::min(price, HighestPrice) : 0;
+}
+} // namespace
+
+ShopItemSelectionPopup::ShopItemSelectionPopup() : BaseHardPopup(HardPopup::ShopItemSelectionPopup)
+{
+    KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, filter.OnEdit);
+    WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });
+    WhileActive(price.OnSubmit, [this] { OnContinueButtonPressed(); });
+    WhileActive(proceed.OnClick, [this] { OnContinueButtonPressed(); });
+}
+
+void ShopItemSelectionPopup::Setup(Callback itemSelectedCallback)
+{
+    this->itemSelectedCallback = std::move(itemSelectedCallback);
+    chosen = nullptr;
+    filter.SetText("");
+    price.SetText("");
+    amount.SetVisible(false);
+    Refresh();
+    Show();
+}
+
+void ShopItemSelectionPopup::OnContinueButtonPressed()
+{
+    if (!IsOpen())
+        return;
+    if (!chosen)
+        return Popups::ShowLocalized("you_havent_selected_an_item_to_sell");
+    if (!AccountAge::AllowsGivingAway(*chosen))
+        return;
+    const int wanted = ReadPrice(price.Text());
+    if (wanted <= 0)
+        return Popups::ShowLocalized("please_select_valid_price");
+    const double most = SettingsDatabase::SharedSettings().MaxPlayerGold;
+    if (double(PlayerData::Instance().Inventory.Gold()) + double(wanted) * double(amount.Amount()) > most)
+        return Popups::ShowLocalized("reaching_max_gold_warning", {NumericExtensions::ToKMB(most)});
+    Ask(wanted);
+}
+
+void ShopItemSelectionPopup::Refresh()
+{
+    std::vector<InventoryItem> shown;
+    const auto &inventory = PlayerData::Instance().Inventory;
+    for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot)
+        if (const auto stack = inventory.GetSlot(slot); stack.Item && Shows(*stack.Item))
+            shown.push_back(stack);
+    items.Fill(shown, [this](ShopPseudoInventoryItem &place, const InventoryItem &stack) {
+        place.Setup(stack, chosen && stack.Item->ItemId == chosen->ItemId,
+                    [this, item = stack.Item] { Choose(*item); });
+    });
+    selectedItem.SetMarkup(chosen ? "<b>" + Markup::Value(*chosen).Text + "</b>"
+                                  : Localized("selected_item") + ' ' + Localized("none"));
+    tax.SetMarkup(
+        Localized("player_shop_tax_notice",
+                  {NumberFormat::Plain(SettingsDatabase::SharedSettings().PlayerShopTaxPercentage)}));
+}
+
+void ShopItemSelectionPopup::Choose(const Item &item)
+{
+    if (chosen && chosen->ItemId == item.ItemId)
+        return;
+    chosen = &item;
+    const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
+    amount.Setup({AmountPicker::Knob::Pieces, AmountPicker::Typo::Ignored}, {.Most = owned});
+    amount.SetVisible(owned > 1);
+    price.SetText("");
+    Refresh();
+}
+
+/// A task may use up what the player has chosen.
+void ShopItemSelectionPopup::OnInventoryUpdated()
+{
+    if (!chosen)
+        return;
+    const auto owned = PlayerData::Instance().GetItemAmount(chosen->ItemId);
+    if (owned <= 0)
+        return Hide();
+    amount.SetLimits({.Most = owned});
+}
+
+bool ShopItemSelectionPopup::Shows(const Item &item) const
+{
+    return !item.CanNotBeTraded &&
+           Utf8::Lowercase(item.GetLocalizedName(false)).find(Utf8::Lowercase(filter.Text())) !=
+               std::string::npos;
+}
+
+void ShopItemSelectionPopup::Ask(int price)
+{
+    const int number = int(amount.Amount());
+    Popups::Ask("list_shop_item_confirmation", {Grouped(number), *chosen, Grouped(price)},
+                [this, item = chosen, number, price] {
+                    Hide();
+                    itemSelectedCallback(*item, number, price);
+                    Achievements::Unlock(AchievementType::ListItemForSale);
+                });
+}

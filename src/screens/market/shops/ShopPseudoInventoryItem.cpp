@@ -1,0 +1,22 @@
+#include "screens/market/shops/ShopPseudoInventoryItem.h"
+
+#include "base/NumericExtensions.h"
+#include "ui/look/ItemLook.h"
+
+ShopPseudoInventoryItem::ShopPseudoInventoryItem(Screen *above) : Screen(above)
+{
+    WhileActive(item.OnClick, [this] {
+        if (const auto action = onPressed) // which fills this place anew
+            action();
+    });
+}
+
+void ShopPseudoInventoryItem::Setup(const InventoryItem &stack, bool isChosen,
+                                    std::function<void()> onPressed)
+{
+    this->onPressed = std::move(onPressed);
+    ItemLook::ShowInSlot(item, stack.Item);
+    item.SetText(NumericExtensions::ToKMB(stack.ItemAmount));
+    item.SetValue(isChosen);
+    name.SetText(stack.Item->GetLocalizedName(false));
+}

@@ -1,0 +1,14 @@
+import QtQuick
+import Game.market
+import Game.ui
+
+GSlot {
+    id: view
+    required property ShopPseudoInventoryItem screen
+
+    widget: screen.item
+    selected: screen.item.value === 1
+    Accessible.name: Theme.spoken([screen.name.text, text])
+
+    GHint { text: view.screen.name.text }
+}

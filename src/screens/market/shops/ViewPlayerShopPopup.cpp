@@ -1,0 +1,44 @@
+#include "screens/market/shops/ViewPlayerShopPopup.h"
+
+#include "screens/market/shops/PurchasePlayerShopItemPopup.h"
+#include "state/market/PlayerMarketApiManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+ViewPlayerShopPopup::ViewPlayerShopPopup() : BaseHardPopup(HardPopup::ViewPlayerShopPopup)
+{
+    WhileActive(OnOpenPopup, [this](HardPopup popup) {
+        if (popup == HardPopup::PurchasePlayerShopItemPopup)
+            TemporarilyHide();
+    });
+    WhileActive(OnClosePopup, [this](HardPopup popup) {
+        if (popup == HardPopup::PurchasePlayerShopItemPopup && IsTemporarilyHidden())
+            Show();
+    });
+}
+
+Routine<> ViewPlayerShopPopup::Open(std::string playerName)
+{
+    if (playerName == PlayerData::Instance().Username)
+        co_return Popups::ShowLocalized("cant_search_own_shop", {playerName});
+    Popups::ShowLoading();
+    const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);
+    if (shop)
+        Popups::Open<ViewPlayerShopPopup>(*shop);
+    else
+        Popups::ShowLocalized("shop_not_found", {playerName});
+}
+
+void ViewPlayerShopPopup::Setup(const PlayerShopObject &shop)
+{
+    title.SetMarkup(Markup::Localized("players_shop", {shop.PlayerName}));
+    empty.SetVisible(shop.ShopItems.empty());
+    places.Fill(shop.ShopItems,
+                [&owner = shop.PlayerName](ShopManagentItemSlotEntry &slot, const ShopListingItem &listing) {
+                    slot.Setup(listing, [owner, listing] {
+                        if (ItemDatabase::FindItem(listing.ItemId))
+                            Popups::Open<PurchasePlayerShopItemPopup>(owner, listing);
+                    });
+                });
+    Show();
+}

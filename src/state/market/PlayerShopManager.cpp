@@ -1,0 +1,121 @@
+#include "state/market/PlayerShopManager.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "data/market/TradeRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/AnalyticsManager.h"
+#include "engine/GameTime.h"
+#include "messages/MarketMessages.h"
+#include "session/NetworkEvents.h"
+#include "state/market/PlayerMarketApiManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GetItem;
+
+namespace
+{
+/// Smaller sales are booked without a word.
+constexpr std::int64_t GoldWorthTelling = 2500;
+
+PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+auto FindIn(auto &listings, int itemId)
+{
+    return std::ranges::find(listings, itemId, &ShopListingItem::ItemId);
+}
+
+void TellOfSale(const PlayerShopItemGotPurchasedMessage &sale)
+{
+    Popups::ShowLocalizedToast("game_title", "our_player_shop_item_was_purchased",
+                               {sale.PurchasingPlayerName, sale.ItemAmount, GetItem(sale.ItemId)},
+                               {.customAnimationTime = 60});
+}
+} // namespace
+
+bool PlayerShopManager::PlayerShopIsFull() const
+{
+    return shop && std::ssize(shop->ShopItems) >= SettingsDatabase::SharedSettings().MaxPlayerShopSlots;
+}
+
+const ShopListingItem *PlayerShopManager::FindListing(int itemId) const
+{
+    if (!shop)
+        return nullptr;
+    const auto found = FindIn(shop->ShopItems, itemId);
+    return found == shop->ShopItems.end() ? nullptr : &*found;
+}
+
+Routine<> PlayerShopManager::LoadPlayerShop()
+{
+    std::optional<PlayerShopObject> loaded;
+    for (int before = -1; before != Instance().changes;) {
+        before = Instance().changes;
+        loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
+    }
+    Instance().shop = std::move(loaded);
+    OnLocalPlayerShopObjectUpdated();
+}
+
+void PlayerShopManager::OnItemListed(const ShopListingItem &listing)
+{
+    const auto &item = GetItem(listing.ItemId);
+    Inventory().RemoveItem(item, listing.Amount);
+    AnalyticsManager::CreateAnalyticsEvent("player_shop_listed_item", // no text key
+                                           item.GetLocalizedName(false));
+    if (shop)
+        shop->ShopItems.push_back(listing);
+    NoteChange();
+}
+
+void PlayerShopManager::OnItemTakenBack(int itemId)
+{
+    if (!FindListing(itemId))
+        return Log::Error("Could not find item to remove from player shop");
+    const auto found = FindIn(shop->ShopItems, itemId);
+    const auto listing = *found;
+    shop->ShopItems.erase(found);
+    Inventory().AddItem(GetItem(itemId), listing.Amount, true);
+    NoteChange();
+    NetworkEvents::OnPlayerShopItemRemoved(listing);
+}
+
+void PlayerShopManager::OnOurListedItemGotPurchased(const PlayerShopItemGotPurchasedMessage &sale)
+{
+    const auto gold = TradeRules::GoldAfterTax(std::int64_t(sale.ItemAmount) * sale.Price);
+    Inventory().AddGold(gold, true);
+    AddItemToTradingHistory({.UniqueId = Guid::New(),
+                             .ItemId = sale.ItemId,
+                             .Amount = sale.ItemAmount,
+                             .Price = sale.Price,
+                             .Gold = gold,
+                             .IsSold = true,
+                             .Timestamp = GameTime::Now().ToLocal()});
+    TakeOut(sale.ItemId, sale.ItemAmount);
+    NoteChange();
+    if (gold >= GoldWorthTelling)
+        TellOfSale(sale);
+}
+
+void PlayerShopManager::TakeOut(int itemId, int amount)
+{
+    if (!shop)
+        return;
+    const auto listing = FindIn(shop->ShopItems, itemId);
+    if (listing == shop->ShopItems.end())
+        return Log::Warning("Error! Someone purchased an item from our shop that we didn't know we had!");
+    listing->Amount -= amount;
+    if (listing->Amount <= 0)
+        shop->ShopItems.erase(listing);
+}
+
+void PlayerShopManager::NoteChange()
+{
+    ++changes;
+    OnLocalPlayerShopObjectUpdated();
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// What the server tells of items that go from player to player.
+void RegisterSendingRows();

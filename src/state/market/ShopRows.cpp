@@ -1,0 +1,58 @@
+#include "state/market/ShopRows.h"
+
+#include "base/Log.h"
+#include "data/market/TradeRules.h"
+#include "engine/GameTime.h"
+#include "messages/MarketMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/market/PlayerShopManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using MessageRows::Add;
+
+namespace
+{
+void BookPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
+{
+    const auto &item = ItemDatabase::GetItem(TradeRules::AsReceived(purchase.ItemId));
+    const auto gold = std::int64_t(purchase.ItemAmount) * purchase.Price;
+    PlayerShopManager::Instance().AddItemToTradingHistory({.UniqueId = Guid::New(),
+                                                           .ItemId = item.ItemId,
+                                                           .Amount = purchase.ItemAmount,
+                                                           .Gold = gold,
+                                                           .Timestamp = GameTime::Now().ToLocal()});
+    auto &inventory = PlayerData::Instance().Inventory;
+    inventory.AddItem(item, purchase.ItemAmount, true);
+    inventory.RemoveGold(gold);
+    Log::Info("Player shop item purchased successfully! Cost: " + std::to_string(gold));
+    Popups::ShowLocalized("successful_player_shop_purchase",
+                          {purchase.ItemAmount, item, purchase.ShopOwnerName});
+}
+} // namespace
+
+void RegisterShopRows()
+{
+    Add<AddItemToPlayerShopMessage>([](const auto &message) {
+        Popups::HideLoading();
+        PlayerShopManager::Instance().OnItemListed(message.ListedItem);
+        NetworkEvents::OnPlayerShopItemAdded(message);
+    });
+    Add<RemovePlayerShopItemMessage>([](const auto &message) {
+        Popups::HideLoading();
+        PlayerShopManager::Instance().OnItemTakenBack(message.ItemId);
+    });
+    Add<PurchasePlayerShopItemResponseMessage>([](const auto &message) {
+        Popups::CloseAll();
+        if (message.Success)
+            BookPurchase(message);
+        else
+            Popups::ShowLocalized("failed_player_shop_purchase");
+        NetworkEvents::OnPlayerShopItemPurchaseResponseReceived(message);
+    });
+    Add<PlayerShopItemGotPurchasedMessage>([](const auto &message) {
+        PlayerShopManager::Instance().OnOurListedItemGotPurchased(message);
+        NetworkEvents::OnOurPlayerShopItemGotPurchased(message);
+    });
+}

@@ -1,0 +1,101 @@
+#include "screens/market/sending/SendItemToPlayerPopup.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/LocalizationManager.h"
+#include "engine/Preferences.h"
+#include "messages/MarketMessages.h"
+#include "screens/items/ItemActions.h"
+#include "screens/items/ItemPopups.h"
+#include "screens/market/MarketPopups.h"
+#include "screens/market/sending/Withdrawals.h"
+#include "state/market/MarketRows.h"
+#include "tests/SampleItems.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+using ItemDatabase::GetItem;
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// Ann has 30 ore and 50 gold.
+class SendItemToPlayerTest : public testing::Test
+{
+protected:
+    SendItemToPlayerTest()
+    {
+        UseEnglish();
+        RegisterMarketRows();
+        RegisterItemPopups(game.popups);
+        RegisterMarketPopups(game.popups);
+    }
+    ~SendItemToPlayerTest() override { Preferences::DeleteAll(); }
+
+    std::string SendTo(const std::string &name)
+    {
+        game.popups.CloseAllActivePopups();
+        form.Setup(Ore, 10);
+        form.username.Change(name);
+        form.OnSendButtonPressed();
+        return game.Message();
+    }
+    bool IsAsked() const { return game.popups.GetPopup<ConfirmationPopup>()->IsOpen(); }
+
+    SignedInPlayer game{SamplePlayer({{Ore, 30}, {Gold, 50}})};
+    SendItemToPlayerPopup &form = *game.popups.GetPopup<SendItemToPlayerPopup>();
+};
+} // namespace
+
+TEST_F(SendItemToPlayerTest, SaysWhyAnItemCannotBeSent)
+{
+    EXPECT_EQ(SendTo("aNN"), GetLocalizedValue("cant_send_item_to_self"));
+    EXPECT_EQ(SendTo(std::string(31, 'x')), "");
+    EXPECT_FALSE(IsAsked());
+    EXPECT_EQ(SendTo(std::string(30, 'x')), "");
+    EXPECT_TRUE(IsAsked());
+    form.Setup(Gold, 50); // which is no item to trade with, but may be sent
+    form.username.Change("Bo");
+    form.OnSendButtonPressed();
+    game.popups.GetPopup<ConfirmationPopup>()->accept.click();
+    const auto sent = game.sent.Take<SendItemToPlayerMessage>();
+    EXPECT_EQ(sent.ItemAmount, 50);
+    EXPECT_EQ(sent.UserReceivingItem, "Bo");
+    EXPECT_EQ(game.player.Inventory.Gold(), 50) << "until the server has confirmed it";
+}
+
+TEST_F(SendItemToPlayerTest, FollowsWhatIsLeftOfTheItem)
+{
+    form.Setup(Ore, 25);
+    game.player.Inventory.RemoveItem(GetItem(Ore), 10);
+    EXPECT_EQ(form.amount.Amount(), 20);
+    game.player.Inventory.RemoveItem(GetItem(Ore), 20);
+    EXPECT_FALSE(form.IsOpen());
+}
+
+TEST_F(SendItemToPlayerTest, NamesTheFreeSlotsThatAParcelNeeds)
+{
+    const auto asked = [&] { return game.popups.GetPopup<ConfirmationPopup>()->question.Text(); };
+    game.Receive(ReceiveWithdrawableItemsFromPlayersMessage{
+        .Items = {{"Bo", {{Ore, 1}, {Gold, 5}}}, {"Cara", {{Plank, 1}, {Ore, 2}, {99'999, 1}}}}});
+    Withdrawals::ClaimAllByPlayer("Bo");
+    EXPECT_EQ(asked(), GetLocalizedValue("claim_all_confirmation2", "2", "Bo"));
+    Withdrawals::ClaimAllByPlayer("Cara");
+    EXPECT_EQ(game.Message(), GetLocalizedValue("operation_couldnt_be_completed")) << "one is unknown";
+    game.popups.CloseAllActivePopups();
+    game.withdrawalBox.Discard(99'999, "Cara");
+    game.Receive(DiscardedItemFromWithdrawalBoxMessage());
+    Withdrawals::ClaimAllByPlayer("Cara");
+    EXPECT_EQ(asked(), GetLocalizedValue("claim_all_confirmation", "2", "Cara", "1"));
+
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Plank && itemId != Gold)
+            game.player.Inventory.AddItem(*item, 1, false);
+    game.sent.Clear();
+    game.popups.CloseAllActivePopups();
+    Withdrawals::ClaimAll();
+    EXPECT_EQ(game.Message(), GetLocalizedValue("inventory_cant_fit_items"));
+    EXPECT_TRUE(game.sent.IsEmpty());
+}

@@ -1,0 +1,109 @@
+#include <gtest/gtest.h>
+
+#include "engine/PersistentData.h"
+#include "messages/MarketMessages.h"
+#include "state/market/MarketRows.h"
+#include "state/market/PlayerShopManager.h"
+#include "tests/LogLines.h"
+#include "tests/SampleItems.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/popups/SoftPopupManager.h"
+
+using namespace SampleItems;
+
+namespace
+{
+/// Of Ann, whose shop has not been loaded.
+class PlayerShopTest : public testing::Test
+{
+protected:
+    PlayerShopTest()
+    {
+        toasts.SetActive(true);
+        RegisterMarketRows();
+    }
+    ~PlayerShopTest() override { PersistentData::Delete("TradingHistory"); }
+
+    static std::string File()
+    {
+        return PersistentData::Read(PlayerShopManager::GetFilePath()).value_or("none");
+    }
+    size_t Trades() const { return game.shops.SessionTradingHistoryItems().size(); }
+
+    SignedInPlayer game;
+    SoftPopupManager toasts;
+};
+} // namespace
+
+TEST_F(PlayerShopTest, TheTaxIsTakenFromEverySaleAndLargeOnesAreTold)
+{
+    const struct {
+        int amount, price;
+        std::int64_t gold;
+        size_t toasts;
+    } cases[] = {{3, 1000, 2925, 1}, {1, 2563, 2499, 0}, {1, 2564, 2500, 1}, {1, 1, 1, 0}};
+    for (const auto &[amount, price, gold, told] : cases) {
+        const auto before = game.player.Inventory.Gold();
+        toasts.activeMessages.Clear();
+        game.Receive(PlayerShopItemGotPurchasedMessage{
+            .ItemId = Ore, .ItemAmount = amount, .Price = price, .PurchasingPlayerName = "Bo"});
+        Clock::Step(0.5);
+        EXPECT_EQ(game.player.Inventory.Gold() - before, gold);
+        EXPECT_EQ(toasts.activeMessages.Size(), told) << price;
+    }
+    EXPECT_EQ(Trades(), 4u);
+}
+
+TEST_F(PlayerShopTest, APurchaseThatFailedChangesNothing)
+{
+    game.player.Inventory.AddGold(3000, false);
+    PurchasePlayerShopItemResponseMessage answer{
+        .ItemId = Ore, .ItemAmount = 3, .Price = 1000, .ShopOwnerName = "Bo"};
+    game.Receive(answer);
+    EXPECT_EQ(game.player.Inventory.Gold(), 3000);
+    EXPECT_EQ(Trades(), 0u);
+    answer.Success = true;
+    game.Receive(answer);
+    EXPECT_EQ(game.player.Inventory.Gold(), 0);
+    EXPECT_EQ(game.player.GetItemAmount(Ore), 3);
+    ASSERT_EQ(Trades(), 1u);
+    EXPECT_EQ(game.shops.SessionTradingHistoryItems()[0].Gold, 3000);
+}
+
+TEST_F(PlayerShopTest, TheHistoryKeepsAThousandTradesInTheOrderOfTheirMembers)
+{
+    std::vector<TradedItemObject> trades(1000);
+    trades[1].ItemId = Plank;
+    game.shops.SetTradingHistory(trades);
+    game.shops.AddItemToTradingHistory({.ItemId = Ore, .Timestamp = DateTime(2024, 5, 1)});
+    EXPECT_EQ(Trades(), 1000u);
+    EXPECT_EQ(game.shops.SessionTradingHistoryItems()[0].ItemId, Plank) << "the oldest has gone";
+    EXPECT_TRUE(
+        File().ends_with(R"({"UniqueId":"00000000-0000-0000-0000-000000000000","ItemId":1,"Amount":0,)"
+                         R"("Price":0,"Gold":0,"IsSold":false,"Timestamp":"2024-05-01T00:00:00Z"}])"))
+        << File().substr(File().size() - 200);
+    game.shops.LoadTradingHistoryItems();
+    EXPECT_EQ(Trades(), 1000u);
+}
+
+TEST_F(PlayerShopTest, AnUnreadableHistoryIsReplacedAndAnEmptyOneStays)
+{
+    for (const auto &[text, kept] : {std::pair("", ""), {"null", "null"}, {"[{", "[]"}, {"7", "[]"}}) {
+        PersistentData::Write(PlayerShopManager::GetFilePath(), text);
+        game.shops.LoadTradingHistoryItems();
+        EXPECT_EQ(Trades(), 0u);
+        EXPECT_EQ(File(), kept) << text;
+    }
+}
+
+TEST_F(PlayerShopTest, AnUnknownItemSoldWhileAwayCostsItsOwnToastOnly)
+{
+    auto snapshot = Snapshot(SamplePlayer());
+    snapshot.ItemsSoldOffline = {{99'999, 1, 10}, {Ore, 2, 10}};
+    NetworkClient::SessionLoginData = snapshot;
+    ASSERT_TRUE(game.player.SetupGameData());
+    for (int step = 0; step < 20; ++step)
+        Clock::Step(0.1);
+    EXPECT_EQ(toasts.activeMessages.Size(), 1u);
+    EXPECT_EQ(Trades(), 2u);
+}

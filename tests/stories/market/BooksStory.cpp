@@ -1,0 +1,234 @@
+#include <map>
+
+#include "data/market/TradeRules.h"
+#include "engine/PersistentData.h"
+#include "messages/MarketMessages.h"
+#include "messages/MessageType.h"
+#include "state/market/PlayerShopManager.h"
+#include "state/market/WithdrawalBox.h"
+#include "state/player/PlayerData.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+namespace
+{
+constexpr auto WorldFile = "Practice server/world.json";
+
+/// Ann and Bo trade at random, with each other and with the companions. Whatever happens, nothing may come
+/// into being or be lost.
+class BooksStory : public Story
+{
+protected:
+    using Sums = std::map<int, std::int64_t>;
+
+    /// All gold and all items, wherever they are. A seal counts the same before and after it is bound.
+    Sums CountEverything()
+    {
+        auto sums = discarded;
+        const auto add = [&](int itemId, std::int64_t amount) {
+            sums[TradeRules::AsReceived(itemId)] += amount;
+        };
+        for (const auto &player : server->Players.All()) {
+            add(Gold, player.Gold);
+            for (const auto &stack : player.Inventory.Stacks())
+                if (stack)
+                    add(stack->ItemId, stack->Amount);
+            for (const auto &[itemId, amount] : player.ReceivedItems.Find())
+                add(itemId, amount);
+            for (const auto &listing : player.Shop)
+                add(listing.ItemId, listing.Amount);
+            for (const auto &place : player.Offers.Places) {
+                if (!place)
+                    continue;
+                const auto &record = place->Record;
+                for (const auto &[itemId, amount] : place->Waiting())
+                    add(itemId, amount);
+                add(place->IsBuyOffer ? int(Gold) : record.ItemId,
+                    std::int64_t(record.AmountLeft) * (place->IsBuyOffer ? record.Price : 1));
+            }
+        }
+        add(Gold, server->Market.Tax());
+        std::erase_if(sums, [](const auto &sum) { return sum.second == 0; });
+        return sums;
+    }
+
+    Player &Ann() { return *server->Players.Find("Ann"); }
+    Player &Bo() { return *server->Players.Find("Bo"); }
+
+    void SignIn()
+    {
+        Play(Ann());
+        other.emplace(Join(Bo()));
+        Routines loading;
+        loading.Start(PlayerShopManager::LoadPlayerShop());
+        ASSERT_TRUE(
+            Arrives([] { return PlayerShopManager::Instance().LocalPlayerShopObject().has_value(); }));
+        WithdrawalBox::RequestItems();
+        Settle();
+    }
+    /// As after a crash, with the world that was saved a while ago.
+    void StartAgain(const std::string &world, Sums discardedBefore)
+    {
+        other.reset();
+        QuitGame();
+        server.reset();
+        PersistentData::Write(WorldFile, world);
+        discarded = std::move(discardedBefore);
+        StartServer();
+        StartGame();
+        SignIn();
+    }
+
+    void TakeARandomStep()
+    {
+        switch (random.Next(8)) {
+        case 0:
+            return AnyoneAsks(AnyGift(random.Next(2) ? Ann() : Bo()));
+        case 1:
+        case 2:
+            return ClaimSomething();
+        case 3:
+            return DiscardSomething();
+        case 4:
+            return AnyoneAsks(AddItemToPlayerShopMessage{
+                .ListedItem = {.ItemId = AnyItem(), .Amount = AnyAmount(), .Price = random.Next(1, 400)}});
+        case 5:
+            return AnyoneAsks(RemovePlayerShopItemMessage{.ItemId = AnyItem()});
+        default:
+            return BuySomething();
+        }
+    }
+
+    void SettleBoth()
+    {
+        Settle(*other);
+        Settle();
+    }
+
+    std::map<MessageType, int> heard; ///< by Ann's client
+    Random random{2026};
+    Sums discarded;
+
+private:
+    int AnyItem() { return OneOf(std::vector<int>{Ore, Plank, Loaf, Tin, Coal, Gold, 337, Spear, Bow}); }
+    int AnyAmount() { return random.Next(3) ? random.Next(1, 40) : random.Next(1, 2'000'000'000); }
+    SendItemToPlayerMessage AnyGift(const Player &to)
+    {
+        return {.ItemId = AnyItem(), .ItemAmount = AnyAmount(), .UserReceivingItem = to.Username};
+    }
+
+    /// Ann, Bo or a companion.
+    void AnyoneAsks(const AnyMessage auto &request)
+    {
+        const int who = random.Next(5);
+        if (who < 2)
+            NetworkClient::SendData(request);
+        else if (who < 4)
+            other->Send(request);
+        else
+            server->Companions[CompanionName::Sunniva].Send(request);
+    }
+    void ClaimSomething()
+    {
+        const auto &box = Ann().ReceivedItems.BySender;
+        ReceivedItems::Choice choice;
+        if (!box.IsEmpty() && random.Next(4)) {
+            const auto &[sender, lines] = OneOf(std::vector(box.begin(), box.end()));
+            choice.Sender = sender;
+            if (random.Next(3))
+                choice.ItemId = OneOf(lines).ItemId;
+        }
+        WithdrawalBox::Instance().Claim(choice);
+        if (random.Next(3) == 0)
+            other->Send(ClaimAllItemsFromWithdrawalBoxMessage());
+    }
+    void DiscardSomething()
+    {
+        const auto &box = Ann().ReceivedItems.BySender;
+        if (box.IsEmpty())
+            return;
+        const auto [sender, lines] = *box.begin();
+        const auto line = OneOf(lines);
+        WithdrawalBox::Instance().Discard(line.ItemId, sender);
+        Settle();
+        if (Ann().ReceivedItems.Find({.Sender = sender, .ItemId = line.ItemId}).empty())
+            discarded[TradeRules::AsReceived(line.ItemId)] += line.ItemAmount;
+    }
+    void BuySomething()
+    {
+        const auto &owner = OneOf(
+            std::vector<const Player *>{&Ann(), &Bo(), &server->Companions[CompanionName::Sunniva].Player});
+        if (owner->Shop.empty())
+            return;
+        const auto listing = OneOf(owner->Shop);
+        AnyoneAsks(
+            PurchasePlayerShopItemMessage{.ShopOwnerName = owner->Username,
+                                          .ItemAmount = random.Next(1, std::min(listing.Amount, 1000) + 1),
+                                          .ItemId = listing.ItemId,
+                                          .ItemPrice = listing.Price});
+    }
+    template<class T>
+    T OneOf(const std::vector<T> &choices)
+    {
+        return choices[size_t(random.Next(int(choices.size())))];
+    }
+
+    std::optional<BareClient> other;
+    Subscription hearing = NetworkClient::OnNetworkMessageReceived.Subscribe(
+        [this](MessageType type, const Json &) { ++heard[type]; });
+};
+} // namespace
+
+TEST_F(BooksStory, NothingIsMadeOrLost)
+{
+    auto &ann = AddPlayer("Ann");
+    auto &bo = AddPlayer("Bo");
+    for (auto *player : {&ann, &bo})
+        for (const int itemId : {Ore, Plank, Loaf, Tin, Coal, 337, Spear, Bow})
+            player->AddItem(itemId, 300);
+    ann.Gold = 1'999'999'000;
+    bo.Gold = 50'000;
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (ann.Inventory.TakenCount() < 42)
+            ann.AddItem(itemId, 1);
+    SignIn();
+    const auto everything = CountEverything();
+
+    using enum MessageType;
+    const std::vector kinds{SendItemToPlayerMessage,
+                            ClaimedItemFromWithdrawalBoxMessage,
+                            ClaimedAllItemsByPlayerFromWithdrawalBoxMessage,
+                            ClaimedAllItemsFromWithdrawalBoxMessage,
+                            DiscardedItemFromWithdrawalBoxMessage,
+                            AddItemToPlayerShopMessage,
+                            RemovePlayerShopItemMessage,
+                            PurchasePlayerShopItemResponseMessage,
+                            PlayerShopItemGotPurchasedMessage,
+                            ErrorMessage};
+    const auto hasSeenEnough = [&] {
+        return std::ranges::all_of(kinds, [&](MessageType kind) { return heard[kind] >= 5; });
+    };
+    std::string world;
+    Sums discardedBefore;
+    for (int step = 0; step < 400 || !hasSeenEnough(); ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, 3000) << "some kinds of steps hardly ever come about";
+        TakeARandomStep();
+        SettleBoth();
+        ASSERT_EQ(CountEverything(), everything);
+        ExpectBothSidesAlike();
+        ASSERT_FALSE(HasFailure());
+        Popups::CloseAll();
+        if (step % 100 == 60) {
+            ASSERT_TRUE(server->World.Save());
+            world = PersistentData::Read(WorldFile).value();
+            discardedBefore = discarded;
+        } else if (step % 100 == 99) {
+            ASSERT_NO_FATAL_FAILURE(StartAgain(world, discardedBefore));
+            ASSERT_EQ(CountEverything(), everything);
+        }
+    }
+}

@@ -1,0 +1,189 @@
+#include "engine/Preferences.h"
+#include "messages/MarketMessages.h"
+#include "screens/market/sending/ItemWithdrawalPopup.h"
+#include "screens/market/sending/SendItemToPlayerPopup.h"
+#include "screens/player/ProfilePanel.h"
+#include "state/market/WithdrawalBox.h"
+#include "tests/stories/Cause.h"
+#include "tests/stories/market/TradeStory.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+namespace
+{
+const BothSides box("withdrawal box", [](const Player &kept, PracticeServer &) {
+    const auto &box = WithdrawalBox::Instance();
+    if (box.HasBeenOpened())
+        EXPECT_EQ(box.Items().BySender, kept.ReceivedItems.BySender);
+});
+
+class SendingStory : public TradeStory
+{
+protected:
+    SendItemToPlayerPopup &Form() { return Popup<SendItemToPlayerPopup>(); }
+    ItemWithdrawalPopup &Box() { return Popup<ItemWithdrawalPopup>(); }
+    static ProfilePanel &Profile() { return ActivePage<ProfilePanel>(); }
+    ClaimableItemEntry &Line(size_t sender, size_t item) { return Box().senders[sender].items[item]; }
+
+    static SendItemToPlayerMessage Gift(int itemId, int amount)
+    {
+        return {.ItemId = itemId, .ItemAmount = amount, .UserReceivingItem = "ann"};
+    }
+    /// Somebody else's parcel, before anybody plays.
+    void Fill(const std::string &sender, const std::vector<ItemStack> &stacks)
+    {
+        for (const auto &[itemId, amount] : stacks)
+            ann.ReceivedItems.Add(itemId, amount, sender);
+    }
+};
+} // namespace
+
+TEST_F(SendingStory, OreByATypedNameAndGoldByTheRememberedOne)
+{
+    ann.AddItem(Ore, 40);
+    ann.AddItem(Gold, 1500);
+    Play(ann);
+    auto other = Join(bo);
+
+    Click(Choose(Ore, "25").sendToPlayer);
+    EXPECT_TRUE(Form().previousPlayers.Size() == 0 && !Form().send.IsInteractable());
+    EXPECT_EQ(Form().title.Text(), "Send 25 × Copper ore");
+    Click(Form().username);
+    Type("bo");
+    Press(Form().send);
+    EXPECT_EQ(Held(Ore), 40) << "she is asked first";
+    Confirm();
+    EXPECT_EQ(Message(), "You have sent 25 × Copper ore to Bo.");
+    EXPECT_EQ(Held(Ore), 15);
+    const auto arrival = other.Await<SendItemToPlayerMessage>();
+    EXPECT_EQ(arrival.UserSendingItem, "Ann");
+    EXPECT_EQ(arrival.UserReceivingItem, "Bo");
+    CloseMessage();
+
+    Click(Choose(Gold, "1500").sendToPlayer);
+    ASSERT_EQ(Form().previousPlayers.Size(), 1u);
+    Click(Form().previousPlayers[0].button);
+    EXPECT_EQ(Form().username.Text(), "Bo");
+    Press(Form().send);
+    Confirm();
+    EXPECT_EQ(Held(Gold), 0);
+    EXPECT_EQ(other.Await<SendItemToPlayerMessage>().ItemAmount, 1500);
+    CloseMessage();
+    ExpectBothSidesAlike();
+
+    Click(Choose(Ore, "1").sendToPlayer);
+    Click(Form().previousPlayers[0].button);
+    Click(Form().removePlayer);
+    Confirm();
+    EXPECT_EQ(Form().previousPlayers.Size(), 0u);
+    EXPECT_EQ(Form().username.Text(), "");
+    Type("\x1b");
+
+    other.Send(ClaimAllItemsFromWithdrawalBoxMessage());
+    EXPECT_EQ(other.Await<ClaimedAllItemsFromWithdrawalBoxMessage>().Items.size(), 2u);
+    EXPECT_EQ(bo.GetItemAmount(Ore), 25);
+    EXPECT_EQ(bo.Gold, 1500);
+}
+
+TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
+{
+    bo.AddItem(Ore, 50);
+    Fill("Cara", {{Plank, 3}, {Loaf, 2}, {Coal, 7}});
+    Fill("Dag", {{Plank, 9}});
+    Play(ann);
+    EXPECT_TRUE(Profile().itemsWaiting.IsVisible()) << "the login says so";
+    auto other = Join(bo);
+    other.Send(Gift(Ore, 20));
+    Settle(other);
+    Settle();
+    Pass(1);
+    auto &toasts = SoftPopupManager::Instance()->activeMessages;
+    ASSERT_EQ(toasts.Size(), 1u);
+    EXPECT_EQ(toasts[0].message.Text(), "Bo has sent you 20 × Copper ore.");
+    Press(toasts[0].message);
+    ASSERT_TRUE(Box().IsOpen());
+    ASSERT_EQ(Box().senders.Size(), 3u);
+
+    other.Send(Gift(Ore, 5));
+    Settle(other);
+    Settle();
+    Pass(0.1);
+    EXPECT_EQ(Line(2, 0).amount.Text(), "x25") << "the line grows while she looks at it";
+    Press(Line(2, 0).claim);
+    EXPECT_EQ(Held(Ore), 25);
+    EXPECT_EQ(Box().senders.Size(), 2u);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    Click(Line(0, 2).discard);
+    Confirm();
+    EXPECT_EQ(Held(Coal), 0);
+    Click(Box().senders[0].claimAll);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(),
+              "Take all 2 things from Cara? They need 2 free slots.");
+    Confirm();
+    EXPECT_EQ(Held(Plank), 3);
+    EXPECT_EQ(Held(Loaf), 2);
+    Type("\x1b");
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    Press(Profile().withdrawalBox);
+    Click(Box().claimAll);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), "Take everything? Kinds of items: 1.");
+    Confirm();
+    EXPECT_EQ(Held(Plank), 12);
+    EXPECT_TRUE(Sees("Nothing is waiting for you."));
+    Type("\x1b");
+    EXPECT_FALSE(Profile().itemsWaiting.IsVisible());
+    ExpectBothSidesAlike();
+}
+
+TEST_F(SendingStory, AnAnswerIsBookedAlthoughNobodyWaitsForItAnyMore)
+{
+    Fill("Bo", {{Ore, 20}, {Plank, 4}});
+    Play(ann);
+    Press(Profile().withdrawalBox);
+    auto &link = server->GameLink;
+    std::vector<std::function<void()>> late;
+    link.Replace<ClaimItemFromWithdrawalBoxMessage>([&](auto &session, const auto &request) {
+        late.push_back([&link, &session, request] {
+            auto &player = *session.Player;
+            for (const auto &[itemId, amount] :
+                 player.ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId}))
+                player.AddItem(itemId, amount);
+            link.Send(session, ClaimedItemFromWithdrawalBoxMessage());
+        });
+    });
+    Press(Line(0, 0).claim);
+    Pass(6);
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "it gives up";
+    Press(Line(0, 1).claim);
+    EXPECT_EQ(late.size(), 1u) << "one request at a time";
+    Popups::CloseAll();
+    late.at(0)();
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Ore), 20);
+    EXPECT_EQ(Held(Plank), 0);
+}
+
+CAUSE(SendingStory, SendItemToPlayerPopup, PlayerNameEntry)
+{
+    Preferences::SetString("PlayersPreviouslySentItemsTo",
+                           R"(["Bo","Wilhelmina of Far Eyja","Cara","Dag","Eydis Stormwake"])");
+    server->Console.Run("clan-join Ann Lanternkeepers");
+    ann.AddItem(Ore, 1234);
+    Play(ann);
+    Click(Choose(Ore, "1000").sendToPlayer);
+    Click(Form().previousPlayers[1].button);
+}
+
+CAUSE(SendingStory, ItemWithdrawalPopup, ItemWithdrawalPlayerSection, ClaimableItemEntry)
+{
+    int amount = 1;
+    for (const auto *sender : {"Wilhelmina of Far Eyja", "Bo", "Cara", "Dag"})
+        for (const auto &[itemId, item] : ItemDatabase::ItemList)
+            if (std::ssize(ann.ReceivedItems.Find({.Sender = sender})) < 10 && itemId % 7 != amount % 7)
+                ann.ReceivedItems.Add(itemId, amount = amount * 7 % 100'003, sender);
+    Play(ann);
+    Press(Profile().withdrawalBox);
+}

@@ -1,0 +1,237 @@
+#include "base/Record.h"
+#include "engine/PersistentData.h"
+#include "messages/MarketMessages.h"
+#include "screens/market/PlayerMarketPage.h"
+#include "screens/market/shops/ManageShopPopup.h"
+#include "screens/market/shops/PlayerShopEntry.h"
+#include "screens/market/shops/PurchasePlayerShopItemPopup.h"
+#include "screens/market/shops/ShopItemSelectionPopup.h"
+#include "screens/market/shops/ViewPlayerShopPopup.h"
+#include "state/market/PlayerShopManager.h"
+#include "tests/stories/Cause.h"
+#include "tests/stories/market/TradeStory.h"
+#include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+namespace
+{
+const BothSides shop("own shop", [](const Player &kept, PracticeServer &) {
+    if (const auto &shop = PlayerShopManager::Instance().LocalPlayerShopObject())
+        EXPECT_EQ(WriteRecord(shop->ShopItems), WriteRecord(kept.Shop));
+});
+
+/// Sunniva has a shop, and Runa buys in others'.
+class ShopStory : public TradeStory
+{
+protected:
+    static ShopButtons &Shops() { return ActivePage<PlayerMarketPage>().front.shops; }
+    ManageShopPopup &OwnShop() { return Popup<ManageShopPopup>(); }
+    ViewPlayerShopPopup &OtherShop() { return Popup<ViewPlayerShopPopup>(); }
+    PurchasePlayerShopItemPopup &Purchase() { return Popup<PurchasePlayerShopItemPopup>(); }
+    ShopItemSelectionPopup &Form() { return Popup<ShopItemSelectionPopup>(); }
+
+    void OpenMarket()
+    {
+        Open(Content::PlayerMarket);
+        Settle();
+    }
+    void Await(const BaseHardPopup &popup)
+    {
+        ASSERT_TRUE(Arrives([&] { return popup.IsOpen(); }));
+        Pass(0.3);
+    }
+    void Visit(const std::string &name)
+    {
+        Click(Shops().visitShop);
+        Popup<GenericInputFieldPopup>().input.SetText("");
+        Click(Popup<GenericInputFieldPopup>().input);
+        Type(name);
+        Click(Popup<GenericInputFieldPopup>().confirm);
+    }
+    /// Lists it through the form.
+    void List(const std::string &amount, const std::string &price)
+    {
+        Click(Shops().listItem);
+        ASSERT_NO_FATAL_FAILURE(Await(Form()));
+        Click(Form().items[0].item);
+        Form().amount.field.edit(QString::fromStdString(amount));
+        Click(Form().price);
+        Type(price);
+        Click(Form().proceed);
+        Confirm();
+    }
+    void LetRunaBuy(const std::string &amount)
+    {
+        const auto answer = server->Console.Run("market-shop Runa Ann copper_ore " + amount);
+        ASSERT_NE(answer.find("has asked"), std::string::npos) << answer;
+    }
+    static std::string LastToast()
+    {
+        auto &toasts = SoftPopupManager::Instance()->activeMessages;
+        return toasts.Size() ? toasts[toasts.Size() - 1].message.Text() : "";
+    }
+    static JsonArray History()
+    {
+        return ParseJson(PersistentData::Read(PlayerShopManager::GetFilePath()).value_or("[]")).as_array();
+    }
+};
+} // namespace
+
+TEST_F(ShopStory, AnotherPlayersShopIsFoundByName)
+{
+    ann.Gold = 241'000;
+    Play(ann);
+    OpenMarket();
+    Visit("Nobody-at-all");
+    EXPECT_EQ(NextMessage(), "Nobody here is called Nobody-at-all.");
+    CloseMessage();
+    Visit("Ann");
+    EXPECT_EQ(NextMessage(), "This is your own shop, Ann.");
+    CloseMessage();
+
+    Visit("sunniva");
+    ASSERT_NO_FATAL_FAILURE(Await(OtherShop()));
+    EXPECT_EQ(OtherShop().title.Text(), "Sunniva's shop");
+    Click(OtherShop().places[1].item);
+    EXPECT_TRUE(Purchase().IsOpen() && OtherShop().IsTemporarilyHidden());
+    Type("\x1b");
+    Pass(0.3);
+    ASSERT_TRUE(OtherShop().IsOpen()) << "it comes back";
+    Click(OtherShop().places[1].item);
+    Purchase().amount.field.edit("30");
+    EXPECT_EQ(Purchase().cost.Text(), "Total: 210 gold");
+    Press(Purchase().purchase);
+    EXPECT_EQ(Message(), "You have bought 30 × Copper ore from Sunniva.");
+    EXPECT_FALSE(OtherShop().IsOpen());
+    EXPECT_EQ(Held(Ore), 30);
+    CloseMessage();
+
+    Visit("Sunniva");
+    ASSERT_NO_FATAL_FAILURE(Await(OtherShop()));
+    Click(OtherShop().places[0].item);
+    EXPECT_EQ(Purchase().amount.Amount(), 1);
+    Click(Purchase().purchase);
+    Confirm();
+    EXPECT_EQ(Held(551), 1) << "the seal arrives bound to her";
+    EXPECT_EQ(Held(Gold), 790);
+    EXPECT_EQ(History().size(), 2u);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
+{
+    ann.AddItem(Ore, 60);
+    Play(ann);
+    OpenMarket();
+    Click(Shops().ownShop);
+    EXPECT_EQ(NextMessage(), Text("player_shop_feature_deprecated"));
+    CloseMessage();
+    ASSERT_NO_FATAL_FAILURE(List("50", "300"));
+    ASSERT_TRUE(OwnShop().IsOpen()) << "it shows what has come into it";
+    EXPECT_EQ(Held(Ore), 10);
+    ASSERT_NO_FATAL_FAILURE(LetRunaBuy("10"));
+    Settle();
+    Pass(0.5);
+    EXPECT_EQ(LastToast(), "Runa has bought 10 × Copper ore in your shop.");
+    EXPECT_EQ(OwnShop().places[0].amount.Text(), "40 pieces");
+    EXPECT_EQ(Held(Gold), 2925);
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+
+    QuitGame();
+    server.reset();
+    StartServer();
+    ASSERT_NO_FATAL_FAILURE(LetRunaBuy("5"));
+    ASSERT_NO_FATAL_FAILURE(LetRunaBuy("3"));
+    StartGame();
+    Play(*server->Players.Find("Ann"));
+    Pass(1.5);
+    EXPECT_EQ(LastToast(), "While you were away your shop sold 8 × Copper ore for 2.3K gold.");
+    EXPECT_EQ(Held(Gold), 2925 + 2341);
+    EXPECT_TRUE(server->Players.Find("Ann")->SoldWhileAway.empty());
+
+    OpenMarket();
+    Click(Shops().ownShop);
+    ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
+    Click(OwnShop().places[0].item);
+    Confirm();
+    EXPECT_EQ(Held(Ore), 42);
+    const auto history = History();
+    ASSERT_EQ(history.size(), 2u);
+    EXPECT_EQ(history[1].at("Gold"), 2341);
+    EXPECT_EQ(history[1].as_object().size(), 7u);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
+{
+    ann.Shop = {{Ore, 20, 5}};
+    Play(ann);
+    OpenMarket();
+    Click(Shops().ownShop);
+    ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
+    auto &link = server->GameLink;
+    std::function<void()> answer;
+    link.Replace<RemovePlayerShopItemMessage>([&](auto &session, const auto &request) {
+        answer = [&link, &session, request] {
+            session.Player->AddItem(Ore, 20);
+            session.Player->Shop.clear();
+            link.Send(session, request);
+        };
+    });
+    Click(OwnShop().places[0].item);
+    Confirm();
+    Pass(6);
+    Popups::CloseAll();
+    ASSERT_TRUE(answer);
+    answer();
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Ore), 20);
+}
+
+CAUSE(ShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
+{
+    ann.Shop = {{Ore, 1500, 7}, {337, 1, 1'999'999'999}, {Greatsword, 3, 1200}};
+    Play(ann);
+    OpenMarket();
+    Click(Shops().ownShop);
+    Await(OwnShop());
+}
+
+CAUSE(ShopStory, ViewPlayerShopPopup)
+{
+    Play(ann);
+    OpenMarket();
+    Visit("Sunniva");
+    Await(OtherShop());
+}
+
+CAUSE(ShopStory, PurchasePlayerShopItemPopup)
+{
+    ann.Gold = 2000;
+    Play(ann);
+    OpenMarket();
+    Visit("Sunniva");
+    Await(OtherShop());
+    Click(OtherShop().places[1].item);
+}
+
+CAUSE(ShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
+{
+    int amount = 1;
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (ann.Inventory.TakenCount() < 40)
+            ann.AddItem(itemId, amount = amount * 7 % 100'003);
+    Play(ann);
+    OpenMarket();
+    Click(Shops().listItem);
+    Await(Form());
+    Click(Form().items[2].item);
+}
+
+CAUSE(ShopStory, PlayerShopEntry)
+{
+    Play(ann);
+    Alone<PlayerShopEntry>().Setup("Wilhelmina of Far Eyja", {Ore, 1500, 7});
+}

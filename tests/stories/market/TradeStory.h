@@ -1,0 +1,45 @@
+#pragma once
+
+#include "screens/inventory/InventorySidePanel.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/player/PlayerHeader.h"
+#include "state/player/PlayerData.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+#include "ui/navigation/GameFrame.h"
+#include "ui/popups/ConfirmationPopup.h"
+
+/// Ann trades with Bo, who plays by messages alone.
+class TradeStory : public Story
+{
+protected:
+    static PlayerData &Client() { return PlayerData::Instance(); }
+    static std::int64_t Held(int itemId) { return Client().GetItemAmount(itemId); }
+
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+        Pass(0.3);
+    }
+    void Confirm() { Press(Popup<ConfirmationPopup>().accept); }
+
+    /// The popup of something that she has, beside the page that is open.
+    InventoryItemInteractionPopup &Choose(int itemId, std::string_view amount)
+    {
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+        if (itemId == SampleItems::Gold) {
+            Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.purse);
+        } else {
+            const int slot = Client().Inventory.GetItemSlot(ItemDatabase::GetItem(itemId));
+            Click(dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.tiles[size_t(slot)].square);
+        }
+        auto &popup = Popup<InventoryItemInteractionPopup>();
+        Click(popup.amount.field);
+        Type(amount);
+        return popup;
+    }
+
+    Player &ann = AddPlayer("Ann");
+    Player &bo = AddPlayer("Bo");
+};
