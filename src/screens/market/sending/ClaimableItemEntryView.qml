@@ -20,7 +20,7 @@ Item {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         spacing: Theme.gap
 
-        GButton { widget: view.screen.discard; kind: "icon"; icon.name: "trash-can"; text: qsTr("discard") }
+        GButton { widget: view.screen.discard; kind: "icon"; icon.name: "trash-can"; text: qsTr("throw_away") }
         GButton { widget: view.screen.claim; text: qsTr("claim") }
     }
 }
