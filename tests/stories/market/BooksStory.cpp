@@ -61,7 +61,7 @@ protected:
     void SignIn()
     {
         Play(Ann());
-        other.emplace(Join(Bo()));
+        other.emplace(port, server->Players.IssueTicket(Bo()), server->WebApi.ConfigVersion());
         Routines loading;
         loading.Start(PlayerShopManager::LoadPlayerShop());
         ASSERT_TRUE(
