@@ -34,18 +34,18 @@ protected:
     }
     ~SendItemToPlayerTest() override { Preferences::DeleteAll(); }
 
+    SendItemToPlayerPopup &Form() { return *game.popups.GetPopup<SendItemToPlayerPopup>(); }
     std::string SendTo(const std::string &name)
     {
         game.popups.CloseAllActivePopups();
-        form.Setup(Ore, 10);
-        form.username.Change(name);
-        form.OnSendButtonPressed();
+        Form().Setup(Ore, 10);
+        Form().username.Change(name);
+        Form().OnSendButtonPressed();
         return game.Message();
     }
     bool IsAsked() const { return game.popups.GetPopup<ConfirmationPopup>()->IsOpen(); }
 
     SignedInPlayer game{SamplePlayer({{Ore, 30}, {Gold, 50}})};
-    SendItemToPlayerPopup &form = *game.popups.GetPopup<SendItemToPlayerPopup>();
 };
 } // namespace
 
@@ -56,9 +56,9 @@ TEST_F(SendItemToPlayerTest, SaysWhyAnItemCannotBeSent)
     EXPECT_FALSE(IsAsked());
     EXPECT_EQ(SendTo(std::string(30, 'x')), "");
     EXPECT_TRUE(IsAsked());
-    form.Setup(Gold, 50); // which is no item to trade with, but may be sent
-    form.username.Change("Bo");
-    form.OnSendButtonPressed();
+    Form().Setup(Gold, 50); // which is no item to trade with, but may be sent
+    Form().username.Change("Bo");
+    Form().OnSendButtonPressed();
     game.popups.GetPopup<ConfirmationPopup>()->accept.click();
     const auto sent = game.sent.Take<SendItemToPlayerMessage>();
     EXPECT_EQ(sent.ItemAmount, 50);
@@ -68,11 +68,11 @@ TEST_F(SendItemToPlayerTest, SaysWhyAnItemCannotBeSent)
 
 TEST_F(SendItemToPlayerTest, FollowsWhatIsLeftOfTheItem)
 {
-    form.Setup(Ore, 25);
+    Form().Setup(Ore, 25);
     game.player.Inventory.RemoveItem(GetItem(Ore), 10);
-    EXPECT_EQ(form.amount.Amount(), 20);
+    EXPECT_EQ(Form().amount.Amount(), 20);
     game.player.Inventory.RemoveItem(GetItem(Ore), 20);
-    EXPECT_FALSE(form.IsOpen());
+    EXPECT_FALSE(Form().IsOpen());
 }
 
 TEST_F(SendItemToPlayerTest, NamesTheFreeSlotsThatAParcelNeeds)

@@ -13,8 +13,14 @@ using namespace SampleItems;
 
 namespace
 {
+/// Other tests trade, too.
+struct WithoutHistory {
+    WithoutHistory() { PersistentData::Delete("TradingHistory"); }
+    ~WithoutHistory() { PersistentData::Delete("TradingHistory"); }
+};
+
 /// Of Ann, whose shop has not been loaded.
-class PlayerShopTest : public testing::Test
+class PlayerShopTest : public testing::Test, WithoutHistory
 {
 protected:
     PlayerShopTest()
@@ -22,7 +28,6 @@ protected:
         toasts.SetActive(true);
         RegisterMarketRows();
     }
-    ~PlayerShopTest() override { PersistentData::Delete("TradingHistory"); }
 
     static std::string File()
     {

@@ -187,7 +187,7 @@ TEST_F(BooksStory, NothingIsMadeOrLost)
     auto &ann = AddPlayer("Ann");
     auto &bo = AddPlayer("Bo");
     for (auto *player : {&ann, &bo})
-        for (const int itemId : {Ore, Plank, Loaf, Tin, Coal, 337, Spear, Bow})
+        for (const int itemId : std::initializer_list<int>{Ore, Plank, Loaf, Tin, Coal, 337, Spear, Bow})
             player->AddItem(itemId, 300);
     ann.Gold = 1'999'999'000;
     bo.Gold = 50'000;
