@@ -44,7 +44,8 @@ protected:
     }
     void Visit(const std::string &name)
     {
-        Click(Shops().visitShop);
+        Shops().visitShop.click();
+        Pass(0.3);
         Popup<GenericInputFieldPopup>().input.SetText("");
         Click(Popup<GenericInputFieldPopup>().input);
         Type(name);
@@ -53,7 +54,8 @@ protected:
     /// Lists it through the form.
     void List(const std::string &amount, const std::string &price)
     {
-        Click(Shops().listItem);
+        Shops().listItem.click();
+        Pass(0.3);
         ASSERT_NO_FATAL_FAILURE(Await(Form()));
         Click(Form().items[0].item);
         Form().amount.field.edit(QString::fromStdString(amount));
@@ -125,7 +127,8 @@ TEST_F(ShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ann.AddItem(Ore, 60);
     Play(ann);
     OpenMarket();
-    Click(Shops().ownShop);
+    Shops().ownShop.click();
+    Pass(0.3);
     EXPECT_EQ(NextMessage(), Text("player_shop_feature_deprecated"));
     CloseMessage();
     ASSERT_NO_FATAL_FAILURE(List("50", "300"));
@@ -152,7 +155,8 @@ TEST_F(ShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     EXPECT_TRUE(server->Players.Find("Ann")->SoldWhileAway.empty());
 
     OpenMarket();
-    Click(Shops().ownShop);
+    Shops().ownShop.click();
+    Pass(0.3);
     ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
     Click(OwnShop().places[0].item);
     Confirm();
@@ -169,7 +173,8 @@ TEST_F(ShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
     ann.Shop = {{Ore, 20, 5}};
     Play(ann);
     OpenMarket();
-    Click(Shops().ownShop);
+    Shops().ownShop.click();
+    Pass(0.3);
     ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
     auto &link = server->GameLink;
     std::function<void()> answer;
@@ -195,7 +200,8 @@ CAUSE(ShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
     ann.Shop = {{Ore, 1500, 7}, {337, 1, 1'999'999'999}, {Greatsword, 3, 1200}};
     Play(ann);
     OpenMarket();
-    Click(Shops().ownShop);
+    Shops().ownShop.click();
+    Pass(0.3);
     Await(OwnShop());
 }
 
@@ -225,7 +231,8 @@ CAUSE(ShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
             ann.AddItem(itemId, amount = amount * 7 % 100'003);
     Play(ann);
     OpenMarket();
-    Click(Shops().listItem);
+    Shops().listItem.click();
+    Pass(0.3);
     Await(Form());
     Click(Form().items[2].item);
 }

@@ -42,6 +42,8 @@ void PlayerShopEntry::OnGoToShopButtonPressed()
 
 void PlayerShopEntry::Refresh()
 {
+    if (shopOwnerName.empty())
+        return; // it has just been made
     listingText.SetMarkup(Markup::Localized(
         "player_shop_listing_text",
         {Grouped(listing.Amount), ItemDatabase::GetItem(listing.ItemId), Grouped(listing.Price)}));
