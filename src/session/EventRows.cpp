@@ -2,7 +2,6 @@
 #include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
-#include "messages/MarketMessages.h"
 #include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
