@@ -4,8 +4,8 @@
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/market/PlayerMarket.h"
+#include "state/market/PlayerShopRows.h"
 #include "state/market/SendingRows.h"
-#include "state/market/ShopRows.h"
 #include "state/player/Achievements.h"
 #include "ui/popups/Popups.h"
 
@@ -15,7 +15,7 @@ using MessageRows::Add;
 void RegisterMarketRows()
 {
     RegisterSendingRows();
-    RegisterShopRows();
+    RegisterPlayerShopRows();
     Add<PlayerMarketOrdersMessage>([](const auto &message) {
         PlayerMarket::Instance().OnOffersReceived(message);
         NetworkEvents::OnReceivePlayerMarketOrders(message);

@@ -1,4 +1,4 @@
-#include "state/market/ShopRows.h"
+#include "state/market/PlayerShopRows.h"
 
 #include "base/Log.h"
 #include "data/market/TradeRules.h"
@@ -32,7 +32,7 @@ void BookPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
 }
 } // namespace
 
-void RegisterShopRows()
+void RegisterPlayerShopRows()
 {
     Add<AddItemToPlayerShopMessage>([](const auto &message) {
         Popups::HideLoading();

@@ -1,4 +1,4 @@
 #pragma once
 
 /// What the server tells of players' shops.
-void RegisterShopRows();
+void RegisterPlayerShopRows();

@@ -23,7 +23,7 @@ const BothSides shop("own shop", [](const Player &kept, PracticeServer &) {
 });
 
 /// Sunniva has a shop, and Runa buys in others'.
-class ShopStory : public TradeStory
+class PlayerShopStory : public TradeStory
 {
 protected:
     static ShopButtons &Shops() { return ActivePage<PlayerMarketPage>().front.shops; }
@@ -81,7 +81,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ShopStory, AnotherPlayersShopIsFoundByName)
+TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
 {
     ann.Gold = 241'000;
     Play(ann);
@@ -122,7 +122,7 @@ TEST_F(ShopStory, AnotherPlayersShopIsFoundByName)
     ExpectBothSidesAlike();
 }
 
-TEST_F(ShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
+TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
 {
     ann.AddItem(Ore, 60);
     Play(ann);
@@ -168,7 +168,7 @@ TEST_F(ShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ExpectBothSidesAlike();
 }
 
-TEST_F(ShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
+TEST_F(PlayerShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
 {
     ann.Shop = {{Ore, 20, 5}};
     Play(ann);
@@ -195,7 +195,7 @@ TEST_F(ShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
     EXPECT_EQ(Held(Ore), 20);
 }
 
-CAUSE(ShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
+CAUSE(PlayerShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
 {
     ann.Shop = {{Ore, 1500, 7}, {337, 1, 1'999'999'999}, {Greatsword, 3, 1200}};
     Play(ann);
@@ -205,7 +205,7 @@ CAUSE(ShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
     Await(OwnShop());
 }
 
-CAUSE(ShopStory, ViewPlayerShopPopup)
+CAUSE(PlayerShopStory, ViewPlayerShopPopup)
 {
     Play(ann);
     OpenMarket();
@@ -213,7 +213,7 @@ CAUSE(ShopStory, ViewPlayerShopPopup)
     Await(OtherShop());
 }
 
-CAUSE(ShopStory, PurchasePlayerShopItemPopup)
+CAUSE(PlayerShopStory, PurchasePlayerShopItemPopup)
 {
     ann.Gold = 2000;
     Play(ann);
@@ -223,7 +223,7 @@ CAUSE(ShopStory, PurchasePlayerShopItemPopup)
     Click(OtherShop().places[1].item);
 }
 
-CAUSE(ShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
+CAUSE(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
 {
     int amount = 1;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
@@ -237,7 +237,7 @@ CAUSE(ShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
     Click(Form().items[2].item);
 }
 
-CAUSE(ShopStory, PlayerShopEntry)
+CAUSE(PlayerShopStory, PlayerShopEntry)
 {
     Play(ann);
     Alone<PlayerShopEntry>().Setup("Wilhelmina of Far Eyja", {Ore, 1500, 7});
