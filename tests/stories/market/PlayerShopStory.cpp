@@ -103,6 +103,7 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     ASSERT_TRUE(OtherShop().IsOpen()) << "it comes back";
     Click(OtherShop().places[1].item);
     Purchase().amount.field.edit("30");
+    Pass(0.1);
     EXPECT_EQ(Purchase().cost.Text(), "Total: 210 gold");
     Press(Purchase().purchase);
     EXPECT_EQ(Message(), "You have bought 30 × Copper ore from Sunniva.");
