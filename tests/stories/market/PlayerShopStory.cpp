@@ -139,7 +139,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     Settle();
     Pass(0.5);
     EXPECT_EQ(LastToast(), "Runa has bought 10 × Copper ore in your shop.");
-    EXPECT_EQ(OwnShop().places[0].amount.Text(), "40 pieces");
+    EXPECT_EQ(OwnShop().places[0].amount.Text(), "Amount: 40");
     EXPECT_EQ(Held(Gold), 2925);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
 
