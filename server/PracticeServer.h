@@ -26,6 +26,7 @@
 #include "server/clan/QuestProgress.h"
 #include "server/clan/SampleClans.h"
 #include "server/combat/CombatCommands.h"
+#include "server/combat/CombatGroups.h"
 #include "server/combat/Exterminating.h"
 #include "server/combat/ExterminatingCommands.h"
 #include "server/combat/Fights.h"
@@ -127,6 +128,8 @@ struct PracticeServer {
     ::QuestProgress QuestProgress{Clans, Fights, GameLink};
     ::Market Market{World, Players, GameLink};
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
+    ::Parties Parties{GameLink};
+    ::CombatGroups CombatGroups{GameLink, Parties, Players, Fights, Quests};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};

@@ -34,7 +34,6 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
     : link(link), random(random)
 {
     BossKeys::Serve(link, random);
-    link.Handle<StartCombatMessage>(std::bind_front(&Fights::Start, this));
     link.Handle<EndCombatMessage>([this](auto &session, const auto &) { End(*session.Player); });
     link.Handle<RequestPvmStatsMessage>([&link](auto &session, const auto &) {
         link.Send(session, PvmStatsMessage{.Stats = PvmStats::Of(*session.Player)});

@@ -20,8 +20,11 @@ public:
 
     Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);
 
+    /// A fight of his own.
+    void Start(GameLink::Session &session, const StartCombatMessage &request);
     /// His client is not told.
     void End(Player &player);
+    bool IsFighting(const Player &player) const { return running.contains(&player); }
     /// For whoever hears of a kill: the next to come is that monster, and the fight goes on. His client is
     /// not told.
     void Face(Player &player, const JobTask &monster);
@@ -36,7 +39,6 @@ private:
 
     void ServeFighters();
     void ServeLooters();
-    void Start(GameLink::Session &session, const StartCombatMessage &request);
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
     void Run(Player &player);
     void MeetMonster(Player &player, Running &fight);

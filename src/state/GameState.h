@@ -14,6 +14,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
@@ -57,6 +58,7 @@ struct GameState {
     PetManager pets;
     WearRequests wearRequests;
     ShopPurchases shopPurchases;
+    CombatTeamManager team; // first: whoever hears of a member finds him here
     FightManager fight;
     PlayerMarket market;
     LeaderboardAPIManager leaderboards;

@@ -24,6 +24,32 @@ void UseKey(const UseBossKeyMessage &message)
     NetworkEvents::OnUsedBossKey(message);
 }
 
+void AnnounceMember(const InformExistingMembersOfNewGroupMemberMessage &message)
+{
+    if (const auto &name = message.NewMember.Username; name != PlayerData::Instance().Username)
+        Popups::ShowLocalizedToast("group_update", "player_joined_group", {name});
+    NetworkEvents::OnPlayerJoinedOurGroup(message);
+}
+
+/// The one who has kicked gets it, and the one who was kicked.
+void ReportKick(const ResponseKickCombatGroupMemberMessage &message)
+{
+    const auto &name = message.MemberUsername;
+    const bool isOurs = name == PlayerData::Instance().Username;
+    if (!isOurs)
+        Popups::HideLoading();
+    if (!message.Success)
+        return Popups::ShowLocalized("kick_combat_group_member_fail", {name});
+    if (isOurs) {
+        // He is sent to another page next.
+        Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
+    } else {
+        PopupManager::Instance().ClosePopupIfActive(HardPopup::CombatGroupMemberPopup);
+        Popups::ShowLocalized("kick_combat_group_member_success", {name});
+    }
+    NetworkEvents::OnPlayerKickedFromGroupCombat(name);
+}
+
 PlayerExterminating &Exterminating()
 {
     return PlayerData::Instance().Exterminating;
@@ -43,6 +69,12 @@ void RegisterCombatRows()
     MessageRows::Add<UseBossKeyMessage>(UseKey);
     MessageRows::Add<EndBossRunMessage>(
         [](const auto &) { Popups::ShowLocalizedToast("combat", "combat_run_will_end"); });
+    MessageRows::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
+        PopupManager::Instance().ClosePopupIfActive(HardPopup::OpenLobbiesPopup);
+        NetworkEvents::OnJoinedExistingGroup(message);
+    });
+    MessageRows::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);
+    MessageRows::Add<ResponseKickCombatGroupMemberMessage>(ReportKick);
     MessageRows::Add<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
     MessageRows::Add<CompleteExterminatingAssignmentMessage>(
         [](const auto &message) { Exterminating().CompleteAssignment(message); });

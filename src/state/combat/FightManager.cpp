@@ -3,7 +3,7 @@
 #include "messages/ClanEventMessages.h"
 #include "session/NetworkClient.h"
 #include "state/combat/BossKeyManager.h"
-#include "state/combat/CombatStateManager.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/EatingSettings.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
@@ -82,12 +82,12 @@ double FightManager::RespawnTimer() const
     return std::max(0.0, readyAt - Clock::Now());
 }
 
-void FightManager::Setup(const JobTask &monster)
+void FightManager::Setup(const JobTask &monster, CombatState lobby)
 {
     CallOffRequest();
     task = &monster;
     Protection.SetupCombat(monster);
-    SetState(CombatState::InLobbySolo);
+    SetState(lobby);
     Log::Info("Set up combat task: " + monster.Name);
 }
 
@@ -124,8 +124,10 @@ void FightManager::CallOffRequest()
 
 void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)
 {
-    if (requested && message.TaskId == task->TaskId)
-        Begin(message.AttackStyleWeakness);
+    if (!requested || message.TaskId != task->TaskId)
+        return;
+    CombatTeamManager::Instance().CancelLobby(); // he was alone in it
+    Begin(message.AttackStyleWeakness);
 }
 
 void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
@@ -198,6 +200,7 @@ void FightManager::EndCombat(bool manualLeave)
 
 void FightManager::Forget()
 {
+    CombatTeamManager::Instance().CancelLobby();
     task = nullptr;
     requested = running = false;
     readyAt = 0;

@@ -9,6 +9,7 @@
 #include "state/combat/CombatLootAndHistoryManager.h"
 #include "state/combat/CombatProtectionLogic.h"
 #include "state/combat/CombatSessionStatsTracker.h"
+#include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTaskTimer.h"
 
 /// The player's fight, from the monster's lobby to its end. The server strikes and decides; this keeps the
@@ -55,7 +56,7 @@ public:
     double RespawnTimer() const;
 
     // The lobby
-    void Setup(const JobTask &monster);
+    void Setup(const JobTask &monster, CombatState lobby = CombatState::InLobbySolo);
     /// Asks for the fight. False when something stands in the way, which the player is told.
     bool SendCombatRequestToServer();
     /// Ends lobby and tutorial fight without loot.

@@ -1,0 +1,146 @@
+#include "server/combat/CombatGroups.h"
+
+#include "data/combat/CombatCalc.h"
+#include "data/skilling/TaskDatabase.h"
+#include "messages/CombatMessages.h"
+
+using enum GroupInvitationResponse;
+
+namespace
+{
+bool IsAssigned(const Player &player, const JobTask &monster)
+{
+    return !monster.RequireExterminatingTask || player.EnemyIsAssigned(monster.Name);
+}
+
+CombatTeamPlayer RecordOf(const Party::Member &member)
+{
+    const auto &player = *member.Player;
+    return {.Username = player.Username,
+            .IsReady = member.IsReady,
+            .CurrentHealth = player.CurrentHealth(),
+            .MaxHealth = player.GetLevel(Skill::Health),
+            .EquippedItems = player.GetEquippedItemIds(),
+            .AttackIntervalMS = CombatCalc::GetPlayerAttackIntervalMS(player)};
+}
+} // namespace
+
+CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests)
+    : link(link), parties(parties), players(players), fights(fights), quests(quests),
+      leavers(parties.OnLeft.Subscribe(std::bind_front(&CombatGroups::OnLeft, this)))
+{
+    link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
+    link.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
+        this->link.Send(session, CombatGroupJoinResponseMessage{
+                                     .Response = Invite(*session.Player, request.ToUsername)});
+    });
+    link.Handle<AcceptCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
+        // Success is his place in the lobby.
+        if (const auto refusal = Accept(*session.Player, request.TeamLeaderUsername); refusal != success)
+            this->link.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
+    });
+    link.Handle<ReadyForCombatMessage>([this](auto &session, const auto &) { MarkReady(*session.Player); });
+    link.Handle<StartCombatMessage>(std::bind_front(&CombatGroups::Start, this));
+    link.Handle<LeaveCombatLobbyMessage>([this](auto &session, const auto &) {
+        if (this->parties.FindOf<CombatGroup>(*session.Player))
+            this->parties.Leave(*session.Player);
+    });
+}
+
+void CombatGroups::Create(GameLink::Session &session, const CreateCombatTeamMessage &request)
+{
+    auto &player = *session.Player;
+    const auto *monster = TaskDatabase::FindTask(TaskType::Combat, request.TaskId);
+    if (!monster || monster->Disabled || !monster->CanBeTeamed || !IsAssigned(player, *monster) ||
+        !player.IsVerified || player.GameMode == GameMode::Ironman)
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    parties.Found<CombatGroup>(player, *monster);
+    quests.Count(player, QuestDeeds::Do(QuestType::CreateCombatGroup));
+}
+
+GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Player &player) const
+{
+    if (IsFighting(group) || group.IsFull())
+        return application_expired;
+    if (!IsAssigned(player, group.Monster))
+        return exterminating_monster_not_assigned;
+    return !player.IsVerified || group.KeptOut.contains(&player) ? generic_failure : success;
+}
+
+GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &username)
+{
+    auto *group = parties.FindOf<CombatGroup>(leader);
+    if (!group || !group->IsLedBy(leader) || username == leader.Username)
+        return generic_failure;
+    auto *invited = players.Find(username);
+    if (!invited || !link.Find(*invited))
+        return player_not_found;
+    if (const auto *party = parties.FindOf(*invited); party && party->Members.size() > 1)
+        return player_is_busy;
+    if (const auto refusal = Refuse(*group, *invited); refusal != success)
+        return refusal == application_expired ? generic_failure : refusal; // he has no application
+    group->Invited.insert(invited);
+    link.Tell(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
+                                                           .TaskId = group->Monster.TaskId});
+    return success;
+}
+
+GroupInvitationResponse CombatGroups::Accept(Player &invited, const std::string &leaderName)
+{
+    const auto *leader = players.Find(leaderName);
+    auto *group = leader ? parties.FindOf<CombatGroup>(*leader) : nullptr;
+    if (!group || !group->IsLedBy(*leader) || !group->Invited.contains(&invited))
+        return application_expired;
+    const auto refusal = Refuse(*group, invited);
+    if (refusal == success)
+        Join(*group, invited);
+    return refusal;
+}
+
+void CombatGroups::Join(CombatGroup &group, Player &player)
+{
+    fights.End(player);
+    InformNewMemberOfExistinGroupMembersMessage welcome{
+        .TaskId = group.Monster.TaskId,
+        .NpcAttackStyleWeakness = group.Monster.ItemIdRequired > 0 ? group.Leader().DrawnWeakness
+                                                                   : AttackStyle::None};
+    for (const auto &member : group.Members)
+        welcome.ExistingMembers.push_back(RecordOf(member));
+    parties.Join(group, player);
+    link.Tell(player, welcome);
+    Tell(group, InformExistingMembersOfNewGroupMemberMessage{.NewMember = RecordOf(group.Members.back())},
+         &player);
+}
+
+void CombatGroups::MarkReady(Player &player)
+{
+    auto *group = parties.FindOf<CombatGroup>(player);
+    if (!group || group->IsLedBy(player) || IsFighting(*group))
+        return;
+    auto &mark = group->Find(player)->IsReady;
+    mark = !mark;
+    Tell(*group, ReadyForCombatMessage{.Username = player.Username});
+}
+
+void CombatGroups::Start(GameLink::Session &session, const StartCombatMessage &request)
+{
+    auto &player = *session.Player;
+    const auto *group = parties.FindOf<CombatGroup>(player);
+    if (!group || group->Members.size() == 1) {
+        parties.Leave(player);
+        return fights.Start(session, request);
+    }
+    // The fight of several begins here, for a leader whose members are all ready.
+    link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+}
+
+void CombatGroups::OnLeft(Party &party, Player &player)
+{
+    const auto *group = dynamic_cast<CombatGroup *>(&party);
+    if (!group || group->Members.empty())
+        return;
+    if (IsFighting(*group))
+        Tell(*group, PlayerLeftGroupCombatMessage{.Username = player.Username});
+    else
+        Tell(*group, PlayerLeftCombatLobbyMessage{.Username = player.Username});
+}

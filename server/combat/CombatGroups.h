@@ -1,0 +1,51 @@
+#pragma once
+
+#include "messages/PayloadRecords.h"
+#include "server/combat/Fights.h"
+#include "server/party/Parties.h"
+#include "server/quests/Quests.h"
+
+/// Who is going to fight together, or does. It lasts until its fight has ended and each client has left it.
+struct CombatGroup : Party {
+    static constexpr size_t MostMembers = 3;
+
+    const JobTask &Monster;
+
+    explicit CombatGroup(const JobTask &monster) : Party(MostMembers), Monster(monster) {}
+};
+
+/// The lobbies of group fights: who founds one, comes in, gets ready, and goes again. Their leader starts the
+/// fight, which is the `Fights`' own.
+class CombatGroups
+{
+public:
+    CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests);
+
+    /// To the group's members, except for one.
+    void Tell(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
+    {
+        for (const auto &member : group.Members)
+            if (member.Player != except)
+                link.Tell(*member.Player, message);
+    }
+    bool IsFighting(const CombatGroup &group) const { return fights.IsFighting(group.Leader()); }
+    /// Why he cannot come into that lobby, or `success`.
+    GroupInvitationResponse Refuse(const CombatGroup &group, const Player &player) const;
+    /// Into the lobby, out of whatever group or fight he is in.
+    void Join(CombatGroup &group, Player &player);
+
+private:
+    void Create(GameLink::Session &session, const CreateCombatTeamMessage &request);
+    GroupInvitationResponse Invite(Player &leader, const std::string &username);
+    GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
+    void MarkReady(Player &player);
+    void Start(GameLink::Session &session, const StartCombatMessage &request);
+    void OnLeft(Party &party, Player &player);
+
+    GameLink &link;
+    Parties &parties;
+    Players &players;
+    Fights &fights;
+    Quests &quests;
+    Subscription leavers;
+};

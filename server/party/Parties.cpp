@@ -1,0 +1,27 @@
+#include "server/party/Parties.h"
+
+#include <algorithm>
+
+Parties::Parties(GameLink &link)
+    : signOuts(link.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
+{
+}
+
+void Parties::Join(Party &party, Player &player)
+{
+    Leave(player);
+    party.Invited.erase(&player);
+    party.Applicants.erase(&player);
+    party.Members.push_back({&player});
+}
+
+void Parties::Leave(Player &player)
+{
+    auto *party = FindOf(player);
+    if (!party)
+        return;
+    std::erase_if(party->Members, [&](const auto &member) { return member.Player == &player; });
+    OnLeft(*party, player);
+    if (party->Members.empty())
+        std::erase_if(all, [party](const auto &one) { return one.get() == party; });
+}

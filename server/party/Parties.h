@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+
+#include "server/GameLink.h"
+#include "server/party/Party.h"
+
+/// Who is in which party. Everybody is in one at a time, of whatever kind, until he leaves it or signs out.
+///
+///     auto &raid = parties.Found<RaidParty>(leader, level);
+///     parties.Join(raid, player);
+///     if (auto *raid = parties.FindOf<RaidParty>(player)) …
+class Parties
+{
+public:
+    /// He is out of it, and the others have closed up. Without others the party goes next.
+    Event<Party &, Player &> OnLeft;
+
+    explicit Parties(GameLink &link);
+
+    /// Makes a party of that kind from the arguments.
+    template<std::derived_from<Party> Kind, class... Args>
+    Kind &Found(Player &leader, Args &&...args)
+    {
+        auto party = std::make_unique<Kind>(std::forward<Args>(args)...);
+        auto &made = *party;
+        all.push_back(std::move(party));
+        Join(made, leader);
+        return made;
+    }
+    void Join(Party &party, Player &player);
+    /// Does nothing without a party.
+    void Leave(Player &player);
+
+    /// Null without one of that kind.
+    template<std::derived_from<Party> Kind = Party>
+    Kind *FindOf(const Player &player)
+    {
+        for (const auto &party : all)
+            if (party->Find(player))
+                return dynamic_cast<Kind *>(party.get());
+        return nullptr;
+    }
+    template<std::derived_from<Party> Kind>
+    std::vector<Kind *> All()
+    {
+        std::vector<Kind *> found;
+        for (const auto &party : all)
+            if (auto *one = dynamic_cast<Kind *>(party.get()))
+                found.push_back(one);
+        return found;
+    }
+
+private:
+    std::vector<std::unique_ptr<Party>> all;
+    Subscription signOuts;
+};

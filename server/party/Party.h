@@ -1,0 +1,37 @@
+#pragma once
+
+#include <set>
+#include <vector>
+
+struct Player;
+
+/// Players who have come together for something: a group's fight, a raid, a clan's boss. Each kind derives
+/// from this, and decides what its members are told.
+class Party
+{
+public:
+    struct Member {
+        ::Player *Player;
+        bool IsReady = false; ///< the leader has no mark
+    };
+
+    const size_t MaxMembers;
+    /// In the order in which they came. The first one leads.
+    std::vector<Member> Members;
+    // Until they come in or are refused, and as long as the party lasts.
+    std::set<const Player *> Invited, Applicants;
+    /// They may neither come nor apply.
+    std::set<const Player *> KeptOut;
+
+    explicit Party(size_t maxMembers) : MaxMembers(maxMembers) {}
+    virtual ~Party();
+
+    Player &Leader() const { return *Members.front().Player; }
+    bool IsLedBy(const Player &player) const { return &Leader() == &player; }
+    bool IsFull() const { return Members.size() >= MaxMembers; }
+    /// All but the leader are marked.
+    bool IsReady() const;
+    /// Null for somebody else.
+    Member *Find(const Player &player);
+    std::vector<Player *> Players() const;
+};

@@ -1,0 +1,193 @@
+#include "state/combat/CombatTeamManager.h"
+
+#include <algorithm>
+
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
+#include "state/account/GuestModeManager.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+CombatTeamPlayer Self()
+{
+    const auto &player = PlayerData::Instance();
+    return {.Username = player.Username,
+            .CurrentHealth = player.CurrentHealth(),
+            .MaxHealth = player.MaxHealth()};
+}
+
+bool IsDead(const CombatTeam::Member &member)
+{
+    return member && member->CurrentHealth <= 0;
+}
+} // namespace
+
+CombatTeamManager::CombatTeamManager()
+{
+    Follow(NetworkEvents::OnJoinedExistingGroup,
+           std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
+    Follow(NetworkEvents::OnPlayerJoinedOurGroup, std::bind_front(&CombatTeamManager::OnPlayerJoined, this));
+    Follow(NetworkEvents::OnPlayerLeftLobby, std::bind_front(&CombatTeamManager::RemoveTeamMember, this));
+    Follow(NetworkEvents::OnPlayerIsReadyForCombat,
+           std::bind_front(&CombatTeamManager::OnPlayerIsReady, this));
+    Follow(NetworkEvents::OnPlayerKickedFromGroupCombat,
+           std::bind_front(&CombatTeamManager::OnPlayerKicked, this));
+}
+
+bool CombatTeamManager::TeamIsReadyForCombat() const
+{
+    return team && std::ranges::all_of(team->Members(), [](const auto &member) {
+               return member->MemberIndex == 0 || member->IsReady;
+           });
+}
+
+bool CombatTeamManager::LocalPlayerIsMarkedReady() const
+{
+    if (!team || team->LocalPlayerIsTeamLeader() ||
+        CombatStateManager::Instance().State() != CombatState::InLobbyGroup)
+        return false;
+    const auto self = team->Find(PlayerData::Instance().Username);
+    return self && self->IsReady;
+}
+
+bool CombatTeamManager::PlayerIsDead(std::string_view username) const
+{
+    return team && IsDead(team->Find(username));
+}
+
+bool CombatTeamManager::PlayerIsDead(std::uint8_t memberIndex) const
+{
+    return team && IsDead(team->TryGetCombatTeamPlayer(memberIndex));
+}
+
+bool CombatTeamManager::IsLocalPlayer(std::uint8_t memberIndex) const
+{
+    const auto member = team ? team->TryGetCombatTeamPlayer(memberIndex) : nullptr;
+    return member && member->Username == PlayerData::Instance().Username;
+}
+
+void CombatTeamManager::CreateTeam()
+{
+    const auto *monster = FightManager::Instance().Task();
+    if (!monster || team)
+        return;
+    if (GuestModeManager::Instance().IsGuest())
+        return Popups::ShowLocalized("feature_requires_registration");
+    if (PlayerData::Instance().GameMode == GameMode::Ironman)
+        return Popups::ShowLocalized("cant_do_that_in_ironman");
+    NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
+    Form({Self()}, *monster);
+    npcAttackStyleWeakness = AttackStyle::None;
+    CombatStateManager::Instance().UpdateState(CombatState::InLobbyGroup);
+    OnTeamChanged();
+}
+
+void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster)
+{
+    team = std::make_shared<CombatTeam>(members, monster);
+    isCountedIn = true;
+    ChatboxManager::Instance().SetupChannel(ChannelId::combatteam);
+    Popups::ShowLocalizedToast(
+        "combat", "chat_created_for_team", {},
+        {.delaySeconds = 0.3, .type = TogglableSoftMessagePopupType::party_chat_creation});
+}
+
+void CombatTeamManager::MarkReady()
+{
+    if (!team)
+        return;
+    if (team->Task.IsBoss && PlayerData::Instance().Inventory.IsFull())
+        return Popups::ShowLocalized("boss_fight_inventory_full");
+    NetworkClient::SendData(ReadyForCombatMessage());
+}
+
+void CombatTeamManager::Leave()
+{
+    FightManager::Instance().EndCombat(true);
+    TaskManager::Instance().TryCancelActiveTask();
+}
+
+void CombatTeamManager::CancelLobby()
+{
+    if (!team)
+        return;
+    if (std::exchange(isCountedIn, false))
+        NetworkClient::SendData(LeaveCombatLobbyMessage());
+    team.reset();
+    ChatboxManager::Instance().RemoveChatChannel(ChannelId::combatteam);
+    OnTeamChanged();
+}
+
+void CombatTeamManager::EndWithoutInformingServer()
+{
+    isCountedIn = false;
+    FightManager::Instance().EndCombat(false);
+}
+
+void CombatTeamManager::RemoveTeamMember(const std::string &username)
+{
+    const auto member = team ? team->Find(username) : nullptr;
+    if (!member)
+        return;
+    if (username == PlayerData::Instance().Username)
+        return EndWithoutInformingServer();
+    if (CombatStateManager::Instance().IsInCombat())
+        team->LetGo(member);
+    else
+        team->RemoveMember(member);
+    OnTeamChanged();
+}
+
+/// Whatever he did before, the server has ended already.
+void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message)
+{
+    Popups::HideLoading();
+    const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
+    if (!monster || message.ExistingMembers.empty())
+        return Log::Error("The group that the player has joined cannot be read");
+    EndWithoutInformingServer();
+    Form(message.ExistingMembers, *monster);
+    team->AddMember(std::make_shared<CombatTeamPlayer>(Self()));
+    npcAttackStyleWeakness = message.NpcAttackStyleWeakness;
+    FightManager::Instance().Setup(*monster, CombatState::InLobbyGroup);
+    OnTeamChanged();
+    OnJoined();
+}
+
+void CombatTeamManager::OnPlayerJoined(const InformExistingMembersOfNewGroupMemberMessage &message)
+{
+    if (!team)
+        return;
+    if (team->Find(message.NewMember.Username))
+        return Log::Error("Player already exists in lobby. This shouldn't happen.");
+    team->AddMember(std::make_shared<CombatTeamPlayer>(message.NewMember));
+    OnTeamChanged();
+}
+
+void CombatTeamManager::OnPlayerIsReady(const std::string &username)
+{
+    const auto member = team ? team->Find(username) : nullptr;
+    if (!member)
+        return;
+    member->IsReady = !member->IsReady;
+    OnTeamChanged();
+}
+
+void CombatTeamManager::OnPlayerKicked(const std::string &username)
+{
+    if (username != PlayerData::Instance().Username)
+        return RemoveTeamMember(username);
+    if (!team)
+        return;
+    if (CombatStateManager::Instance().State() == CombatState::InLobbyGroup)
+        Leave();
+    else
+        EndWithoutInformingServer();
+    OnKicked();
+}

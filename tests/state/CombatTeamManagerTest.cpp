@@ -1,0 +1,146 @@
+#include "messages/CombatMessages.h"
+#include "state/combat/CombatRows.h"
+#include "tests/LogLines.h"
+#include "tests/state/PlayerTest.h"
+
+using enum CombatState;
+
+namespace
+{
+enum { Turkey = 0, Griffin = 4 };
+
+class CombatTeamManagerTest : public PlayerTest
+{
+protected:
+    CombatTeamManager &Arrive()
+    {
+        SignIn();
+        RegisterCombatRows();
+        return game->team;
+    }
+    /// Ann leads.
+    CombatTeamManager &Create()
+    {
+        Arrive();
+        game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
+        game->team.CreateTeam();
+        EXPECT_EQ(game->sent.Take<CreateCombatTeamMessage>().TaskId, Turkey);
+        return game->team;
+    }
+    /// Bo leads, Cid is ready, Ann comes last.
+    CombatTeamManager &Join()
+    {
+        if (!game)
+            Arrive();
+        game->Receive(InformNewMemberOfExistinGroupMembersMessage{
+            .ExistingMembers = {{.Username = "Bo"}, {.Username = "Cid", .IsReady = true}},
+            .TaskId = Turkey,
+            .NpcAttackStyleWeakness = AttackStyle::Magic});
+        return game->team;
+    }
+    void Enter(std::string name)
+    {
+        game->Receive(
+            InformExistingMembersOfNewGroupMemberMessage{.NewMember = {.Username = std::move(name)}});
+    }
+    void Ready(std::string name) { game->Receive(ReadyForCombatMessage{.Username = std::move(name)}); }
+    void Leave(std::string name) { game->Receive(PlayerLeftCombatLobbyMessage{.Username = std::move(name)}); }
+    std::string Sent()
+    {
+        std::string kinds;
+        while (!game->sent.IsEmpty())
+            kinds += std::to_string(*MessageCodec::KindOf(ParseJson(game->sent.TakeText()))) + ' ';
+        return kinds;
+    }
+    static CombatState State() { return CombatStateManager::Instance().State(); }
+    bool HasChat() { return game->chat.GetChannelEntry(ChannelId::combatteam); }
+
+    LogLines log;
+};
+} // namespace
+
+TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
+{
+    auto &team = Create();
+    EXPECT_EQ(State(), InLobbyGroup);
+    EXPECT_TRUE(HasChat());
+    EXPECT_TRUE(team.LocalPlayerIsTeamLeader());
+    EXPECT_TRUE(team.TeamIsReadyForCombat());
+
+    Enter("Bo");
+    Enter("Bo");
+    EXPECT_EQ(log.Count("already exists"), 1);
+    EXPECT_FALSE(team.TeamIsReadyForCombat());
+    Ready("Bo");
+    EXPECT_TRUE(team.TeamIsReadyForCombat());
+    Ready("Bo");
+    EXPECT_FALSE(team.TeamIsReadyForCombat());
+    Leave("Zoe");
+    Leave("Bo");
+    EXPECT_TRUE(team.TeamIsReadyForCombat());
+
+    team.Leave();
+    EXPECT_EQ(Sent(), "28 18 ");
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_FALSE(HasChat());
+}
+
+TEST_F(CombatTeamManagerTest, TakesOverTheLobbyWhenTheLeadersGo)
+{
+    auto &team = Join();
+    EXPECT_EQ(State(), InLobbyGroup);
+    EXPECT_EQ(team.Team()->GetLocalPlayerId(), 2);
+    EXPECT_EQ(team.NpcAttackStyleWeakness(), AttackStyle::Magic);
+    EXPECT_FALSE(team.LocalPlayerIsMarkedReady());
+    team.MarkReady();
+    game->sent.Take<ReadyForCombatMessage>();
+    Ready("Ann");
+    EXPECT_TRUE(team.LocalPlayerIsMarkedReady());
+
+    Leave("Bo");
+    EXPECT_FALSE(team.LocalPlayerIsTeamLeader());
+    Leave("Cid");
+    EXPECT_TRUE(team.LocalPlayerIsTeamLeader());
+    EXPECT_FALSE(team.LocalPlayerIsMarkedReady());
+}
+
+TEST_F(CombatTeamManagerTest, TellsTheServerOnlyWhatItDoesNotKnow)
+{
+    const auto kicked = [&] {
+        game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
+    };
+    struct Case {
+        const char *Name;
+        std::function<void()> End;
+        const char *Sent;
+    };
+    const Case cases[] = {
+        {"sent away by a notice", [&] { Leave("Ann"); }, ""},
+        {"kicked", kicked, "28 18 "},
+        {"another end", [&] { game->fight.EndCombat(false); }, "28 "},
+        {"into another group", [&] { Join(); }, ""},
+    };
+    for (const auto &[name, end, sent] : cases) {
+        SCOPED_TRACE(name);
+        game.reset();
+        Join();
+        game->sent.Clear();
+        const auto old = game->team.Team();
+        end();
+        EXPECT_EQ(Sent(), sent);
+        EXPECT_NE(game->team.Team(), old);
+    }
+}
+
+TEST_F(CombatTeamManagerTest, IgnoresWhatCannotBeRead)
+{
+    auto &team = Arrive();
+    Enter("Bo");
+    Ready("Bo");
+    Leave("Bo");
+    game->Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{}}, .TaskId = 9999});
+    game->Receive(InformNewMemberOfExistinGroupMembersMessage{.TaskId = Turkey});
+    EXPECT_EQ(log.Count("cannot be read"), 2);
+    EXPECT_FALSE(team.Team());
+    EXPECT_EQ(State(), NotInCombat);
+}
