@@ -30,6 +30,8 @@
 #include "server/combat/Exterminating.h"
 #include "server/combat/ExterminatingCommands.h"
 #include "server/combat/Fights.h"
+#include "server/combat/GroupCompanions.h"
+#include "server/combat/OpenLobbies.h"
 #include "server/companions/Companions.h"
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
@@ -130,6 +132,8 @@ struct PracticeServer {
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
     ::Parties Parties{GameLink};
     ::CombatGroups CombatGroups{GameLink, Parties, Players, Fights, Quests};
+    ::OpenLobbies OpenLobbies{GameLink, Parties, Players, CombatGroups};
+    ::GroupCompanions GroupCompanions{Companions, Console, Parties, OpenLobbies};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};

@@ -45,6 +45,10 @@ CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, F
         if (this->parties.FindOf<CombatGroup>(*session.Player))
             this->parties.Leave(*session.Player);
     });
+    link.Handle<RequestKickCombatGroupMemberMessage>(
+        [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, false); });
+    link.Handle<RequestKickBlockCombatGroupMemberMessage>(
+        [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, true); });
 }
 
 void CombatGroups::Create(GameLink::Session &session, const CreateCombatTeamMessage &request)
@@ -56,6 +60,12 @@ void CombatGroups::Create(GameLink::Session &session, const CreateCombatTeamMess
         return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     parties.Found<CombatGroup>(player, *monster);
     quests.Count(player, QuestDeeds::Do(QuestType::CreateCombatGroup));
+}
+
+bool CombatGroups::IsInCompany(const Player &player) const
+{
+    const auto *party = parties.FindOf(player);
+    return party && party->Members.size() > 1;
 }
 
 GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Player &player) const
@@ -75,7 +85,7 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     auto *invited = players.Find(username);
     if (!invited || !link.Find(*invited))
         return player_not_found;
-    if (const auto *party = parties.FindOf(*invited); party && party->Members.size() > 1)
+    if (IsInCompany(*invited))
         return player_is_busy;
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
         return refusal == application_expired ? generic_failure : refusal; // he has no application
@@ -122,6 +132,24 @@ void CombatGroups::MarkReady(Player &player)
     Tell(*group, ReadyForCombatMessage{.Username = player.Username});
 }
 
+void CombatGroups::Kick(GameLink::Session &session, const std::string &username, bool keepOut)
+{
+    auto *group = parties.FindOf<CombatGroup>(*session.Player);
+    auto *kicked = players.Find(username);
+    const bool mayKick = group && kicked && group->IsLedBy(*session.Player) && group->Find(*kicked) &&
+                         kicked != session.Player;
+    if (mayKick) {
+        if (keepOut)
+            group->KeptOut.insert(kicked);
+        kicker = session.Player;
+        parties.Leave(*kicked);
+        kicker = nullptr;
+        link.Tell(*kicked,
+                  ResponseKickCombatGroupMemberMessage{.MemberUsername = kicked->Username, .Success = true});
+    }
+    link.Send(session, ResponseKickCombatGroupMemberMessage{.MemberUsername = username, .Success = mayKick});
+}
+
 void CombatGroups::Start(GameLink::Session &session, const StartCombatMessage &request)
 {
     auto &player = *session.Player;
@@ -140,7 +168,7 @@ void CombatGroups::OnLeft(Party &party, Player &player)
     if (!group || group->Members.empty())
         return;
     if (IsFighting(*group))
-        Tell(*group, PlayerLeftGroupCombatMessage{.Username = player.Username});
+        Tell(*group, PlayerLeftGroupCombatMessage{.Username = player.Username}, kicker);
     else
-        Tell(*group, PlayerLeftCombatLobbyMessage{.Username = player.Username});
+        Tell(*group, PlayerLeftCombatLobbyMessage{.Username = player.Username}, kicker);
 }

@@ -10,6 +10,8 @@ struct CombatGroup : Party {
     static constexpr size_t MostMembers = 3;
 
     const JobTask &Monster;
+    /// When its leader last called for applicants, by the frame clock.
+    std::optional<double> OpenedAt;
 
     explicit CombatGroup(const JobTask &monster) : Party(MostMembers), Monster(monster) {}
 };
@@ -29,6 +31,8 @@ public:
                 link.Tell(*member.Player, message);
     }
     bool IsFighting(const CombatGroup &group) const { return fights.IsFighting(group.Leader()); }
+    /// Somebody alone in his party is free for another.
+    bool IsInCompany(const Player &player) const;
     /// Why he cannot come into that lobby, or `success`.
     GroupInvitationResponse Refuse(const CombatGroup &group, const Player &player) const;
     /// Into the lobby, out of whatever group or fight he is in.
@@ -39,6 +43,7 @@ private:
     GroupInvitationResponse Invite(Player &leader, const std::string &username);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
     void MarkReady(Player &player);
+    void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
     void Start(GameLink::Session &session, const StartCombatMessage &request);
     void OnLeft(Party &party, Player &player);
 
@@ -47,5 +52,6 @@ private:
     Players &players;
     Fights &fights;
     Quests &quests;
+    const Player *kicker = nullptr; ///< he has an answer of his own
     Subscription leavers;
 };

@@ -11,7 +11,7 @@ enum class CompanionName {
     Tjark,   ///< its deputy
     Kelda,   ///< deputy of the clan whose leader is away
     Halvard, ///< keeps the open raid lobby
-    Sunniva,
+    Sunniva, ///< asks to join whoever opens his group's lobby
     Torvald,
 };
 

@@ -9,7 +9,7 @@ bool Party::IsReady() const
     return std::all_of(Members.begin() + 1, Members.end(), [](const Member &one) { return one.IsReady; });
 }
 
-Party::Member *Party::Find(const Player &player)
+const Party::Member *Party::Find(const Player &player) const
 {
     const auto found = std::ranges::find(Members, &player, &Member::Player);
     return found == Members.end() ? nullptr : &*found;

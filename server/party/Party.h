@@ -1,6 +1,7 @@
 #pragma once
 
 #include <set>
+#include <utility>
 #include <vector>
 
 struct Player;
@@ -32,6 +33,7 @@ public:
     /// All but the leader are marked.
     bool IsReady() const;
     /// Null for somebody else.
-    Member *Find(const Player &player);
+    const Member *Find(const Player &player) const;
+    Member *Find(const Player &player) { return const_cast<Member *>(std::as_const(*this).Find(player)); }
     std::vector<Player *> Players() const;
 };

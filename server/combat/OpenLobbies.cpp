@@ -1,0 +1,89 @@
+#include "server/combat/OpenLobbies.h"
+
+#include "data/combat/CombatZones.h"
+#include "engine/Clock.h"
+#include "messages/CombatMessages.h"
+
+namespace
+{
+constexpr double SecondsOpen = 5 * 60;
+
+bool IsOpen(const CombatGroup &group)
+{
+    return group.OpenedAt && Clock::Now() - *group.OpenedAt < SecondsOpen && !group.IsFull();
+}
+} // namespace
+
+OpenLobbies::OpenLobbies(GameLink &link, Parties &parties, Players &players, CombatGroups &groups)
+    : link(link), parties(parties), players(players), groups(groups)
+{
+    link.Handle<OpenUpCombatLobbyMessage>([this](auto &session, const auto &) {
+        if (auto *group = FindLedBy(*session.Player)) {
+            group->OpenedAt = Clock::Now();
+            OnOpened(*group);
+        }
+    });
+    link.Handle<RequestOpenCombatLobbiesByZoneMessage>([this](auto &session, const auto &request) {
+        this->link.Send(session, ReceiveOpenCombatLobbiesByZoneMessage{.Lobbies = List(request.ZoneId)});
+    });
+    link.Handle<ApplyToCombatLobbyMessage>([this](auto &session, const auto &request) {
+        const bool isTaken = Apply(*session.Player, request);
+        this->link.Send(session, ApplicationToCombatLobbyResultMessage{.Success = isTaken});
+    });
+    link.Handle<AcceptCombatLobbyApplicationMessage>(
+        [this](auto &session, const auto &request) { Accept(session, request.Applicant); });
+    link.Handle<DeclineCombatLobbyApplicationMessage>([this](auto &session, const auto &request) {
+        const auto *applicant = this->players.Find(request.Username);
+        if (auto *group = FindLedBy(*session.Player); group && applicant)
+            group->Applicants.erase(applicant);
+    });
+}
+
+CombatGroup *OpenLobbies::FindLedBy(const Player &leader)
+{
+    auto *group = parties.FindOf<CombatGroup>(leader);
+    return group && group->IsLedBy(leader) ? group : nullptr;
+}
+
+std::vector<OpenCombatLobby> OpenLobbies::List(int zoneId)
+{
+    const auto zones = CombatZones::Names();
+    std::vector<OpenCombatLobby> lobbies;
+    for (const auto *group : parties.All<CombatGroup>())
+        if (IsOpen(*group) && !groups.IsFighting(*group) && size_t(zoneId) < zones.size() &&
+            group->Monster.IdentifiableType == zones[size_t(zoneId)])
+            lobbies.push_back(
+                {.LeaderUsername = group->Leader().Username,
+                 .Members = std::uint8_t(group->Members.size()),
+                 .LastBroadcastMinutesAgo = std::uint8_t((Clock::Now() - *group->OpenedAt) / 60),
+                 .TaskId = std::uint8_t(group->Monster.TaskId)});
+    return lobbies;
+}
+
+bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &request)
+{
+    const auto *leader = players.Find(request.CombatLobbyLeaderUsername);
+    auto *group = leader ? FindLedBy(*leader) : nullptr;
+    if (!group || group->Monster.TaskId != request.TaskId || !IsOpen(*group) || group->Find(applicant) ||
+        applicant.GameMode == GameMode::Ironman ||
+        groups.Refuse(*group, applicant) != GroupInvitationResponse::success)
+        return false;
+    group->Applicants.insert(&applicant);
+    link.Tell(*leader, ReceiveApplicationToCombatLobbyMessage{.Applicant = applicant.Username});
+    return true;
+}
+
+/// He may have gone to others since.
+void OpenLobbies::Accept(GameLink::Session &session, const std::string &username)
+{
+    auto *group = FindLedBy(*session.Player);
+    auto *applicant = players.Find(username);
+    auto refusal = GroupInvitationResponse::application_expired;
+    if (group && applicant && group->Applicants.erase(applicant) > 0 && link.Find(*applicant))
+        refusal = groups.IsInCompany(*applicant) ? GroupInvitationResponse::player_is_busy
+                                                 : groups.Refuse(*group, *applicant);
+    if (refusal == GroupInvitationResponse::success)
+        groups.Join(*group, *applicant);
+    else
+        link.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
+}

@@ -1,0 +1,136 @@
+#include "messages/CombatMessages.h"
+#include "tests/server/ServerTest.h"
+
+using enum GroupInvitationResponse;
+
+namespace
+{
+enum { Turkey = 0 };
+
+/// Ada forms groups with Bo and with the companions.
+class CombatGroupsTest : public ServerTest
+{
+protected:
+    CombatGroupsTest()
+    {
+        for (auto *player : {&ada, &bo}) {
+            player->GameMode = GameMode::Default;
+            player->IsVerified = true;
+        }
+        SignIn();
+        other.emplace(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
+    }
+    ~CombatGroupsTest() override { other.reset(); }
+
+    void Create(BareClient &leader) { leader.Send(CreateCombatTeamMessage{.TaskId = Turkey}); }
+    GroupInvitationResponse Invite(BareClient &leader, std::string name)
+    {
+        leader.Send(SendCombatTeamInvitationMessage{.ToUsername = std::move(name)});
+        return leader.Await<CombatGroupJoinResponseMessage>().Response;
+    }
+    void BoJoins()
+    {
+        EXPECT_EQ(Invite(*client, "Bo"), success);
+        other->Send(AcceptCombatTeamInvitationMessage{.Username = "Bo", .TeamLeaderUsername = "Ada"});
+        EXPECT_EQ(other->Await<InformNewMemberOfExistinGroupMembersMessage>().ExistingMembers[0].Username,
+                  "Ada");
+        EXPECT_EQ(client->Await<InformExistingMembersOfNewGroupMemberMessage>().NewMember.Username, "Bo");
+    }
+    std::vector<OpenCombatLobby> Lobbies(int zone = 0)
+    {
+        other->Send(RequestOpenCombatLobbiesByZoneMessage{.ZoneId = std::uint8_t(zone)});
+        return other->Await<ReceiveOpenCombatLobbiesByZoneMessage>().Lobbies;
+    }
+    bool BoApplies(int taskId = Turkey)
+    {
+        other->Send(
+            ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = "Ada", .TaskId = std::uint8_t(taskId)});
+        return other->Await<ApplicationToCombatLobbyResultMessage>().Success;
+    }
+    std::string Console(const std::string &line) { return server->Console.Run(line); }
+
+    Player &bo = server->Players.Add("Bo");
+    std::optional<BareClient> other;
+};
+} // namespace
+
+TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
+{
+    EXPECT_EQ(Invite(*client, "Bo"), generic_failure); // no group
+    Create(*client);
+    EXPECT_EQ(Invite(*client, "Zoe"), player_not_found);
+    EXPECT_EQ(Invite(*client, "Ada"), generic_failure);
+    BoJoins();
+    EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // he does not lead
+    EXPECT_EQ(Invite(*client, "Runa"), success);
+    EXPECT_EQ(client->Await<InformExistingMembersOfNewGroupMemberMessage>().NewMember.Username, "Runa");
+    EXPECT_EQ(client->Await<ReadyForCombatMessage>().Username, "Runa");
+    EXPECT_EQ(Invite(*client, "Eskil"), generic_failure); // full
+
+    other->Send(LeaveCombatLobbyMessage());
+    EXPECT_EQ(client->Await<PlayerLeftCombatLobbyMessage>().Username, "Bo");
+    Create(*other);
+    EXPECT_EQ(Invite(*other, "Runa"), player_is_busy);
+    other->Send(AcceptCombatTeamInvitationMessage{.Username = "Bo", .TeamLeaderUsername = "Ada"});
+    EXPECT_EQ(other->Await<CombatGroupJoinResponseMessage>().Response, application_expired);
+}
+
+TEST_F(CombatGroupsTest, PassesTheLeadOnAndPartsWhenThePlayersAreGone)
+{
+    Create(*client);
+    BoJoins();
+    Invite(*client, "Runa");
+    client->Await<ReadyForCombatMessage>();
+    client.reset();
+    EXPECT_EQ(other->Await<PlayerLeftCombatLobbyMessage>().Username, "Ada");
+    EXPECT_TRUE(server->Parties.FindOf(bo)->IsLedBy(bo));
+    other.reset();
+    EXPECT_TRUE(StepUntil([&] { return server->Parties.All<CombatGroup>().empty(); }));
+}
+
+TEST_F(CombatGroupsTest, ListsAnOpenLobbyForAWhileAndLetsItsLeaderChoose)
+{
+    Create(*client);
+    EXPECT_TRUE(Lobbies().empty());
+    EXPECT_FALSE(BoApplies());
+    client->Send(OpenUpCombatLobbyMessage());
+    EXPECT_EQ(client->Await<ReceiveApplicationToCombatLobbyMessage>().Applicant, "Sunniva");
+    ASSERT_EQ(Lobbies().size(), 1u);
+    EXPECT_EQ(Lobbies()[0].LeaderUsername, "Ada");
+    EXPECT_TRUE(Lobbies(1).empty());
+    EXPECT_TRUE(Lobbies(200).empty());
+
+    EXPECT_FALSE(BoApplies(1));
+    EXPECT_TRUE(BoApplies());
+    client->Send(DeclineCombatLobbyApplicationMessage{.Username = "Sunniva"});
+    client->Send(AcceptCombatLobbyApplicationMessage{.Applicant = "Sunniva"});
+    EXPECT_EQ(client->Await<CombatGroupJoinResponseMessage>().Response, application_expired);
+    client->Send(AcceptCombatLobbyApplicationMessage{.Applicant = "Bo"});
+    other->Await<InformNewMemberOfExistinGroupMembersMessage>();
+
+    client->Send(RequestKickBlockCombatGroupMemberMessage{.MemberUsername = "Bo"});
+    EXPECT_TRUE(client->Await<ResponseKickCombatGroupMemberMessage>().Success);
+    EXPECT_EQ(other->Await<ResponseKickCombatGroupMemberMessage>().MemberUsername, "Bo");
+    EXPECT_FALSE(client->Take<PlayerLeftCombatLobbyMessage>());
+    EXPECT_FALSE(BoApplies());
+    client->Send(RequestKickCombatGroupMemberMessage{.MemberUsername = "Bo"});
+    EXPECT_FALSE(client->Await<ResponseKickCombatGroupMemberMessage>().Success);
+
+    Clock::Step(5 * 60);
+    EXPECT_TRUE(Lobbies().empty());
+}
+
+TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
+{
+    server->Companions.SwitchOn("groups");
+    ASSERT_EQ(Lobbies().size(), 1u);
+    EXPECT_EQ(Lobbies()[0].LeaderUsername, "Eskil");
+    EXPECT_EQ(Console("group Runa apply Eskil"), "Runa has asked for it");
+    EXPECT_TRUE(StepUntil([&] { return Lobbies()[0].Members == 2; }, 1));
+
+    EXPECT_EQ(Console("group Torvald invite Bo rat"), "There is no monster rat");
+    EXPECT_EQ(Console("group Torvald invite Bo griffin"), "Torvald has asked for it");
+    EXPECT_EQ(other->Await<ReceiveCombatTeamInvitationMessage>().TaskId, 4);
+    EXPECT_EQ(Console("group Torvald leave"), "Torvald has asked for it");
+    EXPECT_FALSE(server->Parties.FindOf(server->Companions[CompanionName::Torvald].Player));
+}
