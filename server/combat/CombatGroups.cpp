@@ -31,8 +31,8 @@ CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, F
 {
     link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
     link.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
-        this->link.Send(session, CombatGroupJoinResponseMessage{
-                                     .Response = Invite(*session.Player, request.ToUsername)});
+        this->link.Send(
+            session, CombatGroupJoinResponseMessage{.Response = Invite(*session.Player, request.ToUsername)});
     });
     link.Handle<AcceptCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         // Success is his place in the lobby.
@@ -112,8 +112,8 @@ void CombatGroups::Join(CombatGroup &group, Player &player)
     fights.End(player);
     InformNewMemberOfExistinGroupMembersMessage welcome{
         .TaskId = group.Monster.TaskId,
-        .NpcAttackStyleWeakness = group.Monster.ItemIdRequired > 0 ? group.Leader().DrawnWeakness
-                                                                   : AttackStyle::None};
+        .NpcAttackStyleWeakness =
+            group.Monster.ItemIdRequired > 0 ? group.Leader().DrawnWeakness : AttackStyle::None};
     for (const auto &member : group.Members)
         welcome.ExistingMembers.push_back(RecordOf(member));
     parties.Join(group, player);

@@ -43,10 +43,9 @@ GroupCompanions::GroupCompanions(Companions &companions, Console &console, Parti
                                                      .TaskId = std::uint8_t(taskId)});
         });
     });
-    console.Add("Fights",
-                {"group COMPANION invite PLAYER [MONSTER] | apply PLAYER | kick PLAYER | leave",
-                 "lets him do that in the lobby of a group fight",
-                 [this](auto &words) { return Obey(this->companions.Read(words), words); }});
+    console.Add("Fights", {"group COMPANION invite PLAYER [MONSTER] | apply PLAYER | kick PLAYER | leave",
+                           "lets him do that in the lobby of a group fight",
+                           [this](auto &words) { return Obey(this->companions.Read(words), words); }});
 }
 
 void GroupCompanions::ComeAlong()
@@ -70,10 +69,9 @@ void GroupCompanions::ComeAlong()
 
 void GroupCompanions::Lead()
 {
-    companions.Answer<ReceiveApplicationToCombatLobbyMessage>(
-        [](Companion &leader, const auto &application) {
-            leader.Send(AcceptCombatLobbyApplicationMessage{.Applicant = application.Applicant});
-        });
+    companions.Answer<ReceiveApplicationToCombatLobbyMessage>([](Companion &leader, const auto &application) {
+        leader.Send(AcceptCombatLobbyApplicationMessage{.Applicant = application.Applicant});
+    });
     companions.Answer<ReadyForCombatMessage>(
         [this](Companion &member, const auto &) { StartIfReady(member); });
     companions.Unasked("groups", 60, [this] { KeepLobbyOpen(companions[CompanionName::Eskil]); });

@@ -44,9 +44,8 @@ void CombatTeam::Number()
 
 CombatTeam::Member CombatTeam::Find(std::string_view username) const
 {
-    const auto found = std::ranges::find(members, username, [](const Member &one) -> std::string_view {
-        return one->Username;
-    });
+    const auto found = std::ranges::find(members, username,
+                                         [](const Member &one) -> std::string_view { return one->Username; });
     return found == members.end() ? nullptr : *found;
 }
 
