@@ -75,12 +75,13 @@ public:
         EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    /// The oldest message of that kind; others stay for later. The game's time stands while it waits.
+    /// The oldest message of that kind; others stay for later. The game's time stands while it waits, unless
+    /// it is told how fast to go on.
     template<AnyMessage Message>
-    Message Await()
+    Message Await(double secondsPerFrame = 0)
     {
         std::optional<Message> message;
-        if (!StepUntil([&] { return (message = Take<Message>()).has_value(); }, 0))
+        if (!StepUntil([&] { return (message = Take<Message>()).has_value(); }, secondsPerFrame))
             throw std::runtime_error("No message of kind " + std::to_string(int(Message::Type)) + " came");
         return *message;
     }

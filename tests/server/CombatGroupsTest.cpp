@@ -6,6 +6,7 @@ using enum GroupInvitationResponse;
 namespace
 {
 enum { Turkey = 0 };
+constexpr double Pace = 0.05; ///< where the companions take their time
 
 /// Ada forms groups with Bo and with the companions.
 class CombatGroupsTest : public ServerTest
@@ -63,8 +64,8 @@ TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
     BoJoins();
     EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // he does not lead
     EXPECT_EQ(Invite(*client, "Runa"), success);
-    EXPECT_EQ(client->Await<InformExistingMembersOfNewGroupMemberMessage>().NewMember.Username, "Runa");
-    EXPECT_EQ(client->Await<ReadyForCombatMessage>().Username, "Runa");
+    EXPECT_EQ(client->Await<InformExistingMembersOfNewGroupMemberMessage>(Pace).NewMember.Username, "Runa");
+    EXPECT_EQ(client->Await<ReadyForCombatMessage>(Pace).Username, "Runa");
     EXPECT_EQ(Invite(*client, "Eskil"), generic_failure); // full
 
     other->Send(LeaveCombatLobbyMessage());
@@ -80,12 +81,12 @@ TEST_F(CombatGroupsTest, PassesTheLeadOnAndPartsWhenThePlayersAreGone)
     Create(*client);
     BoJoins();
     Invite(*client, "Runa");
-    client->Await<ReadyForCombatMessage>();
+    client->Await<ReadyForCombatMessage>(Pace);
     client.reset();
     EXPECT_EQ(other->Await<PlayerLeftCombatLobbyMessage>().Username, "Ada");
     EXPECT_TRUE(server->Parties.FindOf(bo)->IsLedBy(bo));
     other.reset();
-    EXPECT_TRUE(StepUntil([&] { return server->Parties.All<CombatGroup>().empty(); }));
+    EXPECT_TRUE(StepUntil([&] { return server->Parties.All<CombatGroup>().empty(); }, Pace));
 }
 
 TEST_F(CombatGroupsTest, ListsAnOpenLobbyForAWhileAndLetsItsLeaderChoose)
@@ -94,7 +95,7 @@ TEST_F(CombatGroupsTest, ListsAnOpenLobbyForAWhileAndLetsItsLeaderChoose)
     EXPECT_TRUE(Lobbies().empty());
     EXPECT_FALSE(BoApplies());
     client->Send(OpenUpCombatLobbyMessage());
-    EXPECT_EQ(client->Await<ReceiveApplicationToCombatLobbyMessage>().Applicant, "Sunniva");
+    EXPECT_EQ(client->Await<ReceiveApplicationToCombatLobbyMessage>(Pace).Applicant, "Sunniva");
     ASSERT_EQ(Lobbies().size(), 1u);
     EXPECT_EQ(Lobbies()[0].LeaderUsername, "Ada");
     EXPECT_TRUE(Lobbies(1).empty());
