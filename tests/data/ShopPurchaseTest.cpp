@@ -81,6 +81,9 @@ TEST_F(ShopPurchaseTest, ACompletionistCapeAsksForEverySkillButExterminating)
     EXPECT_TRUE(ShopPurchase::Of(listing, 1, player)->HasLevels(player));
     player.Levels[Skill::Brewing] = 89;
     EXPECT_FALSE(ShopPurchase::Of(listing, 1, player)->HasLevels(player));
+    player.Levels[Skill::Brewing] = 90;
+    const_cast<Item &>(ItemDatabase::GetItem(CompletionistCape)).Name = "cape_of_capes_2";
+    EXPECT_FALSE(ShopPurchase::Of(listing, 1, player)->HasLevels(player)) << "goes by the second tier now";
     player.Items = {{Flaming(CompletionistCape), 1}};
     EXPECT_FALSE(ShopPurchase::Of(listing, 1, player));
 }
@@ -113,7 +116,7 @@ TEST_F(ShopPurchaseTest, SellsNothingThatTheGameDataDescribesBadly)
     Record(upgrade_woodcutting_boost).SkillRequirements[0].Requirements.pop_back();
     Record(upgrade_housing).ItemCosts[0].Item = 9999;
     Listing(RewardType::Item, Pickaxe).EntityId = 9999;
-    Listing(upgrade_loadouts).EntityId = 999;
+    Listing(upgrade_loadouts).EntityId = int(clan_upgrade_get_up);
     Listing(RewardType::MasteryCape, CompletionistCape + 1).EntityId =
         ThirdCape; // the first cape has two tiers
     Listing(RewardType::MasteryCape, MiningCape).MultipleItemEntries[1].ItemId = 9999;
@@ -129,7 +132,7 @@ TEST_F(ShopPurchaseTest, SellsNothingThatTheGameDataDescribesBadly)
     EXPECT_EQ(faults, "unknown item 9999\n"
                       "unknown kind of reward 7\n"
                       "unknown item 9999\n"
-                      "unknown upgrade 999\n"
+                      "no player's upgrade: clan_upgrade_get_up\n"
                       "unknown item 9999\n"
                       "upgrade_woodcutting_boost lacks something for some of its tiers\n"
                       "upgrade_farming lacks something for some of its tiers\n"

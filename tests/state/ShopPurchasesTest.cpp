@@ -3,6 +3,7 @@
 #include "messages/ItemMessages.h"
 #include "state/shop/ShopRows.h"
 #include "tests/state/PlayerTest.h"
+#include "ui/popups/LoadingPopup.h"
 
 using enum UpgradeType;
 
@@ -47,10 +48,13 @@ TEST_F(ShopPurchasesTest, ASecondPressPaysForTheSecondTier)
     SignInWith(20'000);
     const auto first = Buy(upgrade_housing), second = Buy(upgrade_housing);
     EXPECT_EQ(Tiers(upgrade_housing), 0);
+    const auto &loading = *game->popups.GetPopup<LoadingPopup>();
     game->Receive(first);
+    EXPECT_TRUE(loading.IsOpen()) << "the second is still on its way";
     EXPECT_EQ(Amount(Gold), 17'500);
     EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseFirstHouse");
     game->Receive(second);
+    EXPECT_FALSE(loading.IsOpen());
     EXPECT_EQ(Amount(Gold), 5'500);
     EXPECT_EQ(Amount(Plank), 0);
     EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseLastHouse");

@@ -26,9 +26,10 @@ bool HasAllTiers(const Upgrade &upgrade)
 
 std::string FindFaultOfUpgrade(UpgradeType type)
 {
-    const auto *upgrade = UpgradeDatabase::Upgrades.Find(type);
-    if (!upgrade)
-        return "unknown upgrade " + EnumName(type);
+    const auto &upgrades = UpgradeDatabase::PlayerUpgradeList;
+    const auto upgrade = std::ranges::find(upgrades, type, &Upgrade::Type);
+    if (upgrade == upgrades.end())
+        return "no player's upgrade: " + EnumName(type);
     if (!HasAllTiers(**upgrade))
         return EnumName(type) + " lacks something for some of its tiers";
     for (const auto &cost : (*upgrade)->ItemCosts)

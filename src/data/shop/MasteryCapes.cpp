@@ -25,7 +25,8 @@ int MasteryCapes::GetOwnedTier(const ShopItem &chain, const PlayerFacts &player)
 
 const ShopEntryMultipleItems *MasteryCapes::FindModelTier(const Item &completionistCape)
 {
-    const int tier = completionistCape.ExtractMasteryCapeTier()[0] - '0';
+    const auto &name = completionistCape.Name;
+    const int tier = name.empty() ? 0 : name.back() - '0';
     if (const auto *listings = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes))
         for (const auto *listing : *listings)
             if (const auto &tiers = listing->MultipleItemEntries; !tiers.empty())

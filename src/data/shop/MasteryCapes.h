@@ -14,7 +14,7 @@ bool IsCompletionist(const ShopItem &listing);
 bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local());
 /// The highest tier of the chain that the player owns, from 0; -1 for none.
 int GetOwnedTier(const ShopItem &chain, const PlayerFacts &player = PlayerFacts::Local());
-/// What a completionist cape goes by: the tier with its digit, of the first chain in the shop. Null when
-/// there is none.
+/// What a completionist cape goes by: the tier with the digit at its name's end, of the first chain in the
+/// shop. Null when there is none.
 const ShopEntryMultipleItems *FindModelTier(const Item &completionistCape);
 } // namespace MasteryCapes

@@ -10,7 +10,7 @@ ShopPage::ShopPage(Screen *above) : Screen(above)
     // Here and not in the cards: one message may change the inventory a thousand times.
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, PlayerSkills::OnLevelUp,
               PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
-              UpgradeManager::OnUpgradePurchased);
+              UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared);
     WhileActive(TutorialState::OnStageChanged, [this] {
         if (TutorialState::IsCompleted())
             scroll.SetLocked(false);

@@ -72,7 +72,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::ShowTier()
         needed = Markup::Localized("item_level_requirement",
                                    {SkillManager::GetLocalizedName(levels[0].Skill), levels[0].Level});
     if (selected > 0)
-        needed += "<br>" + Markup::Localized("previous_tier_cape");
+        needed += (needed.empty() ? "" : "<br>") + Markup::Localized("previous_tier_cape");
     requirement.SetMarkup(needed);
 }
 
@@ -81,8 +81,10 @@ void ShopPurchaseMultipleItemsConfirmationPopup::ShowCompletionistCape()
     const auto &cape = GetItem(listing->EntityId);
     ShowCape(cape, listing->Cost);
     buy.SetInteractable(true);
-    requirement.SetMarkup(
-        Markup::Localized("completion_cape_requirement_description", {cape.ExtractMasteryCapeTier()}));
+    const auto &levels = MasteryCapes::FindModelTier(cape)->SkillRequirements;
+    requirement.SetMarkup(levels.empty() ? Markup::Own("")
+                                         : Markup::Localized("completion_cape_requirement_description",
+                                                             {cape.Name.back() - '0', levels[0].Level}));
 }
 
 void ShopPurchaseMultipleItemsConfirmationPopup::ShowCape(const Item &cape, int cost)

@@ -18,4 +18,8 @@ public:
     /// When its new tier is booked.
     void SetupUpgradePurchase(const Upgrade &upgrade);
     void SetupMasteryCapePurchase(const Item &cape);
+
+private:
+    /// Answers that were held up come together: what nobody has closed yet is told as well.
+    void Tell(std::string text);
 };

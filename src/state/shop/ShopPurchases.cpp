@@ -12,6 +12,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -69,6 +70,8 @@ void ShopPurchases::OnConfirmed(const PurchaseShopItemMessage &message)
         confirmed = unanswered.begin();
     const auto [listing, amount] = *confirmed;
     unanswered.erase(unanswered.begin(), confirmed + 1);
+    if (unanswered.empty())
+        Popups::HideLoading(); // or else it covers a later request
 
     const auto purchase =
         Offer(*listing, amount); // as he is now: he may have bought the tier before it since

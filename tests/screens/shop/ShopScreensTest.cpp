@@ -1,6 +1,9 @@
+#include "data/items/InventoryLimits.h"
 #include "screens/shop/ShopManager.h"
 #include "screens/shop/ShopPopups.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "screens/shop/ShopPurchaseMultipleItemsConfirmationPopup.h"
+#include "screens/shop/UpgradeUnlockedPopup.h"
 #include "state/shop/ShopRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
@@ -11,7 +14,14 @@ using enum UpgradeType;
 
 namespace
 {
-enum : int { Toolbelt = 560, ArcheryCape = 54, ThirdCape = 56, EmberScroll = 801, GhostlyScroll = 803 };
+enum : int {
+    Toolbelt = 560,
+    ArcheryCape = 54,
+    SecondCape = 55,
+    ThirdCape = 56,
+    EmberScroll = 801,
+    GhostlyScroll = 803
+};
 
 class ShopScreensTest : public PlayerTest
 {
@@ -42,6 +52,18 @@ protected:
     {
         card.button.click();
         return *game->popups.GetPopup<ShopPurchaseConfirmationPopup>();
+    }
+
+    ShopPurchaseMultipleItemsConfirmationPopup &AskForCape()
+    {
+        Card(2, ArcheryCape).button.click();
+        return *game->popups.GetPopup<ShopPurchaseMultipleItemsConfirmationPopup>();
+    }
+    static const ShopItem &Capes()
+    {
+        return **std::ranges::find_if(ShopDatabase::SortedShopItems, [](const ShopItem *listing) {
+            return listing->RewardType == RewardType::MasteryCape && listing->EntityId == ArcheryCape;
+        });
     }
 
     std::optional<ShopManager> shop;
@@ -91,6 +113,12 @@ TEST_F(ShopScreensTest, CardsGoByWhatThePlayerOwnsNow)
     game->upgrades.HandleNewUnlock(upgrade_fishing_boost, 1);
     Clock::Step(0);
     EXPECT_FALSE(haggling.button.IsInteractable());
+
+    auto &fishing = Card(upgrade_fishing_boost);
+    EXPECT_EQ(fishing.tier.Text(), "Tier 2");
+    game->upgrades.DebugClearAllUpgrades();
+    Clock::Step(0);
+    EXPECT_EQ(fishing.tier.Text(), "Tier 1");
 }
 
 TEST_F(ShopScreensTest, NoMoreCanBeChosenThanTheGoldAllows)
@@ -109,6 +137,48 @@ TEST_F(ShopScreensTest, NoMoreCanBeChosenThanTheGoldAllows)
             EXPECT_EQ(amount.Amount(), chosen) << gold << ' ' << typed;
         }
     }
+}
+
+TEST_F(ShopScreensTest, GoldAndRoomAreLookedAtFirst)
+{
+    sample.Gold = 100;
+    sample.AddItem(Arrow, InventoryLimits::LargestStack() - 5);
+    EnterShop();
+    Ask(Card(0, Bow)).confirm.click();
+    EXPECT_EQ(game->Message(), "You need 20 more gold for this.");
+
+    auto &popup = Ask(Card(0, Arrow));
+    popup.amount.slider.move(6);
+    popup.confirm.click();
+    EXPECT_EQ(game->Message(), "Your inventory has no room for that much of this: Bronze arrow");
+    EXPECT_EQ(game->player.GetItemAmount(Gold), 100);
+
+    sample.Gold = 80'000;
+    sample.SetLevel(Skill::Archery, 90);
+    FillSample();
+    EnterShop();
+    AskForCape().buy.click();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("inventory_is_full2"));
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(ShopScreensTest, ACapeWithoutSkillOrLevelIsSoldAllTheSame)
+{
+    auto &cape = const_cast<Item &>(GetItem(SecondCape));
+    sample.AddItem(ArcheryCape, 1);
+    sample.Gold = 160'000;
+    EnterShop();
+    auto &listing = const_cast<ShopItem &>(Capes());
+    const auto boost = std::exchange(cape.SkillBoost, {});
+    const auto levels = std::exchange(listing.MultipleItemEntries[1].SkillRequirements, {});
+    auto &popup = AskForCape();
+    EXPECT_EQ(popup.requirement.Text(), GetLocalizedValue("previous_tier_cape"));
+    popup.buy.click();
+    game->Receive(game->sent.Take<PurchaseShopItemMessage>());
+    EXPECT_EQ(game->popups.GetPopup<UpgradeUnlockedPopup>()->description.Text(),
+              cape.GetLocalizedName(true) + " is yours.");
+    cape.SkillBoost = boost;
+    listing.MultipleItemEntries[1].SkillRequirements = levels;
 }
 
 TEST_F(ShopScreensTest, TheTutorialGivesItsBowAwayAndWaitsForIt)

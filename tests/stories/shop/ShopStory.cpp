@@ -1,11 +1,13 @@
 #include "tests/stories/shop/ShopStory.h"
 
 #include "base/Json.h"
-#include "data/items/ItemUse.h"
 #include "messages/ItemMessages.h"
 #include "screens/clan/GuildPage.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/UITaskCombat.h"
+#include "screens/items/CosmeticItemCreationPopup.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/items/ItemPresentationPopup.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/TaskManager.h"
 #include "tests/session/SentMessages.h"
@@ -128,9 +130,7 @@ TEST_F(ShopStory, SeveralTiersOpenSeveralSlots)
 {
     ann.Gold = 1000;
     Play(ann);
-    auto &grid = dynamic_cast<InventorySidePanel &>(
-                     static_cast<GameFrame *>(NavigationManager::Instance().Above())->sidePanel[0])
-                     .grid;
+    auto &grid = Bag();
     EXPECT_TRUE(grid.tiles[44].IsLocked());
     auto &card = Card(upgrade_bank_space);
     Click(card.button);
@@ -188,6 +188,7 @@ TEST_F(ShopStory, AnIronmanHagglesAsEver)
     EXPECT_TRUE(card.purchased.IsVisible());
     Click(card.button);
     EXPECT_FALSE(Asked().IsOpen());
+    ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
 TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
@@ -217,18 +218,21 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     EXPECT_FALSE(popup.IsOpen());
     EXPECT_EQ(Notice(), "Archery cape, tier 1 is yours, for your mastery of Archery.");
 
-    NetworkClient::SendData(EquipItemMessage{.ItemId = ArcheryCape, .Amount = 1});
+    Click(InBag(ArcheryCape), Qt::RightButton); // wears it
     Settle();
+    EXPECT_TRUE(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape));
     Click(Card(Capes, ArcheryCape).button);
     Press(popup.buy);
     EXPECT_EQ(Notice(), "Archery cape, tier 2 is yours, for your mastery of Archery.");
     EXPECT_EQ(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape), nullptr);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
 
-    const auto &cape = ItemDatabase::GetItem(SecondCape), &scroll = ItemDatabase::GetItem(FrostScroll);
-    NetworkClient::SendData(
-        ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = SecondCape});
-    PlayerData::Instance().Apply(ItemUse::ApplyCosmeticEffect(cape, scroll));
+    Click(InBag(FrostScroll));
+    Click(Popup<InventoryItemInteractionPopup>().activate);
+    Click(InBag(SecondCape));
+    Press(Popup<CosmeticItemCreationPopup>().proceed);
+    Popup<ItemPresentationPopup>().close.click();
+    EXPECT_EQ(Amount(SecondCape), 0);
     Click(Card(Capes, ArcheryCape).button);
     Click(popup.buy);
     EXPECT_EQ(Message(), Text("not_enough_gold"));
@@ -237,7 +241,8 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     Settle();
     Press(popup.buy);
     Notice();
-    const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(ThirdCape, scroll.CosmeticScrollEffect);
+    const auto effect = ItemDatabase::GetItem(FrostScroll).CosmeticScrollEffect;
+    const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(ThirdCape, effect);
     EXPECT_EQ(Amount(ghostly->ItemId), 1);
     EXPECT_TRUE(card.purchased.IsVisible());
     Look("shop-capes");
@@ -282,7 +287,7 @@ TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
     Click(Card(GeneralStore, Arrow).button);
     EXPECT_EQ(Asked().title.Text(), "Bronze arrow");
     EXPECT_EQ(Asked().amount.Amount(), 1);
-    EXPECT_EQ(Asked().owned.Text(), "You have 1,000 gold.");
+    EXPECT_EQ(Asked().owned.Text(), "You have: 1,000 Gold");
     EXPECT_TRUE(Asked().info.IsActive());
     EXPECT_FALSE(Asked().clanItemCostInfo.IsVisible());
     Click(Asked().cancel);
@@ -312,16 +317,13 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     EXPECT_EQ(Amount(Gold), 100'000);
 
     ASSERT_EQ(requests.size(), 2u);
-    std::vector<std::string> notices;
-    for (const auto &request : requests) {
+    for (const auto &request : requests)
         server->GameLink.Request(*server->GameLink.Find(ann), ParseJson(request));
-        Settle();
-        Pass(0.3);
-        notices.push_back(Notice());
-    }
-    EXPECT_EQ(notices,
-              (std::vector<std::string>{"You now own this upgrade in full: Auto loot",
-                                        "Archery cape, tier 1 is yours, for your mastery of Archery."}));
+    Settle();
+    Pass(0.3);
+    Look("shop-notice-for-two");
+    EXPECT_EQ(Notice(), "You now own this upgrade in full: Auto loot<br><br>"
+                        "Archery cape, tier 1 is yours, for your mastery of Archery.");
     EXPECT_EQ(Amount(Gold), 17'000);
 
     server->Console.Run("ignore PurchaseShopItemMessage off");
@@ -334,6 +336,35 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     EXPECT_EQ(Amount(Gold), 17'000);
     ann.Gold += 15'000;
     ExpectBothSidesAlikeAlsoAfterARestart();
+}
+
+TEST_F(ShopStory, APhoneSellsTheSame)
+{
+    ann.Gold = 1'000'000;
+    Play(ann);
+    UsePhone();
+    const auto buy = [&] {
+        Tap(Asked().confirm);
+        Settle();
+        Pass(0.3);
+        Notice();
+    };
+    Tap(Card(upgrade_bank_space).button);
+    Asked().amount.slider.move(5);
+    Look("shop-tiers-phone");
+    buy();
+    EXPECT_EQ(Tiers(upgrade_bank_space), 5);
+    Tap(Card(upgrade_automatic_eating).button);
+    Look("shop-tier-phone");
+    buy();
+    EXPECT_TRUE(Sees("Bought"));
+    Look("shop-purchased-phone");
+    Tap(Card(Capes, CompletionistCape).button);
+    Look("shop-completionist-phone");
+    Tap(AskedForCape().buy);
+    EXPECT_EQ(Message(), Text("missing_level_requirements"));
+    CloseMessage();
+    ExpectBothSidesAlike();
 }
 
 TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)

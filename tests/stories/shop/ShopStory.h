@@ -2,6 +2,7 @@
 
 #include "data/shop/ShopDatabase.h"
 #include "data/skilling/SkillManager.h"
+#include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/shop/ShopManager.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
@@ -65,6 +66,25 @@ protected:
 
     static std::int64_t Amount(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
     static int Tiers(UpgradeType type) { return UpgradeManager::Instance().GetNextTier(type); }
+    /// The inventory beside the shop, or its own page while she chooses an item for another.
+    static InventoryGrid &Bag()
+    {
+        if (NavigationManager::Instance().ActiveContent() == Content::Inventory)
+            return ActivePage<InventoryPage>().grid;
+        return dynamic_cast<InventorySidePanel &>(
+                   static_cast<GameFrame *>(NavigationManager::Instance().Above())->sidePanel[0])
+            .grid;
+    }
+    /// Where the bag shows this item, also while it offers only some.
+    static Widget &InBag(int itemId)
+    {
+        auto &bag = Bag();
+        for (ItemTile &tile : bag.ShowsResults() ? bag.results : bag.tiles)
+            if (tile.Item() && tile.Item()->ItemId == itemId)
+                return tile.square;
+        throw std::invalid_argument("The bag does not show item " + std::to_string(itemId));
+    }
+
     /// What the notice says, which is then closed.
     std::string Notice()
     {
