@@ -5,6 +5,7 @@
 #include "app/Game.h"
 #include "engine/Application.h"
 #include "engine/CommandLineArgsHandler.h"
+#include "engine/DesktopBrowser.h"
 #include "engine/FrameDriver.h"
 #include "engine/notifications/DesktopNotifications.h"
 #include "engine/notifications/Reminder.h"
@@ -20,6 +21,7 @@ int main(int argc, char **argv)
     CommandLineArgsHandler::ParseCommandLineArguments({argv, argv + argc});
 
     const FrameDriver frames;
+    const DesktopBrowser browser;
     const DesktopNotifications notifications;
     Game game;
     QQmlApplicationEngine engine;

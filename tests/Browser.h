@@ -1,21 +1,15 @@
 #pragma once
 
-#include <QObject>
-#include <QUrl>
-
 #include <string>
 #include <vector>
 
+#include "engine/DesktopBrowser.h"
+
 /// Stands in for the player's browser, and remembers what it was asked to open.
-class Browser : public QObject
+class Browser : public DesktopBrowser
 {
-    Q_OBJECT
-
 public:
-    Browser();
-    ~Browser() override;
-
     std::vector<std::string> Opened;
 
-    Q_INVOKABLE void open(const QUrl &address) { Opened.push_back(address.toString().toStdString()); }
+    void open(const QUrl &address) override { Opened.push_back(address.toString().toStdString()); }
 };

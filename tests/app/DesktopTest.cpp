@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QDBusConnection>
+
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
 #include "engine/ScreenSleep.h"
@@ -77,6 +79,19 @@ TEST_F(DesktopTest, TakesADamagedFileForAnEmptyOne)
         pending.push_back(Notice("Ann", "All the same", 100));
     });
     EXPECT_TRUE(StepUntil([&] { return !desktop.Shown.empty(); }));
+}
+
+TEST_F(DesktopTest, FindsADesktopThatStartsAfterTheGame)
+{
+    const QString service = "org.freedesktop.Notifications";
+    QDBusConnection bus("desktop");
+    ASSERT_TRUE(bus.unregisterService(service));
+    const DesktopNotifications game;
+    int frames = 0;
+    StepUntil([&] { return ++frames > 200; }); // it looks, and finds nothing
+    EXPECT_FALSE(game.HasPlatform());
+    ASSERT_TRUE(bus.registerService(service));
+    EXPECT_TRUE(StepUntil([&] { return game.HasPlatform(); }, 1));
 }
 
 TEST_F(DesktopTest, KeepsTheScreenAwakeUntilItMaySleep)

@@ -3,6 +3,7 @@
 #include "engine/Preferences.h"
 #include "messages/TaskMessages.h"
 #include "state/player/Constants.h"
+#include "tests/LogLines.h"
 #include "tests/RecordedNotifications.h"
 #include "tests/state/PlayerTest.h"
 
@@ -69,6 +70,7 @@ TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
 
     game->player.UpdateUsername("Tim");
     EXPECT_EQ(device.Scheduled.at(0).Group, "Tim");
+    EXPECT_TRUE(device.Scheduled[0].Body.starts_with("Tim has")) << device.Scheduled[0].Body;
     Start(TaskType::Mining, 0);
     EXPECT_EQ(device.Scheduled.size(), 1);
 }
@@ -93,9 +95,11 @@ TEST_F(NotificationsManagerTest, SchedulesNothingOfAKindThatIsSwitchedOff)
 
 TEST_F(NotificationsManagerTest, LeavesADeviceAloneThatShowsNone)
 {
+    const LogLines log;
     device.IsThere = false;
     SignIn();
     Start(TaskType::Mining, 0);
     NotificationsManager::SetEnabled(RetentionReminder, false);
     EXPECT_EQ(device.Changes + device.Dismissals, 0);
+    EXPECT_EQ(log.Count("Scheduling notification: Time for a new task"), 1);
 }

@@ -3,6 +3,7 @@
 #include <QDBusConnection>
 #include <QDBusPendingCall>
 
+#include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "engine/OnWorker.h"
 #include "engine/notifications/Desktop.h"
@@ -40,7 +41,9 @@ void DesktopNotifications::DismissAllDisplayed()
 }
 
 /// On another thread: even the way to the bus may take its time, and the first frame must not wait for it.
+/// The part of the desktop that shows notices may start after the game.
 Routine<> DesktopNotifications::FindDesktop()
 {
-    desktop = co_await OnWorker(&Desktop::Find);
+    while ((desktop = co_await OnWorker(&Desktop::Find)).empty())
+        co_await Clock::Seconds(60);
 }

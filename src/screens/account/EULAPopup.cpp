@@ -20,8 +20,9 @@ void EULAPopup::OnAcceptAgreementButtonPressed()
 {
     Preferences::SetInt("EULA_Accepted", 1);
     Preferences::Save();
+    const auto action = std::exchange(onAccept, nullptr);
     Hide();
-    if (const auto action = std::exchange(onAccept, nullptr))
+    if (action)
         action();
 }
 

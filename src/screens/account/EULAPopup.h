@@ -19,6 +19,9 @@ public:
     void OnAcceptAgreementButtonPressed();
     void OnRejectAgreementButtonPressed();
 
+protected:
+    void OnHidden() override { onAccept = nullptr; }
+
 private:
     std::function<void()> onAccept;
 };

@@ -14,8 +14,10 @@ RequestTwoFactorAuthenticationCodePopup::RequestTwoFactorAuthenticationCodePopup
 
 void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()
 {
-    if (!code.Text().empty() && SendCode(code.Text()))
-        StartNewest(GiveUpWaiting());
+    if (code.Text().empty() || !SendCode(code.Text()))
+        return;
+    code.SetText(""); // after a wrong one the next is typed
+    StartNewest(GiveUpWaiting());
 }
 
 /// The loading popup waits for good while this one is open.

@@ -11,6 +11,9 @@ GPopup {
     caption: qsTr("two_factor_authentication")
     firstFocus: phoneNumber
 
+    readonly property bool codeIsOnItsWay: screen.code.interactable
+    onCodeIsOnItsWayChanged: if (codeIsOnItsWay) code.focus = true
+
     ColumnLayout {
         spacing: Theme.groupGap
 
@@ -27,7 +30,7 @@ GPopup {
 
             GText { text: qsTr("why_two_factor_authentication"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
             Step { id: phoneNumber; field: view.screen.phoneNumber; button: view.screen.sendCode; label: qsTr("your_phone_number"); action: qsTr("send_me_a_code") }
-            Step { field: view.screen.code; button: view.screen.enterCode; label: qsTr("code_from_your_phone"); action: qsTr("register_number") }
+            Step { id: code; field: view.screen.code; button: view.screen.enterCode; label: qsTr("code_from_your_phone"); action: qsTr("register_number") }
         }
     }
 

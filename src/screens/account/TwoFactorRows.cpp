@@ -11,11 +11,11 @@ namespace
 {
 void ShowAuthenticationState(const SendAuthenticationStateMessage &message)
 {
-    Popups::HideLoading();
     Log::Info(std::string("Received authentication state message. Enabled: ") +
               (message.AuthenticationEnabled ? "True" : "False"));
     if (Scenes::ActiveScene() != "Game")
         return; // nobody asked
+    Popups::HideLoading();
     auto &popup = Popups::Prepare<TwoFactorAuthenticationPopup>();
     message.AuthenticationEnabled ? popup.SetupWithAuthenticationEnabled()
                                   : popup.SetupWithoutAuthenticationEnabled();

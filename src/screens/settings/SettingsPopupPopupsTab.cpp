@@ -1,10 +1,13 @@
 #include "screens/settings/SettingsPopupPopupsTab.h"
 
+#include "base/Log.h"
 #include "data/settings/SettingsManager.h"
 
 SettingsPopupPopupsTab::SettingsPopupPopupsTab(Screen *above) : ISettingsPopupTab(above, SettingsTab::Popups)
 {
     using namespace SettingsManager;
+    Log::Info("Loot popups switched off: of bosses " + std::to_string(DontShowLootPopupInCombat()) +
+              ", of clan bosses " + std::to_string(DontShowLootPopupInClanBossFight()));
     WhileActive(bossLootPopup.OnTurnedOn, [] { SetDontShowLootPopupInCombat(false); });
     WhileActive(bossLootPopup.OnTurnedOff, [] { SetDontShowLootPopupInCombat(true); });
     WhileActive(clanBossLootPopup.OnTurnedOn, [] { SetDontShowLootPopupInClanBossFight(false); });

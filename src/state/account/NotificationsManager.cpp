@@ -26,6 +26,12 @@ std::string WithoutTags(const std::string &markup)
     return Markup::ToPlainText(QString::fromStdString(markup)).toStdString();
 }
 
+void LogScheduling(const std::string &title, const std::string &message, DateTime deliveryTime)
+{
+    Log::Info("Scheduling notification: " + WithoutTags(title) + " - " + WithoutTags(message) + " - " +
+              deliveryTime.ToIso());
+}
+
 bool IsOfKind(const PendingNotification &notice, NotificationType type)
 {
     return (notice.Group == RetentionChannel) == (type == NotificationType::RetentionReminder);
@@ -48,14 +54,16 @@ NotificationsManager::NotificationsManager()
 void NotificationsManager::ScheduleNotification(NotificationType type, const std::string &title,
                                                 const std::string &message, DateTime deliveryTime)
 {
-    if (auto *kit = Kit())
-        kit->Change([&](Pending &pending) {
-            if (type == NotificationType::OfflineProgress)
-                ProcessOfflineProgressNotifications(pending);
-            Schedule(pending, type, title, message, deliveryTime);
-        });
-    else
-        Log::Info("Notifications platform is null.");
+    auto *kit = Kit();
+    if (!kit) {
+        LogScheduling(title, message, deliveryTime);
+        return Log::Info("Notifications platform is null.");
+    }
+    kit->Change([&](Pending &pending) {
+        if (type == NotificationType::OfflineProgress)
+            ProcessOfflineProgressNotifications(pending);
+        Schedule(pending, type, title, message, deliveryTime);
+    });
 }
 
 void NotificationsManager::DismissAllDisplayed()
@@ -118,14 +126,13 @@ void NotificationsManager::ProcessOfflineProgressNotifications(Pending &pending)
         Log::Info("Deleted existing offline progress notification.");
 }
 
-void NotificationsManager::Schedule(Pending &pending, NotificationType type, const std::string &markedTitle,
-                                    const std::string &markedMessage, DateTime deliveryTime) const
+void NotificationsManager::Schedule(Pending &pending, NotificationType type, const std::string &title,
+                                    const std::string &message, DateTime deliveryTime) const
 {
-    const auto title = WithoutTags(markedTitle), message = WithoutTags(markedMessage);
-    Log::Info("Scheduling notification: " + title + " - " + message + " - " + deliveryTime.ToIso());
+    LogScheduling(title, message, deliveryTime);
     if (!IsEnabled(type))
         return Log::Info("Offline progress notifiations disabled - not scheduling notification.");
     const bool isReminder = type == NotificationType::RetentionReminder;
-    pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressChannel, title, message,
-                       deliveryTime.ToUtc()});
+    pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressChannel,
+                       WithoutTags(title), WithoutTags(message), deliveryTime.ToUtc()});
 }

@@ -353,6 +353,7 @@ void TaskManager::FollowPlayer()
     whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildUpdated, updateCycleTime);
     whileRunning.Follow(TutorialState::OnStageChanged, [this] { TryCancelActiveTask(); });
+    whileRunning.Follow(PlayerData::OnUsernameChanged, [this] { ScheduleTaskNotification(*ActiveTask); });
     whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))
             StopForWantOfMaterials();

@@ -58,7 +58,8 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     Click(Registration().sendCode);
     EXPECT_EQ(NextMessage(), Text("initial_phone_number_registration_success"));
     CloseMessage();
-    Registration().code.Change(SentCode());
+    Type(SentCode()); // the caret has gone on to the code
+    EXPECT_EQ(Registration().code.Text(), SentCode());
     EXPECT_EQ(Ann().Phone, "");
     Click(Registration().enterCode);
     Click(Popup<ConfirmationPopup>().accept);
@@ -79,7 +80,7 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
     CloseMessage();
     EXPECT_TRUE(Question().IsOpen());
-    Answer(code);
+    Type(code + '\n');
     ASSERT_TRUE(ReachesGame());
     EXPECT_FALSE(Question().IsActive());
     EXPECT_EQ(SentCode(), "") << "it is good once";

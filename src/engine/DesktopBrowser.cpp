@@ -1,0 +1,61 @@
+#include "engine/DesktopBrowser.h"
+
+#include <QDesktopServices>
+#include <QProcess>
+
+#include <array>
+#include <chrono>
+#include <unistd.h>
+
+#include "base/Log.h"
+#include "engine/WebLink.h"
+
+namespace
+{
+constexpr std::array Schemes = {"http", "https"};
+
+/// Where `xdg-open` is the browser's parent, it ends with it, and how it ends then means nothing.
+constexpr std::chrono::seconds LongestSearch(10);
+
+auto Now()
+{
+    return std::chrono::steady_clock::now();
+}
+} // namespace
+
+DesktopBrowser::DesktopBrowser()
+{
+    for (const auto *scheme : Schemes)
+        QDesktopServices::setUrlHandler(scheme, this, "open");
+}
+
+DesktopBrowser::~DesktopBrowser()
+{
+    for (const auto *scheme : Schemes)
+        QDesktopServices::unsetUrlHandler(scheme);
+}
+
+void DesktopBrowser::open(const QUrl &address)
+{
+    // Neither the end of the game nor Ctrl-C in its terminal may take the browser along, so this is deleted
+    // only when it has ended.
+    auto *opener = new QProcess;
+    opener->setChildProcessModifier([] { setsid(); });
+    opener->setProcessChannelMode(QProcess::ForwardedChannels);
+    opener->setStandardInputFile(QProcess::nullDevice());
+
+    const auto page = address.toString(QUrl::FullyEncoded);
+    const auto end = [opener, page, start = Now()](bool opened) {
+        opener->deleteLater();
+        if (opened || Now() - start > LongestSearch)
+            return;
+        Log::Warning("The desktop has no browser for " + page.toStdString());
+        WebLink::OnNotOpened(page.toStdString());
+    };
+    connect(opener, &QProcess::finished, [end](int result) { end(result == 0); });
+    connect(opener, &QProcess::errorOccurred, [end](QProcess::ProcessError error) {
+        if (error == QProcess::FailedToStart) // else it has finished, too
+            end(false);
+    });
+    opener->start("xdg-open", {page});
+}

@@ -1,0 +1,48 @@
+#include "engine/DesktopBrowser.h"
+
+#include <gtest/gtest.h>
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include "engine/WebLink.h"
+#include "tests/StepUntil.h"
+
+namespace
+{
+constexpr auto Map = "https://coast.example/map", Lost = "https://coast.example/lost";
+
+/// On a desktop that opens only the map.
+class DesktopBrowserTest : public testing::Test
+{
+protected:
+    DesktopBrowserTest()
+    {
+        QFile file(program);
+        file.open(QIODevice::WriteOnly);
+        file.write(QByteArray("#!/bin/sh\n[ \"$1\" = ") + Map + " ]\n");
+        file.setPermissions(QFile::ReadOwner | QFile::ExeOwner);
+        qputenv("PATH", folder.path().toUtf8());
+    }
+    ~DesktopBrowserTest() override { qputenv("PATH", path); }
+
+    const QByteArray path = qgetenv("PATH");
+    const QTemporaryDir folder;
+    const QString program = folder.filePath("xdg-open");
+    const DesktopBrowser browser;
+    std::vector<std::string> told;
+    Subscription failures =
+        WebLink::OnNotOpened.Subscribe([this](const auto &address) { told.push_back(address); });
+};
+} // namespace
+
+TEST_F(DesktopBrowserTest, TellsWhatNoBrowserHasTaken)
+{
+    WebLink::Open(Map);
+    WebLink::Open(Lost);
+    EXPECT_TRUE(StepUntil([&] { return !told.empty(); }));
+    QFile::remove(program); // some desktops lack the program itself
+    WebLink::Open(Map);
+    EXPECT_TRUE(StepUntil([&] { return told.size() > 1; }));
+    EXPECT_EQ(told, (std::vector<std::string>{Lost, Map}));
+}
