@@ -16,13 +16,23 @@ bool HasLevelFor(const Player &player, const QuestEntryInfo &quest)
            (quest.MinimumLevelRequired <= level && level <= quest.MaximumLevelAccepted);
 }
 
+/// For the day or for the week. With one type in both lists, a single task would complete two quests, and
+/// nobody could tell which of them he has begun.
+bool Has(const Player &player, QuestType quest)
+{
+    return std::ranges::any_of(player.Quests.Lists.ByPeriod, [quest](const auto &periodAndList) {
+        const auto &list = periodAndList.second;
+        return !list.IsOver() && std::ranges::count(list.Quests, quest, &NetworkQuestEntry::QuestType) > 0;
+    });
+}
+
 bool Suits(const QuestEntryInfo &quest, const Player &player, QuestPeriodType period)
 {
     return (quest.EnforcedPeriodType == QuestPeriodType::None || quest.EnforcedPeriodType == period) &&
            !(quest.DisableForIronmen && player.GameMode == GameMode::Ironman) && HasLevelFor(player, quest) &&
            (quest.AdditionalSkillRequirement == Skill::None ||
             player.GetLevel(quest.AdditionalSkillRequirement) >= quest.AdditionalSkillLevelRequirement) &&
-           !std::ranges::count(player.Quests.DoneForGood, quest.QuestType);
+           !std::ranges::count(player.Quests.DoneForGood, quest.QuestType) && !Has(player, quest.QuestType);
 }
 
 const QuestEntryInfo *DrawByWeight(const std::vector<const QuestEntryInfo *> &quests, Random &random)

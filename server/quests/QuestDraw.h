@@ -11,7 +11,7 @@ namespace QuestDraw
 /// For the day or the week that runs, with its rerolls.
 QuestList DrawList(const Player &player, QuestPeriodType period, Random &random);
 int CountRerolls(QuestPeriodType period);
-/// One that the list does not have yet; nothing when there is no other.
+/// One that neither the list nor the player has yet; nothing when there is no other.
 std::optional<NetworkQuestEntry> DrawQuest(const Player &player, QuestPeriodType period, QuestList &list,
                                            Random &random);
 NetworkQuestEntry Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random);

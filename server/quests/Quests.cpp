@@ -51,9 +51,18 @@ std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
     return completed;
 }
 
-bool IsDoing(const Player &player, TaskType type, int taskId)
+/// Of the quests that are still to be done.
+std::vector<PlayerTask> GetTasks(const QuestLists &lists)
 {
-    return player.Task && player.Task->TaskType == type && player.Task->TaskId == taskId;
+    std::vector<PlayerTask> tasks;
+    for (const auto &[period, list] : lists.ByPeriod)
+        for (const auto &entry : list.Quests) {
+            const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
+            const auto type = quest ? SkillManager::TryGetTaskTypeBySkill(quest->Skill) : std::nullopt;
+            if (type && entry.QuestState == QuestState::InProgress)
+                tasks.push_back({*type, quest->IncrementCompletionsOnTaskIdCompleted});
+        }
+    return tasks;
 }
 } // namespace
 
@@ -116,11 +125,11 @@ bool Quests::Count(Player &player, const QuestDeed &deed, int times)
     return !player.IsCompanion && ListsOf(player).Count(deed, times) && TellOfCompleted(player);
 }
 
-/// His next list says what is complete.
+/// His next list says what is complete. What he has chosen for then is not followed, now or later.
 void Quests::CountAway(Player &player, const QuestDeed &deed, int times)
 {
-    if (!player.IsCompanion && ListsOf(player).Count(deed, times))
-        CloseCompleted(player.Quests);
+    if (!player.IsCompanion && ListsOf(player).Count(deed, times) && !CloseCompleted(player.Quests).empty())
+        player.Quests.Run.reset();
 }
 
 QuestLists &Quests::ListsOf(Player &player)
@@ -197,20 +206,17 @@ void Quests::FollowChoice(Player &player)
         tasks.Change(player, run.OriginalTaskType, run.OriginalTaskId);
 }
 
-/// The first that is still to be done, and that he can do.
+/// Stays at his task while one of them counts it. Else it is the first that he can do.
 bool Quests::GoOnWithNextQuest(Player &player)
 {
-    for (const auto &[period, list] : ListsOf(player).ByPeriod)
-        for (const auto &entry : list.Quests) {
-            const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
-            const auto type = quest ? SkillManager::TryGetTaskTypeBySkill(quest->Skill) : std::nullopt;
-            if (!type || entry.QuestState != QuestState::InProgress)
-                continue;
-            const int taskId = quest->IncrementCompletionsOnTaskIdCompleted;
-            if (IsDoing(player, *type, taskId) || tasks.Change(player, *type, taskId))
-                return true;
-        }
-    return false;
+    const auto wanted = GetTasks(ListsOf(player));
+    const auto isDoing = [&](const PlayerTask &task) {
+        return player.Task && player.Task->TaskType == task.TaskType && player.Task->TaskId == task.TaskId;
+    };
+    const auto begins = [&](const PlayerTask &task) {
+        return tasks.Change(player, task.TaskType, task.TaskId);
+    };
+    return std::ranges::any_of(wanted, isDoing) || std::ranges::any_of(wanted, begins);
 }
 
 void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request)

@@ -105,6 +105,11 @@ TEST_F(QuestsTest, GivesEveryNewPlayerAFullListAndOthersForThoseHeDislikes)
         }
         lists = AskForLists();
         EXPECT_EQ(lists.AvailableDailyRerolls + lists.AvailableWeeklyRerolls, 0);
+        std::set<QuestType> all;
+        for (const auto &quests : {lists.DailyQuests, lists.WeeklyQuests})
+            for (const auto &entry : quests)
+                all.insert(entry.QuestType);
+        EXPECT_EQ(all.size(), 10u) << "one type in both lists";
     }
 }
 
@@ -160,6 +165,16 @@ TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
     }
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestPeriodType, Weekly);
     EXPECT_EQ(ada.Task->TaskType, TaskType::Woodcutting) << "after the last quest back to the trees";
+}
+
+TEST_F(QuestsTest, StaysAtATaskThatAnotherQuestCounts)
+{
+    SignIn();
+    OnlyHas({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 1}, {Weekly, QuestEasyCopperOre, 50}});
+    client->Send(StartQuestMessage{.TaskType = int(TaskType::Mining),
+                                   .QuestActionIndex = std::uint8_t(QuestPlayerAction::AutoComplete)});
+    EXPECT_EQ(Next<QuestCompletedMessage>().QuestPeriodType, Daily);
+    EXPECT_EQ(ada.Task->TaskId, 0);
 }
 
 TEST_F(QuestsTest, PaysOnceAndOnlyWhereThereIsRoom)
@@ -238,6 +253,7 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
     ada.GameMode = GameMode::Default;
     ada.TutorialStage = FTUEStage::Completed;
     ada.Task = {TaskType::Mining, 0};
+    ada.Quests.Run = {QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0};
     ada.LastSeen = GameTime::Now();
     server.reset();
     server = std::make_unique<PracticeServer>(port);
@@ -251,12 +267,14 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
         client->Send(RequestQuestsMessage());
         return std::pair(snapshot.ShouldShowQuestsNotification, client->Await<ReceiveQuestsMessage>());
     };
+    EXPECT_TRUE(again.Quests.Run);
     const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22)); // 50 ores later
     EXPECT_TRUE(notifies);
     ASSERT_EQ(lists.DailyQuests.size(), 1u);
     EXPECT_EQ(lists.DailyQuests[0].Completions, 30);
     EXPECT_EQ(lists.DailyQuests[0].QuestState, QuestState::CompletedRewardNotClaimed);
     EXPECT_EQ(lists.WeeklyQuests[0].Completions, 50);
+    EXPECT_EQ(lists.QuestPlayerAction, 0) << "his choice was for the quest that is complete";
 
     again.Task.reset();
     const auto nextDay = arrive(DateTime(2026, 7, 2, 0, 0, 1)).second;
