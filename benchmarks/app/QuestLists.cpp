@@ -36,7 +36,7 @@ ReceiveQuestsMessage FullLists()
 void MeasureCompletions()
 {
     NetworkClient::OnReceiveQuests(FullLists());
-    Popups::Open<QuestsPopup>();
+    Popups::Open<QuestsPopup>(QuestPeriodType::Daily);
     LiveGame::Wait(1);
     const auto &copper = TaskDatabase::GetTask(TaskType::Mining, 0);
     const CompleteTaskMessage completion{.TaskType = std::uint8_t(TaskType::Mining), .ItemAmount = 1};

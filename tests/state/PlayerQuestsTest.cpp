@@ -86,6 +86,19 @@ TEST_F(PlayerQuestsTest, FollowsWhatTheServerSays)
     EXPECT_FALSE(NetworkClient::SessionLoginData->ShouldShowQuestsNotification);
 }
 
+TEST_F(PlayerQuestsTest, KnowsWhatComesAfterTheQuestUntilAnotherTaskBegins)
+{
+    game->Receive(ReceiveQuestsMessage{.QuestPlayerAction =
+                                           std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion),
+                                       .OriginalTaskType = std::uint8_t(TaskType::Woodcutting)});
+    const auto &choice = Quests().Choice();
+    ASSERT_TRUE(choice);
+    EXPECT_EQ(choice->Action, QuestPlayerAction::ReturnToTaskAfterCompletion);
+    EXPECT_EQ(choice->OriginalTask, &TaskDatabase::GetTask(TaskType::Woodcutting, 0));
+    game->Receive(TaskStartedMessage{.TaskType = std::uint8_t(TaskType::Woodcutting)});
+    EXPECT_FALSE(choice);
+}
+
 TEST_F(PlayerQuestsTest, BooksWhatCanBeReadOfARewardWhateverTheListsHold)
 {
     struct Case {

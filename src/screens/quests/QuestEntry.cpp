@@ -28,8 +28,10 @@ void QuestEntry::Setup(const NetworkQuestEntry &newEntry)
     completions.SetText(QuestLook::DescribeCompletions(entry));
     completions.SetValue(entry.GetProgress(), 0.25);
     beingCompleted.SetVisible(QuestLook::IsBeingCompleted(*info));
-    missing.SetVisible(QuestLook::LacksLevel(*info) ||
-                       !QuestDatabase::HaveResourcesToCompleteQuest(*info, left));
+    const bool lacksLevel = QuestLook::LacksLevel(*info);
+    missing.SetText(
+        LocalizationManager::GetLocalizedValue(lacksLevel ? "quest_lacks_level" : "quest_lacks_materials"));
+    missing.SetVisible(lacksLevel || !QuestDatabase::HaveResourcesToCompleteQuest(*info, left));
     claim.SetVisible(entry.QuestState == QuestState::CompletedRewardNotClaimed);
     claimed.SetVisible(entry.QuestState == QuestState::CompletedRewardClaimed);
 }

@@ -13,7 +13,7 @@ class QuestEntry : public Screen
     WIDGET(description)
     WIDGET(completions)    ///< its value fills a bar
     WIDGET(beingCompleted) ///< the player is at it
-    WIDGET(missing)        ///< resources or levels
+    WIDGET(missing)        ///< resources for all that is left, or the level
     WIDGET(claim)
     WIDGET(claimed)
 

@@ -8,6 +8,7 @@ GRow {
 
     widget: screen.button
     note: screen.description.text
+    fitted: true
     selected: screen.selection.visible
     implicitHeight: screen.claim.visible ? 88 : 72
     rightPadding: 188
@@ -22,7 +23,7 @@ GRow {
         GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); icon.name: "locked-chest" }
         Sign { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); tone: Theme.success }
         Sign { widget: view.screen.beingCompleted; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
-        Sign { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: qsTr("quest_missing_something"); tone: Theme.warning }
+        Sign { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; tone: Theme.warning }
     }
 
     component Sign: Row {

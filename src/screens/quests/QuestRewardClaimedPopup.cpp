@@ -29,7 +29,8 @@ void QuestRewardClaimedPopup::Setup(const ClaimedQuestRewardMessage &message, co
     const bool hasPet = message.ReceivedPetItemId > 0;
     experience.SetIcon(skill != Skill::None ? SkillManager::GetIconName(skill)
                                             : "QuestIcons/" + EnumName(message.QuestType));
-    experience.SetText(NumberFormat::Grouped(message.ReceivedExperience));
+    experience.SetText(LocalizationManager::GetLocalizedValue(
+        "experience_amount", NumberFormat::Grouped(message.ReceivedExperience)));
     ShowItem(item, message.ItemId, message.ItemAmount);
     petText.SetText(LocalizationManager::GetLocalizedValue(hasPet ? "pet_received" : "no_pet_received"));
     petText.SetVisible(quest.PetChancePercentage > 0);

@@ -10,13 +10,12 @@ GPopup {
     component Gain: Row {
         id: gain
         property Widget widget: null
-        property alias text: words.text
 
         visible: widget?.visible ?? false
         spacing: 12
 
         GIcon { widget: gain.widget; size: 40 }
-        GText { id: words; width: content.width - 52; height: 40; text: gain.widget?.text ?? ""; font: Theme.strong; verticalAlignment: Text.AlignVCenter; fitted: true }
+        GText { width: content.width - 52; height: 40; text: gain.widget?.text ?? ""; font: Theme.strong; verticalAlignment: Text.AlignVCenter; fitted: true }
     }
 
     popup: screen
@@ -29,7 +28,7 @@ GPopup {
         spacing: 12
 
         Gain { widget: view.screen.item }
-        Gain { widget: view.screen.experience; text: widget.text + " XP" }
+        Gain { widget: view.screen.experience }
         GText { width: parent.width; widget: view.screen.petText; tone: Theme.soft; wrapMode: Text.Wrap }
         Gain { widget: view.screen.pet }
         GButton { id: done; width: parent.width; text: qsTr("close"); kind: "main"; onClicked: view.screen.close.click() }

@@ -21,7 +21,7 @@ void QuestsHeaderButtonLogic::OnQuestsReceived()
     auto &quests = PlayerData::Instance().Quests;
     if (!std::exchange(quests.IsQuestPopupRequested, false))
         return;
-    Popups::Open<QuestsPopup>();
+    Popups::Open<QuestsPopup>(quests.RequestedPeriod());
     SetDot(quests.HasUnfinishedQuests(QuestPeriodType::Daily) ||
            quests.HasUnfinishedQuests(QuestPeriodType::Weekly));
 }

@@ -25,13 +25,13 @@ QuestsPopup::QuestsPopup() : BaseHardPopup(HardPopup::QuestsPopup)
     WhileActive(NetworkEvents::OnClaimedQuestReward, OnClaimedQuestReward);
 }
 
-void QuestsPopup::Setup()
+void QuestsPopup::Setup(QuestPeriodType period)
 {
     openedOn = GameTime::Now().Date();
     for (auto *content : {&daily, &weekly})
         content->ResetQuests();
     tabs.SetupRuntimeContent({{"daily_quests", &daily}, {"weekly_quests", &weekly}});
-    if (weekly.HasRewards() && !daily.HasRewards())
+    if (period == QuestPeriodType::Weekly)
         tabs.SelectPanel(1);
     Show();
 }

@@ -19,7 +19,8 @@ class QuestsPopup : public BaseHardPopup
 public:
     QuestsPopup();
 
-    void Setup();
+    /// Shows that list first.
+    void Setup(QuestPeriodType period);
 
 private:
     void CheckDate();

@@ -82,12 +82,6 @@ void QuestsPopupContent::ResetQuests()
     quests.Clear();
 }
 
-bool QuestsPopupContent::HasRewards() const
-{
-    return std::ranges::count(QuestsOf(Type), QuestState::CompletedRewardNotClaimed,
-                              &NetworkQuestEntry::QuestState) > 0;
-}
-
 void QuestsPopupContent::Refresh()
 {
     ArrangeQuests();
@@ -146,10 +140,13 @@ void QuestsPopupContent::UpdateActiveQuestsInfoText()
 
 void QuestsPopupContent::SetupActionState()
 {
-    actionState.SetVisible(IsDoingAnyQuest());
-    const auto choice = "quest_player_action_localization_" + std::to_string(int(Quests().Action()) + 1);
-    const auto *task = Quests().OriginalTask();
-    actionState.SetText(GetLocalizedValue("quest_player_action_active_state", GetLocalizedValue(choice),
+    const auto &choice = Quests().Choice();
+    actionState.SetVisible(choice && IsDoingAnyQuest());
+    if (!choice)
+        return;
+    const auto action = "quest_player_action_localization_" + std::to_string(int(choice->Action) + 1);
+    const auto *task = choice->OriginalTask;
+    actionState.SetText(GetLocalizedValue("quest_player_action_active_state", GetLocalizedValue(action),
                                           GetLocalizedValue(task ? task->Name : "none")));
 }
 

@@ -21,8 +21,6 @@ public:
 
     /// Forgets the order of the rows.
     void ResetQuests();
-    /// Whether one of them waits for its reward.
-    bool HasRewards() const;
 
 protected:
     void OnHidden() override { SelectQuest({}); }

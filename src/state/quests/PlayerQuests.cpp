@@ -37,6 +37,7 @@ PlayerQuests::PlayerQuests()
     subscriptions.Follow(Events::OnQuestRerolled, std::bind_front(&PlayerQuests::OnQuestRerolled, this));
     subscriptions.Follow(Events::OnClaimedQuestReward,
                          std::bind_front(&PlayerQuests::OnClaimedQuestReward, this));
+    subscriptions.Follow(Events::OnTaskStartedMessageReceived, [this] { choice.reset(); });
     subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
     subscriptions.Follow(Events::OnPlayerHitsEnemy, std::bind_front(&PlayerQuests::OnHit, this));
     subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
@@ -48,9 +49,10 @@ PlayerQuests::PlayerQuests()
                          });
 }
 
-void PlayerQuests::RequestPopup()
+void PlayerQuests::RequestPopup(QuestPeriodType period)
 {
     IsQuestPopupRequested = true;
+    requestedPeriod = period;
     NetworkClient::SendData(RequestQuestsMessage());
 }
 
@@ -67,8 +69,8 @@ void PlayerQuests::OnReceiveQuests(const ReceiveQuestsMessage &message)
     using enum QuestPeriodType;
     lists.ByPeriod.Set(Daily, MakeList(Daily, message.DailyQuests, message.AvailableDailyRerolls));
     lists.ByPeriod.Set(Weekly, MakeList(Weekly, message.WeeklyQuests, message.AvailableWeeklyRerolls));
-    action = QuestPlayerAction(message.QuestPlayerAction);
-    originalTask = TaskDatabase::FindTask(TaskType(message.OriginalTaskType), message.OriginalTaskId);
+    choice = {QuestPlayerAction(message.QuestPlayerAction),
+              TaskDatabase::FindTask(TaskType(message.OriginalTaskType), message.OriginalTaskId)};
     OnChanged();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "base/Subscriptions.h"
 #include "data/quests/QuestLists.h"
 
@@ -9,6 +11,12 @@ struct PlayerHitsEnemyMessage;
 struct QuestCompletedMessage;
 struct ReceiveQuestsMessage;
 struct ResponseQuestRerollMessage;
+
+/// What is to happen when the quest at whose task the player works is complete.
+struct QuestChoice {
+    QuestPlayerAction Action = {};
+    const JobTask *OriginalTask = nullptr; ///< what he did before; null for nothing
+};
 
 /// The player's quests for the day and the week. The server decides what is complete and what it brings; the
 /// counts go on here between its messages, whether anybody looks or not.
@@ -23,8 +31,9 @@ public:
 
     PlayerQuests();
 
-    /// Asks for the lists, and for the popup that shows them.
-    void RequestPopup();
+    /// Asks for the lists, and for the popup that shows them, with this one in front.
+    void RequestPopup(QuestPeriodType period = QuestPeriodType::Daily);
+    QuestPeriodType RequestedPeriod() const { return requestedPeriod; }
 
     /// Null before the first list, and when its day or week is over.
     const QuestList *Find(QuestPeriodType period) const { return lists.Find(period); }
@@ -32,10 +41,8 @@ public:
     bool HasUnfinishedQuests(QuestPeriodType period) const;
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.AskForKill(monsterTaskId); }
 
-    // Of the quest whose task was running when the lists came
-    QuestPlayerAction Action() const { return action; }
-    /// What the player did before; null for nothing.
-    const JobTask *OriginalTask() const { return originalTask; }
+    /// As the server told it with the lists; nothing since another task has begun.
+    const std::optional<QuestChoice> &Choice() const { return choice; }
 
 private:
     void OnReceiveQuests(const ReceiveQuestsMessage &message);
@@ -47,7 +54,7 @@ private:
     void Count(const QuestDeed &deed);
 
     QuestLists lists;
-    QuestPlayerAction action = {};
-    const JobTask *originalTask = nullptr;
+    std::optional<QuestChoice> choice;
+    QuestPeriodType requestedPeriod = {};
     Subscriptions subscriptions;
 };

@@ -31,9 +31,11 @@ void BookReward(const ClaimedQuestRewardMessage &reward)
 void TellOfCompletion(const QuestCompletedMessage &message)
 {
     if (const auto *quest = QuestDatabase::TryLoadQuestByType(message.QuestType))
-        Popups::ShowLocalizedToast("quest", "quest_completed", {Markup::Localized(quest->TitleLocKey)},
-                                   {.onClickAction = [] { PlayerData::Instance().Quests.RequestPopup(); },
-                                    .customAnimationTime = 15});
+        Popups::ShowLocalizedToast(
+            "quest", "quest_completed", {Markup::Localized(quest->TitleLocKey)},
+            {.onClickAction =
+                 [period = message.QuestPeriodType] { PlayerData::Instance().Quests.RequestPopup(period); },
+             .customAnimationTime = 15});
     NetworkEvents::OnQuestCompleted(message);
 }
 } // namespace

@@ -6,6 +6,7 @@ GSelectable {
     id: row
 
     property string note
+    property bool fitted: false ///< the second line takes two when it is too long
     property string value
     property string pigment: widget ? widget.material : ""
     property color tone: enabled ? Theme.text : Theme.off ///< of the title
@@ -53,6 +54,7 @@ GSelectable {
             width: parent.width
             visible: text !== ""
             text: row.note
+            fitted: row.fitted
             font: Theme.note
             color: !row.enabled ? Theme.off : row.selected ? Theme.litMuted : Theme.muted
             Accessible.ignored: true

@@ -5,6 +5,7 @@
 #include "engine/LocalizationManager.h"
 #include "messages/CombatMessages.h"
 #include "screens/combat/CombatContentPage.h"
+#include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
@@ -46,7 +47,7 @@ const BothSides quests("quests", [](const Player &kept, PracticeServer &) {
 TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
 {
     server->Quests.BringsPet = false;
-    Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestEasyCopperOre, 50}});
+    Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
     Play(Ann());
     Look("quests-header");
     EXPECT_TRUE(Button().badge.IsVisible());
@@ -106,6 +107,17 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     ExpectBothSidesAlike();
 
     game->popups.CloseAllActivePopups();
+    for (const auto type : {QuestEasyTinOre, QuestCombatKillBear})
+        server->Quests.Complete(Ann(), type);
+    Settle();
+    Pass(0.6);
+    TapToast("Trouble in the turnips");
+    Settle();
+    ASSERT_TRUE(Quests().IsOpen());
+    EXPECT_TRUE(Quests().weekly.IsActive()) << "though a reward for today waits, too";
+    EXPECT_EQ(&Tab().quests[0], &Row(QuestCombatKillBear));
+
+    game->popups.CloseAllActivePopups();
     std::string sent;
     const auto sending = NetworkClient::OnSending.Subscribe([&](std::string_view text) { sent += text; });
     Open(Content::Mining);
@@ -145,9 +157,10 @@ TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
 
 TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
 {
+    constexpr int greatSpear = 28; // better against the monsters of his quests
     for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
         Ann().SetLevel(skill, 60);
-    Ann().Equipment.PutOn(ItemDatabase::GetItem(Greatsword));
+    Ann().Equipment.PutOn(ItemDatabase::GetItem(greatSpear));
     Give({{Weekly, QuestCombatKillBear, 3}});
     server->Fights.Speed = 4;
     Play(Ann());
@@ -165,7 +178,14 @@ TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
 
     Click(page.lobby.startFight);
     const auto kills = [] { return Client().Quests.Find(Weekly)->Quests[0].Completions; };
+    const auto highestHit = [&] {
+        Click(page.fight.statistics);
+        const auto text = Popup<CombatTaskStatsPopup>().playerMaxHit.Text();
+        Popup<CombatTaskStatsPopup>().Close();
+        return text;
+    };
     ASSERT_TRUE(StepUntil([&] { return kills() == 1; }, 0.05));
+    EXPECT_EQ(highestHit(), LocalizationManager::GetLocalizedValue("max_hit", "9"));
     Open(Content::Mining);
     OpenQuests();
     Click(Quests().tabs.tabs[1].button);
@@ -174,11 +194,11 @@ TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
     Click(Row(QuestCombatKillBear).button);
     Click(Tab().selectedQuest.begin);
     EXPECT_EQ(Message(), Text("already_in_combat"));
-    EXPECT_TRUE(Client().EnemyIsPartOfAnActiveQuest(1));
     CloseMessage();
     ASSERT_TRUE(
         StepUntil([&] { return StateOf(Weekly, QuestCombatKillBear) != QuestState::InProgress; }, 0.05));
-    EXPECT_FALSE(Client().EnemyIsPartOfAnActiveQuest(1));
+    Open(Content::Combat);
+    EXPECT_EQ(highestHit(), LocalizationManager::GetLocalizedValue("max_hit", "8"));
 }
 
 TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
