@@ -22,6 +22,9 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
         BossDefeatedPopup::Open(boss, item, amount, PlayerData::Instance().Username);
     });
     whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
+        // Then the server has sent him on before it heard of that, and has ended this fight since.
+        if (FightManager::Instance().HasJustLeft())
+            return;
         NavigationManager::Instance().SelectTab(Content::Combat);
         FightManager::Instance().ImmediatelyBeginCombat(monster);
     });
@@ -43,6 +46,8 @@ void CombatContentPage::GoToMonster(std::string_view monsterName)
 {
     if (CombatStateManager::Instance().IsInCombat())
         return Popups::ShowLocalized("already_in_combat");
+    if (CombatStateManager::Instance().State() == CombatState::InLobbySolo)
+        FightManager::Instance().ClearCombatLogic(); // a boss may ask for his key first, and not get it
     auto &navigation = NavigationManager::Instance();
     const auto cameFrom = navigation.ActiveContent();
     const auto *tile = dynamic_cast<UITaskCombat *>(FindTileByName(monsterName));
@@ -64,6 +69,7 @@ void CombatContentPage::OnShown()
 void CombatContentPage::OnHidden()
 {
     FightManager::Instance().SetInView(false);
+    lobby.SetPreviousNavigationTab(Content::Combat);
     NavigationManager::Instance().SetupNavigationUI(true);
 }
 
@@ -79,6 +85,8 @@ void CombatContentPage::ShowState()
     const auto state = CombatStateManager::Instance().State();
     const bool waits = state == CombatState::InLobbySolo;
     const bool fights = state == CombatState::InSoloCombat;
+    if (fights)
+        lobby.SetPreviousNavigationTab(Content::Combat);
     ShowNavigationPanelAndHeader = !fights; // which the navigation asks for after it has shown the page
     NavigationManager::Instance().SetupNavigationUI(!fights);
     zones.SetVisible(!waits && !fights);

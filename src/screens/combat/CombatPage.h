@@ -19,7 +19,8 @@ class CombatPage : public Screen
 public:
     explicit CombatPage(Screen *above);
 
-    /// Where the player came from, if not from the monsters' own page. He goes back there when he leaves.
+    /// Where the player came from, if not from the monsters' own page. He goes back there when he leaves the
+    /// lobby at once.
     void SetPreviousNavigationTab(Content content) { previousTab = content; }
 
 private:

@@ -82,6 +82,11 @@ double FightManager::RespawnTimer() const
     return std::max(0.0, readyAt - Clock::Now());
 }
 
+bool FightManager::HasJustLeft() const
+{
+    return leftAt && Clock::Now() - *leftAt < 2;
+}
+
 void FightManager::Setup(const JobTask &monster, CombatState lobby)
 {
     CallOffRequest();
@@ -194,8 +199,10 @@ void FightManager::EndCombat(bool manualLeave)
     SetState(CombatState::NotInCombat);
     Loot.EndFight();
     OnEndCombat();
-    if (manualLeave)
-        NetworkClient::SendData(EndCombatMessage());
+    if (!manualLeave)
+        return;
+    leftAt = Clock::Now();
+    NetworkClient::SendData(EndCombatMessage());
 }
 
 void FightManager::Forget()

@@ -47,6 +47,8 @@ public:
     const JobTask *Task() const { return task; }
     /// False in a lobby.
     bool IsRunning() const { return running; }
+    /// So lately that the server may not have heard of it yet.
+    bool HasJustLeft() const;
     /// Whose attacks `Timers` counts.
     const CombatTeamPlayer &Self() const { return self; }
     AttackStyle NpcAttackStyleWeakness() const { return npcAttackStyleWeakness; }
@@ -112,6 +114,7 @@ private:
     AttackStyle npcAttackStyleWeakness = {};
     int enemyHealth = 0;
     double readyAt = 0;
+    std::optional<double> leftAt;
     Consequences pending;
     RoutineSlot respawn;
     RoutineSlot consequences;

@@ -93,6 +93,10 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
 {
     EXPECT_EQ(page.GetTabIndexOfMonster("griffin"), 1);
     EXPECT_EQ(page.GetTabIndexOfMonster("nobody"), 0);
+    page.GoToMonster("turkey");
+    page.GoToMonster("griffin"); // whose door is locked
+    EXPECT_TRUE(Question().IsOpen());
+    EXPECT_EQ(State(), CombatState::NotInCombat) << "he no longer waits for the turkey";
     page.GoToMonster("thorn_boar");
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
     game.Receive(StartCombatMessage{.TaskId = 1}); // which nobody has asked for
@@ -101,6 +105,21 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
     page.GoToMonster("turkey");
     EXPECT_EQ(game.Message(), GetLocalizedValue("already_in_combat"));
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
+}
+
+TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
+{
+    const GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    const auto &boar = TaskDatabase::GetTask(TaskType::Combat, 1);
+    PlayerExterminating::OnStartCombat(boar);
+    EXPECT_TRUE(game.fight.IsRunning());
+    game.fight.EndCombat(true);
+    PlayerExterminating::OnStartCombat(boar); // sent before the server knew
+    EXPECT_FALSE(game.fight.IsRunning());
+    Clock::Step(3);
+    PlayerExterminating::OnStartCombat(boar);
+    EXPECT_TRUE(game.fight.IsRunning());
 }
 
 TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
