@@ -18,6 +18,7 @@ class ExterminatingRequestsTest : public ServerTest
 protected:
     ExterminatingRequestsTest()
     {
+        SampleData::Load(); // a test may have changed it
         server->Fights.Speed = 100;
         server->Random.Seed(5);
         for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
@@ -48,6 +49,15 @@ protected:
     {
         ada.Exterminating.Unlocks = {AutoComplete};
         ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
+    }
+    LoginDataMessage FightThreeHoursAway()
+    {
+        ada.Fight = PlayerFight{ThornBoar, {}};
+        ada.LastSeen = GameTime::Now() - 3h;
+        ada.GameMode = GameMode::Default;
+        client.emplace(port);
+        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
+        return client->Receive<LoginDataMessage>();
     }
     void Assign(int kills)
     {
@@ -114,12 +124,7 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
     WantTheNext();
     Assign(2);
     ada.SetLevel(Skill::Exterminating, 5); // lurkers too
-    ada.Fight = PlayerFight{ThornBoar, {}};
-    ada.LastSeen = GameTime::Now() - 3h;
-    client.emplace(port);
-    ada.GameMode = GameMode::Default;
-    client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
-    const auto snapshot = client->Receive<LoginDataMessage>();
+    const auto snapshot = FightThreeHoursAway();
     const auto &fight = snapshot.CombatOfflineProgress.value();
     EXPECT_GT(fight.ExterminatingPointsReceived, 5);
     EXPECT_EQ(snapshot.ExterminatingPoints, fight.ExterminatingPointsReceived);
@@ -128,4 +133,23 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
     EXPECT_EQ(TaskDatabase::GetTask(TaskType::Combat, fight.TaskId).Name,
               snapshot.ActiveExterminatingAssignment->MonsterName);
     EXPECT_EQ(ada.Fight->TaskId, fight.TaskId);
+}
+
+TEST_F(ExterminatingRequestsTest, LeavesToHimWhenHeMeetsABossWithAKey)
+{
+    const_cast<ExterminatingExpert &>(*ExterminatingDatabase::FindExpert(1)).Assignments = {
+        {.MonsterName = "griffin", .MinAmount = 2, .MaxAmount = 2, .Weight = 1}};
+    WantTheNext();
+    Assign(1);
+    const auto snapshot = FightThreeHoursAway();
+    EXPECT_EQ(snapshot.ActiveExterminatingAssignment->MonsterName, "griffin");
+    EXPECT_EQ(snapshot.ActiveExterminatingAssignment->KillsAcquired, 0);
+    EXPECT_EQ(ada.Fight->TaskId, ThornBoar);
+
+    Assign(1);
+    EXPECT_EQ(Next<CompleteExterminatingAssignmentMessage>().AwardedPoints, 5);
+    const auto next = Next<ReceiveExterminatingAssignmentMessage>();
+    EXPECT_EQ(next.Assignment->MonsterName, "griffin");
+    EXPECT_FALSE(next.StartCombat);
+    EXPECT_EQ(ada.Fight->TaskId, ThornBoar);
 }

@@ -86,8 +86,12 @@ TEST_F(PlayerExterminatingTest, StaysAsItIsWhenAMessageMakesNoSense)
     EXPECT_EQ(Mine().ExterminatingPoints(), 200);
     EXPECT_EQ(changed, before);
 
-    Assign("nobody", true); // kept, but nobody can fight it
-    EXPECT_TRUE(Mine().TaskIsCurrentAssignment("nobody"));
-    EXPECT_FALSE(game->fight.IsRunning());
-    EXPECT_EQ(log.Count("Could not find UITaskCombat for task name nobody"), 1);
+    int fights = 0;
+    const auto starts = PlayerExterminating::OnStartCombat.Subscribe([&](const auto &) { ++fights; });
+    for (const std::string monster : {"nobody", "reserved"}) { // kept, but nobody can fight them
+        Assign(monster, true);
+        EXPECT_TRUE(Mine().TaskIsCurrentAssignment(monster));
+        EXPECT_EQ(log.Count("Could not find UITaskCombat for task name " + monster), 1);
+    }
+    EXPECT_EQ(fights, 0);
 }

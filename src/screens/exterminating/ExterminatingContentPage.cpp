@@ -16,7 +16,10 @@ ExterminatingContentPage::ExterminatingContentPage(Screen *above)
     experts.Fill(ExterminatingDatabase::ExterminatingInfo().ExterminatingExperts,
                  [](UITaskExterminating &tile, const auto &expert) { tile.SetupExpert(expert); });
     WhileActive(assignment.OnClick, OnCurrentAssignmentIconPressed);
-    WhileActive(NetworkEvents::OnExterminatingAssignmentReceived, OnExterminatingAssignmentReceived);
+    WhileActive(NetworkEvents::OnExterminatingAssignmentReceived,
+                [this](const ReceiveExterminatingAssignmentMessage &message) {
+                    Start(TellOfAssignment(*message.Assignment));
+                });
     KeepFresh([this] { SetupAssignmentInfo(); }, PlayerExterminating::OnStateChanged,
               NetworkEvents::OnExterminatingAssignmentReceived);
 }
@@ -39,10 +42,10 @@ void ExterminatingContentPage::OnCurrentAssignmentIconPressed()
         ExterminatingMonsterEntry::GoToMonster(current->MonsterName);
 }
 
-void ExterminatingContentPage::OnExterminatingAssignmentReceived(
-    const ReceiveExterminatingAssignmentMessage &message)
+/// It may follow on another one, whose points the player is still reading.
+Routine<> ExterminatingContentPage::TellOfAssignment(ActiveExterminatingAssignment received)
 {
-    Popups::ShowLocalized(
-        "exterminating_assignment_received",
-        {message.Assignment->KillsRequired, Markup::Localized(message.Assignment->MonsterName)});
+    co_await Popups::UntilMessageIsClosed();
+    Popups::ShowLocalized("exterminating_assignment_received",
+                          {received.KillsRequired, Markup::Localized(received.MonsterName)});
 }

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "messages/PayloadRecords.h"
 #include "screens/exterminating/UITaskExterminating.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "ui/popups/ButtonOpenPopup.h"
-
-struct ReceiveExterminatingAssignmentMessage;
 
 /// The experts who send the player after monsters, and above them his assignment.
 class ExterminatingContentPage : public SkillingContentPage
@@ -20,5 +19,5 @@ public:
 private:
     void SetupAssignmentInfo();
     static void OnCurrentAssignmentIconPressed();
-    static void OnExterminatingAssignmentReceived(const ReceiveExterminatingAssignmentMessage &message);
+    static Routine<> TellOfAssignment(ActiveExterminatingAssignment received);
 };

@@ -44,7 +44,6 @@ GPage {
             id: tiles
             columns: view.columns
             spacing: Theme.gap
-            bottomPadding: Theme.gap
 
             Repeater {
                 id: experts

@@ -57,6 +57,6 @@ void UITaskExterminating::OnGetAssignmentButtonPressed() const
     else if (PlayerData::Instance().Exterminating.CurrentAssignment())
         Popups::ShowLocalized("you_already_have_an_assignment");
     else
-        NetworkClient::SendData(
+        NetworkClient::SendAndWait(
             GetExterminatingAssignmentMessage{.ExterminatingExpertId = std::uint8_t(expert->Id)});
 }

@@ -57,6 +57,7 @@ PlayerExterminating &Exterminating()
 
 void ReceiveAssignment(const ReceiveExterminatingAssignmentMessage &message)
 {
+    Popups::HideLoading();
     if (!message.Assignment)
         return Log::Error("The server sent an exterminating assignment without a monster");
     Exterminating().SetCurrentAssignment(message.Assignment, message.StartCombat);

@@ -2,6 +2,7 @@
 
 #include "base/Enum.h"
 #include "base/Log.h"
+#include "base/NumberFormat.h"
 #include "data/combat/ExterminatingDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "messages/TaskMessages.h"
@@ -74,7 +75,7 @@ void PlayerExterminating::StartCombatAgainstCurrentAssignment() const
     if (!assignment)
         return Log::Error("Cannot start combat against null assignment.");
     const auto *monster = ExterminatingDatabase::FindMonster(assignment->MonsterName);
-    if (!monster)
+    if (!monster || monster->Disabled)
         return Log::Error("Could not find UITaskCombat for task name " + assignment->MonsterName);
     OnStartCombat(*monster);
     Log::Info("Starting combat task against assigned monster: " + monster->Name);
@@ -119,5 +120,8 @@ void PlayerExterminating::AddKills(const JobTask &task, int kills, int teamSize)
     assignment->KillsAcquired += kills;
     const int experience = ExterminatingDatabase::GetExperience(task, kills, teamSize);
     PlayerData::Instance().Skills.AddExperience(Skill::Exterminating, float(experience), true);
+    Log::Info("Awarded " + std::to_string(experience) +
+              " Combat experience (Base: " + NumberFormat::Plain(task.EnemyHealth * 0.5) +
+              ", Team size: " + std::to_string(std::max(teamSize, 1)) + ")");
     OnStateChanged();
 }

@@ -62,7 +62,8 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
     EXPECT_NE(Message(), "");
     CloseMessage();
 
-    Click(Experts().experts[0].getAssignment);
+    Experts().experts[0].getAssignment.click();
+    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "so that he can't ask twice";
     EXPECT_NE(NextMessage(), "");
     CloseMessage();
     EXPECT_TRUE(Mine().TaskIsCurrentAssignment("thorn_boar"));
@@ -82,6 +83,48 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
     CloseMessage();
     EXPECT_TRUE(Fight().IsRunning());
     ExpectBothSidesAlike();
+
+    Fight().LeaveWithLoot();
+    EnterLobby(Turkey);
+    Click(Page().lobby.leaveLobby);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Combat)
+        << "it is long since the experts";
+}
+
+TEST_F(ExterminatingStory, TellsOfThePointsBeforeTheNextHunt)
+{
+    ChangeGameData([](Json &document) {
+        auto &odrin = document.at("ExterminatingInfo").at("ExterminatingExperts").at(0).as_object();
+        odrin["Assignments"] = JsonArray{
+            JsonObject{{"MonsterName", "griffin"}, {"MinAmount", 2}, {"MaxAmount", 2}, {"Weight", 1}}};
+    });
+    Ann().Exterminating.Unlocks = {ExterminatingShopUnlockType::AutoComplete};
+    Ann().Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
+    Assign("thorn_boar", 1);
+    Enter();
+    Click(Experts().assignment);
+    Begin();
+    Open(Content::Exterminating);
+    ASSERT_TRUE(FightsUntil([] { return Mine().TaskIsCurrentAssignment("griffin"); }));
+    EXPECT_NE(Message().find(Text("thorn_boar")), std::string::npos) << Message();
+    EXPECT_EQ(Fight().Task()->Name, "thorn_boar") << "the griffin's door is locked";
+    CloseMessage();
+    EXPECT_NE(Message().find(Text("griffin")), std::string::npos) << Message();
+    CloseMessage();
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ExterminatingStory, HasAnEmptyPageWithoutExperts)
+{
+    ChangeGameData([](Json &document) {
+        document.at("ExterminatingInfo") =
+            JsonObject{{"ExterminatingExperts", JsonArray()}, {"ShopUnlocks", JsonArray()}};
+    });
+    Enter();
+    EXPECT_EQ(Experts().experts.Size(), 0u);
+    Click(Experts().shop);
+    EXPECT_TRUE(Popup<ExterminatingPopup>().IsOpen());
+    EXPECT_EQ(Popup<ExterminatingPopup>().unlocks.Size(), 0u);
 }
 
 TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
@@ -168,6 +211,8 @@ TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
 TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
 {
     Assign("thorn_boar", 3);
+    Ann().Exterminating.Points = 7;
+    Ann().Exterminating.Unlocks = {ExterminatingShopUnlockType::AutoComplete};
     Play(Ann());
     EnterLobby(ThornBoar);
     Begin();
@@ -176,7 +221,8 @@ TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
     EXPECT_NE(Popup<LoginPopupCombatOfflineProgression>().experience.Text().find("(5 points)"),
               std::string::npos);
     Look("exterminating-away");
-    EXPECT_EQ(Mine().ExterminatingPoints(), 5);
+    EXPECT_EQ(Mine().ExterminatingPoints(), 12);
+    EXPECT_TRUE(Mine().ItemIsPurchased(ExterminatingShopUnlockType::AutoComplete));
     EXPECT_FALSE(Mine().CurrentAssignment());
     ExpectBothSidesAlike();
 }
