@@ -201,6 +201,21 @@ TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
     EXPECT_EQ(highestHit(), LocalizationManager::GetLocalizedValue("max_hit", "8"));
 }
 
+TEST_F(PlayerQuestStory, AHuntBeginsOnAPhoneToo)
+{
+    UsePhone();
+    Give({{Daily, ChangeCombatStyle, 1}, {Daily, QuestCombatKillBear, 3}});
+    Play(Ann());
+    Look("quests-header-phone");
+    OpenQuests();
+    Tap(Row(ChangeCombatStyle).button);
+    Look("quest-panel-without-skill-phone");
+    Tap(Row(QuestCombatKillBear).button);
+    Look("quest-panel-combat-phone");
+    Tap(Tab().selectedQuest.begin);
+    EXPECT_TRUE(ActivePage<CombatContentPage>().lobby.IsActive());
+}
+
 TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
 {
     constexpr int turkey = 0, miningScroll = 436, pale = 225;
