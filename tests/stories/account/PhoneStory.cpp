@@ -1,6 +1,7 @@
 #include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/menu/SidebarMenuPopup.h"
+#include "tests/state/SignedInPlayer.h"
 #include "tests/stories/account/LobbyStory.h"
 #include "ui/popups/Popups.h"
 
@@ -106,6 +107,7 @@ TEST_F(PhoneStory, AQuestionWithoutAnAnswerCanBeAskedAgain)
     ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
     server->Console.Run("silence on");
     Answer(SentCode());
+    SignedInPlayer::Receive(SendAuthenticationStateMessage()); // which nobody asked for
     Pass(14);
     EXPECT_EQ(Message(), "");
     Pass(1.1);

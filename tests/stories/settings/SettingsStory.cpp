@@ -144,8 +144,12 @@ TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
     for (auto *link : {&info.discord, &info.reddit, &info.twitter, &info.instagram, &info.facebook})
         Click(*link);
     EXPECT_EQ(std::set(browser.Opened.begin(), browser.Opened.end()).size(), 5u);
+    bool signedIn = false;
+    Popups::Open<EULAPopup>([&] { signedIn = true; }).close.click();
+    Pass(0.3);
     Click(info.agreement);
     Click(Popup<EULAPopup>().accept);
+    EXPECT_FALSE(signedIn) << "that was what an earlier opening was for";
     EXPECT_EQ(Preferences::GetInt("EULA_Accepted"), 1);
 
     Click(info.dataDeletion);
