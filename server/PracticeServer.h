@@ -29,6 +29,7 @@
 #include "server/combat/CombatGroups.h"
 #include "server/combat/Exterminating.h"
 #include "server/combat/ExterminatingCommands.h"
+#include "server/combat/Fighters.h"
 #include "server/combat/Fights.h"
 #include "server/combat/GroupCompanions.h"
 #include "server/combat/OpenLobbies.h"
@@ -75,6 +76,7 @@ struct PracticeServer {
         ServeItemActivation(GameLink, Random);
         ServeItemUse(GameLink);
         ServeEnchanting(GameLink, Quests);
+        ServeFighterProfiles(GameLink, Players);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
         ServeMemberProfiles(Clans, Players, GameLink, WebApi);

@@ -28,8 +28,9 @@ void Book(const PlayerBlow &blow, Player &player, Report &report, const KillHand
     onKill(TaskDatabase::GetTask(TaskType::Combat, player.Fight->TaskId), blow);
 }
 
-void Book(const EnemyBlow &blow, Player &, Report &report, const KillHandler &)
+void Book(const EnemyAttack &attack, Player &, Report &report, const KillHandler &)
 {
+    const auto &blow = attack.front(); // he fights alone
     if (blow.FoodItemId > 0)
         Increment(report.ConsumedFood, blow.FoodItemId);
     report.PlayerDied = report.CombatEnded = blow.Kills();
@@ -40,7 +41,7 @@ bool MayChangeOdds(const PlayerBlow &blow)
 {
     return blow.Kills();
 }
-bool MayChangeOdds(const EnemyBlow &)
+bool MayChangeOdds(const EnemyAttack &)
 {
     return false;
 }
