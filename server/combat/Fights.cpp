@@ -123,8 +123,9 @@ void Fights::Start(GameLink::Session &session, const StartCombatMessage &request
     Run({&player}, false);
 }
 
-void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster, AttackStyle weakness)
+void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 {
+    const auto weakness = BossKeys::Enter(*group.front(), monster, random);
     StartCombatMessage message{.TaskId = monster.TaskId, .AttackStyleWeakness = weakness};
     auto &members = message.TeamMemberStats.emplace();
     for (auto *player : group) {
@@ -240,16 +241,12 @@ void Fights::Prepare(Battle &battle)
 
 void Fights::Finish(Battle &battle)
 {
-    const auto fighters = battle.Players();
-    const bool isGroup = battle.IsGroup;
-    if (isGroup && !battle.IsWon)
+    if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
-    for (auto *player : fighters) { // with the last of them goes the battle
+    for (auto *player : battle.Players()) { // with the last of them goes the battle
         running.erase(player);
         player->Fight.reset();
     }
-    if (isGroup)
-        OnGroupOver(fighters);
 }
 
 Fights::Battle *Fights::Find(const Player &player) const

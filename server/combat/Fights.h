@@ -21,8 +21,6 @@ public:
     Event<Player &> OnStyleChanged;
     /// He is out of his group's fight, which goes on.
     Event<Player &> OnLeftGroup;
-    /// The fight is over for all of them, and they know.
-    Event<const std::vector<Player *> &> OnGroupOver;
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
@@ -31,7 +29,7 @@ public:
     /// Alone, if he may.
     void Start(GameLink::Session &session, const StartCombatMessage &request);
     /// Together, the leader first. All are told.
-    void Begin(const std::vector<Player *> &group, const JobTask &monster, AttackStyle weakness);
+    void Begin(const std::vector<Player *> &group, const JobTask &monster);
     /// His client is not told. A group goes on without him.
     void End(Player &player);
     /// For whoever hears of a kill: the next to come is that monster, and the fight goes on. His client is
