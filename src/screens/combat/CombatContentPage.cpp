@@ -18,8 +18,9 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     WhileActive(BossKeyManager::OnDoorOpened,
                 [](const JobTask &boss) { FightManager::Instance().Setup(boss); });
     // Also while the player is on another page.
-    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const Item &item, int amount) {
-        BossDefeatedPopup::Open(boss, item, amount, PlayerData::Instance().Username);
+    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
+                                                        const std::string &winner) {
+        BossDefeatedPopup::Open(boss, ItemDatabase::GetItem(drop.ItemId), int(drop.Amount), winner);
     });
     whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
         // Then the server has sent him on before it heard of that, and has ended this fight since.
