@@ -32,6 +32,7 @@
 #include "server/combat/Fighters.h"
 #include "server/combat/Fights.h"
 #include "server/combat/GroupCompanions.h"
+#include "server/combat/GroupFighters.h"
 #include "server/combat/OpenLobbies.h"
 #include "server/companions/Companions.h"
 #include "server/console/Console.h"
@@ -98,6 +99,8 @@ struct PracticeServer {
         TeachClans(Companions);
         World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
         TeachChat(Companions, Conversations, Random);
+        OpenGroupChat(Conversations, Parties);
+        TeachGroupFights(Companions, Parties);
         World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
         World.AddOnce("market goods", [this] { StockCompanionsForMarket(Companions); });
         World.AddOnce("sample shop", [this] { PlayerShops::AddSampleShop(Companions); });

@@ -1,9 +1,9 @@
 #include "server/combat/CombatGroups.h"
 
-#include "data/combat/CombatCalc.h"
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
 #include "server/combat/BossKeys.h"
+#include "server/combat/Fighters.h"
 
 using enum GroupInvitationResponse;
 
@@ -16,13 +16,9 @@ bool IsAssigned(const Player &player, const JobTask &monster)
 
 CombatTeamPlayer RecordOf(const Party::Member &member)
 {
-    const auto &player = *member.Player;
-    return {.Username = player.Username,
-            .IsReady = member.IsReady,
-            .CurrentHealth = player.CurrentHealth(),
-            .MaxHealth = player.GetLevel(Skill::Health),
-            .EquippedItems = player.GetEquippedItemIds(),
-            .AttackIntervalMS = CombatCalc::GetPlayerAttackIntervalMS(player)};
+    auto record = Describe(*member.Player);
+    record.IsReady = member.IsReady;
+    return record;
 }
 } // namespace
 

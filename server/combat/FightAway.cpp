@@ -49,7 +49,7 @@ bool MayChangeOdds(const EnemyAttack &)
 /// Against one monster, until he dies or is sent against another. Answers how long that took.
 double FightOn(Player &player, double milliseconds, Random &random, Report &report, const KillHandler &onKill)
 {
-    const auto [taskId, weakness] = *player.Fight;
+    const auto [taskId, weakness, inGroup] = *player.Fight;
     Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
     while (!report.CombatEnded && player.Fight->TaskId == taskId) {

@@ -3,7 +3,7 @@
 #include "data/combat/CombatExperience.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
-#include "messages/ItemMessages.h"
+#include "messages/CombatMessages.h"
 #include "server/combat/BossKeys.h"
 #include "server/combat/FightAway.h"
 #include "server/combat/Fighters.h"

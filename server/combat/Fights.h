@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/RoutineSlot.h"
-#include "messages/CombatMessages.h"
+#include "messages/MessageNames.h"
 #include "server/account/TimeAway.h"
 #include "server/combat/Fight.h"
 

@@ -1,4 +1,6 @@
 #include "data/combat/CombatCalc.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
 #include "server/combat/BossKeys.h"
 #include "server/combat/Fighters.h"
 #include "server/combat/Fights.h"

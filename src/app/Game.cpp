@@ -23,6 +23,7 @@
 #include "screens/loadouts/LoadoutPopups.h"
 #include "screens/market/MarketPopups.h"
 #include "screens/menu/MenuPopups.h"
+#include "screens/party/PartyPopups.h"
 #include "screens/pets/PetPopups.h"
 #include "screens/player/PlayerPopups.h"
 #include "screens/quests/QuestPopups.h"
@@ -75,6 +76,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
     RegisterCombatPopups(popups);
+    RegisterPartyPopups(popups);
     RegisterExterminatingPopups(popups);
     RegisterShopPopups(popups);
     RegisterHolidayPopups(popups);

@@ -2,6 +2,7 @@
 
 #include "screens/combat/CombatFightPageSolo.h"
 #include "screens/combat/CombatPage.h"
+#include "screens/combat/group/CombatFightPageGroup.h"
 #include "screens/skilling/ContentPageTasks.h"
 
 /// The monsters, zone by zone; in their place the lobby of the chosen one, or the fight with it.
@@ -11,6 +12,7 @@ class CombatContentPage : public ContentPageTasks
     WIDGET(zones)
     CHILD(CombatPage, lobby)
     CHILD(CombatFightPageSolo, fight)
+    CHILD(CombatFightPageGroup, groupFight)
 
 public:
     explicit CombatContentPage(Screen *above);

@@ -1,0 +1,6 @@
+#pragma once
+
+class PopupManager;
+
+/// With the rows of messages that only open one of them.
+void RegisterPartyPopups(PopupManager &popups);
