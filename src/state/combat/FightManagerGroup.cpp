@@ -1,4 +1,6 @@
 #include "data/combat/CombatExperience.h"
+#include "messages/ItemMessages.h"
+#include "session/NetworkEvents.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatTeamManager.h"
