@@ -11,6 +11,7 @@ Item {
     required property CombatPlayerPanelEntry screen
     property int foot: 100 ///< what the page puts there
     property int rows: 3
+    property int marks: 100 ///< room for the hit marker and the signs in the corner
 
     readonly property int gap: rows > 2 ? 8 : 4
     readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows))
@@ -23,7 +24,7 @@ Item {
         height: parent.height
         compact: view.height < 160
         title: view.screen.name.text
-        marks: 100
+        marks: view.marks
         health { widget: view.screen.healthBar }
         attack { widget: view.screen.attackBar }
 
@@ -53,7 +54,7 @@ Item {
         visible: view.screen.fallen.visible
         anchors.fill: parent
         radius: Theme.panelRadius
-        color: Qt.alpha(Theme.deep, 0.78)
+        color: Qt.alpha(Theme.deep, 0.88)
 
         Row {
             anchors.centerIn: parent
@@ -64,6 +65,6 @@ Item {
         }
     }
     GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
-    ScreenLayer { screen: view.screen.damageSplat; x: view.width - 112; y: card.compact ? -12 : -2 }
+    ScreenLayer { screen: view.screen.damageSplat; x: view.width - view.marks - 12; y: card.compact ? -12 : -2 }
     GIcon { x: 60; y: card.compact ? 10 : 40; widget: view.screen.lifesteal; size: 48 }
 }

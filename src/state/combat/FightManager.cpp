@@ -175,9 +175,7 @@ void FightManager::Begin(AttackStyle weakness)
     CheckWeapon();
     SetState(StateOfFight());
     if (group)
-        NetworkClient::SendData(
-            SetFoodSettingsGroupCombatMessage{.EatPercentage = EatingSettings::GetEatPercentage(),
-                                              .UsingPickyEater = EatingSettings::UsingPickyEater()});
+        GreetGroup(*group);
     OnBegin();
     Log::Info("Started combat. Task: " + task->Name);
 }

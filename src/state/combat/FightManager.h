@@ -134,6 +134,7 @@ private:
     void OnYoink();
 
     // In a group
+    void GreetGroup(const CombatTeam &group) const;
     /// Finishes what waits first. Nothing happens for a place at which nobody is.
     void WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act);
     void SetHealth(const Fighter &fighter, int health);

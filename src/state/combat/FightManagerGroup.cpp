@@ -1,10 +1,12 @@
 #include "data/combat/CombatExperience.h"
 #include "messages/ItemMessages.h"
-#include "session/NetworkEvents.h"
+#include "session/NetworkClient.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatTeamManager.h"
+#include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
+#include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -83,6 +85,17 @@ FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
 {
     const auto group = Group();
     return group ? group->TryGetCombatTeamPlayer(place) : self;
+}
+
+/// The server learns how the player eats, and he may want to send the others something.
+void FightManager::GreetGroup(const CombatTeam &group) const
+{
+    NetworkClient::SendData(
+        SetFoodSettingsGroupCombatMessage{.EatPercentage = EatingSettings::GetEatPercentage(),
+                                          .UsingPickyEater = EatingSettings::UsingPickyEater()});
+    for (const auto &member : group.Members())
+        if (member != self)
+            PlayerItemSendSuggestions::Instance().AddPlayerSuggestion(member->Username);
 }
 
 float FightManager::ExperienceMultiplier() const

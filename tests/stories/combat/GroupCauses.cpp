@@ -13,7 +13,7 @@ using namespace SampleItems;
 
 namespace
 {
-constexpr int Turkey = 0, BogWisp = 2, Griffin = 4, RawLeg = 113;
+constexpr int Turkey = 0, BogWisp = 2, RawLeg = 113;
 
 /// Fights of a group that run without a server's blow.
 class GroupCause : public Story
@@ -43,12 +43,13 @@ protected:
     void Fight(int taskId, const std::vector<CombatTeamPlayer> &others)
     {
         // The server knows nothing of this fight.
-        for (const auto *subject : {"health", "experience", "fight", "inventory"})
+        for (const auto *subject : {"health", "experience", "fight", "inventory", "group"})
             DriftsOnPurpose(subject);
         EnterPlay();
         Open(Content::Combat);
         NetworkEvents::OnJoinedExistingGroup({.ExistingMembers = others, .TaskId = taskId});
-        NetworkEvents::OnStartCombat({.TaskId = taskId, .TeamMemberStats = others});
+        NetworkEvents::OnStartCombat(
+            {.TaskId = taskId, .AttackStyleWeakness = AttackStyle::Archery, .TeamMemberStats = others});
         Pass(2.5);
     }
     static void Hits(std::uint8_t victim, int damage, int left)

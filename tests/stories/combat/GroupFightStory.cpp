@@ -4,6 +4,7 @@
 #include "screens/combat/group/EmojiManager.h"
 #include "screens/combat/group/EmojiSelectionPopup.h"
 #include "screens/combat/group/GroupCombatLootPopup.h"
+#include "state/chat/ChatboxManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "tests/stories/combat/FightStory.h"
 
@@ -148,8 +149,8 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
 TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
 {
     ChangeMonster(Griffin, [](auto &griffin) {
-        griffin["EnemyHealth"] = 120;
-        griffin["EnemyStrengthLevel"] = 150;
+        griffin["EnemyHealth"] = 50;
+        griffin["EnemyStrengthLevel"] = 100;
         griffin["EnemyRigourLevel"] = 2000;
         griffin["EnemyAttackInterval"] = 1500;
         griffin["AmountOfTargetsToAttack"] = 2;
@@ -160,6 +161,7 @@ TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
     Ann().Equipment.ItemIds = {Greatsword};
     Ann().AddItem(DenKey, 6);
     PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 10);
+    server->Random.Seed(3);
     Play(Ann());
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);

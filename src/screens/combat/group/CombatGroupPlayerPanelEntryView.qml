@@ -6,6 +6,7 @@ CombatPlayerPanelEntryView {
     id: view
     foot: 10
     rows: 2
+    marks: 136
 
     readonly property CombatGroupPlayerPanelEntry member: screen as CombatGroupPlayerPanelEntry
 
