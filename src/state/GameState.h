@@ -16,6 +16,8 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
+#include "state/combat/GroupApplicationManager.h"
+#include "state/combat/GroupInvitationManager.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/market/PlayerMarket.h"
@@ -58,6 +60,8 @@ struct GameState {
     PetManager pets;
     WearRequests wearRequests;
     ShopPurchases shopPurchases;
+    GroupInvitationManager groupInvitations;
+    GroupApplicationManager groupApplications;
     CombatTeamManager team; // first: whoever hears of a member finds him here
     FightManager fight;
     PlayerMarket market;

@@ -31,6 +31,18 @@ void AnnounceMember(const InformExistingMembersOfNewGroupMemberMessage &message)
     NetworkEvents::OnPlayerJoinedOurGroup(message);
 }
 
+/// The names of the reasons are text keys. One that this client does not know reads as the last.
+void ReportInvitation(const CombatGroupJoinResponseMessage &message)
+{
+    NetworkEvents::OnGroupJoinResponseReceived(message);
+    Popups::HideLoading();
+    const auto reason = MembersOf<GroupInvitationResponse>().Name(int(message.Response));
+    if (message.Response == GroupInvitationResponse::success)
+        Popups::ShowLocalizedToast("group_update", "invitation_sent_title");
+    else
+        Popups::ShowLocalized(reason.empty() ? "generic_failure" : reason);
+}
+
 /// The one who has kicked gets it, and the one who was kicked.
 void ReportKick(const ResponseKickCombatGroupMemberMessage &message)
 {
@@ -75,6 +87,10 @@ void RegisterCombatRows()
         NetworkEvents::OnJoinedExistingGroup(message);
     });
     MessageRows::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);
+    MessageRows::Add<CombatGroupJoinResponseMessage>(ReportInvitation);
+    MessageRows::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
+        Popups::ShowLocalized(message.Success ? "application_to_party_success" : "application_to_party_fail");
+    });
     MessageRows::Add<ResponseKickCombatGroupMemberMessage>(ReportKick);
     MessageRows::Add<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
     MessageRows::Add<CompleteExterminatingAssignmentMessage>(

@@ -8,6 +8,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
+#include "state/combat/GroupInvitationManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "ui/popups/Popups.h"
@@ -82,6 +83,7 @@ void CombatTeamManager::CreateTeam()
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         return Popups::ShowLocalized("cant_do_that_in_ironman");
     NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
+    GroupInvitationManager::Instance().ClearInvitations();
     Form({Self()}, *monster);
     npcAttackStyleWeakness = AttackStyle::None;
     CombatStateManager::Instance().UpdateState(CombatState::InLobbyGroup);
@@ -91,6 +93,7 @@ void CombatTeamManager::CreateTeam()
 void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster)
 {
     team = std::make_shared<CombatTeam>(members, monster);
+    opening = {};
     isCountedIn = true;
     ChatboxManager::Instance().SetupChannel(ChannelId::combatteam);
     Popups::ShowLocalizedToast(
@@ -167,6 +170,8 @@ void CombatTeamManager::OnPlayerJoined(const InformExistingMembersOfNewGroupMemb
     if (team->Find(message.NewMember.Username))
         return Log::Error("Player already exists in lobby. This shouldn't happen.");
     team->AddMember(std::make_shared<CombatTeamPlayer>(message.NewMember));
+    if (team->LocalPlayerIsTeamLeader() && team->Members().size() >= MAX_MEMBERS && opening.WasOpened())
+        Popups::ShowLocalizedToast("combat", "your_lobby_is_full_and_no_longer_public");
     OnTeamChanged();
 }
 

@@ -2,6 +2,7 @@
 
 #include "state/SceneSingleton.h"
 #include "state/combat/CombatTeam.h"
+#include "state/combat/LobbyOpening.h"
 
 struct InformExistingMembersOfNewGroupMemberMessage;
 struct InformNewMemberOfExistinGroupMembersMessage;
@@ -45,6 +46,13 @@ public:
     /// Out of the lobby, by the player's wish.
     void Leave();
 
+    // The leader's ways to fill the group
+    void InvitePlayer(const std::string &username);
+    /// All of its members who are online.
+    void InviteClan();
+    void OpenLobby();
+    const LobbyOpening &Opening() const { return opening; }
+
     /// For whoever ends the lobby or the fight, and writes the state himself.
     void CancelLobby();
     /// Out of the lobby or the fight. When it is the player himself, that ends here too.
@@ -60,5 +68,6 @@ private:
 
     std::shared_ptr<CombatTeam> team;
     AttackStyle npcAttackStyleWeakness = {};
+    LobbyOpening opening;
     bool isCountedIn = false; ///< the server takes him for a member, and has to be told when he goes
 };

@@ -40,12 +40,13 @@ FightManager::FightManager()
     Follow(NetworkEvents::OnStartCombat, std::bind_front(&FightManager::OnReceiveCombatConfirmation, this));
     Follow(NetworkEvents::OnPlayerHitsEnemy, std::bind_front(&FightManager::OnPlayerHitEnemy, this));
     Follow(NetworkEvents::OnEnemyHitsPlayer, std::bind_front(&FightManager::OnEnemyHitPlayer, this));
-    Follow(NetworkEvents::OnItemSpecialEffectsActivated,
-           [this](const auto &effects) { OnItemEffects(self, effects); });
+    Follow(NetworkEvents::OnItemSpecialEffectsActivated, std::bind_front(&FightManager::OnItemEffects, this));
     Follow(NetworkEvents::OnKronosExtraLootTriggered, std::bind_front(&FightManager::OnKronosLoot, this));
-    Follow(NetworkEvents::OnYoinkUpgradeProc, [this] { OnYoink(); });
-    Follow(NetworkEvents::OnEndCombat, std::bind_front(&FightManager::OnEndCombatReceived, this));
-    FollowGroup();
+    Follow(NetworkEvents::OnYoinkUpgradeProc, [] {
+        Popups::ShowLocalizedToast("clan", "yoink_upgrade_triggered", {},
+                                   {.customAnimationTime = 15, .delaySeconds = 2});
+    });
+    Follow(NetworkEvents::OnEndCombat, [this] { EndCombat(false); });
     FollowInterrupts();
 }
 
@@ -69,7 +70,7 @@ void FightManager::FollowInterrupts()
     });
     Follow(NetworkEvents::OnLocalPlayerJoinedRaid, [this] { EndCombat(true); });
     const auto endIfInView = [this] {
-        if (requested || (running && inView))
+        if (requested || CombatStateManager::Instance().State() == CombatState::InSoloCombat)
             EndCombat(true);
     };
     Follow(NetworkEvents::OnRaidStarted, endIfInView);
@@ -128,15 +129,9 @@ void FightManager::CallOffRequest()
 
 void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)
 {
-    if (!task || running || message.TaskId != task->TaskId)
+    if (!requested || message.TaskId != task->TaskId)
         return;
-    auto &group = CombatTeamManager::Instance();
-    if (message.TeamMemberStats && group.Team())
-        group.Team()->ReadStats(*message.TeamMemberStats);
-    else if (requested && !message.TeamMemberStats)
-        group.CancelLobby(); // he was alone in it
-    else
-        return;
+    CombatTeamManager::Instance().CancelLobby(); // he was alone in it
     Begin(message.AttackStyleWeakness);
 }
 
@@ -160,31 +155,18 @@ void FightManager::Begin(AttackStyle weakness)
     runEnds = false;
     npcAttackStyleWeakness = weakness;
     enemyHealth = task->EnemyHealth;
-    const auto group = Group();
-    self = group ? group->Find(player.Username) : std::make_shared<CombatTeamPlayer>();
-    self->Username = player.Username;
-    MirrorPlayer();
+    self.Username = player.Username;
     TaskManager::Instance().Reset();
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
     Protection.OnCombatTaskActivated();
     Timers.StartTimers(*task);
-    for (const auto &fighter : group ? group->Members() : std::vector{self})
-        Timers.AddTimer(*fighter);
+    Timers.AddTimer(self);
     SpendKey();
     CheckWeapon();
-    SetState(StateOfFight());
-    if (group)
-        GreetGroup(*group);
+    SetState(inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo);
     OnBegin();
     Log::Info("Started combat. Task: " + task->Name);
-}
-
-CombatState FightManager::StateOfFight() const
-{
-    if (Group())
-        return inView ? CombatState::InGroupCombat : CombatState::OutOfCombatViewGroup;
-    return inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo;
 }
 
 /// The door that it opened asks for another one next time.
@@ -205,24 +187,7 @@ void FightManager::SetInView(bool inView)
     if (!inView && !TutorialState::IsCompleted())
         ClearCombatLogic();
     else
-        SetState(StateOfFight());
-}
-
-/// In a group the server's word is the only end that a death brings.
-void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
-{
-    FinishHit();
-    if (!task)
-        return;
-    const bool isDeath = message.Reason == CombatEndReason::Death;
-    const auto username = message.Username.value_or("");
-    if (isDeath && username == PlayerData::Instance().Username)
-        PlayerData::Instance().HandleDeath(true);
-    EndCombat(false);
-    if (isDeath || message.Reason == CombatEndReason::Leave)
-        Popups::ShowLocalized(isDeath ? "team_death" : "team_disconnection", {username});
-    else
-        Log::Warning("Combat ended due to a reason that's not defined on the client!");
+        SetState(inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo);
 }
 
 void FightManager::EndCombat(bool manualLeave)
@@ -230,13 +195,10 @@ void FightManager::EndCombat(bool manualLeave)
     FinishHit(); // which may have been his last
     if (!task)
         return;
-    const auto group = Group();
     Forget();
     SetState(CombatState::NotInCombat);
     Loot.EndFight();
     OnEndCombat();
-    if (group)
-        OnGroupFightOver(group);
     if (!manualLeave)
         return;
     leftAt = Clock::Now();
@@ -265,11 +227,8 @@ void FightManager::LeaveWithLoot()
 
 bool FightManager::CanEndBossRun() const
 {
-    if (!running || !task->IsBoss || runEnds)
-        return false;
-    const auto group = Group();
-    return group ? group->LocalPlayerIsTeamLeader()
-                 : UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_boss_slayer);
+    return running && task->IsBoss && !runEnds &&
+           UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_boss_slayer);
 }
 
 void FightManager::EndBossRun()

@@ -41,26 +41,19 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
         return;
     Revive();
     const bool killed = hit.Health <= 0;
-    const auto fighter = FindFighter(hit.PlayerId);
     auto &player = PlayerData::Instance();
-    if (hit.UseAmmunition && fighter == self)
+    if (hit.UseAmmunition)
         player.Equipment.DeductAmmunition(1);
-    if (fighter)
-        Timers.ResetPlayerTimer(*fighter);
+    Timers.ResetPlayerTimer(self);
     enemyHealth = killed ? task->EnemyHealth : hit.Health;
     if (killed)
         respawn.Start(Respawn(hit.EnemyRespawnTimeMS / 1000.0));
     OnPlayerAttack(hit);
-    if (const auto group = Group(); group && fighter)
-        group->AddDamageDealt(fighter->Username, hit.Damage);
     if (killed)
         BookKill(hit);
-    if (fighter == self) {
-        for (const auto &gain :
-             CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), ExperienceMultiplier()).Gains)
-            Learn(gain);
-        Statistics->PlayerDamageDealt += hit.Damage;
-    }
+    for (const auto &gain : CombatExperience::OfHit(hit.Damage, player.GetAttackStyle()).Gains)
+        Learn(gain);
+    Statistics->PlayerDamageDealt += hit.Damage;
     if (!killed || !hit.EndCombat)
         return;
     // Ending the fight empties the bag.
@@ -77,48 +70,29 @@ void FightManager::Learn(const ExperienceGain &gain) const
 void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 {
     const auto drop = ReadDrop(hit);
-    const auto winner = FindFighter(hit.PlayerReceivingLootId);
-    const auto group = Group();
     Loot.CountKill();
-    if (FindFighter(hit.PlayerId) == self)
-        ++Statistics->EnemiesKilled;
-    PlayerData::Instance().Exterminating.AddKills(*task, 1, group ? int(group->Members().size()) : 1);
-    if (const auto gain = drop && winner == self ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
+    ++Statistics->EnemiesKilled;
+    PlayerData::Instance().Exterminating.AddKills(*task, 1, 1);
+    if (const auto gain = drop ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
         Learn(*gain);
-    if (!TutorialState::IsCompleted())
+    if (!TutorialState::IsCompleted()) {
         Loot.SetupTutorialLoot();
-    else if (drop && winner == self)
-        Win(*drop);
-    if (group && drop && winner) {
-        group->AddLootedItem(winner->Username, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
-        group->GiveKillCredit(winner->Username);
-    } else if (group) {
-        group->GiveKillCredit();
+    } else if (drop) {
+        Loot.AddLoot(*drop, *task);
+        Statistics->AddLoot(drop->ItemId, int(drop->Amount));
     }
-    if (drop && winner)
-        OnLootWon(winner);
     if (task->Name.find("dragon") != std::string::npos)
         Achievements::Unlock(AchievementType::KillDragon);
     if (task->IsBoss)
-        BookBoss(drop, winner);
+        BookBoss(drop);
 }
 
-void FightManager::Win(const ItemChange &drop)
+void FightManager::BookBoss(const std::optional<ItemChange> &drop)
 {
-    const auto &item = ItemDatabase::GetItem(drop.ItemId);
-    auto &inventory = PlayerData::Instance().Inventory;
-    if (task->IsBoss && Group() && inventory.CanAddItem(item, drop.Amount))
-        inventory.AddItem(item, drop.Amount, true);
-    else
-        Loot.AddLoot(drop, *task);
-    Statistics->AddLoot(drop.ItemId, int(drop.Amount));
-}
-
-void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter &winner)
-{
-    RaiseAll();
-    if (drop && winner)
-        OnBossDefeated(*task, *drop, winner->Username);
+    auto &player = PlayerData::Instance();
+    player.SetCurrentHealth(player.MaxHealth());
+    if (drop)
+        OnBossDefeated(*task, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
     Achievements::Unlock(AchievementType::KillBoss);
     CollectClanCredits();
 }
@@ -150,54 +124,32 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
     if (!running)
         return;
     Revive();
-    const auto victim = FindFighter(hit.PlayerId);
+    auto &player = PlayerData::Instance();
     Loot.CountDamage(hit.DamageInflicted);
-    Protection.OnEnemyHitPlayer(hit, victim == self);
+    Protection.OnEnemyHitPlayer(hit);
     Timers.ResetEnemyTimer();
-    if (victim == self)
-        Statistics->PlayerDamageTaken += hit.DamageInflicted;
-    if (victim)
-        TakeDamage(victim, hit);
+    Statistics->PlayerDamageTaken += hit.DamageInflicted;
+    if (hit.FoodConsumedItemId <= 0 && hit.PlayerCurrentHealth > 0)
+        player.SetCurrentHealth(hit.PlayerCurrentHealth);
+    else
+        player.ApplyDamage(hit.DamageInflicted, true);
     OnEnemyAttack(hit);
-    if (!victim)
-        return;
     // At once, or loot that arrives meanwhile would land in another slot than on the server.
-    if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId);
-        food && hit.FoodConsumedItemId > 0 && victim == self)
-        PlayerData::Instance().Inventory.RemoveItem(*food, 1);
-    pending = {hit, victim};
+    if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId); food && hit.FoodConsumedItemId > 0)
+        player.Inventory.RemoveItem(*food, 1);
+    pending = hit;
     if (inView)
         consequences.Start(FinishHitSoon());
     else
         FinishHit();
 }
 
-/// Before the meal that may follow. The server's number counts where it says one.
-void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
+/// Nothing is unlocked by the last piece.
+void FightManager::TellOfMeal(const Item &food)
 {
-    const bool eats = hit.FoodConsumedItemId > 0;
-    if (const auto group = Group()) {
-        group->AddDamageTaken(victim->Username, hit.DamageInflicted);
-        if (hit.PlayerCurrentHealth == 0 && victim->CurrentHealth <= hit.DamageInflicted)
-            return Fall(victim);
-        return SetHealth(victim, eats || hit.PlayerCurrentHealth == 0
-                                     ? std::max(1, victim->CurrentHealth - hit.DamageInflicted)
-                                     : hit.PlayerCurrentHealth);
-    }
-    auto &player = PlayerData::Instance();
-    if (!eats && hit.PlayerCurrentHealth > 0)
-        player.SetCurrentHealth(hit.PlayerCurrentHealth);
-    else
-        player.ApplyDamage(hit.DamageInflicted, true);
-}
-
-/// Nothing is unlocked by the last piece, nor by what others eat.
-void FightManager::TellOfMeal(const Fighter &eater, const Item &food)
-{
-    if (eater == self && food.Name.find("burger") != std::string::npos &&
-        PlayerData::Instance().Inventory.ContainsItem(food))
+    if (food.Name.find("burger") != std::string::npos && PlayerData::Instance().Inventory.ContainsItem(food))
         Achievements::Unlock(AchievementType::EatBurger);
-    OnMeal(eater, food);
+    OnMeal(food);
 }
 
 Routine<> FightManager::FinishHitSoon()
@@ -208,19 +160,18 @@ Routine<> FightManager::FinishHitSoon()
 
 void FightManager::FinishHit()
 {
-    const auto done = std::exchange(pending, std::nullopt);
-    if (!done)
+    const auto hit = std::exchange(pending, std::nullopt);
+    if (!hit)
         return;
-    const auto &[hit, victim] = *done;
-    if (hit.FoodConsumedItemId > 0) {
-        SetHealth(victim, hit.PlayerCurrentHealth);
-        if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId))
-            TellOfMeal(victim, *food);
+    if (hit->FoodConsumedItemId > 0) {
+        PlayerData::Instance().SetCurrentHealth(hit->PlayerCurrentHealth);
+        if (const auto *food = ItemDatabase::FindItem(hit->FoodConsumedItemId))
+            TellOfMeal(*food);
         else
-            Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
+            Log::Error("The player ate the unknown item " + std::to_string(hit->FoodConsumedItemId));
     }
     // The message decides: the player's own health is full again as soon as he has died.
-    if (hit.PlayerCurrentHealth == 0 && !Group())
+    if (hit->PlayerCurrentHealth == 0)
         HandleDeath();
 }
 
@@ -230,43 +181,27 @@ void FightManager::HandleDeath()
     Popups::ShowLocalized("you_died");
 }
 
-void FightManager::OnItemEffects(const Fighter &fighter,
-                                 const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
+void FightManager::OnItemEffects(const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
 {
     FinishHit();
     if (!running)
         return;
-    OnItemEffect(fighter);
     for (const auto &item : effects)
         for (const auto &[effect, power] : item.EffectsAndPower) {
-            if (effect != ItemEffectTriggerType::Lifesteal)
-                Log::Warning(EnumName(effect) + " not handled!");
-            else if (fighter == self)
+            if (effect == ItemEffectTriggerType::Lifesteal)
                 PlayerData::Instance().AddHealth(power);
             else
-                SetHealth(fighter, fighter->CurrentHealth + power);
+                Log::Warning(EnumName(effect) + " not handled!");
         }
 }
 
 void FightManager::OnKronosLoot(const KronosExtraLootTriggeredMessage &message)
 {
-    const auto winner = running ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
-    if (!winner)
+    if (!running || message.MemberIndexReceivingLoot != 0)
         return;
     const auto &item = ItemDatabase::GetItem(message.ItemId);
-    if (winner == self)
-        Loot.AddKronosLoot({message.ItemId, message.Amount});
-    OnLootWon(winner);
-    if (const auto group = Group())
-        group->AddLootedItem(winner->Username, item, message.Amount);
+    Loot.AddKronosLoot({message.ItemId, message.Amount});
     Popups::ShowLocalizedToast("combat", "kronos_loot_upgrade_triggered",
-                               {winner->Username, message.Amount, item}, {.customAnimationTime = 30});
-}
-
-void FightManager::OnYoink()
-{
-    if (const auto group = Group())
-        ++group->YoinkProcs;
-    Popups::ShowLocalizedToast("clan", "yoink_upgrade_triggered", {},
-                               {.customAnimationTime = 15, .delaySeconds = 2});
+                               {PlayerData::Instance().Username, message.Amount, item},
+                               {.customAnimationTime = 30});
 }

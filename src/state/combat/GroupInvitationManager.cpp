@@ -1,0 +1,61 @@
+#include "state/combat/GroupInvitationManager.h"
+
+#include <algorithm>
+
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
+#include "state/account/GuestModeManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void Join(const std::string &leader)
+{
+    NetworkClient::SendAndWait(AcceptCombatTeamInvitationMessage{.Username = PlayerData::Instance().Username,
+                                                                 .TeamLeaderUsername = leader});
+    GroupInvitationManager::Instance().ClearInvitations();
+}
+} // namespace
+
+GroupInvitationManager::GroupInvitationManager()
+{
+    Follow(NetworkEvents::OnReceiveCombatGroupInvitation,
+           std::bind_front(&GroupInvitationManager::OnReceiveGroupInvitation, this));
+}
+
+void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInvitationMessage &message)
+{
+    const GroupInvitation invitation{message.FromUsername, message.TaskId};
+    if (std::ranges::count(invitations, invitation) > 0)
+        return;
+    std::erase_if(invitations,
+                  [&](const auto &older) { return older.FromUsername == invitation.FromUsername; });
+    invitations.push_back(invitation);
+    OnChanged();
+    OnInvited(invitation);
+}
+
+void GroupInvitationManager::AcceptInvitation(const GroupInvitation &invitation)
+{
+    if (GuestModeManager::Instance().IsGuest())
+        return Popups::ShowLocalized("feature_requires_registration");
+    const auto join = [leader = invitation.FromUsername] { Join(leader); };
+    if (CombatStateManager::Instance().IsInCombat())
+        Popups::Ask("doing_this_will_cancel_combat_short", join);
+    else
+        join();
+}
+
+void GroupInvitationManager::DeclineInvitation(const GroupInvitation &invitation)
+{
+    std::erase(invitations, GroupInvitation(invitation));
+    OnChanged();
+}
+
+void GroupInvitationManager::ClearInvitations()
+{
+    invitations.clear();
+    OnChanged();
+}
