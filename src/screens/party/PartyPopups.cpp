@@ -1,16 +1,11 @@
 #include "screens/party/PartyPopups.h"
 
-#include "messages/CombatMessages.h"
-#include "screens/party/CombatGroupMemberPopup.h"
-#include "session/MessageRows.h"
-#include "ui/popups/Popups.h"
+#include "screens/party/GroupApplicationsPopup.h"
+#include "screens/party/GroupInvitationsPopup.h"
+#include "screens/party/OpenLobbiesPopup.h"
+#include "ui/popups/PopupManager.h"
 
 void RegisterPartyPopups(PopupManager &popups)
 {
-    popups.Register<CombatGroupMemberPopup>();
-    MessageRows::Add<ReceiveCombatGroupMemberProfileMessage>([](const auto &profile) {
-        Popups::HideLoading();
-        Popups::Open<CombatGroupMemberPopup>(profile.MemberUsername, profile.EquippedItems,
-                                             profile.CombatSkillLevels);
-    });
+    popups.Register<GroupApplicationsPopup, GroupInvitationsPopup, OpenLobbiesPopup>();
 }

@@ -1,0 +1,22 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.party
+import Game.ui
+
+GPopup {
+    id: view
+    required property GroupApplicationsPopup screen
+
+    popup: screen
+    caption: qsTr("group_applications")
+
+    Column {
+        id: list
+
+        GText { width: list.width; widget: view.screen.noApplications; text: qsTr("no_group_applications"); tone: Theme.soft; wrapMode: Text.Wrap }
+        Repeater {
+            model: view.screen.applicants
+            RowLayer { width: list.width }
+        }
+    }
+}

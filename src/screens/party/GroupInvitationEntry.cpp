@@ -1,0 +1,15 @@
+#include "screens/party/GroupInvitationEntry.h"
+
+GroupInvitationEntry::GroupInvitationEntry(Screen *above) : Screen(above)
+{
+    // Copies: an answer changes the list, and with it this row.
+    WhileActive(accept.OnClick, [this] { std::function(invitation.Accept)(); });
+    WhileActive(decline.OnClick, [this] { std::function(invitation.Decline)(); });
+}
+
+void GroupInvitationEntry::Setup(const PartyInvitation &invitation)
+{
+    this->invitation = invitation;
+    text.SetMarkup(invitation.Text);
+    text.SetIcon(invitation.Picture);
+}

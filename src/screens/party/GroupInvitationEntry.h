@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+
+#include "ui/Screen.h"
+#include "ui/text/Markup.h"
+
+/// Another player's invitation, and what the answers to it do.
+struct PartyInvitation {
+    Markup::Own Text{""};
+    std::string Picture; ///< an icon; may be empty
+    std::function<void()> Accept;
+    std::function<void()> Decline;
+};
+
+class GroupInvitationEntry : public Screen
+{
+    SCREEN(GroupInvitationEntry)
+    WIDGET(text) ///< with the picture
+    WIDGET(accept)
+    WIDGET(decline)
+
+public:
+    explicit GroupInvitationEntry(Screen *above);
+
+    void Setup(const PartyInvitation &invitation);
+
+private:
+    PartyInvitation invitation;
+};

@@ -1,0 +1,28 @@
+#include "screens/party/GroupInvitationsPopup.h"
+
+#include "session/NetworkEvents.h"
+
+GroupInvitationsPopup::GroupInvitationsPopup() : BaseHardPopup(HardPopup::GroupInvitationsPopup)
+{
+    KeepFresh([this] { Refresh(); });
+    WhileActive(NetworkEvents::OnJoinedExistingGroup, [this] { Hide(); });
+}
+
+void GroupInvitationsPopup::Setup(Reader read, Event<> &changes)
+{
+    this->read = std::move(read);
+    this->changes = changes.Subscribe([this] {
+        if (IsOpen())
+            Refresh();
+    });
+    Refresh();
+    Show();
+}
+
+void GroupInvitationsPopup::Refresh()
+{
+    const auto all = read();
+    invitations.Fill(all);
+    if (all.empty())
+        Hide();
+}

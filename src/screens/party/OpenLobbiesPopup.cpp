@@ -1,0 +1,13 @@
+#include "screens/party/OpenLobbiesPopup.h"
+
+OpenLobbiesPopup::OpenLobbiesPopup() : BaseHardPopup(HardPopup::OpenLobbiesPopup)
+{
+}
+
+void OpenLobbiesPopup::Setup(const Markup::Own &title, const std::vector<OpenLobby> &lobbies)
+{
+    this->title.SetMarkup(title);
+    this->lobbies.Fill(lobbies);
+    noOpenLobbies.SetVisible(lobbies.empty());
+    Show();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "screens/party/OpenLobbyEntry.h"
+#include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
+
+/// Lists lobbies that the player can ask to join.
+class OpenLobbiesPopup : public BaseHardPopup
+{
+    SCREEN(OpenLobbiesPopup)
+    WIDGET(title)
+    ROWS(OpenLobbyEntry, lobbies)
+    WIDGET(noOpenLobbies)
+
+public:
+    OpenLobbiesPopup();
+
+    void Setup(const Markup::Own &title, const std::vector<OpenLobby> &lobbies);
+};

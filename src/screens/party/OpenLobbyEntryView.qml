@@ -1,0 +1,28 @@
+import QtQuick
+import Game.party
+import Game.ui
+
+Item {
+    id: view
+    required property OpenLobbyEntry screen
+
+    implicitHeight: 56
+
+    GIcon {
+        id: picture
+        anchors.verticalCenter: parent.verticalCenter
+        name: view.screen.text.icon
+        size: name ? 40 : 0
+    }
+    GText {
+        anchors { left: picture.right; leftMargin: picture.size ? 12 : 0; right: apply.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        widget: view.screen.text
+        fitted: true
+    }
+    GButton {
+        id: apply
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        widget: view.screen.apply
+        text: enabled ? qsTr("ask_to_join") : qsTr("asked_to_join")
+    }
+}

@@ -1,0 +1,13 @@
+#include "screens/party/PartyMembers.h"
+
+PartyMemberEntry::PartyMemberEntry(Screen *above) : MemberRow(above)
+{
+    WhileActive(button.OnClick, [this] { static_cast<PartyMembers &>(*Above()).OnPressed(button.Text()); });
+}
+
+void PartyMemberEntry::Setup(const PartyMember &member)
+{
+    SetName(member.Username);
+    SetMark(member.IsReady ? Mark::Ready : Mark::NotReady);
+    button.SetInteractable(member.CanBePressed);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/Rows.h"
+#include "ui/widgets/MemberRow.h"
+
+struct PartyMember {
+    std::string Username;
+    bool IsReady = false;
+    bool CanBePressed = true;
+};
+
+/// One of them. It is made by a `PartyMembers`.
+class PartyMemberEntry : public MemberRow
+{
+public:
+    explicit PartyMemberEntry(Screen *above);
+
+    void Setup(const PartyMember &member);
+};
+
+/// Who is in a party's lobby, and who of them is ready.
+class PartyMembers : public Screen
+{
+    SCREEN(PartyMembers)
+    ROWS(PartyMemberEntry, members)
+
+public:
+    Event<const std::string &> OnPressed;
+
+    explicit PartyMembers(Screen *above) : Screen(above) {}
+};

@@ -1,0 +1,23 @@
+#include "screens/party/PartyRecruiting.h"
+
+PartyRecruiting::PartyRecruiting(Screen *above) : Screen(above)
+{
+    const auto ask = [this] { OnInvite(username.Text()); };
+    WhileActive(invite.OnClick, ask);
+    WhileActive(username.OnSubmit, ask);
+}
+
+void PartyRecruiting::Setup(const LobbyOpening &opening)
+{
+    const double seconds = opening.SecondsUntilNext();
+    openLobby.SetInteractable(seconds <= 0);
+    applications.SetInteractable(opening.WasOpened());
+    if (seconds > 0)
+        StartNewest(OfferOpeningIn(seconds));
+}
+
+Routine<> PartyRecruiting::OfferOpeningIn(double seconds)
+{
+    co_await Clock::Seconds(seconds);
+    openLobby.SetInteractable(true);
+}

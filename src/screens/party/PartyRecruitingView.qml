@@ -1,0 +1,30 @@
+import QtQuick
+import Game.party
+import Game.ui
+
+Column {
+    id: view
+    required property PartyRecruiting screen
+
+    readonly property real half: (width - spacing) / 2
+
+    spacing: Theme.gap
+
+    Row {
+        spacing: view.spacing
+
+        GField {
+            width: view.width - invite.width - view.spacing
+            widget: view.screen.username
+            placeholderText: qsTr("player_name")
+        }
+        GButton { id: invite; widget: view.screen.invite; text: qsTr("invite") }
+    }
+    GButton { width: view.width; widget: view.screen.inviteClan; text: qsTr("invite_clan") }
+    Row {
+        spacing: view.spacing
+
+        GButton { width: view.half; widget: view.screen.openLobby; text: qsTr("open_to_all") }
+        GButton { width: view.half; widget: view.screen.applications; text: qsTr("group_applications") }
+    }
+}
