@@ -109,8 +109,7 @@ void Exterminating::CountKill(Player &player, const JobTask &monster, bool isAwa
 {
     if (!player.EnemyIsAssigned(monster.Name))
         return;
-    player.AddExperience(Skill::Exterminating, float(ExterminatingDatabase::GetExperience(
-                                                   monster, 1, std::max(1, fights.CountFighters(player)))));
+    player.AddExperience(Skill::Exterminating, float(ExterminatingDatabase::GetExperience(monster, 1, 1)));
     auto &assignment = *player.Exterminating.Assignment;
     if (++assignment.KillsAcquired >= assignment.KillsRequired)
         Complete(player, monster, isAway);
@@ -131,7 +130,7 @@ void Exterminating::Complete(Player &player, const JobTask &monster, bool isAway
     if (!expert || !WantsTheNext(player) || !(book.Assignment = Draw(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
-    const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
+    const bool follows = MayFollow(next, monster);
     if (follows)
         fights.Face(player, *next);
     tell(ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});

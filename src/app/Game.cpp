@@ -72,11 +72,11 @@ void RegisterPopups(PopupManager &popups)
     RegisterLoadoutPopups(popups);
     RegisterMenuPopups(popups);
     RegisterInventoryPopups(popups);
+    RegisterPartyPopups(popups);
     RegisterPetPopups(popups);
     RegisterPlayerPopups(popups);
     RegisterSkillingPopups(popups);
     RegisterCombatPopups(popups);
-    RegisterPartyPopups(popups);
     RegisterExterminatingPopups(popups);
     RegisterShopPopups(popups);
     RegisterHolidayPopups(popups);

@@ -6,7 +6,6 @@
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
-#include "screens/combat/group/EmojiManager.h"
 #include "screens/exterminating/ExterminatingContentPage.h"
 #include "screens/holiday/HolidayEventGameManager.h"
 #include "screens/inventory/InventoryPage.h"
@@ -39,7 +38,6 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
     });
     stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
     stage.layers.Add<ProgressDrops>();
-    stage.layers.Add<EmojiManager>();
     stage.notices.Add<ServerUpdateManager>();
 }
 
@@ -70,6 +68,9 @@ void GameScene::FillFrame()
 /// In the order of their tabs.
 void GameScene::AddPages()
 {
+    frame.navigation.ReasonToStay = [this] {
+        return state.team.LocalPlayerIsMarkedReady() ? "cant_exit_combat_lobby_when_ready" : "";
+    };
     frame.navigation.AddPage<ProfilePanel>();
     frame.navigation.AddPage<InventoryPage>();
     frame.navigation.AddPage<CombatContentPage>().UseCustomSetup<MultiDocumentTaskSetup>();

@@ -1,10 +1,12 @@
 #include "screens/combat/CombatContentPage.h"
 
+#include "messages/CombatMessages.h"
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/combat/UITaskCombat.h"
-#include "screens/combat/group/GroupCombatLootPopup.h"
+#include "session/NetworkClient.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
@@ -15,17 +17,16 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     ShowSidePanel = false;
     lobby.SetActive(false);
     fight.SetActive(false);
-    groupFight.SetActive(false);
     WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
     WhileActive(BossKeyManager::OnDoorOpened,
                 [](const JobTask &boss) { FightManager::Instance().Setup(boss); });
+    WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
+    WhileActive(CombatTeamManager::OnKicked, [this] { lobby.GoBack(); });
     // Also while the player is on another page.
-    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
-                                                        const std::string &winner) {
-        BossDefeatedPopup::Open(boss, ItemDatabase::GetItem(drop.ItemId), int(drop.Amount), winner);
-    });
-    whileHidden.Follow(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
-        Popups::Open<GroupCombatLootPopup>(group);
+    whileHidden.Follow(CombatTeamManager::OnJoined,
+                       [] { NavigationManager::Instance().SelectTab(Content::Combat); });
+    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const Item &item, int amount) {
+        BossDefeatedPopup::Open(boss, item, amount, PlayerData::Instance().Username);
     });
     whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
         // Then the server has sent him on before it heard of that, and has ended this fight since.
@@ -50,6 +51,8 @@ int CombatContentPage::GetTabIndexOfMonster(std::string_view monsterName) const
 
 void CombatContentPage::GoToMonster(std::string_view monsterName)
 {
+    if (CombatTeamManager::Instance().Team()) // the group ends, and he goes no further
+        return FightManager::Instance().EndCombat(true);
     if (CombatStateManager::Instance().IsInCombat())
         return Popups::ShowLocalized("already_in_combat");
     if (CombatStateManager::Instance().State() == CombatState::InLobbySolo)
@@ -64,6 +67,19 @@ void CombatContentPage::GoToMonster(std::string_view monsterName)
     lobby.SetPreviousNavigationTab(cameFrom);
     Panels()->SelectPanel(GetTabIndexOfMonster(monsterName));
     tile->OnClick();
+}
+
+int CombatContentPage::GetCurrentlyViewedCombatZoneId()
+{
+    return IsActive() && zones.IsVisible() ? Panels()->GetIndexOfActiveTab() : -1;
+}
+
+void CombatContentPage::OnViewOpenLobbiesButtonPressed()
+{
+    const int zone = GetCurrentlyViewedCombatZoneId();
+    if (zone < 0)
+        return Log::Error("Couldn't find active combat zone");
+    NetworkClient::SendData(RequestOpenCombatLobbiesByZoneMessage{.ZoneId = std::uint8_t(zone)});
 }
 
 void CombatContentPage::OnShown()
@@ -89,16 +105,15 @@ UITask *CombatContentPage::MakeTile(TaskPanel &panel, const JobTask &task)
 void CombatContentPage::ShowState()
 {
     const auto state = CombatStateManager::Instance().State();
-    const bool waits = state == CombatState::InLobbySolo;
-    const bool fights = state == CombatState::InSoloCombat || state == CombatState::InGroupCombat;
+    const bool waits = state == CombatState::InLobbySolo || state == CombatState::InLobbyGroup;
+    const bool fights = state == CombatState::InSoloCombat;
     if (fights)
         lobby.SetPreviousNavigationTab(Content::Combat);
     ShowNavigationPanelAndHeader = !fights; // which the navigation asks for after it has shown the page
     NavigationManager::Instance().SetupNavigationUI(!fights);
     zones.SetVisible(!waits && !fights);
     lobby.SetActive(waits);
-    fight.SetActive(state == CombatState::InSoloCombat);
-    groupFight.SetActive(state == CombatState::InGroupCombat);
+    fight.SetActive(fights);
 }
 
 UITask *CombatContentPage::FindTileByName(std::string_view monsterName) const

@@ -2,7 +2,7 @@
 
 #include "screens/combat/CombatFightPageSolo.h"
 #include "screens/combat/CombatPage.h"
-#include "screens/combat/group/CombatFightPageGroup.h"
+#include "screens/combat/group/GroupInvitationUI.h"
 #include "screens/skilling/ContentPageTasks.h"
 
 /// The monsters, zone by zone; in their place the lobby of the chosen one, or the fight with it.
@@ -10,9 +10,10 @@ class CombatContentPage : public ContentPageTasks
 {
     SCREEN(CombatContentPage)
     WIDGET(zones)
+    WIDGET(viewOpenLobbies)
+    CHILD(GroupInvitationUI, invitations)
     CHILD(CombatPage, lobby)
     CHILD(CombatFightPageSolo, fight)
-    CHILD(CombatFightPageGroup, groupFight)
 
 public:
     explicit CombatContentPage(Screen *above);
@@ -22,6 +23,8 @@ public:
     /// For features that send the player to a monster: opens this page and does what a press on its tile
     /// does. Refuses while he fights, and tells him.
     void GoToMonster(std::string_view monsterName);
+    /// -1 while the player looks at none.
+    int GetCurrentlyViewedCombatZoneId();
 
 protected:
     void OnShown() override;
@@ -30,6 +33,7 @@ protected:
 
 private:
     void ShowState();
+    void OnViewOpenLobbiesButtonPressed();
     UITask *FindTileByName(std::string_view monsterName) const;
 
     Subscriptions whileHidden;

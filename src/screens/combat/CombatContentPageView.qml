@@ -23,6 +23,14 @@ Item {
             title: view.page.title.text
             icon: view.page.icon.icon
             backdrop: view.page.backdrop.icon
+
+            Row {
+                anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                spacing: Theme.gap
+
+                ScreenLayer { screen: view.screen.invitations }
+                GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
+            }
         }
         Repeater {
             model: view.page.taskPanels
@@ -58,7 +66,6 @@ Item {
     }
     ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
     ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
-    ScreenLayer { screen: view.screen.groupFight; anchors.fill: parent }
 
     function step(way: int) {
         for (let i = 0; i < entries.count; ++i)

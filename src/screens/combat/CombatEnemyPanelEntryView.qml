@@ -9,16 +9,17 @@ Item {
     required property CombatEnemyPanelEntry screen
 
     readonly property bool low: height < 350
+    readonly property bool tight: low || width < 280 ///< for the levels
     readonly property int room: levels.y - card.height - 8
 
     component Level: Row {
         required property Widget widget
         property string number: widget.text
         property string label: qsTr(widget.icon)
-        spacing: view.low ? 3 : 5
+        spacing: view.tight ? 3 : 5
 
-        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: view.low ? 16 : 20; color: Theme.muted }
-        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.number; font: view.low ? Theme.noteBold : Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
+        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: view.tight ? 16 : 20; color: Theme.muted }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.number; font: view.tight ? Theme.noteBold : Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
     }
 
     Component.onCompleted: screen.body.drawnBy(this)
@@ -88,7 +89,7 @@ Item {
             Level { widget: view.screen.archery }
             Level { widget: view.screen.magic }
             Level {
-                visible: !view.low
+                visible: !view.low && view.width >= 340
                 widget: view.screen.attackSpeed
                 number: widget.value.toLocaleString(Qt.locale(), "f", 1)
                 label: widget.text

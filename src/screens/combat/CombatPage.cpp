@@ -3,6 +3,7 @@
 #include "screens/combat/MonsterTexts.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "ui/navigation/NavigationManager.h"
 
@@ -10,7 +11,8 @@ CombatPage::CombatPage(Screen *above) : Screen(above)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });
-    KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged);
+    KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged,
+              CombatTeamManager::OnTeamChanged);
 }
 
 void CombatPage::ShowMonster()
@@ -18,11 +20,14 @@ void CombatPage::ShowMonster()
     const auto *monster = FightManager::Instance().Task();
     if (!monster)
         return;
-    startFight.SetInteractable(true);
+    const auto &group = CombatTeamManager::Instance();
+    startFight.SetVisible(!group.Team() || (group.LocalPlayerIsTeamLeader() && group.TeamIsReadyForCombat()));
     enemy.Setup(*monster, monster->AttackStyleWeakness);
     enemyInfo.Setup(enemy.icon, monster);
     if (monster->TaskId == MonsterTexts::KronosTaskId)
         enemy.OverrideNpcWeakness(BossKeyManager::Instance().KronosAttackStyleWeakness);
+    if (group.Team())
+        enemy.OverrideNpcWeakness(group.NpcAttackStyleWeakness());
 }
 
 void CombatPage::OnFightButtonPressed()
@@ -42,6 +47,15 @@ Routine<> CombatPage::EnableFightButtonSoon()
 
 void CombatPage::OnLeaveLobbyButtonPressed()
 {
-    FightManager::Instance().ClearCombatLogic();
+    // First: whoever is marked as ready could not change the page.
+    if (auto &group = CombatTeamManager::Instance(); group.Team())
+        group.Leave();
+    else
+        FightManager::Instance().ClearCombatLogic();
+    GoBack();
+}
+
+void CombatPage::GoBack()
+{
     NavigationManager::Instance().SelectTab(std::exchange(previousTab, Content::Combat));
 }

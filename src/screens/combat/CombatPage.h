@@ -3,6 +3,7 @@
 #include "screens/combat/CombatEnemyPanelEntry.h"
 #include "screens/combat/CombatFoodUI.h"
 #include "screens/combat/CombatStyleSelection.h"
+#include "screens/combat/group/GroupLobby.h"
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/navigation/Content.h"
 
@@ -13,6 +14,7 @@ class CombatPage : public Screen
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatStyleSelection, styles)
     CHILD(CombatFoodUI, food)
+    CHILD(GroupLobby, group)
     WIDGET(startFight)
     WIDGET(leaveLobby)
 
@@ -22,6 +24,11 @@ public:
     /// Where the player came from, if not from the monsters' own page. He goes back there when he leaves the
     /// lobby at once.
     void SetPreviousNavigationTab(Content content) { previousTab = content; }
+    /// When the lobby is gone.
+    void GoBack();
+
+protected:
+    void OnShown() override { startFight.SetInteractable(true); }
 
 private:
     void ShowMonster();

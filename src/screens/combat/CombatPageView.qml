@@ -7,20 +7,23 @@ Item {
     required property CombatPage screen
 
     readonly property bool phone: height < 450
-    readonly property int half: (width - 3 * 16) / 2
+    readonly property GroupLobby group: screen.group as GroupLobby
+    readonly property bool grouped: group.group.visible
+    readonly property int groupWidth: 0.3 * (width - 4 * 16)
+    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, 420)
 
     ScreenLayer {
         screen: view.screen.enemy
         x: 16
         y: 16
-        width: Math.min(view.half, 420)
+        width: view.enemyWidth
         height: parent.height - 32
     }
     Item {
         id: choices
-        x: Math.min(view.half, 420) + 32
+        x: view.enemyWidth + 32
         y: 16
-        width: parent.width - x - 16
+        width: parent.width - x - 16 - (view.grouped ? view.groupWidth + 16 : 0)
         height: parent.height - 32
 
         GText { id: heading; visible: !view.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
@@ -55,5 +58,28 @@ Item {
             icon.name: "crossed-swords"
             text: qsTr("fight")
         }
+        GButton {
+            x: startFight.x
+            y: startFight.y
+            width: startFight.width
+            widget: view.group.ready
+            visible: view.grouped && widget.visible
+            kind: "main"
+        }
+        GButton {
+            y: startFight.y + startFight.height + 12
+            width: parent.width
+            widget: view.group.createTeam
+            icon.name: "three-friends"
+            text: qsTr("create_group")
+        }
+    }
+    ScreenLayer {
+        screen: view.group
+        visible: view.grouped
+        x: choices.x + choices.width + 16
+        y: 16
+        width: view.groupWidth
+        height: parent.height - 32
     }
 }

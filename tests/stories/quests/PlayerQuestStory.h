@@ -9,6 +9,7 @@
 #include "state/player/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
+#include "tests/stories/TapToast.h"
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 
@@ -85,15 +86,6 @@ protected:
         for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
             texts.push_back(toast.message.Text());
         return texts;
-    }
-    void TapToast(std::string_view part)
-    {
-        for (auto &toast : SoftPopupManager::Instance()->activeMessages)
-            if (toast.message.Text().find(part) != std::string::npos) {
-                toast.window.press(true);
-                return toast.window.press(false);
-            }
-        ADD_FAILURE() << "No toast says " << part;
     }
     QuestState StateOf(QuestPeriodType period, QuestType type)
     {

@@ -1,0 +1,66 @@
+#include "screens/combat/group/GroupLobby.h"
+
+#include "engine/LocalizationManager.h"
+#include "messages/CombatMessages.h"
+#include "screens/party/GroupApplicationsPopup.h"
+#include "session/NetworkClient.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/CombatTeamManager.h"
+#include "state/combat/FightManager.h"
+#include "state/combat/GroupApplicationManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+CombatTeamManager &Manager()
+{
+    return CombatTeamManager::Instance();
+}
+} // namespace
+
+GroupLobby::GroupLobby(Screen *above) : Screen(above)
+{
+    WhileActive(createTeam.OnClick, [] { Manager().CreateTeam(); });
+    WhileActive(ready.OnClick, [] { Manager().MarkReady(); });
+    WhileActive(players.OnPressed, [](const auto &name) {
+        NetworkClient::SendAndWait(RequestCombatGroupMemberProfileMessage{.MemberUsername = name});
+    });
+    WhileActive(recruiting.OnInvite, [](const auto &name) { Manager().InvitePlayer(name); });
+    WhileActive(recruiting.inviteClan.OnClick, [] { Manager().InviteClan(); });
+    WhileActive(recruiting.openLobby.OnClick, [] { Manager().OpenLobby(); });
+    WhileActive(recruiting.applications.OnClick, [] {
+        Popups::Open<GroupApplicationsPopup>(GroupApplicationManager::Instance().CombatApplications());
+    });
+    KeepFresh([this] { Refresh(); }, CombatTeamManager::OnTeamChanged, CombatStateManager::OnStateChanged);
+}
+
+void GroupLobby::Refresh()
+{
+    const auto &team = Manager().Team();
+    const auto *monster = FightManager::Instance().Task();
+    createTeam.SetVisible(!team && monster && monster->CanBeTeamed);
+    group.SetVisible(team != nullptr);
+    if (!team)
+        return;
+    const bool leads = team->LocalPlayerIsTeamLeader();
+    playerCount.SetMarkup(
+        Markup::Localized("team_players", {team->Members().size(), CombatTeamManager::MAX_MEMBERS}));
+    ShowMembers();
+    recruiting.SetActive(leads);
+    recruiting.Setup(Manager().Opening());
+    waiting.SetVisible(leads && !Manager().TeamIsReadyForCombat());
+    ready.SetVisible(!leads);
+    ready.SetText(LocalizationManager::GetLocalizedValue(
+        Manager().LocalPlayerIsMarkedReady() ? "no_longer_ready" : "i_am_ready"));
+}
+
+void GroupLobby::ShowMembers()
+{
+    std::vector<PartyMember> all;
+    for (const auto &member : Manager().Team()->Members())
+        all.push_back({.Username = member->Username,
+                       .IsReady = member->MemberIndex == 0 || member->IsReady,
+                       .CanBePressed = member->Username != PlayerData::Instance().Username});
+    players.members.Fill(all);
+}

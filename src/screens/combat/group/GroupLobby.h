@@ -1,0 +1,24 @@
+#pragma once
+
+#include "screens/party/PartyMembers.h"
+#include "screens/party/PartyRecruiting.h"
+
+/// The part of a monster's lobby that makes a group of the player, and shows who is in it.
+class GroupLobby : public Screen
+{
+    SCREEN(GroupLobby)
+    WIDGET(createTeam)
+    WIDGET(group) ///< all that follows
+    WIDGET(playerCount)
+    CHILD(PartyMembers, players)
+    CHILD(PartyRecruiting, recruiting) ///< the leader's
+    WIDGET(waiting)                    ///< he cannot start yet
+    WIDGET(ready)                      ///< the others'
+
+public:
+    explicit GroupLobby(Screen *above);
+
+private:
+    void Refresh();
+    void ShowMembers();
+};

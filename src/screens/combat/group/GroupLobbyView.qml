@@ -1,0 +1,28 @@
+import QtQuick
+import Game.combat
+import Game.ui
+
+GPanel {
+    id: view
+    required property GroupLobby screen
+
+    readonly property bool low: height < 450
+
+    Column {
+        x: view.low ? 10 : 20
+        y: view.low ? 6 : 12
+        width: parent.width - 2 * x
+        spacing: view.low ? 6 : Theme.groupGap
+
+        GText { widget: view.screen.playerCount; font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+        ScreenLayer { screen: view.screen.players; width: parent.width }
+        ScreenLayer { screen: view.screen.recruiting; width: parent.width }
+        GText {
+            width: parent.width
+            widget: view.screen.waiting
+            text: qsTr("group_is_not_ready")
+            tone: Theme.muted
+            wrapMode: Text.Wrap
+        }
+    }
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "messages/CombatMessages.h"
+#include "screens/party/GroupApplicationsPopup.h"
+#include "screens/party/GroupInvitationsPopup.h"
+#include "screens/party/OpenLobbiesPopup.h"
+#include "state/combat/CombatTeamManager.h"
+#include "state/combat/GroupApplicationManager.h"
+#include "tests/stories/TapToast.h"
+#include "tests/stories/combat/FightStory.h"
+
+/// Ann fights in company: with the companions, and with Bo, who plays by messages alone.
+class GroupStory : public FightStory
+{
+protected:
+    /// Companions think before they answer.
+    static constexpr double Pace = 0.05;
+
+    static CombatTeamManager &Group() { return CombatTeamManager::Instance(); }
+    static GroupLobby &Lobby() { return Page().lobby.group; }
+    static std::string Names()
+    {
+        std::string names;
+        if (Group().Team())
+            for (const auto &member : Group().Team()->Members())
+                names += (names.empty() ? "" : " ") + member->Username;
+        return names;
+    }
+    /// Both sides name the same members in the same order.
+    void ExpectGroup(const std::string &names)
+    {
+        Settle();
+        EXPECT_EQ(Names(), names);
+        std::string kept;
+        if (const auto *party = server->Parties.FindOf(Ann()))
+            for (const auto *member : party->Players())
+                kept += (kept.empty() ? "" : " ") + member->Username;
+        EXPECT_EQ(kept, names);
+    }
+    [[nodiscard]] static bool Happens(const std::function<bool()> &happened)
+    {
+        return StepUntil(happened, Pace);
+    }
+    [[nodiscard]] static bool AreReady(size_t members)
+    {
+        return Happens(
+            [=] { return Group().Team()->Members().size() == members && Group().TeamIsReadyForCombat(); });
+    }
+
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+        Pass(0.3);
+    }
+    void Form(int taskId)
+    {
+        EnterLobby(taskId);
+        Press(Lobby().createTeam);
+        EXPECT_EQ(State(), CombatState::InLobbyGroup);
+    }
+    void Invite(std::string_view name)
+    {
+        Lobby().recruiting.username.Change("");
+        Click(Lobby().recruiting.username);
+        Type(name);
+        Press(Lobby().recruiting.invite);
+    }
+    std::string Console(const std::string &line) { return server->Console.Run(line); }
+
+    Player &bo = AddPlayer("Bo");
+};

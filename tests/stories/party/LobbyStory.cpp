@@ -1,0 +1,166 @@
+#include "tests/stories/party/GroupStory.h"
+
+TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
+{
+    Console("clan-join Ann Lanternkeepers");
+    Play(Ann());
+    auto other = Join(bo);
+    Form(Turkey);
+    ExpectGroup("Ann");
+    Look("group-lobby-alone");
+
+    Invite("Zoe");
+    EXPECT_EQ(Message(), Text("player_not_found"));
+    CloseMessage();
+    Console("group Eskil invite Bo");
+    other.Send(AcceptCombatTeamInvitationMessage{.Username = "Bo", .TeamLeaderUsername = "Eskil"});
+    other.Await<InformNewMemberOfExistinGroupMembersMessage>();
+    Invite("Bo");
+    EXPECT_EQ(Message(), Text("player_is_busy"));
+    CloseMessage();
+    Invite("ANN");
+    EXPECT_EQ(Message(), Text("cant_do_that"));
+    CloseMessage();
+
+    Press(Lobby().recruiting.inviteClan);
+    EXPECT_EQ(Message(), Text("invited_guild_members_count"));
+    CloseMessage();
+    ASSERT_TRUE(AreReady(3));
+    ExpectGroup("Ann Signe Tjark");
+    EXPECT_TRUE(Page().lobby.startFight.IsVisible());
+    Look("group-lobby-leader");
+    Invite("Bo");
+    EXPECT_EQ(Message(), Text("group_is_full"));
+    CloseMessage();
+
+    Press(Page().lobby.leaveLobby);
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    ExpectGroup("");
+    ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().size() == 1; })); // Eskil's
+    ExpectBothSidesAlike();
+}
+
+TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
+{
+    Play(Ann());
+    Open(Content::Combat);
+    Console("group Runa invite Ann");
+    Settle();
+    Pass(0.5);
+    Look("group-invitation");
+    Press(Page().invitations.button);
+    auto &popup = Popup<GroupInvitationsPopup>();
+    ASSERT_EQ(popup.invitations.Size(), 1u);
+    Press(popup.invitations[0].decline);
+    EXPECT_FALSE(popup.IsOpen());
+    EXPECT_FALSE(Page().invitations.button.IsVisible());
+
+    EnterLobby(Turkey);
+    Begin();
+    Console("group Torvald invite Ann thorn_boar");
+    Settle();
+    Pass(0.5);
+    TapToast(Text("combat_invite"));
+    Pass(0.3);
+    auto &question = Popup<ConfirmationPopup>();
+    Press(popup.invitations[0].accept);
+    EXPECT_EQ(question.question.Text(), Text("doing_this_will_cancel_combat_short"));
+    Press(question.decline);
+    EXPECT_TRUE(Fight().IsRunning());
+    Press(popup.invitations[0].accept);
+    Press(question.accept);
+    ExpectGroup("Torvald Ann");
+    EXPECT_FALSE(popup.IsOpen());
+    EXPECT_EQ(State(), CombatState::InLobbyGroup);
+    EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
+
+    Press(Lobby().ready);
+    EXPECT_TRUE(Group().LocalPlayerIsMarkedReady());
+    Click(TabOf(Content::Inventory));
+    EXPECT_EQ(Message(), Text("cant_exit_combat_lobby_when_ready"));
+    CloseMessage();
+    Look("group-lobby-member");
+    Console("group Torvald kick Ann");
+    EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
+    ExpectGroup("");
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    CloseMessage();
+    ExpectBothSidesAlike();
+}
+
+TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
+{
+    server->Companions.SwitchOn("groups");
+    Play(Ann());
+    Open(Content::Combat);
+    Press(Page().viewOpenLobbies);
+    auto &lobbies = Popup<OpenLobbiesPopup>();
+    ASSERT_EQ(lobbies.lobbies.Size(), 1u);
+    Press(lobbies.lobbies[0].apply);
+    EXPECT_EQ(Message(), Text("application_to_party_success"));
+    CloseMessage();
+    EXPECT_FALSE(lobbies.lobbies[0].apply.IsInteractable());
+    ASSERT_TRUE(Happens([] { return Group().Team() != nullptr; }));
+    ExpectGroup("Eskil Ann");
+    EXPECT_FALSE(lobbies.IsOpen());
+    Console("group Eskil kick Ann");
+    EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
+    CloseMessage();
+
+    Form(Turkey);
+    EXPECT_FALSE(Lobby().recruiting.applications.IsInteractable());
+    Press(Lobby().recruiting.openLobby);
+    CloseMessage();
+    EXPECT_FALSE(Lobby().recruiting.openLobby.IsInteractable());
+    auto &applications = GroupApplicationManager::Instance().CombatApplications();
+    ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // Sunniva's
+    Console("group Runa apply Ann");
+    Settle();
+    Press(Lobby().recruiting.applications);
+    auto &popup = Popup<GroupApplicationsPopup>();
+    auto &question = Popup<ConfirmationPopup>();
+    ASSERT_EQ(popup.applicants.Size(), 2u);
+    Press(popup.applicants[1].button);
+    Press(question.decline);
+    Press(popup.applicants[0].button);
+    Press(question.accept);
+    EXPECT_FALSE(popup.IsOpen());
+    ASSERT_TRUE(AreReady(2));
+    ExpectGroup("Ann Runa");
+
+    Pass(5 * 60);
+    EXPECT_TRUE(Lobby().recruiting.openLobby.IsInteractable());
+    Press(Page().lobby.leaveLobby);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
+{
+    Play(Ann());
+    auto leader = Join(bo);
+    leader.Send(CreateCombatTeamMessage{.TaskId = Turkey});
+    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
+    leader.Await<CombatGroupJoinResponseMessage>();
+    Settle();
+    Pass(0.5);
+    TapToast(Text("combat_invite"));
+    Pass(0.3);
+    Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
+    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Runa"});
+    ASSERT_TRUE(Happens([] { return Names() == "Bo Ann Runa"; }));
+    EXPECT_FALSE(Page().lobby.startFight.IsVisible());
+
+    leader.Send(LeaveCombatLobbyMessage());
+    Settle(leader);
+    ExpectGroup("Ann Runa");
+    ASSERT_TRUE(AreReady(2));
+    Pass(0.1);
+    EXPECT_TRUE(Page().lobby.startFight.IsVisible());
+    Console("group Runa leave");
+    ExpectGroup("Ann");
+    Begin();
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+    ExpectGroup("");
+    Press(Page().fight.quickExit);
+    ExpectBothSidesAlike();
+}

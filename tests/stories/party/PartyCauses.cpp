@@ -1,0 +1,41 @@
+#include "screens/combat/group/GroupOffers.h"
+#include "state/combat/GroupInvitationManager.h"
+#include "tests/stories/Cause.h"
+#include "tests/stories/party/GroupStory.h"
+#include "ui/popups/Popups.h"
+
+CAUSE(GroupStory, GroupInvitationsPopup, GroupInvitationEntry)
+{
+    Play(Ann());
+    for (const int monster : {int(Turkey), int(Griffin), 9999})
+        NetworkEvents::OnReceiveCombatGroupInvitation(
+            {.FromUsername = "Maren of the northern " + std::to_string(monster), .TaskId = monster});
+    GroupOffers::OpenGroupInvitationsPopup();
+    Pass(0.5);
+}
+
+CAUSE(GroupStory, OpenLobbiesPopup, OpenLobbyEntry)
+{
+    Play(Ann());
+    GroupOffers::SetupOpenCombatLobbies("meadow", {{"Maren", 2, 5, Turkey}, {"Bo", 1, 0, ThornBoar}});
+    Pass(0.5);
+    Click(Popup<OpenLobbiesPopup>().lobbies[1].apply);
+    CloseMessage();
+}
+
+CAUSE(GroupStory, GroupApplicationsPopup, GroupApplicantEntry)
+{
+    Play(Ann());
+    Popups::Open<GroupApplicationsPopup>(std::vector<std::string>{"Maren", "Ysolde Farrow of Lanternhead"});
+    Pass(0.5);
+}
+
+CAUSE(GroupStory, GroupLobby, PartyMembers, MemberRow, PartyRecruiting)
+{
+    Play(Ann());
+    Form(Turkey);
+    for (const auto *name : {"Maren", "Ysolde Farrow of Lanternhead"})
+        NetworkEvents::OnPlayerJoinedOurGroup({.NewMember = {.Username = name}});
+    NetworkEvents::OnPlayerIsReadyForCombat("Maren");
+    Pass(10); // the toasts
+}
