@@ -46,6 +46,7 @@ void GameScene::Start()
     if (!state.player.SetupGameData())
         return;
     state.chatLink.Connect(false); // not before: what it brings belongs to a player who is set up
+    Log::Info("Chat service connection initiated.");
     BeginPlay();
     // Not when the login data is only reloaded: then the fight runs already.
     if (const auto &fight = NetworkClient::SessionLoginData->CombatOfflineProgress)

@@ -63,6 +63,19 @@ TEST_F(ChatboxManagerTest, MarksWhatIsNewToThePlayer)
     EXPECT_FALSE(Chat().HasUnreadMessages());
 }
 
+TEST_F(ChatboxManagerTest, HidesTheLinesOfABlockedPlayer)
+{
+    const std::string name = "Shit"; // is masked wherever it is read
+    Hear("one", ChannelId::trade, name);
+    Hear("two", ChannelId::help, name);
+    Hear("three", ChannelId::help);
+    PlayerBlocks::OnPlayerBlocked(name);
+    EXPECT_TRUE(Chat().GetChannelEntry(ChannelId::trade)->Lines.empty());
+    EXPECT_FALSE(IsMarked(ChannelId::trade)) << "Nothing in it is new.";
+    EXPECT_EQ(Chat().GetChannelEntry(ChannelId::help)->Lines.size(), 1u);
+    EXPECT_TRUE(IsMarked(ChannelId::help));
+}
+
 TEST_F(ChatboxManagerTest, KeepsTheNewestLinesOfATab)
 {
     for (int i = 0; i < 101; ++i)

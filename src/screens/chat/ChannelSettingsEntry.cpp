@@ -1,5 +1,7 @@
 #include "screens/chat/ChannelSettingsEntry.h"
 
+#include "base/Enum.h"
+#include "base/Log.h"
 #include "engine/LocalizationManager.h"
 #include "screens/chat/ChannelNames.h"
 #include "state/player/PlayerData.h"
@@ -13,11 +15,15 @@ ChannelSettingsEntry::ChannelSettingsEntry(Screen *above) : Screen(above)
 
 void ChannelSettingsEntry::Setup(ChannelId channel)
 {
-    this->channel = channel;
-    name.SetText(ChannelNames::Of(channel));
+    name.SetText(channel == ChannelId::privatemessage ? LocalizationManager::GetLocalizedValue("private")
+                                                      : ChannelNames::Of(channel));
     const auto &settings = PlayerData::Instance().ToggleableSettings;
     enabled.SetOn(!settings.ChannelIsDisabled(channel));
     notifications.SetOn(!settings.ChannelNotificationsAreDisabled(channel));
+    if (std::exchange(this->channel, channel) != channel)
+        Log::Info("Setting up channel " + EnumName(channel) + " with enabled " +
+                  (enabled.IsOn() ? "True" : "False") + " and notifications " +
+                  (notifications.IsOn() ? "True" : "False"));
 }
 
 bool ChannelSettingsEntry::Store(bool isEnabled, bool notifies) const

@@ -13,15 +13,7 @@ GTab {
     implicitWidth: Math.max(44, implicitContentWidth + leftPadding + rightPadding + 8)
     Accessible.name: Theme.spoken([text, row.mark.visible ? qsTr("something_new") : ""])
 
-    Rectangle {
-        visible: tab.row.mark.visible
-        x: tab.width - 14
-        y: 2
-        width: 10
-        height: 10
-        radius: 5
-        color: Theme.lamp
-    }
+    ChatMark { visible: tab.row.mark.visible; x: tab.width - (tab.row.leave.visible ? 36 : 14) }
     GButton {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         width: 32

@@ -6,12 +6,12 @@
 
 namespace
 {
-QString KindOf(const ChatLine &line, const std::string &writer)
+QString KindOf(const ChatLine &line)
 {
-    return line.IsSystem                               ? "system"
-           : writer == PlayerData::Instance().Username ? "own"
-           : !line.SendingPlayer.empty()               ? "private"
-                                                       : "";
+    return line.IsSystem                                    ? "system"
+           : line.Sender == PlayerData::Instance().Username ? "own"
+           : line.IsWhisper                                 ? "private"
+                                                            : "";
 }
 } // namespace
 
@@ -19,13 +19,12 @@ void ChatboxMessageEntry::Setup(const ChatLine &line)
 {
     number = line.Number;
     const auto parts = ChatText::Split(line.Text);
-    const auto &writer = parts.Name.empty() ? line.SendingPlayer : parts.Name;
     time.SetText(parts.Time);
-    name.SetText(writer);
+    name.SetText(parts.Name.empty() && line.IsWhisper ? line.Sender : parts.Name);
     words.SetText(parts.Words);
     ironman.SetVisible(line.GameMode == GameMode::Ironman);
     premium.SetVisible(line.IsPremium);
     premiumPlus.SetVisible(line.IsPremiumPlus);
-    kind = KindOf(line, writer);
+    kind = KindOf(line);
     Q_EMIT kindChanged();
 }

@@ -7,6 +7,17 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "ui/popups/Popups.h"
+#include "ui/popups/SoftPopupManager.h"
+
+namespace
+{
+/// Whoever is writing must not press a whisper in place of the button.
+void KeepToastsAbove(Widget *button)
+{
+    if (auto *toasts = SoftPopupManager::Instance())
+        toasts->StayAbove(button);
+}
+} // namespace
 
 ChatboxPopup::ChatboxPopup() : BaseHardPopup(HardPopup::ChatboxPopup)
 {
@@ -32,6 +43,17 @@ void ChatboxPopup::ClearChatContent()
     shownTab = {};
 }
 
+void ChatboxPopup::OnShown()
+{
+    KeepToastsAbove(&chatbox.send);
+}
+
+void ChatboxPopup::OnHidden()
+{
+    KeepToastsAbove(nullptr);
+    shownTab = {};
+}
+
 void ChatboxPopup::RefreshTabs()
 {
     channels.Fill(ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsOffered));
@@ -44,13 +66,16 @@ void ChatboxPopup::RefreshLines()
     const auto isKnown = [&](size_t i) { return lines[i].Number() == tab.Lines[i].Number; };
     const std::pair wanted(tab.Channel, tab.OtherPlayerUsername);
     const bool isOther = std::exchange(shownTab, wanted) != wanted;
+    bool hasWritten = false;
     while (!isOther && lines.Size() > 0 && (tab.Lines.empty() || !isKnown(0)))
         lines.Remove(0);
     if (lines.Size() > tab.Lines.size() || (lines.Size() > 0 && !isKnown(lines.Size() - 1)))
         lines.Fill(tab.Lines);
     else
-        for (size_t i = lines.Size(); i < tab.Lines.size(); ++i)
+        for (size_t i = lines.Size(); i < tab.Lines.size(); ++i) {
             lines.Add().Setup(tab.Lines[i]);
-    if (isOther)
-        Q_EMIT tabOpened();
+            hasWritten |= lines[i].Kind() == "own";
+        }
+    if (isOther || hasWritten)
+        Q_EMIT newestWanted();
 }

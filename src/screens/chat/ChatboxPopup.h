@@ -25,7 +25,12 @@ public:
     void ClearChatContent();
 
 Q_SIGNALS:
-    void tabOpened();
+    /// The player has opened the tab, or written in it.
+    void newestWanted();
+
+protected:
+    void OnShown() override;
+    void OnHidden() override;
 
 private:
     void RefreshTabs();

@@ -18,33 +18,7 @@ GPopup {
         id: body
         implicitHeight: view.room
 
-        Flickable {
-            id: strip
-            width: settings.x - Theme.gap
-            height: 41
-            contentWidth: Math.max(width, tabs.implicitWidth)
-            contentHeight: height
-            interactive: contentWidth > width
-            clip: interactive
-            boundsBehavior: Flickable.StopAtBounds
-
-            Rectangle { y: 40; width: strip.contentWidth; height: 1; color: Theme.line }
-            GTabs {
-                id: tabs
-                Repeater {
-                    model: view.screen.channels
-                    ChatTabButton {
-                        onActiveFocusChanged: if (activeFocus) strip.reveal(this)
-                        onSelectedChanged: if (selected) strip.reveal(this)
-                        onXChanged: if (selected) strip.reveal(this)
-                    }
-                }
-            }
-
-            function reveal(tab: Item) {
-                contentX = Math.max(0, tab.x + tab.width - width, Math.min(tab.x, contentX))
-            }
-        }
+        ChatTabs { id: strip; width: settings.x - Theme.gap; screen: view.screen }
         GButton { id: settings; anchors.right: disconnect.left; widget: view.screen.settings; kind: "icon"; icon.name: "settings"; text: qsTr("chat_settings") }
         GButton { id: disconnect; anchors.right: parent.right; widget: view.screen.leaveChat; kind: "icon"; icon.name: "disconnect"; text: qsTr("disconnect_from_chat") }
 
@@ -70,7 +44,7 @@ GPopup {
             }
             Connections {
                 target: view.screen
-                function onTabOpened() { list.follows = true; list.follow() }
+                function onNewestWanted() { list.follows = true; list.follow() }
             }
         }
 

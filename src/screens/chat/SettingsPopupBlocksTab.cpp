@@ -1,5 +1,6 @@
 #include "screens/chat/SettingsPopupBlocksTab.h"
 
+#include "base/Log.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -9,6 +10,7 @@ SettingsPopupBlocksTab::SettingsPopupBlocksTab(Screen *above)
     WhileActive(username.OnSubmit, [this] { Block(); });
     WhileActive(block.OnClick, [this] { Block(); });
     WhileActive(PlayerBlocks::OnPlayerBlocked, [this](const std::string &blocked) {
+        username.SetText("");
         for (const BlockedPlayerEntry &row : players)
             if (row.name.Text() == blocked)
                 Popups::ShowLocalized("player_already_blocked");
@@ -20,7 +22,9 @@ SettingsPopupBlocksTab::SettingsPopupBlocksTab(Screen *above)
 void SettingsPopupBlocksTab::OnShown()
 {
     username.SetText("");
-    PlayerData::Instance().Blocks.RequestBlockedPlayers();
+    auto &blocks = PlayerData::Instance().Blocks;
+    blocks.RequestBlockedPlayers();
+    Log::Info("Blocked players: " + std::to_string(blocks.BlockedPlayers.size()));
 }
 
 void SettingsPopupBlocksTab::Block()

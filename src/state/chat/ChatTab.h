@@ -5,15 +5,19 @@
 
 #include "data/Enums.h"
 
+/// The link and the history may both bring a line.
+enum class ChatSource { Any, Link, History };
+
 /// One line of a tab.
 struct ChatLine {
-    std::string Text; ///< as it is shown
+    std::string Text;   ///< as it is shown
+    std::string Sender; ///< whose name the text may show masked
     ::GameMode GameMode{};
     bool IsPremium = false;
     bool IsPremiumPlus = false;
-    std::string SendingPlayer; ///< of a whisper
+    bool IsWhisper = false;
     bool IsSystem = false;
-    bool IsLive = false; ///< it came while the history was being fetched, and stays below that
+    ChatSource Source{}; ///< while the other one may bring it, too
     std::string SeenId = {};
     int Number = 0; ///< no other line has it
 };
@@ -28,4 +32,14 @@ struct ChatTab {
     bool IsMarked = false;           ///< something in it waits to be read
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
+    /// Whether that source has brought the line before. Each line counts once.
+    bool HasAlready(const std::string &text, ChatSource source)
+    {
+        for (auto &line : Lines)
+            if (line.Source == source && line.Text == text) {
+                line.Source = ChatSource::Any;
+                return true;
+            }
+        return false;
+    }
 };

@@ -17,11 +17,6 @@ const PlayerToggleableSettings &Settings()
 {
     return PlayerData::Instance().ToggleableSettings;
 }
-
-std::string Filtered(const std::string &message)
-{
-    return SettingsManager::IsProfanityFilterEnabled() ? ProfanityFilter::Mask(message) : message;
-}
 } // namespace
 
 ChatboxManager::ChatboxManager()
@@ -165,10 +160,13 @@ void ChatboxManager::OnClanChanged()
 void ChatboxManager::HideLinesOf(const std::string &username)
 {
     for (auto &tab : tabs)
-        if (!tab.IsPrivate() && std::erase_if(tab.Lines, [&](const ChatLine &line) {
-                                    return ChatText::ExtractPlayerNameFromMessage(line.Text) == username;
-                                }) > 0)
+        if (!tab.IsPrivate() &&
+            std::erase_if(tab.Lines, [&](const ChatLine &line) { return line.Sender == username; }) > 0) {
+            tab.IsMarked = tab.IsMarked &&
+                           std::ranges::any_of(tab.Lines, [&](const ChatLine &line) { return IsNews(line); });
             OnLinesChanged(tab);
+        }
+    OnTabsChanged();
 }
 
 void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
@@ -176,24 +174,17 @@ void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
     auto *tab = GetChannelEntry(ChannelId(message.ChannelId));
     if (!tab || tab->IsPrivate())
         return;
-    if (isLoadingHistory)
-        liveTexts.insert(message.Message);
-    Take(*tab, message, isLoadingHistory);
+    const auto text = Filtered(message.Message);
+    if (tab->HasAlready(text, ChatSource::History))
+        return;
+    Insert(*tab, {.Text = text,
+                  .Sender = message.Sender.value_or(""),
+                  .GameMode = GameMode(message.GameMode),
+                  .IsPremium = message.IsPremium,
+                  .IsPremiumPlus = message.IsGilded,
+                  .Source = isLoadingHistory ? ChatSource::Link : ChatSource::Any});
     if (IsVisible(*tab))
         NoteAsSeen(*tab);
-}
-
-const ChatLine &ChatboxManager::Take(ChatTab &tab, const ChatboxMessage &message, bool isLive)
-{
-    const auto &line = Insert(tab, {.Text = Filtered(message.Message),
-                                    .GameMode = GameMode(message.GameMode),
-                                    .IsPremium = message.IsPremium,
-                                    .IsPremiumPlus = message.IsGilded,
-                                    .IsLive = isLive});
-    const bool isOurs = message.Sender == PlayerData::Instance().Username;
-    if (!IsVisible(tab) && !isOurs && !seen.IsMessageSeen(line.SeenId))
-        Mark(tab);
-    return line;
 }
 
 void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
@@ -206,29 +197,36 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
     SetupChannel(ChannelId::privatemessage, partner);
     auto &tab = *GetChannelEntry(ChannelId::privatemessage, partner);
     Insert(tab, {.Text = Filtered(message.Message),
+                 .Sender = writer,
                  .GameMode = message.GameMode,
                  .IsPremium = message.SendingPlayerIsPremium,
                  .IsPremiumPlus = message.SendingPlayerIsPremiumPlus,
-                 .SendingPlayer = writer});
+                 .IsWhisper = true});
     if (IsVisible(tab))
-        return NoteAsSeen(tab);
-    if (isOurs)
-        return;
-    Mark(tab);
-    OnUnseenWhisper(writer);
+        NoteAsSeen(tab);
+    else if (!isOurs)
+        OnUnseenWhisper(writer);
 }
 
-const ChatLine &ChatboxManager::Insert(ChatTab &tab, ChatLine line)
+std::string ChatboxManager::Filtered(const std::string &message)
 {
-    if (line.Number == 0) {
-        line.Number = ++lastNumber;
-        line.SeenId = ChatText::SeenId(line.Text);
-    }
-    tab.Lines.push_back(std::move(line));
+    return SettingsManager::IsProfanityFilterEnabled() ? ProfanityFilter::Mask(message) : message;
+}
+
+void ChatboxManager::Insert(ChatTab &tab, ChatLine line)
+{
+    line.Number = ++lastNumber;
+    line.SeenId = ChatText::SeenId(line.Text);
+    if (!IsVisible(tab) && IsNews(line))
+        Mark(tab);
+    // What has come while the history was being fetched stays below it.
+    const auto place = line.Source == ChatSource::History
+                           ? std::ranges::find(tab.Lines, ChatSource::Link, &ChatLine::Source)
+                           : tab.Lines.end();
+    tab.Lines.insert(place, std::move(line));
     if (tab.Lines.size() > ChatTab::MostLines)
         tab.Lines.pop_front();
     OnLinesChanged(tab);
-    return tab.Lines.back();
 }
 
 void ChatboxManager::Welcome()
@@ -241,6 +239,12 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 {
     const auto *window = PopupManager::Instance().GetPopup(HardPopup::ChatboxPopup);
     return &tab == active && window && window->IsOpen();
+}
+
+bool ChatboxManager::IsNews(const ChatLine &line) const
+{
+    return !line.IsSystem && line.Sender != PlayerData::Instance().Username &&
+           !seen.IsMessageSeen(line.SeenId);
 }
 
 void ChatboxManager::Mark(ChatTab &tab)

@@ -59,28 +59,27 @@ private:
 
     void ReceiveChatboxMessage(const ChatboxMessage &message);
     void ReceivePrivateMessage(const ChatboxPrivateMessage &message);
-    const ChatLine &Take(ChatTab &tab, const ChatboxMessage &message, bool isLive = false);
-    const ChatLine &Insert(ChatTab &tab, ChatLine line);
+    void Insert(ChatTab &tab, ChatLine line);
     void Welcome();
 
     Routine<> InitializePublicChatHistory(AuthenticationCompleteMessage message);
-    /// The newest message comes first. Adds the ids of the lines that it inserts.
+    /// The newest message comes first. Adds the ids of all.
     void InsertHistory(ChannelId channel, const Messages &messages, std::unordered_set<std::string> &ids);
-    /// Null for one that is not shown, or is there already.
-    const ChatLine *TakeOld(ChatTab &tab, const MongoChatMessage &message);
 
     void Read(ChatTab &tab);
     bool IsVisible(const ChatTab &tab) const;
+    /// Somebody else has written it, and the player has not seen it.
+    bool IsNews(const ChatLine &line) const;
     void Mark(ChatTab &tab);
     void NoteAsSeen(const ChatTab &tab);
     void Remove(ChatTab &tab);
+
+    static std::string Filtered(const std::string &message);
 
     std::list<ChatTab> tabs;
     ChatTab *active = nullptr;
     int lastNumber = 0;
     ChatboxMessageSerialization seen;
-    /// Texts that have come while the history is being fetched, which has them too.
-    std::unordered_multiset<std::string> liveTexts;
     bool isLoadingHistory = false;
     RoutineSlot history;
 };

@@ -3,6 +3,7 @@
 
 #include "base/Log.h"
 #include "state/chat/ChatApiManager.h"
+#include "state/chat/ChatText.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
 
@@ -17,7 +18,6 @@ const PlayerToggleableSettings &Settings()
 Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMessage message)
 {
     isLoadingHistory = true;
-    liveTexts.clear();
     std::vector<ChannelId> disabled;
     for (const auto &channel : PublicChannels)
         if (Settings().ChannelIsDisabled(channel.Channel))
@@ -45,33 +45,18 @@ void ChatboxManager::InsertHistory(ChannelId channel, const Messages &messages,
     auto *tab = GetChannelEntry(channel);
     if (!tab)
         return;
-    // What has come meanwhile stays at the bottom.
-    const auto firstLive = std::ranges::find_if(tab->Lines, &ChatLine::IsLive);
-    const std::vector<ChatLine> live(std::move_iterator(firstLive), std::move_iterator(tab->Lines.end()));
-    tab->Lines.erase(firstLive, tab->Lines.end());
-    for (const auto &message : messages | std::views::reverse)
-        if (const auto *line = TakeOld(*tab, message))
-            ids.insert(line->SeenId);
-    for (auto line : live) {
-        line.IsLive = false;
-        Insert(*tab, std::move(line));
+    const auto &blocked = Settings().BlockedPlayers;
+    for (const auto &message : messages | std::views::reverse) {
+        const auto text = Filtered(message.Message);
+        ids.insert(ChatText::SeenId(text));
+        if (std::ranges::count(blocked, message.Sender) == 0 && !tab->HasAlready(text, ChatSource::Link))
+            Insert(*tab, {.Text = text,
+                          .Sender = message.Sender,
+                          .GameMode = GameMode(message.GameMode),
+                          .IsPremium = message.Premium,
+                          .IsPremiumPlus = message.Gilded,
+                          .Source = ChatSource::History});
     }
     if (IsVisible(*tab))
         NoteAsSeen(*tab);
-}
-
-const ChatLine *ChatboxManager::TakeOld(ChatTab &tab, const MongoChatMessage &message)
-{
-    if (std::ranges::count(Settings().BlockedPlayers, message.Sender) > 0)
-        return nullptr;
-    if (const auto live = liveTexts.find(message.Message); live != liveTexts.end()) {
-        liveTexts.erase(live);
-        return nullptr;
-    }
-    return &Take(tab, {.ChannelId = std::uint8_t(tab.Channel),
-                       .Message = message.Message,
-                       .GameMode = std::uint8_t(message.GameMode),
-                       .IsPremium = message.Premium,
-                       .IsGilded = message.Gilded,
-                       .Sender = message.Sender});
 }

@@ -38,7 +38,7 @@ void NetworkClientChatService::Connect(bool manualOpen)
 {
     Log::Info("Connecting to chat service...");
     // The last link has ended, but its end waits for its turn. It must not meet the next one.
-    if (state > State::Connecting && !IsConnected())
+    if (state > State::Connecting && !link.IsConnected())
         OnEnd();
     if (IsConnecting())
         return Log::Info("Waiting for chat to authenticate us already.");
@@ -81,7 +81,7 @@ Routine<> NetworkClientChatService::Reach()
 
 void NetworkClientChatService::Disconnect()
 {
-    if (IsConnected())
+    if (link.IsConnected())
         link.Client->Disconnect(); // of which we hear like of any other end
 }
 

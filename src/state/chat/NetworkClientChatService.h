@@ -24,7 +24,8 @@ public:
 
     /// Returns at once. `manualOpen`: the player waits for it.
     void Connect(bool manualOpen);
-    bool IsConnected() const { return link.IsConnected(); }
+    /// And let in: before that the server hears nothing that is sent.
+    bool IsConnected() const { return state == State::Authenticated && link.IsConnected(); }
     /// Neither up nor down yet.
     bool IsConnecting() const { return state == State::Connecting || state == State::AwaitingAuthentication; }
     /// At the player's wish. Does nothing while the link is down.

@@ -20,11 +20,18 @@ T.TextField {
     enabled: !widget || widget.interactable
     maximumLength: widget && widget.limit ? widget.limit : 32767
     onWidgetChanged: if (widget) widget.drawnBy(field)
-    onTextEdited: if (widget) widget.edit(text)
+    onTextEdited: if (widget) pass()
     onAccepted: if (widget) widget.submit()
     onActiveFocusChanged: if (widget) widget.focus(activeFocus)
     onVisibleChanged: if (!visible) eye.checked = false
 
+    /// What the game puts right leaves the caret in its place.
+    function pass() {
+        const typed = text, behind = length - cursorPosition
+        widget.edit(typed)
+        if (text !== typed && !selectedText)
+            cursorPosition = Math.max(0, length - behind)
+    }
     Connections {
         target: field.widget
         function onFocusedChanged() {

@@ -42,6 +42,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
     if (!TutorialState::IsCompleted())
         co_return;
     lastShown = Clock::Now();
+    floor.SetValue(lowest ? lowest->Place().top() : 0);
     for (auto &older : activeMessages)
         older.Rise();
     auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });

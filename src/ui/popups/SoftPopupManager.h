@@ -19,6 +19,7 @@ class SoftPopupManager : public Screen
 {
     SCREEN(SoftPopupManager)
     ROWS(SoftMessagePopup, activeMessages)
+    WIDGET(floor) ///< its value is where in the window the toasts stand; 0 for the lower edge
 
 public:
     explicit SoftPopupManager(Screen *above = nullptr);
@@ -26,10 +27,13 @@ public:
     /// Null between two scenes.
     static SoftPopupManager *Instance();
 
+    /// New toasts leave that button free; null for none.
+    void StayAbove(const Widget *button) { lowest = button; }
     void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});
 
 private:
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
 
     double lastShown;
+    const Widget *lowest = nullptr;
 };

@@ -9,6 +9,7 @@ Item {
     required property SoftPopupManager screen
 
     readonly property int usualHeight: 62
+    readonly property real floor: screen.floor.value || height - Theme.gap
 
     /// What the toasts that came after one need beyond the usual height.
     function moreLines(order: int): real {
@@ -24,11 +25,11 @@ Item {
 
             property real slidIn: row.window.value
             // A toast takes two units.
-            property real risen: -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order)
+            property real risen: -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order) + view.height - view.floor
 
             screen: row
             x: view.width + Theme.groupGap - slidIn * (width + 2 * Theme.groupGap)
-            y: view.height - Theme.groupGap - height - risen
+            y: view.height - Theme.gap - height - risen
 
             Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
             Behavior on risen { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }

@@ -18,13 +18,10 @@ CAUSE(ChatStory, ChatboxPopup, ChatboxMessageEntry)
          {R"("IsPremium":true)", R"("IsGilded":true)", R"("GameMode":2,"IsPremium":true)"})
         server->Console.Run(R"(chat-raw Ann {"MsgType":3,"ChannelId":1,"Sender":"Brynja",)" +
                             std::string(badges) + R"(,"Message":"[18:41:07] Brynja: Look at my badges."})");
-    for (const auto *name : {"Eskil", "Signe", "Tjark", "Kelda", "Halvard", "Sunniva"})
-        server->Console.Run(std::string("whisper ") + name + " Ann Hello!");
     Say(bo, "the last line");
     Chat().chatbox.input.Change("I am still writing");
     EXPECT_TRUE(Reads("the last line"));
     Settle();
-    Pass(6); // the toasts are gone
 }
 
 CAUSE(ChatStory, SettingsPopupChatTab, ChannelSettingsEntry)

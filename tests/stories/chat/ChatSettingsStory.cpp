@@ -1,8 +1,11 @@
 #include "engine/LocalizationManager.h"
+#include "messages/AccountMessages.h"
 #include "screens/chat/SettingsPopupBlocksTab.h"
 #include "screens/chat/SettingsPopupChatTab.h"
 #include "screens/settings/SettingsPopup.h"
+#include "tests/LogLines.h"
 #include "tests/stories/chat/ChatStory.h"
+#include "ui/popups/LoadingPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -69,16 +72,43 @@ TEST_F(ChatSettingsStory, BlocksAndUnblocksWithoutAChat)
     auto &tab = Open<SettingsPopupBlocksTab>(SettingsTab::Blocks);
     Settle();
     Pass(0.3);
-    Click(tab.username);
-    Type("bo\n");
-    EXPECT_EQ(NextMessage(), LocalizationManager::GetLocalizedValue("you_blocked_player", std::string("Bo")));
-    CloseMessage();
-    EXPECT_EQ(Ann().Chat.Blocked, std::vector<std::string>{"Bo"});
-    EXPECT_EQ(Ann().Chat.BlockedInChat, Ann().Chat.Blocked);
-    ASSERT_EQ(tab.players.Size(), 1u);
+    for (const bool waitsToBeLetIn : {false, true}) {
+        SCOPED_TRACE(waitsToBeLetIn);
+        if (waitsToBeLetIn) {
+            const LogLines log;
+            server->Console.Run("chat-delay 1000000");
+            NetworkClientChatService::Instance().Connect(false);
+            ASSERT_TRUE(Arrives([&] { return log.Count("Authenticating next") == 1; }));
+        }
+        Click(tab.username);
+        Type("bo\n");
+        EXPECT_EQ(NextMessage(),
+                  LocalizationManager::GetLocalizedValue("you_blocked_player", std::string("Bo")));
+        CloseMessage();
+        EXPECT_EQ(Ann().Chat.Blocked, std::vector<std::string>{"Bo"});
+        EXPECT_EQ(Ann().Chat.BlockedInChat, Ann().Chat.Blocked);
+        ASSERT_EQ(tab.players.Size(), 1u);
 
-    Click(tab.players[0].unblock);
-    Click(Popup<ConfirmationPopup>().accept);
-    EXPECT_TRUE(Arrives([&] { return tab.players.Size() == 0; }));
-    EXPECT_TRUE(Ann().Chat.BlockedInChat.empty());
+        Click(tab.players[0].unblock);
+        Click(Popup<ConfirmationPopup>().accept);
+        EXPECT_TRUE(Arrives([&] { return tab.players.Size() == 0; }));
+        EXPECT_TRUE(Ann().Chat.BlockedInChat.empty());
+        CloseMessage();
+    }
+}
+
+TEST_F(ChatSettingsStory, BearsThatNothingIsAnswered)
+{
+    server->GameLink.Replace<RequestBlockedPlayersMessage>([](auto &, const auto &) {});
+    server->GameLink.Replace<BlockPlayerMessage>([](auto &, const auto &) {});
+    Play(Ann());
+    auto &tab = Open<SettingsPopupBlocksTab>(SettingsTab::Blocks);
+    EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
+    Pass(6);
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
+    Click(tab.username);
+    Type("Bo\n");
+    Pass(6);
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
+    EXPECT_EQ(tab.players.Size(), 0u);
 }

@@ -3,10 +3,14 @@
 #include "engine/Preferences.h"
 #include "messages/ClanMessages.h"
 #include "screens/clan/GuildMemberPopup.h"
+#include "screens/combat/CombatContentPage.h"
+#include "screens/menu/SidebarMenuPopup.h"
 #include "state/account/GuestModeManager.h"
+#include "state/combat/FightManager.h"
 #include "tests/LogLines.h"
 #include "tests/stories/chat/ChatStory.h"
 #include "ui/popups/LoadingPopup.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -32,7 +36,9 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     Type("hello there\n");
     EXPECT_TRUE(Reads("hello there"));
     EXPECT_TRUE(bo.Await<ChatboxMessage>().Message.ends_with("] Ann: hello there"));
-    Type("and again");
+    Type("gain");
+    ByHand().Type(Qt::Key_Home);
+    Type("and <a"); // the forbidden sign goes, and the caret stays
     Click(Chat().chatbox.send);
     EXPECT_TRUE(Reads("and again"));
     EXPECT_TRUE(Chat().chatbox.input.IsFocused());
@@ -59,13 +65,99 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     game->popups.CloseAllActivePopups();
     OpenChat();
     EXPECT_EQ(CountLines("hello there"), 1);
+    server->Console.Run(R"(chat-raw Ann {"MsgType":3,"ChannelId":1,"Message":")" +
+                        server->Conversations.History().General->front().Message + "\"}");
 
     Preferences::SetInt("chatProfanityFilter", 0);
     auto boAgain = JoinChat(Bo());
     Say(boAgain, "a <b>shit</b> price");
     EXPECT_TRUE(Reads("a <b>shit</b> price"));
+    EXPECT_EQ(CountLines("and again"), 1) << "The link has brought it after the history.";
     Look("chat");
     EXPECT_TRUE(Sees("a <b>shit</b> price"));
+}
+
+TEST_F(ChatStory, ComesBackToTheNewestLine)
+{
+    Play(Ann());
+    OpenChat();
+    auto bo = JoinChat(Bo());
+    for (int i = 1; i <= 60; ++i)
+        Say(bo, "line " + std::to_string(i));
+    ASSERT_TRUE(Reads("line 60"));
+    const auto scrollUp = [&] {
+        const auto at = ByHand().At(Chat().chatbox.input) - QPoint(0, 400);
+        ByHand().Touch(at);
+        ByHand().Slide(at + QPoint(0, 300));
+        ByHand().Lift();
+        Pass(3);
+    };
+    scrollUp();
+    Say(bo, "while she reads");
+    ASSERT_TRUE(Reads("while she reads"));
+    Pass(0.5);
+    EXPECT_FALSE(Sees("while she reads"));
+    Click(Chat().chatbox.input);
+    Type("my answer\n");
+    ASSERT_TRUE(Reads("my answer"));
+    Pass(0.5);
+    EXPECT_TRUE(Sees("my answer"));
+
+    scrollUp();
+    CloseChat();
+    Say(bo, "while she is away");
+    OpenChat();
+    EXPECT_TRUE(Reads("while she is away"));
+    Pass(0.5);
+    EXPECT_TRUE(Sees("while she is away"));
+}
+
+TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
+{
+    Play(Ann());
+    for (const auto *name : {"Eskil", "Signe", "Tjark", "Kelda", "Halvard", "Sunniva"})
+        server->Console.Run(std::string("whisper ") + name + " Ann Hello!");
+    ASSERT_TRUE(Arrives([] { return ChatboxManager::Instance().Tabs().size() == 12; }));
+    OpenChat();
+    Pass(6); // the toasts are gone
+    const auto left = [&](const std::string &tab) { return Tab(tab).button.Place().left(); };
+    Look("chat-tabs-first");
+    EXPECT_GT(left("General"), Chat().window.Place().left());
+    ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
+    Look("chat-tabs-last");
+    EXPECT_LT(left("Sunniva"), Chat().settings.Place().left());
+    UsePhone();
+    Look("chat-tabs-last-phone");
+}
+
+TEST_F(ChatStory, OpensFromTheMenuAndFromAFight)
+{
+    Play(Ann());
+    Popups::Open<SidebarMenuPopup>();
+    Click(Popup<SidebarMenuPopup>().chat);
+    EXPECT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    game->popups.CloseAllActivePopups();
+
+    Open(Content::Combat);
+    auto &page = ActivePage<CombatContentPage>();
+    Click(page.FindTile(0)->button);
+    Click(page.lobby.startFight);
+    ASSERT_TRUE(Arrives([] { return FightManager::Instance().IsRunning(); }));
+    Click(page.fight.chat.button);
+    EXPECT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    CloseChat();
+    Click(page.fight.quickExit);
+}
+
+TEST_F(ChatStory, StaysClosedWhereTheGameHasNoChat)
+{
+    ChangeGameData([](Json &document) { document.at("SharedSettings").at("ChatEnabled") = false; });
+    StartGame();
+    Play(Ann());
+    Click(HeaderButton().button);
+    Settle();
+    EXPECT_FALSE(Chat().IsOpen());
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ChatboxPopup));
 }
 
 TEST_F(ChatStory, Whispers)
@@ -97,6 +189,14 @@ TEST_F(ChatStory, Whispers)
     Pass(0.3);
     EXPECT_FALSE(FindTab("Bo"));
     EXPECT_EQ(Tab("General").button.Value(), 1);
+
+    Click(Chat().chatbox.input);
+    Type("to all");
+    Whisper(bo, "Ann", "listen");
+    ASSERT_TRUE(Arrives([&] { return FindTab("Bo") && toasts.Size() > 0; }));
+    Look("chat-whisper");
+    Click(Chat().chatbox.send);
+    EXPECT_TRUE(Reads("to all")) << "The toast is not in the way.";
 
     AddPlayer("Cara");
     Click(Chat().chatbox.input);
@@ -193,6 +293,9 @@ TEST_F(ChatStory, RefusesGuestsAndTheMuted)
     }));
     Type("psst\n");
     EXPECT_EQ(NextMessage(), Text("missing_priviledges"));
+    server->Console.Run(R"(chat-raw Ann {"MsgType":8})");
+    EXPECT_TRUE(Arrives(
+        [&] { return toasts[toasts.Size() - 1].message.Text() == Text("your_mute_has_been_revoked"); }));
 }
 
 TEST_F(ChatStory, ConnectsAgainAfterTheLinkWasLost)

@@ -1,0 +1,11 @@
+import QtQuick
+import Game.ui
+
+/// Something new waits there.
+Rectangle {
+    y: 2
+    width: 10
+    height: 10
+    radius: 5
+    color: Theme.lamp
+}

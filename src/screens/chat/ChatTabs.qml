@@ -1,0 +1,86 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.chat
+import Game.ui
+
+/// The chat's tabs. Those that find no room are reached with the arrows, the wheel or a finger. An arrow is
+/// marked while something new waits in its direction.
+Item {
+    id: view
+    required property ChatboxPopup screen
+
+    readonly property bool tooLong: tabs.implicitWidth > width
+    property Item shown: null ///< the tab that was last brought into sight
+
+    implicitHeight: 41
+
+    Rectangle { y: 40; width: parent.width; height: 1; color: Theme.line }
+    Flickable {
+        id: strip
+        x: view.tooLong ? 28 : 0
+        width: parent.width - 2 * x
+        height: parent.height
+        contentWidth: tabs.implicitWidth
+        contentHeight: height
+        interactive: view.tooLong
+        clip: interactive
+        boundsBehavior: Flickable.StopAtBounds
+        onWidthChanged: if (view.shown) view.reveal(view.shown)
+
+        GTabs {
+            id: tabs
+            Repeater {
+                id: entries
+                model: view.screen.channels
+                ChatTabButton {
+                    onActiveFocusChanged: if (activeFocus) view.reveal(this)
+                    onSelectedChanged: if (selected) view.reveal(this)
+                    onXChanged: if (selected) view.reveal(this)
+                }
+            }
+        }
+    }
+    Repeater {
+        model: [-1, 1]
+
+        GButton {
+            id: arrow
+            required property int modelData
+            readonly property bool back: modelData < 0
+
+            visible: view.tooLong
+            enabled: back ? strip.contentX > 0 : strip.contentX < strip.contentWidth - strip.width
+            x: back ? 0 : view.width - width
+            width: 28
+            height: 40
+            kind: "icon"
+            icon.name: back ? "chevron-left" : "chevron-right"
+            text: back ? qsTr("tabs_before") : qsTr("tabs_after")
+            focusPolicy: Qt.NoFocus // the keyboard goes from tab to tab
+            onClicked: view.scroll(modelData * strip.width / 2)
+
+            ChatMark { visible: view.hasMark(arrow.back); x: 16 }
+        }
+    }
+    WheelHandler {
+        enabled: view.tooLong
+        onWheel: event => view.scroll(-event.angleDelta.y)
+    }
+
+    function scroll(way: real) {
+        strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.contentX + way))
+    }
+    function reveal(tab: Item) {
+        shown = tab
+        strip.contentX = Math.max(0, tab.x + tab.width - strip.width, Math.min(tab.x, strip.contentX))
+    }
+    function hasMark(before: bool): bool {
+        for (let i = 0; i < entries.count; ++i) {
+            const tab = entries.itemAt(i) as ChatTabButton
+            const isBeyond = before ? tab?.x < strip.contentX : tab?.x + tab?.width > strip.contentX + strip.width
+            if (isBeyond && tab.row.mark.visible)
+                return true
+        }
+        return false
+    }
+}
