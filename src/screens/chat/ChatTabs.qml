@@ -10,7 +10,6 @@ Item {
     required property ChatboxPopup screen
 
     readonly property bool tooLong: tabs.implicitWidth > width
-    property Item shown: null ///< the tab that was last brought into sight
 
     implicitHeight: 41
 
@@ -25,7 +24,8 @@ Item {
         interactive: view.tooLong
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
-        onWidthChanged: if (view.shown) view.reveal(view.shown)
+        onWidthChanged: view.revealSoon()
+        onContentWidthChanged: view.revealSoon()
 
         GTabs {
             id: tabs
@@ -34,8 +34,7 @@ Item {
                 model: view.screen.channels
                 ChatTabButton {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
-                    onSelectedChanged: if (selected) view.reveal(this)
-                    onXChanged: if (selected) view.reveal(this)
+                    onSelectedChanged: view.revealSoon()
                 }
             }
         }
@@ -67,11 +66,21 @@ Item {
         onWheel: event => view.scroll(-event.angleDelta.y)
     }
 
+    /// When the tabs have found their places.
+    function revealSoon() {
+        Qt.callLater(revealChosen)
+    }
+    function revealChosen() {
+        for (let i = 0; i < entries.count; ++i) {
+            const tab = entries.itemAt(i) as ChatTabButton
+            if (tab?.selected)
+                reveal(tab)
+        }
+    }
     function scroll(way: real) {
         strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.contentX + way))
     }
     function reveal(tab: Item) {
-        shown = tab
         strip.contentX = Math.max(0, tab.x + tab.width - strip.width, Math.min(tab.x, strip.contentX))
     }
     function hasMark(before: bool): bool {

@@ -2,12 +2,14 @@
 #include "engine/LocalizationManager.h"
 #include "engine/Preferences.h"
 #include "messages/ClanMessages.h"
+#include "messages/MarketMessages.h"
 #include "screens/clan/GuildMemberPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/menu/SidebarMenuPopup.h"
 #include "state/account/GuestModeManager.h"
 #include "state/combat/FightManager.h"
 #include "tests/LogLines.h"
+#include "tests/SampleItems.h"
 #include "tests/stories/chat/ChatStory.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/Popups.h"
@@ -151,7 +153,8 @@ TEST_F(ChatStory, OpensFromTheMenuAndFromAFight)
 
 TEST_F(ChatStory, StaysClosedWhereTheGameHasNoChat)
 {
-    ChangeGameData([](Json &document) { document.at("SharedSettings").at("ChatEnabled") = false; });
+    ChangeGameData(
+        [](Json &document) { document.at("SharedSettings").at("Settings").at("ChatEnabled") = false; });
     StartGame();
     Play(Ann());
     Click(HeaderButton().button);
@@ -166,7 +169,8 @@ TEST_F(ChatStory, Whispers)
     OpenChat();
     Type("/pm runa are you there\n");
     ASSERT_TRUE(Arrives([&] { return FindTab("Runa"); }));
-    Click(Tab("Runa").button);
+    ASSERT_TRUE(ByHand().TabTo(Tab("Runa").button)); // which brings it into sight
+    Type("\n");
     EXPECT_TRUE(Reads("are you there"));
     Pass(2.1);
     EXPECT_TRUE(Arrives([&] { return Chat().lines.Size() == 2; })) << "She answers.";
@@ -246,6 +250,8 @@ TEST_F(ChatStory, TalksWithTheClan)
 
 TEST_F(ChatStory, BlocksWhoeverIsANuisance)
 {
+    using SampleItems::Ore;
+    Bo().AddItem(Ore, 1);
     Play(Ann());
     OpenChat();
     auto bo = JoinChat(Bo());
@@ -262,6 +268,9 @@ TEST_F(ChatStory, BlocksWhoeverIsANuisance)
     EXPECT_EQ(bo.Await<ChatActionResponseMessage>().ResponseType, ChatResponseType::GenericFailure);
     Settle();
     EXPECT_EQ(CountLines("second"), 0);
+    auto bosGame = Join(Bo());
+    bosGame.Send(SendItemToPlayerMessage{.ItemId = Ore, .ItemAmount = 1, .UserReceivingItem = "Ann"});
+    EXPECT_EQ(bosGame.Await<ErrorMessage>().Error, ErrorType::OtherPlayerHasBlockedYou);
 
     StayAway("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
