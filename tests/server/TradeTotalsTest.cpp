@@ -23,6 +23,10 @@ public:
             for (const auto &stack : player.Inventory.Stacks())
                 if (stack)
                     Add(stack->ItemId, stack->Amount);
+            for (const auto &stack : player.ReceivedItems.Find())
+                Add(stack.ItemId, stack.Amount);
+            for (const auto &listing : player.Shop)
+                Add(listing.ItemId, listing.Amount);
             for (const auto &place : player.Offers.Places)
                 if (place)
                     Add(*place);
@@ -113,9 +117,45 @@ protected:
 
     void Count(const std::string &step, std::optional<ErrorType> refusal) { done[step] += !refusal; }
 
+    /// By parcel, or in one another's shops.
+    void TradeInPerson(Companion &trader)
+    {
+        const auto &other = AnyTrader().Player;
+        const int itemId = random.Next(6) == 0 ? Gold : Goods[size_t(random.Next(int(Goods.size())))];
+        const int amount = 1 + random.Next(30);
+        switch (random.Next(5)) {
+        case 0:
+            return Count("send",
+                         trader.Send(SendItemToPlayerMessage{
+                             .ItemId = itemId, .ItemAmount = amount, .UserReceivingItem = other.Username}));
+        case 1:
+            return Count("empty the box", trader.Send(ClaimAllItemsFromWithdrawalBoxMessage()));
+        case 2:
+            return Count("list",
+                         trader.Send(AddItemToPlayerShopMessage{.ListedItem = {itemId, amount, AnyPrice()}}));
+        case 3:
+            return Count("take back", trader.Send(RemovePlayerShopItemMessage{.ItemId = itemId}));
+        default:
+            if (!other.Shop.empty())
+                BuyFromShop(trader, other);
+        }
+    }
+    void BuyFromShop(Companion &trader, const Player &owner)
+    {
+        const auto listing = owner.Shop[size_t(random.Next(int(owner.Shop.size())))];
+        const auto goldBefore = trader.Player.Gold;
+        trader.Send(PurchasePlayerShopItemMessage{.ShopOwnerName = owner.Username,
+                                                  .ItemAmount = 1 + random.Next(listing.Amount),
+                                                  .ItemId = listing.ItemId,
+                                                  .ItemPrice = listing.Price});
+        done["buy from a shop"] += trader.Player.Gold < goldBefore;
+    }
+
     void TakeStep()
     {
         auto &trader = AnyTrader();
+        if (random.Next(3) == 0)
+            return TradeInPerson(trader);
         const int itemId = Goods[size_t(random.Next(int(Goods.size())))];
         const int amount = 1 + random.Next(30);
         const int kind = random.Next(10);
@@ -158,7 +198,7 @@ TEST_F(TradeTotalsTest, NeverChange)
         if (step % 250 == 0)
             Crash();
     }
-    EXPECT_EQ(done.size(), 6u);
+    EXPECT_EQ(done.size(), 11u);
     for (const auto &[step, times] : done)
         EXPECT_GT(times, 20) << step;
     EXPECT_GT(server->Market.Tax(), 0);

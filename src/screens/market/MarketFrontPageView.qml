@@ -25,6 +25,7 @@ GScroll {
             GButton { widget: view.screen.createSellOffer; text: qsTr("create_sell_offer") }
             GButton { widget: view.screen.search; icon.name: "search"; text: qsTr("search_prices") }
             GButton { widget: view.screen.tradingHistory; icon.name: "statistics"; text: qsTr("trading_history") }
+            ScreenLayer { screen: view.screen.shops }
         }
         Item {
             width: all.inside
@@ -56,7 +57,5 @@ GScroll {
                 RowLayer { width: Math.floor((hotItems.width + hotItems.spacing) / hotItems.columns) - hotItems.spacing }
             }
         }
-        Heading { text: qsTr("player_shops") }
-        ScreenLayer { width: all.inside; screen: view.screen.shops }
     }
 }

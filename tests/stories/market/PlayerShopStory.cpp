@@ -44,8 +44,7 @@ protected:
     }
     void Visit(const std::string &name)
     {
-        Shops().visitShop.click();
-        Pass(0.3);
+        Click(Shops().visitShop);
         Popup<GenericInputFieldPopup>().input.SetText("");
         Click(Popup<GenericInputFieldPopup>().input);
         Type(name);
@@ -89,7 +88,7 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     Visit("Nobody-at-all");
     EXPECT_EQ(NextMessage(), "Nobody here is called Nobody-at-all.");
     CloseMessage();
-    Visit("Ann");
+    Visit("ann");
     EXPECT_EQ(NextMessage(), "This is your own shop, Ann.");
     CloseMessage();
 
@@ -128,8 +127,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ann.AddItem(Ore, 60);
     Play(ann);
     OpenMarket();
-    Shops().ownShop.click();
-    Pass(0.3);
+    Click(Shops().ownShop);
     EXPECT_EQ(NextMessage(), Text("player_shop_feature_deprecated"));
     CloseMessage();
     ASSERT_NO_FATAL_FAILURE(List("50", "300"));
@@ -156,8 +154,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     EXPECT_TRUE(server->Players.Find("Ann")->SoldWhileAway.empty());
 
     OpenMarket();
-    Shops().ownShop.click();
-    Pass(0.3);
+    Click(Shops().ownShop);
     ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
     Click(OwnShop().places[0].item);
     Confirm();
@@ -174,8 +171,7 @@ TEST_F(PlayerShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
     ann.Shop = {{Ore, 20, 5}};
     Play(ann);
     OpenMarket();
-    Shops().ownShop.click();
-    Pass(0.3);
+    Click(Shops().ownShop);
     ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
     auto &link = server->GameLink;
     std::function<void()> answer;
@@ -201,8 +197,7 @@ CAUSE(PlayerShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
     ann.Shop = {{Ore, 1500, 7}, {337, 1, 1'999'999'999}, {Greatsword, 3, 1200}};
     Play(ann);
     OpenMarket();
-    Shops().ownShop.click();
-    Pass(0.3);
+    Click(Shops().ownShop);
     Await(OwnShop());
 }
 
@@ -232,8 +227,7 @@ CAUSE(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
             ann.AddItem(itemId, amount = amount * 7 % 100'003);
     Play(ann);
     OpenMarket();
-    Shops().listItem.click();
-    Pass(0.3);
+    Click(Shops().listItem);
     Await(Form());
     Click(Form().items[2].item);
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Game.market
 import Game.ui
 
-Flow {
+Row {
     id: view
     required property ShopButtons screen
 

@@ -1,5 +1,6 @@
 #include "screens/market/shops/ViewPlayerShopPopup.h"
 
+#include "base/StringUtilities.h"
 #include "screens/market/shops/PurchasePlayerShopItemPopup.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
@@ -19,8 +20,9 @@ ViewPlayerShopPopup::ViewPlayerShopPopup() : BaseHardPopup(HardPopup::ViewPlayer
 
 Routine<> ViewPlayerShopPopup::Open(std::string playerName)
 {
-    if (playerName == PlayerData::Instance().Username)
-        co_return Popups::ShowLocalized("cant_search_own_shop", {playerName});
+    const auto &own = PlayerData::Instance().Username;
+    if (StringUtilities::EqualsIgnoringCase(playerName, own))
+        co_return Popups::ShowLocalized("cant_search_own_shop", {own});
     Popups::ShowLoading();
     const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);
     if (shop)
