@@ -24,8 +24,8 @@ Item {
         interactive: view.tooLong
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
-        onWidthChanged: view.revealSoon()
-        onContentWidthChanged: view.revealSoon()
+        onWidthChanged: soon.start()
+        onContentWidthChanged: soon.start()
 
         GTabs {
             id: tabs
@@ -34,7 +34,7 @@ Item {
                 model: view.screen.channels
                 ChatTabButton {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
-                    onSelectedChanged: view.revealSoon()
+                    onSelectedChanged: soon.start()
                 }
             }
         }
@@ -61,15 +61,12 @@ Item {
             ChatMark { visible: view.hasMark(arrow.back); x: 16 }
         }
     }
+    Timer { id: soon; interval: 0; onTriggered: view.revealChosen() } // the tabs have found their places then
     WheelHandler {
         enabled: view.tooLong
         onWheel: event => view.scroll(-event.angleDelta.y)
     }
 
-    /// When the tabs have found their places.
-    function revealSoon() {
-        Qt.callLater(revealChosen)
-    }
     function revealChosen() {
         for (let i = 0; i < entries.count; ++i) {
             const tab = entries.itemAt(i) as ChatTabButton

@@ -18,7 +18,7 @@ GPopup {
         GField { id: filter; widget: view.screen.filter; icon: "search"; placeholderText: qsTr("search_items"); Layout.fillWidth: true }
         GScroll {
             Layout.fillWidth: true
-            Layout.preferredHeight: Math.min(places.implicitHeight, 194)
+            Layout.preferredHeight: Math.min(places.implicitHeight, view.room < 400 ? 128 : 194) // two rows of places, or three
 
             Flow {
                 id: places
