@@ -41,10 +41,11 @@ struct PlayerPetTask {
     int TaskId = 0;
 };
 
-/// The fight that a player has begun. Unless it is a boss's, it goes on while he is away.
+/// The fight that a player has begun. Unless it is a boss's or a group's, it goes on while he is away.
 struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
+    bool InGroup = false;
 };
 
 /// What the practice server knows of a player, and keeps while he is away. The rules of the game data

@@ -29,8 +29,10 @@
 #include "server/combat/CombatGroups.h"
 #include "server/combat/Exterminating.h"
 #include "server/combat/ExterminatingCommands.h"
+#include "server/combat/Fighters.h"
 #include "server/combat/Fights.h"
 #include "server/combat/GroupCompanions.h"
+#include "server/combat/GroupFighters.h"
 #include "server/combat/OpenLobbies.h"
 #include "server/companions/Companions.h"
 #include "server/console/Console.h"
@@ -75,6 +77,7 @@ struct PracticeServer {
         ServeItemActivation(GameLink, Random);
         ServeItemUse(GameLink);
         ServeEnchanting(GameLink, Quests);
+        ServeFighterProfiles(GameLink, Players);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
         ServeMemberProfiles(Clans, Players, GameLink, WebApi);
@@ -96,6 +99,8 @@ struct PracticeServer {
         TeachClans(Companions);
         World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
         TeachChat(Companions, Conversations, Random);
+        OpenGroupChat(Conversations, Parties);
+        TeachGroupFights(Companions, Parties);
         World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
         World.AddOnce("market goods", [this] { StockCompanionsForMarket(Companions); });
         World.AddOnce("sample shop", [this] { PlayerShops::AddSampleShop(Companions); });

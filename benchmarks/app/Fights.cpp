@@ -5,6 +5,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/CombatTaskStatsPopup.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "ui/navigation/NavigationManager.h"
 
@@ -18,6 +19,22 @@ void MakeTough(Player &player)
     for (const auto skill : {Skill::Health, Skill::Defence, Skill::Rigour})
         player.SetLevel(skill, 90);
     player.Equipment.PutOn(ItemDatabase::GetItem(Spear));
+}
+
+/// Against the same monster, with two of the server's companions.
+void FightInGroup(PracticeServer &server)
+{
+    auto &fight = FightManager::Instance();
+    auto &group = CombatTeamManager::Instance();
+    fight.EndCombat(true);
+    fight.Setup(TaskDatabase::GetTask(TaskType::Combat, ThornBoar));
+    group.CreateTeam();
+    for (const auto name : {CompanionName::Kelda, CompanionName::Tjark})
+        NetworkClient::SendData(
+            SendCombatTeamInvitationMessage{.ToUsername = server.Companions[name].Player.Username});
+    LiveGame::WaitUntil([&] { return group.Team()->Members().size() == 3 && group.TeamIsReadyForCombat(); });
+    fight.SendCombatRequestToServer();
+    LiveGame::WaitUntil([&] { return fight.IsRunning(); });
 }
 } // namespace
 
@@ -43,6 +60,9 @@ int main(int argc, char **argv)
     std::printf("the switch to the simulated view: %.1f ms (wanted: 25 at most)\n",
                 LiveGame::Milliseconds([&] { statistics.toggleView.click(); }));
     statistics.Close();
+    FightInGroup(*server);
+    LiveGame::Wait(3);
+    game.MeasureShare("a fight of three in view", 20, 20);
     navigation.SelectTab(Content::HomePage);
     LiveGame::Wait(3);
     game.MeasureShare("a fight out of view", 20, 1);

@@ -27,6 +27,10 @@ std::optional<std::string> Clean(std::string text)
 Conversations::Conversations(World &world, ChatLink &link, Players &players, Clans &clans, WebApi &api)
     : link(link), players(players), clans(clans), history(world.Keep<MongoChatHistory>("Chat"))
 {
+    AddCircle(ChannelId::clan_private, [&clans](const Player &one, const Player &other) {
+        const auto *clan = clans.FindOf(one);
+        return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindOf(other);
+    });
     link.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
@@ -54,7 +58,7 @@ Conversations::Conversations(World &world, ChatLink &link, Players &players, Cla
 
 ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std::string &text)
 {
-    if (!MayTalk(writer) || !IsIn(writer, channel))
+    if (!MayTalk(writer) || !Shares(channel, writer, writer))
         return ChatResponseType::MissingPriviledges;
     const auto clean = Clean(text);
     if (!clean)
@@ -74,8 +78,8 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
         Remember(channel, std::move(line));
 
     const auto hears = [&](const Player &player) {
-        return (channel != ChannelId::clan_private || clans.FindOf(player) == clan) &&
-               !player.Chat.HasDisabled(channel) && !player.Chat.HidesLinesOf(writer.Username);
+        return Shares(channel, writer, player) && !player.Chat.HasDisabled(channel) &&
+               !player.Chat.HidesLinesOf(writer.Username);
     };
     for (auto *player : link.Here())
         if (player == &writer || hears(*player))
@@ -125,12 +129,10 @@ bool Conversations::MayTalk(const Player &player) const
            player.GetTotalLevel() >= SettingsDatabase::SharedSettings().ChatTotalLevelRequirement;
 }
 
-bool Conversations::IsIn(const Player &player, ChannelId channel)
+bool Conversations::Shares(ChannelId channel, const Player &one, const Player &other) const
 {
-    if (channel == ChannelId::clan_private) {
-        const auto *clan = clans.FindOf(player);
-        return clan && !clan->Guild.IsIronmanClan();
-    }
+    if (const auto circle = circles.find(channel); circle != circles.end())
+        return circle->second(one, other);
     return std::ranges::count(PublicChannels, channel, &PublicChannel::Channel) > 0;
 }
 

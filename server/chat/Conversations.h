@@ -11,7 +11,13 @@ public:
     static constexpr size_t ClanLines = 50;
     static constexpr size_t PublicLines = 100;
 
+    /// Whether two players talk in the same one, or a player in any. He may be asked about himself.
+    using Circle = std::function<bool(const Player &, const Player &)>;
+
     Conversations(World &world, ChatLink &link, Players &players, Clans &clans, WebApi &api);
+
+    /// Only those hear the channel who share its circle with the writer.
+    void AddCircle(ChannelId channel, Circle circle) { circles[channel] = std::move(circle); }
 
     /// Answers why it was not said, or `None`.
     ChatResponseType Say(Player &writer, ChannelId channel, const std::string &text);
@@ -24,12 +30,14 @@ public:
 
 private:
     bool MayTalk(const Player &player) const;
-    bool IsIn(const Player &player, ChannelId channel);
+    /// Whether the one hears the other there.
+    bool Shares(ChannelId channel, const Player &one, const Player &other) const;
     void Answer(Player &player, ChatResponseType response);
 
     ChatLink &link;
     Players &players;
     Clans &clans;
     MongoChatHistory &history;
+    std::map<ChannelId, Circle> circles;
     Subscription arrivals;
 };

@@ -84,8 +84,10 @@ void TeachChat(Companions &companions, Conversations &conversations, Random &ran
                 conversations.Whisper(asked.Player, *whisper.SendingPlayer, Any(Replies, random));
         });
     companions.Answer<ChatboxMessage>([=, &conversations, &random](Companion &member, const auto &line) {
-        if (ChannelId(line.ChannelId) == ChannelId::clan_private && !isOneOfUs(line.Sender))
-            conversations.Say(member.Player, ChannelId::clan_private, Any(Replies, random));
+        const ChannelId channel{line.ChannelId};
+        const bool isAmongFriends = channel == ChannelId::clan_private || channel == ChannelId::combatteam;
+        if (isAmongFriends && !isOneOfUs(line.Sender))
+            conversations.Say(member.Player, channel, Any(Replies, random));
     });
     companions.Unasked("chat", SecondsBetweenRemarks, [&] {
         const auto &[channel, text] = Any(Remarks, random);

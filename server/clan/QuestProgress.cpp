@@ -30,8 +30,14 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link) : cla
 {
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
                                                     std::bind_front(&QuestProgress::HandIn, this));
-    kills = fights.OnKill.Subscribe(
-        [this](const Player &player, const JobTask &monster, auto &) { CountKill(player, monster); });
+    // Everybody in a group hears of its kill, which counts once for each clan.
+    kills = fights.OnKill.Subscribe([this, &fights](const Player &player, const JobTask &monster, auto &) {
+        const auto fighters = fights.FindFightersWith(player);
+        const auto first = std::ranges::find_if(
+            fighters, [&](const Player *fighter) { return fighter->Clan.Guild == player.Clan.Guild; });
+        if (first == fighters.end() || *first == &player)
+            CountKill(player, monster);
+    });
 }
 
 void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request)

@@ -1,8 +1,9 @@
 #include "server/combat/CombatGroups.h"
 
-#include "data/combat/CombatCalc.h"
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
+#include "server/combat/BossKeys.h"
+#include "server/combat/Fighters.h"
 
 using enum GroupInvitationResponse;
 
@@ -15,20 +16,18 @@ bool IsAssigned(const Player &player, const JobTask &monster)
 
 CombatTeamPlayer RecordOf(const Party::Member &member)
 {
-    const auto &player = *member.Player;
-    return {.Username = player.Username,
-            .IsReady = member.IsReady,
-            .CurrentHealth = player.CurrentHealth(),
-            .MaxHealth = player.GetLevel(Skill::Health),
-            .EquippedItems = player.GetEquippedItemIds(),
-            .AttackIntervalMS = CombatCalc::GetPlayerAttackIntervalMS(player)};
+    auto record = Describe(*member.Player);
+    record.IsReady = member.IsReady;
+    return record;
 }
 } // namespace
 
 CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests)
-    : link(link), parties(parties), players(players), fights(fights), quests(quests),
-      leavers(parties.OnLeft.Subscribe(std::bind_front(&CombatGroups::OnLeft, this)))
+    : link(link), parties(parties), players(players), fights(fights), quests(quests)
 {
+    // Out of the one is out of the other, in the same step: the others then close up in both.
+    subscriptions.Follow(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
+    subscriptions.Follow(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
     link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
     link.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         this->link.Send(
@@ -158,13 +157,17 @@ void CombatGroups::Start(GameLink::Session &session, const StartCombatMessage &r
         parties.Leave(player);
         return fights.Start(session, request);
     }
-    // The fight of several begins here, for a leader whose members are all ready.
-    link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    if (IsFighting(*group) || !group->IsLedBy(player) || !group->IsReady() ||
+        !BossKeys::IsOpen(player, group->Monster))
+        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    fights.Begin(group->Players(), group->Monster);
 }
 
 void CombatGroups::OnLeft(Party &party, Player &player)
 {
     const auto *group = dynamic_cast<CombatGroup *>(&party);
+    if (group && fights.IsInGroup(player))
+        fights.End(player);
     if (!group || group->Members.empty())
         return;
     if (IsFighting(*group))

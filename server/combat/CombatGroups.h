@@ -30,7 +30,7 @@ public:
             if (member.Player != except)
                 link.Tell(*member.Player, message);
     }
-    bool IsFighting(const CombatGroup &group) const { return fights.IsFighting(group.Leader()); }
+    bool IsFighting(const CombatGroup &group) const { return fights.IsInGroup(group.Leader()); }
     /// Somebody alone in his party is free for another.
     bool IsInCompany(const Player &player) const;
     /// Why he cannot come into that lobby, or `success`.
@@ -53,5 +53,5 @@ private:
     Fights &fights;
     Quests &quests;
     const Player *kicker = nullptr; ///< he has an answer of his own
-    Subscription leavers;
+    Subscriptions subscriptions;
 };

@@ -109,7 +109,9 @@ void Exterminating::CountKill(Player &player, const JobTask &monster, bool isAwa
 {
     if (!player.EnemyIsAssigned(monster.Name))
         return;
-    player.AddExperience(Skill::Exterminating, float(ExterminatingDatabase::GetExperience(monster, 1, 1)));
+    const int sharers = std::max(1, int(fights.FindFightersWith(player).size()));
+    player.AddExperience(Skill::Exterminating,
+                         float(ExterminatingDatabase::GetExperience(monster, 1, sharers)));
     auto &assignment = *player.Exterminating.Assignment;
     if (++assignment.KillsAcquired >= assignment.KillsRequired)
         Complete(player, monster, isAway);
@@ -130,7 +132,7 @@ void Exterminating::Complete(Player &player, const JobTask &monster, bool isAway
     if (!expert || !WantsTheNext(player) || !(book.Assignment = Draw(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
-    const bool follows = MayFollow(next, monster);
+    const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
     if (follows)
         fights.Face(player, *next);
     tell(ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});

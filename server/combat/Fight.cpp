@@ -100,10 +100,21 @@ void Fight::Join(Player &player)
                         .NextAttack = now + IntervalOf(player)});
 }
 
+void Fight::Leave(const Player &player)
+{
+    std::erase_if(fighters, [&](const Fighter &fighter) { return fighter.Player == &player; });
+}
+
 Fight::Fighter *Fight::Find(const Player &player)
 {
     const auto found = std::ranges::find(fighters, &player, &Fighter::Player);
     return found == fighters.end() ? nullptr : &*found;
+}
+
+bool Fight::IsLost() const
+{
+    return monster.IsBoss ? std::ranges::all_of(fighters, &Fighter::IsDead)
+                          : std::ranges::any_of(fighters, &Fighter::IsDead);
 }
 
 double Fight::MillisecondsToNextBlow() const
@@ -111,13 +122,13 @@ double Fight::MillisecondsToNextBlow() const
     return std::min(nextEnemyAttack, std::ranges::min(fighters, {}, &Fighter::NextAttack).NextAttack) - now;
 }
 
-std::variant<PlayerBlow, EnemyBlow> Fight::NextBlow()
+std::variant<PlayerBlow, EnemyAttack> Fight::NextBlow()
 {
     const auto first = std::ranges::min_element(fighters, {}, &Fighter::NextAttack);
     now = std::min(nextEnemyAttack, first->NextAttack);
     if (first->NextAttack <= nextEnemyAttack)
         return Strike(size_t(first - fighters.begin()));
-    return StrikeBack(size_t(random.Next(int(fighters.size()))));
+    return StrikeBack();
 }
 
 void Fight::ReadOddsAnew()
@@ -143,30 +154,43 @@ PlayerBlow Fight::Strike(size_t place)
     blow.Effects = StealLife(player, blow.Damage, random);
     blow.EnemyHealth = enemyHealth -= blow.Damage;
     if (blow.Kills())
-        Kill(blow, player);
-    Learn(player, CombatExperience::OfHit(blow.Damage, player.GetAttackStyle(), 1, player).Gains);
+        Kill(blow);
+    Learn(player,
+          CombatExperience::OfHit(blow.Damage, player.GetAttackStyle(), fighter.ExperienceMultiplier, player)
+              .Gains);
     return blow;
 }
 
-void Fight::Kill(PlayerBlow &blow, Player &player)
+void Fight::Kill(PlayerBlow &blow)
 {
-    blow.Loot = DrawLoot(player);
-    if (const auto lesson = blow.Loot ? CombatExperience::OfLoot(blow.Loot->ItemId, player) : std::nullopt)
-        Learn(player, {*lesson});
+    blow.Winner = DrawLiving(1).front();
+    auto &winner = *fighters[blow.Winner].Player;
+    blow.Loot = DrawLoot(winner);
+    if (const auto lesson = blow.Loot ? CombatExperience::OfLoot(blow.Loot->ItemId, winner) : std::nullopt)
+        Learn(winner, {*lesson});
+    if (monster.PvmStatType == PvmStatType::Kronos &&
+        NumericExtensions::RandomPercentageHit(
+            UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, winner), random))
+        blow.ExtraLoot = DrawLoot(winner);
+    for (auto &fighter : fighters)
+        Reward(fighter);
+    blow.RespawnTimeMS = monster.GetRespawnTimeMS(*fighters[blow.Fighter].Player);
+    Appear(now + blow.RespawnTimeMS);
+}
+
+/// For a kill, whoever struck. Those whom the boss has killed rise again.
+void Fight::Reward(Fighter &fighter) const
+{
+    auto &player = *fighter.Player;
     if (monster.PvmStatType != PvmStatType::None) {
         auto *kills = player.Kills.Find(monster.PvmStatType);
         ++(kills ? *kills : player.Kills.Add(monster.PvmStatType, 0));
     }
-    if (monster.PvmStatType == PvmStatType::Kronos &&
-        NumericExtensions::RandomPercentageHit(
-            UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, player), random))
-        blow.ExtraLoot = DrawLoot(player);
-    if (monster.IsBoss) {
-        player.Health = 0;
-        player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
-    }
-    blow.RespawnTimeMS = monster.GetRespawnTimeMS(player);
-    Appear(now + blow.RespawnTimeMS);
+    if (!monster.IsBoss)
+        return;
+    fighter.IsDead = false;
+    player.Health = 0;
+    player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
 }
 
 /// Both sides rest until then, and begin anew.
@@ -178,16 +202,40 @@ void Fight::Appear(double time)
         fighter.NextAttack = time + IntervalOf(*fighter.Player);
 }
 
-EnemyBlow Fight::StrikeBack(size_t place)
+/// At most so many, in any order.
+std::vector<size_t> Fight::DrawLiving(int count)
+{
+    std::vector<size_t> living;
+    for (size_t place = 0; place < fighters.size(); ++place)
+        if (!fighters[place].IsDead)
+            living.push_back(place);
+    const auto drawn = std::min(size_t(std::max(1, count)), living.size());
+    for (size_t i = 0; i < drawn; ++i)
+        std::swap(living[i], living[i + size_t(random.Next(int(living.size() - i)))]);
+    living.resize(drawn);
+    return living;
+}
+
+EnemyAttack Fight::StrikeBack()
+{
+    nextEnemyAttack = now + monster.EnemyAttackInterval;
+    EnemyAttack attack;
+    for (const auto place : DrawLiving(monster.AmountOfTargetsToAttack))
+        attack.push_back(Hit(place));
+    attack.back().NextStyle = enemyStyle = styles[size_t(random.Next(int(styles.size())))];
+    return attack;
+}
+
+EnemyBlow Fight::Hit(size_t place)
 {
     auto &fighter = fighters[place];
     auto &player = *fighter.Player;
-    nextEnemyAttack = now + monster.EnemyAttackInterval;
     if (!fighter.EnemyOdds.contains(enemyStyle))
         fighter.EnemyOdds[enemyStyle] = CombatCalc::GetNpcOdds(monster, enemyStyle, player);
 
     EnemyBlow blow{.Fighter = place,
-                   .Damage = std::min(fighter.EnemyOdds[enemyStyle].Draw(random), LargestDamage)};
+                   .Damage = std::min(fighter.EnemyOdds[enemyStyle].Draw(random), LargestDamage),
+                   .NextStyle = enemyStyle};
     if (IsProtected(fighter, monster, enemyStyle))
         blow.Damage /= 2;
     blow.Health = player.CurrentHealth() - blow.Damage;
@@ -199,7 +247,10 @@ EnemyBlow Fight::StrikeBack(size_t place)
         blow.Health = player.CurrentHealth();
     }
     blow.Health = std::max(0, blow.Health);
-    blow.NextStyle = enemyStyle = styles[size_t(random.Next(int(styles.size())))];
+    if (blow.Kills()) {
+        fighter.IsDead = true;
+        fighter.NextAttack = Never;
+    }
     return blow;
 }
 

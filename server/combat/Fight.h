@@ -11,11 +11,12 @@
 /// A fighter's attack on the monster, with all that it brought him.
 struct PlayerBlow {
     size_t Fighter = 0; ///< his place in the fight
+    size_t Winner = 0;  ///< of the loot, likewise
     int Damage = 0;
     int EnemyHealth = 0;
     bool UsesAmmunition = false;
     std::vector<ItemSpecialEffectTriggerNetwork> Effects;
-    std::optional<ItemChange> Loot; ///< of a kill, like the next; neither is his yet
+    std::optional<ItemChange> Loot; ///< of a kill, like the next; neither is the winner's yet
     std::optional<ItemChange> ExtraLoot;
     int RespawnTimeMS = 0;
 
@@ -24,24 +25,30 @@ struct PlayerBlow {
     bool KillsAtOnce(const JobTask &monster) const { return Kills() && Damage >= monster.EnemyHealth; }
 };
 
-/// The monster's attack on a fighter.
+/// What the monster's attack does to one fighter.
 struct EnemyBlow {
     size_t Fighter = 0;
     int Damage = 0;
-    int FoodItemId = 0; ///< eaten afterwards; 0 for none
-    int Health = 0;     ///< after the meal
-    AttackStyle NextStyle = {};
+    int FoodItemId = 0;         ///< eaten afterwards; 0 for none
+    int Health = 0;             ///< after the meal
+    AttackStyle NextStyle = {}; ///< of the monster's next attack or, before the last of several, of this one
 
     bool Kills() const { return Health <= 0; }
 };
 
-/// The rules of a fight against one monster after the other: who strikes when, whom he hits, what he learns,
-/// eats and wins. It waits for nothing and tells nobody, so that a fight of hours can be made up for at once.
+/// On one or several fighters at once, each of them once.
+using EnemyAttack = std::vector<EnemyBlow>;
+
+/// The rules of a fight of any number of players against one monster after the other: who strikes when, whom
+/// he hits, what he learns, eats and wins. It waits for nothing and tells nobody, so that a fight of hours
+/// can be made up for at once.
 class Fight
 {
 public:
     struct Fighter {
         ::Player *Player;
+        float ExperienceMultiplier = 1;
+        bool IsDead = false; ///< until the others have killed the boss
         AttackType Protection = {};
         int WantedFood = 0; ///< until his next meal
         double NextAttack = 0;
@@ -53,24 +60,32 @@ public:
     Fight(const JobTask &monster, AttackStyle weakness, Random &random);
 
     void Join(Player &player);
+    /// Those who came after him move up by one place.
+    void Leave(const Player &player);
     /// Null for one who does not fight here.
     Fighter *Find(const Player &player);
+    std::vector<Fighter> &Fighters() { return fighters; }
     const std::vector<Fighter> &Fighters() const { return fighters; }
+    /// An ordinary monster wins with the first death, a boss with the last. There are no more blows then.
+    bool IsLost() const;
 
     const JobTask &Monster() const { return monster; }
     /// Since the fight began.
     double Milliseconds() const { return now; }
     double MillisecondsToNextBlow() const;
     /// Goes on to it.
-    std::variant<PlayerBlow, EnemyBlow> NextBlow();
+    std::variant<PlayerBlow, EnemyAttack> NextBlow();
     /// To be called when somebody may have changed what he wears, knows or has drunk.
     void ReadOddsAnew();
 
 private:
     PlayerBlow Strike(size_t place);
-    EnemyBlow StrikeBack(size_t place);
-    void Kill(PlayerBlow &blow, Player &player);
+    EnemyAttack StrikeBack();
+    EnemyBlow Hit(size_t place);
+    void Kill(PlayerBlow &blow);
+    void Reward(Fighter &fighter) const;
     void Appear(double time);
+    std::vector<size_t> DrawLiving(int count);
     std::optional<ItemChange> DrawLoot(const Player &player);
 
     const JobTask &monster;

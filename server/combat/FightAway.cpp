@@ -28,8 +28,9 @@ void Book(const PlayerBlow &blow, Player &player, Report &report, const KillHand
     onKill(TaskDatabase::GetTask(TaskType::Combat, player.Fight->TaskId), blow);
 }
 
-void Book(const EnemyBlow &blow, Player &, Report &report, const KillHandler &)
+void Book(const EnemyAttack &attack, Player &, Report &report, const KillHandler &)
 {
+    const auto &blow = attack.front(); // he fights alone
     if (blow.FoodItemId > 0)
         Increment(report.ConsumedFood, blow.FoodItemId);
     report.PlayerDied = report.CombatEnded = blow.Kills();
@@ -40,7 +41,7 @@ bool MayChangeOdds(const PlayerBlow &blow)
 {
     return blow.Kills();
 }
-bool MayChangeOdds(const EnemyBlow &)
+bool MayChangeOdds(const EnemyAttack &)
 {
     return false;
 }
@@ -48,7 +49,7 @@ bool MayChangeOdds(const EnemyBlow &)
 /// Against one monster, until he dies or is sent against another. Answers how long that took.
 double FightOn(Player &player, double milliseconds, Random &random, Report &report, const KillHandler &onKill)
 {
-    const auto [taskId, weakness] = *player.Fight;
+    const auto [taskId, weakness, inGroup] = *player.Fight;
     Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
     while (!report.CombatEnded && player.Fight->TaskId == taskId) {

@@ -1,11 +1,12 @@
 #include "server/combat/Fights.h"
 
+#include "data/combat/CombatExperience.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
-#include "messages/ItemMessages.h"
 #include "server/combat/BossKeys.h"
 #include "server/combat/FightAway.h"
+#include "server/combat/Fighters.h"
 #include "server/combat/Meals.h"
 #include "server/combat/PvmStats.h"
 
@@ -23,10 +24,10 @@ bool MayFight(const Player &player, const JobTask &monster)
            (!monster.RequireExterminatingTask || player.EnemyIsAssigned(monster.Name));
 }
 
-void GiveDrop(Player &player, const ItemChange &drop, bool isForInventory)
+void KeepEatingSettings(Player &player, int eatPercentage)
 {
-    if (!isForInventory || !player.AddItem(drop.ItemId, drop.Amount))
-        player.Loot.Add(drop.ItemId, drop.Amount);
+    if (eatPercentage > 0 || Meals::EatsByHimself(player)) // else it was only left out
+        player.AutoEatPercentage = eatPercentage;
 }
 } // namespace
 
@@ -39,14 +40,15 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
         link.Send(session, PvmStatsMessage{.Stats = PvmStats::Of(*session.Player)});
     });
     ServeFighters();
+    ServeGroups();
     ServeLooters();
     subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::End, this));
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
-            Run(player);
+            Run({&player}, false);
     });
-    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
+    subscriptions.Follow(link.OnSignedOut, std::bind_front(&Fights::StepOut, this));
 }
 
 /// What they decide about a fight. Most of it gets no answer.
@@ -62,20 +64,33 @@ void Fights::ServeFighters()
         OnStyleChanged(player);
     });
     link.Handle<SetAttackTypeDefenseMessage>([this](auto &session, const auto &request) {
-        if (auto *fighter = FindFighter(*session.Player))
-            fighter->Protection = request.AttackType;
+        if (auto *battle = Find(*session.Player))
+            Protect(*battle, *battle->Fight->Find(*session.Player), request.AttackType);
     });
     link.Handle<ManualCombatEatMessage>([this](auto &session, const auto &request) {
         const auto *food = ItemDatabase::FindItem(request.ItemId);
-        if (auto *fighter = FindFighter(*session.Player); fighter && food && food->HealthAppliedOnConsume > 0)
-            fighter->WantedFood = request.ItemId;
+        if (auto *battle = Find(*session.Player); battle && food && food->HealthAppliedOnConsume > 0)
+            Eat(*battle, *battle->Fight->Find(*session.Player), *food);
     });
     link.Handle<EndBossRunMessage>([this](auto &session, const auto &request) {
-        const auto fight = running.find(session.Player);
-        if (fight == running.end() || !fight->second.Fight->Monster().IsBoss)
+        auto *battle = Find(*session.Player);
+        if (!battle || !battle->Fight->Monster().IsBoss || &battle->Leader() != session.Player)
             return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-        fight->second.IsLastRound = true;
-        link.Send(session, request);
+        battle->IsLastRound = true;
+        TellAll(*battle, request);
+    });
+}
+
+void Fights::ServeGroups()
+{
+    link.Handle<SetFoodSettingsGroupCombatMessage>([](auto &session, const auto &request) {
+        KeepEatingSettings(*session.Player, request.EatPercentage);
+    });
+    link.Handle<SendEmojiMessage>([this](auto &session, const auto &request) {
+        if (const auto *battle = Find(*session.Player); battle && battle->IsGroup)
+            TellAll(*battle,
+                    SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = battle->PlaceOf(*session.Player)},
+                    session.Player);
     });
 }
 
@@ -102,31 +117,71 @@ void Fights::Start(GameLink::Session &session, const StartCombatMessage &request
     link.OnNewOccupation(player);
     player.Loot.Clear();
     player.Fight = {request.TaskId, BossKeys::Enter(player, *monster, random)};
-    if (request.EatPercentage > 0 || Meals::EatsByHimself(player)) // else it was only left out
-        player.AutoEatPercentage = request.EatPercentage;
+    KeepEatingSettings(player, request.EatPercentage);
     link.Send(session, StartCombatMessage{.TaskId = request.TaskId,
                                           .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
-    Run(player);
+    Run({&player}, false);
+}
+
+void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
+{
+    const auto weakness = BossKeys::Enter(*group.front(), monster, random);
+    StartCombatMessage message{.TaskId = monster.TaskId, .AttackStyleWeakness = weakness};
+    auto &members = message.TeamMemberStats.emplace();
+    for (auto *player : group) {
+        link.OnNewOccupation(*player);
+        player->Loot.Clear();
+        player->Fight = {monster.TaskId, weakness, true};
+        members.push_back(Describe(*player));
+        members.back().MemberIndex = std::uint8_t(members.size() - 1);
+    }
+    for (const auto *player : group)
+        link.Tell(*player, message);
+    Run(group, true);
 }
 
 void Fights::End(Player &player)
 {
-    running.erase(&player);
+    StepOut(player);
     player.Fight.reset();
+}
+
+void Fights::StepOut(Player &player)
+{
+    const auto left = running.extract(&player);
+    if (!left || !left.mapped()->IsGroup)
+        return;
+    player.Fight.reset(); // which nobody else takes up again
+    left.mapped()->Fight->Leave(player);
+    if (!left.mapped()->Fight->Fighters().empty())
+        OnLeftGroup(player);
 }
 
 void Fights::Face(Player &player, const JobTask &monster)
 {
     player.Fight = {monster.TaskId, monster.AttackStyleWeakness};
-    if (const auto fight = running.find(&player); fight != running.end())
-        fight->second.MonsterIsNew = true;
+    if (auto *battle = Find(player))
+        battle->MonsterIsNew = true;
 }
 
-/// Only an ordinary fight goes on without him.
+bool Fights::IsInGroup(const Player &player) const
+{
+    const auto *battle = Find(player);
+    return battle && battle->IsGroup;
+}
+
+std::vector<Player *> Fights::FindFightersWith(const Player &player) const
+{
+    const auto *battle = Find(player);
+    return battle ? battle->Players() : std::vector<Player *>();
+}
+
+/// Only an ordinary fight goes on without him, and only one of his own.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    running.erase(&player); // he may take over from another device
-    const auto *monster = player.Fight ? FindMonster(player.Fight->TaskId) : nullptr;
+    StepOut(player); // he may take over from another device
+    const auto *monster =
+        player.Fight && !player.Fight->InGroup ? FindMonster(player.Fight->TaskId) : nullptr;
     if (monster && !monster->IsBoss)
         CatchUpOnFight(player, seconds, random, snapshot, [&](const JobTask &victim, const PlayerBlow &kill) {
             OnKillAway(player, victim, kill);
@@ -136,87 +191,80 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     player.Loot.Clear();
 }
 
-void Fights::Run(Player &player)
+void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
 {
-    running.erase(&player);
-    running[&player].Blows.Start(RunBlows(player));
+    const auto battle = std::make_shared<Battle>();
+    battle->IsGroup = isGroup;
+    MeetMonster(*battle, fighters);
+    for (const auto *player : fighters)
+        running[player] = battle;
+    battle->Blows.Start(RunBlows(*battle));
 }
 
-void Fights::MeetMonster(Player &player, Running &fight)
+void Fights::MeetMonster(Battle &battle, const std::vector<Player *> &fighters)
 {
-    if (!std::exchange(fight.MonsterIsNew, false))
-        return;
-    fight.Fight.emplace(*FindMonster(player.Fight->TaskId), player.Fight->AttackStyleWeakness, random);
-    fight.Fight->Join(player);
+    const auto &[taskId, weakness, inGroup] = *fighters.front()->Fight;
+    battle.Fight.emplace(*FindMonster(taskId), weakness, random);
+    for (auto *player : fighters)
+        battle.Fight->Join(*player);
 }
 
-Routine<> Fights::RunBlows(Player &player)
+Routine<> Fights::RunBlows(Battle &battle)
 {
-    auto &current = running.at(&player);
-    bool goesOn = true;
-    while (goesOn) {
-        MeetMonster(player, current);
-        auto &fight = *current.Fight;
-        co_await Clock::Seconds(fight.MillisecondsToNextBlow() / 1000 / Speed);
-        fight.ReadOddsAnew();
-        goesOn = std::visit([&](const auto &blow) { return Tell(player, current, blow); }, fight.NextBlow());
+    while (!battle.IsWon && !battle.Fight->IsLost()) {
+        if (std::exchange(battle.MonsterIsNew, false))
+            MeetMonster(battle, battle.Players());
+        co_await Clock::Seconds(battle.Fight->MillisecondsToNextBlow() / 1000 / Speed);
+        if (battle.Fight->IsLost()) // the last of the living has left
+            break;
+        Prepare(battle);
+        std::visit([&](const auto &blow) { Tell(battle, blow); }, battle.Fight->NextBlow());
     }
-    End(player);
+    Finish(battle);
 }
 
-/// Told before the blow itself, which may end the fight and with it the client's interest.
-void Fights::TellWhatGoesWith(const PlayerBlow &blow, Player &player)
+/// For the next blow: everybody may wear and know something else than at the last.
+void Fights::Prepare(Battle &battle)
 {
-    if (!blow.Effects.empty())
-        link.Tell(player, ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
-    if (!blow.ExtraLoot)
-        return;
-    GiveDrop(player, *blow.ExtraLoot, true);
-    link.Tell(player, KronosExtraLootTriggeredMessage{.ItemId = blow.ExtraLoot->ItemId,
-                                                      .Amount = int(blow.ExtraLoot->Amount)});
-}
-
-bool Fights::Tell(Player &player, const Running &fight, const PlayerBlow &blow)
-{
-    TellWhatGoesWith(blow, player);
-    if (blow.UsesAmmunition) // what found no room then stays on, as in the client
-        player.TakeOffUsedUpAmmunition();
-    PlayerHitsEnemyMessage message{.Damage = std::uint8_t(blow.Damage),
-                                   .Health = blow.EnemyHealth,
-                                   .UseAmmunition = blow.UsesAmmunition,
-                                   .EnemyRespawnTimeMS = blow.RespawnTimeMS};
-    if (blow.Loot) {
-        GiveDrop(player, *blow.Loot, LootBag::IsSkipped(player));
-        message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
+    TellOfChanges(battle);
+    battle.Fight->ReadOddsAnew();
+    auto &fighters = battle.Fight->Fighters();
+    for (auto &fighter : fighters) {
+        const auto *clan = fighter.Player->Clan.Guild;
+        const bool hasClanMate = clan && std::ranges::count_if(fighters, [&](const Fight::Fighter &other) {
+                                             return other.Player->Clan.Guild == clan;
+                                         }) > 1;
+        fighter.ExperienceMultiplier =
+            PlayerCombatCalc::GetGroupExperienceMultiplier(fighters.size(), hasClanMate, *fighter.Player);
     }
-    const auto &monster = fight.Fight->Monster();
-    const bool endsRound = blow.Kills() && monster.IsBoss;
-    message.EndCombat = endsRound && !HasAnotherRound(player, fight);
-    link.Tell(player, message);
-    if (blow.Kills())
-        OnKill(player, monster, blow);
-    if (endsRound && !message.EndCombat)
-        BossKeys::SpendOnNextRound(link, player, monster, random);
-    return !message.EndCombat;
 }
 
-bool Fights::Tell(Player &player, const Running &, const EnemyBlow &blow)
+void Fights::Finish(Battle &battle)
 {
-    link.Tell(player, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(blow.Damage),
-                                             .FoodConsumedItemId = blow.FoodItemId,
-                                             .PlayerCurrentHealth = std::uint8_t(blow.Health),
-                                             .NextAttackStyle = std::uint8_t(blow.NextStyle)});
-    return !blow.Kills();
+    if (battle.IsGroup && !battle.IsWon)
+        TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
+    for (auto *player : battle.Players()) { // with the last of them goes the battle
+        running.erase(player);
+        player->Fight.reset();
+    }
 }
 
-bool Fights::HasAnotherRound(const Player &player, const Running &fight) const
+Fights::Battle *Fights::Find(const Player &player) const
 {
-    return !fight.IsLastRound && player.GetOwnedTiers(UpgradeType::upgrade_boss_slayer) > 0 &&
-           BossKeys::HasKeyFor(player, fight.Fight->Monster());
+    const auto found = running.find(&player);
+    return found == running.end() ? nullptr : found->second.get();
 }
 
-Fight::Fighter *Fights::FindFighter(const Player &player)
+std::vector<Player *> Fights::Battle::Players() const
 {
-    const auto fight = running.find(&player);
-    return fight == running.end() ? nullptr : fight->second.Fight->Find(player);
+    std::vector<Player *> players;
+    for (const auto &fighter : Fight->Fighters())
+        players.push_back(fighter.Player);
+    return players;
+}
+
+std::uint8_t Fights::Battle::PlaceOf(const Player &player) const
+{
+    return std::uint8_t(std::ranges::find(Fight->Fighters(), &player, &::Fight::Fighter::Player) -
+                        Fight->Fighters().begin());
 }

@@ -1,57 +1,95 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/RoutineSlot.h"
 #include "messages/MessageNames.h"
 #include "server/account/TimeAway.h"
 #include "server/combat/Fight.h"
 
-/// Runs the players' fights blow by blow, tells their clients, and makes up for their time away.
+/// Runs the players' fights blow by blow, alone or in a group, tells their clients, and makes up for their
+/// time away.
 class Fights
 {
 public:
-    /// His client knows of it already.
+    /// Raised for everybody who fights there, with his own share: the damage counts for him who has struck,
+    /// and the loot for its winner. His client knows of it already.
     Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
     /// While he was away.
     Event<Player &, const JobTask &, const PlayerBlow &> OnKillAway;
     /// He trains something else from now on.
     Event<Player &> OnStyleChanged;
+    /// He is out of his group's fight, which goes on.
+    Event<Player &> OnLeftGroup;
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
     Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);
 
-    /// A fight of his own.
+    /// Alone, if he may.
     void Start(GameLink::Session &session, const StartCombatMessage &request);
-    /// His client is not told.
+    /// Together, the leader first. All are told.
+    void Begin(const std::vector<Player *> &group, const JobTask &monster);
+    /// His client is not told. A group goes on without him.
     void End(Player &player);
-    bool IsFighting(const Player &player) const { return running.contains(&player); }
     /// For whoever hears of a kill: the next to come is that monster, and the fight goes on. His client is
-    /// not told.
+    /// not told. Not in a group.
     void Face(Player &player, const JobTask &monster);
 
+    bool IsInGroup(const Player &player) const;
+    /// In the order of their places, he among them. Nobody while he does not fight.
+    std::vector<Player *> FindFightersWith(const Player &player) const;
+
 private:
-    struct Running {
+    /// One fight. In a group the messages name its members by their places.
+    struct Battle {
         std::optional<::Fight> Fight;
-        bool MonsterIsNew = true; ///< the fight with it is still to be made
-        bool IsLastRound = false; ///< as he has asked
+        bool IsGroup = false;
+        bool MonsterIsNew = false; ///< the fight with it is still to be made
+        bool IsLastRound = false;  ///< as its leader has asked
+        bool IsWon = false;
+        std::string Fallen;                              ///< the last who died
+        std::map<const Player *, CombatTeamPlayer> Seen; ///< what a group has been told of each other
         RoutineSlot Blows;
+
+        std::vector<Player *> Players() const;
+        Player &Leader() const { return *Fight->Fighters().front().Player; }
+        std::uint8_t PlaceOf(const Player &player) const;
     };
 
     void ServeFighters();
+    void ServeGroups();
     void ServeLooters();
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
-    void Run(Player &player);
-    void MeetMonster(Player &player, Running &fight);
-    Routine<> RunBlows(Player &player);
-    void TellWhatGoesWith(const PlayerBlow &blow, Player &player);
-    /// Both answer whether the fight goes on.
-    bool Tell(Player &player, const Running &fight, const PlayerBlow &blow);
-    bool Tell(Player &player, const Running &fight, const EnemyBlow &blow);
-    bool HasAnotherRound(const Player &player, const Running &fight) const;
-    Fight::Fighter *FindFighter(const Player &player);
+
+    void Run(const std::vector<Player *> &fighters, bool isGroup);
+    void MeetMonster(Battle &battle, const std::vector<Player *> &fighters);
+    Routine<> RunBlows(Battle &battle);
+    void Prepare(Battle &battle);
+    void Finish(Battle &battle);
+    /// His `Player::Fight` stays, to be taken up again.
+    void StepOut(Player &player);
+    /// Null for who does not fight.
+    Battle *Find(const Player &player) const;
+
+    // What the clients hear
+    void Tell(Battle &battle, const PlayerBlow &blow);
+    void TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow);
+    void Tell(Battle &battle, const EnemyAttack &attack);
+    void TellOfKill(const Battle &battle, const PlayerBlow &blow);
+    void TellOfChanges(Battle &battle);
+    void Protect(Battle &battle, Fight::Fighter &fighter, AttackType type);
+    void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);
+    bool HasAnotherRound(const Battle &battle) const;
+    void TellAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
+    {
+        for (const auto *player : battle.Players())
+            if (player != except)
+                link.Tell(*player, message);
+    }
 
     GameLink &link;
     Random &random;
-    std::map<const Player *, Running> running;
+    std::map<const Player *, std::shared_ptr<Battle>> running;
     Subscriptions subscriptions;
 };

@@ -6,6 +6,7 @@
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
+#include "screens/combat/group/EmojiManager.h"
 #include "screens/exterminating/ExterminatingContentPage.h"
 #include "screens/holiday/HolidayEventGameManager.h"
 #include "screens/inventory/InventoryPage.h"
@@ -38,6 +39,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
     });
     stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
     stage.layers.Add<ProgressDrops>();
+    stage.layers.Add<EmojiManager>();
     stage.notices.Add<ServerUpdateManager>();
 }
 

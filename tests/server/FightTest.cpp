@@ -27,7 +27,12 @@ protected:
     std::optional<Blow> Next(Fight &fight)
     {
         const auto blow = fight.NextBlow();
-        return std::holds_alternative<Blow>(blow) ? std::optional(std::get<Blow>(blow)) : std::nullopt;
+        if constexpr (std::same_as<Blow, EnemyBlow>)
+            return std::holds_alternative<EnemyAttack>(blow)
+                       ? std::optional(std::get<EnemyAttack>(blow).back())
+                       : std::nullopt;
+        else
+            return std::holds_alternative<Blow>(blow) ? std::optional(std::get<Blow>(blow)) : std::nullopt;
     }
     template<class Blow>
     Blow First(Fight &fight)
@@ -169,4 +174,47 @@ TEST_F(FightTest, BringsWhatWornItemsAndUpgradesAddToAHit)
     EXPECT_EQ(player.CurrentHealth(), 12);
     EXPECT_EQ(kill.Loot, (ItemChange{RoastedHaunch, 3}));
     EXPECT_EQ(player.Experiences.At(Skill::Cooking), SkillManager::GetExperienceForLevel(12) + 25);
+}
+
+TEST_F(FightTest, StrikesAsManyOfTheLivingAsItCan)
+{
+    auto bo = NewPlayer("Bo"), cid = NewPlayer("Cid");
+    monster.AmountOfTargetsToAttack = 2;
+    monster.IsBoss = true;
+    monster.EnemyHealth = 100'000;
+    monster.EnemyRigourLevel = monster.EnemyStrengthLevel = monster.EnemyAccuracyBonus = 1000;
+    auto fight = Begin();
+    fight.Join(bo);
+    fight.Join(cid);
+    std::set<size_t> fallen;
+    for (size_t living = 3; living > 0; living = 3 - fallen.size()) {
+        EXPECT_FALSE(fight.IsLost());
+        const auto attack = First<EnemyAttack>(fight);
+        EXPECT_EQ(attack.size(), std::min<size_t>(2, living));
+        for (const auto &blow : attack) {
+            EXPECT_FALSE(fallen.contains(blow.Fighter));
+            if (blow.Kills())
+                fallen.insert(blow.Fighter);
+        }
+    }
+    EXPECT_TRUE(fight.IsLost());
+}
+
+TEST_F(FightTest, RaisesTheFallenWhenTheOthersHaveKilledTheBoss)
+{
+    auto bo = NewPlayer("Bo");
+    monster.IsBoss = true;
+    monster.PvmStatType = PvmStatType::Griffin;
+    monster.Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
+    auto fight = Begin();
+    fight.Join(bo);
+    fight.Fighters()[1].IsDead = true;
+    fight.Fighters()[1].NextAttack = 1e9;
+    const auto kill = First<PlayerBlow>(fight);
+    EXPECT_EQ(kill.Winner, 0u) << "the dead win nothing";
+    EXPECT_FALSE(fight.Fighters()[1].IsDead);
+    EXPECT_EQ(bo.Kills.At(PvmStatType::Griffin), 1);
+
+    fight.Leave(player);
+    EXPECT_EQ(fight.Fighters().front().Player, &bo);
 }

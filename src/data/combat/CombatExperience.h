@@ -16,6 +16,9 @@ struct CombatExperience {
 
 namespace PlayerCombatCalc
 {
+/// What each hit teaches those who fight in a group of so many. Alone it is 1.
+float GetGroupExperienceMultiplier(size_t members, bool withClanMate,
+                                   const PlayerFacts &player = PlayerFacts::Local());
 /// What one attack skill gets for that damage with the weapon in his hand, without an ad boost.
 float GetBaseExperienceForCombatHit(int damage, float expMultiplier,
                                     const PlayerFacts &player = PlayerFacts::Local());

@@ -18,7 +18,7 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
     if (instance)
         throw std::logic_error("The scene has its banner already");
     instance = this;
-    states = CombatStateManager::OnStateChanged.Subscribe([this] { FollowSoloFight(); });
+    states = CombatStateManager::OnStateChanged.Subscribe([this] { FollowOwnFight(); });
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
     WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });
     WhileActive(TaskManager::OnStartTask, [this] { SetActive(false); });
@@ -63,11 +63,13 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
 }
 
 /// The player's own fight is the one whose end and return show in the combat state.
-void CombatActiveStaticPopup::FollowSoloFight()
+void CombatActiveStaticPopup::FollowOwnFight()
 {
     const auto state = CombatStateManager::Instance().State();
     const auto *fought = FightManager::Instance().Task();
-    if (state == CombatState::OutOfCombatViewSolo && fought)
+    const bool outOfView =
+        state == CombatState::OutOfCombatViewSolo || state == CombatState::OutOfCombatViewGroup;
+    if (outOfView && fought)
         Setup(*fought, [] { FightManager::Instance().EndCombat(true); });
     else if (!task || !task->IsClanBoss)
         SetActive(false);

@@ -29,7 +29,7 @@ public:
     void OnReturnToCombatButtonPressed();
 
 private:
-    void FollowSoloFight();
+    void FollowOwnFight();
 
     std::optional<JobTask> task; ///< a copy: a clan's boss is made for one fight
     std::function<void()> exitCombatCallback;

@@ -3,6 +3,7 @@
 #include "messages/CombatMessages.h"
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/combat/UITaskCombat.h"
+#include "screens/combat/group/GroupCombatLootPopup.h"
 #include "session/NetworkClient.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
@@ -17,6 +18,7 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     ShowSidePanel = false;
     lobby.SetActive(false);
     fight.SetActive(false);
+    groupFight.SetActive(false);
     WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
     WhileActive(BossKeyManager::OnDoorOpened,
                 [](const JobTask &boss) { FightManager::Instance().Setup(boss); });
@@ -25,8 +27,12 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     // Also while the player is on another page.
     whileHidden.Follow(CombatTeamManager::OnJoined,
                        [] { NavigationManager::Instance().SelectTab(Content::Combat); });
-    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const Item &item, int amount) {
-        BossDefeatedPopup::Open(boss, item, amount, PlayerData::Instance().Username);
+    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
+                                                        const std::string &winner) {
+        BossDefeatedPopup::Open(boss, ItemDatabase::GetItem(drop.ItemId), int(drop.Amount), winner);
+    });
+    whileHidden.Follow(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
+        Popups::Open<GroupCombatLootPopup>(group);
     });
     whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
         // Then the server has sent him on before it heard of that, and has ended this fight since.
@@ -106,14 +112,15 @@ void CombatContentPage::ShowState()
 {
     const auto state = CombatStateManager::Instance().State();
     const bool waits = state == CombatState::InLobbySolo || state == CombatState::InLobbyGroup;
-    const bool fights = state == CombatState::InSoloCombat;
+    const bool fights = state == CombatState::InSoloCombat || state == CombatState::InGroupCombat;
     if (fights)
         lobby.SetPreviousNavigationTab(Content::Combat);
     ShowNavigationPanelAndHeader = !fights; // which the navigation asks for after it has shown the page
     NavigationManager::Instance().SetupNavigationUI(!fights);
     zones.SetVisible(!waits && !fights);
     lobby.SetActive(waits);
-    fight.SetActive(fights);
+    fight.SetActive(state == CombatState::InSoloCombat);
+    groupFight.SetActive(state == CombatState::InGroupCombat);
 }
 
 UITask *CombatContentPage::FindTileByName(std::string_view monsterName) const

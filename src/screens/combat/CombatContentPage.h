@@ -2,6 +2,7 @@
 
 #include "screens/combat/CombatFightPageSolo.h"
 #include "screens/combat/CombatPage.h"
+#include "screens/combat/group/CombatFightPageGroup.h"
 #include "screens/combat/group/GroupInvitationUI.h"
 #include "screens/skilling/ContentPageTasks.h"
 
@@ -14,6 +15,7 @@ class CombatContentPage : public ContentPageTasks
     CHILD(GroupInvitationUI, invitations)
     CHILD(CombatPage, lobby)
     CHILD(CombatFightPageSolo, fight)
+    CHILD(CombatFightPageGroup, groupFight)
 
 public:
     explicit CombatContentPage(Screen *above);

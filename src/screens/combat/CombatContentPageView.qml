@@ -66,6 +66,7 @@ Item {
     }
     ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
     ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
+    ScreenLayer { screen: view.screen.groupFight; anchors.fill: parent }
 
     function step(way: int) {
         for (let i = 0; i < entries.count; ++i)

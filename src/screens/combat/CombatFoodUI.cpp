@@ -28,7 +28,10 @@ CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
         EatingSettings::SetThreshold(int(value));
         ShowThreshold();
     });
-    WhileActive(FightManager::OnMeal, [this](const Item &food) { DoItemAnimation(food); });
+    WhileActive(FightManager::OnMeal, [this](const auto &eater, const Item &food) {
+        if (eater == FightManager::Instance().Self())
+            DoItemAnimation(food);
+    });
     KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
               PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased,
               UpgradeManager::OnUpgradesCleared);

@@ -3,6 +3,7 @@
 #include "base/ClockDigits.h"
 #include "base/NumericExtensions.h"
 #include "engine/LocalizationManager.h"
+#include "screens/combat/group/GroupCombatLootPopup.h"
 #include "session/NetworkEvents.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
@@ -40,6 +41,10 @@ CombatLootPopup::CombatLootPopup() : BaseHardPopup(HardPopup::CombatLootPopup)
     WhileActive(autoLoot.OnTurnedOn, [] { SetAutoLoot(true); });
     WhileActive(autoLoot.OnTurnedOff, [] { SetAutoLoot(false); });
     WhileActive(collectAll.OnClick, [this] { OnCollectAllButtonPressed(); });
+    WhileActive(viewGroupInfo.OnClick, [] {
+        if (const auto group = FightManager::Instance().Group())
+            Popups::Open<GroupCombatLootPopup>(group);
+    });
     WhileActive(FightManager::OnEndCombat, [this] { Hide(); });
     WhileActive(NetworkEvents::OnDisconnectedFromServer, [this] { Hide(); });
     KeepFresh([this] { SetupLoot(); }, CombatLootAndHistoryManager::OnLootCollectionChanged);
@@ -63,9 +68,13 @@ void CombatLootPopup::SetupHistoricalData()
 {
     kills.SetText(GetLocalizedValue("kills", std::to_string(Loot().TotalKills())));
     damageTaken.SetText(GetLocalizedValue("damage_taken", std::to_string(Loot().TotalDamageTaken())));
-    totalLoot.Fill(Loot().AllFoundItems().Stacks(), [](ItemInfo &line, const ItemChange &stack) {
-        line.Setup(ItemDatabase::GetItem(stack.ItemId), NumericExtensions::ToKMB(stack.Amount));
-    });
+    const bool inGroup = FightManager::Instance().Group() != nullptr;
+    viewGroupInfo.SetVisible(inGroup);
+    totalLoot.Fill(inGroup ? std::vector<ItemChange>() : Loot().AllFoundItems().Stacks(),
+                   [](ItemInfo &line, const ItemChange &stack) {
+                       line.Setup(ItemDatabase::GetItem(stack.ItemId),
+                                  NumericExtensions::ToKMB(stack.Amount));
+                   });
 }
 
 void CombatLootPopup::ShowDuration()

@@ -25,6 +25,7 @@ class CombatLootPopup : public BaseHardPopup
     WIDGET(damageTaken)
     WIDGET(fightDuration)
     ROWS(ItemInfo, totalLoot)
+    WIDGET(viewGroupInfo) ///< in a group, in place of all that was found
 
 public:
     CombatLootPopup();

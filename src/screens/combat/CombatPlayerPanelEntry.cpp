@@ -15,6 +15,7 @@ CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *above) : Screen(above)
 {
     for (const auto slot : Places)
         equipment.Add(slot);
+    fallen.SetVisible(false);
     lifesteal.SetIcon("lifesteal");
     lifesteal.SetAlpha(0);
 }
@@ -73,4 +74,9 @@ void CombatPlayerPanelEntry::ShowHealth(int current, int maximum)
     healthBar.SetValue(double(current) / std::max(1, maximum), 0.5);
     healthBar.SetText(LocalizationManager::GetLocalizedValue("health_min_max", std::to_string(current),
                                                              std::to_string(maximum)));
+}
+
+void CombatPlayerPanelEntry::ShowAttack(std::optional<double> seconds, double interval)
+{
+    attackBar.SetValue(seconds && interval > 0 ? std::min(1.0, *seconds / interval) : 0);
 }

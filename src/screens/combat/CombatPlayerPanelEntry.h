@@ -4,8 +4,8 @@
 #include "screens/inventory/RemotePlayerEquipmentSlot.h"
 #include "ui/Rows.h"
 
-/// A player in a fight: his card and what he wears. It draws what it is told; whose panel it is says who
-/// derives from it.
+/// A player in a fight: his card and what he wears. It draws what it is told and knows no fight, so that
+/// every kind of fight can show its players; whose panel it is says who derives from it.
 class CombatPlayerPanelEntry : public Screen
 {
     SCREEN(CombatPlayerPanelEntry)
@@ -14,6 +14,7 @@ class CombatPlayerPanelEntry : public Screen
     WIDGET(healthBar)
     WIDGET(attackBar)
     WIDGET(protection) ///< what he protects himself against
+    WIDGET(fallen)     ///< he lies dead
     WIDGET(lifesteal)  ///< shows for a moment that a worn item has healed him
     ROWS(RemotePlayerEquipmentSlot, equipment)
     CHILD(DamageSplat, damageSplat)
@@ -32,6 +33,8 @@ protected:
     explicit CombatPlayerPanelEntry(Screen *above);
 
     void ShowHealth(int current, int maximum);
+    /// How much of the time to his next attack has passed; nothing while he does not attack.
+    void ShowAttack(std::optional<double> seconds, double interval);
 
 private:
     Routine<> Lunge();

@@ -4,14 +4,17 @@ import Game.combat
 import Game.inventory
 import Game.ui
 
-/// The player's card with what he wears; on a phone the card alone.
+/// A fighter's card with what he wears. Where there is little room the slots are small or left out, and the
+/// card has half its height.
 Item {
     id: view
     required property CombatPlayerPanelEntry screen
+    property int foot: 100 ///< what the page puts there
+    property int rows: 3
+    property int marks: 100 ///< room for the hit marker and the signs in the corner
 
-    readonly property int gap: 8
-    /// Three rows between the bars and what the page puts at the foot.
-    readonly property int slotSize: Math.min(64, Math.floor((height - 216 - 2 * gap) / 3))
+    readonly property int gap: rows > 2 ? 8 : 4
+    readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows))
 
     implicitHeight: card.implicitHeight
 
@@ -19,18 +22,20 @@ Item {
         id: card
         width: parent.width
         height: parent.height
+        compact: view.height < 160
         title: view.screen.name.text
-        marks: 100
+        marks: view.marks
         health { widget: view.screen.healthBar }
         attack { widget: view.screen.attackBar }
 
         Grid {
-            visible: view.slotSize > 40
+            id: places
+            visible: view.slotSize > 24
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 8
-            columns: 5
+            y: view.gap
+            columns: Math.ceil(15 / view.rows)
             rowSpacing: view.gap
-            columnSpacing: Math.floor((parent.width - 5 * view.slotSize) / 4)
+            columnSpacing: Math.floor((parent.width - columns * view.slotSize) / (columns - 1))
 
             Repeater {
                 model: view.screen.equipment
@@ -45,7 +50,21 @@ Item {
             }
         }
     }
-    GIcon { anchors { right: parent.right; rightMargin: 22 } y: 12; widget: view.screen.protection; size: 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
-    ScreenLayer { screen: view.screen.damageSplat; x: view.width - 112; y: -2 }
-    GIcon { x: 60; y: 40; widget: view.screen.lifesteal; size: 48 }
+    Rectangle {
+        visible: view.screen.fallen.visible
+        anchors.fill: parent
+        radius: Theme.panelRadius
+        color: Qt.alpha(Theme.deep, 0.88)
+
+        Row {
+            anchors.centerIn: parent
+            spacing: Theme.gap
+
+            GIcon { name: "fallen"; size: 28; color: Theme.danger }
+            GText { anchors.verticalCenter: parent.verticalCenter; text: qsTr("fallen"); font: Theme.strong }
+        }
+    }
+    GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
+    ScreenLayer { screen: view.screen.damageSplat; x: view.width - view.marks - 12; y: card.compact ? -12 : -2 }
+    GIcon { x: 60; y: card.compact ? 10 : 40; widget: view.screen.lifesteal; size: 48 }
 }

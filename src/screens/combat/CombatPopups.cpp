@@ -8,6 +8,8 @@
 #include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/combat/PvMStatsPopup.h"
+#include "screens/combat/group/EmojiSelectionPopup.h"
+#include "screens/combat/group/GroupCombatLootPopup.h"
 #include "screens/combat/group/GroupOffers.h"
 #include "session/MessageRows.h"
 #include "ui/navigation/NavigationManager.h"
@@ -30,6 +32,8 @@ void RegisterCombatPopups(PopupManager &popups)
     popups.Register<BossDefeatedPopup>();
     popups.Register<CombatLootPopup>();
     popups.Register<CombatTaskStatsPopup>();
+    popups.Register<EmojiSelectionPopup>();
+    popups.Register<GroupCombatLootPopup>();
     popups.Register<LoginPopupCombatOfflineProgression>();
     popups.Register<PvMStatsPopup>();
     MessageRows::Add<ReceiveOpenCombatLobbiesByZoneMessage>(ShowOpenLobbies);

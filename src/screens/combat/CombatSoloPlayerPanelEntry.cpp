@@ -36,6 +36,5 @@ void CombatSoloPlayerPanelEntry::Refresh()
 void CombatSoloPlayerPanelEntry::MoveBar()
 {
     const auto &fight = FightManager::Instance();
-    const auto seconds = fight.Timers.PlayerAttackTimer(fight.Self());
-    attackBar.SetValue(attackInterval > 0 ? std::min(1.0, seconds.value_or(0) / attackInterval) : 0);
+    ShowAttack(fight.Timers.PlayerAttackTimer(*fight.Self()), attackInterval);
 }

@@ -9,7 +9,7 @@
 #include "data/skilling/TaskEstimates.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
-#include "state/combat/CombatSessionStatsTracker.h"
+#include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -91,7 +91,8 @@ void CombatTaskStatsPopup::ShowRealtimeStats()
 void CombatTaskStatsPopup::ShowSimulatedStats()
 {
     const auto result =
-        CombatSimulator::RunCombatSimulation(task, npcAttackStyle, npcAttackStyleWeakness, random);
+        CombatSimulator::RunCombatSimulation(task, npcAttackStyle, npcAttackStyleWeakness, random,
+                                             FightManager::Instance().ExperienceMultiplier());
     const int gold =
         TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(task.Loot, random, result.KillsPerHour, 100);
     ShowHitChance(playerHitChance, result.PlayerHitChance);

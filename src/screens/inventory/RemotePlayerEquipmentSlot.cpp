@@ -14,3 +14,14 @@ void RemotePlayerEquipmentSlot::SetItemSprite(const ::Item *item, bool isLocalPl
     const int amount = PlayerData::Instance().Equipment.GetAmmunitionAmount();
     ShowWorn(amount > 0 ? item : nullptr, std::to_string(amount));
 }
+
+void RemotePlayerEquipmentSlot::ShowAll(Rows<RemotePlayerEquipmentSlot> &places,
+                                        const std::vector<int> &itemIds)
+{
+    std::map<EquipmentSlot, const ::Item *> worn;
+    for (const int itemId : itemIds)
+        if (const auto *item = ItemDatabase::FindItem(itemId))
+            worn[item->EquipmentSlot] = item;
+    for (auto &place : places)
+        place.SetItemSprite(worn[place.SlotOfItems()], false);
+}

@@ -1,11 +1,20 @@
 #include "screens/party/PartyPopups.h"
 
+#include "messages/CombatMessages.h"
+#include "screens/party/CombatGroupMemberPopup.h"
 #include "screens/party/GroupApplicationsPopup.h"
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
-#include "ui/popups/PopupManager.h"
+#include "session/MessageRows.h"
+#include "ui/popups/Popups.h"
 
 void RegisterPartyPopups(PopupManager &popups)
 {
-    popups.Register<GroupApplicationsPopup, GroupInvitationsPopup, OpenLobbiesPopup>();
+    popups
+        .Register<CombatGroupMemberPopup, GroupApplicationsPopup, GroupInvitationsPopup, OpenLobbiesPopup>();
+    MessageRows::Add<ReceiveCombatGroupMemberProfileMessage>([](const auto &profile) {
+        Popups::HideLoading();
+        Popups::Open<CombatGroupMemberPopup>(profile.MemberUsername, profile.EquippedItems,
+                                             profile.CombatSkillLevels);
+    });
 }

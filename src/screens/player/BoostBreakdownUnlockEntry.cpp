@@ -5,7 +5,7 @@
 #include "data/skilling/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "state/clan/GuildManager.h"
-#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
 #include "ui/look/GraphicalAssets.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -28,17 +28,10 @@ bool Owns(UpgradeType type)
     return PlayerFacts::Local().GetOwnedTiers(type) > 0;
 }
 
-/// Nothing tells yet who else is in the player's group.
-int CountGroupMembers()
-{
-    return 1;
-}
-
 bool FightsInCompany()
 {
-    const auto state = CombatStateManager::Instance().State();
-    return (state == CombatState::InGroupCombat || state == CombatState::OutOfCombatViewGroup) &&
-           CountGroupMembers() > 1;
+    const auto group = FightManager::Instance().Group();
+    return group && group->Members().size() > 1;
 }
 
 bool FightsForClanQuest()

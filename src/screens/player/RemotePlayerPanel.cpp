@@ -20,3 +20,11 @@ void RemotePlayerPanel::Setup(std::string_view skillsJson, std::string_view equi
         place.SetItemSprite(worn && worn->contains(slot) ? worn->at(slot) : nullptr, false);
     }
 }
+
+void RemotePlayerPanel::Setup(const OrderedMap<Skill, int> &levels, const std::vector<int> &equippedItems)
+{
+    skills.Fill(levels, [](GuildMemberSkillEntry &tile, const auto &level) {
+        tile.Setup(level.first, level.second);
+    });
+    RemotePlayerEquipmentSlot::ShowAll(equipment, equippedItems);
+}

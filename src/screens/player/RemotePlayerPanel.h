@@ -15,4 +15,6 @@ public:
 
     /// Both are JSON. Throws for a text that cannot be read.
     void Setup(std::string_view skillsJson, std::string_view equipmentJson);
+    /// Only these skills, in their order.
+    void Setup(const OrderedMap<Skill, int> &levels, const std::vector<int> &equippedItems);
 };

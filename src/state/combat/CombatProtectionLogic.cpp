@@ -4,6 +4,7 @@
 #include "data/skilling/JobTask.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 
@@ -20,23 +21,33 @@ AttackType CombatProtectionLogic::CurrentEnemyAttackType() const
 void CombatProtectionLogic::SetupCombat(const JobTask &task)
 {
     enemy = &task;
+    others.clear();
     nextStyle = task.UsedAttackStyle;
     Protect(CurrentEnemyAttackType());
 }
 
-void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
+AttackType CombatProtectionLogic::ProtectionOf(const CombatTeamPlayer &member) const
+{
+    const auto found = others.find(&member);
+    return found != others.end() ? found->second
+           : enemy               ? CombatCalc::GetAttackTypeFromAttackStyle(enemy->UsedAttackStyle)
+                                 : AttackType::None;
+}
+
+void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer)
 {
     if (!enemy || !enemy->EnableProtections)
         return;
-    if (PlayerData::Instance().CurrentHealth() > 0)
+    if (hitsPlayer && PlayerData::Instance().CurrentHealth() > 0)
         OnHitJudged(protection == CurrentEnemyAttackType());
+    OnAttackLanded(CurrentEnemyAttackType());
     nextStyle = AttackStyle(hit.NextAttackStyle);
     Protect(IsAutomatic() ? CurrentEnemyAttackType() : protection);
 }
 
 void CombatProtectionLogic::OnAttackTypeSelected(AttackType type)
 {
-    if (type == chosen)
+    if (type == chosen || CombatTeamManager::Instance().PlayerIsDead(PlayerData::Instance().Username))
         return;
     chosen = type;
     NetworkClient::SendData(SetAttackTypeDefenseMessage{.AttackType = type});

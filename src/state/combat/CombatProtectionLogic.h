@@ -1,8 +1,11 @@
 #pragma once
 
+#include <map>
+
 #include "base/Event.h"
 #include "data/Enums.h"
 
+struct CombatTeamPlayer;
 struct EnemyHitsPlayerMessage;
 struct JobTask;
 
@@ -16,21 +19,27 @@ class CombatProtectionLogic
 public:
     /// The next attack or the protection is another one.
     static inline Event<> OnChanged;
-    /// A hit of such a monster has landed; whether the protection was right.
+    /// A hit of such a monster has landed on the player; whether his protection was right.
     static inline Event<bool> OnHitJudged;
+    /// It has landed on him or somebody else in his group. They all see what would have helped.
+    static inline Event<AttackType> OnAttackLanded;
 
     /// In the lobby, and for a fight that is entered directly: protects against the monster's own style.
     void SetupCombat(const JobTask &task);
     /// The server has confirmed the fight.
     void OnCombatTaskActivated() { chosen = FirstButton; }
     /// Before the hit's damage is taken: a dead man is not judged.
-    void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit);
+    void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer);
 
-    /// What the player asks for. Nothing happens for what he has chosen already.
+    /// What the player asks for. Nothing happens for what he has chosen already, or while he lies dead among
+    /// his group.
     void OnAttackTypeSelected(AttackType type);
     static bool IsAutomatic();
 
     AttackType GetSelectedProtection() const { return protection; }
+    /// In a group, as the server tells it.
+    AttackType ProtectionOf(const CombatTeamPlayer &member) const;
+    void SetProtectionOf(const CombatTeamPlayer &member, AttackType type) { others[&member] = type; }
     AttackType CurrentEnemyAttackType() const;
     AttackStyle CurrentEnemyAttackStyle() const { return nextStyle; }
 
@@ -44,4 +53,5 @@ private:
     AttackType protection = {};
     /// Not always the one that protects: when a fight begins, the first button counts as chosen.
     AttackType chosen = {};
+    std::map<const CombatTeamPlayer *, AttackType> others; ///< who have changed it
 };

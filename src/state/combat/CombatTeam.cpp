@@ -42,6 +42,17 @@ void CombatTeam::Number()
         members[place]->MemberIndex = std::uint8_t(place);
 }
 
+void CombatTeam::ReadStats(const std::vector<CombatTeamPlayer> &stats)
+{
+    for (const auto &record : stats)
+        if (const auto member = Find(record.Username)) {
+            member->CurrentHealth = record.CurrentHealth;
+            member->MaxHealth = record.MaxHealth;
+            member->EquippedItems = record.EquippedItems;
+            member->AttackIntervalMS = record.AttackIntervalMS;
+        }
+}
+
 CombatTeam::Member CombatTeam::Find(std::string_view username) const
 {
     const auto found = std::ranges::find(members, username,

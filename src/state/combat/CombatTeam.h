@@ -52,6 +52,9 @@ public:
     /// The same in a fight: what he has achieved stays.
     void LetGo(const Member &member);
 
+    /// Health, gear and speed of those whom it names, as their fight begins.
+    void ReadStats(const std::vector<CombatTeamPlayer> &stats);
+
     /// Null when nobody has that name, or that place.
     Member Find(std::string_view username) const;
     Member TryGetCombatTeamPlayer(std::uint8_t memberIndex) const;

@@ -40,13 +40,12 @@ FightManager::FightManager()
     Follow(NetworkEvents::OnStartCombat, std::bind_front(&FightManager::OnReceiveCombatConfirmation, this));
     Follow(NetworkEvents::OnPlayerHitsEnemy, std::bind_front(&FightManager::OnPlayerHitEnemy, this));
     Follow(NetworkEvents::OnEnemyHitsPlayer, std::bind_front(&FightManager::OnEnemyHitPlayer, this));
-    Follow(NetworkEvents::OnItemSpecialEffectsActivated, std::bind_front(&FightManager::OnItemEffects, this));
+    Follow(NetworkEvents::OnItemSpecialEffectsActivated,
+           [this](const auto &effects) { OnItemEffects(self, effects); });
     Follow(NetworkEvents::OnKronosExtraLootTriggered, std::bind_front(&FightManager::OnKronosLoot, this));
-    Follow(NetworkEvents::OnYoinkUpgradeProc, [] {
-        Popups::ShowLocalizedToast("clan", "yoink_upgrade_triggered", {},
-                                   {.customAnimationTime = 15, .delaySeconds = 2});
-    });
-    Follow(NetworkEvents::OnEndCombat, [this] { EndCombat(false); });
+    Follow(NetworkEvents::OnYoinkUpgradeProc, [this] { OnYoink(); });
+    Follow(NetworkEvents::OnEndCombat, std::bind_front(&FightManager::OnEndCombatReceived, this));
+    FollowGroup();
     FollowInterrupts();
 }
 
@@ -70,7 +69,7 @@ void FightManager::FollowInterrupts()
     });
     Follow(NetworkEvents::OnLocalPlayerJoinedRaid, [this] { EndCombat(true); });
     const auto endIfInView = [this] {
-        if (requested || CombatStateManager::Instance().State() == CombatState::InSoloCombat)
+        if (requested || (running && inView))
             EndCombat(true);
     };
     Follow(NetworkEvents::OnRaidStarted, endIfInView);
@@ -129,9 +128,15 @@ void FightManager::CallOffRequest()
 
 void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)
 {
-    if (!requested || message.TaskId != task->TaskId)
+    if (!task || running || message.TaskId != task->TaskId)
         return;
-    CombatTeamManager::Instance().CancelLobby(); // he was alone in it
+    auto &group = CombatTeamManager::Instance();
+    if (message.TeamMemberStats && group.Team())
+        group.Team()->ReadStats(*message.TeamMemberStats);
+    else if (requested && !message.TeamMemberStats)
+        group.CancelLobby(); // he was alone in it
+    else
+        return;
     Begin(message.AttackStyleWeakness);
 }
 
@@ -155,18 +160,31 @@ void FightManager::Begin(AttackStyle weakness)
     runEnds = false;
     npcAttackStyleWeakness = weakness;
     enemyHealth = task->EnemyHealth;
-    self.Username = player.Username;
+    const auto group = Group();
+    self = group ? group->Find(player.Username) : std::make_shared<CombatTeamPlayer>();
+    self->Username = player.Username;
+    MirrorPlayer();
     TaskManager::Instance().Reset();
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
     Protection.OnCombatTaskActivated();
     Timers.StartTimers(*task);
-    Timers.AddTimer(self);
+    for (const auto &fighter : group ? group->Members() : std::vector{self})
+        Timers.AddTimer(*fighter);
     SpendKey();
     CheckWeapon();
-    SetState(inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo);
+    SetState(StateOfFight());
+    if (group)
+        GreetGroup(*group);
     OnBegin();
     Log::Info("Started combat. Task: " + task->Name);
+}
+
+CombatState FightManager::StateOfFight() const
+{
+    if (Group())
+        return inView ? CombatState::InGroupCombat : CombatState::OutOfCombatViewGroup;
+    return inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo;
 }
 
 /// The door that it opened asks for another one next time.
@@ -187,7 +205,24 @@ void FightManager::SetInView(bool inView)
     if (!inView && !TutorialState::IsCompleted())
         ClearCombatLogic();
     else
-        SetState(inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo);
+        SetState(StateOfFight());
+}
+
+/// In a group the server's word is the only end that a death brings.
+void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
+{
+    FinishHit();
+    if (!task)
+        return;
+    const bool isDeath = message.Reason == CombatEndReason::Death;
+    const auto username = message.Username.value_or("");
+    if (isDeath && username == PlayerData::Instance().Username)
+        PlayerData::Instance().HandleDeath(true);
+    EndCombat(false);
+    if (isDeath || message.Reason == CombatEndReason::Leave)
+        Popups::ShowLocalized(isDeath ? "team_death" : "team_disconnection", {username});
+    else
+        Log::Warning("Combat ended due to a reason that's not defined on the client!");
 }
 
 void FightManager::EndCombat(bool manualLeave)
@@ -195,10 +230,13 @@ void FightManager::EndCombat(bool manualLeave)
     FinishHit(); // which may have been his last
     if (!task)
         return;
+    const auto group = Group();
     Forget();
     SetState(CombatState::NotInCombat);
     Loot.EndFight();
     OnEndCombat();
+    if (group)
+        OnGroupFightOver(group);
     if (!manualLeave)
         return;
     leftAt = Clock::Now();
@@ -227,8 +265,11 @@ void FightManager::LeaveWithLoot()
 
 bool FightManager::CanEndBossRun() const
 {
-    return running && task->IsBoss && !runEnds &&
-           UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_boss_slayer);
+    if (!running || !task->IsBoss || runEnds)
+        return false;
+    const auto group = Group();
+    return group ? group->LocalPlayerIsTeamLeader()
+                 : UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_boss_slayer);
 }
 
 void FightManager::EndBossRun()

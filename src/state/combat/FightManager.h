@@ -11,29 +11,43 @@
 #include "state/combat/CombatSessionStatsTracker.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTaskTimer.h"
+#include "state/combat/CombatTeam.h"
 
 /// The player's fight, from the monster's lobby to its end. The server strikes and decides; this keeps the
 /// player's copy in step with it, and tells whoever draws the fight. It goes on in the same way while nobody
 /// looks: then the state is one of the `OutOfCombatView…`.
 ///
+/// Alone the player is its only fighter. In a group the messages name the fighters by their places there.
+///
 /// Loot, protection, timers and statistics are parts of it, and hear of each message before the fight does.
 class FightManager : public SceneSingleton<FightManager>
 {
 public:
+    /// Whoever waits or draws keeps this, and not his place. Null for a place at which nobody is.
+    using Fighter = CombatTeam::Member;
+
     /// The server has confirmed a fight, or it was entered directly.
     static inline Event<> OnBegin;
     /// Of a fight or of a lobby. The state is `NotInCombat` by then.
     static inline Event<> OnEndCombat;
-    /// The player has struck: hit, miss or kill. The monster's new health is known, and nothing is booked
-    /// yet.
+    /// A group's fight has ended, right after `OnEndCombat`. What its members have done outlasts the group.
+    static inline Event<const std::shared_ptr<CombatTeam> &> OnGroupFightOver;
+    /// A player has struck: hit, miss or kill. The monster's new health is known, and nothing is booked yet.
     static inline Event<const PlayerHitsEnemyMessage &> OnPlayerAttack;
     /// The monster has struck. The damage is taken, and a meal is still to come.
     static inline Event<const EnemyHitsPlayerMessage &> OnEnemyAttack;
-    static inline Event<const Item &> OnMeal;
+    static inline Event<const Fighter &, const Item &> OnMeal;
+    /// Somebody has won loot.
+    static inline Event<const Fighter &> OnLootWon;
+    /// Something that somebody wears has had its effect.
+    static inline Event<const Fighter &> OnItemEffect;
+    /// His health, his gear or his protection. He may have fallen, or risen again.
+    static inline Event<const Fighter &> OnFighterChanged;
+    static inline Event<const Fighter &, EmojiType> OnEmoji;
     /// The dead monster is back.
     static inline Event<> OnReadyForCombat;
-    /// With its drop and the amount.
-    static inline Event<const JobTask &, const Item &, int> OnBossDefeated;
+    /// With its drop, and the name of who has won it.
+    static inline Event<const JobTask &, const ItemChange &, const std::string &> OnBossDefeated;
 
     CombatLootAndHistoryManager Loot;
     CombatProtectionLogic Protection;
@@ -49,8 +63,13 @@ public:
     bool IsRunning() const { return running; }
     /// So lately that the server may not have heard of it yet.
     bool HasJustLeft() const;
-    /// Whose attacks `Timers` counts.
-    const CombatTeamPlayer &Self() const { return self; }
+    /// The player, as one of those who fight. `Timers` counts their attacks.
+    const Fighter &Self() const { return self; }
+    /// Null alone, and in a lobby.
+    std::shared_ptr<CombatTeam> Group() const;
+    Fighter FindFighter(std::uint8_t place) const;
+    /// Of what the player learns with a hit.
+    float ExperienceMultiplier() const;
     AttackStyle NpcAttackStyleWeakness() const { return npcAttackStyleWeakness; }
     /// Full again as soon as it has died.
     int EnemyHealth() const { return enemyHealth; }
@@ -81,41 +100,61 @@ public:
 
 private:
     /// What a hit brings a moment later, so that the player sees the blow first.
-    using Consequences = std::optional<EnemyHitsPlayerMessage>;
+    struct Consequences {
+        EnemyHitsPlayerMessage Hit;
+        Fighter Victim;
+    };
 
     void FollowInterrupts();
+    void FollowGroup();
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
     void Begin(AttackStyle weakness);
+    CombatState StateOfFight() const;
     void CallOffRequest();
     void SpendKey() const;
+    void OnEndCombatReceived(const EndCombatMessage &message);
     void Forget();
 
     void OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit);
     void Learn(const ExperienceGain &gain) const;
     void BookKill(const PlayerHitsEnemyMessage &hit);
-    void BookBoss(const std::optional<ItemChange> &drop);
+    void Win(const ItemChange &drop);
+    void BookBoss(const std::optional<ItemChange> &drop, const Fighter &winner);
     Routine<> Respawn(double seconds);
     void Revive();
 
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit);
+    void TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit);
     Routine<> FinishHitSoon();
     void FinishHit();
-    static void TellOfMeal(const Item &food);
+    void TellOfMeal(const Fighter &eater, const Item &food);
     void HandleDeath();
-    void OnItemEffects(const std::vector<ItemSpecialEffectTriggerNetwork> &effects);
+    void OnItemEffects(const Fighter &fighter, const std::vector<ItemSpecialEffectTriggerNetwork> &effects);
     void OnKronosLoot(const KronosExtraLootTriggeredMessage &message);
+    void OnYoink();
+
+    // In a group
+    void GreetGroup(const CombatTeam &group) const;
+    /// Finishes what waits first. Nothing happens for a place at which nobody is.
+    void WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act);
+    void SetHealth(const Fighter &fighter, int health);
+    void MirrorPlayer();
+    void Fall(const Fighter &fighter);
+    void RaiseAll();
+    void Eat(const Fighter &fighter, const Item &food);
+    void OnMemberLeft(const std::string &username);
 
     const JobTask *task = nullptr;
     bool requested = false; ///< the server may run this fight without our knowing yet
     bool running = false;
     bool inView = false;
     bool runEnds = false;
-    CombatTeamPlayer self;
+    Fighter self = std::make_shared<CombatTeamPlayer>();
     AttackStyle npcAttackStyleWeakness = {};
     int enemyHealth = 0;
     double readyAt = 0;
     std::optional<double> leftAt;
-    Consequences pending;
+    std::optional<Consequences> pending;
     RoutineSlot respawn;
     RoutineSlot consequences;
 };

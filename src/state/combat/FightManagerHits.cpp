@@ -41,19 +41,26 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
         return;
     Revive();
     const bool killed = hit.Health <= 0;
+    const auto fighter = FindFighter(hit.PlayerId);
     auto &player = PlayerData::Instance();
-    if (hit.UseAmmunition)
+    if (hit.UseAmmunition && fighter == self)
         player.Equipment.DeductAmmunition(1);
-    Timers.ResetPlayerTimer(self);
+    if (fighter)
+        Timers.ResetPlayerTimer(*fighter);
     enemyHealth = killed ? task->EnemyHealth : hit.Health;
     if (killed)
         respawn.Start(Respawn(hit.EnemyRespawnTimeMS / 1000.0));
     OnPlayerAttack(hit);
+    if (const auto group = Group(); group && fighter)
+        group->AddDamageDealt(fighter->Username, hit.Damage);
     if (killed)
         BookKill(hit);
-    for (const auto &gain : CombatExperience::OfHit(hit.Damage, player.GetAttackStyle()).Gains)
-        Learn(gain);
-    Statistics->PlayerDamageDealt += hit.Damage;
+    if (fighter == self) {
+        for (const auto &gain :
+             CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), ExperienceMultiplier()).Gains)
+            Learn(gain);
+        Statistics->PlayerDamageDealt += hit.Damage;
+    }
     if (!killed || !hit.EndCombat)
         return;
     // Ending the fight empties the bag.
@@ -70,29 +77,48 @@ void FightManager::Learn(const ExperienceGain &gain) const
 void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 {
     const auto drop = ReadDrop(hit);
+    const auto winner = FindFighter(hit.PlayerReceivingLootId);
+    const auto group = Group();
     Loot.CountKill();
-    ++Statistics->EnemiesKilled;
-    PlayerData::Instance().Exterminating.AddKills(*task, 1, 1);
-    if (const auto gain = drop ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
+    if (FindFighter(hit.PlayerId) == self)
+        ++Statistics->EnemiesKilled;
+    PlayerData::Instance().Exterminating.AddKills(*task, 1, group ? int(group->Members().size()) : 1);
+    if (const auto gain = drop && winner == self ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
         Learn(*gain);
-    if (!TutorialState::IsCompleted()) {
+    if (!TutorialState::IsCompleted())
         Loot.SetupTutorialLoot();
-    } else if (drop) {
-        Loot.AddLoot(*drop, *task);
-        Statistics->AddLoot(drop->ItemId, int(drop->Amount));
+    else if (drop && winner == self)
+        Win(*drop);
+    if (group && drop && winner) {
+        group->AddLootedItem(winner->Username, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
+        group->GiveKillCredit(winner->Username);
+    } else if (group) {
+        group->GiveKillCredit();
     }
+    if (drop && winner)
+        OnLootWon(winner);
     if (task->Name.find("dragon") != std::string::npos)
         Achievements::Unlock(AchievementType::KillDragon);
     if (task->IsBoss)
-        BookBoss(drop);
+        BookBoss(drop, winner);
 }
 
-void FightManager::BookBoss(const std::optional<ItemChange> &drop)
+void FightManager::Win(const ItemChange &drop)
 {
-    auto &player = PlayerData::Instance();
-    player.SetCurrentHealth(player.MaxHealth());
-    if (drop)
-        OnBossDefeated(*task, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
+    const auto &item = ItemDatabase::GetItem(drop.ItemId);
+    auto &inventory = PlayerData::Instance().Inventory;
+    if (task->IsBoss && Group() && inventory.CanAddItem(item, drop.Amount))
+        inventory.AddItem(item, drop.Amount, true);
+    else
+        Loot.AddLoot(drop, *task);
+    Statistics->AddLoot(drop.ItemId, int(drop.Amount));
+}
+
+void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter &winner)
+{
+    RaiseAll();
+    if (drop && winner)
+        OnBossDefeated(*task, *drop, winner->Username);
     Achievements::Unlock(AchievementType::KillBoss);
     CollectClanCredits();
 }
@@ -124,32 +150,54 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
     if (!running)
         return;
     Revive();
-    auto &player = PlayerData::Instance();
+    const auto victim = FindFighter(hit.PlayerId);
     Loot.CountDamage(hit.DamageInflicted);
-    Protection.OnEnemyHitPlayer(hit);
+    Protection.OnEnemyHitPlayer(hit, victim == self);
     Timers.ResetEnemyTimer();
-    Statistics->PlayerDamageTaken += hit.DamageInflicted;
-    if (hit.FoodConsumedItemId <= 0 && hit.PlayerCurrentHealth > 0)
-        player.SetCurrentHealth(hit.PlayerCurrentHealth);
-    else
-        player.ApplyDamage(hit.DamageInflicted, true);
+    if (victim == self)
+        Statistics->PlayerDamageTaken += hit.DamageInflicted;
+    if (victim)
+        TakeDamage(victim, hit);
     OnEnemyAttack(hit);
+    if (!victim)
+        return;
     // At once, or loot that arrives meanwhile would land in another slot than on the server.
-    if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId); food && hit.FoodConsumedItemId > 0)
-        player.Inventory.RemoveItem(*food, 1);
-    pending = hit;
+    if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId);
+        food && hit.FoodConsumedItemId > 0 && victim == self)
+        PlayerData::Instance().Inventory.RemoveItem(*food, 1);
+    pending = {hit, victim};
     if (inView)
         consequences.Start(FinishHitSoon());
     else
         FinishHit();
 }
 
-/// Nothing is unlocked by the last piece.
-void FightManager::TellOfMeal(const Item &food)
+/// Before the meal that may follow. The server's number counts where it says one.
+void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
-    if (food.Name.find("burger") != std::string::npos && PlayerData::Instance().Inventory.ContainsItem(food))
+    const bool eats = hit.FoodConsumedItemId > 0;
+    if (const auto group = Group()) {
+        group->AddDamageTaken(victim->Username, hit.DamageInflicted);
+        if (hit.PlayerCurrentHealth == 0 && victim->CurrentHealth <= hit.DamageInflicted)
+            return Fall(victim);
+        return SetHealth(victim, eats || hit.PlayerCurrentHealth == 0
+                                     ? std::max(1, victim->CurrentHealth - hit.DamageInflicted)
+                                     : hit.PlayerCurrentHealth);
+    }
+    auto &player = PlayerData::Instance();
+    if (!eats && hit.PlayerCurrentHealth > 0)
+        player.SetCurrentHealth(hit.PlayerCurrentHealth);
+    else
+        player.ApplyDamage(hit.DamageInflicted, true);
+}
+
+/// Nothing is unlocked by the last piece, nor by what others eat.
+void FightManager::TellOfMeal(const Fighter &eater, const Item &food)
+{
+    if (eater == self && food.Name.find("burger") != std::string::npos &&
+        PlayerData::Instance().Inventory.ContainsItem(food))
         Achievements::Unlock(AchievementType::EatBurger);
-    OnMeal(food);
+    OnMeal(eater, food);
 }
 
 Routine<> FightManager::FinishHitSoon()
@@ -160,18 +208,19 @@ Routine<> FightManager::FinishHitSoon()
 
 void FightManager::FinishHit()
 {
-    const auto hit = std::exchange(pending, std::nullopt);
-    if (!hit)
+    const auto done = std::exchange(pending, std::nullopt);
+    if (!done)
         return;
-    if (hit->FoodConsumedItemId > 0) {
-        PlayerData::Instance().SetCurrentHealth(hit->PlayerCurrentHealth);
-        if (const auto *food = ItemDatabase::FindItem(hit->FoodConsumedItemId))
-            TellOfMeal(*food);
+    const auto &[hit, victim] = *done;
+    if (hit.FoodConsumedItemId > 0) {
+        SetHealth(victim, hit.PlayerCurrentHealth);
+        if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId))
+            TellOfMeal(victim, *food);
         else
-            Log::Error("The player ate the unknown item " + std::to_string(hit->FoodConsumedItemId));
+            Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
     // The message decides: the player's own health is full again as soon as he has died.
-    if (hit->PlayerCurrentHealth == 0)
+    if (hit.PlayerCurrentHealth == 0 && !Group())
         HandleDeath();
 }
 
@@ -181,27 +230,43 @@ void FightManager::HandleDeath()
     Popups::ShowLocalized("you_died");
 }
 
-void FightManager::OnItemEffects(const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
+void FightManager::OnItemEffects(const Fighter &fighter,
+                                 const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
 {
     FinishHit();
     if (!running)
         return;
+    OnItemEffect(fighter);
     for (const auto &item : effects)
         for (const auto &[effect, power] : item.EffectsAndPower) {
-            if (effect == ItemEffectTriggerType::Lifesteal)
+            if (effect != ItemEffectTriggerType::Lifesteal)
+                Log::Warning(EnumName(effect) + " not handled!");
+            else if (fighter == self)
                 PlayerData::Instance().AddHealth(power);
             else
-                Log::Warning(EnumName(effect) + " not handled!");
+                SetHealth(fighter, fighter->CurrentHealth + power);
         }
 }
 
 void FightManager::OnKronosLoot(const KronosExtraLootTriggeredMessage &message)
 {
-    if (!running || message.MemberIndexReceivingLoot != 0)
+    const auto winner = running ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
+    if (!winner)
         return;
     const auto &item = ItemDatabase::GetItem(message.ItemId);
-    Loot.AddKronosLoot({message.ItemId, message.Amount});
+    if (winner == self)
+        Loot.AddKronosLoot({message.ItemId, message.Amount});
+    OnLootWon(winner);
+    if (const auto group = Group())
+        group->AddLootedItem(winner->Username, item, message.Amount);
     Popups::ShowLocalizedToast("combat", "kronos_loot_upgrade_triggered",
-                               {PlayerData::Instance().Username, message.Amount, item},
-                               {.customAnimationTime = 30});
+                               {winner->Username, message.Amount, item}, {.customAnimationTime = 30});
+}
+
+void FightManager::OnYoink()
+{
+    if (const auto group = Group())
+        ++group->YoinkProcs;
+    Popups::ShowLocalizedToast("clan", "yoink_upgrade_triggered", {},
+                               {.customAnimationTime = 15, .delaySeconds = 2});
 }

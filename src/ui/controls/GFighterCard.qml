@@ -10,24 +10,28 @@ GPanel {
     property alias health: health
     property alias attack: attack
     property real marks: 0 ///< room that markers and signs take in the upper right corner
+    property bool compact: false ///< half as high, where several stand above each other
     default property alias content: more.data
 
+    readonly property int head: compact ? 60 : 106 ///< without what goes below
+    readonly property int sides: compact ? 12 : 20
+
     implicitWidth: 400
-    implicitHeight: more.children.length > 0 ? more.y + more.childrenRect.height + 16 : 106
+    implicitHeight: more.children.length > 0 ? more.y + more.childrenRect.height + 16 : head
 
     Accessible.role: Accessible.Grouping
     Accessible.name: Theme.spoken([title, note, health.text])
 
     GText {
         id: heading
-        x: 20
-        y: 10
-        width: parent.width - 40 - card.marks - (hint.text ? hint.width + Theme.gap : 0)
-        height: 30
+        x: card.sides
+        y: card.compact ? 3 : 10
+        width: parent.width - 2 * x - card.marks - (hint.text ? hint.width + Theme.gap : 0)
+        height: card.compact ? 20 : 30
         verticalAlignment: Text.AlignVCenter
-        font: Theme.title
+        font: card.compact ? Theme.bold : Theme.title
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 15
+        minimumPixelSize: card.compact ? 13 : 15
         Accessible.ignored: true
     }
     GText {
@@ -37,7 +41,7 @@ GPanel {
         font: Theme.label
         Accessible.ignored: true
     }
-    GBar { id: health; x: 20; y: 50; width: parent.width - 40; kind: "health" }
-    GBar { id: attack; x: 20; y: 86; width: parent.width - 40; kind: "attack"; Accessible.ignored: true }
-    Item { id: more; x: 20; y: 108; width: parent.width - 40 }
+    GBar { id: health; x: card.sides; y: card.compact ? 25 : 50; width: parent.width - 2 * x; height: card.compact ? 20 : implicitHeight; kind: "health" }
+    GBar { id: attack; x: card.sides; y: card.compact ? 48 : 86; width: parent.width - 2 * x; height: card.compact ? 6 : implicitHeight; kind: "attack"; Accessible.ignored: true }
+    Item { id: more; x: card.sides; y: card.head + 2; width: parent.width - 2 * x }
 }

@@ -1,12 +1,14 @@
 // Writes the icons that icons.txt names as SVG files, ready for the program's resources.
 // usage: node takeIcons.mjs icons.txt icons.json FOLDER
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 
 const [table, set, folder] = process.argv.slice(2);
 const { icons } = JSON.parse(readFileSync(set, 'utf8'));
 const names = readFileSync(table, 'utf8').split('\n')
     .filter(line => !line.startsWith('#') && line.includes('='))
-    .map(line => line.split('=')[1].trim().split(' ')[0]);
+    .map(line => line.split('=')[1].trim().split(' ')[0])
+    .filter(name => !existsSync(`${dirname(table)}/strokes/${name}.svg`)); // drawn by ourselves
 
 mkdirSync(folder, { recursive: true });
 for (const file of readdirSync(folder).filter(file => !names.includes(file.replace('.svg', ''))))

@@ -77,17 +77,9 @@ TEST_F(FightStory, AsksBeforeItLeavesLootBehind)
 
 TEST_F(FightStory, ProtectsItselfEatsAndDies)
 {
-    enum { Marshcress = 8, Amulet = 25, Haunch = 115 };
-    ChangeGameData([](Json &document) {
-        for (auto &zone : document.at("Tasks").at("Combat").as_array())
-            for (auto &monster : zone.at("Items").as_array())
-                if (monster.at("Name") == "marble_giant")
-                    monster.as_object()["EnemyStrengthLevel"] = 1000;
-        for (auto &item : document.at("Items").at("Items").as_array())
-            if (item.at("ItemId") == int(Amulet))
-                item.at("TriggerEffects").at(0) = {
-                    {"TriggerType", 1}, {"TriggerChancePercentage", 100}, {"TriggerPower", 0.1}};
-    });
+    enum { Marshcress = 8 };
+    ChangeMonster(MarbleGiant, [](auto &giant) { giant["EnemyStrengthLevel"] = 1000; });
+    ChangeAmulet();
     auto &ann = Ann();
     ann.SetLevel(Skill::Defence, 1);
     ann.SetLevel(Skill::Health, 40);

@@ -16,6 +16,7 @@ class FightStory : public Story
 {
 protected:
     enum { Turkey = 0, ThornBoar = 1, BogWisp = 2, Griffin = 4, MarbleGiant = 9 };
+    enum { Amulet = 25, Haunch = 115 };
 
     static PlayerData &Client() { return PlayerData::Instance(); }
     static FightManager &Fight() { return FightManager::Instance(); }
@@ -42,6 +43,16 @@ protected:
                 for (auto &monster : zone.at("Items").as_array())
                     if (monster.at("Name").as_string() == name)
                         change(monster.as_object());
+        });
+    }
+    /// Before she signs in: the amulet heals whoever wears it, with each hit.
+    void ChangeAmulet()
+    {
+        ChangeGameData([](Json &document) {
+            for (auto &item : document.at("Items").at("Items").as_array())
+                if (item.at("ItemId") == int(Amulet))
+                    item.at("TriggerEffects").at(0) = {
+                        {"TriggerType", 1}, {"TriggerChancePercentage", 100}, {"TriggerPower", 0.1}};
         });
     }
     static Json Loot(std::initializer_list<int> itemIds)

@@ -1,0 +1,157 @@
+#include "data/combat/CombatCalc.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+#include "server/combat/BossKeys.h"
+#include "server/combat/Fighters.h"
+#include "server/combat/Fights.h"
+#include "server/combat/Meals.h"
+
+namespace
+{
+void GiveDrop(Player &player, const ItemChange &drop, bool isForInventory)
+{
+    if (!isForInventory || !player.AddItem(drop.ItemId, drop.Amount))
+        player.Loot.Add(drop.ItemId, drop.Amount);
+}
+
+PlayerBlow ShareOf(size_t place, PlayerBlow blow)
+{
+    if (place != blow.Fighter)
+        blow.Damage = 0;
+    if (place != blow.Winner) {
+        blow.Loot.reset();
+        blow.ExtraLoot.reset();
+    }
+    return blow;
+}
+} // namespace
+
+void Fights::Tell(Battle &battle, const PlayerBlow &blow)
+{
+    const auto &monster = battle.Fight->Monster();
+    const auto &fighters = battle.Fight->Fighters();
+    TellWhatGoesWith(battle, blow);
+    if (blow.UsesAmmunition) // what found no room then stays on, as in the client
+        fighters[blow.Fighter].Player->TakeOffUsedUpAmmunition();
+    PlayerHitsEnemyMessage message{.Damage = std::uint8_t(blow.Damage),
+                                   .Health = blow.EnemyHealth,
+                                   .PlayerId = std::uint8_t(blow.Fighter),
+                                   .PlayerReceivingLootId = std::uint8_t(blow.Winner),
+                                   .UseAmmunition = blow.UsesAmmunition,
+                                   .EnemyRespawnTimeMS = blow.RespawnTimeMS};
+    if (blow.Loot) {
+        auto &winner = *fighters[blow.Winner].Player;
+        GiveDrop(winner, *blow.Loot, LootBag::IsSkipped(winner) || (battle.IsGroup && monster.IsBoss));
+        message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
+    }
+    const bool endsRound = blow.Kills() && monster.IsBoss;
+    battle.IsWon = message.EndCombat = endsRound && !HasAnotherRound(battle);
+    TellAll(battle, message);
+    if (blow.Kills())
+        TellOfKill(battle, blow);
+    if (endsRound && !battle.IsWon)
+        BossKeys::SpendOnNextRound(link, battle.Leader(), monster, random);
+}
+
+/// Told before the blow itself, which may end the fight and with it the clients' interest.
+void Fights::TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow)
+{
+    const auto &fighters = battle.Fight->Fighters();
+    if (!blow.Effects.empty() && battle.IsGroup)
+        TellAll(battle, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(blow.Fighter),
+                                                               .AppliedEffects = blow.Effects});
+    else if (!blow.Effects.empty())
+        link.Tell(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
+    if (!blow.ExtraLoot)
+        return;
+    GiveDrop(*fighters[blow.Winner].Player, *blow.ExtraLoot, true);
+    TellAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(blow.Winner),
+                                                    .ItemId = blow.ExtraLoot->ItemId,
+                                                    .Amount = int(blow.ExtraLoot->Amount)});
+}
+
+void Fights::TellOfKill(const Battle &battle, const PlayerBlow &blow)
+{
+    const auto &monster = battle.Fight->Monster();
+    const auto fighters = battle.Players();
+    for (size_t place = 0; place < fighters.size(); ++place)
+        OnKill(*fighters[place], monster, ShareOf(place, blow));
+}
+
+void Fights::Tell(Battle &battle, const EnemyAttack &attack)
+{
+    auto &fighters = battle.Fight->Fighters();
+    for (const auto &blow : attack) {
+        const auto place = std::uint8_t(blow.Fighter);
+        TellAll(battle, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(blow.Damage),
+                                               .FoodConsumedItemId = blow.FoodItemId,
+                                               .PlayerId = place,
+                                               .PlayerCurrentHealth = std::uint8_t(blow.Health),
+                                               .NextAttackStyle = std::uint8_t(blow.NextStyle)});
+        if (!blow.Kills())
+            continue;
+        battle.Fallen = fighters[place].Player->Username;
+        if (battle.IsGroup)
+            TellAll(battle, GroupCombatMemberDiedMessage{.MemberId = place});
+    }
+    const auto next = CombatCalc::GetAttackTypeFromAttackStyle(attack.back().NextStyle);
+    for (auto &fighter : fighters)
+        if (battle.IsGroup && fighter.Player->GetOwnedTiers(UpgradeType::upgrade_kronos_protection) > 0)
+            Protect(battle, fighter, next);
+}
+
+/// What the others see of somebody.
+void Fights::TellOfChanges(Battle &battle)
+{
+    if (!battle.IsGroup)
+        return;
+    std::uint8_t place = 0;
+    for (const auto &fighter : battle.Fight->Fighters()) {
+        const auto now = Describe(*fighter.Player);
+        auto &seen = battle.Seen.try_emplace(fighter.Player, now).first->second;
+        if (now.EquippedItems != seen.EquippedItems)
+            TellAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = place,
+                                                              .EquippedItems = now.EquippedItems,
+                                                              .AttackInterval = now.AttackIntervalMS});
+        const bool isFitter =
+            now.MaxHealth != seen.MaxHealth || now.AttackIntervalMS != seen.AttackIntervalMS;
+        if (isFitter && !fighter.IsDead)
+            TellAll(battle, GroupMemberStatsUpdatedMessage{.MemberId = place,
+                                                           .MemberHealth = std::uint8_t(now.CurrentHealth),
+                                                           .MemberMaxHealth = std::uint8_t(now.MaxHealth),
+                                                           .MemberAttackInterval = now.AttackIntervalMS});
+        seen = now;
+        ++place;
+    }
+}
+
+void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
+{
+    if (std::exchange(fighter.Protection, type) != type && battle.IsGroup)
+        TellAll(battle,
+                GroupCombatMemberChangedProtectionMessage{.AttackType = std::uint8_t(type),
+                                                          .MemberIndex = battle.PlaceOf(*fighter.Player)});
+}
+
+/// Alone it comes with the monster's next attack, as the client expects; a group is told at once.
+void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
+{
+    if (!battle.IsGroup) {
+        fighter.WantedFood = food.ItemId;
+        return;
+    }
+    if (fighter.IsDead || !fighter.Player->Inventory.Contains(food.ItemId))
+        return;
+    Meals::Eat(*fighter.Player, food);
+    TellAll(battle, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
+                                                        .PlayerId = battle.PlaceOf(*fighter.Player)});
+}
+
+/// A group needs no upgrade, only its leader's keys.
+bool Fights::HasAnotherRound(const Battle &battle) const
+{
+    const auto &leader = battle.Leader();
+    return !battle.IsLastRound &&
+           (battle.IsGroup || leader.GetOwnedTiers(UpgradeType::upgrade_boss_slayer) > 0) &&
+           BossKeys::HasKeyFor(leader, battle.Fight->Monster());
+}

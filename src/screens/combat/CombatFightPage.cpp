@@ -1,0 +1,116 @@
+#include "screens/combat/CombatFightPage.h"
+
+#include "screens/combat/CombatTaskStatsPopup.h"
+#include "state/combat/FightManager.h"
+#include "ui/look/GameBackgroundManager.h"
+#include "ui/motion/ParticleEffectManager.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+CombatFightPage::CombatFightPage(Screen *above) : Screen(above)
+{
+    WhileActive(FightManager::OnBegin, [this] {
+        SetupFight();
+        Start(PlayEntry());
+    });
+    WhileActive(FightManager::OnPlayerAttack, [this](const auto &hit) { OnPlayerAttack(hit); });
+    WhileActive(FightManager::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
+    WhileActive(FightManager::OnReadyForCombat, [this] { enemy.HandleRespawn(); });
+    WhileActive(escape.OnClick, [] { NavigationManager::Instance().SelectTab(Content::HomePage); });
+    WhileActive(quickExit.OnClick, [] { FightManager::Instance().LeaveWithLoot(); });
+    WhileActive(endBossRun.OnClick, [this] { OnEndBossRunButtonPressed(); });
+    WhileActive(statistics.OnClick, OnStatisticsButtonPressed);
+}
+
+void CombatFightPage::OnShown()
+{
+    if (FightManager::Instance().IsRunning())
+        SetupFight();
+}
+
+void CombatFightPage::OnHidden()
+{
+    enemy.body.SetOffset({}); // somebody may still be on his way in
+    for (auto *fighter : Fighters())
+        fighter->body.SetOffset({});
+    ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
+    auto &background = GameBackgroundManager::Instance();
+    if (background.ActiveBackground().Type == BackgroundType::BossFights)
+        background.SetBackground(BackgroundType::Game);
+}
+
+void CombatFightPage::SetupFight()
+{
+    const auto &fight = FightManager::Instance();
+    enemy.Setup(*fight.Task(), fight.NpcAttackStyleWeakness());
+    enemy.SetHealth(fight.EnemyHealth());
+    if (fight.RespawnTimer() > 0)
+        ShowDeath();
+    else // the one before may have died a moment ago
+        ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
+    ShowButtons();
+    if (fight.Task()->IsBoss)
+        GameBackgroundManager::Instance().SetBackground(BackgroundType::BossFights);
+}
+
+Routine<> CombatFightPage::PlayEntry()
+{
+    constexpr double enemySeconds = 0.4;
+    enemy.body.SetOffset({700, 0});
+    for (auto *fighter : Fighters())
+        fighter->body.SetOffset({-700, 0});
+    enemy.body.SetOffset({}, enemySeconds);
+    co_await Clock::Seconds(enemySeconds);
+    for (size_t i = 0; i < Fighters().size(); ++i) { // somebody may leave meanwhile
+        Fighters()[i]->body.SetOffset({}, EntrySeconds());
+        co_await Clock::Seconds(EntrySeconds());
+    }
+}
+
+void CombatFightPage::OnPlayerAttack(const PlayerHitsEnemyMessage &hit)
+{
+    enemy.ShowHit(hit.Damage);
+    enemy.SetHealth(std::max(0, hit.Health));
+    if (hit.Health <= 0)
+        ShowDeath();
+}
+
+void CombatFightPage::ShowDeath()
+{
+    const double seconds = FightManager::Instance().RespawnTimer();
+    enemy.HandleDeath(seconds);
+    PlayAt(enemy.icon, ParticleEffectType::Sleeping, seconds);
+}
+
+void CombatFightPage::OnEndBossRunButtonPressed()
+{
+    Popups::Ask("end_combat_run_confirmation", [page = QPointer(this)] {
+        FightManager::Instance().EndBossRun();
+        if (page)
+            page->ShowButtons();
+    });
+}
+
+void CombatFightPage::OnStatisticsButtonPressed()
+{
+    const auto &fight = FightManager::Instance();
+    Popups::Open<CombatTaskStatsPopup>(fight.Task(), fight.Statistics,
+                                       fight.Protection.CurrentEnemyAttackStyle(),
+                                       fight.NpcAttackStyleWeakness());
+}
+
+void CombatFightPage::ShowButtons()
+{
+    const auto &fight = FightManager::Instance();
+    quickExit.SetInteractable(!fight.Task()->IsBoss && !fight.Group());
+    endBossRun.SetVisible(fight.CanEndBossRun());
+}
+
+/// Not under the loot, which the player is looking at.
+void CombatFightPage::PlayAt(const Widget &place, ParticleEffectType effect, double seconds) const
+{
+    if (PopupManager::Instance().PopupIsActive(HardPopup::CombatLootPopup))
+        return;
+    ParticleEffectManager::Instance().PlayEffectForDuration(effect, seconds,
+                                                            place.Place().center() - area.Place().center());
+}

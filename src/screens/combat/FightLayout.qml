@@ -1,0 +1,83 @@
+import QtQuick
+import Game.combat
+import Game.ui
+
+/// Those who fight on the left, the monster on the right, both health bars at one height. The fighters are
+/// what stands inside; they get their place, and the room between them and the monster.
+Item {
+    id: view
+    required property CombatFightPage page
+    default property alias fighters: left.data
+
+    readonly property bool phone: height < 500
+    readonly property int edge: phone ? 8 : 24
+    readonly property int gap: phone ? 8 : 24
+    readonly property int side: phone ? 310 : 400
+    readonly property int lower: phone ? 176 : 248
+    readonly property int middle: stage.width - 2 * (edge + side + gap)
+
+    Keys.onEscapePressed: page.escape.click()
+    Keys.onBackPressed: page.escape.click()
+    onVisibleChanged: if (visible) forceActiveFocus()
+    Component.onCompleted: {
+        page.area.drawnBy(this)
+        forceActiveFocus()
+    }
+
+    Item {
+        id: stage
+        anchors.centerIn: parent
+        width: Math.min(parent.width, view.phone ? parent.width : 1400)
+        height: Math.min(parent.height, 720)
+
+        Item {
+            id: left
+            x: view.edge
+            y: view.edge
+            width: view.side
+            height: stage.height - 2 * view.edge - view.lower - (view.phone ? 8 : 16)
+        }
+        Row {
+            id: buttons
+            x: left.x + left.width + view.gap
+            y: view.edge
+            spacing: Theme.gap
+
+            GButton { widget: view.page.escape; text: qsTr("step_away") }
+            GButton { widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
+            GButton { widget: view.page.endBossRun; text: qsTr("end_boss_run") }
+            GButton { widget: view.page.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
+            ScreenLayer { screen: view.page.chat }
+        }
+        ScreenLayer {
+            screen: view.page.headers
+            x: buttons.x
+            y: view.phone ? buttons.y + 52 : left.y + left.height - height
+            width: view.middle
+            height: view.phone ? left.height - 52 : 232
+        }
+        ScreenLayer {
+            screen: view.page.enemy
+            x: stage.width - view.edge - width
+            y: view.edge
+            width: view.side
+            height: left.height
+        }
+
+        ScreenLayer {
+            id: food
+            screen: view.page.food
+            x: view.edge
+            y: stage.height - view.edge - height
+            width: (stage.width - 2 * view.edge - 16) / 2
+            height: view.lower
+        }
+        ScreenLayer {
+            screen: view.page.loot
+            x: food.x + food.width + 16
+            y: food.y
+            width: food.width
+            height: view.lower
+        }
+    }
+}

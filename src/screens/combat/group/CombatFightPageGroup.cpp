@@ -1,0 +1,55 @@
+#include "screens/combat/group/CombatFightPageGroup.h"
+
+#include "state/combat/CombatTeamManager.h"
+
+CombatFightPageGroup::CombatFightPageGroup(Screen *above) : CombatFightPage(above)
+{
+    WhileActive(CombatTeamManager::OnTeamChanged, [this] { ShowMembers(); });
+    const auto playAt = [this](ParticleEffectType effect) {
+        return [this, effect](const FightManager::Fighter &fighter) {
+            if (const auto *panel = GetGroupCombatPlayerEntry(fighter))
+                PlayAt(panel->healthBar, effect, 1);
+        };
+    };
+    WhileActive(FightManager::OnLootWon, playAt(ParticleEffectType::MagicEnchant));
+    WhileActive(FightManager::OnMeal,
+                [heal = playAt(ParticleEffectType::Heal)](const auto &eater, auto &) { heal(eater); });
+}
+
+CombatGroupPlayerPanelEntry *
+CombatFightPageGroup::GetGroupCombatPlayerEntry(const FightManager::Fighter &member)
+{
+    for (auto &panel : members)
+        if (panel.Member() == member)
+            return &panel;
+    return nullptr;
+}
+
+std::vector<CombatPlayerPanelEntry *> CombatFightPageGroup::Fighters()
+{
+    std::vector<CombatPlayerPanelEntry *> panels;
+    for (auto &panel : members)
+        panels.push_back(&panel);
+    return panels;
+}
+
+void CombatFightPageGroup::SetupFight()
+{
+    ShowMembers();
+    CombatFightPage::SetupFight();
+}
+
+void CombatFightPageGroup::ShowMembers()
+{
+    const auto group = FightManager::Instance().Group();
+    if (!group)
+        return;
+    constexpr auto places = CombatTeamManager::MAX_MEMBERS;
+    auto shown = group->Members();
+    if (shown.size() > places) {
+        Log::Warning("More team members (" + std::to_string(shown.size()) +
+                     ") than available player entries (" + std::to_string(places) + ")");
+        shown.resize(places);
+    }
+    members.Fill(shown);
+}

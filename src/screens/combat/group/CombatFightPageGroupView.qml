@@ -1,0 +1,39 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+/// Two members have more room than three. A phone leaves out what they wear.
+FightLayout {
+    id: view
+    required property CombatFightPageGroup screen
+
+    readonly property int between: phone ? 4 : 8
+    readonly property int room: members.height
+
+    page: screen
+
+    Column {
+        id: members
+        width: parent.width
+        height: parent.height - (view.phone ? 64 : 0)
+        spacing: view.between
+
+        Repeater {
+            id: entries
+            model: view.screen.members
+
+            RowLayer {
+                width: members.width
+                height: Math.min(view.phone ? 90 : 220, Math.floor((view.room + view.between) / Math.max(1, entries.count)) - view.between)
+            }
+        }
+    }
+    ScreenLayer {
+        screen: view.screen.styles
+        x: view.phone ? 0 : view.side + view.gap
+        y: view.phone ? parent.height - height : 56
+        width: view.phone ? view.side : view.middle
+        height: 56
+    }
+}

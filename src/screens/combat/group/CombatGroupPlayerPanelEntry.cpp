@@ -1,0 +1,77 @@
+#include "screens/combat/group/CombatGroupPlayerPanelEntry.h"
+
+#include "data/combat/CombatCalc.h"
+#include "screens/combat/AttackBar.h"
+#include "screens/combat/group/EmojiManager.h"
+#include "screens/combat/group/EmojiSelectionPopup.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *above) : CombatPlayerPanelEntry(above)
+{
+    WhileActive(emoji.OnClick, [this] { Popups::Open<EmojiSelectionPopup>(body.Place()); });
+    WhileActive(FightManager::OnPlayerAttack, [this](const PlayerHitsEnemyMessage &hit) {
+        if (Is(hit.PlayerId))
+            DoAttackAnimation();
+    });
+    WhileActive(FightManager::OnEnemyAttack, [this](const EnemyHitsPlayerMessage &hit) {
+        if (Is(hit.PlayerId))
+            damageSplat.ApplyDamage(hit.DamageInflicted);
+    });
+    WhileActive(FightManager::OnItemEffect, [this](const auto &fighter) {
+        if (fighter == member)
+            PlayItemEffects();
+    });
+    WhileActive(FightManager::OnEmoji, [this](const auto &fighter, EmojiType type) {
+        if (fighter == member)
+            EmojiManager::Instance().PlayEffect(type, body.Place());
+    });
+    WhileActive(CombatProtectionLogic::OnAttackLanded, [this](AttackType type) {
+        if (member && member->CurrentHealth > 0)
+            JudgeProtection(FightManager::Instance().Protection.ProtectionOf(*member) == type);
+    });
+    KeepFresh([this] { Refresh(); }, FightManager::OnFighterChanged, PlayerEquipment::OnEquipItem,
+              PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
+              PlayerPotions::OnPotionEffectsModified);
+    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
+}
+
+void CombatGroupPlayerPanelEntry::Setup(const FightManager::Fighter &member)
+{
+    this->member = member;
+    Refresh();
+}
+
+void CombatGroupPlayerPanelEntry::Refresh()
+{
+    const auto &fight = FightManager::Instance();
+    if (!member || !fight.Task())
+        return;
+    name.SetText(member->Username);
+    ShowHealth(member->CurrentHealth, member->MaxHealth);
+    const bool isDead = member->CurrentHealth <= 0;
+    fallen.SetVisible(isDead);
+    protection.SetVisible(!isDead && fight.Task()->EnableProtections);
+    SetupProtection(fight.Protection.ProtectionOf(*member));
+    emoji.SetVisible(member == fight.Self());
+    if (member == fight.Self())
+        return ShowSelf();
+    RemotePlayerEquipmentSlot::ShowAll(equipment, member->EquippedItems);
+    attackInterval = member->AttackIntervalMS / 1000.0;
+}
+
+/// The game knows of himself before the server tells.
+void CombatGroupPlayerPanelEntry::ShowSelf()
+{
+    const auto &worn = PlayerData::Instance().Equipment;
+    for (auto &slot : equipment)
+        slot.SetItemSprite(worn.TryGetItemInEquipmentSlot(slot.Slot()), true);
+    attackInterval = CombatCalc::GetPlayerAttackIntervalMS() / 1000.0;
+}
+
+void CombatGroupPlayerPanelEntry::MoveBar()
+{
+    const bool attacks = member && member->CurrentHealth > 0;
+    ShowAttack(attacks ? FightManager::Instance().Timers.PlayerAttackTimer(*member) : std::nullopt,
+               attackInterval);
+}

@@ -1,0 +1,67 @@
+#include "screens/combat/group/EmojiManager.h"
+
+#include "base/Enum.h"
+
+namespace
+{
+EmojiManager *instance = nullptr;
+}
+
+Emoji::Emoji(Screen *above, EmojiType type) : Screen(above), Type(type)
+{
+    picture.SetIcon(EmojiManager::IconOf(type));
+}
+
+void Emoji::Play(QPointF position)
+{
+    this->position = position;
+    Q_EMIT moved();
+    SetActive(true);
+    StartNewest(Rise());
+}
+
+Routine<> Emoji::Rise()
+{
+    picture.SetAlpha(1);
+    picture.SetOffset({});
+    picture.SetScale(0);
+    picture.SetScale(1, 0.25);
+    co_await Clock::Seconds(1.25);
+    picture.SetOffset({0, -24}, 0.5);
+    picture.SetAlpha(0, 0.5);
+    co_await Clock::Seconds(0.5);
+    SetActive(false);
+}
+
+EmojiManager::EmojiManager(Screen *above) : Screen(above)
+{
+    if (instance)
+        throw std::logic_error("The scene has its emojis already");
+    instance = this;
+    for (const auto &[name, value] : MembersOf<EmojiType>().All())
+        emojis.Add(EmojiType(value)).SetActive(false);
+}
+
+EmojiManager::~EmojiManager()
+{
+    instance = nullptr;
+}
+
+EmojiManager &EmojiManager::Instance()
+{
+    if (!instance)
+        throw std::logic_error("There are no emojis outside the game scene");
+    return *instance;
+}
+
+void EmojiManager::PlayEffect(EmojiType type, QRectF place)
+{
+    for (auto &emoji : emojis)
+        if (emoji.Type == type)
+            emoji.Play(place.center());
+}
+
+std::string EmojiManager::IconOf(EmojiType type)
+{
+    return "emoji_" + EnumName(type);
+}

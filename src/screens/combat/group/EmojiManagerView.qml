@@ -1,0 +1,20 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+Item {
+    id: view
+    required property EmojiManager screen
+
+    Repeater {
+        model: view.screen.emojis
+
+        ScreenLayer {
+            required property Emoji row
+            screen: row
+            x: row.position.x - width / 2
+            y: row.position.y - height / 2
+        }
+    }
+}

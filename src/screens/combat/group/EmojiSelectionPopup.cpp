@@ -1,0 +1,33 @@
+#include "screens/combat/group/EmojiSelectionPopup.h"
+
+#include "engine/LocalizationManager.h"
+#include "messages/CombatMessages.h"
+#include "screens/combat/group/EmojiManager.h"
+#include "session/NetworkClient.h"
+
+EmojiSelectable::EmojiSelectable(Screen *above, EmojiType type) : Screen(above), Type(type)
+{
+    button.SetIcon(EmojiManager::IconOf(type));
+    KeepFresh([this] { button.SetText(LocalizationManager::GetLocalizedValue(button.Icon())); });
+}
+
+EmojiSelectionPopup::EmojiSelectionPopup() : BaseHardPopup(HardPopup::EmojiSelectionPopup)
+{
+    for (const auto &[name, value] : MembersOf<EmojiType>().All())
+        WhileActive(emojis.Add(EmojiType(value)).button.OnClick,
+                    [this, type = EmojiType(value)] { Send(type); });
+}
+
+void EmojiSelectionPopup::Setup(QRectF place)
+{
+    this->place = place;
+    Q_EMIT placed();
+    Show();
+}
+
+void EmojiSelectionPopup::Send(EmojiType type)
+{
+    EmojiManager::Instance().PlayEffect(type, place);
+    NetworkClient::SendData(SendEmojiMessage{.Emoji = type});
+    Hide();
+}

@@ -1,0 +1,31 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.combat
+import Game.ui
+
+GPopover {
+    id: view
+    required property EmojiSelectionPopup screen
+
+    popup: screen
+    place: screen.place
+
+    GBubble {
+        implicitWidth: grid.width + 20
+        implicitHeight: grid.height + 20
+        below: view.below
+        pointer: view.pointer
+
+        Grid {
+            id: grid
+            x: 10
+            y: 10
+            columns: 6
+
+            Repeater {
+                model: view.screen.emojis
+                RowLayer { width: 48; height: 48 }
+            }
+        }
+    }
+}

@@ -1,0 +1,45 @@
+#include "screens/party/CombatGroupMemberPopup.h"
+
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
+#include "state/combat/CombatTeamManager.h"
+#include "ui/popups/Popups.h"
+
+CombatGroupMemberPopup::CombatGroupMemberPopup() : BaseHardPopup(HardPopup::CombatGroupMemberPopup)
+{
+    WhileActive(kick.OnClick, [this] { AskToKick<RequestKickCombatGroupMemberMessage>(); });
+    WhileActive(kickAndBlock.OnClick, [this] { AskToKick<RequestKickBlockCombatGroupMemberMessage>(); });
+    KeepFresh([this] { ShowButtons(); }, CombatTeamManager::OnTeamChanged);
+}
+
+void CombatGroupMemberPopup::Load(const std::string &username)
+{
+    NetworkClient::SendAndWait(RequestCombatGroupMemberProfileMessage{.MemberUsername = username});
+}
+
+void CombatGroupMemberPopup::Setup(const std::string &username, const std::vector<int> &equippedItems,
+                                   const OrderedMap<Skill, int> &levels)
+{
+    this->username = username;
+    name.SetText(username);
+    player.Setup(levels, equippedItems);
+    ShowButtons();
+    Show();
+}
+
+/// Others open it for those who are in no group of the player's.
+void CombatGroupMemberPopup::ShowButtons()
+{
+    const auto &group = CombatTeamManager::Instance();
+    const bool leadsHim = group.LocalPlayerIsTeamLeader() && group.Team()->Find(username);
+    kick.SetVisible(leadsHim);
+    kickAndBlock.SetVisible(leadsHim);
+}
+
+template<class Request>
+void CombatGroupMemberPopup::AskToKick()
+{
+    Popups::Ask("are_you_sure",
+                [username = username] { NetworkClient::SendAndWait(Request{.MemberUsername = username}); },
+                {.dangerous = true});
+}

@@ -1,0 +1,179 @@
+#include "data/combat/CombatExperience.h"
+#include "messages/ItemMessages.h"
+#include "session/NetworkClient.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/clan/GuildManager.h"
+#include "state/combat/CombatTeamManager.h"
+#include "state/combat/EatingSettings.h"
+#include "state/combat/FightManager.h"
+#include "state/market/PlayerItemSendSuggestions.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Another member, as far as the rules of meals ask.
+class Eater : public PlayerFacts
+{
+public:
+    explicit Eater(const CombatTeamPlayer &member) : member(member) {}
+    std::vector<int> GetEquippedItemIds() const override { return member.EquippedItems; }
+
+private:
+    const CombatTeamPlayer &member;
+};
+
+bool HasClanMate(const CombatTeam &group)
+{
+    const auto *clan = GuildManager::FindOurGuild();
+    return clan && std::ranges::any_of(group.Members(), [&](const CombatTeam::Member &member) {
+               return member->Username != PlayerData::Instance().Username &&
+                      clan->AllMembers.Contains(member->Username);
+           });
+}
+} // namespace
+
+void FightManager::FollowGroup()
+{
+    Follow(NetworkEvents::OnItemSpecialEffectsActivatedGroup,
+           [this](std::uint8_t place, const std::vector<ItemSpecialEffectTriggerNetwork> &effects) {
+               if (Group() && !FindFighter(place))
+                   Log::Error(
+                       "Couldn't get combat team player from player id. Item effect cannot be triggered!");
+               WithMember(place, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
+           });
+    Follow(NetworkEvents::OnGroupMemberConsumedFood, [this](const auto &message) {
+        if (const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId))
+            WithMember(message.PlayerId, [&](const Fighter &fighter) { Eat(fighter, *food); });
+    });
+    Follow(NetworkEvents::OnGroupMemberStatsUpdated, [this](const auto &message) {
+        WithMember(message.MemberId, [&](const Fighter &fighter) {
+            fighter->MaxHealth = message.MemberMaxHealth;
+            fighter->AttackIntervalMS = message.MemberAttackInterval;
+            if (fighter != self)
+                SetHealth(fighter, message.MemberHealth);
+        });
+    });
+    Follow(NetworkEvents::OnGroupMemberEquipmentChanged, [this](const auto &message) {
+        WithMember(message.MemberId, [&](const Fighter &fighter) {
+            fighter->EquippedItems = message.EquippedItems;
+            fighter->AttackIntervalMS = message.AttackInterval;
+            OnFighterChanged(fighter);
+        });
+    });
+    Follow(NetworkEvents::OnGroupMemberChangedProtection, [this](const auto &message) {
+        WithMember(message.MemberIndex, [&](const Fighter &fighter) {
+            Protection.SetProtectionOf(*fighter, AttackType(message.AttackType));
+            OnFighterChanged(fighter);
+        });
+    });
+    Follow(NetworkEvents::OnPlayerSentEmoji, [this](const auto &message) {
+        WithMember(message.PlayerId, [&](const Fighter &fighter) { OnEmoji(fighter, message.Emoji); });
+    });
+    Follow(NetworkEvents::OnPlayerLeftCombatGroup,
+           [this](const auto &message) { OnMemberLeft(message.Username); });
+    Follow(PlayerData::OnHealthChanged, [this] { MirrorPlayer(); });
+    Follow(PlayerSkills::OnLevelUp, [this] { MirrorPlayer(); });
+}
+
+std::shared_ptr<CombatTeam> FightManager::Group() const
+{
+    return running ? CombatTeamManager::Instance().Team() : nullptr;
+}
+
+FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
+{
+    const auto group = Group();
+    return group ? group->TryGetCombatTeamPlayer(place) : self;
+}
+
+/// The server learns how the player eats, and he may want to send the others something.
+void FightManager::GreetGroup(const CombatTeam &group) const
+{
+    NetworkClient::SendData(
+        SetFoodSettingsGroupCombatMessage{.EatPercentage = EatingSettings::GetEatPercentage(),
+                                          .UsingPickyEater = EatingSettings::UsingPickyEater()});
+    for (const auto &member : group.Members())
+        if (member != self)
+            PlayerItemSendSuggestions::Instance().AddPlayerSuggestion(member->Username);
+}
+
+float FightManager::ExperienceMultiplier() const
+{
+    const auto group = Group();
+    return group
+               ? PlayerCombatCalc::GetGroupExperienceMultiplier(group->Members().size(), HasClanMate(*group))
+               : 1;
+}
+
+void FightManager::WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act)
+{
+    FinishHit();
+    const auto group = Group();
+    if (const auto fighter = group ? group->TryGetCombatTeamPlayer(place) : nullptr)
+        act(fighter);
+}
+
+/// The dead have to wait for the next round, whatever else heals them.
+void FightManager::SetHealth(const Fighter &fighter, int health)
+{
+    if (fighter == self)
+        return PlayerData::Instance().SetCurrentHealth(health);
+    if (fighter->CurrentHealth > 0)
+        fighter->CurrentHealth = std::min(health, fighter->MaxHealth);
+    OnFighterChanged(fighter);
+}
+
+/// His own health is full again as soon as he has died, but among the fighters he lies there until the next
+/// round.
+void FightManager::MirrorPlayer()
+{
+    const auto &player = PlayerData::Instance();
+    self->MaxHealth = player.MaxHealth();
+    if (self->CurrentHealth > 0 || !Group())
+        self->CurrentHealth = player.CurrentHealth();
+    OnFighterChanged(self);
+}
+
+void FightManager::Fall(const Fighter &fighter)
+{
+    fighter->CurrentHealth = 0;
+    if (fighter == self)
+        PlayerData::Instance().HandleDeath(false);
+    OnFighterChanged(fighter);
+}
+
+void FightManager::RaiseAll()
+{
+    auto &player = PlayerData::Instance();
+    player.SetCurrentHealth(player.MaxHealth());
+    const auto group = Group();
+    for (const auto &fighter : group ? group->Members() : std::vector{self}) {
+        fighter->CurrentHealth = fighter->MaxHealth;
+        OnFighterChanged(fighter);
+    }
+}
+
+/// By hand, between two attacks.
+void FightManager::Eat(const Fighter &fighter, const Item &food)
+{
+    if (fighter == self) {
+        PlayerData::Instance().Inventory.RemoveItem(food, 1);
+        PlayerData::Instance().EatFood(food);
+    } else {
+        SetHealth(fighter, fighter->CurrentHealth + food.GetHealing(Eater(*fighter)));
+    }
+    TellOfMeal(fighter, food);
+}
+
+void FightManager::OnMemberLeft(const std::string &username)
+{
+    FinishHit();
+    if (!Group())
+        return;
+    Popups::ShowLocalizedToast("combat", "player_left_group_combat", {username});
+    CombatTeamManager::Instance().RemoveTeamMember(username);
+    if (const auto group = Group(); group && group->Members().size() == 1)
+        ChatboxManager::Instance().RemoveChatChannel(ChannelId::combatteam);
+    Log::Info(username + " left the group");
+}

@@ -1,0 +1,172 @@
+#include "data/skilling/TaskDatabase.h"
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+
+namespace
+{
+enum { Turkey = 0, Griffin = 4, DenKey = 267, Burger = 50 };
+
+/// Ada leads, and Bo is ready.
+class GroupFightsTest : public ServerTest
+{
+protected:
+    GroupFightsTest()
+    {
+        SampleData::Load(); // each test may change it
+        GiveNoQuests(bo);
+        server->Fights.Speed = 100;
+        server->Random.Seed(5);
+        for (auto *player : {&ada, &bo}) {
+            player->GameMode = GameMode::Default;
+            player->IsVerified = true;
+            for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+                player->SetLevel(skill, 100);
+            player->Equipment.ItemIds = {Greatsword};
+        }
+        SignIn();
+        other.SignIn(server->Players.IssueTicket(bo), server->WebApi.ConfigVersion(), true);
+        other.Receive<LoginDataMessage>();
+    }
+    static JobTask &Edit(int taskId)
+    {
+        return const_cast<JobTask &>(TaskDatabase::GetTask(TaskType::Combat, taskId));
+    }
+    StartCombatMessage Begin(int taskId)
+    {
+        client->Send(CreateCombatTeamMessage{.TaskId = taskId});
+        client->Send(SendCombatTeamInvitationMessage{.ToUsername = "Bo"});
+        other.Await<ReceiveCombatTeamInvitationMessage>();
+        other.Send(AcceptCombatTeamInvitationMessage{.Username = "Bo", .TeamLeaderUsername = "Ada"});
+        other.Await<InformNewMemberOfExistinGroupMembersMessage>();
+        client->Send(StartCombatMessage{.TaskId = taskId});
+        EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure) << "Bo is not ready";
+        other.Send(ReadyForCombatMessage());
+        other.Await<ReadyForCombatMessage>();
+        client->Send(StartCombatMessage{.TaskId = taskId});
+        other.Await<StartCombatMessage>();
+        return client->Await<StartCombatMessage>();
+    }
+    /// The next message of that kind; the fight goes on meanwhile.
+    template<AnyMessage Message>
+    static Message Next(BareClient &client)
+    {
+        std::optional<Message> message;
+        EXPECT_TRUE(StepUntil([&] { return (message = client.Take<Message>()).has_value(); }, 0.005));
+        return message.value_or(Message());
+    }
+
+    Player &bo = server->Players.Add("Bo");
+    BareClient other{port};
+};
+} // namespace
+
+TEST_F(GroupFightsTest, TellsAllOfAllAndClosesUp)
+{
+    bo.AddItem(Burger, 3);
+    bo.Health = 20;
+    const auto start = Begin(Turkey);
+    ASSERT_EQ(start.TeamMemberStats.value().size(), 2u);
+    EXPECT_EQ(start.TeamMemberStats->back().Username, "Bo");
+    EXPECT_EQ(start.TeamMemberStats->back().CurrentHealth, 20);
+
+    std::set<int> strikers;
+    while (strikers.size() < 2)
+        strikers.insert(Next<PlayerHitsEnemyMessage>(*client).PlayerId);
+    other.Send(ManualCombatEatMessage{.ItemId = Burger});
+    EXPECT_EQ(Next<GroupCombatPlayerConsumeFoodMessage>(*client).PlayerId, 1);
+    EXPECT_EQ(bo.GetItemAmount(Burger), 2);
+    other.Send(SendEmojiMessage{.Emoji = EmojiType::Cool});
+    const auto emoji = Next<SendEmojiMessage>(*client);
+    EXPECT_EQ(std::pair(emoji.Emoji, int(emoji.PlayerId)), std::pair(EmojiType::Cool, 1));
+    other.Send(SetAttackTypeDefenseMessage{.AttackType = AttackType::Magic});
+    EXPECT_EQ(Next<GroupCombatMemberChangedProtectionMessage>(*client).MemberIndex, 1);
+    bo.Equipment.ItemIds = {Spear};
+    EXPECT_EQ(Next<GroupMemberEquipmentChangeMessage>(*client).EquippedItems, std::vector<int>{Spear});
+
+    client->Send(EndCombatMessage());
+    EXPECT_EQ(Next<PlayerLeftGroupCombatMessage>(other).Username, "Ada");
+    while (other.Take<PlayerHitsEnemyMessage>()) {
+    }
+    EXPECT_EQ(Next<PlayerHitsEnemyMessage>(other).PlayerId, 0) << "Bo fights on, and leads";
+    EXPECT_FALSE(ada.Fight);
+    other.Send(LeaveCombatLobbyMessage());
+    ASSERT_TRUE(StepUntil([&] { return !bo.Fight; }, 0.005));
+    EXPECT_FALSE(server->Parties.FindOf(bo));
+}
+
+TEST_F(GroupFightsTest, FightsABossWithTheLeadersKeysUntilAllAreDead)
+{
+    Edit(Griffin).EnemyHealth = 1;
+    ada.AddItem(DenKey, 3);
+    client->Send(UseBossKeyMessage{.ItemId = DenKey});
+    client->Await<UseBossKeyMessage>();
+    Begin(Griffin);
+    PlayerHitsEnemyMessage kill;
+    int rounds = 0;
+    while (!kill.EndCombat)
+        if (kill = Next<PlayerHitsEnemyMessage>(*client); kill.Health <= 0)
+            ++rounds;
+    EXPECT_EQ(rounds, 3);
+    EXPECT_EQ(ada.GetItemAmount(DenKey), 0);
+    EXPECT_EQ(bo.Kills.At(PvmStatType::Griffin), 3);
+    EXPECT_FALSE(bo.Fight);
+    client->Send(LeaveCombatLobbyMessage());
+    other.Send(LeaveCombatLobbyMessage());
+    ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindOf(bo); }, 0));
+
+    auto &griffin = Edit(Griffin);
+    griffin.EnemyHealth = 100'000;
+    griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = 5000;
+    ada.UsedBossKey = DenKey;
+    Begin(Griffin);
+    Next<GroupCombatMemberDiedMessage>(other);
+    EXPECT_TRUE(ada.Fight);
+    const auto end = Next<EndCombatMessage>(other);
+    EXPECT_EQ(end.Reason, CombatEndReason::Death);
+    EXPECT_FALSE(ada.Fight);
+}
+
+TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
+{
+    auto &clan = server->Clans.Add("Oarsmen", ada);
+    server->Clans.AddMember(clan, bo);
+    clan.Guild.DailyCombatQuests = {{.EntityId = Turkey, .FullAmountRequired = 1000}};
+    clan.Guild.AddUnlockedUpgrade(UpgradeType::clan_upgrade_strength_in_numbers);
+    const auto before = ada.Experiences.At(Skill::Health);
+    Begin(Turkey);
+    int kills = 0, damage = 0;
+    const auto book = [&](const PlayerHitsEnemyMessage &hit) {
+        kills += hit.Health <= 0;
+        damage += hit.PlayerId == 0 ? hit.Damage : 0;
+    };
+    while (kills < 3)
+        book(Next<PlayerHitsEnemyMessage>(*client));
+    client->Send(LeaveCombatLobbyMessage());
+    ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0));
+    const int counted = clan.Guild.DailyCombatQuests[0].AmountContributed;
+    client->Send(RequestPvmStatsMessage());
+    client->Await<PvmStatsMessage>();
+    while (const auto hit = client->Take<PlayerHitsEnemyMessage>())
+        book(*hit);
+    EXPECT_EQ(counted, kills);
+    EXPECT_NEAR(ada.Experiences.At(Skill::Health) - before, damage * 1.1, 0.5);
+}
+
+TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAway)
+{
+    Begin(Turkey);
+    client.reset();
+    EXPECT_EQ(Next<PlayerLeftGroupCombatMessage>(other).Username, "Ada");
+    EXPECT_FALSE(ada.Fight);
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+    auto &saved = *server->Players.Find("Bo");
+    BareClient again(port);
+    again.SignIn(server->Players.IssueTicket(saved), server->WebApi.ConfigVersion(), true);
+    EXPECT_FALSE(again.Receive<LoginDataMessage>().CombatOfflineProgress);
+    EXPECT_FALSE(saved.Fight);
+}

@@ -1,0 +1,200 @@
+#include "messages/ItemMessages.h"
+#include "state/combat/CombatRows.h"
+#include "tests/LogLines.h"
+#include "tests/state/PlayerTest.h"
+
+using enum CombatState;
+
+namespace
+{
+enum { Turkey = 0, BogWisp = 2, Griffin = 4, DenKey = 267, RawLeg = 113, Burger = 50, FeastRing = 676 };
+
+/// Bo leads, Ann and Cid follow.
+class GroupFightTest : public PlayerTest
+{
+protected:
+    FightManager &Begin(int taskId = Turkey)
+    {
+        SignIn();
+        RegisterCombatRows();
+        game->Receive(ReceiveQuestsMessage());
+        auto &fight = game->fight;
+        fight.SetInView(true);
+        game->Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}},
+                                                                  .TaskId = taskId});
+        game->Receive(InformExistingMembersOfNewGroupMemberMessage{.NewMember = {.Username = "Cid"}});
+        const int health = Player().MaxHealth();
+        game->Receive(StartCombatMessage{
+            .TaskId = taskId,
+            .TeamMemberStats = {{{.Username = "Bo", .CurrentHealth = 30, .MaxHealth = 40},
+                                 {.Username = "Ann", .CurrentHealth = health, .MaxHealth = health},
+                                 {.Username = "Cid", .CurrentHealth = 20, .MaxHealth = 20}}}});
+        EXPECT_EQ(State(), InGroupCombat);
+        game->sent.Take<SetFoodSettingsGroupCombatMessage>();
+        return fight;
+    }
+    /// Their places.
+    enum : std::uint8_t { Bo, Ann, Cid };
+    static CombatState State() { return CombatStateManager::Instance().State(); }
+    PlayerData &Player() { return game->player; }
+    int HealthOf(std::uint8_t place) { return game->fight.FindFighter(place)->CurrentHealth; }
+    const CombatTeam::GroupMemberInfoRaw &InfoOf(const std::string &name)
+    {
+        return game->fight.Group()->InfoOf(name);
+    }
+    void Strike(std::uint8_t place, int damage, int left = 5)
+    {
+        game->Receive(PlayerHitsEnemyMessage{
+            .Damage = std::uint8_t(damage), .Health = left, .PlayerId = place, .UseAmmunition = true});
+    }
+    void Hit(std::uint8_t place, int damage, int left)
+    {
+        game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(damage),
+                                             .PlayerId = place,
+                                             .PlayerCurrentHealth = std::uint8_t(left)});
+    }
+
+    LogLines log;
+};
+} // namespace
+
+TEST_F(GroupFightTest, BooksEachHitForWhoeverStrikesAndTheLootForItsWinner)
+{
+    sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 5};
+    auto &fight = Begin();
+    Strike(Bo, 4);
+    EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 5);
+    EXPECT_EQ(Player().Skills.GetExperience(Skill::Archery), 0);
+    Strike(Ann, 3);
+    EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 4);
+    EXPECT_DOUBLE_EQ(Player().Skills.GetExperience(Skill::Archery), 6);
+    EXPECT_EQ(fight.Statistics->PlayerDamageDealt, 3);
+
+    game->Receive(PlayerHitsEnemyMessage{
+        .Damage = 2, .Loot = {{RawLeg, 2}}, .PlayerId = Bo, .PlayerReceivingLootId = Ann});
+    game->Receive(PlayerHitsEnemyMessage{
+        .Damage = 2, .Loot = {{RawLeg, 7}}, .PlayerId = Ann, .PlayerReceivingLootId = Cid});
+    game->Receive(PlayerHitsEnemyMessage{.Damage = 2, .PlayerId = Cid});
+    EXPECT_EQ(fight.Loot.LootedItems().AmountOf(RawLeg), 2);
+    EXPECT_EQ(fight.Statistics->EnemiesKilled, 1);
+    EXPECT_EQ(fight.Loot.TotalKills(), 3);
+    EXPECT_EQ(fight.Group()->TotalKills, 3);
+    EXPECT_EQ(InfoOf("Bo").DamageDealt, 6);
+    EXPECT_EQ(InfoOf("Ann").Kills, 1);
+    EXPECT_EQ(InfoOf("Cid").LootedItems.AmountOf(RawLeg), 7);
+
+    Strike(9, 4); // nobody is there
+    Hit(9, 4, 1);
+    game->Receive(ItemSpecialEffectActivatedGroupMessage{.PlayerId = 9});
+    EXPECT_EQ(fight.EnemyHealth(), 5);
+    EXPECT_EQ(log.Count("Couldn't get combat team player"), 1);
+}
+
+TEST_F(GroupFightTest, KnowsTheHealthOfAll)
+{
+    sample.AddItem(Burger, 3);
+    auto &fight = Begin();
+    Hit(Bo, 7, 23);
+    EXPECT_EQ(HealthOf(Bo), 23);
+    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
+    game->Receive(EnemyHitsPlayerMessage{
+        .DamageInflicted = 5, .FoodConsumedItemId = Burger, .PlayerId = Bo, .PlayerCurrentHealth = 27});
+    EXPECT_EQ(HealthOf(Bo), 18);
+    Hit(Ann, 4, Player().MaxHealth() - 4); // does not wait for his meal
+    EXPECT_EQ(HealthOf(Bo), 27);
+    EXPECT_EQ(HealthOf(Ann), Player().CurrentHealth());
+    EXPECT_EQ(Player().GetItemAmount(Burger), 3);
+
+    const int healing = GetItem(Burger).HealthAppliedOnConsume;
+    game->Receive(GroupMemberEquipmentChangeMessage{.MemberId = Bo, .EquippedItems = {FeastRing, 99999}});
+    game->Receive(GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = Burger, .PlayerId = Bo});
+    EXPECT_GT(HealthOf(Bo), 27 + healing) << "what he wears makes a meal richer";
+    game->Receive(GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = Burger, .PlayerId = Ann});
+    EXPECT_EQ(Player().GetItemAmount(Burger), 2);
+    EXPECT_EQ(HealthOf(Ann), Player().MaxHealth());
+
+    game->Receive(GroupMemberStatsUpdatedMessage{.MemberId = Cid, .MemberHealth = 12, .MemberMaxHealth = 21});
+    game->Receive(ItemSpecialEffectActivatedGroupMessage{
+        .PlayerId = Cid,
+        .AppliedEffects = {{.ItemId = 25, .EffectsAndPower = {{ItemEffectTriggerType::Lifesteal, 4}}}}});
+    EXPECT_EQ(HealthOf(Cid), 16);
+
+    // The others close up, and whoever is still at his meal keeps it.
+    game->Receive(EnemyHitsPlayerMessage{
+        .DamageInflicted = 2, .FoodConsumedItemId = Burger, .PlayerId = Cid, .PlayerCurrentHealth = 20});
+    game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
+    EXPECT_EQ(fight.Group()->GetLocalPlayerId(), 0);
+    EXPECT_EQ(HealthOf(1), 20);
+    EXPECT_TRUE(game->chat.GetChannelEntry(ChannelId::combatteam));
+    game->Receive(PlayerLeftGroupCombatMessage{.Username = "Cid"});
+    EXPECT_FALSE(game->chat.GetChannelEntry(ChannelId::combatteam));
+    EXPECT_EQ(State(), InGroupCombat);
+}
+
+TEST_F(GroupFightTest, LetsTheFallenRiseWithTheBoss)
+{
+    sample.AddItem(DenKey, 1);
+    auto &fight = Begin(Griffin);
+    const int full = Player().MaxHealth();
+    Hit(Ann, full, 0);
+    Hit(Bo, 50, 0);
+    EXPECT_EQ(HealthOf(Ann), 0);
+    EXPECT_TRUE(game->team.PlayerIsDead("Ann"));
+    EXPECT_TRUE(fight.IsRunning());
+    fight.Protection.OnAttackTypeSelected(AttackType::Magic);
+    game->Receive(GroupMemberStatsUpdatedMessage{.MemberId = Bo, .MemberHealth = 30, .MemberMaxHealth = 41});
+    EXPECT_EQ(HealthOf(Bo), 0) << "only the next round raises him";
+    EXPECT_TRUE(game->sent.IsEmpty());
+    EXPECT_FALSE(fight.CanEndBossRun()) << "Bo leads";
+
+    std::string winner;
+    const auto defeats = FightManager::OnBossDefeated.Subscribe(
+        [&](auto &, auto &, const std::string &name) { winner = name; });
+    game->Receive(PlayerHitsEnemyMessage{
+        .Damage = 2, .Loot = {{Chest, 1}}, .PlayerId = Cid, .PlayerReceivingLootId = Ann});
+    EXPECT_EQ(winner, "Ann");
+    EXPECT_EQ(Player().GetItemAmount(Chest), 1);
+    EXPECT_EQ(HealthOf(Ann), full);
+    EXPECT_EQ(HealthOf(Bo), 41);
+}
+
+TEST_F(GroupFightTest, EndsOnceHoweverItEnds)
+{
+    std::shared_ptr<CombatTeam> summary;
+    int summaries = 0;
+    const auto ends = FightManager::OnGroupFightOver.Subscribe([&](const auto &group) {
+        summary = group;
+        ++summaries;
+    });
+    auto &fight = Begin();
+    Strike(Bo, 4);
+    fight.EndCombat(true);
+    game->sent.Take<LeaveCombatLobbyMessage>();
+    game->sent.Take<EndCombatMessage>();
+    EXPECT_EQ(summary->InfoOf("Bo").DamageDealt, 4);
+
+    Begin();
+    int deaths = 0;
+    const auto funerals = PlayerData::OnDeath.Subscribe([&] { ++deaths; });
+    Hit(Ann, 200, 0);
+    EXPECT_EQ(State(), InGroupCombat);
+    game->Receive(EndCombatMessage{.Reason = CombatEndReason::Death, .Username = "Ann"});
+    EXPECT_EQ(game->Message(), GetLocalizedValue("team_death", "Ann"));
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_EQ(deaths, 1);
+    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
+    game->sent.Take<LeaveCombatLobbyMessage>();
+    EXPECT_TRUE(game->sent.IsEmpty());
+
+    Begin();
+    game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_TRUE(game->sent.IsEmpty()) << "the server knows";
+    EXPECT_EQ(summaries, 3);
+
+    // Without a group none of its messages does anything.
+    game->Receive(StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Ann"}}}});
+    game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
+    game->Receive(SendEmojiMessage());
+    EXPECT_EQ(State(), NotInCombat);
+}

@@ -1,0 +1,196 @@
+#include "messages/CombatMessages.h"
+#include "screens/chat/ChatboxPopup.h"
+#include "screens/combat/CombatLootPopup.h"
+#include "screens/combat/group/EmojiManager.h"
+#include "screens/combat/group/EmojiSelectionPopup.h"
+#include "screens/combat/group/GroupCombatLootPopup.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/combat/CombatTeamManager.h"
+#include "tests/stories/combat/FightStory.h"
+
+using namespace SampleItems;
+
+namespace
+{
+constexpr int DenKey = 267;
+
+const BothSides group("group", [](const Player &kept, PracticeServer &server) {
+    const auto team = CombatTeamManager::Instance().Team();
+    const auto *party = server.Parties.FindOf<CombatGroup>(kept);
+    ASSERT_EQ(team != nullptr, party != nullptr);
+    if (!team)
+        return;
+    ASSERT_EQ(team->Members().size(), party->Members.size());
+    for (const auto &member : team->Members()) {
+        const auto &player = *party->Members[member->MemberIndex].Player;
+        EXPECT_EQ(member->Username, player.Username);
+        if (member->CurrentHealth > 0)
+            EXPECT_EQ(member->CurrentHealth, player.CurrentHealth()) << player.Username;
+    }
+});
+
+/// Ann and her companions.
+class GroupFightStory : public FightStory
+{
+protected:
+    static CombatTeamManager &Team() { return CombatTeamManager::Instance(); }
+    CombatFightPageGroup &Fighting() { return Page().groupFight; }
+    Player &PlayerOf(CompanionName name) { return server->Companions[name].Player; }
+
+    /// She leads them against the monster in whose lobby she stands.
+    void Lead(const std::vector<CompanionName> &companions)
+    {
+        Team().CreateTeam();
+        for (const auto name : companions)
+            NetworkClient::SendData(SendCombatTeamInvitationMessage{.ToUsername = PlayerOf(name).Username});
+        ASSERT_TRUE(FightsUntil([&] {
+            return Team().Team()->Members().size() == companions.size() + 1 && Team().TeamIsReadyForCombat();
+        }));
+        CloseMessage();
+        ASSERT_TRUE(Fight().SendCombatRequestToServer());
+        ASSERT_TRUE(Arrives([] { return Fight().IsRunning(); }));
+        EXPECT_EQ(State(), CombatState::InGroupCombat);
+        Pass(1.5);
+    }
+    static int HealthOf(std::uint8_t place) { return Fight().FindFighter(place)->CurrentHealth; }
+};
+} // namespace
+
+TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
+{
+    ChangeMonster(BogWisp, [](auto &wisp) {
+        wisp["Loot"] = Loot({Ore, Tin});
+        wisp["EnemyHealth"] = 30;
+    });
+    ChangeAmulet();
+    Ann().Equipment = {{Bow, Arrow, Amulet}, 500};
+    Ann().AddItem(Haunch, 20);
+    Ann().Health = 30;
+    Play(Ann());
+    EnterLobby(BogWisp);
+    Lead({CompanionName::Tjark, CompanionName::Torvald});
+    Look("group-fight");
+
+    const auto infoOf = [](const std::string &name) { return Fight().Group()->InfoOf(name); };
+    const auto haveAllStruck = [&] {
+        return std::ranges::all_of(Fight().Group()->Members(), [&](const auto &member) {
+            return infoOf(member->Username).DamageDealt > 0;
+        });
+    };
+    ASSERT_TRUE(FightsUntil(haveAllStruck));
+    Click(Fighting().food.foods[0].slot);
+    int healed = 0;
+    const auto effects = FightManager::OnItemEffect.Subscribe(
+        [&](const auto &fighter) { healed += fighter == Fight().Self(); });
+    ASSERT_TRUE(FightsUntil([&] { return Held(Haunch) == 19 && healed > 0; }));
+    for (const auto type : {AttackType::Archery, AttackType::Melee}) { // one of them is another than before
+        Click(Fighting().headers.protections[type == AttackType::Melee ? 0 : 1].button);
+        ASSERT_TRUE(Arrives([&] { return Fight().Protection.ProtectionOf(*Fight().Self()) == type; }));
+    }
+    Pass(0.3); // the last meal
+    ExpectBothSidesAlike();
+
+    Click(Fighting().members[0].emoji);
+    Click(Popup<EmojiSelectionPopup>().emojis[2].button);
+    std::string answer;
+    const auto emojis =
+        FightManager::OnEmoji.Subscribe([&](const auto &fighter, auto) { answer = fighter->Username; });
+    ASSERT_TRUE(FightsUntil([&] { return !answer.empty(); }));
+    EXPECT_NE(answer, "Ann");
+
+    Click(Fighting().chat.button);
+    ASSERT_TRUE(Arrives([&] { return Popup<ChatboxPopup>().IsOpen(); }));
+    ChatboxManager::Instance().Select(ChannelId::combatteam);
+    Pass(0.3);
+    Type("well struck\n");
+    const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;
+    ASSERT_TRUE(FightsUntil([&] { return lines.size() >= 3; })) << "each companion answers";
+    Popup<ChatboxPopup>().close.click();
+
+    ASSERT_TRUE(FightsUntil(
+        [&] { return infoOf("Ann").Kills > 0 && Fight().Group()->TotalKills > infoOf("Ann").Kills; }));
+    Click(Fighting().loot.open);
+    Click(Popup<CombatLootPopup>().collectAll);
+    Click(Popup<CombatLootPopup>().viewGroupInfo);
+    EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
+    Look("group-fight-summary");
+    game->popups.CloseAllActivePopups();
+
+    server->Console.Run("group " + PlayerOf(CompanionName::Torvald).Username + " leave");
+    ASSERT_TRUE(Arrives([] { return Fight().Group()->Members().size() == 2; }));
+    Pass(0.3); // the last meal
+    ExpectBothSidesAlike();
+
+    Click(Fighting().escape);
+    EXPECT_EQ(State(), CombatState::OutOfCombatViewGroup);
+    Click(Banner().exitCombat);
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
+    game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
+    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(CompanionName::Tjark)); }));
+}
+
+TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
+{
+    ChangeMonster(MarbleGiant, [](auto &giant) {
+        giant["EnemyStrengthLevel"] = 2000;
+        giant["EnemyRigourLevel"] = 2000;
+    });
+    Play(Ann());
+    const auto leader = PlayerOf(CompanionName::Torvald).Username;
+    server->Console.Run("group " + leader + " invite Ann marble_giant");
+    Settle();
+    NetworkClient::SendData(
+        AcceptCombatTeamInvitationMessage{.Username = "Ann", .TeamLeaderUsername = leader});
+    ASSERT_TRUE(Arrives([] { return Team().Team() != nullptr; }));
+    Team().MarkReady();
+    ASSERT_TRUE(FightsUntil([] { return Fight().IsRunning(); }));
+    ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
+    EXPECT_TRUE(Message().ends_with("has fallen. The fight is over.")) << Message();
+    CloseMessage();
+    EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
+    game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
+    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(CompanionName::Torvald)); }));
+}
+
+TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
+{
+    ChangeMonster(Griffin, [](auto &griffin) {
+        griffin["EnemyHealth"] = 50;
+        griffin["EnemyStrengthLevel"] = 100;
+        griffin["EnemyRigourLevel"] = 2000;
+        griffin["EnemyAttackInterval"] = 1500;
+        griffin["AmountOfTargetsToAttack"] = 2;
+        griffin["Loot"] = Loot({Chest});
+    });
+    for (const auto skill : {Skill::Health, Skill::Defence, Skill::Strength, Skill::Rigour})
+        Ann().SetLevel(skill, 120);
+    Ann().Equipment.ItemIds = {Greatsword};
+    Ann().AddItem(DenKey, 6);
+    PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 10);
+    server->Random.Seed(3);
+    Play(Ann());
+    EnterLobby(Griffin);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
+    Lead({CompanionName::Runa});
+
+    ASSERT_TRUE(FightsUntil([] { return HealthOf(1) == 0; }));
+    Look("group-fight-fallen");
+    ASSERT_TRUE(FightsUntil([] { return HealthOf(1) > 0; }));
+    const int keys = 5 - Fight().Group()->TotalKills; // one for each round
+    ASSERT_TRUE(Arrives([&] { return Held(DenKey) == keys; }));
+    game->popups.CloseAllActivePopups();
+    Pass(0.3); // the last meal
+    ExpectBothSidesAlike();
+
+    Click(Fighting().endBossRun);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
+    EXPECT_EQ(Held(DenKey), keys);
+    EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
+    game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
+}
