@@ -63,7 +63,9 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
         wisp["EnemyHealth"] = 30;
     });
     ChangeAmulet();
-    Ann().Equipment = {{Bow, Arrow, Amulet}, 500};
+    for (const int worn : {int(Bow), int(Arrow), int(Amulet)})
+        Ann().Equipment.PutOn(ItemDatabase::GetItem(worn));
+    Ann().Equipment.AmmunitionAmount = 500;
     Ann().AddItem(Haunch, 20);
     Ann().Health = 30;
     Play(Ann());

@@ -32,6 +32,7 @@ CAUSE(GroupStory, GroupApplicationsPopup, GroupApplicantEntry)
 
 CAUSE(GroupStory, GroupLobby, PartyMembers, MemberRow, PartyRecruiting)
 {
+    DriftsOnPurpose("group"); // the server knows nothing of the others
     Play(Ann());
     Form(Turkey);
     for (const auto *name : {"Maren", "Ysolde Farrow of Lanternhead"})

@@ -1,9 +1,8 @@
 #include "screens/combat/group/GroupLobby.h"
 
 #include "engine/LocalizationManager.h"
-#include "messages/CombatMessages.h"
+#include "screens/party/CombatGroupMemberPopup.h"
 #include "screens/party/GroupApplicationsPopup.h"
-#include "session/NetworkClient.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
@@ -23,9 +22,7 @@ GroupLobby::GroupLobby(Screen *above) : Screen(above)
 {
     WhileActive(createTeam.OnClick, [] { Manager().CreateTeam(); });
     WhileActive(ready.OnClick, [] { Manager().MarkReady(); });
-    WhileActive(players.OnPressed, [](const auto &name) {
-        NetworkClient::SendAndWait(RequestCombatGroupMemberProfileMessage{.MemberUsername = name});
-    });
+    WhileActive(players.OnPressed, CombatGroupMemberPopup::Load);
     WhileActive(recruiting.OnInvite, [](const auto &name) { Manager().InvitePlayer(name); });
     WhileActive(recruiting.inviteClan.OnClick, [] { Manager().InviteClan(); });
     WhileActive(recruiting.openLobby.OnClick, [] { Manager().OpenLobby(); });
