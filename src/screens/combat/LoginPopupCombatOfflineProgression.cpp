@@ -97,7 +97,9 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
     timeOfDeath.SetVisible(fight.PlayerDied);
     timeOfDeath.SetText(
         GetLocalizedValue("combat_offline_progress_time_of_death", ClockDigits(SecondsOf(data))));
+    kills.SetVisible(!fight.MonsterKillsByTaskId.IsEmpty());
     kills.SetText(DescribeKills(fight.MonsterKillsByTaskId));
+    experience.SetVisible(!fight.ExperiencesReceived.IsEmpty());
     experience.SetText(DescribeExperience(fight));
     food.SetVisible(!fight.ConsumedFood.IsEmpty());
     food.SetText(DescribeFood(fight.ConsumedFood));

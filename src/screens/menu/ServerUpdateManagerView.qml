@@ -10,11 +10,12 @@ Item {
     readonly property bool phone: height < 500
     readonly property bool framed: screen.frame.visible ///< a fight has the whole window
     readonly property bool onLogo: framed && !phone
+    readonly property bool onCard: phone && !framed ///< of the player, below his bars: a phone has no free edge
 
     Rectangle {
         visible: view.screen.panel.visible
-        x: !view.phone ? 10 : (view.framed ? 716 : 312) - width
-        y: view.phone || view.onLogo ? 12 : 2
+        x: view.onCard ? 28 : view.phone ? 716 - width : 10
+        y: view.onCard ? 118 : view.phone ? 0 : view.onLogo ? 12 : 2
         width: Math.max(line.width + 16, view.onLogo ? 156 : 0)
         height: view.onLogo ? 32 : 22
         radius: height / 2

@@ -7,7 +7,7 @@ Rectangle {
     required property UpgradeLock screen
 
     radius: Theme.tileRadius
-    color: Qt.alpha(Theme.offFill, 0.94)
+    color: Qt.alpha(Theme.offFill, low ? 1 : 0.94) // low, its text lies on another one
     border { width: 1; color: Theme.offLine }
 
     readonly property bool low: height < 90

@@ -69,6 +69,8 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     EXPECT_EQ(Ann().Phone, Phone);
     EXPECT_TRUE(Registration().registered.IsVisible());
     Look("two-factor-registered");
+    UsePhone();
+    Look("two-factor-registered-phone");
 
     QuitGame();
     server.reset();

@@ -22,6 +22,8 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
     EXPECT_EQ(Banner().time.Text(), "Update in 01:30");
     Look("update-banner-in-a-fight");
+    UsePhone();
+    Look("update-banner-in-a-fight-phone");
     Tell("update cancel");
     EXPECT_TRUE(Arrives([&] { return !Banner().panel.IsVisible(); }));
     Pass(95);
@@ -39,6 +41,8 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     Pass(3.5);
     EXPECT_EQ(Banner().time.Text(), "Update in 00:06");
     Look("update-banner");
+    UsePhone();
+    Look("update-banner-phone");
     Pass(7);
     ASSERT_TRUE(NetworkClient::IsConnected()) << "not everybody at once";
     EXPECT_TRUE(StepUntil([&] { return Message() == Text("game_update_begun"); }, 0.05));
