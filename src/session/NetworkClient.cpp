@@ -184,11 +184,11 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
 {
     try {
         ReleaseLink();
-        if (raiseEvent) {
-            PopupManager::Instance().ResetState();
+        if (raiseEvent || loadMainMenu)
+            PopupManager::Instance().ResetState(); // the next one to sign in may be another player
+        if (raiseEvent)
             OnDisconnectedFromServer(reasonLocalized ? *reasonLocalized
                                                      : GetLocalizedValue("connection_lost"));
-        }
         const auto reason = reasonLocalized.value_or("");
         if (loadingMainMenu)
             Log::Info("Paused disconnection handling cause main menu is already being loaded");

@@ -4,7 +4,7 @@
 #include "ui/widgets/TextField.h"
 
 /// Sends an application to a clan, with a few words if the player likes.
-class ApplyToClanPopup : public BaseHardPopup
+class ApplyToClanPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(ApplyToClanPopup)
     WIDGET(title)
@@ -15,6 +15,7 @@ public:
     ApplyToClanPopup();
 
     void Setup(const std::string &clanName);
+    void ResetState() override { message.SetText(""); }
 
 private:
     void OnApplyButtonPressed();

@@ -6,9 +6,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-LeaderboardsEntityPopup::LeaderboardsEntityPopup()
-    : BaseHardPopup(HardPopup::LeaderboardsEntityPopup),
-      leaving(LeaderboardAPIManager::OnDestroyed.Subscribe([this] { ResetState(); }))
+LeaderboardsEntityPopup::LeaderboardsEntityPopup() : BaseHardPopup(HardPopup::LeaderboardsEntityPopup)
 {
     WhileActive(recruitmentPage.OnClick, [this] { ClanRecruitmentResultPopup::Load(entityName); });
     KeepFresh([this] { ShowTitle(); });

@@ -30,5 +30,4 @@ private:
     std::string entityName;
     LeaderboardEntityType entityType{};
     RoutineSlot loading;
-    Subscription leaving;
 };

@@ -1,7 +1,6 @@
 #include "screens/leaderboards/LeaderboardsNewPopup.h"
 
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
-#include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/player/PlayerData.h"
 
 namespace
@@ -11,8 +10,7 @@ constexpr int ClanStandingsTab = 1;
 
 LeaderboardsNewPopup::LeaderboardsNewPopup()
     : BaseHardPopup(HardPopup::LeaderboardsNewPopup),
-      closing(OnBeginHide.Subscribe(LeaderboardsEntityPopup::StopLoading)),
-      leaving(LeaderboardAPIManager::OnDestroyed.Subscribe([this] { ResetState(); }))
+      closing(OnBeginHide.Subscribe(LeaderboardsEntityPopup::StopLoading))
 {
     panels.SetupRuntimeContent({{"your_standings", &playerStandings},
                                 {"clan_standings", &clanStandings},
@@ -29,6 +27,12 @@ void LeaderboardsNewPopup::Setup()
     panels.SelectPanel(0);
     Show();
     playerStandings.PopulatePage();
+}
+
+/// Also when all popups are closed at once, without a word before.
+void LeaderboardsNewPopup::OnHidden()
+{
+    LeaderboardsEntityPopup::StopLoading();
 }
 
 void LeaderboardsNewPopup::ResetState()

@@ -20,7 +20,9 @@ public:
     void Setup();
     void ResetState() override;
 
+protected:
+    void OnHidden() override;
+
 private:
     Subscription closing;
-    Subscription leaving;
 };

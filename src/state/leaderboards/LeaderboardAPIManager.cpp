@@ -7,7 +7,6 @@
 
 LeaderboardAPIManager::~LeaderboardAPIManager()
 {
-    OnDestroyed();
     Log::Info("Leaderboard API manager destroyed.");
 }
 

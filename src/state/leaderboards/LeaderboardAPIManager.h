@@ -18,9 +18,6 @@ class LeaderboardAPIManager : public SceneSingleton<LeaderboardAPIManager>
 public:
     using TopList = std::vector<PlayerTopScore>;
 
-    /// The player leaves the game. Popups stay, so whoever waits there for an answer stops now.
-    static inline Event<> OnDestroyed;
-
     std::map<std::string, TopList> CachedTopEntities; ///< by field and board: `mining/players:default`
 
     LeaderboardAPIManager() = default;
