@@ -39,19 +39,6 @@ void FillVault(Guild &guild)
         guild.Vault.Items.Set(copy.ItemId, 1);
     }
 }
-
-void MeasureUntilDrawn(const LiveGame &game, const char *what, const std::function<void()> &press,
-                       const std::function<size_t()> &countRows, int wanted)
-{
-    const int before = game.FramesDrawn;
-    const double time = LiveGame::Milliseconds([&] {
-        press();
-        LiveGame::WaitUntil([&] { return int(countRows()) >= wanted && game.FramesDrawn > before; });
-    });
-    std::printf("%-17s %6.1f ms (at most 50), frames drawn meanwhile: %d\n", what, time,
-                game.FramesDrawn - before);
-    LiveGame::Wait(0.5);
-}
 } // namespace
 
 int main(int argc, char **argv)
@@ -74,14 +61,14 @@ int main(int argc, char **argv)
     const auto &logs = *PopupManager::Instance().GetPopup<GuildLogsPopup>();
     for (const char *time : {"for the first time:", "again:"}) {
         std::puts(time);
-        MeasureUntilDrawn(
-            game, "the members", [&] { page.EnterClanPage(ClanTab); },
-            [&] { return page.clan.members.Size(); }, Members);
-        MeasureUntilDrawn(
-            game, "the vault", [&] { page.EnterClanPage(VaultTab); }, [&] { return page.vault.items.Size(); },
-            Kinds);
-        MeasureUntilDrawn(
-            game, "the log", GuildLogsPopup::Load, [&] { return logs.lines.Size(); }, Lines);
+        game.MeasureUntilDrawn(
+            "the members", 50, [&] { page.EnterClanPage(ClanTab); },
+            [&] { return page.clan.members.Size() >= Members; });
+        game.MeasureUntilDrawn(
+            "the vault", 50, [&] { page.EnterClanPage(VaultTab); },
+            [&] { return page.vault.items.Size() >= Kinds; });
+        game.MeasureUntilDrawn("the log", 50, GuildLogsPopup::Load,
+                               [&] { return logs.lines.Size() >= Lines; });
         PopupManager::Instance().CloseAllActivePopups();
         LiveGame::Wait(0.5);
     }

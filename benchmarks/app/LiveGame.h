@@ -76,6 +76,20 @@ public:
                     mostPercent, (FramesDrawn - before) / seconds);
     }
 
+    /// From a press to the first frame with what it asked for.
+    void MeasureUntilDrawn(const char *what, int mostMilliseconds, const std::function<void()> &press,
+                           const std::function<bool()> &isThere) const
+    {
+        const int before = FramesDrawn;
+        const double time = Milliseconds([&] {
+            press();
+            WaitUntil([&] { return isThere() && FramesDrawn > before; });
+        });
+        std::printf("%-17s %6.1f ms (at most %d), frames drawn meanwhile: %d\n", what, time, mostMilliseconds,
+                    FramesDrawn - before);
+        Wait(0.5);
+    }
+
     void CountFrames(const char *what, int seconds, int most) const
     {
         const int before = FramesDrawn;

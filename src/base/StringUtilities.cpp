@@ -59,6 +59,13 @@ std::string StringUtilities::GetUntilOrEmpty(std::string_view text, std::string_
     return isBlank || end == std::string_view::npos ? std::string() : std::string(text.substr(0, end));
 }
 
+std::string_view StringUtilities::Trim(std::string_view text)
+{
+    constexpr auto blanks = " \t\r\n";
+    const auto start = text.find_first_not_of(blanks);
+    return start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) + 1 - start);
+}
+
 bool StringUtilities::EqualsIgnoringCase(std::string_view left, std::string_view right)
 {
     return std::ranges::equal(
@@ -67,9 +74,7 @@ bool StringUtilities::EqualsIgnoringCase(std::string_view left, std::string_view
 
 bool StringUtilities::ToBool(std::string_view text)
 {
-    constexpr auto blanks = " \t\r\n";
-    const auto start = text.find_first_not_of(blanks);
-    const auto word = start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) + 1 - start);
+    const auto word = Trim(text);
     const bool isTrue = EqualsIgnoringCase(word, "true");
     if (!isTrue && !EqualsIgnoringCase(word, "false"))
         throw std::invalid_argument("expected true or false, not \"" + std::string(text) + '"');

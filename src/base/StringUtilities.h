@@ -9,6 +9,9 @@ namespace StringUtilities
 /// What stands before the first `stopAt`. Empty when that does not occur.
 std::string GetUntilOrEmpty(std::string_view text, std::string_view stopAt);
 
+/// Without the blanks around it.
+std::string_view Trim(std::string_view text);
+
 /// Only the letters A to Z have another case here.
 bool EqualsIgnoringCase(std::string_view left, std::string_view right);
 

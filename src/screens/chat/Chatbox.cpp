@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "base/Log.h"
+#include "base/StringUtilities.h"
 #include "base/Utf8.h"
 #include "data/settings/SettingsDatabase.h"
 #include "screens/chat/ChannelNames.h"
@@ -31,16 +32,10 @@ std::vector<std::string> SplitAtBlanks(const std::string &text)
     return words;
 }
 
-std::string Trimmed(const std::string &text)
-{
-    const auto begin = text.find_first_not_of(' ');
-    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(' ') - begin + 1);
-}
-
-void Whisper(const std::string &username, const std::string &text)
+void Whisper(const std::string &username, std::string_view text)
 {
     NetworkClientChatService::Instance().SendData(
-        ChatboxPrivateMessage{.ReceivingPlayer = username, .Message = text});
+        ChatboxPrivateMessage{.ReceivingPlayer = username, .Message = std::string(text)});
 }
 } // namespace
 
@@ -93,7 +88,8 @@ void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &
     Log::Info("Prefix: " + prefix + ". Username: " + name);
     const bool isOnlyAName = !name.empty() && words.size() == 2;
     if ((prefix == "/pm" || prefix == "/dm") && !name.empty())
-        Whisper(name, Trimmed(text.substr(std::min(text.size(), words[0].size() + name.size() + 2))));
+        Whisper(name, StringUtilities::Trim(std::string_view(text).substr(
+                          std::min(text.size(), words[0].size() + name.size() + 2))));
     else if (prefix == "/block" && isOnlyAName)
         player.Blocks.SendBlockRequestToServer(name);
     else if (prefix == "/unblock" && isOnlyAName)

@@ -1,5 +1,6 @@
 #include "screens/leaderboards/LeaderboardTopListsPage.h"
 
+#include "base/StringUtilities.h"
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/player/PlayerData.h"
@@ -9,12 +10,14 @@ namespace
 {
 constexpr int FirstTab = 2; ///< before it are the standings
 constexpr int LongestList = 100;
+constexpr int LongestName = 50;
 } // namespace
 
 LeaderboardTopListsPage::LeaderboardTopListsPage(Screen *above, GenericPanelManager &panels)
     : Screen(above), panels(panels),
       tabs(panels.OnTabSelected.Subscribe([this](int tabIndex) { OnTabSelected(tabIndex); }))
 {
+    entityName.SetLimit(LongestName);
     WhileActive(search.OnClick, [this] { OnSearchForEntityButtonPressed(); });
     WhileActive(entityName.OnSubmit, [this] { OnSearchForEntityButtonPressed(); });
 }
@@ -76,8 +79,9 @@ void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best,
 
 void LeaderboardTopListsPage::OnSearchForEntityButtonPressed()
 {
-    if (!entityName.Text().empty())
-        LeaderboardsEntityPopup::Load(entityName.Text(), GetEntityTypeForCurrentlyActiveTab());
+    const std::string name(StringUtilities::Trim(entityName.Text())); // phones add a blank after a word
+    if (!name.empty())
+        LeaderboardsEntityPopup::Load(name, GetEntityTypeForCurrentlyActiveTab());
 }
 
 /// Not by the panel, which the three tabs share.

@@ -13,13 +13,13 @@ void LeaderboardsClanStandingsPage::OnShown()
         return;
     Reset(); // what another clan has reached is not his any more
     populatedFor = name;
+    Log::Info("Populating clan standings page.");
     if (clan)
         loading.Start(PopulatePageAsync(name));
 }
 
 Routine<> LeaderboardsClanStandingsPage::PopulatePageAsync(std::string clanName)
 {
-    Log::Info("Populating clan standings page.");
     Popups::ShowLoading();
     auto profile = co_await LeaderboardAPIManager::GetEntityProfileAsync(
         std::move(clanName), LeaderboardFields::BoardOf(LeaderboardEntityType::Clan, {}), false);

@@ -7,6 +7,7 @@ GRow {
     id: view
     required property LeaderboardsEntityEntryNew screen
 
+    showHovered: false
     widget: screen.field
     value: screen.value.visible ? screen.value.text : ""
     rightPadding: 132

@@ -21,7 +21,7 @@ protected:
     LeaderboardsNewPopup &Leaderboards() { return Popup<LeaderboardsNewPopup>(); }
     LeaderboardTopListsPage &Lists() { return Leaderboards().topLists; }
     LeaderboardsEntityPopup &Profile() { return Popup<LeaderboardsEntityPopup>(); }
-    int ProfileRequests() { return server->WebApi.Requests["/Leaderboard/profile/{board}/{name}"]; }
+    int ProfileRequests() { return server->WebApi.Requests[ProfilePath]; }
     int ListRequests() { return server->WebApi.Requests[ListPath]; }
 
     /// From the menu, which is still there after the last time.
@@ -89,4 +89,5 @@ protected:
     }
 
     static constexpr auto ListPath = "/Leaderboard/top/{board}/{field}";
+    static constexpr auto ProfilePath = "/Leaderboard/profile/{board}/{name}";
 };

@@ -1,4 +1,5 @@
 #include "messages/ClanMessages.h"
+#include "state/player/TaskManager.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
 
 using StandingsStory = LeaderboardStory;
@@ -19,12 +20,19 @@ TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
     EXPECT_EQ(ProfileRequests(), 1);
     EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,000");
 
+    CloseLeaderboards();
+    game->popups.CloseAllActivePopups();
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    Pass(4.1);
+    Settle();
+    OpenLeaderboards();
     LogOut();
     EXPECT_EQ(own.entries.Size(), 0);
-    ann.Experiences.Set(Skill::Mining, 160'000'000);
+    ann.Task.reset();
     Play(ann);
     OpenLeaderboards();
-    EXPECT_EQ(Standing(own, "mining"), "2: 120 - 160,000,000");
+    EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,011");
 }
 
 TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)

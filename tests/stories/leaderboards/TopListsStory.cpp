@@ -1,5 +1,9 @@
+#include <limits>
+
 #include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "state/leaderboards/LeaderboardAPIManager.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
+#include "ui/popups/Popups.h"
 
 using TopListsStory = LeaderboardStory;
 
@@ -21,6 +25,8 @@ TEST_F(TopListsStory, ShowTheBestOfEachKind)
     EXPECT_EQ(Lists().entries[0].button.Text(), "Kurohane");
     Look("leaderboards-clans");
     OpenList(TabOf("cooking"));
+    OpenList(TabOf("boss_kills"));
+    EXPECT_EQ(Line(0).find(" - "), std::string::npos);
     OpenList(TabOf(Pets));
     EXPECT_EQ(Lists().skillTabs.Size(), 17);
     Look("leaderboards-pets");
@@ -73,6 +79,13 @@ TEST_F(TopListsStory, FindAnybodyByName)
     Type("\x1b");
     Pass(0.5);
 
+    Lists().entityName.Change("  eskil ");
+    Click(Lists().search);
+    ASSERT_TRUE(Arrives([this] { return Profile().IsOpen(); })) << "phones add a blank after a word";
+    Pass(0.5);
+    Type("\x1b");
+    Pass(0.5);
+
     for (const std::string name : {"Nobody", "a/b?c", ".."}) {
         Lists().entityName.Change(name);
         Click(Lists().search);
@@ -82,7 +95,7 @@ TEST_F(TopListsStory, FindAnybodyByName)
     }
     EXPECT_FALSE(Profile().IsActive());
     EXPECT_TRUE(Leaderboards().IsOpen());
-    EXPECT_EQ(searches, 1);
+    EXPECT_EQ(searches, 2);
 }
 
 TEST_F(TopListsStory, AreChosenByKeyboard)
@@ -118,13 +131,65 @@ TEST_F(TopListsStory, GoByTheLastChoice)
     OpenList(TabOf("mining"));
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
 
-    server->WebApi.Delay = 2;
-    Click(Lists().entries[1].button);
+    // Profiles, too: a slow one and one that fails do not disturb the one that was pressed last.
+    for (const int failure : {0, 500}) {
+        server->WebApi.Delay = 2;
+        if (failure)
+            server->WebApi.Refused[ProfilePath] = failure;
+        LeaderboardsEntityPopup::Load("Runa", LeaderboardEntityType::Player);
+        Pass(0.5);
+        server->WebApi.Delay = 0;
+        server->WebApi.Refused.clear();
+        OpenProfile(Lists().entries[1].button);
+        Pass(3);
+        Settle();
+        EXPECT_NE(Profile().title.Text().find("Ann"), std::string::npos);
+        EXPECT_EQ(Message(), "");
+        Type("\x1b");
+        Pass(0.5);
+    }
+}
+
+TEST_F(TopListsStory, OpenNoProfileWhenTheyAreClosed)
+{
+    Play(ann);
+    for (const bool isPlayer : {true, false}) {
+        OpenLeaderboards();
+        OpenList(TabOf(Players));
+        server->WebApi.Delay = 2;
+        Click(Lists().entries[1].button);
+        Pass(0.5);
+        if (isPlayer)
+            Type("\x1b");
+        else
+            game->popups.CloseAllActivePopups(); // as some of the server's answers do
+        Pass(3);
+        Settle();
+        EXPECT_FALSE(Profile().IsActive());
+        server->WebApi.Delay = 0;
+    }
+}
+
+TEST_F(TopListsStory, ShowAHundredOfTheLongestLines)
+{
+    Play(ann);
+    auto &lists = LeaderboardAPIManager::Instance().CachedTopEntities;
+    lists["total_experience/players:default"].assign(
+        150, {"Wolfmother-Woods", 2400, 987'654'321'012, 638712846000000000});
+    lists["rigour/players:default"] = {{"Ann", 1, 5, std::numeric_limits<std::int64_t>::max()}};
+    OpenLeaderboards();
+    OpenList(TabOf(Players));
+    EXPECT_EQ(Lists().entries.Size(), 100u);
+    EXPECT_EQ(Line(99), "100 Wolfmother-Woods: 2400 - 987,654,321,012 (31/12/2024)");
+    Look("leaderboards-longest");
+    UsePhone();
+    Look("leaderboards-longest-phone");
+
+    Popups::ShowLoading();
+    Lists().skillTabs[1].button.click();
     Pass(0.5);
-    Type("\x1b");
-    Pass(3);
-    Settle();
-    EXPECT_FALSE(Profile().IsActive()) << "the leaderboards were closed meanwhile";
+    EXPECT_EQ(Line(0), "1 Ann: 1 - 5") << "there is no such day";
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "a list that is kept ends the waiting as well";
 }
 
 TEST_F(TopListsStory, FitAPhone)

@@ -1,0 +1,63 @@
+#include "engine/DeploymentConfig.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "messages/LeaderboardRecords.h"
+#include "tests/server/ServerTest.h"
+
+namespace
+{
+class LeaderboardsTest : public ServerTest
+{
+protected:
+    LeaderboardsTest() { SetActiveDeployment({.ApiUrl = server->WebApi.Url()}); }
+
+    /// The status in place of an answer that failed.
+    template<class Answer>
+    static std::variant<Answer, int> Get(const std::string &path)
+    {
+        std::variant<Answer, int> answer;
+        EXPECT_TRUE(StepThrough([](auto &answer, std::string path) -> Routine<> {
+            try {
+                answer = (co_await SkarvelinAPIManager::Get<Answer>(path)).value();
+            } catch (const WebError &error) {
+                answer = error.Status;
+            }
+        }(answer, "/Leaderboard/" + path)));
+        return answer;
+    }
+    static std::string Best(const std::string &list)
+    {
+        const auto answer = Get<std::vector<PlayerTopScore>>("top/" + list);
+        std::string names;
+        for (const auto &score : std::get<0>(answer))
+            names += score.Username + ' ';
+        return names;
+    }
+};
+} // namespace
+
+TEST_F(LeaderboardsTest, KnowTheirBoardsFieldsAndNames)
+{
+    for (const auto &[path, status] : {std::pair("top/players:default/mining", 0),
+                                       {"top/pets:default/mining", 0},
+                                       {"top/players/mining", 404},
+                                       {"top/clans:ironman/mining", 404},
+                                       {"top/players:default/sailing", 404},
+                                       {"top/pets:default/boss_kills", 404}}) {
+        const auto answer = Get<std::vector<PlayerTopScore>>(path);
+        EXPECT_EQ(answer.index() ? std::get<1>(answer) : 0, status) << path;
+    }
+    EXPECT_EQ(std::get<0>(Get<PlayerProfile>("profile/players:default/rUNA")).Username, "Runa");
+    EXPECT_EQ(std::get<1>(Get<PlayerProfile>("profile/players:ironman/Runa")), 404);
+}
+
+TEST_F(LeaderboardsTest, RankEqualScoresByNameAndLeaveOutWhoHasNothing)
+{
+    for (const auto *name : {"Cy", "Bo", "Di"}) {
+        auto &player = server->Players.Add(name);
+        player.GameMode = GameMode::Default;
+        player.Experiences.Set(Skill::Mining, name == std::string("Di") ? 0 : 200'000'000);
+    }
+    EXPECT_EQ(Best("players:default/mining?startCount=1&maxCount=3"), "Alfdis Bo Cy ");
+    EXPECT_EQ(Best("players:default/mining?startCount=2&maxCount=1"), "Bo ");
+    EXPECT_EQ(Best("players:default/mining?maxCount=1000").find("Di "), std::string::npos);
+}
