@@ -132,7 +132,7 @@ struct PracticeServer {
     ::Pets Pets{GameLink, SignIn, TimeAway, Tasks, Random, Console};
     ::Fights Fights{GameLink, SignIn, TimeAway, Random}; ///< after the others who make up for time away
     ::Exterminating Exterminating{GameLink, TimeAway, Fights, Random};
-    ::QuestProgress QuestProgress{Clans, Fights, GameLink};
+    ::QuestProgress QuestProgress{Clans, Fights, GameLink, TimeAway};
     ::Market Market{World, Players, GameLink};
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
     ::Parties Parties{GameLink};

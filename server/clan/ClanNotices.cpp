@@ -12,11 +12,11 @@ void Require(bool isSound)
         throw ClanRefusal();
 }
 
-/// A setting that all members are told as it came.
+/// A setting that all members are told of. `apply` may correct the request first.
 template<AnyMessage Message>
-void ServeSetting(Clans &clans, void (*apply)(Guild &, const Message &))
+void ServeSetting(Clans &clans, void (*apply)(Guild &, Message &))
 {
-    clans.Handle<Message>(ClanRight::Admin, [&clans, apply](Clan &clan, auto &, const Message &request) {
+    clans.Handle<Message>(ClanRight::Admin, [&clans, apply](Clan &clan, auto &, Message request) {
         apply(clan.Guild, request);
         clans.Tell(clan, request);
     });
@@ -25,24 +25,24 @@ void ServeSetting(Clans &clans, void (*apply)(Guild &, const Message &))
 void ServeSettings(Clans &clans, GameLink &link)
 {
     ServeSetting<GuildUpdateRecruitmentStateMessage>(
-        clans, [](Guild &guild, const auto &request) { guild.IsRecruiting = request.Value; });
-    ServeSetting<GuildUpdateStatusMessage>(clans, [](Guild &guild, const auto &request) {
+        clans, [](Guild &guild, auto &request) { guild.IsRecruiting = request.Value; });
+    ServeSetting<GuildUpdateStatusMessage>(clans, [](Guild &guild, auto &request) {
         Require(!MembersOf<ClanCategory>().Name(std::int64_t(request.Status)).empty());
         guild.Status = request.Status;
     });
-    ServeSetting<GuildUpdatePrimaryLanguageMessage>(clans, [](Guild &guild, const auto &request) {
+    ServeSetting<GuildUpdatePrimaryLanguageMessage>(clans, [](Guild &guild, auto &request) {
         Require(LanguageManager::IsValidLanguage(request.Language));
+        request.Language = LanguageManager::Normalize(request.Language);
         guild.PrimaryLanguage = request.Language;
     });
-    ServeSetting<GuildUpdateRecruitmentMessageMessage>(clans, [](Guild &guild, const auto &request) {
+    ServeSetting<GuildUpdateRecruitmentMessageMessage>(clans, [](Guild &guild, auto &request) {
         Require(GuildNames::LengthOf(request.RecruitmentMessage) <= GuildNames::LongestRecruitmentMessage);
         guild.RecruitmentMessage = request.RecruitmentMessage;
     });
-    ServeSetting<GuildUpdateMinimumTotalLevelRequirementMessage>(
-        clans, [](Guild &guild, const auto &request) {
-            Require(Guild::CanRequireTotalLevel(request.MinimumTotalLevel));
-            guild.MinimumTotalLevelRequired = request.MinimumTotalLevel;
-        });
+    ServeSetting<GuildUpdateMinimumTotalLevelRequirementMessage>(clans, [](Guild &guild, auto &request) {
+        Require(Guild::CanRequireTotalLevel(request.MinimumTotalLevel));
+        guild.MinimumTotalLevelRequired = request.MinimumTotalLevel;
+    });
     clans.Handle<GuildRequestRecruitmentMessageMessage>(ClanRight::Admin, [&](const Clan &clan, auto &admin,
                                                                               auto &) {
         link.Tell(admin,

@@ -36,6 +36,8 @@ void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemb
     clan.Note(request.PlayerName,
               leader.Username + " made " + request.PlayerName + " a " + EnumName(newRank) + '.');
     clans.Tell(clan, GuildMemberPromotedMessage{.PlayerName = request.PlayerName, .NewRank = newRank});
+    if (rank == GuildRank::member)
+        clans.TellOfApplications(clan, request.PlayerName);
 }
 
 void ClanRanks::Demote(Clan &clan, const Player &leader, const DemoteGuildMemberMessage &request)
@@ -103,4 +105,6 @@ void ClanRanks::ClaimLeadership(Clan &clan, const Player &claimant,
     clan.Guild.ClaimLeadership(claimant.Username);
     clan.Note(claimant.Username, claimant.Username + " claimed the leadership.");
     clans.Tell(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});
+    if (rank == GuildRank::member)
+        clans.TellOfApplications(clan, claimant.Username);
 }

@@ -139,6 +139,15 @@ void Clans::ForgetApplications(const Player &player)
             Tell(clan, RemoveGuildApplicationMessage{.PlayerName = player.Username});
 }
 
+void Clans::TellOfApplications(const Clan &clan, const std::string &newAdmin)
+{
+    const auto *admin = players.Find(newAdmin);
+    for (const auto &[applicant, message, totalLevel] : clan.Applications)
+        link.Tell(*admin, ReceiveGuildApplicationMessage{.PlayerApplying = applicant,
+                                                         .Message = message,
+                                                         .PlayerTotalLevel = totalLevel});
+}
+
 void Clans::RemoveMember(Clan &clan, const std::string &username)
 {
     clan.Guild.AllMembers.Remove(username);
@@ -178,15 +187,8 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
     snapshot.ActiveGuildApplications = clan->Applications;
     snapshot.VaultGold = double(guild.Vault.Gold);
     snapshot.GuildHouseId = guild.HouseId.value_or(Guild::NoHouse);
-    snapshot.ClanCredits = guild.ClanCredits;
-    snapshot.NextQuestGenerationTimestamp = guild.NextQuestGenerationTime;
-    snapshot.DailySkillingQuests = guild.DailySkillingQuests;
-    snapshot.DailyCombatQuests = guild.DailyCombatQuests;
-    snapshot.SkillingContributors = guild.SkillingContributors;
-    snapshot.CombatContributors = guild.CombatContributors;
     snapshot.UnlockedUpgrades = {guild.UnlockedUpgrades.begin(), guild.UnlockedUpgrades.end()};
     snapshot.ClanVaultSpacePurchased = guild.PurchasedClanVaultSlots;
-    snapshot.AccumulatedCredits = player.Clan.AccumulatedCredits;
 }
 
 void Clans::OnSignedOut(const Player &player)

@@ -70,6 +70,9 @@ public:
                 link.Tell(*player, message);
     }
 
+    /// Members hear of none, so whoever may answer them from now on has to catch up.
+    void TellOfApplications(const Clan &clan, const std::string &newAdmin);
+
     /// What its page asks for each time that it is opened.
     void TellState(const Clan &clan);
 

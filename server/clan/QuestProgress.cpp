@@ -24,19 +24,43 @@ std::vector<std::string> Count(OrderedMap<std::string, int> &counts, const std::
             names.push_back(name);
     return names;
 }
+
+/// Everybody in a group hears of its kill, which counts once for each clan.
+bool CountsFor(const Player &player, const std::vector<Player *> &fighters)
+{
+    const auto first = std::ranges::find_if(
+        fighters, [&](const Player *fighter) { return fighter->Clan.Guild == player.Clan.Guild; });
+    return first == fighters.end() || *first == &player;
+}
+
+void AddToSnapshot(const Guild &guild, const Player &member, LoginDataMessage &snapshot)
+{
+    snapshot.AccumulatedCredits = member.Clan.AccumulatedCredits;
+    snapshot.ClanCredits = guild.ClanCredits;
+    snapshot.NextQuestGenerationTimestamp = guild.NextQuestGenerationTime;
+    snapshot.DailySkillingQuests = guild.DailySkillingQuests;
+    snapshot.DailyCombatQuests = guild.DailyCombatQuests;
+    snapshot.SkillingContributors = guild.SkillingContributors;
+    snapshot.CombatContributors = guild.CombatContributors;
+}
 } // namespace
 
-QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link) : clans(clans), link(link)
+QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link, TimeAway &timeAway)
+    : clans(clans), link(link)
 {
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
                                                     std::bind_front(&QuestProgress::HandIn, this));
-    // Everybody in a group hears of its kill, which counts once for each clan.
-    kills = fights.OnKill.Subscribe([this, &fights](const Player &player, const JobTask &monster, auto &) {
-        const auto fighters = fights.FindFightersWith(player);
-        const auto first = std::ranges::find_if(
-            fighters, [&](const Player *fighter) { return fighter->Clan.Guild == player.Clan.Guild; });
-        if (first == fighters.end() || *first == &player)
-            CountKill(player, monster);
+    subscriptions.Follow(fights.OnKill, [this, &fights](auto &player, const JobTask &monster, auto &) {
+        if (CountsFor(player, fights.FindFightersWith(player)))
+            CountKill(player, monster, false);
+    });
+    subscriptions.Follow(fights.OnKillAway, [this](const Player &player, const JobTask &monster, auto &) {
+        CountKill(player, monster, true);
+    });
+    // After the fights, which have made up for his time away by then.
+    subscriptions.Follow(timeAway.OnMakingUp, [&clans](Player &player, double, LoginDataMessage &snapshot) {
+        if (const auto *clan = clans.FindOf(player))
+            AddToSnapshot(clan->Guild, player, snapshot);
     });
 }
 
@@ -63,7 +87,7 @@ void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkilli
                                                        .TopDailyContributors = guild.SkillingContributors});
 }
 
-void QuestProgress::CountKill(const Player &player, const JobTask &monster)
+void QuestProgress::CountKill(const Player &player, const JobTask &monster, bool isAway)
 {
     auto *clan = clans.FindOf(player);
     auto *quest = clan ? ClanQuestRules::FindOpen(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
@@ -75,7 +99,8 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster)
     clans.Tell(*clan,
                ProgressDailyCombatQuestMessage{.Username = player.Username,
                                                .EntityId = monster.TaskId,
-                                               .TopDailyContributors = clan->Guild.CombatContributors});
+                                               .TopDailyContributors = clan->Guild.CombatContributors},
+               isAway ? &player : nullptr); // his login data will say so
 }
 
 void QuestProgress::PayFor(Clan &clan, const DailyGuildQuest &quest)

@@ -3,19 +3,20 @@
 #include "server/clan/Clans.h"
 #include "server/combat/Fights.h"
 
-/// Counts what members hand in and defeat for their clan's daily quests, and pays for the completed ones.
+/// Counts what members hand in and defeat for their clan's daily quests, also while they are away, and pays
+/// for the completed ones.
 class QuestProgress
 {
 public:
-    QuestProgress(Clans &clans, Fights &fights, GameLink &link);
+    QuestProgress(Clans &clans, Fights &fights, GameLink &link, TimeAway &timeAway);
 
 private:
     void HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request);
-    void CountKill(const Player &player, const JobTask &monster);
+    void CountKill(const Player &player, const JobTask &monster, bool isAway);
     /// Every member who is signed in gets the same, and the clan gets it once.
     void PayFor(Clan &clan, const DailyGuildQuest &quest);
 
     Clans &clans;
     GameLink &link;
-    Subscription kills;
+    Subscriptions subscriptions;
 };

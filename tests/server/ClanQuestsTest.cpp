@@ -1,3 +1,4 @@
+#include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
@@ -26,4 +27,26 @@ TEST_F(ClanQuestsTest, TakeOnlyWhatAMemberHasAndTheQuestNeeds)
     EXPECT_EQ(guild.ClanCredits, pool + 10);
     EXPECT_EQ(handIn(Ore, 1), ErrorType::GenericFailure) << "the quest is done";
     EXPECT_EQ(runa.Player.GetItemAmount(Ore), 5);
+}
+
+TEST_F(ClanQuestsTest, CountTheKillsOfAMemberWhoIsAway)
+{
+    server->Console.Run("clan-join Ada Lanternkeepers");
+    auto &guild = server->Clans.Find("Lanternkeepers")->Guild;
+    guild.DailyCombatQuests = {{.EntityId = 0, .FullAmountRequired = 2}};
+    const int pool = guild.ClanCredits;
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+        ada.SetLevel(skill, 60);
+    ada.Fight = PlayerFight{0, {}};
+    ada.LastSeen = GameTime::Now() - std::chrono::hours(1);
+    int told = 0;
+    server->Companions.On<ProgressDailyCombatQuestMessage>([&](Companion &, auto &) { ++told; });
+
+    const auto snapshot = SignIn(); // before it, her client would not know what to do with a kill
+    EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 2);
+    EXPECT_EQ(snapshot.CombatContributors, std::vector<std::string>{"Ada"});
+    EXPECT_EQ(snapshot.AccumulatedCredits, 10);
+    EXPECT_EQ(snapshot.ClanCredits, pool + 10);
+    Clock::Step(0.01);
+    EXPECT_EQ(told, 4) << "two members are here, and heard of two kills";
 }

@@ -1,9 +1,11 @@
+#include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
+using namespace SampleItems;
 using enum GuildActionResponse;
 
 namespace
@@ -78,6 +80,8 @@ TEST_F(ClansTest, TakeOnlySoundSettings)
         EXPECT_EQ(Signe().Send(GuildUpdateMinimumTotalLevelRequirementMessage{.MinimumTotalLevel = level}),
                   refused);
     EXPECT_EQ(clan.Guild.PrimaryLanguage, "English");
+    Signe().Send(GuildUpdatePrimaryLanguageMessage{.Language = "gERMAN"});
+    EXPECT_EQ(clan.Guild.PrimaryLanguage, "German") << "or no search would find it";
 
     std::vector<bool> answers;
     server->Companions.On<GuildBulletinBoardEditResponseMessage>(
@@ -88,6 +92,54 @@ TEST_F(ClansTest, TakeOnlySoundSettings)
     }
     EXPECT_EQ(answers, (std::vector{true, false}));
     EXPECT_EQ(clan.BulletinMessage.size(), 500u);
+}
+
+TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
+{
+    SignIn();
+    server->Console.Run("clan-join Ada Driftwood");
+    server->Console.Run("clan-away Driftwood 14");
+    server->Companions[CompanionName::Kelda].Send(AttemptToClaimGuildLeadershipMessage());
+    EXPECT_EQ(client->Await<ClaimGuildLeadershipMessage>().NewLeader, "Kelda");
+    client->Send(LeaveGuildMessage());
+    client->Await<PlayerLeftGuildMessage>();
+
+    for (const auto *member : {"Ada", "Runa"})
+        server->Console.Run("clan-join " + std::string(member) + " Lanternkeepers");
+    for (const auto *joining : {"Ada", "Ada", "Runa"})
+        EXPECT_EQ(client->Await<PlayerJoinedGuildMessage>().PlayerJoining, joining);
+    Signe().Send(PromoteGuildMemberMessage{.PlayerName = "Runa"});
+    EXPECT_EQ(client->Await<GuildMemberPromotedMessage>().NewRank, GuildRank::deputy);
+    Signe().Send(UpdateGuildVaultAccessMessage{.Username = "Runa"});
+    EXPECT_EQ(client->Await<UpdateGuildVaultAccessMessage>().Username, "Runa");
+
+    auto &clan = *server->Clans.Find("Lanternkeepers");
+    auto &guild = clan.Guild;
+    guild.Vault.SetupItems({{Plank, 200}, {BronzeBar, 100}});
+    guild.ClanCredits = 10'000;
+    for (const auto &[skill, experience] : Guild::NoExperience())
+        guild.SetExperience(skill, 1e6F);
+    Runa().Send(PurchaseGuildHouseMessage());
+    client->Await<PurchaseGuildHouseMessage>();
+    Runa().Send(PurchaseClanUpgradeMessage{.Upgrade = UpgradeType::clan_upgrade_gatherers});
+    EXPECT_EQ(client->Await<ClanUpgradePurchasedMessage>().Upgrade, UpgradeType::clan_upgrade_gatherers);
+
+    guild.DailySkillingQuests = {{.EntityId = Ore, .FullAmountRequired = 20}};
+    server->Console.Run("clan-hand-in Runa " + std::to_string(Ore) + " 5");
+    EXPECT_EQ(client->Await<ProgressDailySkillingQuestMessage>().Amount, 5);
+    const auto &monster = TaskDatabase::GetTask(TaskType::Combat, guild.DailyCombatQuests.at(0).EntityId);
+    server->Fights.OnKill(Runa().Player, monster, PlayerBlow());
+    EXPECT_EQ(client->Await<ProgressDailyCombatQuestMessage>().Username, "Runa");
+    server->Console.Run("clan-quests Lanternkeepers");
+    client->Await<RefreshDailyQuestsMessage>();
+
+    Signe().Send(DemoteGuildMemberMessage{.PlayerName = "Runa"});
+    EXPECT_EQ(client->Await<GuildMemberDemotedMessage>().PlayerName, "Runa");
+    Signe().Send(KickGuildMemberMessage{.Username = "Runa"});
+    EXPECT_EQ(client->Await<GuildMemberKickedMessage>().PlayerName, "Runa");
+    clan.EarliestDeletion = GameTime::Now();
+    Signe().Send(DeleteGuildMessage());
+    client->Await<GuildDeletedMessage>();
 }
 
 TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
@@ -129,7 +181,6 @@ TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
 
 TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
 {
-    using SampleItems::EnchantedRing;
     server->Console.Run("clan-join Runa Lanternkeepers");
     Runa().Player.AddItem(EnchantedRing, 1);
     EXPECT_EQ(Signe().Send(AbortGuildDeletionMessage()), ErrorType::GenericFailure);

@@ -54,10 +54,7 @@ protected:
     {
         ada.Fight = PlayerFight{ThornBoar, {}};
         ada.LastSeen = GameTime::Now() - 3h;
-        ada.GameMode = GameMode::Default;
-        client.emplace(port);
-        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
-        return client->Receive<LoginDataMessage>();
+        return SignIn();
     }
     void Assign(int kills)
     {

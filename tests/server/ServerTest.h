@@ -23,13 +23,13 @@ protected:
     }
 
     /// As one who has chosen her mode.
-    void SignIn()
+    LoginDataMessage SignIn()
     {
         if (ada.GameMode == GameMode::NotSelected)
             ada.GameMode = GameMode::Default;
         client.emplace(port);
         client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
-        client->Receive<LoginDataMessage>();
+        return client->Receive<LoginDataMessage>();
     }
 
     const ReservedPort port, chatPort;

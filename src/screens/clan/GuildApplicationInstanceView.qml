@@ -9,4 +9,5 @@ GRow {
     widget: screen.button
     value: screen.totalLevel.visible ? Theme.plain(screen.totalLevel.text) : ""
     note: screen.message.text
+    wrapped: true
 }

@@ -42,9 +42,11 @@ Routine<> GuildLogsPopup::ShowLogOf(std::string username)
     chosen = username;
     logs = answer.value_or(Lines());
     if (IsOpen())
-        Refresh();
-    else
-        Popups::Prepare<GuildLogsPopup>().Show();
+        co_return Refresh();
+    Popups::Prepare<GuildLogsPopup>().Show();
+    auto &popups = PopupManager::Instance();
+    if (popups.PopupIsActive(HardPopup::GenericPopup))
+        popups.SetupHardPopup(HardPopup::GenericPopup); // on top again: it says why the log is empty
 }
 
 /// Only while it is shown: a list that is filled before makes the views of all its rows at once.
@@ -56,11 +58,13 @@ void GuildLogsPopup::Refresh()
 
 Routine<std::optional<GuildLogsPopup::Lines>> GuildLogsPopup::GetLines(Filter filter)
 {
-    const auto known = cache.find(filter);
-    if (known != cache.end() && !known->second.IsExpired())
-        co_return known->second.Logs;
-    Popups::ShowLoading();
     const auto &[clan, username] = filter;
+    const auto known = cache.find(filter);
+    if (known != cache.end() && !known->second.IsExpired()) {
+        Log::Info(username.empty() ? "Using cached 'all' logs" : "Using cached logs for " + username);
+        co_return known->second.Logs;
+    }
+    Popups::ShowLoading();
     auto logs = username.empty() ? ClanApiManager::GetClanLogs(clan)
                                  : ClanApiManager::GetClanLogsByMember(clan, username);
     auto lines = co_await logs;

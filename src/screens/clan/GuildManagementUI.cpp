@@ -17,6 +17,7 @@ GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)
     category.SelectsOnClick = false;
     recruiting.MayTurn = [](bool on) {
         NetworkClient::SendData(GuildUpdateRecruitmentStateMessage{.Value = on});
+        Log::Info(on ? "Recruitment toggled on" : "Recruitment toggled off");
         return false;
     };
     FollowControls();
@@ -72,8 +73,10 @@ void GuildManagementUI::ShowFields()
 void GuildManagementUI::OnCategoryDropdownValueChanged(int index)
 {
     const auto chosen = ClanCategory(MembersOf<ClanCategory>().All().at(size_t(index)).value);
-    if (chosen != GuildManager::GetOurGuild().Status)
-        NetworkClient::SendData(GuildUpdateStatusMessage{.Status = chosen});
+    if (chosen == GuildManager::GetOurGuild().Status)
+        return Log::Info("Already in this category");
+    Log::Info("Selected category: " + EnumName(chosen));
+    NetworkClient::SendData(GuildUpdateStatusMessage{.Status = chosen});
 }
 
 void GuildManagementUI::OnSetMinimumTotalLevelButtonPressed()

@@ -1,11 +1,14 @@
 #include "screens/clan/GuildMemberPopup.h"
 
+#include <algorithm>
+
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
 #include "data/clan/ClanBossDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"
+#include "messages/MessageType.h"
 #include "screens/clan/GuildRequests.h"
 #include "session/NetworkClient.h"
 #include "state/chat/ChatboxManager.h"
@@ -20,6 +23,8 @@ using Markup::Localized;
 
 namespace
 {
+constexpr double SecondsToAnswer = 5;
+
 /// Null when the clan or the member is gone.
 const GuildMember *FindMember(const std::string &name)
 {
@@ -81,8 +86,12 @@ GuildMemberPopup::GuildMemberPopup() : BaseHardPopup(HardPopup::GuildMemberPopup
     WhileActive(promote.OnClick, [this] { OnPromoteButtonPressed(); });
     WhileActive(kick.OnClick, [this] { OnKickButtonPressed(); });
     KeepFresh([this] { ShowStanding(); }, GuildListener::OnMembersChanged);
-    profiles = NetworkEvents::OnGuildMemberProfileReceived.Subscribe(
-        [this](const auto &profile) { OnMemberProfileReceived(profile); });
+    always.Follow(NetworkEvents::OnGuildMemberProfileReceived,
+                  [this](const auto &profile) { OnMemberProfileReceived(profile); });
+    always.Follow(NetworkEvents::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
+        if (type == MessageType::ErrorMessage)
+            unanswered = 0; // he may have gone meanwhile
+    });
 }
 
 void GuildMemberPopup::Load(const std::string &username)
@@ -91,6 +100,12 @@ void GuildMemberPopup::Load(const std::string &username)
 }
 
 void GuildMemberPopup::ResetState()
+{
+    unanswered = 0;
+    StopLoading();
+}
+
+void GuildMemberPopup::StopLoading()
 {
     awaitsProfile = false;
     query.Stop();
@@ -101,18 +116,28 @@ void GuildMemberPopup::Ask(const std::string &username)
     const auto *member = FindMember(username);
     if (!member)
         return;
-    ResetState();
+    StopLoading();
     this->username = username;
-    awaitsProfile = member->IsOnline;
-    if (awaitsProfile)
-        NetworkClient::SendData(RequestMemberProfileMessage{.PlayerName = username});
+    if (member->IsOnline)
+        AskGameServer();
     else
         query.Start(ShowOfflineMemberInfo());
 }
 
+void GuildMemberPopup::AskGameServer()
+{
+    if (Clock::Now() > lastAsked + SecondsToAnswer)
+        unanswered = 0; // or one lost answer would hide all that follow
+    lastAsked = Clock::Now();
+    ++unanswered;
+    awaitsProfile = true;
+    NetworkClient::SendData(RequestMemberProfileMessage{.PlayerName = username});
+}
+
 void GuildMemberPopup::OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile)
 {
-    if (!awaitsProfile)
+    unanswered = std::max(0, unanswered - 1);
+    if (!awaitsProfile || unanswered > 0)
         return;
     player.Setup(profile.SkillExperiencesJson, profile.EquipmentJson);
     joinDate.SetMarkup(Localized("join_date_profile", {TimeText::Day(DateTime(profile.JoinDateTicks))}));
@@ -128,6 +153,8 @@ Routine<> GuildMemberPopup::ShowOfflineMemberInfo()
         Log::Error("Failed to get guild member info page");
         co_return;
     }
+    Log::Info("Successfully deserialized profile. Hours offline: " +
+              NumberFormat::Plain(profile->HoursOffline) + ". Task: " + profile->TaskNameOnLogout);
     try {
         player.Setup(profile->SkillExperiences, profile->Equipment);
     } catch (const JsonError &error) {

@@ -40,10 +40,12 @@ public:
     void ResetState() override;
 
 protected:
-    void OnHidden() override { ResetState(); }
+    void OnHidden() override { StopLoading(); }
 
 private:
     void Ask(const std::string &username);
+    void AskGameServer();
+    void StopLoading();
     void OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile);
     Routine<> ShowOfflineMemberInfo();
     void Open(bool isOnline);
@@ -52,7 +54,10 @@ private:
     void OnKickButtonPressed();
 
     std::string username;
-    bool awaitsProfile = false; ///< from the game server, whose answers bear no name
+    bool awaitsProfile = false; ///< from the game server
+    /// Its answers bear no name, but come in the order of the requests: only the last one is the member's.
+    int unanswered = 0;
+    double lastAsked = 0;
     RoutineSlot query;
-    Subscription profiles;
+    Subscriptions always; ///< it is not open yet when they come
 };

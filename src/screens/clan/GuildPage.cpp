@@ -47,6 +47,11 @@ GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
         Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
                                    {invitation.PlayerInviting, invitation.GuildName}, OpensInvitations());
     });
+    // What applicants are told, and the board, come only with the clan's state.
+    WhileActive(NetworkEvents::OnPlayerJoinedGuild, [](const PlayerJoinedGuildMessage &message) {
+        if (message.PlayerJoining == PlayerData::Instance().Username)
+            NetworkClient::SendData(RequestGuildStateMessage());
+    });
     FollowBulletinBoard();
     KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged);

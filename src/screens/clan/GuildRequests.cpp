@@ -52,7 +52,9 @@ void Accept(const std::string &applicant)
 
 void Decline(const std::string &applicant)
 {
-    SendInClan(DeclineGuildApplicationMessage{.PlayerName = applicant});
+    if (!GuildManager::FindOurGuild())
+        return;
+    NetworkClient::SendData(DeclineGuildApplicationMessage{.PlayerName = applicant});
     ClanApplications::Instance().Remove(applicant);
     Popups::ShowLocalizedToast("guild_update", "application_declined", {applicant});
 }

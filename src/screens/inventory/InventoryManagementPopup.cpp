@@ -11,7 +11,6 @@
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -89,6 +88,10 @@ InventoryManagementPopup::InventoryManagementPopup() : BaseHardPopup(HardPopup::
     save.SetOn(true);
     WhileActive(sort.OnClick, [this] { OnSortButtonPressed(); });
     WhileActive(resetCategories.OnClick, [this] { OnResetCategoriesPressed(); });
+    WhileActive(GuildManager::OnGuildChanged, [this] {
+        if (isClanVault)
+            Hide();
+    });
 }
 
 void InventoryManagementPopup::Open(bool clanVault, std::string_view titleKey)
@@ -154,14 +157,21 @@ void InventoryManagementPopup::OnSortButtonPressed()
         return;
     if (Clock::Now() < nextSortAt)
         return Popups::ShowLocalized("wait_a_few_seconds");
-    const auto *guild = GuildManager::FindOurGuild();
-    if (isClanVault && !(guild && guild->PlayerHasAdminPriviledges(PlayerData::Instance().Username)))
+    if (!MaySort())
         return Popups::ShowLocalized("only_guild_leaders_can_do_this");
     Popups::Ask("auto_sort_confirmation", [this] { Sort(); });
 }
 
+bool InventoryManagementPopup::MaySort() const
+{
+    return !isClanVault || GuildManager::PlayerIsAdmin();
+}
+
+/// The clan or the right may have gone while the player was asked.
 void InventoryManagementPopup::Sort()
 {
+    if (!MaySort())
+        return;
     nextSortAt = Clock::Now() + SecondsBetweenSorts;
     const auto order = GetOrder();
     NetworkClient::SendAndWait(AutoSortItemsMessage{.OrderedCategories = order, .IsClanVault = isClanVault});

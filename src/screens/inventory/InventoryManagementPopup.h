@@ -56,6 +56,7 @@ private:
     std::vector<ItemCategory> GetOrder();
     void ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged, QPointF pointer);
     void Swap(int index, int otherIndex);
+    bool MaySort() const;
     void Sort();
 
     bool isClanVault = false;

@@ -25,10 +25,16 @@ ClanApplications::ClanApplications()
     });
     Follow(NetworkEvents::OnPlayerJoinedGuild,
            [this](const PlayerJoinedGuildMessage &message) { Remove(message.PlayerJoining); });
-    Follow(NetworkEvents::OnRemoveGuildApplication, [this](const std::string &name) { Remove(name); });
+    Follow(NetworkEvents::OnRemoveGuildApplication, [this](const std::string &name) {
+        Log::Info(Remove(name) ? "Application removed!"
+                               : "Couldn't find instantiated application for player: " + name);
+    });
     Follow(NetworkEvents::OnGuildActionResponseReceived,
            [this](const std::string &name, GuildActionResponse response) {
-               if (response == GuildActionResponse::application_has_expired)
+               if (name.empty())
+                   Log::Warning("Guild action response received with no associated player name. Won't "
+                                "process it.");
+               else if (response == GuildActionResponse::application_has_expired)
                    Remove(name);
            });
     Follow(NetworkEvents::OnGuildApplicationsCleared, [this] { Clear(); });
@@ -43,10 +49,12 @@ void ClanApplications::Add(const GuildApplicationForLogin &application)
     OnChanged();
 }
 
-void ClanApplications::Remove(const std::string &applicant)
+bool ClanApplications::Remove(const std::string &applicant)
 {
-    if (applications.Remove(applicant))
+    const bool isThere = applications.Remove(applicant);
+    if (isThere)
         OnChanged();
+    return isThere;
 }
 
 void ClanApplications::Clear()

@@ -13,7 +13,8 @@ public:
 
     /// By the applicant's name.
     const OrderedMap<std::string, GuildApplicationForLogin> &All() const { return applications; }
-    void Remove(const std::string &applicant);
+    /// False when he has not applied.
+    bool Remove(const std::string &applicant);
 
 private:
     /// Of one applicant, only the first counts.

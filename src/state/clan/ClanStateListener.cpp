@@ -54,6 +54,7 @@ void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &me
         return Log::Error("There is no clan upgrade " + EnumName(message.Upgrade));
     auto &guild = GuildManager::GetOurGuild();
     guild.PurchaseUpgrade(**upgrade);
+    Log::Info("Upgrade purchased: " + EnumName(message.Upgrade));
     AnalyticsManager::CreateAnalyticsEvent("clan_upgrade_purchased", guild.Name); // its toast has this key
     GuildManager::OnGuildUpdated();
     ClanVault::OnVaultUpdated();

@@ -6,13 +6,14 @@ GSelectable {
     id: row
 
     property string note
-    property bool fitted: false ///< the second line takes two when it is too long
+    property bool fitted: false ///< the second line takes two when it is too long, or the title when it is alone
+    property bool wrapped: false ///< the second line takes as many as it needs
     property string value
     property string pigment: widget ? widget.material : ""
     property color tone: enabled ? Theme.text : Theme.off ///< of the title
 
     implicitWidth: 410
-    implicitHeight: 46
+    implicitHeight: wrapped ? lines.height + 10 : 46
     leftPadding: icon.name ? 56 : 12
     rightPadding: 12
 
@@ -45,16 +46,18 @@ GSelectable {
         opacity: row.enabled ? 1 : 0.5
     }
     Column {
+        id: lines
         x: row.leftPadding
         anchors.verticalCenter: parent.verticalCenter
         width: amount.x - x - 8
 
-        GText { width: parent.width; text: row.text; font: Theme.bold; color: row.tone; Accessible.ignored: true }
+        GText { fitted: row.fitted && !row.note; width: parent.width; text: row.text; font: Theme.bold; color: row.tone; Accessible.ignored: true }
         GText {
             width: parent.width
             visible: text !== ""
             text: row.note
             fitted: row.fitted
+            wrapMode: row.fitted || row.wrapped ? Text.Wrap : Text.NoWrap
             font: Theme.note
             color: !row.enabled ? Theme.off : row.selected ? Theme.litMuted : Theme.muted
             Accessible.ignored: true

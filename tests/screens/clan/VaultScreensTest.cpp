@@ -9,6 +9,8 @@
 #include "screens/clan/GuildUpgradesUI.h"
 #include "screens/clan/HouseInfoPopup.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
+#include "screens/inventory/InventoryManagementPopup.h"
+#include "screens/inventory/InventoryPopups.h"
 #include "screens/items/ItemActions.h"
 #include "screens/items/ItemPopups.h"
 #include "screens/shop/ShopPopups.h"
@@ -33,6 +35,7 @@ protected:
         UseEnglish();
         RegisterClanRows();
         RegisterClanPopups(game.popups);
+        RegisterInventoryPopups(game.popups);
         RegisterItemPopups(game.popups);
         RegisterShopPopups(game.popups);
         Clan().Vault.Setup({{Plank, 50}}, 5'000);
@@ -123,6 +126,21 @@ TEST_F(VaultScreensTest, WhoHasNoKeyIsAskedBeforeHeGivesAndTakesNothing)
     EXPECT_TRUE(game.sent.IsEmpty());
     game.popups.GetPopup<ConfirmationPopup>()->accept.click();
     EXPECT_EQ(game.sent.Take<SendItemToGuildMessage>().ItemAmount, 30);
+}
+
+TEST_F(VaultScreensTest, IsNotSortedByWhoHasLostHisRightOrHisClanMeanwhile)
+{
+    auto &popup = Popups::Prepare<InventoryManagementPopup>();
+    popup.SetupForClanVault();
+    Clock::Step(1);
+    popup.sort.click();
+    EXPECT_EQ(Asked(), GetLocalizedValue("auto_sort_confirmation"));
+    BecomeMember();
+    game.popups.GetPopup<ConfirmationPopup>()->accept.click();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.Receive(GuildMemberKickedMessage{.PlayerName = "Ann"});
+    Clock::Step(1);
+    EXPECT_FALSE(popup.IsActive());
 }
 
 TEST_F(VaultScreensTest, AFullVaultTakesOnlyWhatItHasAlready)

@@ -1,3 +1,4 @@
+#include "data/clan/GuildNames.h"
 #include "screens/clan/ApplyToClanPopup.h"
 #include "screens/clan/ClanBulletinPopup.h"
 #include "screens/clan/ClanDeletionPopup.h"
@@ -20,8 +21,11 @@ CAUSE(ClanStory, ClanManagementPanel, GuildManagementUI, GuildApplicationInstanc
 {
     PlayInAClan("deputy");
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers"});
-    Eskil().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers",
-                                             .Message = "I fish every evening and bring plenty of planks."});
+    std::string words = "I fish every evening and bring plenty of planks. My sister sails with you already, "
+                        "and says that you could do with somebody who knows the northern banks and mends "
+                        "nets. May I come along on Sunday?";
+    words.resize(GuildNames::LongestApplication, '!');
+    Eskil().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers", .Message = words});
     Settle();
     Page().EnterClanPage(LastTab());
 }

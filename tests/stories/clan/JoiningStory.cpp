@@ -1,4 +1,5 @@
 #include "screens/clan/ApplyToClanPopup.h"
+#include "screens/clan/ClanBulletinPopup.h"
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "screens/clan/ClanSearchPopup.h"
 #include "screens/clan/GuildLogsPopup.h"
@@ -73,7 +74,28 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     Settle();
     ASSERT_TRUE(Popup<PvMStatsPopup>().IsOpen());
     EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 10u) << "also those that nobody has defeated";
-    ExpectBothSidesAlike();
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    StayAway("Ann", std::chrono::hours(1));
+    EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
+}
+
+TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSettingsAndApplications)
+{
+    server->Clans.Find("Tidewalkers")->Guild.MinimumTotalLevelRequired = 40;
+    PlayWithoutAClan();
+    Eskil().Send(SendGuildApplicationMessage{.GuildName = "Tidewalkers", .Message = "Hello"});
+    server->Console.Run("clan-join Runa Tidewalkers leader");
+    server->Console.Run("clan-join Ann Tidewalkers");
+    Settle();
+    EXPECT_TRUE(Popup<ClanBulletinPopup>().IsOpen());
+    game->popups.CloseAllActivePopups();
+    Runa().Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
+    Settle();
+    Page().EnterClanPage(LastTab());
+    EXPECT_EQ(Page().management.settings.minimumTotalLevel.Text(), "40");
+    EXPECT_TRUE(Page().management.settings.recruiting.IsOn());
+    ASSERT_EQ(Page().management.applications.Size(), 1u);
+    EXPECT_EQ(Page().management.applications[0].message.Text(), "Hello");
 }
 
 TEST_F(JoiningStory, AQueryThatFailsSaysSoAndChangesNothing)
@@ -124,6 +146,8 @@ TEST_F(JoiningStory, ALogIsAskedForOnceAMinuteAndOpensEmptyWithoutAnAnswer)
         GuildRequests::ViewLogs();
         AwaitWeb();
         EXPECT_TRUE(logs.IsOpen());
+        EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup()->Popup(),
+                  api.Refused.empty() ? HardPopup::GuildLogsPopup : HardPopup::GenericPopup);
         const auto lines = logs.lines.Size();
         game->popups.CloseAllActivePopups();
         return lines;

@@ -175,7 +175,9 @@ TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTi
     EXPECT_FALSE(deletion.IsOpen());
     EXPECT_TRUE(Page().noClan.IsActive());
     EXPECT_FALSE(server->Clans.Find("Driftwood"));
-    ExpectBothSidesAlike();
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    StayAway("Ann", std::chrono::hours(1));
+    EXPECT_FALSE(GuildManager::FindOurGuild());
 }
 
 TEST_F(ManagementStory, AnIronmanFoundsAClanOfOneAndEarnsThreefoldCredits)

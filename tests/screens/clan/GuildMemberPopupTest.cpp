@@ -1,0 +1,69 @@
+#include <gtest/gtest.h>
+
+#include "base/Record.h"
+#include "messages/ClanMessages.h"
+#include "screens/clan/ClanPopups.h"
+#include "screens/clan/GuildMemberPopup.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+
+namespace
+{
+/// Bo and Cy are here, too.
+class GuildMemberPopupTest : public testing::Test
+{
+protected:
+    GuildMemberPopupTest()
+    {
+        UseEnglish();
+        RegisterClanPopups(game.popups);
+    }
+
+    static LoginDataMessage InClan()
+    {
+        auto snapshot = Snapshot(SamplePlayer());
+        snapshot.GuildName = "Gulls";
+        snapshot.Members = {
+            {"Ann", {.IsOnline = true}}, {"Bo", {.IsOnline = true}}, {"Cy", {.IsOnline = true}}};
+        return snapshot;
+    }
+    void Answer(int credits)
+    {
+        game.Receive(ReceiveMemberProfileMessage{
+            .SkillExperiencesJson = "{}", .EquipmentJson = "[]", .CreditsAccumulated = credits});
+    }
+    /// `Cy 2`, or nothing while it is closed.
+    std::string Shown() const
+    {
+        const auto &popup = *game.popups.GetPopup<GuildMemberPopup>();
+        const auto credits = popup.credits.Text();
+        return popup.IsOpen() ? popup.name.Text() + credits.substr(credits.rfind(' ')) : "";
+    }
+
+    SignedInPlayer game{InClan()};
+};
+} // namespace
+
+TEST_F(GuildMemberPopupTest, ShowsEachMemberWithHisOwnProfile)
+{
+    GuildMemberPopup::Load("Bo");
+    GuildMemberPopup::Load("Cy");
+    Answer(1);
+    EXPECT_EQ(Shown(), "") << "that was Bo's";
+    Answer(2);
+    EXPECT_EQ(Shown(), "Cy 2");
+
+    game.popups.CloseAllActivePopups();
+    GuildMemberPopup::Load("Cy");
+    game.Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
+    GuildMemberPopup::Load("Bo");
+    Answer(3);
+    EXPECT_EQ(Shown(), "Bo 3") << "a refusal is an answer, too";
+
+    game.popups.CloseAllActivePopups();
+    GuildMemberPopup::Load("Cy"); // the server says nothing
+    Clock::Step(6);
+    GuildMemberPopup::Load("Bo");
+    Answer(4);
+    EXPECT_EQ(Shown(), "Bo 4");
+}
