@@ -13,6 +13,7 @@ GRow {
         : [screen.activity.text, screen.members.text, screen.language.text]
 
     widget: screen.button
+    fitted: inTable
     note: inTable ? "" : facts.join(" · ")
     rightPadding: inTable ? columns.width + 12 : 12
     Accessible.name: Theme.spoken([text, facts.join(", ")])
