@@ -10,8 +10,10 @@ Item {
     required property ChatboxPopup screen
 
     readonly property bool tooLong: tabs.implicitWidth > width
+    property bool follows: true ///< the chosen tab stays in sight until the player looks at others
 
     implicitHeight: 41
+    onVisibleChanged: if (visible) follow()
 
     Rectangle { y: 40; width: parent.width; height: 1; color: Theme.line }
     Flickable {
@@ -24,6 +26,7 @@ Item {
         interactive: view.tooLong
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
+        onMovementStarted: view.follows = false
         onWidthChanged: soon.start()
         onContentWidthChanged: soon.start()
 
@@ -34,7 +37,7 @@ Item {
                 model: view.screen.channels
                 ChatTabButton {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
-                    onSelectedChanged: soon.start()
+                    onSelectedChanged: if (selected) view.follow()
                 }
             }
         }
@@ -61,12 +64,16 @@ Item {
             ChatMark { visible: view.hasMark(arrow.back); x: 16 }
         }
     }
-    Timer { id: soon; interval: 0; onTriggered: view.revealChosen() } // the tabs have found their places then
+    Timer { id: soon; interval: 0; onTriggered: if (view.follows) view.revealChosen() } // the tabs have found their places then
     WheelHandler {
         enabled: view.tooLong
         onWheel: event => view.scroll(-event.angleDelta.y)
     }
 
+    function follow() {
+        follows = true
+        soon.start()
+    }
     function revealChosen() {
         for (let i = 0; i < entries.count; ++i) {
             const tab = entries.itemAt(i) as ChatTabButton
@@ -75,6 +82,7 @@ Item {
         }
     }
     function scroll(way: real) {
+        follows = false
         strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.contentX + way))
     }
     function reveal(tab: Item) {

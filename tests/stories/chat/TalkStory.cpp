@@ -128,6 +128,12 @@ TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
     ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
     Look("chat-tabs-last");
     EXPECT_LT(left("Sunniva"), Chat().settings.Place().left());
+    CloseChat();
+    ChatboxManager::Instance().Select(ChannelId::general);
+    OpenChat();
+    Pass(0.1);
+    EXPECT_GT(left("General"), Chat().window.Place().left());
+    ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
     UsePhone();
     Look("chat-tabs-last-phone");
 }
