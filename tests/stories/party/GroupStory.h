@@ -66,6 +66,15 @@ protected:
         Type(name);
         Press(Lobby().recruiting.invite);
     }
+    /// Out of the fight in which she stands, by its banner.
+    void LeaveFight()
+    {
+        Press(Page().groupFight.escape);
+        Press(Banner().exitCombat);
+        EXPECT_EQ(State(), CombatState::NotInCombat);
+        game->popups.CloseAllActivePopups(); // who did what
+        Pass(0.3);
+    }
     std::string Console(const std::string &line) { return server->Console.Run(line); }
 
     Player &bo = AddPlayer("Bo");

@@ -1,3 +1,4 @@
+#include "screens/party/CombatGroupMemberPopup.h"
 #include "tests/stories/party/GroupStory.h"
 
 TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
@@ -33,8 +34,18 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     EXPECT_EQ(Message(), Text("group_is_full"));
     CloseMessage();
 
-    Press(Page().lobby.leaveLobby);
-    EXPECT_EQ(State(), CombatState::NotInCombat);
+    Press(Lobby().players.members[1].button);
+    EXPECT_EQ(Popup<CombatGroupMemberPopup>().name.Text(), "Signe");
+    Press(Popup<CombatGroupMemberPopup>().kick);
+    Press(Popup<ConfirmationPopup>().accept);
+    EXPECT_TRUE(Message().starts_with("Signe")) << Message();
+    CloseMessage();
+    ExpectGroup("Ann Tjark");
+
+    Begin();
+    EXPECT_EQ(State(), CombatState::InGroupCombat);
+    ExpectGroup("Ann Tjark");
+    LeaveFight();
     ExpectGroup("");
     ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().size() == 1; })); // Eskil's
     ExpectBothSidesAlike();
@@ -154,8 +165,14 @@ TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
     Settle(leader);
     ExpectGroup("Ann Runa");
     ASSERT_TRUE(AreReady(2));
-    Pass(0.1);
-    EXPECT_TRUE(Page().lobby.startFight.IsVisible());
+    Begin();
+    EXPECT_EQ(State(), CombatState::InGroupCombat);
+    LeaveFight();
+    ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().empty(); }));
+
+    Form(Turkey);
+    Invite("Runa");
+    ASSERT_TRUE(AreReady(2));
     Console("group Runa leave");
     ExpectGroup("Ann");
     Begin();
