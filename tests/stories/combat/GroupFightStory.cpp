@@ -5,8 +5,7 @@
 #include "screens/combat/group/EmojiSelectionPopup.h"
 #include "screens/combat/group/GroupCombatLootPopup.h"
 #include "state/chat/ChatboxManager.h"
-#include "state/combat/CombatTeamManager.h"
-#include "tests/stories/combat/FightStory.h"
+#include "tests/stories/party/GroupStory.h"
 
 using namespace SampleItems;
 
@@ -30,24 +29,22 @@ const BothSides group("group", [](const Player &kept, PracticeServer &server) {
 });
 
 /// Ann and her companions.
-class GroupFightStory : public FightStory
+class GroupFightStory : public GroupStory
 {
 protected:
-    static CombatTeamManager &Team() { return CombatTeamManager::Instance(); }
-    CombatFightPageGroup &Fighting() { return Page().groupFight; }
+    static CombatFightPageGroup &Fighting() { return Page().groupFight; }
     Player &PlayerOf(CompanionName name) { return server->Companions[name].Player; }
 
     /// She leads them against the monster in whose lobby she stands.
     void Lead(const std::vector<CompanionName> &companions)
     {
-        Team().CreateTeam();
-        for (const auto name : companions)
-            NetworkClient::SendData(SendCombatTeamInvitationMessage{.ToUsername = PlayerOf(name).Username});
-        ASSERT_TRUE(FightsUntil([&] {
-            return Team().Team()->Members().size() == companions.size() + 1 && Team().TeamIsReadyForCombat();
-        }));
-        CloseMessage();
-        ASSERT_TRUE(Fight().SendCombatRequestToServer());
+        Press(Lobby().createTeam);
+        for (const auto name : companions) {
+            Invite(PlayerOf(name).Username);
+            CloseMessage();
+        }
+        ASSERT_TRUE(AreReady(companions.size() + 1));
+        Click(Page().lobby.startFight);
         ASSERT_TRUE(Arrives([] { return Fight().IsRunning(); }));
         EXPECT_EQ(State(), CombatState::InGroupCombat);
         Pass(1.5);
@@ -145,8 +142,8 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
     Settle();
     NetworkClient::SendData(
         AcceptCombatTeamInvitationMessage{.Username = "Ann", .TeamLeaderUsername = leader});
-    ASSERT_TRUE(Arrives([] { return Team().Team() != nullptr; }));
-    Team().MarkReady();
+    ASSERT_TRUE(Arrives([] { return Group().Team() != nullptr; }));
+    Click(Lobby().ready);
     ASSERT_TRUE(FightsUntil([] { return Fight().IsRunning(); }));
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_TRUE(Message().ends_with("has fallen. The fight is over.")) << Message();
