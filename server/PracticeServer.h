@@ -25,6 +25,7 @@
 #include "server/clan/MemberProfiles.h"
 #include "server/clan/QuestProgress.h"
 #include "server/clan/SampleClans.h"
+#include "server/clanevents/ClanCupQueries.h"
 #include "server/combat/CombatCommands.h"
 #include "server/combat/CombatGroups.h"
 #include "server/combat/Exterminating.h"
@@ -68,6 +69,7 @@ struct PracticeServer {
         ServeBlocks(GameLink, ChatLink, Players);
         ServeAccounts(WebApi, Players, Random);
         ServeAccountRequests(GameLink, Players);
+        ServeClanCupQueries(WebApi, ClanCups, Clans);
         ServeClanDeletion(Clans, GameLink);
         ServeClanNotices(Clans, GameLink);
         ServeClanPurchases(Clans);
@@ -139,6 +141,7 @@ struct PracticeServer {
     ::CombatGroups CombatGroups{GameLink, Parties, Players, Fights, Quests};
     ::OpenLobbies OpenLobbies{GameLink, Parties, Players, CombatGroups};
     ::GroupCompanions GroupCompanions{Companions, Console, Parties, OpenLobbies};
+    ::ClanCups ClanCups{World, Clans, Tasks, Fights, GameLink, Console};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};

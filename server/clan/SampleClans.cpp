@@ -1,5 +1,7 @@
 #include "server/clan/SampleClans.h"
 
+#include <algorithm>
+
 #include "data/skilling/SkillManager.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
@@ -34,6 +36,8 @@ const Sample Samples[] = {
     {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse, 6},
 };
 
+constexpr auto OneToJoin = "Lanternkeepers", OneWithoutLeader = "Driftwood";
+
 class SampleClans
 {
 public:
@@ -45,7 +49,7 @@ public:
     /// With a bit of everything.
     void AddTheOneToJoin()
     {
-        auto &clan = Add("Lanternkeepers", companions[CompanionName::Signe].Player, 18);
+        auto &clan = Add(OneToJoin, companions[CompanionName::Signe].Player, 18);
         clans.AddMember(clan, companions[CompanionName::Tjark].Player, GuildRank::deputy);
         for (const auto &[name, daysAway] :
              {std::pair("Hjordis", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
@@ -72,7 +76,7 @@ public:
     /// Whose seat can be claimed.
     void AddTheOneWithoutLeader()
     {
-        auto &clan = Add("Driftwood", AddAbsentPlayer("Ragnhild", 30, 40), 12);
+        auto &clan = Add(OneWithoutLeader, AddAbsentPlayer("Ragnhild", 30, 40), 12);
         clans.AddMember(clan, companions[CompanionName::Kelda].Player, GuildRank::deputy);
         clans.AddMember(clan, AddAbsentPlayer("Osric", 11, 3));
         clan.Guild.SetClanInfo(true, ClanCategory::Casual, "English", 0);
@@ -129,6 +133,12 @@ void AddSampleClans(Clans &clans, Players &players, Companions &companions)
     samples.AddTheOneWithoutLeader();
     for (const auto &sample : Samples)
         samples.Add(sample);
+}
+
+bool IsSampleClan(std::string_view name)
+{
+    return name == OneToJoin || name == OneWithoutLeader ||
+           std::ranges::find(Samples, name, &Sample::Name) != std::end(Samples);
 }
 
 void TeachClans(Companions &companions)

@@ -153,6 +153,7 @@ PlayerBlow Fight::Strike(size_t place)
     blow.Damage = std::min({fighter.Odds->Draw(random), enemyHealth, LargestDamage});
     blow.Effects = StealLife(player, blow.Damage, random);
     blow.EnemyHealth = enemyHealth -= blow.Damage;
+    blow.MillisecondsFought = now - appearance;
     if (blow.Kills())
         Kill(blow);
     Learn(player,
@@ -196,6 +197,7 @@ void Fight::Reward(Fighter &fighter) const
 /// Both sides rest until then, and begin anew.
 void Fight::Appear(double time)
 {
+    appearance = time;
     enemyHealth = monster.EnemyHealth;
     nextEnemyAttack = monster.EnemyAttackInterval > 0 ? time + monster.EnemyAttackInterval : Never;
     for (auto &fighter : fighters)

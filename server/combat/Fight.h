@@ -14,6 +14,7 @@ struct PlayerBlow {
     size_t Winner = 0;  ///< of the loot, likewise
     int Damage = 0;
     int EnemyHealth = 0;
+    double MillisecondsFought = 0; ///< since the monster appeared
     bool UsesAmmunition = false;
     std::vector<ItemSpecialEffectTriggerNetwork> Effects;
     std::optional<ItemChange> Loot; ///< of a kill, like the next; neither is the winner's yet
@@ -95,6 +96,7 @@ private:
     WeightedItemLoot loot;
     std::vector<Fighter> fighters;
     double now = 0;
+    double appearance = 0;
     double nextEnemyAttack = 0;
     int enemyHealth = 0;
     AttackStyle enemyStyle = {};

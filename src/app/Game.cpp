@@ -12,6 +12,7 @@
 #include "screens/account/AccountPopups.h"
 #include "screens/chat/ChatPopups.h"
 #include "screens/clan/ClanPopups.h"
+#include "screens/clanevents/ClanEventPopups.h"
 #include "screens/combat/CombatPopups.h"
 #include "screens/debug/DebugPopups.h"
 #include "screens/debug/DebugToolsManager.h"
@@ -86,6 +87,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterQuestPopups(popups);
     RegisterChatPopups(popups);
     RegisterLeaderboardPopups(popups);
+    RegisterClanEventPopups(popups);
 }
 
 /// False when this build knows no servers to talk to.

@@ -8,6 +8,7 @@
 #include "screens/account/AdsViewPopup.h"
 #include "screens/account/SocialMediaManager.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
+#include "screens/clanevents/cup/ClanCupPopup.h"
 #include "screens/debug/DebugToolsManager.h"
 #include "screens/leaderboards/LeaderboardsNewPopup.h"
 #include "screens/settings/SettingsPopup.h"
@@ -24,6 +25,7 @@ SidebarMenuPopup::SidebarMenuPopup() : BaseHardPopup(HardPopup::SidebarMenuPopup
     WhileActive(boost.OnClick, [] { Popups::Prepare<AdsViewPopup>(true).Show(); });
     WhileActive(achievements.OnClick, [] { Popups::Prepare<AchievementsPopup>(true).Show(); });
     WhileActive(leaderboards.OnClick, [] { Popups::Open<LeaderboardsNewPopup>(); });
+    WhileActive(clanCup.OnClick, [] { Popups::Open<ClanCupPopup>(); });
     WhileActive(community.OnClick, [] { SocialMediaManager::OnDiscordButtonClicked(); });
     WhileActive(debugTools.OnClick, [] { DebugToolsManager::OpenDebugToolsPopup(); });
     WhileActive(registerAccount.OnClick, [] { Popups::Prepare<AccountVerificationPopup>(true).Show(); });

@@ -13,6 +13,7 @@ class SidebarMenuPopup : public BaseHardPopup
     WIDGET(boost)
     WIDGET(achievements)
     WIDGET(leaderboards)
+    WIDGET(clanCup)
     WIDGET(community)
     WIDGET(twoFactorAuthentication)
     WIDGET(settings)

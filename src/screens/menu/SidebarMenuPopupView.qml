@@ -32,6 +32,7 @@ GPopup {
         Entry { widget: view.screen.boost; icon.name: "upgrade"; text: qsTr("experience_boost") }
         Entry { widget: view.screen.achievements; icon.name: "medal"; text: qsTr("achievements") }
         Entry { widget: view.screen.leaderboards; icon.name: "leaderboards"; text: qsTr("leaderboards") }
+        Entry { widget: view.screen.clanCup; icon.name: "clan cup"; text: qsTr("clan_cup") }
         Entry { widget: view.screen.community; icon.name: "members"; text: qsTr("community") }
         Entry { widget: view.screen.twoFactorAuthentication; icon.name: "phone"; text: qsTr("two_factor_authentication") }
         Entry { widget: view.screen.settings; icon.name: "settings"; text: qsTr("settings") }

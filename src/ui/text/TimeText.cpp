@@ -22,12 +22,20 @@ std::string TimeText::Stopwatch(double seconds)
     return ToTimeOfDay(span % std::chrono::days(1)).toString("HH:mm:ss").toStdString();
 }
 
+std::string TimeText::FormatTime(int milliseconds)
+{
+    return ToTimeOfDay(std::chrono::milliseconds(milliseconds) % std::chrono::hours(1))
+        .toString("mm:ss.zzz")
+        .toStdString();
+}
+
 std::string TimeText::DayAndTime(DateTime local)
 {
+    auto format = QLocale().dateTimeFormat(QLocale::ShortFormat);
+    if (!format.contains("yyyy"))
+        format.replace("yy", "yyyy");
     const QDate date(local.Year(), local.Month(), local.Day());
-    return QLocale()
-        .toString(QDateTime(date, ToTimeOfDay(local.TimeOfDay())), QLocale::ShortFormat)
-        .toStdString();
+    return QLocale().toString(QDateTime(date, ToTimeOfDay(local.TimeOfDay())), format).toStdString();
 }
 
 std::string TimeText::Day(DateTime time)

@@ -9,7 +9,9 @@ namespace TimeText
 {
 /// `01:05:09`. Whole days are left out: after 25 hours it reads `01:00:00`.
 std::string Stopwatch(double seconds);
-/// The day and the time of day, as the player's device writes them.
+/// `02:03.004`: minutes, seconds and their thousandths. Whole hours are left out.
+std::string FormatTime(int milliseconds);
+/// The day and the time of day, as the player's device writes them, but with all digits of the year.
 std::string DayAndTime(DateTime local);
 /// `24/12/2026`, in every language.
 std::string Day(DateTime time);

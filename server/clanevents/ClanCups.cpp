@@ -1,0 +1,83 @@
+#include "server/clanevents/ClanCups.h"
+
+#include <algorithm>
+
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+
+namespace
+{
+/// So that there are winners to look up from the first day on.
+constexpr int WeeksBeforeTheFirst = 8;
+} // namespace
+
+ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, GameLink &link, Console &console)
+    : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
+{
+    if (weeks.empty())
+        for (int week = -WeeksBeforeTheFirst; week <= 0; ++week)
+            weeks.push_back({.End = ClanCup::GetNextWeeklyReset(GameTime::Now()) + std::chrono::weeks(week)});
+    subscriptions.Follow(tasks.OnCompleted, [this](const Player &player) { CountCompletions(player, 1); });
+    subscriptions.Follow(tasks.OnCompletedAway, [this](const Player &player, const JobTask &, int count) {
+        CountCompletions(player, count);
+    });
+    subscriptions.Follow(fights.OnKill, std::bind_front(&ClanCups::CountKill, this));
+    subscriptions.Follow(fights.OnKillAway, std::bind_front(&ClanCups::CountKill, this));
+    console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
+                                    Words::ReadEnd(words);
+                                    End();
+                                    return "The clans have their credits";
+                                }});
+    routines.Start(EndEachWeek());
+}
+
+void ClanCups::CountCompletions(const Player &player, int count)
+{
+    if (const auto *clan = clans.FindOf(player); clan && player.Task && count > 0)
+        Running().CountDeeds(clan->Name(), EnumName(player.Task->TaskType), count);
+}
+
+void ClanCups::CountKill(const Player &player, const JobTask &monster, const PlayerBlow &blow)
+{
+    const auto boss = monster.PvmStatType;
+    const auto *clan = clans.FindOf(player);
+    if (!clan || boss == PvmStatType::None)
+        return;
+    Running().CountDeeds(clan->Name(), ClanCup::ObjectiveFor(boss, ObjectiveType::CombatKills), 1);
+    Running().CountTime(clan->Name(), ClanCup::ObjectiveFor(boss, ObjectiveType::CombatSpeed),
+                        int(blow.MillisecondsFought));
+}
+
+void ClanCups::End()
+{
+    auto &ending = Running();
+    ending.End = std::min(ending.End, GameTime::Now());
+    for (auto &clan : clans.All())
+        if (const int credits = CreditsFor(clan)) {
+            clan.Guild.AddClanCredits(credits);
+            clans.TellState(clan);
+        }
+    weeks.push_back({.End = ClanCup::GetNextWeeklyReset(ending.End)});
+}
+
+int ClanCups::CreditsFor(const Clan &clan) const
+{
+    const auto mode = CupWeek::ModeOf(clan);
+    int credits = 0;
+    for (const auto kind : ObjectiveTypes)
+        for (const auto &objective : ClanCup::ObjectivesOf(kind))
+            for (const auto &ranked : weeks.back().Rank(objective, clans.All(), mode))
+                if (ranked.Name == clan.Name())
+                    credits += ClanCup::GetCreditsForRank(ranked.Rank, ClanCup::GetCreditRewards(mode));
+    return credits;
+}
+
+Routine<> ClanCups::EndEachWeek()
+{
+    for (;;) {
+        co_await link.UntilAClientIsHere();
+        while (Running().End <= GameTime::Now())
+            End();
+        co_await Clock::Seconds(std::chrono::duration<double>(Running().End - GameTime::Now()).count());
+    }
+}

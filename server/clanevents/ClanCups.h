@@ -1,0 +1,33 @@
+#pragma once
+
+#include "server/clan/Clans.h"
+#include "server/clanevents/CupWeek.h"
+#include "server/combat/Fights.h"
+#include "server/console/Console.h"
+#include "server/skilling/Tasks.h"
+
+/// Holds the weekly clan cup: counts what members do for their clans, and pays the clans on Sundays.
+class ClanCups
+{
+public:
+    ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, GameLink &link, Console &console);
+
+    CupWeek &Running() { return weeks.back(); }
+    const CupWeek &Previous() const { return *(weeks.end() - 2); }
+    const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running one last
+
+    /// The running cup becomes the previous one, and its credits go to the clans.
+    void End();
+
+private:
+    void CountCompletions(const Player &player, int count);
+    void CountKill(const Player &player, const JobTask &monster, const PlayerBlow &blow);
+    int CreditsFor(const Clan &clan) const;
+    Routine<> EndEachWeek();
+
+    Clans &clans;
+    GameLink &link;
+    std::vector<CupWeek> &weeks;
+    Subscriptions subscriptions;
+    Routines routines;
+};

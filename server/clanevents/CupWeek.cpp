@@ -1,0 +1,92 @@
+#include "server/clanevents/CupWeek.h"
+
+#include <algorithm>
+
+#include "engine/GameTime.h"
+#include "server/World.h"
+#include "server/clan/SampleClans.h"
+
+COMPLETE_RECORD(CupResult, Amount, At)
+COMPLETE_RECORD(CupWeek, End, ByClan)
+
+namespace
+{
+template<class Value>
+Value &Take(OrderedMap<std::string, Value> &map, const std::string &key)
+{
+    auto *value = map.Find(key);
+    return value ? *value : map.Add(key, {});
+}
+
+/// From 0 to 1, the same for the same words.
+double LuckOf(const std::string &words)
+{
+    return double(std::hash<std::string>()(words) % 1001) / 1000;
+}
+
+bool IsFaster(const CupResult &result, const CupResult &other)
+{
+    return result.Amount < other.Amount;
+}
+} // namespace
+
+void CupWeek::CountDeeds(const std::string &clan, const std::string &objective, int count)
+{
+    auto &result = Take(Take(ByClan, clan), objective);
+    result = {result.Amount + count, GameTime::Now()};
+}
+
+void CupWeek::CountTime(const std::string &clan, const std::string &objective, int milliseconds)
+{
+    const CupResult time{milliseconds, GameTime::Now()};
+    auto &best = Take(Take(ByClan, clan), objective);
+    if (best.Amount == 0 || IsFaster(time, best))
+        best = time;
+}
+
+GameMode CupWeek::ModeOf(const Clan &clan)
+{
+    return clan.Guild.IsIronmanClan() ? GameMode::Ironman : GameMode::Default;
+}
+
+std::vector<RankedClan> CupWeek::Rank(const std::string &objective, const std::deque<Clan> &clans,
+                                      GameMode mode) const
+{
+    std::vector<RankedClan> ranked;
+    for (const auto &clan : clans)
+        if (const auto result = ModeOf(clan) == mode ? Find(clan.Name(), objective) : std::nullopt)
+            ranked.push_back({.Name = clan.Name(), .Result = *result});
+    std::ranges::stable_sort(ranked, [&](const RankedClan &clan, const RankedClan &other) {
+        return IsTime(objective) ? IsFaster(clan.Result, other.Result) : IsFaster(other.Result, clan.Result);
+    });
+    for (size_t i = 0; i < ranked.size(); ++i)
+        ranked[i].Rank = int(i) + 1;
+    return ranked;
+}
+
+std::optional<CupResult> CupWeek::Find(const std::string &clan, const std::string &objective) const
+{
+    const auto *results = ByClan.Find(clan);
+    const auto *own = results ? results->Find(objective) : nullptr;
+    const auto others = IsSampleClan(clan) ? MakeUp(clan, objective) : std::nullopt;
+    if (!own || !others)
+        return own ? std::optional(*own) : others;
+    if (IsTime(objective))
+        return IsFaster(*own, *others) ? *own : *others;
+    return CupResult{own->Amount + others->Amount, own->At};
+}
+
+/// Good clans are good at nearly everything.
+std::optional<CupResult> CupWeek::MakeUp(const std::string &clan, const std::string &objective) const
+{
+    constexpr double mostTasks = 4000, mostKills = 150, slowest = 540'000;
+    const double luck = LuckOf(clan + objective + End.ToIso());
+    const double power = 0.7 * LuckOf(clan) + 0.3 * luck;
+    if (luck < 0.1)
+        return std::nullopt;
+    const auto time = std::min(GameTime::Now(), End - std::chrono::minutes(int(10'000 * luck)));
+    if (IsTime(objective))
+        return CupResult{int(slowest * (1.1 - power)), time};
+    const bool isSkill = EnumFromName<TaskType>(objective).has_value();
+    return CupResult{1 + int((isSkill ? mostTasks : mostKills) * power), time};
+}

@@ -1,0 +1,5 @@
+#pragma once
+
+class PopupManager;
+
+void RegisterClanEventPopups(PopupManager &popups);

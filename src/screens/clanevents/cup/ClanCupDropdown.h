@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/clan/ClanCup.h"
+#include "ui/Screen.h"
+#include "ui/widgets/Choice.h"
+
+/// The objectives of one kind, of which the player picks one to see. It is lit while that kind is shown.
+class ClanCupDropdown : public Screen
+{
+    SCREEN(ClanCupDropdown)
+    WIDGET(kind)
+    CONTROL(Choice, dropdown)
+
+public:
+    const ::ObjectiveType ObjectiveType;
+    Event<::ObjectiveType, const std::string &> OnCategorySelected;
+
+    ClanCupDropdown(Screen *above, ::ObjectiveType type);
+
+    /// The list over all objectives stands among the skills.
+    void ShowTotalPointsDropdownItem(bool show);
+    /// Shows that objective, if it is one of these.
+    void UpdateSelectedText(std::string_view objective);
+    void SetSelected(bool selected);
+    bool IsSelected() const;
+
+private:
+    void InitializeDropdown();
+    void OnDropdownItemSelected(int index);
+};

@@ -1,0 +1,25 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+/// Marked while one of its objectives is shown.
+Column {
+    id: view
+    required property ClanCupDropdown screen
+    readonly property bool lit: screen.dropdown.color === "positive"
+
+    spacing: 4
+
+    GText { widget: view.screen.kind; font: view.lit ? Theme.noteBold : Theme.note; tone: view.lit ? Theme.text : Theme.muted }
+    GDropDown {
+        width: view.width
+        widget: view.screen.dropdown
+        Accessible.name: Theme.spoken([view.screen.kind.text, text])
+    }
+    Rectangle {
+        width: view.width
+        height: 3
+        radius: 1
+        color: view.lit ? Theme.positive : "transparent"
+    }
+}

@@ -1,0 +1,20 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+GPopup {
+    id: view
+    required property ClanCupInfoPopup screen
+
+    popup: screen
+    caption: qsTr("clan_cup")
+    frameWidth: 372
+
+    Column {
+        spacing: Theme.groupGap
+
+        GText { width: parent.width; text: qsTr("clan_cup_explained"); fitted: true }
+        GText { width: parent.width; widget: view.screen.clanCreditRewards; font: Theme.bold }
+        GText { width: parent.width; widget: view.screen.clanCupWillEnd; tone: Theme.info; fitted: true }
+    }
+}

@@ -1,0 +1,9 @@
+import QtQuick
+import Game.ui
+
+/// Standings, the best first.
+GList {
+    id: list
+    delegate: RowLayer { width: list.width - 12 }
+    Accessible.name: qsTr("clan_cup")
+}

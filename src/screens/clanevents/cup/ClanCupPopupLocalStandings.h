@@ -1,0 +1,29 @@
+#pragma once
+
+#include "screens/clanevents/cup/ClanCupStandingEntry.h"
+#include "screens/clanevents/cup/ClanCupTab.h"
+#include "ui/Rows.h"
+#include "ui/widgets/GenericHoverEdgeButton.h"
+
+/// How the player's clan stands in each objective of a cup, and what that earns.
+class ClanCupPopupLocalStandings : public ClanCupTab
+{
+    SCREEN(ClanCupPopupLocalStandings)
+    CONTROL(GenericHoverEdgeButton, skilling)
+    CONTROL(GenericHoverEdgeButton, combat)
+    WIDGET(previousCupCreditsReceived)
+    ROWS(ClanCupStandingEntry, entries)
+
+public:
+    explicit ClanCupPopupLocalStandings(Screen *above);
+
+    void ResetState() override;
+
+private:
+    Routine<bool> Fetch(bool previousCup) override;
+    void Refresh() override;
+    void SetupCreditsReceivedText();
+    int CalculateReceivedCredits() const;
+
+    std::vector<ClanCupObjectiveStanding> standings;
+};

@@ -1,0 +1,60 @@
+#include "screens/clanevents/cup/ClanCupPopupPastWinners.h"
+
+#include "state/clanevents/ClanCupApiManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr int LongestList = 100;
+
+std::string OwnGameMode()
+{
+    return EnumName(PlayerData::Instance().GameMode);
+}
+} // namespace
+
+ClanCupPopupPastWinners::ClanCupPopupPastWinners(Screen *above) : Screen(above)
+{
+    KeepFresh([this] { Refresh(); });
+}
+
+void ClanCupPopupPastWinners::SetupTopClansByCategory(ObjectiveType type, const std::string &objective)
+{
+    ActiveObjectiveType = type;
+    ActiveObjective = objective;
+    Refresh();
+    if (!FindActive())
+        Start(Load(OwnGameMode(), objective));
+}
+
+/// Another category may be shown by the time that the answer comes. It is kept all the same.
+Routine<> ClanCupPopupPastWinners::Load(std::string gameMode, std::string category)
+{
+    Popups::ShowLoading();
+    auto clans = co_await ClanCupApiManager::GetCategoryLeaderboard(gameMode, category, {}, {}, LongestList);
+    if (!clans)
+        co_return;
+    Log::Info("Loaded " + std::to_string(clans->size()) + " top clans for " + category);
+    if (clans->empty())
+        Popups::ShowLocalized("clan_cup_standings_api_fail");
+    cachedTopClans[{gameMode, category}] = std::move(*clans);
+    Refresh();
+}
+
+const std::vector<ClanCategoryStanding> *ClanCupPopupPastWinners::FindActive() const
+{
+    const auto found = cachedTopClans.find({OwnGameMode(), ActiveObjective});
+    return found == cachedTopClans.end() ? nullptr : &found->second;
+}
+
+void ClanCupPopupPastWinners::Refresh()
+{
+    const auto *clans = FindActive();
+    int rank = 0;
+    entries.Fill(clans ? *clans : std::vector<ClanCategoryStanding>(), [&](ClanCupStandingEntry &entry,
+                                                                           const ClanCategoryStanding &clan) {
+        entry.SetupGlobalRanking(ActiveObjective, clan.ClanName, ++rank, clan.Points, ActiveObjectiveType);
+    });
+    entries.Show(std::min<size_t>(entries.Size(), LongestList));
+}

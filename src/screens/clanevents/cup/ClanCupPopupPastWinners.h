@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+
+#include "screens/clanevents/cup/ClanCupStandingEntry.h"
+#include "ui/Rows.h"
+
+/// The clans with the most points of all time in one category. Each list is asked for once.
+class ClanCupPopupPastWinners : public Screen
+{
+    SCREEN(ClanCupPopupPastWinners)
+    ROWS(ClanCupStandingEntry, entries)
+
+public:
+    ObjectiveType ActiveObjectiveType = ObjectiveType::Unknown;
+    std::string ActiveObjective{ClanCup::TotalPoints};
+
+    explicit ClanCupPopupPastWinners(Screen *above);
+
+    void SetupTopClansByCategory(ObjectiveType type, const std::string &objective);
+
+private:
+    Routine<> Load(std::string gameMode, std::string category);
+    const std::vector<ClanCategoryStanding> *FindActive() const;
+    void Refresh();
+
+    /// By game mode and category.
+    std::map<std::pair<std::string, std::string>, std::vector<ClanCategoryStanding>> cachedTopClans;
+};

@@ -1,0 +1,10 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+ClanCupList {
+    id: view
+    required property ClanCupPopupPastWinners screen
+
+    model: screen.entries
+}

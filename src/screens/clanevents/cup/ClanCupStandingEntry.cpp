@@ -1,0 +1,98 @@
+#include "screens/clanevents/cup/ClanCupStandingEntry.h"
+
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "screens/clanevents/cup/ObjectiveLook.h"
+#include "ui/text/TimeText.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// `Griffin kills`
+std::string NameWith(std::string_view key, const std::string &objective, ObjectiveType type)
+{
+    return ObjectiveLook::NameOf(objective, type) + " " + Utf8::Lowercase(GetLocalizedValue(key));
+}
+} // namespace
+
+ClanCupStandingEntry::ClanCupStandingEntry(Screen *above) : Screen(above)
+{
+    WhileActive(objective.OnClick, [this] { OnStandingPressed(); });
+}
+
+void ClanCupStandingEntry::SetupLocalStanding(const ClanCupObjectiveStanding &standing)
+{
+    globalStandingClanName.clear();
+    if (const auto *score = std::get_if<ScoreBasedStandingWithObjective>(&standing))
+        SetupScoreBased(*score);
+    else
+        SetupTimeBased(std::get<TimeBasedStandingWithObjective>(standing));
+}
+
+void ClanCupStandingEntry::SetupScoreBased(const ScoreBasedStandingWithObjective &standing)
+{
+    ShowRank(standing.Rank);
+    ShowScore(standing.Score);
+    const auto type = standing.GetObjectiveType();
+    objective.SetIcon(ObjectiveLook::IconOf(standing.Objective, type));
+    if (type == ObjectiveType::Skilling)
+        return objective.SetText(ObjectiveLook::NameOf(standing.Objective, type));
+    const bool isRaid = ClanCup::IsRaid(ClanCup::GetCategoryNameFromCombatObjective(standing.Objective));
+    objective.SetText(NameWith(isRaid ? "completions" : "kills2", standing.Objective, type));
+}
+
+void ClanCupStandingEntry::SetupTimeBased(const TimeBasedStandingWithObjective &standing)
+{
+    ShowRank(standing.Rank);
+    ShowTime(standing.BestTime);
+    objective.SetIcon(ObjectiveLook::IconOf(standing.Objective, ObjectiveType::CombatSpeed));
+    objective.SetText(NameWith("time", standing.Objective, ObjectiveType::CombatSpeed));
+}
+
+void ClanCupStandingEntry::SetupGlobalRanking(const std::string &objectiveName, const std::string &clanName,
+                                              int rank, int score, ObjectiveType type)
+{
+    ShowClan(clanName, rank);
+    ShowScore(score);
+    objective.SetIcon(ObjectiveLook::IconOf(objectiveName, type));
+}
+
+void ClanCupStandingEntry::SetupTimeBasedWithClanName(const TimeBasedStanding &standing,
+                                                      const std::string &objectiveName)
+{
+    ShowClan(standing.ClanName, standing.Rank);
+    ShowTime(standing.BestTime);
+    objective.SetIcon(ObjectiveLook::IconOf(objectiveName, ObjectiveType::CombatSpeed));
+}
+
+void ClanCupStandingEntry::ShowClan(const std::string &name, int rank)
+{
+    globalStandingClanName = name;
+    objective.SetText(name);
+    ShowRank(rank);
+}
+
+void ClanCupStandingEntry::ShowRank(int rank)
+{
+    this->rank.SetText(GetLocalizedValue("rank_hashtag", std::to_string(rank)));
+}
+
+void ClanCupStandingEntry::ShowScore(int score)
+{
+    this->score.SetText(GetLocalizedValue("score_amount", NumberFormat::Grouped(score)));
+}
+
+void ClanCupStandingEntry::ShowTime(const BestTimeInfo &time)
+{
+    const auto text = TimeText::FormatTime(time.Time) + " (" + TimeText::DayAndTime(time.AchievedAt);
+    score.SetText(GetLocalizedValue("score_amount", text) + " UTC)");
+}
+
+void ClanCupStandingEntry::OnStandingPressed()
+{
+    if (!globalStandingClanName.empty())
+        ClanRecruitmentResultPopup::Load(globalStandingClanName);
+}

@@ -1,0 +1,77 @@
+#include "screens/clanevents/cup/ClanCupTab.h"
+
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "ui/popups/Popups.h"
+
+using namespace LocalizationManager;
+
+namespace
+{
+constexpr std::chrono::seconds ApiCallCooldown(60);
+}
+
+ClanCupTab::ClanCupTab(Screen *above) : Screen(above)
+{
+    WhileActive(previousCup.OnClick, [this] { StartNewest(OnPreviousCupButtonPressed()); });
+    KeepFresh([this] { ShowCup(); });
+    Every(1, [this] { ShowAge(); });
+}
+
+void ClanCupTab::ResetState()
+{
+    isLoaded = false;
+    previousApiCallTime = {};
+}
+
+Routine<> ClanCupTab::LoadPage(bool isQuiet)
+{
+    if (!co_await SetupPage(isQuiet))
+        OnFailed();
+}
+
+Routine<bool> ClanCupTab::SetupPage(bool isQuiet)
+{
+    if (isLoaded && GameTime::Now() - previousApiCallTime < ApiCallCooldown)
+        co_return true;
+    Popups::ShowLoading();
+    isLoaded = co_await Fetch(viewingPreviousCup);
+    previousApiCallTime = GameTime::Now();
+    ShowAge();
+    ShowCup();
+    if (!isLoaded && !isQuiet)
+        Popups::ShowLocalized("clan_cup_standings_api_fail");
+    co_return isLoaded;
+}
+
+/// Without the other cup it goes back to the one that was there.
+Routine<> ClanCupTab::OnPreviousCupButtonPressed()
+{
+    Turn();
+    if (co_await SetupPage(false))
+        co_return;
+    Log::Error("Failed to load the other clan cup. Reverting.");
+    Turn();
+    co_await SetupPage(true);
+}
+
+void ClanCupTab::Turn()
+{
+    ResetState();
+    viewingPreviousCup = !viewingPreviousCup;
+    ShowCup();
+}
+
+void ClanCupTab::ShowCup()
+{
+    previousCup.SetText(GetLocalizedValue(viewingPreviousCup ? "view_current_cup" : "view_previous_cup"));
+    Refresh();
+}
+
+void ClanCupTab::ShowAge()
+{
+    const auto now = GameTime::Now();
+    lastDataRetrievalTime.SetVisible(previousApiCallTime != DateTime());
+    lastDataRetrievalTime.SetText(GetLocalizedValue(
+        "last_data_retrieval_time", GetLocalizedTimerWithTwoValues(previousApiCallTime, now)));
+}

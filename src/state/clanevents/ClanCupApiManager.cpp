@@ -1,0 +1,114 @@
+#include "state/clanevents/ClanCupApiManager.h"
+
+#include "base/Log.h"
+#include "engine/SkarvelinAPIManager.h"
+#include "ui/popups/Popups.h"
+
+using SkarvelinAPIManager::Segment;
+
+namespace
+{
+/// Makes the path only when it is asked: not every name can be part of one.
+template<class Answer>
+ClanCupApiManager::Query<Answer> Fetch(std::string what, std::function<std::string()> makePath,
+                                       bool tellsPlayer = true)
+{
+    std::optional<Answer> answer;
+    try {
+        const auto path = makePath();
+        Log::Info("Fetching " + what + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
+        const auto body = co_await SkarvelinAPIManager::Get(path);
+        Log::Info("Response: " + body);
+        answer = SkarvelinAPIManager::Read<Answer>(body);
+        if (!answer)
+            throw JsonError("the answer is empty");
+    } catch (const std::exception &error) {
+        Log::Error("Error fetching " + what + ": " + error.what());
+        if (tellsPlayer)
+            Popups::ShowLocalized("api_communication_failed");
+    }
+    Popups::HideLoading();
+    co_return answer;
+}
+
+/// `?year=2026&month=12`, as far as they are given. The first follows `separator`.
+std::string Within(char separator, std::optional<int> year, std::optional<int> month)
+{
+    std::string query;
+    for (const auto &[name, value] : {std::pair("year=", year), {"month=", month}})
+        if (value)
+            query += (query.empty() ? separator : '&') + (name + std::to_string(*value));
+    return query;
+}
+
+/// The year, the month and the day.
+std::string IsoDay(DateTime time)
+{
+    return time.Date().ToIso().substr(0, 10);
+}
+} // namespace
+
+ClanCupApiManager::Query<std::vector<ClanCupObjectiveStanding>>
+ClanCupApiManager::GetClanStandingsForAllObjectives(std::string clanName, std::string gameMode,
+                                                    bool previousCup)
+{
+    return Fetch<std::vector<ClanCupObjectiveStanding>>(
+        "clan standings for all objectives",
+        [=] {
+            return "/ClanCup/standings/" + Segment(clanName) + "?gameMode=" + gameMode +
+                   "&previousCup=" + (previousCup ? "True" : "False");
+        },
+        false);
+}
+
+ClanCupApiManager::Query<ClanCupTopClans> ClanCupApiManager::GetTopClans(std::string gameMode,
+                                                                         bool previousCup)
+{
+    return Fetch<ClanCupTopClans>("top clans", [=] {
+        return std::string("/ClanCup/top-clans/") + (previousCup ? "previous" : "current") +
+               "?gameMode=" + gameMode;
+    });
+}
+
+ClanCupApiManager::Query<std::vector<ClanCategoryStanding>>
+ClanCupApiManager::GetOverallLeaderboard(std::string gameMode, std::optional<int> year,
+                                         std::optional<int> month, int limit)
+{
+    return Fetch<std::vector<ClanCategoryStanding>>("overall leaderboard", [=] {
+        return "/ClanCup/leaderboard/" + gameMode + '/' + std::string(ClanCup::TotalPoints) +
+               "?limit=" + std::to_string(limit) + Within('&', year, month);
+    });
+}
+
+ClanCupApiManager::Query<std::vector<ClanCategoryStanding>>
+ClanCupApiManager::GetCategoryLeaderboard(std::string gameMode, std::string category, std::optional<int> year,
+                                          std::optional<int> month, int limit)
+{
+    if (category == ClanCup::TotalPoints)
+        return GetOverallLeaderboard(std::move(gameMode), year, month, limit);
+    return Fetch<std::vector<ClanCategoryStanding>>("category leaderboard", [=] {
+        return "/ClanCup/leaderboard/" + gameMode + '/' + Segment(category) +
+               "?limit=" + std::to_string(limit) + Within('&', year, month);
+    });
+}
+
+ClanCupApiManager::Query<ClanCupObjectiveStanding>
+ClanCupApiManager::GetClanStanding(std::string clanName, std::string gameMode, std::string objectiveType,
+                                   DateTime endDate)
+{
+    return Fetch<ClanCupObjectiveStanding>("clan standing", [=] {
+        return "/ClanCup/standing/" + Segment(clanName) + "?gameMode=" + gameMode +
+               "&objectiveType=" + SkarvelinAPIManager::Escaped(objectiveType) +
+               "&endDate=" + IsoDay(endDate);
+    });
+}
+
+ClanCupApiManager::Query<ClanStanding> ClanCupApiManager::GetClanStanding(std::string gameMode,
+                                                                          std::string clanName,
+                                                                          std::optional<int> year,
+                                                                          std::optional<int> month)
+{
+    return Fetch<ClanStanding>("clan standing", [=] {
+        return "/ClanCup/leaderboard/" + gameMode + "/clans/" + Segment(clanName) + Within('?', year, month);
+    });
+}

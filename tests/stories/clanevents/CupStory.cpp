@@ -1,0 +1,188 @@
+#include "tests/stories/clanevents/CupStory.h"
+
+#include "base/NumberFormat.h"
+#include "data/clan/ClanCup.h"
+#include "state/clan/GuildManager.h"
+
+TEST_F(CupStory, ShowsWhereTheOwnClanStands)
+{
+    PlayInAClan();
+    server->ClanCups.Running().CountDeeds("Lanternkeepers", "Fishing", 1'000'000);
+    server->ClanCups.Running().CountTime("Lanternkeepers", "GriffinSpeed", 3'723'004 % 60'000);
+    OpenCup();
+    std::string fishing, speed;
+    for (auto &entry : OwnPage().entries)
+        if (entry.objective.Text() == Text("fishing"))
+            fishing = Line(entry);
+    EXPECT_TRUE(fishing.starts_with("#1 Fishing: 1,00")) << fishing;
+    Look("cup-own-skills");
+
+    Click(OwnPage().combat);
+    for (auto &entry : OwnPage().entries)
+        if (entry.objective.Text() == "Griffin best time")
+            speed = Line(entry);
+    EXPECT_TRUE(speed.starts_with("#1 Griffin best time: 00:03.004 (")) << speed;
+    EXPECT_TRUE(speed.ends_with(" UTC)")) << speed;
+    Look("cup-own-combat");
+
+    // What is promised is what the clan gets on Sunday.
+    const auto promised = OwnPage().previousCupCreditsReceived.Text();
+    const int before = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
+    server->Console.Run("cup-end");
+    const int earned = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits - before;
+    EXPECT_GT(earned, 0);
+    EXPECT_EQ(promised, "Clan credits as it stands now: " + NumberFormat::Grouped(earned));
+    Settle();
+    EXPECT_EQ(GuildManager::GetOurGuild().ClanCredits, before + earned);
+
+    Click(OwnPage().previousCup);
+    AwaitWeb();
+    EXPECT_EQ(OwnPage().previousCupCreditsReceived.Text(),
+              "Clan credits earned: " + NumberFormat::Grouped(earned));
+    EXPECT_EQ(OwnPage().previousCup.Text(), Text("view_current_cup"));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(CupStory, AsksAgainAfterAMinute)
+{
+    PlayInAClan();
+    OpenCup();
+    OpenTab(Own);
+    EXPECT_EQ(Requests(Standings), 1);
+    Pass(30);
+    EXPECT_EQ(OwnPage().lastDataRetrievalTime.Text(), "As of 30s ago");
+    Pass(31);
+    OpenTab(Own);
+    EXPECT_EQ(Requests(Standings), 2);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
+{
+    PlayInAClan();
+    server->ClanCups.Running().CountDeeds("Gannets", "GriffinKills", 5'000);
+    OpenCup();
+    OpenTab(Top);
+    EXPECT_EQ(Chosen(), "Woodcutting");
+    EXPECT_FALSE(DropdownOf(ObjectiveType::Skilling).dropdown[0].IsVisible());
+    EXPECT_EQ(TopPage().entries.Size(), 10);
+    Look("cup-top-skills");
+    Choose(ObjectiveType::Skilling, "Fishing");
+    EXPECT_EQ(Chosen(), "Fishing");
+    Choose(ObjectiveType::CombatSpeed, "KronosSpeed");
+    EXPECT_EQ(Chosen(), "Kronos");
+    EXPECT_NE(TopPage().entries[0].score.Text().find(" UTC)"), std::string::npos);
+    Look("cup-top-times");
+    Choose(ObjectiveType::CombatKills, "GriffinKills");
+    EXPECT_TRUE(Line(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
+    Look("cup-top-kills");
+
+    Click(TopPage().previousCup);
+    AwaitWeb();
+    EXPECT_FALSE(Line(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
+    EXPECT_EQ(Chosen(), "Griffin");
+    EXPECT_EQ(Requests("top-clans/current"), 1);
+
+    Click(TopPage().entries[0].objective);
+    EXPECT_TRUE(Arrives([this] { return Popup<ClanRecruitmentResultPopup>().IsOpen(); }));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(CupStory, RemembersTheWinnersOfAllTime)
+{
+    PlayInAClan();
+    OpenCup();
+    OpenTab(Top);
+    Choose(ObjectiveType::Skilling, "Fishing");
+    OpenTab(Past);
+    EXPECT_EQ(Chosen(), Text("total_points"));
+    EXPECT_EQ(PastPage().entries.Size(), 12);
+    Look("cup-past-winners");
+
+    // The answer about mining comes after the one about Kronos.
+    server->WebApi.Delay = 2;
+    Choose(ObjectiveType::Skilling, "Mining");
+    server->WebApi.Delay = 0;
+    Choose(ObjectiveType::CombatKills, "KronosKills");
+    Pass(3);
+    AwaitWeb();
+    EXPECT_EQ(Chosen(), "Kronos");
+    EXPECT_EQ(PastPage().entries[0].objective.Icon(), "Combat/kronos");
+    const int asked = Requests(Winners);
+    Choose(ObjectiveType::Skilling, "Mining");
+    EXPECT_EQ(PastPage().entries[0].objective.Icon(), "SkillTaskIcons/Mining");
+    EXPECT_EQ(Requests(Winners), asked) << "each list is asked for once";
+
+    OpenTab(Top);
+    EXPECT_EQ(Chosen(), "Fishing");
+    Type("\x1b");
+    Pass(0.5);
+    OpenCup();
+    EXPECT_TRUE(TopPage().IsActive()) << "where he left it";
+    EXPECT_EQ(Chosen(), "Fishing");
+    ExpectBothSidesAlike();
+}
+
+TEST_F(CupStory, OfSomebodyWithoutAClanBeginsWithTheBest)
+{
+    Play(ann);
+    OpenCup();
+    EXPECT_TRUE(TopPage().IsActive());
+    EXPECT_EQ(TopPage().entries.Size(), 10);
+    EXPECT_EQ(Requests("top-clans/current"), 1);
+    OpenTab(Own);
+    EXPECT_EQ(NextMessage(), Text("player_not_in_a_guild"));
+    CloseMessage();
+    EXPECT_TRUE(TopPage().IsActive());
+
+    Click(Cup().info);
+    Pass(0.3);
+    EXPECT_TRUE(Popup<ClanCupInfoPopup>().clanCreditRewards.Text().starts_with("#1: 300<br>#2: 200<br>"));
+    EXPECT_TRUE(Popup<ClanCupInfoPopup>().clanCupWillEnd.Text().starts_with("The cup ends in "));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(CupStory, GoesBackWhenTheWebFails)
+{
+    PlayInAClan();
+    OpenCup();
+    OpenTab(Top);
+    const auto best = Line(TopPage().entries[0]);
+    server->WebApi.Refused["/ClanCup/top-clans/previous"] = 500;
+    Click(TopPage().previousCup);
+    EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));
+    CloseMessage();
+    AwaitWeb();
+    EXPECT_EQ(TopPage().previousCup.Text(), Text("view_previous_cup"));
+    EXPECT_EQ(Line(TopPage().entries[0]), best);
+
+    server->WebApi.Refused["/ClanCup/standings/{clan}"] = 500;
+    Pass(61);
+    OpenTab(Own);
+    EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));
+    CloseMessage();
+    AwaitWeb();
+    EXPECT_TRUE(TopPage().IsActive());
+    EXPECT_EQ(TopPage().entries.Size(), 10);
+    EXPECT_EQ(Chosen(), "Woodcutting");
+    ExpectBothSidesAlike();
+}
+
+TEST_F(CupStory, FitsAPhone)
+{
+    PlayInAClan();
+    UsePhone();
+    Tap(MenuButton().button);
+    Tap(Sidebar().clanCup);
+    AwaitWeb();
+    Look("cup-own-phone");
+    Tap(OwnPage().combat);
+    Look("cup-own-combat-phone");
+    Tap(TabOf(Top));
+    AwaitWeb();
+    Look("cup-top-phone");
+    Tap(TabOf(Past));
+    AwaitWeb();
+    Look("cup-past-phone");
+    ExpectBothSidesAlike();
+}

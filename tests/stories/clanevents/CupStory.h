@@ -1,0 +1,71 @@
+#pragma once
+
+#include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "screens/clanevents/cup/ClanCupInfoPopup.h"
+#include "screens/clanevents/cup/ClanCupPopup.h"
+#include "tests/stories/menu/MenuStory.h"
+#include "ui/popups/LoadingPopup.h"
+
+/// Ann looks at the clan cup.
+class CupStory : public MenuStory
+{
+protected:
+    enum Tab { Own, Top, Past };
+
+    ClanCupPopup &Cup() { return Popup<ClanCupPopup>(); }
+    auto &OwnPage() { return Cup().localStandingsPage; }
+    auto &TopPage() { return Cup().topClansPage; }
+    auto &PastPage() { return Cup().pastWinnersPage; }
+    const Widget &TabOf(Tab tab) { return Cup().panels.tabs[size_t(tab)].button; }
+
+    void PlayInAClan()
+    {
+        server->Console.Run("clan-join Ann Lanternkeepers member");
+        Play(ann);
+    }
+    void OpenCup()
+    {
+        if (!Sidebar().IsOpen())
+            Click(MenuButton().button);
+        Click(Sidebar().clanCup);
+        AwaitWeb();
+    }
+    void OpenTab(Tab tab)
+    {
+        Click(TabOf(tab));
+        AwaitWeb();
+    }
+    void AwaitWeb()
+    {
+        EXPECT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
+        Pass(0.2);
+    }
+    /// Picks an objective from the drop-down of its kind.
+    void Choose(ObjectiveType type, const std::string &objective)
+    {
+        auto &dropdown = DropdownOf(type).dropdown;
+        Click(dropdown);
+        for (size_t i = 0; i < dropdown.Size(); ++i)
+            if (dropdown[i].Id == objective)
+                dropdown.choose(int(i));
+        AwaitWeb();
+    }
+    ClanCupDropdown &DropdownOf(ObjectiveType type) { return Cup().dropdowns[size_t(type) - 1]; }
+    /// What the lit drop-down shows.
+    std::string Chosen()
+    {
+        std::string chosen;
+        for (auto &dropdown : Cup().dropdowns)
+            if (dropdown.IsSelected())
+                chosen += dropdown.dropdown.SelectedEntry()->Text();
+        return chosen;
+    }
+    /// `#2 Fishing: 1,234`
+    static std::string Line(ClanCupStandingEntry &entry)
+    {
+        return entry.rank.Text() + " " + entry.objective.Text() + ": " + entry.score.Text();
+    }
+    int Requests(const std::string &path) { return server->WebApi.Requests["/ClanCup/" + path]; }
+
+    static constexpr auto Standings = "standings/{clan}", Winners = "leaderboard/{mode}/{category}";
+};
