@@ -26,6 +26,7 @@
 #include "server/clan/QuestProgress.h"
 #include "server/clan/SampleClans.h"
 #include "server/clanevents/ClanCupQueries.h"
+#include "server/clanevents/ClanEventCommands.h"
 #include "server/combat/CombatCommands.h"
 #include "server/combat/CombatGroups.h"
 #include "server/combat/Exterminating.h"
@@ -82,12 +83,13 @@ struct PracticeServer {
         ServeFighterProfiles(GameLink, Players);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
-        ServeMemberProfiles(Clans, Players, GameLink, WebApi);
+        ServeMemberProfiles(Clans, Players, GameLink, WebApi, ClanEvents);
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
         ServeDebugTools(GameLink, Clans, Players);
         ServeShop(GameLink, Quests);
         ServeSending(GameLink, Players, Companions);
+        AddClanEventCommands(Console, Companions, ClanEvents, Clans);
         AddPlayerCommands(Console, Players, GameLink);
         AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);
@@ -99,6 +101,7 @@ struct PracticeServer {
         AddTradeCommands(Console, Companions);
         World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
         TeachClans(Companions);
+        TeachClanEvents(Companions);
         World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
         TeachChat(Companions, Conversations, Random);
         OpenGroupChat(Conversations, Parties);
@@ -141,6 +144,7 @@ struct PracticeServer {
     ::CombatGroups CombatGroups{GameLink, Parties, Players, Fights, Quests};
     ::OpenLobbies OpenLobbies{GameLink, Parties, Players, CombatGroups};
     ::GroupCompanions GroupCompanions{Companions, Console, Parties, OpenLobbies};
+    ::ClanEvents ClanEvents{World, Clans, Players, GameLink, Parties, Tasks, Fights, Quests, SignIn, Random};
     ::ClanCups ClanCups{World, Clans, Tasks, Fights, GameLink, Console};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};

@@ -26,7 +26,7 @@ Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
     // A client may ask once more when its player has just left.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindOf(player))
-            this->link.Tell(player, StateOf(clan->Guild));
+            TellState(*clan, player);
     });
     subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         for (auto &clan : clans)
@@ -83,7 +83,16 @@ void Clans::Link()
 
 void Clans::TellState(const Clan &clan)
 {
-    Tell(clan, StateOf(clan.Guild));
+    for (const auto *player : link.SignedIn())
+        if (clan.Has(player->Username))
+            TellState(clan, *player);
+}
+
+void Clans::TellState(const Clan &clan, const Player &player)
+{
+    auto state = StateOf(clan.Guild);
+    state.EventStates = DescribeEvents(clan, player);
+    link.Tell(player, state);
 }
 
 Clan &Clans::Add(const std::string &name, Player &leader)
@@ -129,6 +138,7 @@ void Clans::Join(Clan &clan, Player &player)
     message.UnlockedUpgrades = {guild.UnlockedUpgrades.begin(), guild.UnlockedUpgrades.end()};
     message.ClanVaultSpacePurchased = guild.PurchasedClanVaultSlots;
     message.Credits = guild.ClanCredits;
+    message.SerializedEventStates = DescribeEvents(clan, player);
     link.Tell(player, message);
 }
 
@@ -157,6 +167,7 @@ void Clans::RemoveMember(Clan &clan, const std::string &username)
     for (const auto &[itemId, amount] : FindClanItems(player->Inventory))
         player->RemoveItem(itemId, amount);
     player->Clan = {};
+    OnLeft(*player);
 }
 
 void Clans::Delete(Clan &clan)

@@ -26,6 +26,13 @@ enum class ClanRight { Member, Admin, Leader };
 class Clans
 {
 public:
+    /// He is no member any more, and his client knows it.
+    Event<Player &> OnLeft;
+    /// What a player is told of his clan's events. Empty until somebody knows.
+    std::function<std::string(const Clan &, const Player &)> DescribeEvents = [](auto &, auto &) {
+        return "";
+    };
+
     Clans(World &world, Players &players, GameLink &link, SignIn &signIn);
 
     std::deque<Clan> &All() { return clans; }
@@ -89,6 +96,7 @@ public:
 
 private:
     void Refuse(const GameLink::Session &session, const ClanRefusal &refusal);
+    void TellState(const Clan &clan, const Player &player);
     void Link();
     void ForgetApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);

@@ -49,14 +49,16 @@ OfflineMemberInfo SimpleProfileOf(const Player &player)
 }
 } // namespace
 
-void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api)
+void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api, ClanEvents &events)
 {
     clans.Handle<RequestMemberProfileMessage>(
         ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
             const auto *member = clan.Has(request.PlayerName) ? players.Find(request.PlayerName) : nullptr;
             if (!member || !link.Find(*member))
                 throw ClanRefusal();
-            link.Tell(asking, ProfileOf(*member));
+            auto profile = ProfileOf(*member);
+            profile.InClanEvent = events.FindOf(*member);
+            link.Tell(asking, profile);
         });
     // No refusal without a clan: the developer tools ask for both kinds of statistics at once.
     link.Handle<RequestClanPvmStats>([&](auto &session, auto &) {

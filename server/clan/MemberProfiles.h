@@ -2,7 +2,8 @@
 
 #include "server/WebApi.h"
 #include "server/clan/Clans.h"
+#include "server/clanevents/ClanEvents.h"
 
 /// Tells members of one another: profiles of those who are here and of those who are away, and what all of
 /// them have defeated.
-void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api);
+void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api, ClanEvents &events);

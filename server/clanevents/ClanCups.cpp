@@ -15,9 +15,12 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Gam
     : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
 {
     if (weeks.empty())
-        for (int week = -WeeksBeforeTheFirst; week <= 0; ++week)
-            weeks.push_back({.End = ClanCup::GetNextWeeklyReset(GameTime::Now()) + std::chrono::weeks(week)});
-    subscriptions.Follow(tasks.OnCompleted, [this](const Player &player) { CountCompletions(player, 1); });
+        for (int week = -WeeksBeforeTheFirst; week <= 0; ++week) {
+            const auto end = ClanCup::GetNextWeeklyReset(GameTime::Now()) + std::chrono::weeks(week);
+            weeks.push_back({.Begin = end - std::chrono::weeks(1), .End = end});
+        }
+    subscriptions.Follow(tasks.OnCompleted,
+                         [this](const Player &player, auto &) { CountCompletions(player, 1); });
     subscriptions.Follow(tasks.OnCompletedAway, [this](const Player &player, const JobTask &, int count) {
         CountCompletions(player, count);
     });
@@ -50,14 +53,14 @@ void ClanCups::CountKill(const Player &player, const JobTask &monster, const Pla
 
 void ClanCups::End()
 {
-    auto &ending = Running();
-    ending.End = std::min(ending.End, GameTime::Now());
+    const auto now = std::min(Running().End, GameTime::Now());
+    Running().End = now;
     for (auto &clan : clans.All())
         if (const int credits = CreditsFor(clan)) {
             clan.Guild.AddClanCredits(credits);
             clans.TellState(clan);
         }
-    weeks.push_back({.End = ClanCup::GetNextWeeklyReset(ending.End)});
+    weeks.push_back({.Begin = now, .End = ClanCup::GetNextWeeklyReset(now)});
 }
 
 int ClanCups::CreditsFor(const Clan &clan) const

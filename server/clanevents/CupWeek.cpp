@@ -5,19 +5,13 @@
 #include "engine/GameTime.h"
 #include "server/World.h"
 #include "server/clan/SampleClans.h"
+#include "server/clanevents/Take.h"
 
 COMPLETE_RECORD(CupResult, Amount, At)
-COMPLETE_RECORD(CupWeek, End, ByClan)
+COMPLETE_RECORD(CupWeek, Begin, End, ByClan)
 
 namespace
 {
-template<class Value>
-Value &Take(OrderedMap<std::string, Value> &map, const std::string &key)
-{
-    auto *value = map.Find(key);
-    return value ? *value : map.Add(key, {});
-}
-
 /// From 0 to 1, the same for the same words.
 double LuckOf(const std::string &words)
 {
@@ -80,11 +74,11 @@ std::optional<CupResult> CupWeek::Find(const std::string &clan, const std::strin
 std::optional<CupResult> CupWeek::MakeUp(const std::string &clan, const std::string &objective) const
 {
     constexpr double mostTasks = 4000, mostKills = 150, slowest = 540'000;
-    const double luck = LuckOf(clan + objective + End.ToIso());
+    const double luck = LuckOf(clan + objective + Begin.ToIso());
     const double power = 0.7 * LuckOf(clan) + 0.3 * luck;
     if (luck < 0.1)
         return std::nullopt;
-    const auto time = std::min(GameTime::Now(), End - std::chrono::minutes(int(10'000 * luck)));
+    const auto time = std::min(GameTime::Now(), Begin + std::chrono::minutes(int(10'000 * luck)));
     if (IsTime(objective))
         return CupResult{int(slowest * (1.1 - power)), time};
     const bool isSkill = EnumFromName<TaskType>(objective).has_value();

@@ -22,6 +22,7 @@ struct RankedClan {
 struct CupWeek {
     using Results = OrderedMap<std::string, CupResult>; ///< by objective
 
+    DateTime Begin;
     DateTime End;
     OrderedMap<std::string, Results> ByClan;
 

@@ -80,6 +80,12 @@ void Tasks::Begin(Player &player, const PlayerTask &task)
     Run(player);
 }
 
+void Tasks::GoOn(Player &player)
+{
+    if (player.Task)
+        Run(player);
+}
+
 void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     const auto *task = Work::FindWorkableTask(player);

@@ -33,6 +33,9 @@ public:
     /// and keeps his clothes: a request to change them may be on its way. False, and no change, when he may
     /// not.
     bool Change(Player &player, TaskType type, int taskId);
+    /// While he takes part in something that ends by itself. His client knows both without a word.
+    void Rest(Player &player) { running.erase(&player); }
+    void GoOn(Player &player);
 
 private:
     void Begin(Player &player, const PlayerTask &task);

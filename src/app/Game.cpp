@@ -38,6 +38,7 @@
 #include "state/account/AccountRows.h"
 #include "state/chat/ChatRows.h"
 #include "state/clan/ClanRows.h"
+#include "state/clanevents/ClanEventRows.h"
 #include "state/combat/CombatRows.h"
 #include "state/holiday/HolidayRows.h"
 #include "state/market/MarketRows.h"
@@ -55,6 +56,7 @@ void RegisterRows()
     NetworkClient::Initialize();
     RegisterAccountRows();
     RegisterClanRows();
+    RegisterClanEventRows();
     RegisterChatRows();
     RegisterPlayerRows();
     RegisterCombatRows();

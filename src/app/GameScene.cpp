@@ -3,6 +3,7 @@
 #include "screens/account/RegisterButton.h"
 #include "screens/chat/ChatButton.h"
 #include "screens/clan/GuildPage.h"
+#include "screens/clanevents/events/ClanEventPage.h"
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
@@ -38,6 +39,9 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
         Popups::HideLoading();
     });
     stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
+    auto &eventBanner = stage.layers.Add<MinigameActiveStaticPopup>();
+    eventBanner.SetActive(false);
+    stage.layers.Add<ClanEventPage>(frame, eventBanner).SetActive(false);
     stage.layers.Add<ProgressDrops>();
     stage.layers.Add<EmojiManager>();
     stage.notices.Add<ServerUpdateManager>();

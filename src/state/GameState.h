@@ -12,6 +12,8 @@
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanEventParty.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTeamManager.h"
@@ -53,6 +55,7 @@ struct GameState {
     ClanStateListener clanState;
     ClanVault clanVault;
     ClanQuests clanQuests;
+    ClanEventParty clanEventParty;
 
     NotificationsManager notifications; // first: the tasks' login schedules what this one's takes away
     TaskManager tasks;
@@ -64,6 +67,7 @@ struct GameState {
     GroupApplicationManager groupApplications;
     CombatTeamManager team; // first: whoever hears of a member finds him here
     FightManager fight;
+    MinigameManager clanEvent;
     PlayerMarket market;
     LeaderboardAPIManager leaderboards;
     PlayerShopManager shops;

@@ -66,7 +66,7 @@ TEST_F(ClanCupApiManagerTest, AsksForEachThingAtItsOwnAddress)
         EXPECT_EQ(asked, std::string("/ClanCup/top-clans/") + (previous ? "previous" : "current") +
                              "?gameMode=Default");
     }
-    EXPECT_TRUE(Await(GetClanStanding("Default", "Gulls", {}, {})));
+    EXPECT_TRUE(Await(GetClanStanding("Default", "Gulls", std::nullopt, {})));
     EXPECT_EQ(asked, "/ClanCup/leaderboard/Default/clans/Gulls");
     EXPECT_TRUE(Await(GetClanStanding("Default", "Gulls", 2026, 7)));
     EXPECT_EQ(asked, "/ClanCup/leaderboard/Default/clans/Gulls?year=2026&month=7");
@@ -109,5 +109,5 @@ TEST_F(ClanCupApiManagerTest, TellsOfOtherFailures)
     Popups::ShowLoading();
     EXPECT_FALSE(Await(GetTopClans("Default", false)));
     EXPECT_NE(game.Message(), "");
-    EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::LoadingPopup));
+    EXPECT_FALSE(game.popups.GetPopup(HardPopup::LoadingPopup)->IsOpen());
 }

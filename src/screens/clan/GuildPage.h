@@ -8,6 +8,7 @@
 #include "screens/clan/GuildUpgradesUI.h"
 #include "screens/clan/GuildVaultUI.h"
 #include "screens/clan/NoClanPanel.h"
+#include "screens/clanevents/events/GuildEventsView.h"
 #include "ui/navigation/ContentPage.h"
 
 /// The clan's page: a strip of tabs for a member, and one view for a player who has no clan.
@@ -24,6 +25,7 @@ class GuildPage : public ContentPage
     CHILD(GuildVaultUI, vault)
     CHILD(GuildQuests, quests)
     CHILD(GuildUpgradesUI, upgrades)
+    CHILD(GuildEventsView, events)
     CHILD(ClanManagementPanel, management)
 
 public:

@@ -20,5 +20,6 @@ GPage {
     ScreenLayer { anchors.fill: parent; screen: view.screen.vault }
     ScreenLayer { anchors.fill: parent; screen: view.screen.quests }
     ScreenLayer { anchors.fill: parent; screen: view.screen.upgrades }
+    ScreenLayer { anchors.fill: parent; screen: view.screen.events }
     ScreenLayer { anchors.fill: parent; screen: view.screen.management }
 }

@@ -11,11 +11,13 @@
 #include "messages/CombatMessages.h"
 #include "screens/account/AchievementsPopup.h"
 #include "screens/account/AdsViewPopup.h"
+#include "screens/clanevents/events/MinigameInvitationPopup.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
 #include "session/NetworkClient.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/pets/PetManager.h"
@@ -40,8 +42,10 @@ std::string DescribeActivity()
     if (task && task->TaskType != TaskType::None)
         return Localized("profile_current_activity",
                          {Localized(Utf8::Lowercase(EnumName(task->TaskType))), Localized(task->Task->Name)});
-    const bool fights = CombatStateManager::Instance().State() != CombatState::NotInCombat;
-    return Localized(fights ? "profile_current_activity_combat" : "profile_current_activity_idle");
+    if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
+        return Localized("profile_current_activity_combat");
+    return Localized(MinigameManager::Instance().EventIsActive() ? "profile_current_activity_clan_event"
+                                                                 : "profile_current_activity_idle");
 }
 
 std::ptrdiff_t CountPets()
@@ -90,6 +94,7 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
 
     FollowBossStatistics();
     FollowWithdrawalBox();
+    WhileActive(clanEvent.OnClick, [] { Popups::Open<MinigameInvitationPopup>(); });
     WhileActive(viewPets.OnClick, [] { OpenPets(); });
     WhileActive(achievements.OnClick, [] { Popups::Open<AchievementsPopup>(); });
     WhileActive(boostAvailable.OnClick, [] { Popups::Open<AdsViewPopup>(); });
@@ -99,7 +104,7 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
               UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
               GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
               TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
-              PetManager::OnStartTask, PetManager::OnCancelTask);
+              PetManager::OnStartTask, PetManager::OnCancelTask, MinigameManager::OnChanged);
 }
 
 void ProfilePanel::FollowBossStatistics()
@@ -143,6 +148,8 @@ void ProfilePanel::Refresh()
         Localized("current_total_level_with_max",
                   {Grouped(player.Skills.GetTotalLevel()), Grouped(SkillManager::GetMaxTotalLevel())}));
     activity.SetMarkup(DescribeActivity());
+    const auto &event = MinigameManager::Instance();
+    clanEvent.SetVisible(event.EventIsActive() && !event.IsActiveAndLocalPlayerIsParticipating());
     offlineLimit.SetMarkup(
         Localized("offline_progress_cap_hours", {Constants::GetOfflineProgressLimit(),
                                                  Constants::GetTotalUnlockableOfflineProgressHours()}));

@@ -18,6 +18,7 @@ class ProfilePanel : public ContentPage
     WIDGET(withdrawalBox) ///< asks for what others have sent him
     WIDGET(itemsWaiting)  ///< something is in it
     WIDGET(activity)
+    WIDGET(clanEvent) ///< opens an offer again
     WIDGET(offlineLimit)
     WIDGET(pets)
     WIDGET(petActivity)

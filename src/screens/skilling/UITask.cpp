@@ -10,6 +10,7 @@
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
@@ -56,7 +57,8 @@ void UITask::OnHidden()
 
 void UITask::SendStartTaskRequest(int questActionIndex)
 {
-    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || !IsUnlocked())
+    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || MinigameManager::KeepsFromOtherThings() ||
+        !IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))
         Popups::ShowLocalized("inventory_full_task_start");

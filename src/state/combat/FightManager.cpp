@@ -2,6 +2,7 @@
 
 #include "messages/ClanEventMessages.h"
 #include "session/NetworkClient.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/EatingSettings.h"
@@ -64,8 +65,11 @@ void FightManager::FollowInterrupts()
         EndCombat(false);
     });
     Follow(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const auto &message) {
-        if (message.Username == PlayerData::Instance().Username)
-            EndCombat(true);
+        if (message.Username != PlayerData::Instance().Username)
+            return;
+        if (running)
+            Loot.LootAllItems(); // first, since the fight's end empties the server's bag
+        EndCombat(true);
     });
     Follow(NetworkEvents::OnLocalPlayerJoinedRaid, [this] { EndCombat(true); });
     const auto endIfInView = [this] {
@@ -97,7 +101,7 @@ void FightManager::Setup(const JobTask &monster, CombatState lobby)
 
 bool FightManager::SendCombatRequestToServer()
 {
-    if (!task || running)
+    if (!task || running || MinigameManager::KeepsFromOtherThings())
         return false;
     if (task->IsBoss && PlayerData::Instance().Inventory.IsFull()) {
         Popups::ShowLocalized("boss_fight_inventory_full");

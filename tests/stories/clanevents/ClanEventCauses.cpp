@@ -1,5 +1,7 @@
+#include "engine/GameTime.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/clanevents/CupStory.h"
+#include "tests/stories/clanevents/EventStory.h"
 #include "ui/popups/Popups.h"
 
 CAUSE(CupStory, ClanCupPopup, ClanCupPopupLocalStandings, ClanCupStandingEntry)
@@ -26,4 +28,57 @@ CAUSE(CupStory, ClanCupInfoPopup)
 {
     Play(ann);
     Popups::Open<ClanCupInfoPopup>();
+}
+
+CAUSE(EventStory, GuildEventPartyView, ClanPartyMembers)
+{
+    PlayInAClan();
+    NetworkClient::SendData(JoinClanEventMessage{.EventType = ClanEventType::Gathering});
+    Settle();
+}
+
+CAUSE(EventStory, ClanEventPage, MinigameManagerSkillingEvents, ClanEventPlayer)
+{
+    PlayInAClan();
+    StartWithCompanions(ClanEventType::Gathering);
+}
+
+CAUSE(EventStory, MinigameManagerCombatEvents)
+{
+    PlayInAClan();
+    StartWithCompanions(ClanEventType::CombatBigExpDaily);
+}
+
+CAUSE(EventStory, MinigameActiveStaticPopup)
+{
+    PlayInAClan();
+    StartWithCompanions(ClanEventType::Crafting);
+    EventPage().leaveView.click();
+    Pass(0.5);
+}
+
+CAUSE(EventStory, MinigameEndedPopup)
+{
+    PlayInAClan();
+    Popups::Open<MinigameEndedPopup>(MinigameEndedMessage{.ItemRewards = {{{1, 1250}, {225, 3}}},
+                                                          .GainedExperience = 12'500,
+                                                          .Progress = 17'000},
+                                     Minigame{.Skill = Skill::Mining, .EventType = ClanEventType::Gathering});
+}
+
+CAUSE(EventStory, MinigameInvitationPopup)
+{
+    Play(ann);
+    MinigameManager::Instance().Offer(Skill::Foraging, GameTime::Now());
+}
+
+CAUSE(EventStory, ClanCombatLootEventFinishedPopup, CombatLootEventFinishedPlayerEntry)
+{
+    PlayInAClan();
+    StartWithCompanions(ClanEventType::CombatBigLootDaily);
+    NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent(
+        {.PlayerDamagesByIndex = {{0, 250}, {1, 1250}},
+         .ReceivedLoot = {{"Signe", {113, 40}}, {"Tjark", {225, 1}}}});
+    Popups::Open<ClanCombatLootEventFinishedPopup>();
+    DriftsOnPurpose("inventory"); // nobody has really won that
 }

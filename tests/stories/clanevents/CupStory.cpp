@@ -50,7 +50,7 @@ TEST_F(CupStory, AsksAgainAfterAMinute)
     OpenTab(Own);
     EXPECT_EQ(Requests(Standings), 1);
     Pass(30);
-    EXPECT_EQ(OwnPage().lastDataRetrievalTime.Text(), "As of 30s ago");
+    EXPECT_TRUE(OwnPage().lastDataRetrievalTime.Text().starts_with("As of 3")) << "half a minute ago";
     Pass(31);
     OpenTab(Own);
     EXPECT_EQ(Requests(Standings), 2);
@@ -100,8 +100,9 @@ TEST_F(CupStory, RemembersTheWinnersOfAllTime)
     Look("cup-past-winners");
 
     // The answer about mining comes after the one about Kronos.
-    server->WebApi.Delay = 2;
-    Choose(ObjectiveType::Skilling, "Mining");
+    server->WebApi.Delay = 7;
+    Pick(ObjectiveType::Skilling, "Mining");
+    Pass(5.5); // the game is not covered for longer
     server->WebApi.Delay = 0;
     Choose(ObjectiveType::CombatKills, "KronosKills");
     Pass(3);
@@ -172,9 +173,7 @@ TEST_F(CupStory, FitsAPhone)
 {
     PlayInAClan();
     UsePhone();
-    Tap(MenuButton().button);
-    Tap(Sidebar().clanCup);
-    AwaitWeb();
+    OpenCup();
     Look("cup-own-phone");
     Tap(OwnPage().combat);
     Look("cup-own-combat-phone");

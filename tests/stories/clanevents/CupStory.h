@@ -27,7 +27,7 @@ protected:
     {
         if (!Sidebar().IsOpen())
             Click(MenuButton().button);
-        Click(Sidebar().clanCup);
+        Sidebar().clanCup.click(); // on a phone it lies below the menu's first entries
         AwaitWeb();
     }
     void OpenTab(Tab tab)
@@ -43,12 +43,16 @@ protected:
     /// Picks an objective from the drop-down of its kind.
     void Choose(ObjectiveType type, const std::string &objective)
     {
+        Pick(type, objective);
+        AwaitWeb();
+    }
+    void Pick(ObjectiveType type, const std::string &objective)
+    {
         auto &dropdown = DropdownOf(type).dropdown;
         Click(dropdown);
         for (size_t i = 0; i < dropdown.Size(); ++i)
             if (dropdown[i].Id == objective)
                 dropdown.choose(int(i));
-        AwaitWeb();
     }
     ClanCupDropdown &DropdownOf(ObjectiveType type) { return Cup().dropdowns[size_t(type) - 1]; }
     /// What the lit drop-down shows.

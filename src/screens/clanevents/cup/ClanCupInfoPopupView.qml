@@ -13,7 +13,7 @@ GPopup {
     Column {
         spacing: Theme.groupGap
 
-        GText { width: parent.width; text: qsTr("clan_cup_explained"); fitted: true }
+        GText { width: parent.width; text: qsTr("clan_cup_explained"); wrapMode: Text.Wrap }
         GText { width: parent.width; widget: view.screen.clanCreditRewards; font: Theme.bold }
         GText { width: parent.width; widget: view.screen.clanCupWillEnd; tone: Theme.info; fitted: true }
     }

@@ -13,7 +13,7 @@ GPopup {
 
     Item {
         id: room
-        readonly property int top: 53
+        readonly property int strip: 53
 
         implicitHeight: view.room
 
@@ -28,7 +28,7 @@ GPopup {
         }
         Row {
             id: categories
-            y: room.top
+            y: room.strip
             visible: view.screen.categoryNavigation.visible
             spacing: Theme.gap
 
@@ -37,7 +37,7 @@ GPopup {
                 RowLayer { width: (room.width - 2 * Theme.gap) / 3 }
             }
         }
-        ScreenLayer { anchors { fill: parent; topMargin: room.top } screen: view.screen.localStandingsPage }
+        ScreenLayer { anchors { fill: parent; topMargin: room.strip } screen: view.screen.localStandingsPage }
         ScreenLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } screen: view.screen.topClansPage }
         ScreenLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } screen: view.screen.pastWinnersPage }
     }

@@ -16,14 +16,14 @@ class ClanCupTab : public Screen
 public:
     Event<> OnFailed; ///< a load brought nothing
 
+    explicit ClanCupTab(Screen *above);
+
     /// `isQuiet` keeps a failure from the player.
     void Load(bool isQuiet = false) { StartNewest(LoadPage(isQuiet)); }
     /// Drops what was loaded.
     virtual void ResetState();
 
 protected:
-    explicit ClanCupTab(Screen *above);
-
     /// Asks for one of the cups and keeps the answer. False when there is none.
     virtual Routine<bool> Fetch(bool previousCup) = 0;
     /// Shows what is kept, if anything.

@@ -1,0 +1,104 @@
+#include "server/clanevents/ClanEvent.h"
+
+#include <algorithm>
+
+#include "data/clan/ClanEventRules.h"
+#include "data/combat/CombatExperience.h"
+#include "data/combat/PlayerCombatCalc.h"
+#include "data/skilling/JobTask.h"
+#include "engine/Clock.h"
+#include "server/clanevents/EventKinds.h"
+
+ClanEvent::ClanEvent(std::string clanName, ClanEventType type, ::Skill skill,
+                     const std::vector<Player *> &players, Random &random)
+    : ClanName(std::move(clanName)), Type(type), Skill(skill), AttackedAt(Clock::Now()),
+      enemy(ClanEventRules::FindEnemy()), loot(Random(std::uint64_t(random.Next(1'000'000))))
+{
+    for (auto *player : players) {
+        const int power =
+            !EventKinds::IsFight(type) ? ClanEventRules::CalculateTotalPower(skill, *player)
+            : enemy ? PlayerCombatCalc::GetMaximumHit(*enemy, enemy->AttackStyleWeakness, *player).Damage
+                    : 0;
+        members.push_back({.Player = player, .Index = std::uint8_t(members.size()), .Power = power});
+    }
+    if (!enemy)
+        return;
+    EnemyHealth = ClanEventRules::CalculateEnemyHealth(enemy->EnemyHealth, int(members.size()));
+    for (const auto &row : enemy->Loot)
+        loot.AddEntry(row, row.Weight);
+}
+
+std::vector<Player *> ClanEvent::Players() const
+{
+    std::vector<Player *> players;
+    for (const auto &member : members)
+        players.push_back(member.Player);
+    return players;
+}
+
+bool ClanEvent::Has(const Player &player) const
+{
+    return std::ranges::find(members, &player, &Member::Player) != members.end();
+}
+
+void ClanEvent::Remove(const Player &player)
+{
+    std::erase_if(members, [&](const Member &member) { return member.Player == &player; });
+}
+
+std::vector<NetworkMinigamePlayer> ClanEvent::Describe() const
+{
+    std::vector<NetworkMinigamePlayer> players;
+    for (const auto &member : members)
+        players.push_back({.Username = member.Player->Username,
+                           .SkillLevel = member.Player->GetLevel(Skill),
+                           .AttackPower = member.Power,
+                           .CurrentProgress = member.Progress});
+    return players;
+}
+
+std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
+{
+    std::vector<const Member *> changed;
+    AttackedAt = Clock::Now();
+    for (auto &member : members) {
+        member.Progress += member.Power;
+        const int power = ClanEventRules::CalculateTotalPower(Skill, *member.Player);
+        if (std::exchange(member.Power, power) != power)
+            changed.push_back(&member);
+    }
+    return changed;
+}
+
+ClanEvent::Blows ClanEvent::Strike(Random &random)
+{
+    Blows blows;
+    AttackedAt = Clock::Now();
+    for (auto &member : members) {
+        auto &player = *member.Player;
+        const int damage = CombatCalc::GetPlayerOdds(*enemy, enemy->AttackStyleWeakness, player).Draw(random);
+        const auto lesson = CombatExperience::OfHit(
+            damage, player.GetAttackStyle(),
+            ClanEventRules::GetExperienceMultiplier(Type, member.ExperienceReceived), player);
+        for (const auto &[skill, amount] : lesson.Gains)
+            player.AddExperience(skill, amount);
+        member.ExperienceReceived += lesson.Total;
+        member.Progress += damage;
+        EnemyHealth -= damage;
+        blows.Damages.Set(member.Index, damage);
+        if (Type == ClanEventType::CombatBigLootDaily && damage > 0)
+            if (const auto won = DrawLoot(player, random))
+                blows.Loot.Set(player.Username, *won);
+    }
+    return blows;
+}
+
+/// Nothing, when he has no room for it.
+std::optional<ItemIdWithCost> ClanEvent::DrawLoot(Player &player, Random &random)
+{
+    constexpr int hitsForADrop = 5;
+    const auto row = random.Next(hitsForADrop) == 0 ? loot.GetLoot() : std::nullopt;
+    if (!row || row->ItemId == EnemyLoot::Nothing || !player.AddItem(row->ItemId, row->ItemAmount))
+        return std::nullopt;
+    return ItemIdWithCost{row->ItemId, int(row->ItemAmount)};
+}

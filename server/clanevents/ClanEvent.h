@@ -1,0 +1,56 @@
+#pragma once
+
+#include "data/combat/CombatCalc.h"
+#include "data/combat/WeightedItemLoot.h"
+#include "engine/RoutineSlot.h"
+#include "messages/PayloadRecords.h"
+#include "server/Player.h"
+
+struct JobTask;
+
+/// An event that runs: who takes part, and how far everybody is. It tells nobody.
+class ClanEvent
+{
+public:
+    struct Member {
+        ::Player *Player;
+        std::uint8_t Index = 0;
+        int Power = 0;
+        int Progress = 0;
+        float ExperienceReceived = 0;
+    };
+    /// What one round of a fight has brought.
+    struct Blows {
+        OrderedMap<std::uint8_t, int> Damages;
+        OrderedMap<std::string, ItemIdWithCost> Loot;
+    };
+
+    const std::string ClanName; ///< empty for one that was offered to everybody
+    const ClanEventType Type;
+    const ::Skill Skill;
+    bool AutoRun = false;
+    double AttackedAt; ///< by the frame clock
+    RoutineSlot Rounds;
+
+    ClanEvent(std::string clanName, ClanEventType type, ::Skill skill, const std::vector<Player *> &players,
+              Random &random);
+
+    const std::vector<Member> &Members() const { return members; }
+    std::vector<Player *> Players() const;
+    bool Has(const Player &player) const;
+    void Remove(const Player &player);
+    std::vector<NetworkMinigamePlayer> Describe() const;
+
+    /// Everybody adds his power to his points. Answers whose power is another than before.
+    std::vector<const Member *> CountAttack();
+    /// Everybody strikes the enemy, and learns from it.
+    Blows Strike(Random &random);
+    int EnemyHealth = 0;
+
+private:
+    std::optional<ItemIdWithCost> DrawLoot(Player &player, Random &random);
+
+    const JobTask *enemy;
+    std::vector<Member> members;
+    WeightedItemLoot loot;
+};

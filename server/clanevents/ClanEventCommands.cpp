@@ -1,0 +1,73 @@
+#include "server/clanevents/ClanEventCommands.h"
+
+using namespace Words;
+
+namespace
+{
+ClanEvent &EventOf(ClanEvents &events, const Player &player)
+{
+    if (auto *event = events.FindOf(player))
+        return *event;
+    throw std::invalid_argument(player.Username + " takes part in no event");
+}
+} // namespace
+
+void TeachClanEvents(Companions &companions)
+{
+    companions.Answer<InviteClanToEventMessage>([](Companion &invited, const auto &invitation) {
+        invited.Send(JoinClanEventMessage{.EventType = invitation.EventType});
+    });
+}
+
+void AddClanEventCommands(Console &console, Companions &companions, ClanEvents &events, Clans &clans)
+{
+    const auto add = [&](const char *usage, const char *purpose, auto run) {
+        console.Add("Clan events", {usage, purpose, run});
+    };
+    const auto addForCompanion = [&](const char *usage, const char *purpose, auto request) {
+        add(usage, purpose, [&companions, request](auto &words) {
+            auto &companion = companions.Read(words);
+            const auto message = request(words);
+            ReadEnd(words);
+            return companion.Obey(message);
+        });
+    };
+    add("event-offer SKILL [SECONDS]", "offers an event to everybody, which starts after 30 seconds",
+        [&](auto &words) {
+            const auto skill = ReadSkill(words);
+            const int seconds = ReadOr(words, 30);
+            ReadEnd(words);
+            events.Offer(skill, seconds);
+            return "It starts in " + std::to_string(seconds) + " seconds";
+        });
+    addForCompanion(
+        "event-party COMPANION KIND", "lets him open or join a party of his clan",
+        [](auto &words) { return JoinClanEventMessage{.EventType = ReadMember<ClanEventType>(words)}; });
+    addForCompanion("event-invite COMPANION", "lets him invite his clan to his party",
+                    [](auto &) { return InviteClanToEventMessage(); });
+    addForCompanion("event-start COMPANION", "lets him start the event of his party",
+                    [](auto &) { return StartClanEventMessage(); });
+    addForCompanion("event-leave COMPANION", "lets him leave his event",
+                    [](auto &) { return LeaveMinigameMessage(); });
+    add("event-end PLAYER", "ends the event that he takes part in", [&](auto &words) {
+        auto &player = console.ReadPlayer(words);
+        ReadEnd(words);
+        events.End(EventOf(events, player));
+        return "The event of " + player.Username + " is over";
+    });
+    add("event-health PLAYER N", "sets the health of the enemy in his event", [&](auto &words) {
+        auto &event = EventOf(events, console.ReadPlayer(words));
+        event.EnemyHealth = ReadBetween(words, 1, 1'000'000);
+        ReadEnd(words);
+        return "It has " + std::to_string(event.EnemyHealth) + " left";
+    });
+    add("event-reset PLAYER", "lets his clan begin as many events as on a new day", [&](auto &words) {
+        const auto &player = console.ReadPlayer(words);
+        ReadEnd(words);
+        const auto *clan = clans.FindOf(player);
+        if (!clan)
+            throw std::invalid_argument(player.Username + " has no clan");
+        events.ForgetToday(*clan);
+        return clan->Name() + " has all its events left";
+    });
+}

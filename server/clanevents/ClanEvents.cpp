@@ -1,0 +1,402 @@
+#include "server/clanevents/ClanEvents.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/settings/SettingsDatabase.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "server/clanevents/EventKinds.h"
+#include "server/clanevents/EventReward.h"
+
+EventParty::EventParty(std::string clanName, ClanEventType type)
+    : Party(std::numeric_limits<std::uint8_t>::max()), ClanName(std::move(clanName)), Type(type)
+{
+}
+
+ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties,
+                       Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Random &random)
+    : clans(clans), link(link), parties(parties), tasks(tasks), fights(fights), quests(quests),
+      random(random), book(world, players)
+{
+    clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
+    ServeParties();
+    ServeParticipants();
+    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
+    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { Remove(player); });
+    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&ClanEvents::TakeOut, this));
+    subscriptions.Follow(clans.OnLeft, [this](Player &player) {
+        book.NoteDeparture(player);
+        if (this->parties.FindOf<EventParty>(player))
+            this->parties.Leave(player);
+        if (FindOf(player)) {
+            TakeOut(player);
+            this->tasks.GoOn(player);
+        }
+    });
+}
+
+void ClanEvents::ServeParties()
+{
+    subscriptions.Follow(parties.OnLeft, std::bind_front(&ClanEvents::OnLeftParty, this));
+    clans.Handle<JoinClanEventMessage>(
+        ClanRight::Member,
+        [this](Clan &clan, Player &player, const auto &request) { Join(clan, player, request.EventType); });
+    clans.Handle<InviteClanToEventMessage>(
+        ClanRight::Member, [this](Clan &clan, Player &player, const auto &) { Invite(clan, player); });
+    clans.Handle<StartClanEventMessage>(ClanRight::Member, std::bind_front(&ClanEvents::Start, this));
+    link.Handle<LeaveClanEventMessage>([this](auto &session, const auto &) {
+        if (parties.FindOf<EventParty>(*session.Player))
+            parties.Leave(*session.Player);
+    });
+}
+
+void ClanEvents::ServeParticipants()
+{
+    link.Handle<JoinMinigameMessage>([this](auto &session, const auto &) { Accept(*session.Player); });
+    link.Handle<LeaveMinigameMessage>([this](auto &session, const auto &) {
+        if (!FindOf(*session.Player))
+            return;
+        Remove(*session.Player);
+        tasks.GoOn(*session.Player);
+    });
+    link.Handle<RequestMinigameStateMessage>([this](auto &session, const auto &) {
+        if (const auto *event = FindOf(*session.Player))
+            link.Send(session, ResponseMinigameStateMessage{.PlayerStates = event->Describe(),
+                                                            .MsSinceLocalPlayerPreviousAttack =
+                                                                1000 * (Clock::Now() - event->AttackedAt)});
+    });
+    link.Handle<RequestEndClanEventAutoRunMessage>([this](auto &session, const auto &) {
+        auto *event = FindOf(*session.Player);
+        if (!event || !std::exchange(event->AutoRun, false))
+            return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        Tell(*event, EndClanEventAutoRunConfirmationMessage{.PlayerName = session.Player->Username});
+    });
+}
+
+// What the clan sees
+
+GuildEvent ClanEvents::StateOf(ClanEventType type, const Clan &clan, const Player &player)
+{
+    auto state = book.StateOf(type, clan, player);
+    const auto *party = FindParty(clan, type);
+    state.MembersInParty = std::uint8_t(party ? party->Members.size() : 0);
+    state.EventIsRunning = FindRunning(clan.Name(), type);
+    return state;
+}
+
+std::string ClanEvents::DescribeStates(const Clan &clan, const Player &player)
+{
+    GuildEvents states;
+    for (const auto type : EventKinds::All)
+        states.Add(type, StateOf(type, clan, player));
+    return WriteRecord(states);
+}
+
+void ClanEvents::TellLobbies(const Clan &clan)
+{
+    GuildEventLobbyStatesMessage message;
+    for (const auto type : EventKinds::All) {
+        const auto *party = FindParty(clan, type);
+        message.States.push_back({.EventType = type,
+                                  .EventIsCurrentlyRunning = FindRunning(clan.Name(), type) != nullptr,
+                                  .MembersInParty = std::uint8_t(party ? party->Members.size() : 0)});
+    }
+    clans.Tell(clan, message);
+}
+
+EventParty *ClanEvents::FindParty(const Clan &clan, ClanEventType type)
+{
+    for (auto *party : parties.All<EventParty>())
+        if (party->ClanName == clan.Name() && party->Type == type)
+            return party;
+    return nullptr;
+}
+
+ClanEvent *ClanEvents::FindRunning(const std::string &clanName, ClanEventType type)
+{
+    const auto found = std::ranges::find_if(
+        running, [&](const auto &event) { return event->ClanName == clanName && event->Type == type; });
+    return found == running.end() ? nullptr : found->get();
+}
+
+ClanEvent *ClanEvents::FindOf(const Player &player)
+{
+    const auto found = std::ranges::find_if(running, [&](const auto &event) { return event->Has(player); });
+    return found == running.end() ? nullptr : found->get();
+}
+
+void ClanEvents::ForgetToday(const Clan &clan)
+{
+    book.Forget(clan);
+    clans.TellState(clan);
+}
+
+// The parties
+
+std::optional<ErrorType> ClanEvents::Refuse(ClanEventType type, const Clan &clan, const Player &player,
+                                            bool waits)
+{
+    if (std::ranges::find(EventKinds::All, type) == std::end(EventKinds::All))
+        return ErrorType::GenericFailure;
+    if (FindRunning(clan.Name(), type))
+        return ErrorType::EventIsCurrentlyRunning;
+    const auto state = StateOf(type, clan, player);
+    if (state.StateFor(player.Username).Completions >= state.MaxCompletions)
+        return ErrorType::DailyEventsAlreadyCompleted;
+    if (waits && state.CooldownEnd(player.Username) > GameTime::Now())
+        return ErrorType::EventOnCooldown;
+    return std::nullopt;
+}
+
+void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
+{
+    if (FindOf(player))
+        throw ClanRefusal(ErrorType::NeedToLeaveGuildEventToDoThis);
+    if (book.HasLeftAClanToday(player))
+        throw ClanRefusal(ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
+    if (const auto reason = Refuse(type, clan, player))
+        throw ClanRefusal(*reason);
+    auto *party = FindParty(clan, type);
+    if (!party)
+        party = &parties.Found<EventParty>(player, clan.Name(), type);
+    else if (!party->Find(player))
+        parties.Join(*party, player);
+
+    JoinClanEventMessage message{.Username = player.Username, .EventType = type};
+    message.ExistingParticipants.emplace();
+    for (const auto *member : party->Players())
+        message.ExistingParticipants->push_back(member->Username);
+    for (const auto *member : party->Players())
+        link.Tell(*member, message);
+    TellLobbies(clan);
+}
+
+void ClanEvents::OnLeftParty(Party &party, Player &player)
+{
+    const auto *left = dynamic_cast<EventParty *>(&party);
+    if (!left || isStarting)
+        return;
+    const LeaveClanEventMessage message{.Username = player.Username, .EventType = left->Type};
+    for (const auto *member : left->Players())
+        link.Tell(*member, message);
+    if (const auto *clan = clans.Find(left->ClanName)) {
+        if (clan->Has(player.Username))
+            link.Tell(player, message);
+        TellLobbies(*clan);
+    }
+}
+
+void ClanEvents::Invite(Clan &clan, const Player &player)
+{
+    const auto *party = parties.FindOf<EventParty>(player);
+    if (!party)
+        throw ClanRefusal();
+    const auto here = link.SignedIn();
+    if (std::ranges::none_of(
+            here, [&](const Player *other) { return other != &player && clan.Has(other->Username); }))
+        throw ClanRefusal(ErrorType::NoGuildMembersAvailable);
+    clans.Tell(clan, InviteClanToEventMessage{.Username = player.Username, .EventType = party->Type},
+               &player);
+}
+
+void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &request)
+{
+    const auto *party = parties.FindOf<EventParty>(player);
+    if (!party || party->ClanName != clan.Name())
+        throw ClanRefusal();
+    const auto type = party->Type;
+    if (const auto reason = Refuse(type, clan, player))
+        throw ClanRefusal(*reason);
+    const auto players = party->Players();
+    isStarting = true;
+    for (auto *member : players)
+        parties.Leave(*member);
+    isStarting = false;
+    const bool autoRun =
+        request.AutoRun && clan.Guild.UpgradeIsUnlocked(UpgradeType::clan_upgrade_easy_events);
+    Begin(clan.Name(), type, EventKinds::DrawSkill(type, random), players, autoRun);
+}
+
+// Offers to everybody
+
+void ClanEvents::Offer(Skill skill, double seconds)
+{
+    const auto start =
+        GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
+    offer = {.Skill = skill, .Start = start};
+    for (const auto *player : link.Connected())
+        if (!FindOf(*player))
+            link.Tell(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
+    offers.Start(StartOffer(seconds));
+}
+
+void ClanEvents::Accept(Player &player)
+{
+    const auto duration = std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
+    if (FindOf(player))
+        link.Tell(player, ErrorMessage{.Error = ErrorType::NeedToLeaveGuildEventToDoThis});
+    else if (offer && GameTime::Now() < offer->Start)
+        offer->Accepted.push_back(&player);
+    else
+        link.Tell(player, FailedToJoinMinigameMessage{.NextEventStartTimeTicks =
+                                                          (GameTime::Now() + duration).Ticks()});
+}
+
+Routine<> ClanEvents::StartOffer(double seconds)
+{
+    co_await Clock::Seconds(seconds);
+    std::vector<Player *> players;
+    for (auto *player : offer->Accepted)
+        if (link.Find(*player) && !FindOf(*player) && std::ranges::find(players, player) == players.end())
+            players.push_back(player);
+    if (!players.empty())
+        Begin("", EventKinds::KindFor(offer->Skill), offer->Skill, players, false);
+}
+
+// The events
+
+void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
+                       const std::vector<Player *> &players, bool autoRun)
+{
+    for (auto *player : players) {
+        parties.Leave(*player);
+        fights.End(*player); // its loot stays, since the client is about to collect it
+        tasks.Rest(*player);
+    }
+    auto &event =
+        *running.emplace_back(std::make_unique<ClanEvent>(std::move(clanName), type, skill, players, random));
+    event.AutoRun = autoRun;
+    Tell(event, StartClanEventMessage{.ParticipatingPlayers = event.Describe(),
+                                      .EventType = type,
+                                      .Skill = skill,
+                                      .AutoRun = autoRun});
+    for (auto *player : players)
+        quests.Count(*player, QuestDeeds::Do(QuestType::ParticipateInClanEvent));
+    if (const auto *clan = clans.Find(event.ClanName))
+        TellLobbies(*clan);
+    event.Rounds.Start(Run(event));
+}
+
+/// The rounds keep to their times, or a late frame would cost one in the end.
+Routine<> ClanEvents::Run(ClanEvent &event)
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    const double begun = Clock::Now();
+    const int interval = std::max(1, settings.MinigameSkillAttackInterval);
+    const bool isFight = EventKinds::IsFight(event.Type);
+    const int rounds =
+        isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
+    for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
+        co_await Clock::Seconds(std::max(0.0, begun + round * (interval / 1000.0 / Speed) - Clock::Now()));
+        isFight ? Strike(event) : CountAttack(event);
+    }
+    End(event);
+}
+
+void ClanEvents::CountAttack(ClanEvent &event)
+{
+    for (const auto *member : event.CountAttack())
+        Tell(event, UpdateMinigamePlayerPowerMessage{.Username = member->Player->Username,
+                                                     .NewPower = member->Power});
+}
+
+void ClanEvents::Strike(ClanEvent &event)
+{
+    const auto blows = event.Strike(random);
+    if (event.Type == ClanEventType::CombatBigLootDaily)
+        Tell(event, CombatClanLootEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages,
+                                                                 .ReceivedLoot = blows.Loot});
+    else
+        Tell(event, CombatClanEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages});
+}
+
+void ClanEvents::End(ClanEvent &event)
+{
+    const auto place = std::ranges::find(running, &event, &std::unique_ptr<ClanEvent>::get);
+    const auto over = std::move(*place);
+    running.erase(place);
+    const auto players = over->Players();
+    const auto *clan = clans.Find(over->ClanName);
+    if (clan)
+        book.Complete(over->Type, *clan, players);
+    for (const auto &member : over->Members())
+        link.Tell(*member.Player, Reward(*over, member));
+    for (auto *player : players)
+        tasks.GoOn(*player);
+    if (!clan)
+        return;
+    clans.TellState(*clan);
+    if (over->AutoRun && !players.empty())
+        BeginNext(*clan, *over, players);
+}
+
+/// Also gives it to him. What has no room waits for his next sign-in.
+MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent::Member &member)
+{
+    auto &player = *member.Player;
+    const auto *clan = clans.Find(event.ClanName);
+    MinigameEndedMessage message{.NextMinigameType = event.Skill, .Progress = member.Progress};
+    if (clan)
+        message.NextMinigameStartTimeTicks =
+            StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
+    if (EventKinds::IsFight(event.Type))
+        return message;
+    const auto reward = EventReward::Of(event, member);
+    message.GainedExperience = reward.Experience;
+    message.ItemRewards.emplace();
+    player.AddExperience(event.Skill, float(reward.Experience));
+    if (reward.Items && player.AddItem(reward.Items->Item, reward.Items->Amount))
+        message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
+    else if (reward.Items)
+        book.KeepReward(player, reward.Items->Item, reward.Items->Amount);
+    player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
+    return message;
+}
+
+/// At once, as long as the day's number allows it.
+void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players)
+{
+    if (const auto reason = Refuse(last.Type, clan, *players.front(), false))
+        for (const auto *player : players)
+            link.Tell(*player, ErrorMessage{.Error = *reason});
+    else
+        Begin(clan.Name(), last.Type, EventKinds::DrawSkill(last.Type, random), players, true);
+}
+
+/// His client knows it. Without others the event is over.
+void ClanEvents::Remove(Player &player)
+{
+    auto *event = FindOf(player);
+    if (!event)
+        return;
+    event->Remove(player);
+    Tell(*event, PlayerLeftMinigameMessage{.Username = player.Username});
+    if (!event->Members().empty())
+        return;
+    const auto clanName = event->ClanName;
+    std::erase_if(running, [event](const auto &one) { return one.get() == event; });
+    if (const auto *clan = clans.Find(clanName))
+        TellLobbies(*clan);
+}
+
+void ClanEvents::TakeOut(Player &player)
+{
+    if (!FindOf(player))
+        return;
+    Remove(player);
+    link.Tell(player, PlayerLeftMinigameMessage{.Username = player.Username});
+}
+
+void ClanEvents::Welcome(Player &player)
+{
+    if (const auto *clan = clans.FindOf(player))
+        link.Tell(
+            player,
+            MinigameStartInfoMessage{
+                .NextMinigameStartTimeTicks =
+                    StateOf(ClanEventType::Gathering, *clan, player).CooldownEnd(player.Username).Ticks(),
+                .NextMinigameType = Skill::Mining});
+    if (const auto claimed = book.Claim(player); !claimed.IsEmpty())
+        link.Tell(player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = claimed});
+}

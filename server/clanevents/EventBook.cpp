@@ -1,0 +1,129 @@
+#include "server/clanevents/EventBook.h"
+
+#include <algorithm>
+
+#include "data/skilling/UpgradeDatabase.h"
+#include "engine/GameTime.h"
+#include "server/clanevents/EventKinds.h"
+#include "server/clanevents/Take.h"
+
+using Day = EventBook::Day;
+using Record = EventBook::Record;
+COMPLETE_RECORD(Day, Count, Last)
+COMPLETE_RECORD(Record, Clans, Players, Unclaimed, LeftClanAt)
+
+namespace
+{
+constexpr int SkillingEventsEachDay = 3, FightsEachDay = 1;
+constexpr int MinutesBetweenSkillingEvents = 5;
+
+Day Find(const OrderedMap<std::string, EventBook::Days> &book, const std::string &name, ClanEventType type)
+{
+    const auto *days = book.Find(name);
+    const auto *day = days ? days->Find(type) : nullptr;
+    return day ? *day : Day();
+}
+
+int MostCompletions(ClanEventType type, const Player &member)
+{
+    if (EventKinds::IsFight(type))
+        return FightsEachDay;
+    return SkillingEventsEachDay +
+           UpgradeDatabase::GetClanBenefit(type == ClanEventType::Gathering
+                                               ? UpgradeType::clan_upgrade_gatherer_event_completions
+                                               : UpgradeType::clan_upgrade_crafting_event_completions,
+                                           member);
+}
+
+int CooldownMinutes(ClanEventType type, const Player &member)
+{
+    if (EventKinds::IsFight(type))
+        return 0;
+    const int percentLess = UpgradeDatabase::GetClanBenefit(
+        type == ClanEventType::Gathering ? UpgradeType::clan_upgrade_gatherer_event_cooldown
+                                         : UpgradeType::clan_upgrade_crafting_event_cooldown,
+        member);
+    return MinutesBetweenSkillingEvents * std::max(0, 100 - percentLess) / 100;
+}
+} // namespace
+
+int Day::Today() const
+{
+    return Last.Date() == GameTime::Now().Date() ? Count : 0;
+}
+
+void Day::Add()
+{
+    *this = {Today() + 1, GameTime::Now()};
+}
+
+EventBook::EventBook(World &world, Players &players) : record(world.Keep<Record>("Clan events"))
+{
+    renaming = players.OnRenamed.Subscribe([this](const std::string &before, const std::string &now) {
+        MoveToName(record.Players, before, now);
+        MoveToName(record.Unclaimed, before, now);
+        MoveToName(record.LeftClanAt, before, now);
+    });
+}
+
+GuildEvent EventBook::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
+{
+    const bool isFight = EventKinds::IsFight(type);
+    const auto done = Find(record.Clans, clan.Name(), type);
+    GuildEvent state{.CompletionsMeasuredByGuild = !isFight,
+                     .MaxCompletions = MostCompletions(type, player),
+                     .CooldownMinutes = CooldownMinutes(type, player),
+                     .Completions = done.Today(),
+                     .PreviousCompletionTime = done.Last};
+    if (isFight) {
+        const auto own = Find(record.Players, player.Username, type);
+        state.PlayerStates.Add(player.Username, {own.Today(), own.Last});
+    }
+    return state;
+}
+
+void EventBook::Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants)
+{
+    Take(Take(record.Clans, clan.Name()), type).Add();
+    for (const auto *player : participants)
+        Take(Take(record.Players, player->Username), type).Add();
+}
+
+void EventBook::Forget(const Clan &clan)
+{
+    record.Clans.Remove(clan.Name());
+    for (const auto &[name, member] : clan.Guild.AllMembers)
+        record.Players.Remove(name);
+}
+
+void EventBook::KeepReward(const Player &player, int itemId, int amount)
+{
+    Take(Take(record.Unclaimed, player.Username), itemId) += amount;
+}
+
+OrderedMap<int, int> EventBook::Claim(Player &player)
+{
+    OrderedMap<int, int> claimed;
+    const auto *waiting = record.Unclaimed.Find(player.Username);
+    if (!waiting)
+        return claimed;
+    OrderedMap<int, int> left;
+    for (const auto &[itemId, amount] : *waiting)
+        (player.AddItem(itemId, amount) ? claimed : left).Add(itemId, amount);
+    if (left.IsEmpty())
+        record.Unclaimed.Remove(player.Username);
+    else
+        record.Unclaimed.Set(player.Username, left);
+    return claimed;
+}
+
+void EventBook::NoteDeparture(const Player &player)
+{
+    record.LeftClanAt.Set(player.Username, GameTime::Now());
+}
+
+bool EventBook::HasLeftAClanToday(const Player &player) const
+{
+    const auto *left = record.LeftClanAt.Find(player.Username);
+    return left && left->Date() == GameTime::Now().Date();
+}

@@ -1,0 +1,35 @@
+#include "server/clanevents/EventKinds.h"
+
+#include <algorithm>
+#include <array>
+
+#include "data/skilling/SkillManager.h"
+
+namespace
+{
+constexpr std::array GatheringSkills = {Skill::Mining, Skill::Woodcutting, Skill::Fishing, Skill::Foraging,
+                                        Skill::Farming};
+constexpr std::array CraftingSkills = {Skill::Carpentry, Skill::Smithing, Skill::Cooking, Skill::Crafting,
+                                       Skill::Brewing};
+} // namespace
+
+bool EventKinds::IsFight(ClanEventType type)
+{
+    return type == ClanEventType::CombatBigExpDaily || type == ClanEventType::CombatBigLootDaily;
+}
+
+Skill EventKinds::DrawSkill(ClanEventType type, Random &random)
+{
+    if (IsFight(type))
+        return Skill::Strength;
+    const auto &skills = type == ClanEventType::Gathering ? GatheringSkills : CraftingSkills;
+    return skills[size_t(random.Next(int(skills.size())))];
+}
+
+ClanEventType EventKinds::KindFor(Skill skill)
+{
+    if (SkillManager::IsCombatSkill(skill))
+        return ClanEventType::CombatBigExpDaily;
+    return std::ranges::find(GatheringSkills, skill) == GatheringSkills.end() ? ClanEventType::Crafting
+                                                                              : ClanEventType::Gathering;
+}

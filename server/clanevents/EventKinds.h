@@ -1,0 +1,16 @@
+#pragma once
+
+#include "base/Random.h"
+#include "data/Enums.h"
+
+/// The four kinds of clan events, and the skills that each is about.
+namespace EventKinds
+{
+inline constexpr ClanEventType All[] = {ClanEventType::Gathering, ClanEventType::Crafting,
+                                        ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily};
+
+bool IsFight(ClanEventType type);
+Skill DrawSkill(ClanEventType type, Random &random);
+/// An event that is offered says only its skill.
+ClanEventType KindFor(Skill skill);
+} // namespace EventKinds

@@ -1,0 +1,18 @@
+#include "messages/GuildEvent.h"
+
+#include "base/Record.h"
+
+MESSAGE_RECORD(GuildEventPlayerState, Completions, PreviousCompletionTime)
+MESSAGE_RECORD(GuildEvent, CompletionsMeasuredByGuild, MaxCompletions, CooldownMinutes, PlayerStates,
+               Completions, PreviousCompletionTime, MembersInParty, EventIsRunning)
+
+GuildEventPlayerState GuildEvent::StateFor(const std::string &username) const
+{
+    const auto *own = PlayerStates.Find(username);
+    return own ? *own : GuildEventPlayerState{Completions, PreviousCompletionTime};
+}
+
+DateTime GuildEvent::CooldownEnd(const std::string &username) const
+{
+    return StateFor(username).PreviousCompletionTime + std::chrono::minutes(CooldownMinutes);
+}

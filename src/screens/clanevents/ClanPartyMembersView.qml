@@ -1,0 +1,13 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+GList {
+    id: view
+    required property ClanPartyMembers screen
+
+    model: screen.members
+    delegate: RowLayer { width: view.width - 12 }
+    Accessible.name: qsTr("members")
+}

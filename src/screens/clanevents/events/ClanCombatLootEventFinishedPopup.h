@@ -1,0 +1,16 @@
+#pragma once
+
+#include "screens/clanevents/events/CombatLootEventFinishedPlayerEntry.h"
+#include "ui/popups/BaseHardPopup.h"
+
+/// What the fight for loot has brought to whom, so far or at its end.
+class ClanCombatLootEventFinishedPopup : public BaseHardPopup
+{
+    SCREEN(ClanCombatLootEventFinishedPopup)
+    ROWS(CombatLootEventFinishedPlayerEntry, players)
+
+public:
+    ClanCombatLootEventFinishedPopup();
+
+    void Setup();
+};

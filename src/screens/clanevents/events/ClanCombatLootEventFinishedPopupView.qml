@@ -1,0 +1,19 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+GPopup {
+    id: view
+    required property ClanCombatLootEventFinishedPopup screen
+
+    popup: screen
+    caption: qsTr("loot")
+    frameWidth: 520
+
+    Column {
+        id: column
+
+        Repeater { model: view.screen.players; RowLayer { width: column.width } }
+    }
+}

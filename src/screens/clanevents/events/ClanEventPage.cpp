@@ -1,0 +1,150 @@
+#include "screens/clanevents/events/ClanEventPage.h"
+
+#include "base/NumberFormat.h"
+#include "data/clan/ClanEventRules.h"
+#include "data/skilling/JobTask.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
+#include "screens/clanevents/events/MinigameEndedPopup.h"
+#include "screens/clanevents/events/MinigameInvitationPopup.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/GameBackgroundManager.h"
+#include "ui/popups/Popups.h"
+#include "ui/text/TimeText.h"
+
+using namespace LocalizationManager;
+
+namespace
+{
+constexpr double FillSeconds = 0.1;
+
+void ShowExperienceSummary(const Minigame &minigame)
+{
+    const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
+    const auto *enemy = ClanEventRules::FindEnemy();
+    Popups::ShowLocalized("combat_experience_event_ended",
+                          {Markup::Localized(enemy ? enemy->Name : ""), self->EventProgress,
+                           NumberFormat::Grouped(double(self->ExperienceReceived)),
+                           GetLocalizedTimerWithTwoValues(minigame.StartTime, GameTime::Now())});
+}
+} // namespace
+
+ClanEventPage::ClanEventPage(Screen *above, GameFrame &frame, MinigameActiveStaticPopup &banner)
+    : ActivityView(above, frame), banner(banner)
+{
+    always.Follow(MinigameManager::OnOffered, [] { Popups::Open<MinigameInvitationPopup>(); });
+    always.Follow(MinigameManager::OnStart, [this] { OnStart(); });
+    always.Follow(MinigameManager::OnEnd, std::bind_front(&ClanEventPage::OnEnd, this));
+    always.Follow(banner.returnToEvent.OnClick, [this] { ReturnToMinigameView(); });
+    WhileActive(leaveView.OnClick, [this] { LeaveMinigameView(); });
+    WhileActive(loot.OnClick, [] { Popups::Open<ClanCombatLootEventFinishedPopup>(); });
+    WhileActive(endAutoRun.OnClick, [] { MinigameManager::Instance().RequestEndOfAutoRun(); });
+    WhileActive(NetworkEvents::OnClanEventAutoRunEndConfirmationReceived,
+                [this] { endAutoRun.SetInteractable(false); });
+    KeepFresh([this] { SetupTitle(); });
+    KeepFresh([this] { ShowProgress(); }, MinigameManager::OnProgress);
+    Every(1, [this] { ShowTime(); });
+}
+
+void ClanEventPage::OnStart()
+{
+    const auto &minigame = *MinigameManager::Instance().CurrentMinigame;
+    endAutoRun.SetVisible(minigame.AutoRun);
+    endAutoRun.SetInteractable(true);
+    rewardPotential.SetVisible(!minigame.IsCombatEvent());
+    loot.SetVisible(minigame.EventType == ClanEventType::CombatBigLootDaily);
+    skilling.SetActive(!minigame.IsCombatEvent());
+    combat.SetActive(minigame.IsCombatEvent());
+    NavigationManager::Instance().SelectTab(Content::HomePage);
+    SetActive(false); // with auto-run the one before may still be shown
+    ReturnToMinigameView();
+}
+
+void ClanEventPage::ReturnToMinigameView()
+{
+    banner.Hide();
+    TakeWindow();
+    SetInView(true);
+}
+
+void ClanEventPage::LeaveMinigameView()
+{
+    GiveWindowBack();
+    SetInView(false);
+    NavigationManager::Instance().SelectTab(Content::HomePage);
+    banner.Setup(*MinigameManager::Instance().CurrentMinigame);
+}
+
+void ClanEventPage::SetInView(bool inView)
+{
+    MinigameManager::Instance().IsInView = inView;
+    GameBackgroundManager::Instance().SetBackground(inView ? BackgroundType::Minigame : BackgroundType::Game);
+}
+
+void ClanEventPage::OnEnd(const Minigame &minigame, const MinigameEndedMessage *message)
+{
+    Popups::CloseAll();
+    banner.Hide();
+    GiveWindowBack();
+    SetInView(false);
+    if (!message)
+        return;
+    switch (minigame.EventType) {
+    case ClanEventType::Gathering:
+    case ClanEventType::Crafting:
+        Popups::Prepare<MinigameEndedPopup>(true).Setup(*message, minigame);
+        break;
+    case ClanEventType::CombatBigExpDaily:
+        ShowExperienceSummary(minigame);
+        break;
+    case ClanEventType::CombatBigLootDaily:
+        Popups::Open<ClanCombatLootEventFinishedPopup>();
+        break;
+    case ClanEventType::None:
+        break;
+    }
+}
+
+void ClanEventPage::SetupTitle()
+{
+    const auto &minigame = *MinigameManager::Instance().CurrentMinigame;
+    switch (minigame.EventType) {
+    case ClanEventType::CombatBigExpDaily:
+        return title.SetText(GetLocalizedValue("clan_event_combat_experience_title"));
+    case ClanEventType::CombatBigLootDaily:
+        return title.SetText(GetLocalizedValue("clan_event_combat_loot_title"));
+    default:
+        title.SetText(GetLocalizedValue("minigame_title", SkillManager::GetLocalizedName(minigame.Skill)));
+    }
+}
+
+/// A fight lasts as long as its enemy does.
+void ClanEventPage::ShowTime()
+{
+    const auto &minigame = *MinigameManager::Instance().CurrentMinigame;
+    const auto now = GameTime::Now();
+    if (minigame.IsCombatEvent()) {
+        eventDuration.SetText(GetLocalizedTimerWithTwoValues(minigame.StartTime, now));
+        return eventDuration.SetValue(0);
+    }
+    if (now >= minigame.EndTime)
+        return;
+    const std::chrono::duration<double> left = minigame.EndTime - now,
+                                        length = minigame.EndTime - minigame.StartTime;
+    eventDuration.SetText(
+        GetLocalizedValue("minigame_event_duration", TimeText::Stopwatch(left.count()).substr(3)));
+    eventDuration.SetValue(left / length, FillSeconds);
+}
+
+void ClanEventPage::ShowProgress()
+{
+    const auto &event = MinigameManager::Instance();
+    loot.SetInteractable(event.HasLoot());
+    const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
+    const float potential = self ? ClanEventRules::CalculateRewardPotential(float(self->EventProgress)) : 0;
+    rewardPotential.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(potential, 1)));
+    rewardPotential.SetValue(potential / 100, FillSeconds);
+}

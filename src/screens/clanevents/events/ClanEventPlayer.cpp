@@ -1,0 +1,94 @@
+#include "screens/clanevents/events/ClanEventPlayer.h"
+
+#include "data/clan/ClanEventRules.h"
+#include "data/combat/PlayerCombatCalc.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/JobTask.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+
+namespace
+{
+constexpr double RefreshSeconds = 0.1;
+constexpr int LeastDamageWorthStatistics = 10;
+
+/// What the local player can hit at most as he is now.
+int OwnMaxHit()
+{
+    const auto *enemy = ClanEventRules::FindEnemy();
+    return enemy ? PlayerCombatCalc::GetMaximumHit(*enemy, enemy->AttackStyleWeakness).Damage : 0;
+}
+} // namespace
+
+ClanEventPlayer::ClanEventPlayer(Screen *above) : Screen(above)
+{
+    WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });
+    KeepFresh([this] { Refresh(); }, MinigameManager::OnProgress, PlayerSkills::OnLevelUp);
+    Every(RefreshSeconds, [this] { OnTick(); });
+}
+
+void ClanEventPlayer::Setup(const std::string &username)
+{
+    this->username = username;
+    row.SetText(username);
+    const auto *participant = MinigameManager::Instance().Find(username);
+    attackedAt = participant ? participant->AttackedAt : 0;
+    Refresh();
+}
+
+void ClanEventPlayer::Refresh()
+{
+    const auto *participant = MinigameManager::Instance().Find(username);
+    if (!participant)
+        return;
+    ShowTexts(*participant);
+    ShowStatistics(*participant);
+    if (std::exchange(attackedAt, participant->AttackedAt) != participant->AttackedAt)
+        StartNewest(DoAttackAnimation());
+}
+
+void ClanEventPlayer::OnTick()
+{
+    const auto *participant = MinigameManager::Instance().Find(username);
+    const double interval = SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 1000.0;
+    if (!participant || interval <= 0)
+        return;
+    attack.SetValue(std::min(1.0, (Clock::Now() - participant->AttackedAt) / interval));
+    if (participant->EventProgress >= LeastDamageWorthStatistics)
+        ShowStatistics(*participant);
+}
+
+Routine<> ClanEventPlayer::DoAttackAnimation()
+{
+    constexpr double time = 0.1;
+    row.SetOffset({10, 0}, time);
+    co_await Clock::Seconds(2 * time);
+    row.SetOffset({}, time);
+}
+
+double ClanEventPlayer::SecondsSinceStart()
+{
+    const auto &current = MinigameManager::Instance().CurrentMinigame;
+    return current ? std::chrono::duration<double>(GameTime::Now() - current->StartTime).count() : 0;
+}
+
+double ClanEventPlayer::CalculateDamagePerSecond(const MinigameParticipant &participant)
+{
+    const double seconds = SecondsSinceStart();
+    return seconds > 0 ? participant.EventProgress / seconds : 0;
+}
+
+void ClanEventPlayer::ShowMaxHit(const MinigameParticipant &participant)
+{
+    const bool isOwn = participant.Username == PlayerData::Instance().Username;
+    power.SetText(LocalizationManager::GetLocalizedValue(
+        "max_hit", std::to_string(isOwn ? OwnMaxHit() : participant.AttackPower)));
+}
+
+void ClanEventPlayer::OnInfoButtonPressed() const
+{
+    NetworkClient::SendAndWait(RequestCombatGroupMemberProfileMessage{.MemberUsername = username});
+}

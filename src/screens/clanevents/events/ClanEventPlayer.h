@@ -1,0 +1,39 @@
+#pragma once
+
+#include "state/clanevents/MinigameManager.h"
+#include "ui/Screen.h"
+
+/// Somebody who takes part in the clan's event. The kinds of event differ in what they say of him.
+class ClanEventPlayer : public Screen
+{
+    SCREEN(ClanEventPlayer)
+    WIDGET(row) ///< his name; it gives a nudge when he strikes
+    WIDGET(power)
+    WIDGET(progress)
+    WIDGET(statistics)
+    WIDGET(attack)
+    WIDGET(info) ///< opens his profile; in a fight
+
+public:
+    explicit ClanEventPlayer(Screen *above);
+
+    void Setup(const std::string &username);
+
+protected:
+    virtual void ShowTexts(const MinigameParticipant &participant) = 0;
+    /// Of a fight. They change with the time.
+    virtual void ShowStatistics(const MinigameParticipant &) {}
+
+    static double SecondsSinceStart();
+    static double CalculateDamagePerSecond(const MinigameParticipant &participant);
+    void ShowMaxHit(const MinigameParticipant &participant);
+
+private:
+    void Refresh();
+    void OnTick();
+    Routine<> DoAttackAnimation();
+    void OnInfoButtonPressed() const;
+
+    std::string username;
+    double attackedAt = 0;
+};

@@ -1,0 +1,34 @@
+#include "screens/clanevents/events/ClanEventPlayerCombat.h"
+
+#include <algorithm>
+
+#include "base/NumberFormat.h"
+#include "data/settings/SettingsDatabase.h"
+#include "engine/LocalizationManager.h"
+
+using NumberFormat::Grouped;
+
+void ClanEventPlayerCombat::ShowTexts(const MinigameParticipant &participant)
+{
+    ShowMaxHit(participant);
+    progress.SetText(LocalizationManager::GetLocalizedValue(
+        "damage_and_experience_gained", std::to_string(participant.EventProgress),
+        NumberFormat::Plain(participant.ExperienceReceived)));
+}
+
+void ClanEventPlayerCombat::ShowStatistics(const MinigameParticipant &participant)
+{
+    statistics.SetText("DPS: " + Grouped(CalculateDamagePerSecond(participant), 1) +
+                       " | XP P/H: " + Grouped(CalculateExpPerHour(participant)));
+}
+
+double ClanEventPlayerCombat::CalculateExpPerHour(const MinigameParticipant &participant)
+{
+    constexpr double shortest = 0.01; // hours
+    const auto &settings = SettingsDatabase::SharedSettings();
+    const bool isMultiplied =
+        MinigameManager::Instance().CurrentMinigame->EventType == ClanEventType::CombatBigExpDaily;
+    const int perDamage =
+        settings.CombatExpPerHit * (isMultiplied ? settings.CombatExperienceEventExpMultiplier : 1);
+    return double(participant.EventProgress) * perDamage / std::max(shortest, SecondsSinceStart() / 3600);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "screens/clanevents/events/ClanEventPlayer.h"
+
+/// His damage, and how often he has won something.
+class ClanEventPlayerCombatLoot : public ClanEventPlayer
+{
+public:
+    using ClanEventPlayer::ClanEventPlayer;
+
+private:
+    void ShowTexts(const MinigameParticipant &participant) override;
+    void ShowStatistics(const MinigameParticipant &participant) override;
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "screens/clanevents/events/ClanEventPlayer.h"
+
+/// His level, his power and his points.
+class ClanEventPlayerSkilling : public ClanEventPlayer
+{
+public:
+    explicit ClanEventPlayerSkilling(Screen *above) : ClanEventPlayer(above) { info.SetVisible(false); }
+
+private:
+    void ShowTexts(const MinigameParticipant &participant) override;
+};

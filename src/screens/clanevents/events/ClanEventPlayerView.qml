@@ -1,0 +1,41 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Item {
+    id: view
+    required property ClanEventPlayer screen
+
+    implicitHeight: 62
+
+    Item {
+        id: moving
+        width: parent.width
+        height: parent.height
+        Component.onCompleted: view.screen.row.drawnBy(moving)
+
+        Rectangle { width: parent.width; height: 1; y: parent.height - 1; color: Theme.offLine }
+        GText { x: 12; y: 6; width: values.x - x - Theme.gap; text: view.screen.row.text; font: Theme.bold }
+        GText { x: 12; y: 27; width: values.x - x - Theme.gap; widget: view.screen.statistics; font: Theme.note; tone: Theme.muted }
+        Column {
+            id: values
+            anchors { right: info.visible ? info.left : parent.right; rightMargin: Theme.gap }
+            y: 6
+            width: parent.width * 0.5
+            spacing: 3
+
+            GText { width: parent.width; widget: view.screen.progress; font: Theme.bold; tone: Theme.info; horizontalAlignment: Text.AlignRight }
+            GText { width: parent.width; widget: view.screen.power; font: Theme.note; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
+        }
+        GButton {
+            id: info
+            anchors { right: parent.right }
+            y: 4
+            widget: view.screen.info
+            kind: "icon"
+            icon.name: "info"
+            text: qsTr("look_up_profile")
+        }
+    }
+    GBar { x: 12; y: 49; width: parent.width - 20; widget: view.screen.attack; kind: "attack" }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Item {
+    id: view
+    required property CombatLootEventFinishedPlayerEntry screen
+
+    implicitHeight: items.y + items.height + 12
+
+    GText { x: 4; width: damage.x - x - Theme.gap; widget: view.screen.username; font: Theme.bold }
+    GText { id: damage; anchors.right: parent.right; text: qsTr("damage") + ": " + view.screen.damage.text; tone: Theme.soft }
+    Flow {
+        id: items
+        y: 26
+        width: parent.width
+        spacing: Theme.gap
+
+        Repeater { model: view.screen.receivedItems; RowLayer { width: 60; height: 60 } }
+    }
+}

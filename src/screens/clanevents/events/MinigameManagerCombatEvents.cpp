@@ -1,0 +1,32 @@
+#include "screens/clanevents/events/MinigameManagerCombatEvents.h"
+
+#include "data/clan/ClanEventRules.h"
+#include "data/skilling/JobTask.h"
+#include "engine/LocalizationManager.h"
+#include "screens/clanevents/events/ParticipantNames.h"
+
+MinigameManagerCombatEvents::MinigameManagerCombatEvents(Screen *above) : Screen(above)
+{
+    KeepFresh([this] { ShowParticipants(); }, MinigameManager::OnParticipantsChanged);
+    KeepFresh([this] { ShowHealth(); }, MinigameManager::OnParticipantsChanged, MinigameManager::OnProgress);
+    WhileActive(MinigameManager::OnDrop, [this] { Q_EMIT itemDropped(); });
+}
+
+void MinigameManagerCombatEvents::ShowParticipants()
+{
+    const bool isForLoot =
+        MinigameManager::Instance().CurrentMinigame->EventType == ClanEventType::CombatBigLootDaily;
+    players.Fill(isForLoot ? std::vector<std::string>() : ParticipantNames());
+    lootPlayers.Fill(isForLoot ? ParticipantNames() : std::vector<std::string>());
+}
+
+void MinigameManagerCombatEvents::ShowHealth()
+{
+    const auto *task = ClanEventRules::FindEnemy();
+    enemy.SetText(task ? LocalizationManager::GetLocalizedValue(task->Name) : "");
+    enemy.SetIcon(task ? "Combat/" + task->Name : "");
+    const auto &event = MinigameManager::Instance();
+    const int most = event.EnemyMaxHealth();
+    health.SetText(std::to_string(event.EnemyHealth()) + "/" + std::to_string(most));
+    health.SetValue(most > 0 ? std::max(0.0, double(event.EnemyHealth()) / most) : 0);
+}

@@ -1,0 +1,77 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Item {
+    id: view
+    required property MinigameManagerCombatEvents screen
+
+    readonly property bool phone: height < 300
+
+    Connections {
+        target: view.screen
+        function onItemDropped() { drop.restart() }
+    }
+
+    GPanel {
+        id: arena
+        width: view.phone ? 260 : 400
+        height: parent.height
+
+        GText { x: 16; y: 10; width: parent.width - 32; text: view.screen.enemy.text; font: Theme.title; fitted: true }
+        GBar { id: health; x: 16; y: 46; width: parent.width - 32; widget: view.screen.health; kind: "health" }
+        GIcon {
+            id: enemy
+            x: (parent.width - width) / 2 + walk.x
+            y: health.y + health.height + (arena.height - health.y - health.height - height) / 2
+            widget: view.screen.enemy
+            size: view.phone ? 96 : 180
+            rotation: walk.turn + spin.turn
+            transform: Scale { origin { x: enemy.width / 2; y: enemy.height } yScale: spin.stretch }
+        }
+    }
+    GPanel {
+        anchors { left: arena.right; leftMargin: Theme.groupGap; right: parent.right }
+        height: parent.height
+
+        GList {
+            anchors { fill: parent; margins: 12 }
+            visible: count > 0
+            model: view.screen.players
+            Accessible.name: qsTr("participants")
+        }
+        GList {
+            anchors { fill: parent; margins: 12 }
+            visible: count > 0
+            model: view.screen.lootPlayers
+            Accessible.name: qsTr("participants")
+        }
+    }
+
+    // It walks to and fro for as long as it is seen.
+    QtObject { id: walk; property real x: -60; property real turn: -10 }
+    SequentialAnimation {
+        running: view.screen.active
+        loops: Animation.Infinite
+        NumberAnimation { target: walk; property: "x"; from: -60; to: 60; duration: 1000; easing.type: Easing.InOutQuad }
+        NumberAnimation { target: walk; property: "x"; to: -60; duration: 1000; easing.type: Easing.InOutQuad }
+    }
+    SequentialAnimation {
+        running: view.screen.active
+        loops: Animation.Infinite
+        NumberAnimation { target: walk; property: "turn"; from: 0; to: 10; duration: 250; easing.type: Easing.InOutSine }
+        NumberAnimation { target: walk; property: "turn"; to: 0; duration: 250; easing.type: Easing.InOutSine }
+    }
+
+    // Something drops out of it.
+    QtObject { id: spin; property real stretch: 1; property real turn: 0 }
+    ParallelAnimation {
+        id: drop
+        SequentialAnimation {
+            NumberAnimation { target: spin; property: "stretch"; to: 0.7; duration: 250; easing.type: Easing.OutQuad }
+            NumberAnimation { target: spin; property: "stretch"; to: 1.3; duration: 250; easing.type: Easing.OutQuad }
+            NumberAnimation { target: spin; property: "stretch"; to: 1; duration: 250; easing.type: Easing.InOutQuad }
+        }
+        NumberAnimation { target: spin; property: "turn"; from: 0; to: -360; duration: 250; easing.type: Easing.OutQuad }
+    }
+}

@@ -1,0 +1,28 @@
+#include "screens/clanevents/events/MinigameManagerSkillingEvents.h"
+
+#include "data/clan/ClanEventRules.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "screens/clanevents/events/ParticipantNames.h"
+#include "state/player/PlayerData.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+MinigameManagerSkillingEvents::MinigameManagerSkillingEvents(Screen *above) : Screen(above)
+{
+    KeepFresh([this] { players.Fill(ParticipantNames()); }, MinigameManager::OnParticipantsChanged);
+    KeepFresh([this] { SetupStats(); });
+}
+
+void MinigameManagerSkillingEvents::SetupStats()
+{
+    const auto type = MinigameManager::Instance().CurrentMinigame->Skill;
+    const int level = PlayerData::Instance().Skills.GetLevel(type);
+    const int own = int(ClanEventRules::CalculatePowerFromSkill(level));
+    const int total = ClanEventRules::CalculateTotalPower(type);
+    skill.SetIcon(SkillManager::GetIconName(type));
+    skillPower.SetText(
+        GetLocalizedValue("skill_power", SkillManager::GetLocalizedName(type), std::to_string(own)));
+    boostsPower.SetText(GetLocalizedValue("boosts_power", std::to_string(total - own)));
+    totalPower.SetText(GetLocalizedValue("total_power", std::to_string(total)));
+}

@@ -1,0 +1,39 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Item {
+    id: view
+    required property MinigameManagerSkillingEvents screen
+
+    readonly property bool phone: height < 300
+
+    GPanel {
+        id: powers
+        width: view.phone ? 220 : 300
+        height: parent.height
+
+        GIcon { id: genie; anchors.horizontalCenter: parent.horizontalCenter; y: 16; name: "genie"; size: view.phone ? 64 : 160 }
+        Column {
+            anchors { top: genie.bottom; topMargin: Theme.gap }
+            x: 16
+            width: parent.width - 32
+            spacing: 4
+
+            GText { width: parent.width; widget: view.screen.skillPower; font: Theme.label; fitted: true }
+            GText { width: parent.width; widget: view.screen.boostsPower; font: Theme.label; fitted: true }
+            GText { width: parent.width; widget: view.screen.totalPower; font: Theme.strong; tone: Theme.info; fitted: true }
+        }
+        GIcon { anchors { right: parent.right; bottom: parent.bottom; margins: 12 } widget: view.screen.skill; size: 40; visible: !view.phone }
+    }
+    GPanel {
+        anchors { left: powers.right; leftMargin: Theme.groupGap; right: parent.right }
+        height: parent.height
+
+        GList {
+            anchors { fill: parent; margins: 12 }
+            model: view.screen.players
+            Accessible.name: qsTr("participants")
+        }
+    }
+}

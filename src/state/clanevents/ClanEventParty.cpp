@@ -1,0 +1,131 @@
+#include "state/clanevents/ClanEventParty.h"
+
+#include "base/Record.h"
+#include "engine/Clock.h"
+#include "messages/ClanEventMessages.h"
+#include "messages/ClanMessages.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr int LittleRoom = 6;
+constexpr double SecondsBetweenInvitations = 15;
+
+bool HasMuchRoom()
+{
+    return PlayerData::Instance().Inventory.GetFreeInventorySpace() > LittleRoom;
+}
+
+bool IsBusyWithAFight()
+{
+    return CombatStateManager::Instance().State() != CombatState::NotInCombat;
+}
+} // namespace
+
+ClanEventParty::ClanEventParty()
+{
+    Follow(GuildManager::OnGuildChanged, [this] {
+        states.Clear();
+        Forget();
+        OnStatesChanged();
+    });
+    Follow(NetworkEvents::OnPlayerJoinedGuild, [this](const PlayerJoinedGuildMessage &message) {
+        if (message.PlayerJoining == PlayerData::Instance().Username)
+            ReadStates(message.SerializedEventStates);
+    });
+    Follow(NetworkEvents::OnGuildStateReceived,
+           [this](const ReceiveGuildStateMessage &message) { ReadStates(message.EventStates); });
+    Follow(NetworkEvents::OnReceiveEventLobbyStates, std::bind_front(&ClanEventParty::UpdateLobbies, this));
+}
+
+void ClanEventParty::ReadStates(const std::string &json)
+try {
+    if (json.empty())
+        return;
+    for (auto &[type, state] : ReadRecord<GuildEvents>(ParseJson(json)))
+        states.Set(type, state);
+    OnStatesChanged();
+} catch (const JsonError &error) {
+    Log::Error(std::string("Cannot read the states of the clan's events: ") + error.what());
+}
+
+void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
+{
+    for (const auto &lobby : message.States)
+        if (auto *state = states.Find(lobby.EventType)) {
+            state->MembersInParty = lobby.MembersInParty;
+            state->EventIsRunning = lobby.EventIsCurrentlyRunning;
+        }
+    OnStatesChanged();
+}
+
+void ClanEventParty::Enter(const JoinClanEventMessage &message)
+{
+    const auto existing = message.ExistingParticipants.value_or(std::vector<std::string>());
+    eventType = message.EventType;
+    participants = {existing.begin(), existing.end()};
+    OnPartyChanged();
+    OnEntered();
+}
+
+void ClanEventParty::RemoveParticipant(const std::string &username)
+{
+    participants.erase(username);
+    OnPartyChanged();
+    Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
+}
+
+void ClanEventParty::Forget()
+{
+    eventType = ClanEventType::None;
+    participants.clear();
+    OnPartyChanged();
+}
+
+void ClanEventParty::RequestToJoin(ClanEventType type)
+{
+    const auto join = [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); };
+    if (type != ClanEventType::CombatBigExpDaily && !HasMuchRoom())
+        Popups::Ask("missing_inventory_space_clan_events", join);
+    else if (IsBusyWithAFight())
+        Popups::Ask("doing_this_will_cancel_combat_short", join);
+    else
+        join();
+}
+
+void ClanEventParty::AnswerInvitation(ClanEventType type)
+{
+    Popups::Ask(IsBusyWithAFight() || HasMuchRoom() ? "join_party_invite_confirmation"
+                                                    : "missing_inventory_space_clan_events",
+                [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); });
+}
+
+void ClanEventParty::Leave()
+{
+    NetworkClient::SendData(LeaveClanEventMessage{.EventType = eventType});
+    Forget();
+}
+
+void ClanEventParty::InviteClan()
+{
+    if (invitedAt && Clock::Now() - *invitedAt < SecondsBetweenInvitations)
+        return Popups::ShowLocalized("clan_party_invitation_cooldown");
+    invitedAt = Clock::Now();
+    NetworkClient::SendData(InviteClanToEventMessage());
+    Popups::ShowLocalized("invited_guild_members_count");
+}
+
+void ClanEventParty::Start(bool autoRun) const
+{
+    const auto start = [type = eventType, autoRun] {
+        NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
+    };
+    if (PlayerData::Instance().GameMode == GameMode::Ironman)
+        start();
+    else
+        Popups::Ask("are_you_sure_you_want_to_start_clan_event", start);
+}

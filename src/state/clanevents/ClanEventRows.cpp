@@ -1,0 +1,133 @@
+#include "state/clanevents/ClanEventRows.h"
+
+#include "data/settings/SettingsDatabase.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/clanevents/ClanEventParty.h"
+#include "state/clanevents/MinigameManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+using MessageRows::Add;
+using Muting = TogglableSoftMessagePopupType;
+
+namespace
+{
+std::chrono::minutes Duration()
+{
+    return std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
+}
+
+/// Nothing for a moment that does not exist.
+std::optional<Minigame> Upcoming(Skill skill, std::int64_t ticks)
+{
+    if (ticks <= 0 || ticks > DateTime::MaxTicks - TimeSpan(Duration()).count())
+        return std::nullopt;
+    return Minigame{.Skill = skill, .StartTime = DateTime(ticks), .EndTime = DateTime(ticks) + Duration()};
+}
+
+/// What was missing at its end for want of room.
+void Collect(const CollectAllMinigameRewardItemsMessage &message)
+{
+    std::string lines;
+    for (const auto &[itemId, amount] : message.ClaimedItems) {
+        const auto *item = ItemDatabase::FindItem(itemId);
+        if (!item) {
+            Log::Error("There is no item " + std::to_string(itemId) + " to claim");
+            continue;
+        }
+        PlayerData::Instance().Inventory.AddItem(*item, amount, true);
+        lines += "<br>" + Markup::Localized(item->Name) + " - " + std::to_string(amount);
+    }
+    Popups::ShowLocalized("unclaimed_event_items_were_claimed", {Markup::Own(lines)});
+}
+
+void ShowInvitation(const InviteClanToEventMessage &message)
+{
+    Popups::ShowLocalizedToast(
+        "clan", "clan_member_invited_you_to_an_event", {message.Username.value_or("")},
+        {.onClickAction = [type = message.EventType] { ClanEventParty::AnswerInvitation(type); },
+         .customAnimationTime = 30,
+         .type = Muting::clan_event_invitation});
+}
+
+void Join(const JoinClanEventMessage &message)
+{
+    NetworkEvents::OnJoinedClanEventMessageReceived(message); // first: nobody leaves the page of a lobby
+    if (message.Username == PlayerData::Instance().Username)
+        NavigationManager::Instance().SelectTab(Content::Guild);
+    ClanEventParty::Instance().Enter(message);
+}
+
+void Start(const StartClanEventMessage &message)
+{
+    NetworkEvents::OnPlayerJoinedMinigame(); // first: a fight brings in its loot, and then its page is left
+    const auto now = GameTime::Now();
+    ClanEventParty::Instance().Forget();
+    MinigameManager::Instance().StartGame({.Skill = message.Skill,
+                                           .EventType = message.EventType,
+                                           .StartTime = now,
+                                           .EndTime = now + Duration(),
+                                           .AutoRun = message.AutoRun},
+                                          message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
+    if (message.AutoRun)
+        Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});
+}
+
+void AddPartyRows()
+{
+    Add<InviteClanToEventMessage>(ShowInvitation);
+    Add<JoinClanEventMessage>(Join);
+    Add<StartClanEventMessage>(Start);
+    Add<LeaveClanEventMessage>([](const auto &message) {
+        ClanEventParty::Instance().RemoveParticipant(message.Username.value_or(""));
+    });
+}
+
+void AddParticipantRows()
+{
+    Add<PlayerJoinedMinigameMessage>(
+        [](const auto &message) { MinigameManager::Instance().AddPlayer(message.Player); });
+    Add<PlayerMinigameStartMessage>([](const auto &message) {
+        for (const auto &player : message.Players)
+            MinigameManager::Instance().AddPlayer(player);
+        NetworkEvents::OnPlayerJoinedMinigame();
+    });
+    Add<PlayerLeftMinigameMessage>(
+        [](const auto &message) { MinigameManager::Instance().RemovePlayer(message.Username); });
+    Add<UpdateMinigamePlayerPowerMessage>([](const auto &message) {
+        MinigameManager::Instance().UpdatePlayerPower(message.Username, message.NewPower);
+    });
+}
+} // namespace
+
+void RegisterClanEventRows()
+{
+    AddPartyRows();
+    AddParticipantRows();
+    Add<OfferMinigameEventMessage>(
+        [](const auto &message) { MinigameManager::Instance().Offer(message.Skill, message.StartTime); });
+    Add<FailedToJoinMinigameMessage>([](const auto &message) {
+        Popups::ShowLocalized("joined_minigame_too_late",
+                              {MinigameManager::MinutesUntil(message.NextEventStartTimeTicks)});
+    });
+    Add<MinigameStartInfoMessage>([](const auto &message) {
+        MinigameManager::Instance().ScheduledUpcomingMinigame =
+            Upcoming(message.NextMinigameType, message.NextMinigameStartTimeTicks);
+    });
+    Add<MinigameEndedMessage>([](const auto &message) {
+        auto &events = MinigameManager::Instance();
+        events.ScheduledUpcomingMinigame =
+            Upcoming(message.NextMinigameType, message.NextMinigameStartTimeTicks);
+        events.OnEnded(message);
+    });
+    Add<CollectAllMinigameRewardItemsMessage>(Collect);
+    Add<EndClanEventAutoRunConfirmationMessage>([](const auto &message) {
+        Popups::ShowLocalizedToast("clan", "clan_event_auto_run_set_to_end", {message.PlayerName},
+                                   {.customAnimationTime = 10});
+        NetworkEvents::OnClanEventAutoRunEndConfirmationReceived(message);
+    });
+}

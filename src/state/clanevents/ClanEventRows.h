@@ -1,0 +1,4 @@
+#pragma once
+
+/// What the messages about clan events set off.
+void RegisterClanEventRows();

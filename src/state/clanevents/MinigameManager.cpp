@@ -1,0 +1,352 @@
+#include "state/clanevents/MinigameManager.h"
+
+#include "base/NumberFormat.h"
+#include "data/clan/ClanEventRules.h"
+#include "data/combat/CombatExperience.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/skilling/JobTask.h"
+#include "engine/AnalyticsManager.h"
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/Achievements.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+using Muting = TogglableSoftMessagePopupType;
+
+namespace
+{
+constexpr std::chrono::minutes CombatOfferTime(60);
+/// Rewards may cross with his word that he goes.
+constexpr double SecondsOfGrace = 5;
+
+const std::string &OwnName()
+{
+    return PlayerData::Instance().Username;
+}
+
+double AttackInterval()
+{
+    return SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 1000.0;
+}
+
+/// Null, and a line in the log, for an item that the game data lacks.
+const Item *FindItem(int itemId)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    if (!item)
+        Log::Error("The clan's event brought item " + std::to_string(itemId) + ", which does not exist");
+    return item;
+}
+} // namespace
+
+MinigameManager::MinigameManager()
+{
+    Follow(NetworkEvents::OnMinigameStateReceived, std::bind_front(&MinigameManager::OnStateReceived, this));
+    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent,
+           [this](const CombatClanEventPlayersDealtDamageMessage &message) {
+               OnDamage(message.PlayerDamagesByIndex);
+           });
+    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent,
+           [this](const CombatClanLootEventPlayersDealtDamageMessage &message) {
+               OnDamage(message.PlayerDamagesByIndex);
+               OnLoot(message.ReceivedLoot);
+           });
+    FollowApplication();
+}
+
+bool MinigameManager::IsActiveAndLocalPlayerIsParticipating() const
+{
+    return CurrentMinigame && participants.Contains(OwnName());
+}
+
+bool MinigameManager::KeepsFromOtherThings()
+{
+    const bool keeps = Exists() && Instance().IsActiveAndLocalPlayerIsParticipating();
+    if (keeps)
+        Popups::ShowLocalized("leave_minigame_before_doing_this");
+    return keeps;
+}
+
+bool MinigameManager::HasLoot() const
+{
+    return std::ranges::any_of(Participants(), [](const auto &one) { return !one.Loot.empty(); });
+}
+
+int MinigameManager::MinutesUntil(std::int64_t ticks)
+{
+    const auto span =
+        TimeSpan(std::clamp<std::int64_t>(ticks, 0, DateTime::MaxTicks) - GameTime::Now().Ticks());
+    return int(std::max<std::int64_t>(0, std::chrono::duration_cast<std::chrono::minutes>(span).count()));
+}
+
+void MinigameManager::Offer(Skill skill, DateTime startTime)
+{
+    if (IsActiveAndLocalPlayerIsParticipating())
+        return Log::Info("There is an offer of another event while one is running");
+    Minigame offered{.Skill = skill, .StartTime = startTime};
+    offered.EndTime =
+        startTime + (offered.IsCombatEvent()
+                         ? CombatOfferTime
+                         : std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes));
+    CurrentMinigame = offered;
+    ScheduledUpcomingMinigame.reset();
+    OnChanged();
+    OnOffered();
+}
+
+void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players)
+{
+    participants.Clear();
+    left.reset();
+    CurrentMinigame = minigame;
+    for (const auto &player : players)
+        participants.Add(player);
+    Achievements::Unlock(AchievementType::JoinMinigame);
+    // With auto-run the next event begins as soon as the last one has let the task go on.
+    auto &tasks = TaskManager::Instance();
+    taskOnEntry.reset();
+    if (const auto &task = tasks.ActiveTask)
+        taskOnEntry = {task->TaskType, task->Task->TaskId};
+    tasks.Reset();
+    ResetEnemy();
+    MirrorOwnPower();
+    attackedAt = Clock::Now();
+    attacks.Stop();
+    if (!minigame.IsCombatEvent())
+        attacks.Start(RunAttacks());
+    OnChanged();
+    OnStart();
+    OnParticipantsChanged();
+}
+
+void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
+{
+    if (!IsActiveAndLocalPlayerIsParticipating())
+        return;
+    participants.Add(player);
+    ResetEnemy();
+    OnParticipantsChanged();
+}
+
+void MinigameManager::RemovePlayer(const std::string &username)
+{
+    if (username == OwnName())
+        return EndMinigame();
+    participants.Remove(username);
+    OnParticipantsChanged();
+}
+
+void MinigameManager::UpdatePlayerPower(const std::string &username, int newPower)
+{
+    if (auto *participant = participants.Find(username)) {
+        participant->AttackPower = newPower;
+        OnProgress();
+    }
+}
+
+void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resumesTask)
+{
+    if (!IsActiveAndLocalPlayerIsParticipating())
+        return Log::Info("MinigameManager: Local player is not participating in minigame");
+    const auto ended = *CurrentMinigame;
+    AnalyticsManager::CreateAnalyticsEvent("player_finished_minigame", EnumName(ended.Skill)); // no text key
+    attacks.Stop();
+    OnEnd(ended, message);
+    if (message)
+        Collect(ended, *message);
+    participants.Clear();
+    CurrentMinigame.reset();
+    awaySince.reset();
+    OnChanged();
+    if (resumesTask)
+        ResumeTask();
+}
+
+void MinigameManager::Leave()
+{
+    if (!IsActiveAndLocalPlayerIsParticipating())
+        return;
+    left = {*CurrentMinigame, Clock::Now()};
+    EndMinigame();
+    NetworkClient::SendData(LeaveMinigameMessage());
+}
+
+void MinigameManager::OnEnded(const MinigameEndedMessage &message)
+{
+    if (IsActiveAndLocalPlayerIsParticipating())
+        return EndMinigame(&message);
+    if (const auto last = std::exchange(left, std::nullopt); last && Clock::Now() - last->At < SecondsOfGrace)
+        Collect(last->Event, message);
+}
+
+/// What he has won in a fight he has already.
+void MinigameManager::Collect(const Minigame &minigame, const MinigameEndedMessage &message)
+{
+    if (minigame.EventType != ClanEventType::Gathering && minigame.EventType != ClanEventType::Crafting)
+        return;
+    auto &player = PlayerData::Instance();
+    player.Skills.AddExperience(minigame.Skill, float(message.GainedExperience), true);
+    for (const auto &[itemId, amount] : message.ItemRewards.value_or(OrderedMap<int, int>()))
+        if (const auto *item = FindItem(itemId))
+            player.Inventory.AddItem(*item, amount, true);
+    if (!GuildManager::FindOurGuild())
+        return;
+    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(
+        SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
+    Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {credits},
+                               {.type = Muting::collected_clan_credits});
+}
+
+void MinigameManager::ResumeTask()
+{
+    if (const auto task = std::exchange(taskOnEntry, std::nullopt))
+        TaskManager::Instance().StartTask(task->first, task->second);
+}
+
+void MinigameManager::RequestEndOfAutoRun() const
+{
+    Popups::Ask("end_auto_run_confirmation",
+                [] { NetworkClient::SendData(RequestEndClanEventAutoRunMessage()); });
+}
+
+/// Whoever goes out of sight has missed attacks: the server says where everybody is.
+void MinigameManager::FollowApplication()
+{
+    Follow(Application::OnApplicationPause, [this](bool paused) { OnAway(paused); });
+    Follow(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused); });
+}
+
+void MinigameManager::OnAway(bool away)
+{
+    if (!CurrentMinigame)
+        return;
+    if (away) {
+        awaySince = GameTime::Now();
+        return;
+    }
+    const auto since = std::exchange(awaySince, std::nullopt);
+    if (!since)
+        return;
+    Log::Info("The game is back after " +
+              NumberFormat::Invariant(std::chrono::duration<double>(GameTime::Now() - *since).count()) +
+              " seconds");
+    NetworkClient::SendData(RequestMinigameStateMessage());
+}
+
+void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &message)
+{
+    for (const auto &state : message.PlayerStates)
+        if (auto *participant = participants.Find(state.Username)) {
+            participant->SkillLevel = state.SkillLevel;
+            participant->AttackPower = state.AttackPower;
+            participant->EventProgress = state.CurrentProgress;
+        }
+    if (CurrentMinigame && !CurrentMinigame->IsCombatEvent()) {
+        attackedAt = Clock::Now() - message.MsSinceLocalPlayerPreviousAttack / 1000;
+        attacks.Start(RunAttacks());
+        MirrorOwnPower();
+    }
+    OnProgress();
+}
+
+/// In an event of a skill the player's own level and boosts count as they are here.
+void MinigameManager::MirrorOwnPower()
+{
+    auto *self = participants.Find(OwnName());
+    if (self && !CurrentMinigame->IsCombatEvent())
+        self->AttackPower = ClanEventRules::CalculateTotalPower(CurrentMinigame->Skill);
+}
+
+/// Whoever comes brings it back to full health.
+void MinigameManager::ResetEnemy()
+{
+    const auto *enemy = ClanEventRules::FindEnemy();
+    enemyHealth = enemyMaxHealth =
+        enemy ? ClanEventRules::CalculateEnemyHealth(enemy->EnemyHealth, int(participants.Size())) : 0;
+}
+
+Routine<> MinigameManager::RunAttacks()
+{
+    while (AttackInterval() > 0) {
+        co_await Clock::Seconds(std::max(0.0, attackedAt + AttackInterval() - Clock::Now()));
+        if (GameTime::Now() >= CurrentMinigame->EndTime)
+            co_return;
+        attackedAt = Clock::Now();
+        participants.CountAttack();
+        OnProgress();
+    }
+}
+
+void MinigameManager::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
+{
+    if (!IsActiveAndLocalPlayerIsParticipating())
+        return;
+    for (const auto &[index, damage] : damages) {
+        enemyHealth -= damage;
+        if (auto *participant = participants.FindByIndex(index)) {
+            participant->AttackedAt = Clock::Now();
+            LearnFromHit(*participant, damage, participant->Username == OwnName());
+            participant->EventProgress += damage;
+        }
+    }
+    OnProgress();
+}
+
+void MinigameManager::LearnFromHit(MinigameParticipant &participant, int damage, bool isOwn) const
+{
+    using ClanEventRules::MostMultipliedExperience;
+    const auto type = CurrentMinigame->EventType;
+    const float before = participant.ExperienceReceived;
+    const float multiplier = ClanEventRules::GetExperienceMultiplier(type, before);
+    if (!isOwn) {
+        participant.ExperienceReceived +=
+            PlayerCombatCalc::GetFullBaseExperienceForCombatHit(damage, multiplier);
+        return;
+    }
+    auto &player = PlayerData::Instance();
+    const auto lesson = CombatExperience::OfHit(damage, player.GetAttackStyle(), multiplier);
+    for (const auto &[skill, experience] : lesson.Gains)
+        player.Skills.AddExperience(skill, experience, IsInView);
+    participant.ExperienceReceived += lesson.Total;
+    if (type == ClanEventType::CombatBigExpDaily && before < MostMultipliedExperience &&
+        participant.ExperienceReceived >= MostMultipliedExperience)
+        Popups::ShowLocalizedToast("event", "event_experience_normalized");
+}
+
+/// The player's own counts also when he has just left.
+void MinigameManager::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
+{
+    constexpr double secondsBetweenToasts = 0.2;
+    int toasts = 0;
+    for (const auto &[username, won] : loot) {
+        const auto *item = won.Item < 0 ? nullptr : FindItem(won.Item);
+        if (!item)
+            continue;
+        const bool isOwn = username == OwnName();
+        if (isOwn)
+            PlayerData::Instance().Inventory.AddItem(*item, won.Amount, true);
+        Popups::ShowLocalizedToast("clan", "combat_loot_event_received_loot",
+                                   {isOwn ? Markup::Localized("you") : Markup::Escape(username),
+                                    NumberFormat::Grouped(won.Amount), Markup::Localized(item->Name)},
+                                   {.customAnimationTime = 10,
+                                    .delaySeconds = secondsBetweenToasts * toasts++,
+                                    .type = isOwn ? Muting::clan_event_local_player_received_loot
+                                                  : Muting::clan_event_remote_player_received_loot});
+        if (auto *winner = participants.Find(username)) {
+            ++winner->LootRolls;
+            const auto stack = std::ranges::find(winner->Loot, won.Item, &ItemIdWithCost::Item);
+            if (stack == winner->Loot.end())
+                winner->Loot.push_back(won);
+            else
+                stack->Amount += won.Amount;
+        }
+    }
+    if (toasts > 0 && IsActiveAndLocalPlayerIsParticipating())
+        OnDrop();
+    OnProgress();
+}

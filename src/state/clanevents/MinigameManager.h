@@ -1,0 +1,95 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/RoutineSlot.h"
+#include "messages/ClanEventMessages.h"
+#include "state/SceneSingleton.h"
+#include "state/clanevents/Minigame.h"
+
+struct JobTask;
+
+/// The clan's event in which the player takes part, from its start to its reward. The server strikes and
+/// decides; between its reports this counts on by itself, also while nobody looks.
+class MinigameManager : public SceneSingleton<MinigameManager>
+{
+public:
+    /// An event was offered, has begun, or is over.
+    static inline Event<> OnChanged;
+    static inline Event<> OnOffered;
+    static inline Event<> OnStart;
+    /// The player is out of the event, whose participants are still here. With a message the server has ended
+    /// it, and what it brings is booked right after; without one he has left.
+    static inline Event<const Minigame &, const MinigameEndedMessage *> OnEnd;
+    static inline Event<> OnParticipantsChanged;
+    /// Somebody's points, power or loot are others, or the enemy's health.
+    static inline Event<> OnProgress;
+    /// The enemy dropped something.
+    static inline Event<> OnDrop;
+
+    std::optional<Minigame> CurrentMinigame;
+    std::optional<Minigame> ScheduledUpcomingMinigame;
+    /// The player has the event in front of him, and sees what he learns. Whoever shows it says so.
+    bool IsInView = false;
+
+    MinigameManager();
+
+    /// Also for one that was only offered, and for an offer whose time has passed.
+    bool EventIsActive() const { return CurrentMinigame.has_value(); }
+    bool IsActiveAndLocalPlayerIsParticipating() const;
+    /// For what nobody can begin while he takes part: tells him to leave the event first.
+    static bool KeepsFromOtherThings();
+
+    const std::vector<MinigameParticipant> &Participants() const { return participants.All(); }
+    const MinigameParticipant *Find(const std::string &username) { return participants.Find(username); }
+    int EnemyHealth() const { return enemyHealth; }
+    int EnemyMaxHealth() const { return enemyMaxHealth; }
+    /// Somebody has won something.
+    bool HasLoot() const;
+
+    /// Whole minutes; 0 when it is no date, or has passed.
+    static int MinutesUntil(std::int64_t ticks);
+
+    void Offer(Skill skill, DateTime startTime);
+    void StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players);
+    void AddPlayer(const NetworkMinigamePlayer &player);
+    void RemovePlayer(const std::string &username);
+    void UpdatePlayerPower(const std::string &username, int newPower);
+    /// Does nothing unless he takes part. Null when the server has not ended it.
+    void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesTask = true);
+    /// He goes while the others stay.
+    void Leave();
+    /// The server's word that an event is over, which may come after he has left it.
+    void OnEnded(const MinigameEndedMessage &message);
+    void RequestEndOfAutoRun() const;
+
+private:
+    struct Left {
+        Minigame Event;
+        double At = 0;
+    };
+
+    void FollowApplication();
+    void OnAway(bool away);
+    void OnStateReceived(const ResponseMinigameStateMessage &message);
+    void MirrorOwnPower();
+    void ResetEnemy();
+
+    Routine<> RunAttacks();
+
+    void OnDamage(const OrderedMap<std::uint8_t, int> &damages);
+    void LearnFromHit(MinigameParticipant &participant, int damage, bool isOwn) const;
+    void OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot);
+
+    static void Collect(const Minigame &minigame, const MinigameEndedMessage &message);
+    void ResumeTask();
+
+    MinigameParticipants participants;
+    int enemyHealth = 0;
+    int enemyMaxHealth = 0;
+    double attackedAt = 0; ///< by all, in an event of a skill
+    RoutineSlot attacks;
+    std::optional<std::pair<TaskType, int>> taskOnEntry;
+    std::optional<Left> left;
+    std::optional<DateTime> awaySince;
+};

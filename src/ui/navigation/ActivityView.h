@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/navigation/GameFrame.h"
+
+/// Something that takes the window for a while in place of the game's frame, such as a clan's event. The
+/// frame rests meanwhile with its page, which is shown anew afterwards.
+class ActivityView : public Screen
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("made by the game")
+
+protected:
+    ActivityView(Screen *above, GameFrame &frame) : Screen(above), frame(frame) {}
+
+    void TakeWindow()
+    {
+        frame.SetActive(false);
+        SetActive(true);
+    }
+    void GiveWindowBack()
+    {
+        SetActive(false);
+        frame.SetActive(true);
+    }
+
+private:
+    GameFrame &frame;
+};

@@ -1,0 +1,161 @@
+#include "state/clanevents/MinigameManager.h"
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "messages/TaskMessages.h"
+#include "state/clanevents/ClanEventRows.h"
+#include "tests/SampleItems.h"
+#include "tests/state/SignedInPlayer.h"
+
+using namespace SampleItems;
+
+namespace
+{
+class MinigameManagerTest : public testing::Test
+{
+protected:
+    MinigameManagerTest()
+    {
+        RegisterClanEventRows();
+        GameTime::Set(DateTime(2026, 12, 24, 12));
+    }
+    ~MinigameManagerTest() override { GameTime::Reset(); }
+
+    void Start(ClanEventType type, Skill skill)
+    {
+        SignedInPlayer::Receive(
+            StartClanEventMessage{.ParticipatingPlayers = {{{.Username = "Ann", .AttackPower = 5},
+                                                            {.Username = "Bo", .AttackPower = 7}}},
+                                  .EventType = type,
+                                  .Skill = skill});
+    }
+    static MinigameEndedMessage Reward()
+    {
+        return {.ItemRewards = {{{Ore, 4}, {99'999, 1}}}, .GainedExperience = 50, .Progress = 10};
+    }
+    std::int64_t Held() { return game.player.GetItemAmount(Ore); }
+
+    SignedInPlayer game;
+    MinigameManager &event = game.clanEvent;
+};
+} // namespace
+
+TEST_F(MinigameManagerTest, GivesIndexesInTheOrderOfArrival)
+{
+    Start(ClanEventType::Gathering, Skill::Mining);
+    game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Cid"}});
+    game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Bo", .AttackPower = 9}});
+    EXPECT_EQ(event.Find("Cid")->Index, 2);
+    EXPECT_EQ(event.Find("Bo")->Index, 3) << "counted with the one whom he replaces";
+    game.Receive(PlayerLeftMinigameMessage{.Username = "Bo"});
+    game.Receive(PlayerLeftMinigameMessage{.Username = "Nobody"});
+    EXPECT_FALSE(event.Find("Bo"));
+    EXPECT_EQ(event.Participants().size(), 2);
+}
+
+TEST_F(MinigameManagerTest, PaysForWhatTheServerCounts)
+{
+    Start(ClanEventType::Gathering, Skill::Mining);
+    Clock::Step(3);
+    Clock::Step(3);
+    EXPECT_EQ(event.Find("Bo")->EventProgress, 14);
+    game.Receive(Reward());
+    EXPECT_EQ(Held(), 4) << "an unknown item is skipped";
+    EXPECT_FALSE(event.EventIsActive());
+    game.Receive(Reward());
+    EXPECT_EQ(Held(), 4) << "nobody pays twice";
+}
+
+TEST_F(MinigameManagerTest, PaysALeaverOnlyForWhatWasOnItsWay)
+{
+    for (const auto &[seconds, paid] : {std::pair(1, 4), {6, 0}}) {
+        Start(ClanEventType::Crafting, Skill::Smithing);
+        event.Leave();
+        game.sent.Take<LeaveMinigameMessage>();
+        const auto before = Held();
+        Clock::Step(seconds);
+        game.Receive(Reward());
+        EXPECT_EQ(Held() - before, paid) << seconds;
+    }
+}
+
+TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)
+{
+    game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
+    game.tasks.UseInventoryConsumables = true;
+    Start(ClanEventType::Gathering, Skill::Fishing);
+    EXPECT_FALSE(game.tasks.ActiveTask);
+    game.Receive(PlayerLeftMinigameMessage{.Username = "Ann"}); // the server takes him out
+    EXPECT_FALSE(event.EventIsActive());
+    EXPECT_TRUE(game.tasks.IsActive(TaskType::Mining, 0));
+    EXPECT_TRUE(game.tasks.UseInventoryConsumables);
+    EXPECT_TRUE(game.sent.IsEmpty());
+}
+
+TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
+{
+    game.Receive(OfferMinigameEventMessage{.Skill = Skill::Strength, .StartTime = GameTime::Now()});
+    EXPECT_TRUE(event.EventIsActive());
+    EXPECT_FALSE(event.IsActiveAndLocalPlayerIsParticipating());
+    EXPECT_EQ(event.CurrentMinigame->EndTime - GameTime::Now(), std::chrono::minutes(60));
+    game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Ann"}});
+    EXPECT_TRUE(event.Participants().empty()) << "nothing runs yet";
+
+    Start(ClanEventType::Gathering, Skill::Mining);
+    game.Receive(OfferMinigameEventMessage{.Skill = Skill::Fishing, .StartTime = GameTime::Now()});
+    EXPECT_EQ(event.CurrentMinigame->EventType, ClanEventType::Gathering);
+}
+
+TEST_F(MinigameManagerTest, MultipliesTheExperienceOfTheFirstHits)
+{
+    Start(ClanEventType::CombatBigExpDaily, Skill::Strength);
+    const int health = event.EnemyHealth();
+    const auto hit = [&](int damage) {
+        const float before = event.Find("Ann")->ExperienceReceived;
+        game.Receive(CombatClanEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = {{0, damage}, {9, 1}}});
+        return event.Find("Ann")->ExperienceReceived - before;
+    };
+    const float multiplied = hit(100);
+    EXPECT_EQ(event.EnemyHealth(), health - 101) << "also for an index that nobody has";
+    while (event.Find("Ann")->ExperienceReceived <= 200'000)
+        hit(10'000);
+    EXPECT_FLOAT_EQ(hit(100) * 2, multiplied);
+}
+
+TEST_F(MinigameManagerTest, GivesOwnLootAtOnceAndAlsoToALeaver)
+{
+    Start(ClanEventType::CombatBigLootDaily, Skill::Strength);
+    const CombatClanLootEventPlayersDealtDamageMessage drops{
+        .PlayerDamagesByIndex = {{0, 3}},
+        .ReceivedLoot = {{"Bo", {Ore, 2}}, {"Ann", {Ore, 5}}, {"Cid", {-1, 0}}}};
+    game.Receive(drops);
+    game.Receive(drops);
+    EXPECT_EQ(Held(), 10);
+    ASSERT_EQ(event.Find("Bo")->Loot.size(), 1);
+    EXPECT_EQ(event.Find("Bo")->Loot[0].Amount, 4);
+    EXPECT_EQ(event.Find("Bo")->LootRolls, 2);
+    event.Leave();
+    game.Receive(drops);
+    EXPECT_EQ(Held(), 15);
+}
+
+TEST_F(MinigameManagerTest, AsksOnceWhereEverybodyIsAfterAPause)
+{
+    Application::OnApplicationFocus(false);
+    Application::OnApplicationFocus(true);
+    EXPECT_TRUE(game.sent.IsEmpty());
+    Start(ClanEventType::Gathering, Skill::Mining);
+    Application::OnApplicationFocus(false);
+    Application::OnApplicationPause(true);
+    Application::OnApplicationPause(false);
+    Application::OnApplicationFocus(true);
+    game.sent.Take<RequestMinigameStateMessage>();
+    EXPECT_TRUE(game.sent.IsEmpty());
+
+    game.Receive(ResponseMinigameStateMessage{
+        .PlayerStates = {{.Username = "Bo", .AttackPower = 7, .CurrentProgress = 70}, {.Username = "Cid"}},
+        .MsSinceLocalPlayerPreviousAttack = 3750});
+    Clock::Step(0.016);
+    EXPECT_EQ(event.Find("Bo")->EventProgress, 77);
+}

@@ -1,0 +1,200 @@
+#include "tests/stories/clanevents/EventStory.h"
+
+#include "messages/TaskMessages.h"
+#include "screens/player/ProfilePanel.h"
+#include "screens/skilling/ContentPageTasks.h"
+#include "tests/SampleItems.h"
+
+TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
+{
+    PlayInAClan();
+    Mine();
+    OpenParty(ClanEventType::Gathering);
+    InviteClan();
+    Look("event-party");
+    StartEvent();
+    EXPECT_EQ(Event().Participants().size(), 3);
+    EXPECT_EQ(Event().Find("Ann")->AttackPower, 30);
+    EXPECT_FALSE(TaskManager::Instance().ActiveTask);
+    PassMinutes(1);
+    EXPECT_EQ(Event().Find("Ann")->EventProgress, 600);
+    Look("event-gathering");
+
+    Click(EventPage().leaveView);
+    EXPECT_TRUE(Banner().IsActive());
+    Look("event-banner");
+    Open(Content::Mining);
+    Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
+    EXPECT_EQ(NextMessage(), Text("leave_minigame_before_doing_this"));
+    CloseMessage();
+    Click(Banner().returnToEvent);
+    EXPECT_TRUE(EventPage().IsActive());
+    EXPECT_FALSE(Banner().IsActive());
+
+    const int credits = PlayerData::Instance().AccumulatedClanCredits();
+    PassMinutes(9.2);
+    auto &end = Popup<MinigameEndedPopup>();
+    ASSERT_TRUE(end.IsOpen());
+    EXPECT_EQ(end.pointsReceived.Text(), "Points: 6000");
+    EXPECT_EQ(end.rewardPotentialUnlocked.Text(), "Reward earned: 30%");
+    EXPECT_EQ(end.rewards.Size(), 1);
+    EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), credits + 5);
+    Look("event-ended");
+    Click(end.continueButton);
+    EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
+
+    OpenClan();
+    Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
+    Pass(0.2);
+    const auto &entry = EntryOf(ClanEventType::Gathering);
+    EXPECT_EQ(entry.dailyCompletions.Text(), "Today: 1 of 3");
+    EXPECT_NE(entry.cooldown.Text(), "Wait: None");
+    Look("event-list");
+    Click(entry.createParty);
+    EXPECT_EQ(NextMessage(), Text("event_is_on_cooldown"));
+    CloseMessage();
+    ExpectBothSidesAlike();
+}
+
+TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
+{
+    PlayInAClan();
+    OpenParty(ClanEventType::Crafting);
+    EXPECT_FALSE(Party().autoStart.IsOn());
+    Click(Party().autoStart);
+    EXPECT_NE(NextMessage().find("needs the upgrade"), std::string::npos);
+    CloseMessage();
+    EXPECT_FALSE(Party().autoStart.IsOn());
+
+    OwnClan().Guild.UnlockedUpgrades.insert(UpgradeType::clan_upgrade_easy_events);
+    GuildManager::GetOurGuild().AddUnlockedUpgrade(UpgradeType::clan_upgrade_easy_events);
+    Click(Party().autoStart);
+    EXPECT_TRUE(Party().autoStart.IsOn());
+    StartEvent();
+    EXPECT_TRUE(EventPage().endAutoRun.IsVisible());
+    EndEvent();
+    EXPECT_TRUE(Popup<MinigameEndedPopup>().IsOpen());
+    EXPECT_TRUE(EventPage().IsActive()) << "the next one";
+    Click(Popup<MinigameEndedPopup>().continueButton);
+    Click(EventPage().endAutoRun);
+    Confirm();
+    ASSERT_TRUE(Arrives([this] { return !EventPage().endAutoRun.IsInteractable(); }));
+    EndEvent();
+    EXPECT_FALSE(EventPage().IsActive());
+    EXPECT_FALSE(Event().EventIsActive());
+    Click(Popup<MinigameEndedPopup>().continueButton);
+
+    server->Console.Run("event-reset Ann");
+    OpenParty(ClanEventType::Crafting);
+    StartEvent();
+    Click(EventPage().leaveView);
+    Click(Banner().exitEvent);
+    Confirm();
+    Settle();
+    EXPECT_FALSE(Event().EventIsActive());
+    EXPECT_FALSE(Banner().IsActive());
+    EXPECT_FALSE(server->ClanEvents.FindOf(ann));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
+{
+    ann.SetLevel(Skill::Health, 60);
+    PlayInAClan();
+    NetworkClient::SendData(StartCombatMessage{.TaskId = 0});
+    Settle();
+    FightManager::Instance().ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, 0));
+    ASSERT_TRUE(
+        StepUntil([] { return FightManager::Instance().Loot.LootedItems().Stacks().size() > 0; }, 0.05));
+
+    server->Console.Run("event-party Signe CombatBigExpDaily");
+    server->Console.Run("event-party Tjark CombatBigExpDaily");
+    server->Console.Run("event-invite Signe");
+    Settle();
+    ClanEventParty::AnswerInvitation(ClanEventType::CombatBigExpDaily);
+    Pass(0.2);
+    Confirm();
+    ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 3; }));
+    EXPECT_FALSE(FightManager::Instance().IsRunning());
+    EXPECT_TRUE(FightManager::Instance().Loot.LootedItems().Stacks().empty());
+    Settle();
+    ExpectBothSidesAlike();
+
+    StartEvent();
+    EXPECT_EQ(Event().EnemyMaxHealth(), 4800);
+    PassMinutes(0.5);
+    EXPECT_LT(Event().EnemyHealth(), 4800);
+    EXPECT_GT(Event().Find("Ann")->ExperienceReceived, 0);
+    Look("event-experience");
+    server->Console.Run("event-health Ann 1");
+    PassMinutes(0.1);
+    EXPECT_NE(NextMessage().find("is defeated"), std::string::npos);
+    Look("event-experience-ended");
+    CloseMessage();
+    EXPECT_FALSE(Event().EventIsActive());
+    ExpectBothSidesAlike();
+}
+
+TEST_F(EventStory, TheTurkeyDropsLoot)
+{
+    PlayInAClan();
+    OpenParty(ClanEventType::CombatBigLootDaily);
+    InviteClan();
+    StartEvent();
+    EXPECT_FALSE(EventPage().loot.IsInteractable());
+    for (int i = 0; i < 60 && !EventPage().loot.IsInteractable(); ++i)
+        PassMinutes(0.1);
+    ASSERT_TRUE(EventPage().loot.IsInteractable());
+    Look("event-loot");
+    Click(EventPage().loot);
+    EXPECT_GT(Popup<ClanCombatLootEventFinishedPopup>().players.Size(), 0);
+    Popup<ClanCombatLootEventFinishedPopup>().Close();
+    Settle();
+    ExpectBothSidesAlike();
+    EndEvent();
+    EXPECT_TRUE(Popup<ClanCombatLootEventFinishedPopup>().IsOpen());
+    Look("event-loot-ended");
+    ExpectBothSidesAlike();
+}
+
+TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
+{
+    Play(ann);
+    server->Console.Run("event-offer mining 30");
+    Settle();
+    auto &offer = Popup<MinigameInvitationPopup>();
+    ASSERT_TRUE(offer.IsOpen());
+    Pass(0.2);
+    Look("event-offer");
+    Click(offer.decline);
+    Open(Content::HomePage);
+    auto &profile = ActivePage<ProfilePanel>();
+    EXPECT_EQ(profile.activity.Text(), Text("profile_current_activity_clan_event"));
+    Click(profile.clanEvent);
+    EXPECT_TRUE(offer.IsOpen());
+    Click(offer.accept);
+    Settle();
+    PassMinutes(0.5);
+    EXPECT_TRUE(Event().IsActiveAndLocalPlayerIsParticipating());
+    EXPECT_TRUE(EventPage().IsActive());
+
+    // There is no room for what it brings.
+    for (int itemId = 1; ann.Inventory.Stacks().size() < 200 && itemId < 900; ++itemId)
+        if (const auto *item = ItemDatabase::FindItem(itemId); item && ann.CanAddItem(itemId, 1))
+            server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
+    Settle();
+    PassMinutes(10.1);
+    ASSERT_TRUE(Popup<MinigameEndedPopup>().IsOpen());
+    EXPECT_TRUE(Popup<MinigameEndedPopup>().noRewards.IsVisible());
+    ExpectBothSidesAlike();
+
+    server->Console.Run("event-offer fishing 1");
+    PassMinutes(0.1);
+    Popups::CloseAll();
+    Popups::Open<MinigameInvitationPopup>();
+    Pass(0.2);
+    Click(offer.accept);
+    EXPECT_NE(NextMessage().find("too late"), std::string::npos);
+    CloseMessage();
+    ExpectBothSidesAlike();
+}

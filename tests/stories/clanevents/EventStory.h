@@ -1,0 +1,101 @@
+#pragma once
+
+#include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
+#include "screens/clanevents/events/ClanEventPage.h"
+#include "screens/clanevents/events/MinigameEndedPopup.h"
+#include "screens/clanevents/events/MinigameInvitationPopup.h"
+#include "state/clanevents/ClanEventParty.h"
+#include "state/combat/FightManager.h"
+#include "state/player/TaskManager.h"
+#include "tests/stories/clan/ClanStory.h"
+
+/// Ann and two companions of her clan take part in its events.
+class EventStory : public ClanStory
+{
+protected:
+    EventStory()
+    {
+        for (const auto skill :
+             {Skill::Mining, Skill::Woodcutting, Skill::Fishing, Skill::Foraging, Skill::Farming,
+              Skill::Carpentry, Skill::Smithing, Skill::Cooking, Skill::Crafting, Skill::Brewing,
+              Skill::Strength, Skill::Rigour, Skill::Defence})
+            ann.SetLevel(skill, 60);
+    }
+
+    static MinigameManager &Event() { return MinigameManager::Instance(); }
+    static GuildEventsView &Events() { return Page().events; }
+    GuildEventPartyView &Party() { return Events().party; }
+    ClanEventPage &EventPage() { return Layer<ClanEventPage>(); }
+    MinigameActiveStaticPopup &Banner() { return Layer<MinigameActiveStaticPopup>(); }
+    Clan &OwnClan() { return *server->Clans.Find("Lanternkeepers"); }
+
+    template<class T>
+    T &Layer()
+    {
+        for (Screen &layer : game->stage.layers)
+            if (auto *found = dynamic_cast<T *>(&layer))
+                return *found;
+        throw std::logic_error("There is no such layer");
+    }
+    GuildEventEntryBase &EntryOf(ClanEventType type) { return Events().entries[size_t(type) - 1]; }
+
+    /// Opens the clan's tab, and the party of that event.
+    void OpenParty(ClanEventType type)
+    {
+        if (NavigationManager::Instance().ActiveContent() != Content::Guild)
+            OpenClan();
+        Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
+        Click(type >= ClanEventType::CombatBigExpDaily ? Events().combatEvents : Events().skillingEvents);
+        Click(EntryOf(type).createParty);
+        ASSERT_TRUE(Arrives([] { return !ClanEventParty::Instance().Participants().empty(); }));
+        Pass(0.3);
+    }
+    /// Signe and Tjark come.
+    void InviteClan()
+    {
+        Click(Party().inviteClan);
+        EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
+        CloseMessage();
+        Pass(2.5);
+        ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 3; }));
+    }
+    void StartEvent()
+    {
+        Click(Party().startEvent);
+        Confirm();
+        ASSERT_TRUE(Arrives([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
+        Pass(0.3);
+    }
+    /// Without a press, for what follows.
+    void StartWithCompanions(ClanEventType type)
+    {
+        const auto kind = EnumName(type);
+        for (const auto *name : {"Signe", "Tjark"})
+            server->Console.Run(std::string("event-party ") + name + " " + kind);
+        NetworkClient::SendData(JoinClanEventMessage{.EventType = type});
+        Settle();
+        server->Console.Run("event-start Signe");
+        Settle();
+        Pass(4);
+    }
+    /// Both sides keep up with each other meanwhile.
+    void PassMinutes(double minutes)
+    {
+        for (double seconds = 0; seconds < minutes * 60; seconds += 5) {
+            for (int i = 0; i < 5; ++i)
+                Clock::Step(1);
+            Settle();
+        }
+    }
+    void EndEvent()
+    {
+        server->Console.Run("event-end Ann");
+        Settle();
+        Pass(0.3);
+    }
+    void Mine()
+    {
+        NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
+        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().IsActive(TaskType::Mining, 0); }));
+    }
+};
