@@ -81,6 +81,8 @@ Routine<> ClanCups::EndEachWeek()
         co_await link.UntilAClientIsHere();
         while (Running().End <= GameTime::Now())
             End();
-        co_await Clock::Seconds(std::chrono::duration<double>(Running().End - GameTime::Now()).count());
+        const std::chrono::duration<double> left = Running().End - GameTime::Now();
+        co_await Clock::Seconds(
+            std::min(left.count(), 86'400.0)); // whoever sets the time may mean another week
     }
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "messages/GuildEvent.h"
-#include "server/World.h"
 #include "server/Players.h"
+#include "server/World.h"
 #include "server/clan/Clan.h"
 
 /// What the server remembers of the clans' events: how often each was completed today, by whom, and the

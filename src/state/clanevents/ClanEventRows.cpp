@@ -67,12 +67,13 @@ void Start(const StartClanEventMessage &message)
     NetworkEvents::OnPlayerJoinedMinigame(); // first: a fight brings in its loot, and then its page is left
     const auto now = GameTime::Now();
     ClanEventParty::Instance().Forget();
-    MinigameManager::Instance().StartGame({.Skill = message.Skill,
-                                           .EventType = message.EventType,
-                                           .StartTime = now,
-                                           .EndTime = now + Duration(),
-                                           .AutoRun = message.AutoRun},
-                                          message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
+    MinigameManager::Instance().StartGame(
+        {.Skill = message.Skill,
+         .EventType = message.EventType,
+         .StartTime = now,
+         .EndTime = now + Duration(),
+         .AutoRun = message.AutoRun},
+        message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
     if (message.AutoRun)
         Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});
 }

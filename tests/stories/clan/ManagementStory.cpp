@@ -190,7 +190,7 @@ TEST_F(ManagementStory, AnIronmanFoundsAClanOfOneAndEarnsThreefoldCredits)
     Confirm();
     EXPECT_EQ(NextMessage(), Text("clan_created"));
     CloseMessage();
-    EXPECT_EQ(Page().Panels()->GetTabCount(), 4) << "nobody can apply";
+    EXPECT_EQ(Page().Panels()->GetPanelIndex(Page().management), -1) << "nobody can apply";
     EXPECT_FALSE(Page().clan.leave.IsVisible() || Page().clan.bulletinBoard.IsVisible());
     NetworkClient::SendData(ActivateItemMessage{.ItemId = SampleItems::Chest, .Amount = 1});
     Settle();

@@ -6,8 +6,7 @@
 #include "data/skilling/JobTask.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
-#include "messages/CombatMessages.h"
-#include "session/NetworkClient.h"
+#include "screens/party/CombatGroupMemberPopup.h"
 #include "state/player/PlayerData.h"
 
 namespace
@@ -90,5 +89,5 @@ void ClanEventPlayer::ShowMaxHit(const MinigameParticipant &participant)
 
 void ClanEventPlayer::OnInfoButtonPressed() const
 {
-    NetworkClient::SendAndWait(RequestCombatGroupMemberProfileMessage{.MemberUsername = username});
+    CombatGroupMemberPopup::Load(username);
 }
