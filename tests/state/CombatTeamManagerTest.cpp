@@ -132,6 +132,33 @@ TEST_F(CombatTeamManagerTest, TellsTheServerOnlyWhatItDoesNotKnow)
     }
 }
 
+TEST_F(CombatTeamManagerTest, LeavesTheGroupForAFightAlone)
+{
+    Create();
+    game->fight.SetInView(true);
+    game->fight.SendCombatRequestToServer();
+    game->sent.Clear();
+    game->Receive(StartCombatMessage{.TaskId = Turkey});
+    EXPECT_EQ(State(), InSoloCombat);
+    EXPECT_FALSE(game->team.Team());
+    EXPECT_FALSE(HasChat());
+    const auto sent = Sent();
+    EXPECT_EQ(sent.find("28 "), sent.rfind("28 ")) << sent;
+    EXPECT_NE(sent.find("28 "), std::string::npos) << sent;
+}
+
+TEST_F(CombatTeamManagerTest, EndsTheFightOfOneWhoIsKicked)
+{
+    Join();
+    game->fight.SetInView(true);
+    game->Receive(StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Ann"}}}});
+    EXPECT_EQ(State(), InGroupCombat);
+    game->sent.Clear();
+    game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_EQ(Sent(), "");
+}
+
 TEST_F(CombatTeamManagerTest, IgnoresWhatCannotBeRead)
 {
     auto &team = Arrive();

@@ -57,11 +57,12 @@ int CombatContentPage::GetTabIndexOfMonster(std::string_view monsterName) const
 
 void CombatContentPage::GoToMonster(std::string_view monsterName)
 {
-    if (CombatTeamManager::Instance().Team()) // the group ends, and he goes no further
-        return FightManager::Instance().EndCombat(true);
-    if (CombatStateManager::Instance().IsInCombat())
+    const auto &combat = CombatStateManager::Instance();
+    if (combat.State() == CombatState::InLobbyGroup || combat.State() == CombatState::InGroupCombat)
+        return FightManager::Instance().EndCombat(true); // the group ends, and he goes no further
+    if (combat.IsInCombat())
         return Popups::ShowLocalized("already_in_combat");
-    if (CombatStateManager::Instance().State() == CombatState::InLobbySolo)
+    if (combat.State() == CombatState::InLobbySolo)
         FightManager::Instance().ClearCombatLogic(); // a boss may ask for his key first, and not get it
     auto &navigation = NavigationManager::Instance();
     const auto cameFrom = navigation.ActiveContent();

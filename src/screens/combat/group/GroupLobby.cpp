@@ -20,7 +20,11 @@ CombatTeamManager &Manager()
 
 GroupLobby::GroupLobby(Screen *above) : Screen(above)
 {
-    WhileActive(createTeam.OnClick, [] { Manager().CreateTeam(); });
+    WhileActive(createTeam.OnClick, [this] {
+        Manager().CreateTeam();
+        group.SetOffset({400, 0});
+        group.SetOffset({}, 0.3);
+    });
     WhileActive(ready.OnClick, [] { Manager().MarkReady(); });
     WhileActive(players.OnPressed, CombatGroupMemberPopup::Load);
     WhileActive(recruiting.OnInvite, [](const auto &name) { Manager().InvitePlayer(name); });

@@ -8,6 +8,8 @@ GPanel {
 
     readonly property bool low: height < 450
 
+    Component.onCompleted: screen.group.drawnBy(this)
+
     Column {
         x: view.low ? 10 : 20
         y: view.low ? 6 : 12
