@@ -1,3 +1,4 @@
+#include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
 #include "state/combat/CombatRows.h"
@@ -51,6 +52,21 @@ TEST_F(GroupOffersTest, KeepsTheLastInvitationOfEachLeader)
     manager.AcceptInvitation(manager.ActiveInvitations().front());
     EXPECT_EQ(game->Message(), GetLocalizedValue("feature_requires_registration"));
     EXPECT_EQ(Listed(), "Bo0 ");
+}
+
+TEST_F(GroupOffersTest, WaitsForTheEndOfAClansEvent)
+{
+    GameTime::Set(DateTime(2030, 6, 10));
+    game->clanEvent.Offer(Skill::Mining, GameTime::Now());
+    Invite("Bo", Turkey);
+    const auto invitation = game->groupInvitations.ActiveInvitations().front();
+    game->groupInvitations.AcceptInvitation(invitation);
+    EXPECT_EQ(game->Message(), GetLocalizedValue("cant_do_that_while_in_clan_event"));
+    EXPECT_TRUE(game->sent.IsEmpty());
+    GameTime::Set(DateTime(2030, 6, 11));
+    game->groupInvitations.AcceptInvitation(invitation);
+    EXPECT_EQ(game->sent.Take<AcceptCombatTeamInvitationMessage>().TeamLeaderUsername, "Bo");
+    GameTime::Reset();
 }
 
 TEST_F(GroupOffersTest, AnswersEachApplicantForTheLobbyThatHeAskedFor)

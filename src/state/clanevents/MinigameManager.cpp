@@ -72,6 +72,17 @@ bool MinigameManager::KeepsFromOtherThings()
     return keeps;
 }
 
+/// An offer that nobody took up is still here when its time has passed.
+bool MinigameManager::KeepsFromJoiningOthers()
+{
+    const bool keeps = Exists() && Instance().EventIsActive() &&
+                       (Instance().IsActiveAndLocalPlayerIsParticipating() ||
+                        GameTime::Now() < Instance().CurrentMinigame->EndTime);
+    if (keeps)
+        Popups::ShowLocalized("cant_do_that_while_in_clan_event");
+    return keeps;
+}
+
 bool MinigameManager::HasLoot() const
 {
     return std::ranges::any_of(Participants(), [](const auto &one) { return !one.Loot.empty(); });

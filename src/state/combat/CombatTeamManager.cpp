@@ -6,6 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
 #include "state/chat/ChatboxManager.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/combat/GroupInvitationManager.h"
@@ -82,6 +83,8 @@ void CombatTeamManager::CreateTeam()
         return Popups::ShowLocalized("feature_requires_registration");
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         return Popups::ShowLocalized("cant_do_that_in_ironman");
+    if (MinigameManager::KeepsFromOtherThings())
+        return;
     NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
     GroupInvitationManager::Instance().ClearInvitations();
     Form({Self()}, *monster);
@@ -107,6 +110,8 @@ void CombatTeamManager::MarkReady()
         return;
     if (team->Task.IsBoss && PlayerData::Instance().Inventory.IsFull())
         return Popups::ShowLocalized("boss_fight_inventory_full");
+    if (MinigameManager::KeepsFromJoiningOthers())
+        return;
     NetworkClient::SendData(ReadyForCombatMessage());
 }
 

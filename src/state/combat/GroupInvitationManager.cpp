@@ -5,6 +5,7 @@
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -39,6 +40,8 @@ void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInv
 
 void GroupInvitationManager::AcceptInvitation(const GroupInvitation &invitation)
 {
+    if (MinigameManager::KeepsFromJoiningOthers())
+        return;
     if (GuestModeManager::Instance().IsGuest())
         return Popups::ShowLocalized("feature_requires_registration");
     const auto join = [leader = invitation.FromUsername] { Join(leader); };
