@@ -86,10 +86,16 @@ TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
     SignIn();
     Enter(adas, ada);
     Enter(bos, bo);
+    // What she says next comes back to her after all that she has heard.
     const auto hears = [&](const std::string &text) {
         Say(bos, text);
         bos.Await<ChatboxMessage>();
-        return adas.Take<ChatboxMessage>().has_value();
+        Say(adas, "well?");
+        bos.Await<ChatboxMessage>();
+        const bool heard = adas.Await<ChatboxMessage>().Message.ends_with(text);
+        if (heard)
+            adas.Await<ChatboxMessage>();
+        return heard;
     };
     client->Send(BlockPlayerMessage{.Username = "bo"});
     EXPECT_EQ(client->Receive<BlockPlayerMessage>().Username, "Bo");
