@@ -25,6 +25,7 @@
 #include "server/clan/MemberProfiles.h"
 #include "server/clan/QuestProgress.h"
 #include "server/clan/SampleClans.h"
+#include "server/clanevents/ClanBossCommands.h"
 #include "server/clanevents/ClanCupQueries.h"
 #include "server/clanevents/ClanEventCommands.h"
 #include "server/combat/CombatCommands.h"
@@ -83,13 +84,14 @@ struct PracticeServer {
         ServeFighterProfiles(GameLink, Players);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
-        ServeMemberProfiles(Clans, Players, GameLink, WebApi, ClanEvents);
+        ServeMemberProfiles(Clans, Players, GameLink, WebApi, ClanEvents, ClanBosses);
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
         ServeDebugTools(GameLink, Clans, Players);
         ServeShop(GameLink, Quests);
         ServeSending(GameLink, Players, Companions);
         AddClanEventCommands(Console, Companions, ClanEvents, Clans);
+        AddClanBossCommands(Console, Companions, ClanBosses);
         AddPlayerCommands(Console, Players, GameLink);
         AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);
@@ -102,6 +104,7 @@ struct PracticeServer {
         World.AddOnce("sample clans", [this] { AddSampleClans(Clans, Players, Companions); });
         TeachClans(Companions);
         TeachClanEvents(Companions);
+        TeachClanBosses(Companions, ClanBosses);
         World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
         TeachChat(Companions, Conversations, Random);
         OpenGroupChat(Conversations, Parties);
@@ -145,7 +148,8 @@ struct PracticeServer {
     ::OpenLobbies OpenLobbies{GameLink, Parties, Players, CombatGroups};
     ::GroupCompanions GroupCompanions{Companions, Console, Parties, OpenLobbies};
     ::ClanEvents ClanEvents{World, Clans, Players, GameLink, Parties, Tasks, Fights, Quests, SignIn, Random};
-    ::ClanCups ClanCups{World, Clans, Tasks, Fights, GameLink, Console};
+    ::ClanBosses ClanBosses{Clans, World, GameLink, Parties, ClanEvents, Exterminating, Random};
+    ::ClanCups ClanCups{World, Clans, Tasks, Fights, ClanBosses, GameLink, Console};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "server/GameLink.h"
 #include "server/account/SignIn.h"
 #include "server/clan/Clan.h"
@@ -69,6 +71,15 @@ public:
         for (auto *player : link.SignedIn())
             if (player != except && clan.Has(player->Username))
                 link.Tell(*player, message);
+    }
+    /// Tells all others who are here. Refuses it when there is nobody.
+    void Invite(const Clan &clan, const Player &inviter, const AnyMessage auto &invitation)
+    {
+        const auto here = link.SignedIn();
+        if (std::ranges::none_of(
+                here, [&](const Player *player) { return player != &inviter && clan.Has(player->Username); }))
+            throw ClanRefusal(ErrorType::NoGuildMembersAvailable);
+        Tell(clan, invitation, &inviter);
     }
     void TellAdmins(const Clan &clan, const AnyMessage auto &message)
     {

@@ -49,7 +49,8 @@ OfflineMemberInfo SimpleProfileOf(const Player &player)
 }
 } // namespace
 
-void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api, ClanEvents &events)
+void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api, ClanEvents &events,
+                         ClanBosses &bosses)
 {
     clans.Handle<RequestMemberProfileMessage>(
         ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
@@ -58,6 +59,7 @@ void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi 
                 throw ClanRefusal();
             auto profile = ProfileOf(*member);
             profile.InClanEvent = events.FindOf(*member);
+            profile.ActiveBossType = bosses.BossOf(*member);
             link.Tell(asking, profile);
         });
     // No refusal without a clan: the developer tools ask for both kinds of statistics at once.

@@ -11,7 +11,8 @@ namespace
 constexpr int WeeksBeforeTheFirst = 8;
 } // namespace
 
-ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, GameLink &link, Console &console)
+ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses,
+                   GameLink &link, Console &console)
     : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
 {
     if (weeks.empty())
@@ -24,8 +25,13 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Gam
     subscriptions.Follow(tasks.OnCompletedAway, [this](const Player &player, const JobTask &, int count) {
         CountCompletions(player, count);
     });
-    subscriptions.Follow(fights.OnKill, std::bind_front(&ClanCups::CountKill, this));
-    subscriptions.Follow(fights.OnKillAway, std::bind_front(&ClanCups::CountKill, this));
+    for (auto *event : {&fights.OnKill, &fights.OnKillAway})
+        subscriptions.Follow(*event, [this](const Player &player, const JobTask &monster, const auto &blow) {
+            if (const auto *clan = this->clans.FindOf(player);
+                clan && monster.PvmStatType != PvmStatType::None)
+                CountKill(*clan, monster, int(blow.MillisecondsFought));
+        });
+    subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
                                     Words::ReadEnd(words);
                                     End();
@@ -40,15 +46,11 @@ void ClanCups::CountCompletions(const Player &player, int count)
         Running().CountDeeds(clan->Name(), EnumName(player.Task->TaskType), count);
 }
 
-void ClanCups::CountKill(const Player &player, const JobTask &monster, const PlayerBlow &blow)
+void ClanCups::CountKill(const Clan &clan, const JobTask &boss, int milliseconds)
 {
-    const auto boss = monster.PvmStatType;
-    const auto *clan = clans.FindOf(player);
-    if (!clan || boss == PvmStatType::None)
-        return;
-    Running().CountDeeds(clan->Name(), ClanCup::ObjectiveFor(boss, ObjectiveType::CombatKills), 1);
-    Running().CountTime(clan->Name(), ClanCup::ObjectiveFor(boss, ObjectiveType::CombatSpeed),
-                        int(blow.MillisecondsFought));
+    const auto type = boss.PvmStatType;
+    Running().CountDeeds(clan.Name(), ClanCup::ObjectiveFor(type, ObjectiveType::CombatKills), 1);
+    Running().CountTime(clan.Name(), ClanCup::ObjectiveFor(type, ObjectiveType::CombatSpeed), milliseconds);
 }
 
 void ClanCups::End()

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "server/clan/Clans.h"
+#include "server/clanevents/ClanBosses.h"
 #include "server/clanevents/CupWeek.h"
-#include "server/combat/Fights.h"
 #include "server/console/Console.h"
 #include "server/skilling/Tasks.h"
 
@@ -10,7 +10,8 @@
 class ClanCups
 {
 public:
-    ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, GameLink &link, Console &console);
+    ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses, GameLink &link,
+             Console &console);
 
     CupWeek &Running() { return weeks.back(); }
     const CupWeek &Previous() const { return *(weeks.end() - 2); }
@@ -21,7 +22,7 @@ public:
 
 private:
     void CountCompletions(const Player &player, int count);
-    void CountKill(const Player &player, const JobTask &monster, const PlayerBlow &blow);
+    void CountKill(const Clan &clan, const JobTask &boss, int milliseconds);
     int CreditsFor(const Clan &clan) const;
     Routine<> EndEachWeek();
 

@@ -192,12 +192,8 @@ void ClanEvents::Invite(Clan &clan, const Player &player)
     const auto *party = parties.FindOf<EventParty>(player);
     if (!party)
         throw ClanRefusal();
-    const auto here = link.SignedIn();
-    if (std::ranges::none_of(
-            here, [&](const Player *other) { return other != &player && clan.Has(other->Username); }))
-        throw ClanRefusal(ErrorType::NoGuildMembersAvailable);
-    clans.Tell(clan, InviteClanToEventMessage{.Username = player.Username, .EventType = party->Type},
-               &player);
+    clans.Invite(clan, player,
+                 InviteClanToEventMessage{.Username = player.Username, .EventType = party->Type});
 }
 
 void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &request)
@@ -261,6 +257,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 {
     for (auto *player : players) {
         parties.Leave(*player);
+        OnTakingPart(*player);
         fights.End(*player); // its loot stays, since the client is about to collect it
         tasks.Rest(*player);
     }

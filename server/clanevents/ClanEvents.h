@@ -22,6 +22,9 @@ struct EventParty : Party {
 class ClanEvents
 {
 public:
+    /// An event begins for him, and he does nothing else from now on. His task only rests.
+    Event<Player &> OnTakingPart;
+
     ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties, Tasks &tasks,
                Fights &fights, Quests &quests, SignIn &signIn, Random &random);
 

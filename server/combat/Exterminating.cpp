@@ -63,10 +63,10 @@ Exterminating::Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights,
             link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
     subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
-        CountKill(player, monster, false);
+        CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
     });
     subscriptions.Follow(fights.OnKillAway, [this](Player &player, const JobTask &monster, auto &) {
-        CountKill(player, monster, true);
+        CountKill(player, monster, 1, true);
     });
     // After the fights, which have made up for his time away by then.
     subscriptions.Follow(timeAway.OnMakingUp, [](const Player &player, double, LoginDataMessage &snapshot) {
@@ -105,13 +105,12 @@ std::optional<Assignment> Exterminating::Draw(const Player &player, const Exterm
     return std::nullopt;
 }
 
-void Exterminating::CountKill(Player &player, const JobTask &monster, bool isAway)
+void Exterminating::CountKill(Player &player, const JobTask &monster, int fighters, bool isAway)
 {
     if (!player.EnemyIsAssigned(monster.Name))
         return;
-    const int sharers = std::max(1, int(fights.FindFightersWith(player).size()));
     player.AddExperience(Skill::Exterminating,
-                         float(ExterminatingDatabase::GetExperience(monster, 1, sharers)));
+                         float(ExterminatingDatabase::GetExperience(monster, 1, std::max(1, fighters))));
     auto &assignment = *player.Exterminating.Assignment;
     if (++assignment.KillsAcquired >= assignment.KillsRequired)
         Complete(player, monster, isAway);

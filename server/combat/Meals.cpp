@@ -13,13 +13,13 @@ bool IsPicky(const Player &player)
 }
 
 /// The first one in the inventory, or the one that wastes least; of those that waste nothing, the richest.
-const Item *ChooseByHimself(const Player &player)
+const Item *ChooseByHimself(const Player &player, int health)
 {
     auto foods = player.Inventory.Items();
     std::erase_if(foods, [](const Item *item) { return item->HealthAppliedOnConsume <= 0; });
     if (foods.empty() || !IsPicky(player))
         return foods.empty() ? nullptr : foods.front();
-    const int missing = player.GetLevel(Skill::Health) - player.CurrentHealth();
+    const int missing = player.GetLevel(Skill::Health) - health;
     return *std::ranges::min_element(foods, {}, [&](const Item *food) {
         const int healing = food->GetHealing(player);
         return std::pair(std::max(0, healing - missing), -healing);
@@ -37,9 +37,14 @@ const Item *Meals::Choose(const Player &player, int wantedItemId)
 {
     if (player.Inventory.Contains(wantedItemId))
         return &ItemDatabase::GetItem(wantedItemId);
+    return EatsByHimself(player) ? ChooseWhenHungry(player, player.CurrentHealth()) : nullptr;
+}
+
+const Item *Meals::ChooseWhenHungry(const Player &player, int health)
+{
     const int threshold = player.AutoEatPercentage.value_or(UsualThreshold);
-    const bool isHungry = player.CurrentHealth() * 100 < threshold * player.GetLevel(Skill::Health);
-    return isHungry && EatsByHimself(player) ? ChooseByHimself(player) : nullptr;
+    const bool isHungry = health * 100 < threshold * player.GetLevel(Skill::Health);
+    return isHungry ? ChooseByHimself(player, health) : nullptr;
 }
 
 void Meals::Eat(Player &player, const Item &food)

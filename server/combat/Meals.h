@@ -10,5 +10,7 @@ bool EatsByHimself(const Player &player);
 /// The food that he asked for, if he carries it. Else, when his health is below his threshold, what he eats
 /// by himself. Null for no meal.
 const Item *Choose(const Player &player, int wantedItemId);
+/// What anybody eats who has only so much health left; null while that is enough for him.
+const Item *ChooseWhenHungry(const Player &player, int health);
 void Eat(Player &player, const Item &food);
 } // namespace Meals

@@ -38,6 +38,7 @@
 #include "state/account/AccountRows.h"
 #include "state/chat/ChatRows.h"
 #include "state/clan/ClanRows.h"
+#include "state/clanevents/ClanBossRows.h"
 #include "state/clanevents/ClanEventRows.h"
 #include "state/combat/CombatRows.h"
 #include "state/holiday/HolidayRows.h"
@@ -57,6 +58,7 @@ void RegisterRows()
     RegisterAccountRows();
     RegisterClanRows();
     RegisterClanEventRows();
+    RegisterClanBossRows();
     RegisterChatRows();
     RegisterPlayerRows();
     RegisterCombatRows();

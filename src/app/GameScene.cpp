@@ -3,6 +3,7 @@
 #include "screens/account/RegisterButton.h"
 #include "screens/chat/ChatButton.h"
 #include "screens/clan/GuildPage.h"
+#include "screens/clanevents/bosses/ClanBossFightPage.h"
 #include "screens/clanevents/events/ClanEventPage.h"
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatContentPage.h"
@@ -42,6 +43,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
     auto &eventBanner = stage.layers.Add<MinigameActiveStaticPopup>();
     eventBanner.SetActive(false);
     stage.layers.Add<ClanEventPage>(frame, eventBanner).SetActive(false);
+    stage.layers.Add<ClanBossFightPage>(frame).SetActive(false);
     stage.layers.Add<ProgressDrops>();
     stage.layers.Add<EmojiManager>();
     stage.notices.Add<ServerUpdateManager>();

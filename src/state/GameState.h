@@ -12,6 +12,8 @@
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanBossFightManager.h"
+#include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/BossKeyManager.h"
@@ -56,6 +58,7 @@ struct GameState {
     ClanVault clanVault;
     ClanQuests clanQuests;
     ClanEventParty clanEventParty;
+    ClanBossParty clanBossParty;
 
     NotificationsManager notifications; // first: the tasks' login schedules what this one's takes away
     TaskManager tasks;
@@ -68,6 +71,7 @@ struct GameState {
     CombatTeamManager team; // first: whoever hears of a member finds him here
     FightManager fight;
     MinigameManager clanEvent;
+    ClanBossFightManager clanBossFight;
     PlayerMarket market;
     LeaderboardAPIManager leaderboards;
     PlayerShopManager shops;

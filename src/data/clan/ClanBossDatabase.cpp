@@ -62,6 +62,38 @@ JobTask ClanBossInfo::CombatStatsToJobTask(GameMode mode) const
     return task;
 }
 
+const ClanBossModifierOptions *ClanBossInfo::FindOptions(ClanBossModifierType type) const
+{
+    const auto found = std::ranges::find(ModifierOptions, type, &ClanBossModifierOptions::Modifier);
+    return found == ModifierOptions.end() ? nullptr : &*found;
+}
+
+const ClanBossModifierEntry *ClanBossInfo::FindTier(ClanBossModifierType type, int tier) const
+{
+    const auto *options = FindOptions(type);
+    if (!options)
+        return nullptr;
+    const auto found = std::ranges::find(options->ModifierEntries, tier, &ClanBossModifierEntry::Tier);
+    return found == options->ModifierEntries.end() ? nullptr : &*found;
+}
+
+int ClanBossInfo::GetModifierValue(ClanBossModifierType type, int tier) const
+{
+    constexpr int lootRolls = 3;
+    if (const auto *entry = FindTier(type, tier))
+        return entry->ModifierAmount;
+    switch (type) {
+    case ClanBossModifierType::AttackSpeed:
+        return PlayerBaseAttackSpeedMs;
+    case ClanBossModifierType::LootRolls:
+        return lootRolls;
+    case ClanBossModifierType::None:
+        break;
+    }
+    Log::Warning("Unhandled modifier type: " + EnumName(type));
+    return 0;
+}
+
 void ClanBossDatabase::Initialize(std::optional<std::vector<ClanBossInfo>> &infos)
 {
     if (!infos) {

@@ -61,6 +61,13 @@ struct ClanBossInfo {
     /// The boss as a monster, for the combat rules.
     JobTask CombatStatsToJobTask(GameMode mode) const;
 
+    /// Null when the boss does not offer it.
+    const ClanBossModifierOptions *FindOptions(ClanBossModifierType type) const;
+    const ClanBossModifierEntry *FindTier(ClanBossModifierType type, int tier) const;
+    /// What the modifier comes to at that tier: milliseconds between the party's attacks, or rolls for loot.
+    /// Without a tier it is what the boss begins with.
+    int GetModifierValue(ClanBossModifierType type, int tier) const;
+
 private:
     int ForMode(int value, GameMode mode) const;
 };

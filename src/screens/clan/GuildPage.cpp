@@ -13,6 +13,7 @@
 #include "state/clan/ClanInvitations.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -54,6 +55,7 @@ GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
             NetworkClient::SendData(RequestGuildStateMessage());
     });
     always.Follow(ClanEventParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });
+    always.Follow(ClanBossParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(bosses)); });
     FollowBulletinBoard();
     KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged);
@@ -74,8 +76,13 @@ void GuildPage::EnterClanPage(int tabIndex)
 
 std::vector<GenericPanelManager::Tab> GuildPage::TabsOfClan()
 {
-    return {{"clan", &clan},         {"vault", &vault},        {"quests", &quests},
-            {"upgrades", &upgrades}, {"clan_events", &events}, {"management", &management}};
+    return {{"clan", &clan},
+            {"vault", &vault},
+            {"quests", &quests},
+            {"upgrades", &upgrades},
+            {"clan_events", &events},
+            {"clan_bosses", &bosses},
+            {"management", &management}};
 }
 
 /// A tab that is still there stays open; else the first one opens.

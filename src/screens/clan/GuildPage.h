@@ -8,6 +8,7 @@
 #include "screens/clan/GuildUpgradesUI.h"
 #include "screens/clan/GuildVaultUI.h"
 #include "screens/clan/NoClanPanel.h"
+#include "screens/clanevents/bosses/ClanBossesView.h"
 #include "screens/clanevents/events/GuildEventsView.h"
 #include "ui/navigation/ContentPage.h"
 
@@ -26,6 +27,7 @@ class GuildPage : public ContentPage
     CHILD(GuildQuests, quests)
     CHILD(GuildUpgradesUI, upgrades)
     CHILD(GuildEventsView, events)
+    CHILD(ClanBossesView, bosses)
     CHILD(ClanManagementPanel, management)
 
 public:

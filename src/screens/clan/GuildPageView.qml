@@ -21,5 +21,6 @@ GPage {
     ScreenLayer { anchors.fill: parent; screen: view.screen.quests }
     ScreenLayer { anchors.fill: parent; screen: view.screen.upgrades }
     ScreenLayer { anchors.fill: parent; screen: view.screen.events }
+    ScreenLayer { anchors.fill: parent; screen: view.screen.bosses }
     ScreenLayer { anchors.fill: parent; screen: view.screen.management }
 }

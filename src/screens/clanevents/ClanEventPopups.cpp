@@ -1,5 +1,7 @@
 #include "screens/clanevents/ClanEventPopups.h"
 
+#include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"
+#include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
 #include "screens/clanevents/cup/ClanCupInfoPopup.h"
 #include "screens/clanevents/cup/ClanCupPopup.h"
 #include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
@@ -9,6 +11,7 @@
 
 void RegisterClanEventPopups(PopupManager &popups)
 {
+    popups.Register<ClanBossDefeatedPopup, ClanBossModifiersPopup>();
     popups.Register<ClanCombatLootEventFinishedPopup, ClanCupInfoPopup, ClanCupPopup, MinigameEndedPopup,
                     MinigameInvitationPopup>();
 }

@@ -9,6 +9,7 @@
 #include "data/skilling/TaskEstimates.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
+#include "state/clanevents/ClanBossFightManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 
@@ -90,9 +91,10 @@ void CombatTaskStatsPopup::ShowRealtimeStats()
 
 void CombatTaskStatsPopup::ShowSimulatedStats()
 {
-    const auto result =
-        CombatSimulator::RunCombatSimulation(task, npcAttackStyle, npcAttackStyleWeakness, random,
-                                             FightManager::Instance().ExperienceMultiplier());
+    const auto &clanBoss = ClanBossFightManager::Instance();
+    const auto result = CombatSimulator::RunCombatSimulation(
+        task, npcAttackStyle, npcAttackStyleWeakness, random, FightManager::Instance().ExperienceMultiplier(),
+        clanBoss.IsActive() ? std::optional(clanBoss.SharedPlayerAttackSpeedMs) : std::nullopt);
     const int gold =
         TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(task.Loot, random, result.KillsPerHour, 100);
     ShowHitChance(playerHitChance, result.PlayerHitChance);

@@ -10,6 +10,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemImagePopup.h"
 #include "session/NetworkClient.h"
+#include "state/clanevents/ClanBossFightManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -85,6 +86,8 @@ void ItemActions::Eat(const Choice &food)
     auto &player = PlayerData::Instance();
     if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
         return Refuse("cant_eat_from_inventory_in_combat");
+    if (ClanBossFightManager::Instance().IsActive())
+        return Refuse("leave_clan_boss_fight_before_doing_that");
     if (player.CurrentHealth() >= player.MaxHealth())
         return;
     player.EatFood(food.Item);

@@ -17,6 +17,7 @@
 #include "session/NetworkClient.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/market/WithdrawalBox.h"
@@ -44,7 +45,9 @@ std::string DescribeActivity()
                          {Localized(Utf8::Lowercase(EnumName(task->TaskType))), Localized(task->Task->Name)});
     if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
         return Localized("profile_current_activity_combat");
-    return Localized(MinigameManager::Instance().EventIsActive() ? "profile_current_activity_clan_event"
+    if (MinigameManager::Instance().EventIsActive())
+        return Localized("profile_current_activity_clan_event");
+    return Localized(ClanBossFightManager::Instance().IsActive() ? "profile_current_activity_clan_boss"
                                                                  : "profile_current_activity_idle");
 }
 
@@ -104,7 +107,8 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
               UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
               GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
               TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
-              PetManager::OnStartTask, PetManager::OnCancelTask, MinigameManager::OnChanged);
+              PetManager::OnStartTask, PetManager::OnCancelTask, MinigameManager::OnChanged,
+              ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd);
 }
 
 void ProfilePanel::FollowBossStatistics()

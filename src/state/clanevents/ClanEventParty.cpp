@@ -1,7 +1,6 @@
 #include "state/clanevents/ClanEventParty.h"
 
 #include "base/Record.h"
-#include "engine/Clock.h"
 #include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
@@ -13,7 +12,6 @@
 namespace
 {
 constexpr int LittleRoom = 6;
-constexpr double SecondsBetweenInvitations = 15;
 
 bool HasMuchRoom()
 {
@@ -99,9 +97,7 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
 
 void ClanEventParty::AnswerInvitation(ClanEventType type)
 {
-    Popups::Ask(IsBusyWithAFight() || HasMuchRoom() ? "join_party_invite_confirmation"
-                                                    : "missing_inventory_space_clan_events",
-                [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); });
+    PartyInvitations::AskToJoin([type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); });
 }
 
 void ClanEventParty::Leave()
@@ -112,11 +108,7 @@ void ClanEventParty::Leave()
 
 void ClanEventParty::InviteClan()
 {
-    if (invitedAt && Clock::Now() - *invitedAt < SecondsBetweenInvitations)
-        return Popups::ShowLocalized("clan_party_invitation_cooldown");
-    invitedAt = Clock::Now();
-    NetworkClient::SendData(InviteClanToEventMessage());
-    Popups::ShowLocalized("invited_guild_members_count");
+    invitations.InviteClan([] { NetworkClient::SendData(InviteClanToEventMessage()); });
 }
 
 void ClanEventParty::Start(bool autoRun) const

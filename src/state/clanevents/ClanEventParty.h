@@ -5,6 +5,7 @@
 #include "messages/GuildEvent.h"
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
+#include "state/clanevents/PartyInvitations.h"
 
 /// How the clan's events stand today, and the party in which the player waits for one of them to start.
 class ClanEventParty : public SceneSingleton<ClanEventParty>
@@ -45,5 +46,5 @@ private:
     GuildEvents states;
     ClanEventType eventType = ClanEventType::None;
     std::set<std::string> participants;
-    std::optional<double> invitedAt; ///< by the frame clock
+    PartyInvitations invitations;
 };

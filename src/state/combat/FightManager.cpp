@@ -59,11 +59,7 @@ void FightManager::FollowInterrupts()
         if (!requested)
             EndCombat(false);
     });
-    Follow(NetworkEvents::OnPlayerJoinedMinigame, [this] {
-        if (running)
-            Loot.LootAllItems();
-        EndCombat(false);
-    });
+    Follow(NetworkEvents::OnPlayerJoinedMinigame, [this] { GiveWay(); });
     Follow(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const auto &message) {
         if (message.Username != PlayerData::Instance().Username)
             return;
@@ -245,6 +241,13 @@ void FightManager::EndCombat(bool manualLeave)
         return;
     leftAt = Clock::Now();
     NetworkClient::SendData(EndCombatMessage());
+}
+
+void FightManager::GiveWay()
+{
+    if (running)
+        Loot.LootAllItems();
+    EndCombat(false);
 }
 
 void FightManager::Forget()

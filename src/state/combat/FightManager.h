@@ -91,6 +91,8 @@ public:
     void SetInView(bool inView);
     /// `manualLeave`: the server does not know yet.
     void EndCombat(bool manualLeave);
+    /// Something else takes the player over, as the server knows. He takes the loot along.
+    void GiveWay();
     /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits.
     void LeaveWithLoot();
 

@@ -1,0 +1,77 @@
+// What a fight of a whole clan against its boss costs: to book a report about everybody, to draw it, and to
+// go on for hours. The reports are made up, and the whole game is drawn in memory without a graphics card.
+
+#include "benchmarks/app/LiveGame.h"
+#include "screens/clanevents/bosses/ClanBossFightPage.h"
+#include "session/NetworkEvents.h"
+#include "state/clanevents/ClanBossFightManager.h"
+
+namespace
+{
+void Begin(int fighters)
+{
+    StartClanBossFightMessage message{.BossType = ClanEventBossType::OtherWorldlyGolem,
+                                      .PlayerAttackSpeedMs = 3000};
+    auto &players = message.ParticipatingPlayers.emplace();
+    for (int i = 0; i < fighters; ++i)
+        players.push_back({i == 0 ? "Ann" : "Member " + std::to_string(i), std::uint8_t(i), 90, 90});
+    NetworkEvents::OnClanBossFightStarted(message);
+}
+
+void Report(int fighters)
+{
+    ClanBossPlayersAttackedEnemyMessage strikes{.PlayerAttackIntervalMs = 3000};
+    ClanBossEnemyAttackedPlayersMessage blows;
+    for (int i = 0; i < fighters; ++i) {
+        strikes.PlayerDamagesByIndex.Add(std::uint8_t(i), 7);
+        blows.PlayerDamagesByIndex.Add(std::uint8_t(i), {5, 80});
+    }
+    NetworkEvents::OnClanBossPlayersAttackedEnemy(strikes);
+    NetworkEvents::OnClanBossEnemyAttackedPlayers(blows);
+}
+
+Routine<> ReportAgainAndAgain(int fighters)
+{
+    for (;;) {
+        co_await Clock::Seconds(3);
+        Report(fighters);
+    }
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    LiveGame game(*server);
+    game.BeginPlay();
+
+    constexpr int clan = 200, reports = 50;
+    Begin(clan);
+    LiveGame::Wait(3);
+    double booked = 0, drawn = 0;
+    for (int i = 0; i < reports; ++i) {
+        booked += LiveGame::Milliseconds([] { Report(clan); });
+        const int before = game.FramesDrawn;
+        drawn +=
+            LiveGame::Milliseconds([&] { LiveGame::WaitUntil([&] { return game.FramesDrawn > before; }); });
+    }
+    std::printf("a report about %d fighters is booked in %.2f ms (wanted: 1 at most)\n", clan,
+                booked / reports);
+    std::printf("and drawn in %.1f ms (wanted: 16 at most)\n", drawn / reports);
+
+    constexpr int party = 20;
+    Begin(party);
+    Routines routines;
+    routines.Start(ReportAgainAndAgain(party));
+    LiveGame::Wait(3);
+    game.MeasureShare("a clan boss in view", 20, 10);
+    for (auto *layer : CombatActiveStaticPopup::Instance().Above()->Below())
+        if (auto *page = dynamic_cast<ClanBossFightPage *>(layer))
+            page->leaveView.click();
+    LiveGame::Wait(3);
+    game.CountFrames("behind its banner", 20, 0);
+    if (ClanBossFightManager::Instance().Fighters().Size() != party)
+        throw std::runtime_error("Nobody has fought");
+}

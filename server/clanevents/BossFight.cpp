@@ -1,0 +1,154 @@
+#include "server/clanevents/BossFight.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/combat/CombatCalc.h"
+#include "data/combat/CombatExperience.h"
+#include "server/combat/Meals.h"
+
+namespace
+{
+constexpr int LargestByte = std::numeric_limits<std::uint8_t>::max(); // as damage and health travel
+
+/// He loses one with each attack of a monster that it protects him from.
+void UseDefensiveAmmunition(Player &player, const JobTask &boss)
+{
+    const auto *ammunition = player.Equipment.In(EquipmentSlot::Ammunition);
+    if (!ammunition || !ammunition->MonsterDefensiveBoost ||
+        !ammunition->MonsterDefensiveBoost->Names(boss.Name))
+        return;
+    player.Equipment.AmmunitionAmount = std::max(0, player.Equipment.AmmunitionAmount - 1);
+    player.TakeOffUsedUpAmmunition();
+}
+} // namespace
+
+NetworkClanBossFightPlayer BossFight::Fighter::Describe() const
+{
+    return {Player->Username, Id, std::uint8_t(Health), std::uint8_t(MaxHealth)};
+}
+
+BossFight::BossFight(std::string clanName, const ClanBossInfo &info, GameMode mode, Random &random)
+    : ClanName(std::move(clanName)), Info(info), Boss(info.CombatStatsToJobTask(mode)),
+      EnemyHealth(Boss.EnemyHealth), random(random),
+      loot(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))))
+{
+    for (const auto &row : info.LootTable)
+        loot.AddEntry(row, row.Weight);
+}
+
+std::vector<Player *> BossFight::Players() const
+{
+    std::vector<Player *> players;
+    for (const auto &fighter : fighters)
+        players.push_back(fighter.Player);
+    return players;
+}
+
+std::vector<NetworkClanBossFightPlayer> BossFight::Describe() const
+{
+    std::vector<NetworkClanBossFightPlayer> descriptions;
+    for (const auto &fighter : fighters)
+        descriptions.push_back(fighter.Describe());
+    return descriptions;
+}
+
+BossFight::Fighter *BossFight::Find(const Player &player)
+{
+    const auto found = std::ranges::find(fighters, &player, &Fighter::Player);
+    return found == fighters.end() ? nullptr : &*found;
+}
+
+const BossFight::Fighter &BossFight::Join(Player &player)
+{
+    std::uint8_t id = 0;
+    while (std::ranges::count(fighters, id, &Fighter::Id) > 0)
+        ++id;
+    const int health = std::min(player.GetLevel(Skill::Health), LargestByte);
+    return fighters.emplace_back(&player, id, health, health);
+}
+
+void BossFight::Leave(const Player &player)
+{
+    std::erase_if(fighters, [&](const Fighter &fighter) { return fighter.Player == &player; });
+}
+
+bool BossFight::IsLost() const
+{
+    return std::ranges::all_of(fighters, [](const Fighter &fighter) { return fighter.Health <= 0; });
+}
+
+std::vector<BossFight::Fighter *> BossFight::Living()
+{
+    std::vector<Fighter *> living;
+    for (auto &fighter : fighters)
+        if (fighter.Health > 0)
+            living.push_back(&fighter);
+    return living;
+}
+
+BossFight::Damages BossFight::Strike()
+{
+    Damages damages;
+    for (const auto *fighter : Living()) {
+        auto &player = *fighter->Player;
+        const int drawn = CombatCalc::GetPlayerOdds(Boss, Info.AttackStyleWeakness, player).Draw(random);
+        const int damage = std::min({drawn, EnemyHealth, LargestByte});
+        EnemyHealth -= damage;
+        damages.Add(fighter->Id, std::uint8_t(damage));
+        for (const auto &[skill, amount] :
+             CombatExperience::OfHit(damage, player.GetAttackStyle(), 1, player).Gains)
+            player.AddExperience(skill, amount);
+    }
+    return damages;
+}
+
+BossFight::EnemyAttack BossFight::StrikeBack()
+{
+    EnemyAttack attack;
+    auto living = Living();
+    const auto targets = std::min(size_t(std::max(1, Boss.AmountOfTargetsToAttack)), living.size());
+    for (size_t i = 0; i < targets; ++i) {
+        std::swap(living[i], living[i + size_t(random.Next(int(living.size() - i)))]);
+        auto &fighter = *living[i];
+        attack.Hits.Add(fighter.Id, Hit(fighter));
+        if (fighter.Health <= 0)
+            attack.Killed.push_back(fighter.Id);
+    }
+    return attack;
+}
+
+/// Nobody can eat by hand here, so everybody eats when he is hungry.
+DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
+{
+    auto &player = *fighter.Player;
+    const int damage =
+        std::min(CombatCalc::GetNpcOdds(Boss, Boss.UsedAttackStyle, player).Draw(random), LargestByte);
+    fighter.Health = std::max(0, fighter.Health - damage);
+    const auto *food = fighter.Health > 0 ? Meals::ChooseWhenHungry(player, fighter.Health) : nullptr;
+    if (food) {
+        player.RemoveItem(food->ItemId, 1);
+        fighter.Health = std::min(fighter.MaxHealth, fighter.Health + food->GetHealing(player));
+    }
+    UseDefensiveAmmunition(player, Boss);
+    return {std::uint8_t(damage), std::uint8_t(fighter.Health), food ? food->ItemId : 0};
+}
+
+std::vector<ClanBossLoot> BossFight::Win(int lootRolls)
+{
+    std::vector<ClanBossLoot> won;
+    for (const auto *fighter : Living())
+        Loot(*fighter->Player, lootRolls, won);
+    for (auto &fighter : fighters)
+        fighter.Health = fighter.MaxHealth;
+    EnemyHealth = Boss.EnemyHealth;
+    return won;
+}
+
+void BossFight::Loot(Player &player, int rolls, std::vector<ClanBossLoot> &won)
+{
+    for (int roll = 0; roll < rolls; ++roll)
+        if (const auto row = loot.GetLoot();
+            row && row->ItemId != EnemyLoot::Nothing && player.AddItem(row->ItemId, row->ItemAmount))
+            won.push_back({row->ItemId, row->ItemAmount, player.Username});
+}

@@ -1,0 +1,79 @@
+#include "server/clanevents/ClanBossCommands.h"
+
+#include <algorithm>
+
+using namespace Words;
+
+namespace
+{
+BossFight &FightOf(ClanBosses &bosses, const Player &player)
+{
+    if (auto *fight = bosses.FindOf(player))
+        return *fight;
+    throw std::invalid_argument(player.Username + " fights no clan boss");
+}
+} // namespace
+
+void TeachClanBosses(Companions &companions, ClanBosses &bosses)
+{
+    companions.Answer<InviteClanToBossFightMessage>([](Companion &invited, const auto &invitation) {
+        invited.Send(JoinClanBossFightMessage{.BossType = invitation.BossType});
+    });
+    companions.Answer<LeaveClanBossFightMessage>([&bosses](Companion &companion, const auto &) {
+        const auto partners = bosses.PartnersOf(companion.Player);
+        if (!partners.empty() && std::ranges::all_of(partners, &Player::IsCompanion))
+            companion.Send(LeaveClanBossFightMessage());
+    });
+}
+
+void AddClanBossCommands(Console &console, Companions &companions, ClanBosses &bosses)
+{
+    const auto add = [&](const char *usage, const char *purpose, auto run) {
+        console.Add("Clan bosses", {usage, purpose, run});
+    };
+    add("boss COMPANION party BOSS | invite | start | leave",
+        "lets him wait for a boss of his clan, or fight it", [&](auto &words) {
+            auto &companion = companions.Read(words);
+            const auto deed = Read<std::string>(words);
+            const auto boss =
+                deed == "party" ? ReadMember<ClanEventBossType>(words) : ClanEventBossType::None;
+            ReadEnd(words);
+            if (deed == "party")
+                return companion.Obey(JoinClanBossFightMessage{.BossType = boss});
+            if (deed == "invite")
+                return companion.Obey(InviteClanToBossFightMessage());
+            if (deed == "start")
+                return companion.Obey(StartClanBossFightMessage());
+            if (deed == "leave")
+                return companion.Obey(LeaveClanBossFightMessage());
+            throw Bad();
+        });
+    add("boss-health PLAYER N", "sets the health of the boss that he fights", [&](auto &words) {
+        auto &fight = FightOf(bosses, console.ReadPlayer(words));
+        fight.EnemyHealth = ReadBetween(words, 1, fight.Boss.EnemyHealth);
+        ReadEnd(words);
+        return "It has " + std::to_string(fight.EnemyHealth) + " left";
+    });
+    add("fighter-health PLAYER N", "sets his health in the fight against a clan boss", [&](auto &words) {
+        const auto &player = console.ReadPlayer(words);
+        auto &fighter = *FightOf(bosses, player).Find(player);
+        fighter.Health = ReadBetween(words, 1, fighter.MaxHealth);
+        ReadEnd(words);
+        return player.Username + " has " + std::to_string(fighter.Health) + " left";
+    });
+    add("boss-kills PLAYER BOSS N", "sets how often he has killed a boss, by its statistic",
+        [&](auto &words) {
+            auto &player = console.ReadPlayer(words);
+            const auto boss = ReadMember<PvmStatType>(words);
+            const int kills = ReadBetween(words, 0, 1'000'000);
+            ReadEnd(words);
+            player.Kills.Set(boss, kills);
+            return player.Username + " has killed it " + std::to_string(kills) + " times";
+        });
+    add("boss-reset PLAYER", "takes away what his clan has bought for today's fights", [&](auto &words) {
+        const auto &player = console.ReadPlayer(words);
+        ReadEnd(words);
+        bosses.ForgetTiers(player);
+        return "His clan has no modifiers";
+    });
+}

@@ -1,0 +1,337 @@
+#include "server/clanevents/ClanBosses.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "messages/DebugMessages.h"
+#include "server/combat/PvmStats.h"
+
+namespace
+{
+constexpr double SecondsUntilRejoin = 60; ///< after his death
+
+const ClanBossInfo &GetBoss(ClanEventBossType type)
+{
+    if (const auto *boss = ClanBossDatabase::ClanBossInfos.Find(type))
+        return **boss;
+    throw ClanRefusal();
+}
+
+bool HasKillsFor(const Player &player, const ClanBossInfo &boss)
+{
+    return std::ranges::all_of(boss.GetPvmStatRequirements(player.GameMode), [&](const auto &required) {
+        const auto *kills = player.Kills.Find(required.StatType);
+        return (kills ? *kills : 0) >= required.Requirement;
+    });
+}
+} // namespace
+
+BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
+    : Party(std::numeric_limits<std::uint8_t>::max()), ClanName(std::move(clanName)), Boss(boss)
+{
+}
+
+ClanBosses::ClanBosses(Clans &clans, World &world, GameLink &link, Parties &parties, ClanEvents &events,
+                       Exterminating &exterminating, Random &random)
+    : clans(clans), link(link), parties(parties), events(events), exterminating(exterminating),
+      random(random), tiers(world)
+{
+    ServeParties();
+    ServeModifiers();
+    for (auto *event : {&link.OnNewOccupation, &link.OnSignedOut, &events.OnTakingPart})
+        subscriptions.Follow(*event, std::bind_front(&ClanBosses::TakeOut, this));
+    subscriptions.Follow(clans.OnLeft, [this](Player &player) {
+        if (this->parties.FindOf<BossParty>(player))
+            this->parties.Leave(player);
+        TakeOut(player);
+    });
+}
+
+void ClanBosses::ServeParties()
+{
+    using enum ClanRight;
+    subscriptions.Follow(parties.OnLeft, std::bind_front(&ClanBosses::OnLeftParty, this));
+    clans.Handle<JoinClanBossFightMessage>(Member, [this](Clan &clan, Player &player, const auto &request) {
+        Join(clan, player, request.BossType);
+    });
+    clans.Handle<InviteClanToBossFightMessage>(
+        Member, [this](Clan &clan, Player &player, const auto &) { Invite(clan, player); });
+    clans.Handle<StartClanBossFightMessage>(
+        Member, [this](Clan &clan, Player &player, const auto &) { Start(clan, player); });
+    link.Handle<LeaveClanBossFightMessage>([this](auto &session, const auto &) {
+        if (parties.FindOf<BossParty>(*session.Player))
+            parties.Leave(*session.Player);
+        TakeOut(*session.Player);
+    });
+}
+
+void ClanBosses::ServeModifiers()
+{
+    clans.Handle<RequestClanBossInfoMessage>(
+        ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
+            const auto *battle = FindBattle(clan.Name(), request.BossType);
+            link.Tell(player, RequestClanBossInfoMessage{
+                                  .BossType = request.BossType,
+                                  .Stats = PvmStats::Of(player),
+                                  .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType)),
+                                  .PlayersInFight = std::uint8_t(battle ? battle->Fighters().size() : 0)});
+        });
+    clans.Handle<ClanBossModifierStatesMessage>(
+        ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
+            link.Tell(player, ClanBossModifierStatesMessage{.BossType = request.BossType,
+                                                            .ActiveModifiers =
+                                                                tiers.Of(clan, GetBoss(request.BossType))});
+        });
+    clans.Handle<ClanBossPurchaseModifierMessage>(ClanRight::Admin,
+                                                  std::bind_front(&ClanBosses::BuyModifier, this));
+    link.Handle<DebugResetClanBossModifiers>(
+        [this](auto &session, const auto &) { ForgetTiers(*session.Player); });
+}
+
+void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPurchaseModifierMessage &request)
+{
+    const auto &boss = GetBoss(request.BossType);
+    const auto bought = tiers.Of(clan, boss);
+    const auto *tier = bought.Find(request.ModifierType);
+    const auto *next = tier ? boss.FindTier(request.ModifierType, *tier + 1) : nullptr;
+    if (!next || clan.Guild.ClanCredits < next->CreditCost)
+        throw ClanRefusal();
+    clan.Guild.DeductClanCredits(next->CreditCost);
+    tiers.Raise(clan, boss, request.ModifierType);
+    clans.Tell(clan, ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
+                                                              .BossType = request.BossType,
+                                                              .ModifierType = request.ModifierType,
+                                                              .NewTier = next->Tier});
+}
+
+// Who is where
+
+BossFight *ClanBosses::FindOf(const Player &player)
+{
+    const auto found =
+        std::ranges::find_if(running, [&](const auto &battle) { return battle->Find(player); });
+    return found == running.end() ? nullptr : found->get();
+}
+
+ClanEventBossType ClanBosses::BossOf(const Player &player)
+{
+    const auto *fight = FindOf(player);
+    return fight ? fight->Info.BossType : ClanEventBossType::None;
+}
+
+std::vector<Player *> ClanBosses::PartnersOf(const Player &player)
+{
+    if (const auto *fight = FindOf(player))
+        return fight->Players();
+    const auto *party = parties.FindOf<BossParty>(player);
+    return party ? party->Players() : std::vector<Player *>();
+}
+
+ClanBosses::Battle *ClanBosses::FindBattle(const std::string &clanName, ClanEventBossType type)
+{
+    const auto found = std::ranges::find_if(running, [&](const auto &battle) {
+        return battle->ClanName == clanName && battle->Info.BossType == type;
+    });
+    return found == running.end() ? nullptr : found->get();
+}
+
+void ClanBosses::ForgetTiers(const Player &player)
+{
+    if (const auto *clan = clans.FindOf(player))
+        tiers.Forget(*clan);
+}
+
+// The parties
+
+void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
+{
+    const auto &boss = GetBoss(type);
+    if (events.FindOf(player))
+        throw ClanRefusal(ErrorType::NeedToLeaveGuildEventToDoThis);
+    if (FindOf(player) || !HasKillsFor(player, boss))
+        throw ClanRefusal();
+    const auto death = diedAt.find(&player);
+    const double wait = death == diedAt.end() ? 0 : death->second + SecondsUntilRejoin - Clock::Now();
+    if (wait > 0)
+        link.Tell(player, RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(wait))});
+    else if (auto *battle = FindBattle(clan.Name(), type))
+        EnterFight(*battle, player);
+    else
+        EnterParty(clan, player, boss);
+}
+
+void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss)
+{
+    const auto all = parties.All<BossParty>();
+    const auto found = std::ranges::find_if(all, [&](const auto *party) {
+        return party->ClanName == clan.Name() && party->Boss.BossType == boss.BossType;
+    });
+    auto &party = found == all.end() ? parties.Found<BossParty>(player, clan.Name(), boss) : **found;
+    if (!party.Find(player))
+        parties.Join(party, player);
+
+    JoinClanBossFightMessage message{.Username = player.Username, .BossType = boss.BossType};
+    message.ExistingParticipants.emplace();
+    for (const auto *member : party.Players())
+        message.ExistingParticipants->push_back(member->Username);
+    for (const auto *member : party.Players())
+        link.Tell(*member, message);
+}
+
+void ClanBosses::OnLeftParty(Party &party, Player &player)
+{
+    const auto *left = dynamic_cast<BossParty *>(&party);
+    if (!left || isStarting)
+        return;
+    const LeaveClanBossFightMessage message{.Username = player.Username,
+                                            .BossType = left->Boss.BossType,
+                                            .LeaveReason = ClanBossLeaveReason::PlayerLeft};
+    for (const auto *member : left->Players())
+        link.Tell(*member, message);
+    link.Tell(player, message);
+}
+
+void ClanBosses::Invite(Clan &clan, const Player &player)
+{
+    const auto *party = parties.FindOf<BossParty>(player);
+    if (!party)
+        throw ClanRefusal();
+    clans.Invite(clan, player,
+                 InviteClanToBossFightMessage{.Username = player.Username, .BossType = party->Boss.BossType});
+}
+
+// The fights
+
+void ClanBosses::Start(const Clan &clan, const Player &player)
+{
+    const auto *party = parties.FindOf<BossParty>(player);
+    if (!party || party->ClanName != clan.Name())
+        throw ClanRefusal();
+    const auto &boss = party->Boss;
+    const auto players = party->Players();
+    auto &battle =
+        *running.emplace_back(std::make_unique<Battle>(clan.Name(), boss, players.front()->GameMode, random));
+    isStarting = true;
+    for (auto *member : players)
+        parties.Leave(*member);
+    isStarting = false;
+    for (auto *member : players) {
+        link.OnNewOccupation(*member); // the loot of his last fight stays: his client is about to collect it
+        battle.Join(*member);
+    }
+    battle.Begun = GameTime::Now();
+    battle.BossAppeared = Clock::Now();
+    battle.NextAttack = Clock::Now() + SecondsBetweenAttacks(battle);
+    battle.NextEnemyAttack = Clock::Now() + battle.Boss.EnemyAttackInterval / 1000.0;
+    Tell(battle, StartClanBossFightMessage{.ParticipatingPlayers = battle.Describe(),
+                                           .BossType = boss.BossType,
+                                           .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000)});
+    battle.Blows.Start(Run(battle));
+}
+
+void ClanBosses::EnterFight(Battle &battle, Player &player)
+{
+    parties.Leave(player);
+    link.OnNewOccupation(player);
+    const auto others = battle.Players();
+    const auto joined = battle.Join(player).Describe();
+    link.Tell(player,
+              JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
+                                             .BossType = battle.Info.BossType,
+                                             .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000),
+                                             .CurrentHealth = battle.EnemyHealth,
+                                             .RunStartTime = battle.Begun});
+    for (const auto *other : others)
+        link.Tell(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
+}
+
+double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
+{
+    const int milliseconds =
+        tiers.ValueOf(*clans.Find(battle.ClanName), battle.Info, ClanBossModifierType::AttackSpeed);
+    return std::max(1, milliseconds) / 1000.0;
+}
+
+/// Both sides keep to their times, whatever a late frame does.
+Routine<> ClanBosses::Run(Battle &battle)
+{
+    for (;;) {
+        co_await Clock::Seconds(
+            std::max(0.0, std::min(battle.NextAttack, battle.NextEnemyAttack) - Clock::Now()));
+        if (battle.IsLost()) // the last of the living has left
+            co_return End(battle, ClanBossLeaveReason::DefeatedByBoss);
+        if (battle.NextEnemyAttack < battle.NextAttack) {
+            StrikeBack(battle);
+            continue;
+        }
+        Strike(battle);
+        if (battle.EnemyHealth <= 0 && !GoOnAfterKill(battle))
+            co_return End(battle, ClanBossLeaveReason::BossDefeated);
+    }
+}
+
+void ClanBosses::Strike(Battle &battle)
+{
+    const double seconds = SecondsBetweenAttacks(battle);
+    battle.NextAttack += seconds;
+    const auto damages = battle.Strike();
+    Tell(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
+                                                     .PlayerAttackIntervalMs = int(seconds * 1000)});
+}
+
+void ClanBosses::StrikeBack(Battle &battle)
+{
+    battle.NextEnemyAttack += std::max(1, battle.Boss.EnemyAttackInterval) / 1000.0;
+    const auto attack = battle.StrikeBack();
+    Tell(battle, ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = attack.Hits,
+                                                     .PlayersKilledById = attack.Killed});
+    if (attack.Killed.empty())
+        return;
+    for (const auto &fighter : battle.Fighters())
+        if (std::ranges::count(attack.Killed, fighter.Id) > 0)
+            diedAt[fighter.Player] = Clock::Now();
+    Tell(battle,
+         ClanBossPlayerDiedMessage{.PlayersKilledById = attack.Killed, .IsEveryoneDead = battle.IsLost()});
+}
+
+bool ClanBosses::GoOnAfterKill(Battle &battle)
+{
+    const auto &clan = *clans.Find(battle.ClanName);
+    Tell(battle, ClanBossDefeatedMessage{
+                     .BossType = battle.Info.BossType,
+                     .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))});
+    for (auto *player : battle.Players()) {
+        diedAt.erase(player);
+        const auto *kills = player->Kills.Find(battle.Boss.PvmStatType);
+        player->Kills.Set(battle.Boss.PvmStatType, (kills ? *kills : 0) + 1);
+        exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));
+    }
+    OnKill(clan, battle.Boss, int((Clock::Now() - battle.BossAppeared) * 1000));
+    battle.BossAppeared = Clock::Now();
+    return clan.Guild.UpgradeIsUnlocked(UpgradeType::clan_upgrade_auto_clan_boss);
+}
+
+void ClanBosses::End(Battle &battle, ClanBossLeaveReason reason)
+{
+    for (const auto *player : battle.Players())
+        link.Tell(*player, LeaveClanBossFightMessage{.Username = player->Username,
+                                                     .BossType = battle.Info.BossType,
+                                                     .LeaveReason = reason});
+    std::erase_if(running, [&](const auto &one) { return one.get() == &battle; });
+}
+
+void ClanBosses::TakeOut(Player &player)
+{
+    auto *fight = FindOf(player);
+    if (!fight)
+        return;
+    Tell(*fight, LeaveClanBossFightMessage{.Username = player.Username,
+                                           .BossType = fight->Info.BossType,
+                                           .LeaveReason = ClanBossLeaveReason::PlayerLeft});
+    fight->Leave(player);
+    if (fight->Fighters().empty())
+        std::erase_if(running, [&](const auto &one) { return one.get() == fight; });
+}

@@ -1,0 +1,33 @@
+#include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"
+
+#include "data/clan/ClanBossDatabase.h"
+#include "data/settings/SettingsManager.h"
+#include "engine/LocalizationManager.h"
+#include "state/clanevents/ClanBossFightManager.h"
+#include "ui/text/Markup.h"
+
+ClanBossDefeatedPopup::ClanBossDefeatedPopup() : BaseHardPopup(HardPopup::ClanBossDefeatedPopup)
+{
+    KeepFresh([this] { Refresh(); }, ClanBossFightManager::OnLootWon);
+}
+
+void ClanBossDefeatedPopup::Setup(bool automaticallyOpened)
+{
+    if (automaticallyOpened && SettingsManager::DontShowLootPopupInClanBossFight())
+        Close();
+    else
+        Show();
+}
+
+void ClanBossDefeatedPopup::Refresh()
+{
+    const auto &fight = ClanBossFightManager::Instance();
+    const auto &winnings = fight.Winnings();
+    if (const auto *boss = fight.BossOfWinnings())
+        title.SetMarkup(Markup::Localized("your_clan_has_defeated_boss",
+                                          {Markup::Localized(boss->BossNameLocalizationKey)}));
+    kills.SetText(
+        LocalizationManager::GetLocalizedValue("total_kills_amount", std::to_string(winnings.Kills)));
+    players.Fill({winnings.Players.begin(), winnings.Players.end()});
+    mostRecentLoot.Fill(winnings.MostRecent);
+}

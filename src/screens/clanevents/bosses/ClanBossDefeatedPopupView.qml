@@ -1,0 +1,37 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+GPopup {
+    id: view
+    required property ClanBossDefeatedPopup screen
+
+    popup: screen
+    title: screen.title
+    frameWidth: 760
+
+    Item {
+        id: content
+        implicitHeight: Math.min(420, view.room)
+
+        component Heading: GText { font: Theme.label; tone: Theme.muted }
+
+        GText { id: kills; text: view.screen.kills.text; font: Theme.strong }
+        Heading { id: recent; y: 30; width: content.width * 0.36; text: qsTr("loot_of_the_last_kill") }
+        GList {
+            anchors { top: recent.bottom; topMargin: 6; bottom: parent.bottom }
+            width: recent.width
+            model: view.screen.mostRecentLoot
+            Accessible.name: recent.text
+        }
+        Heading { id: total; x: recent.width + Theme.groupGap; y: 30; width: content.width - x; text: qsTr("loot_of_this_fight") }
+        GList {
+            anchors { top: total.bottom; topMargin: 6; bottom: parent.bottom }
+            x: total.x
+            width: total.width
+            model: view.screen.players
+            Accessible.name: total.text
+        }
+    }
+}

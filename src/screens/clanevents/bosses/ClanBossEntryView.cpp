@@ -1,0 +1,83 @@
+#include "screens/clanevents/bosses/ClanBossEntryView.h"
+
+#include "engine/LocalizationManager.h"
+#include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
+#include "screens/inventory/LootInfoPopup.h"
+#include "session/NetworkClient.h"
+#include "state/clanevents/ClanBossParty.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+ClanBossEntryView::ClanBossEntryView(Screen *above, const ClanBossInfo &bossInfo)
+    : Screen(above), bossInfo(bossInfo)
+{
+    bossImage.SetIcon("Combat/" + bossInfo.BossNameLocalizationKey);
+    for (const auto &options : bossInfo.ModifierOptions)
+        modifiers.Add(bossInfo.BossType, options.Modifier);
+    buyModifiers.SetVisible(!bossInfo.ModifierOptions.empty());
+    playersInFight.SetVisible(false);
+    WhileActive(NetworkEvents::OnClanBossInfoReceived,
+                std::bind_front(&ClanBossEntryView::OnClanBossInfoReceived, this));
+    WhileActive(lootInfo.OnClick,
+                [&bossInfo] { LootInfoPopup::Open(bossInfo.BossNameLocalizationKey, bossInfo.LootTable); });
+    WhileActive(buyModifiers.OnClick, [this] { OnBuyModifiersButtonPressed(); });
+    WhileActive(enterParty.OnClick, [this] { OnEnterPartyButtonPressed(); });
+    KeepFresh([this] {
+        title.SetText(GetLocalizedValue(this->bossInfo.BossNameLocalizationKey));
+        description.SetText(GetLocalizedValue(this->bossInfo.DescriptionLocalizationKey));
+    });
+}
+
+void ClanBossEntryView::OnShown()
+{
+    NetworkClient::SendData(RequestClanBossInfoMessage{.BossType = bossInfo.BossType});
+}
+
+/// After quick paging the answer may be about the boss that was shown before.
+void ClanBossEntryView::OnClanBossInfoReceived(const RequestClanBossInfoMessage &message)
+{
+    if (message.BossType != ClanEventBossType::None && message.BossType != bossInfo.BossType)
+        return;
+    UpdatePvmStatRequirements(message.Stats.value_or(OrderedMap<PvmStatType, int>()));
+    const auto tiers = message.ActiveModifiers.value_or(OrderedMap<ClanBossModifierType, int>());
+    for (auto &modifier : modifiers) {
+        const auto *tier = tiers.Find(modifier.ModifierType);
+        modifier.Setup(tier ? *tier : 0);
+    }
+    playersInFight.SetVisible(true);
+    playersInFight.SetText(GetLocalizedValue("players_in_battle", std::to_string(message.PlayersInFight)));
+}
+
+void ClanBossEntryView::UpdatePvmStatRequirements(const OrderedMap<PvmStatType, int> &stats)
+{
+    killRequirements.Fill(bossInfo.GetPvmStatRequirements(PlayerData::Instance().GameMode),
+                          [&](ClanBossKillRequirementEntry &entry, const PvmStatRequirement &required) {
+                              const auto *kills = stats.Find(required.StatType);
+                              entry.Setup(required, kills ? *kills : 0);
+                          });
+}
+
+/// Nothing is known before the first answer; then the server decides.
+bool ClanBossEntryView::RequirementsMet()
+{
+    for (const auto &entry : killRequirements)
+        if (!entry.RequirementsMet()) {
+            Popups::ShowLocalized("clan_boss_kill_requirements_not_met");
+            return false;
+        }
+    return true;
+}
+
+void ClanBossEntryView::OnBuyModifiersButtonPressed() const
+{
+    Popups::Open<ClanBossModifiersPopup>(bossInfo);
+    Popups::ShowLoading();
+}
+
+void ClanBossEntryView::OnEnterPartyButtonPressed()
+{
+    if (RequirementsMet())
+        ClanBossParty::RequestToJoin(bossInfo.BossType);
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "screens/clanevents/bosses/ClanBossKillRequirementEntry.h"
+#include "screens/clanevents/bosses/ClanBossPartyModifierText.h"
+#include "ui/Rows.h"
+
+struct RequestClanBossInfoMessage;
+
+/// The page of a boss: what it asks for, what the clan has bought for the fight, and how many are in it.
+class ClanBossEntryView : public Screen
+{
+    SCREEN(ClanBossEntryView)
+    WIDGET(title)
+    WIDGET(description)
+    WIDGET(bossImage)
+    ROWS(ClanBossPartyModifierText, modifiers)
+    ROWS(ClanBossKillRequirementEntry, killRequirements)
+    WIDGET(playersInFight)
+    WIDGET(lootInfo)
+    WIDGET(buyModifiers)
+    WIDGET(enterParty)
+
+public:
+    ClanBossEntryView(Screen *above, const ClanBossInfo &bossInfo);
+
+protected:
+    void OnShown() override;
+
+private:
+    void OnClanBossInfoReceived(const RequestClanBossInfoMessage &message);
+    void UpdatePvmStatRequirements(const OrderedMap<PvmStatType, int> &stats);
+    bool RequirementsMet();
+    void OnBuyModifiersButtonPressed() const;
+    void OnEnterPartyButtonPressed();
+
+    const ClanBossInfo &bossInfo;
+};

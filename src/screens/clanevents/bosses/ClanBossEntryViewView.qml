@@ -1,0 +1,47 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Item {
+    id: view
+    required property ClanBossEntryView screen
+
+    readonly property bool low: height < 340
+
+    GIcon {
+        id: picture
+        x: view.low ? 0 : 24
+        y: Math.max(0, (actions.y - height) / 2)
+        name: view.screen.bossImage.icon
+        size: Math.min(view.width * 0.36, actions.y, 300)
+    }
+    GPanel {
+        anchors { left: picture.right; leftMargin: Theme.groupGap; right: parent.right; bottom: actions.top; bottomMargin: Theme.gap; top: parent.top }
+
+        GScroll {
+            anchors { fill: parent; margins: view.low ? 10 : 16 }
+
+            Column {
+                id: about
+                spacing: view.low ? 4 : Theme.gap
+
+                GText { width: about.width; text: view.screen.title.text; font: Theme.title }
+                GText { width: about.width; text: view.screen.description.text; tone: Theme.soft; wrapMode: Text.Wrap }
+                GText { widget: view.screen.playersInFight; font: Theme.strong }
+                Repeater { model: view.screen.modifiers; RowLayer {} }
+                GText { visible: requirements.count > 0; text: qsTr("kills_that_it_asks_for"); font: Theme.label; tone: Theme.muted }
+                Repeater { id: requirements; model: view.screen.killRequirements; RowLayer {} }
+            }
+        }
+    }
+    Row {
+        id: actions
+        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
+        spacing: Theme.gap
+
+        GButton { widget: view.screen.lootInfo; icon.name: "swap-bag"; text: qsTr("loot") }
+        GButton { widget: view.screen.buyModifiers; text: qsTr("buy_modifiers") }
+        GButton { widget: view.screen.enterParty; kind: "main"; height: 44; text: qsTr("join_party") }
+    }
+}

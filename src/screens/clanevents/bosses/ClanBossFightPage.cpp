@@ -1,0 +1,125 @@
+#include "screens/clanevents/bosses/ClanBossFightPage.h"
+
+#include "base/NumberFormat.h"
+#include "data/clan/ClanBossDatabase.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+#include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"
+#include "screens/combat/AttackBar.h"
+#include "screens/combat/CombatTaskStatsPopup.h"
+#include "state/clanevents/ClanBossFightManager.h"
+#include "ui/look/GameBackgroundManager.h"
+#include "ui/popups/Popups.h"
+
+using namespace LocalizationManager;
+
+ClanBossFightPage::ClanBossFightPage(Screen *above, GameFrame &frame) : ActivityView(above, frame)
+{
+    using Fight = ClanBossFightManager;
+    always.Follow(Fight::OnStart, [this] { OnStart(); });
+    always.Follow(Fight::OnEnd, [this] { OnEnd(); });
+    always.Follow(Fight::OnLootWon, [] { Popups::Open<ClanBossDefeatedPopup>(true); });
+    WhileActive(Fight::OnPartyAttack, [this](int damage) { enemy.ShowHit(damage); });
+    WhileActive(Fight::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
+    WhileActive(leaveView.OnClick, [this] { LeaveBossFightView(); });
+    WhileActive(leaveFight.OnClick, OnLeaveEventButtonPressed);
+    WhileActive(statistics.OnClick, OnStatsButtonPressed);
+    WhileActive(loot.OnClick, [] {
+        if (ClanBossFightManager::Instance().BossOfWinnings())
+            Popups::Open<ClanBossDefeatedPopup>(false);
+    });
+    KeepFresh([this] { SetupEnemy(); });
+    KeepFresh([this] { ShowFighters(); }, Fight::OnFightersChanged);
+    KeepFresh(
+        [this] {
+            enemy.SetHealth(Fight::Instance().EnemyHealth());
+            loot.SetVisible(Fight::Instance().HasKilled());
+        },
+        Fight::OnProgress);
+    Every(1, [this] { ShowRuntime(); });
+    Every(SecondsBetweenBarSteps, [this] { ShowSharedAttack(); });
+}
+
+void ClanBossFightPage::OnStart()
+{
+    SetActive(false); // another fight may still be shown
+    CombatActiveStaticPopup::Instance().SetActive(false);
+    ReturnToBossFightView();
+}
+
+void ClanBossFightPage::OnEnd()
+{
+    CombatActiveStaticPopup::Instance().Hide(ClanBossFightManager::Instance().Task());
+    GiveWindowBack();
+    SetInView(false);
+}
+
+void ClanBossFightPage::ReturnToBossFightView()
+{
+    TakeWindow();
+    SetInView(true);
+}
+
+void ClanBossFightPage::LeaveBossFightView()
+{
+    GiveWindowBack();
+    SetInView(false);
+    CombatActiveStaticPopup::Instance().Setup(ClanBossFightManager::Instance().Task(),
+                                              OnLeaveEventButtonPressed, [this] { ReturnToBossFightView(); });
+}
+
+void ClanBossFightPage::SetInView(bool inView)
+{
+    ClanBossFightManager::Instance().IsInView = inView;
+    GameBackgroundManager::Instance().SetBackground(inView ? BackgroundType::BossFights
+                                                           : BackgroundType::Game);
+}
+
+void ClanBossFightPage::SetupEnemy()
+{
+    const auto &fight = ClanBossFightManager::Instance();
+    enemy.Setup(fight.Task(), fight.Boss()->AttackStyleWeakness);
+}
+
+void ClanBossFightPage::ShowFighters()
+{
+    std::vector<std::uint8_t> ids;
+    for (const auto &[id, fighter] : ClanBossFightManager::Instance().Fighters())
+        ids.push_back(id);
+    fighters.Fill(std::move(ids));
+}
+
+/// Who came later also sees how long the others have fought.
+void ClanBossFightPage::ShowRuntime()
+{
+    const auto &fight = ClanBossFightManager::Instance();
+    const auto now = GameTime::Now();
+    const auto own = GetLocalizedTimerWithTwoValues(fight.RunStartTime(), now);
+    const auto before = fight.RunStartTimeBeforeUs();
+    runtime.SetText(before ? GetLocalizedTimerWithTwoValues(*before, now) + " - " + own : own);
+}
+
+void ClanBossFightPage::ShowSharedAttack()
+{
+    const auto &fight = ClanBossFightManager::Instance();
+    const double timer = fight.SharedPlayerAttackTimer(), interval = fight.SharedPlayerAttackSpeedMs / 1000.0;
+    sharedAttack.SetValue(interval > 0 ? std::min(1.0, timer / interval) : 0);
+    sharedAttack.SetText(GetLocalizedValue("player_attacks_progress", NumberFormat::Grouped(timer, 1),
+                                           NumberFormat::Grouped(interval, 2)));
+}
+
+void ClanBossFightPage::OnStatsButtonPressed()
+{
+    const auto &fight = ClanBossFightManager::Instance();
+    const auto &boss = fight.Task();
+    Popups::Open<CombatTaskStatsPopup>(&boss, fight.Statistics, boss.UsedAttackStyle,
+                                       boss.AttackStyleWeakness);
+}
+
+/// The fight ends with the server's answer.
+void ClanBossFightPage::OnLeaveEventButtonPressed()
+{
+    const bool isDead = ClanBossFightManager::Instance().LocalPlayerIsDead();
+    Popups::Ask(isDead ? "leave_clan_boss_fight_dead_confirmation" : "are_you_sure",
+                [] { ClanBossFightManager::Instance().Leave(); });
+}

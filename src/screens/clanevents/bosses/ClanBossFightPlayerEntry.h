@@ -1,0 +1,30 @@
+#pragma once
+
+#include "screens/clanevents/bosses/ClanBossFightPlayerFood.h"
+#include "screens/combat/DamageSplat.h"
+
+struct ClanBossEnemyAttackedPlayersMessage;
+
+/// One of those who fight the clan's boss.
+class ClanBossFightPlayerEntry : public Screen
+{
+    SCREEN(ClanBossFightPlayerEntry)
+    WIDGET(name)
+    WIDGET(damageDealt) ///< and taken
+    WIDGET(health)
+    WIDGET(dead)
+    WIDGET(info)
+    CHILD(DamageSplat, damageSplat)
+    CHILD(ClanBossFightPlayerFood, food)
+
+public:
+    explicit ClanBossFightPlayerEntry(Screen *above);
+
+    void Setup(std::uint8_t playerId);
+
+private:
+    void Refresh();
+    void OnEnemyAttack(const ClanBossEnemyAttackedPlayersMessage &message);
+
+    std::uint8_t playerId = 0;
+};

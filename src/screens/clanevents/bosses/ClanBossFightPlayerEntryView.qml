@@ -1,0 +1,37 @@
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Item {
+    id: view
+    required property ClanBossFightPlayerEntry screen
+
+    GText { x: 4; y: 4; width: (info.x - x) * 0.5 - Theme.gap; text: view.screen.name.text; font: Theme.bold }
+    GText { x: info.x - width; y: 4; width: (info.x - 4) * 0.5; widget: view.screen.damageDealt; font: Theme.small; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
+    GBar { x: 4; y: 28; width: info.x - x; height: 20; widget: view.screen.health; kind: "health" }
+    GButton {
+        id: info
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        widget: view.screen.info
+        kind: "icon"
+        icon.name: "info"
+        text: qsTr("look_up_profile")
+    }
+    Rectangle {
+        visible: view.screen.dead.visible
+        width: info.x
+        height: parent.height - 2
+        radius: Theme.tileRadius
+        color: Qt.alpha(Theme.deep, 0.88)
+
+        Row {
+            anchors.centerIn: parent
+            spacing: Theme.gap
+
+            GIcon { name: "fallen"; size: 24; color: Theme.danger }
+            GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.strong }
+        }
+    }
+    ScreenLayer { screen: view.screen.damageSplat; x: info.x + (info.width - width) / 2; y: (view.height - height) / 2 }
+    ScreenLayer { screen: view.screen.food; x: info.x * 0.5 - 4; y: 0 }
+}

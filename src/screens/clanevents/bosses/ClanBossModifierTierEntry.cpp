@@ -1,0 +1,43 @@
+#include "screens/clanevents/bosses/ClanBossModifierTierEntry.h"
+
+#include "base/NumberFormat.h"
+#include "engine/LocalizationManager.h"
+#include "messages/ClanEventMessages.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "ui/popups/Popups.h"
+
+ClanBossModifierTierEntry::ClanBossModifierTierEntry(Screen *above) : Screen(above)
+{
+    WhileActive(purchase.OnClick, [this] { OnPurchaseButtonPressed(); });
+}
+
+void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModifierType modifierType,
+                                      const ClanBossModifierEntry &tierInfo, int currentTier)
+{
+    using LocalizationManager::GetLocalizedValue, NumberFormat::Grouped;
+    this->bossInfo = &bossInfo;
+    this->modifierType = modifierType;
+    creditCost = tierInfo.CreditCost;
+    tier.SetText(GetLocalizedValue("tier") + " " + std::to_string(tierInfo.Tier));
+    value.SetText(GetLocalizedValue("value") + ": " + Grouped(tierInfo.ModifierAmount));
+    cost.SetText(GetLocalizedValue("cost", Grouped(creditCost)));
+    purchased.SetVisible(currentTier >= tierInfo.Tier);
+    purchase.SetVisible(currentTier < tierInfo.Tier);
+    purchase.SetInteractable(tierInfo.Tier == currentTier + 1);
+}
+
+/// The credits go when the server says so.
+void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
+{
+    if (GuildManager::GetOurGuild().ClanCredits < creditCost)
+        return Popups::ShowLocalized("not_enough_clan_credits");
+    if (!GuildManager::PlayerIsAdmin())
+        return Popups::ShowLocalized("only_guild_leaders_can_do_this");
+    Popups::Ask("clan_boss_modifier_purchase_confirmation",
+                {Markup::Localized(bossInfo->BossNameLocalizationKey)},
+                [request = ClanBossPurchaseModifierMessage{.BossType = bossInfo->BossType,
+                                                           .ModifierType = modifierType}] {
+                    NetworkClient::SendAndWait(request);
+                });
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/clan/ClanBossDatabase.h"
+#include "ui/Screen.h"
+
+/// One tier of a boss's modifier. They are bought one after the other.
+class ClanBossModifierTierEntry : public Screen
+{
+    SCREEN(ClanBossModifierTierEntry)
+    WIDGET(tier)
+    WIDGET(value)
+    WIDGET(cost)
+    WIDGET(purchase)
+    WIDGET(purchased)
+
+public:
+    explicit ClanBossModifierTierEntry(Screen *above);
+
+    void Setup(const ClanBossInfo &bossInfo, ClanBossModifierType modifierType,
+               const ClanBossModifierEntry &tierInfo, int currentTier);
+
+private:
+    void OnPurchaseButtonPressed() const;
+
+    const ClanBossInfo *bossInfo = nullptr;
+    ClanBossModifierType modifierType{};
+    int creditCost = 0;
+};

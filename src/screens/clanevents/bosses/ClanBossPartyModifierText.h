@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/Enums.h"
+#include "engine/GameTime.h"
+#include "ui/Screen.h"
+
+/// The tier of a modifier that the clan has bought for today's fights.
+class ClanBossPartyModifierText : public Screen
+{
+    SCREEN(ClanBossPartyModifierText)
+    WIDGET(line)
+
+public:
+    ClanBossPartyModifierText(Screen *above, ClanEventBossType bossType, ClanBossModifierType modifierType);
+
+    const ClanBossModifierType ModifierType;
+    void Setup(int tier);
+
+protected:
+    void OnShown() override;
+
+private:
+    void Refresh();
+    Routine<> ResetEachDay();
+
+    int currentTier = 0;
+    DateTime setupTime = GameTime::Now();
+};

@@ -1,0 +1,10 @@
+import Game.clanevents
+import Game.ui
+
+GText {
+    required property ClanBossPartyModifierText screen
+
+    widget: screen.line
+    font: Theme.strong
+    tone: Theme.info
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "screens/clanevents/bosses/ClanBossModifierTierEntry.h"
+#include "ui/Rows.h"
+
+/// A modifier of a boss: what it comes to today, and its tiers.
+class ClanBossPopupModifierEntry : public Screen
+{
+    SCREEN(ClanBossPopupModifierEntry)
+    WIDGET(name)
+    WIDGET(state)
+    ROWS(ClanBossModifierTierEntry, tiers)
+
+public:
+    explicit ClanBossPopupModifierEntry(Screen *above);
+
+    void Setup(const ClanBossInfo &bossInfo, ClanBossModifierType modifierType, int currentTier);
+
+private:
+    const ClanBossInfo *bossInfo = nullptr;
+    ClanBossModifierType modifierType{};
+};

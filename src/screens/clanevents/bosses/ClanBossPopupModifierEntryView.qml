@@ -1,0 +1,15 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Column {
+    id: view
+    required property ClanBossPopupModifierEntry screen
+
+    spacing: 4
+
+    GText { width: view.width; text: view.screen.name.text; font: Theme.strong }
+    GText { width: view.width; text: view.screen.state.text; font: Theme.small; tone: Theme.info }
+    Repeater { model: view.screen.tiers; RowLayer { width: view.width } }
+}

@@ -1,0 +1,63 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.clanevents
+import Game.ui
+
+Item {
+    id: view
+    required property GuildBossPartyView screen
+
+    readonly property bool low: height < 340
+
+    Item {
+        id: boss
+        width: Math.min(400, parent.width * 0.45)
+        height: actions.y - Theme.gap
+
+        GScroll {
+            anchors.fill: parent
+
+            Column {
+                id: about
+                spacing: view.low ? 4 : Theme.gap
+
+                GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: view.low ? 72 : 150 }
+                GText { width: about.width; text: view.screen.title.text; font: Theme.title }
+                GText { width: about.width; text: view.screen.weakness.text; font: Theme.strong; tone: Theme.info }
+                Grid {
+                    columns: 3
+                    columnSpacing: Theme.groupGap
+                    rowSpacing: 4
+
+                    Repeater {
+                        model: [view.screen.rigour, view.screen.strength, view.screen.defence, view.screen.health, view.screen.archery, view.screen.magic]
+
+                        Row {
+                            id: level
+                            required property Widget modelData
+                            spacing: 5
+
+                            GIcon { name: level.modelData.icon; size: 20; color: Theme.muted }
+                            GText { text: level.modelData.text; font: Theme.bold; Accessible.name: Theme.spoken([qsTr(level.modelData.icon), text]) }
+                        }
+                    }
+                }
+                GText { width: about.width; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
+            }
+        }
+    }
+    ScreenLayer {
+        anchors { left: boss.right; leftMargin: Theme.groupGap; right: parent.right; top: parent.top; bottom: actions.top; bottomMargin: Theme.gap }
+        screen: view.screen.members
+    }
+    Row {
+        id: actions
+        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
+        spacing: Theme.gap
+
+        GButton { widget: view.screen.leaveParty; text: qsTr("leave_party") }
+        GButton { widget: view.screen.buyModifiers; text: qsTr("buy_modifiers") }
+        GButton { widget: view.screen.inviteClan; text: qsTr("invite_clan") }
+        GButton { widget: view.screen.startFight; kind: "main"; height: 44; text: qsTr("start_fight") }
+    }
+}

@@ -1,0 +1,288 @@
+#include "state/clanevents/ClanBossFightManager.h"
+
+#include <algorithm>
+
+#include "data/clan/ClanBossDatabase.h"
+#include "data/combat/CombatExperience.h"
+#include "engine/Clock.h"
+#include "engine/GameTime.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanBossParty.h"
+#include "state/clanevents/MinigameManager.h"
+#include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+bool IsOwn(const std::string &username)
+{
+    return username == PlayerData::Instance().Username;
+}
+
+/// Null, and a line in the log, for one that the game data lacks.
+const ClanBossInfo *FindBoss(ClanEventBossType type)
+{
+    if (const auto *found = ClanBossDatabase::ClanBossInfos.Find(type))
+        return *found;
+    Log::Error("There is no clan boss " + std::to_string(int(type)));
+    return nullptr;
+}
+} // namespace
+
+ClanBossFightManager::ClanBossFightManager()
+{
+    using Manager = ClanBossFightManager;
+    Follow(NetworkEvents::OnClanBossFightStarted, std::bind_front(&Manager::StartFight, this));
+    Follow(NetworkEvents::OnJoinClanBossFightMidRun, std::bind_front(&Manager::Join, this));
+    Follow(NetworkEvents::OnPlayerJoinedClanBossFightMidRun,
+           [this](const PlayerJoinedClanBossFightMidRunMessage &message) {
+               if (!IsActive())
+                   return;
+               AddFighter(message.NewPlayer);
+               OnFightersChanged();
+           });
+    Follow(NetworkEvents::OnClanBossPlayersAttackedEnemy,
+           std::bind_front(&Manager::OnPlayersAttackedEnemy, this));
+    Follow(NetworkEvents::OnClanBossEnemyAttackedPlayers,
+           std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
+    Follow(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
+}
+
+bool ClanBossFightManager::KeepsFromOtherThings()
+{
+    const bool keeps = Exists() && Instance().IsActive();
+    if (keeps)
+        Popups::ShowLocalized("leave_clan_boss_fight_before_doing_that", {}, {.HidePopupOnTop = true});
+    return keeps;
+}
+
+double ClanBossFightManager::SharedPlayerAttackTimer() const
+{
+    return Clock::Now() - attackedAt;
+}
+
+bool ClanBossFightManager::LocalPlayerIsDead() const
+{
+    return std::ranges::any_of(
+        fighters, [](const auto &entry) { return entry.second.IsDead && IsOwn(entry.second.Username); });
+}
+
+bool ClanBossFightManager::Begin(ClanEventBossType type,
+                                 const std::vector<NetworkClanBossFightPlayer> &players, int attackSpeedMs)
+{
+    const auto *info = FindBoss(type);
+    if (!info)
+        return false;
+    LeaveEverythingElse();
+    boss = info;
+    task = info->CombatStatsToJobTask(PlayerData::Instance().GameMode);
+    fighters.Clear();
+    for (const auto &player : players)
+        AddFighter(player);
+    Statistics = std::make_shared<CombatSessionStatsTracker>();
+    SharedPlayerAttackSpeedMs = attackSpeedMs;
+    enemyHealth = task.EnemyHealth;
+    attackedAt = Clock::Now();
+    runStartTime = GameTime::Now();
+    runStartTimeBeforeUs.reset();
+    hasKilled = false;
+    winnings = {};
+    FightManager::Instance().Timers.StartTimers(task);
+    return true;
+}
+
+void ClanBossFightManager::StartFight(const StartClanBossFightMessage &message)
+{
+    const auto players = message.ParticipatingPlayers.value_or(std::vector<NetworkClanBossFightPlayer>());
+    if (Begin(message.BossType, players, message.PlayerAttackSpeedMs))
+        ShowFight();
+}
+
+void ClanBossFightManager::Join(const JoinClanBossFightMidRunMessage &message)
+{
+    if (!Begin(message.BossType, message.ParticipatingPlayers, message.PlayerAttackSpeedMs))
+        return;
+    enemyHealth = message.CurrentHealth;
+    runStartTimeBeforeUs = message.RunStartTime;
+    ShowFight();
+    Popups::ShowLocalized("entered_active_clan_boss_fight");
+}
+
+void ClanBossFightManager::ShowFight()
+{
+    Popups::CloseAll();
+    Popups::HideLoading();
+    OnStart();
+}
+
+/// The server has ended it all, and knows where the player's loot is.
+void ClanBossFightManager::LeaveEverythingElse()
+{
+    FightManager::Instance().GiveWay();
+    MinigameManager::Instance().EndMinigame(nullptr, false); // before the task, which it would take up again
+    TaskManager::Instance().Reset();
+    ClanBossParty::Instance().Forget();
+}
+
+void ClanBossFightManager::EndFight()
+{
+    boss = nullptr;
+    auto &timers = FightManager::Instance().Timers;
+    if (timers.ActiveTask() == &task)
+        timers.CancelTask();
+    OnEnd();
+}
+
+void ClanBossFightManager::Leave() const
+{
+    if (boss)
+        NetworkClient::SendData(LeaveClanBossFightMessage{.BossType = boss->BossType});
+}
+
+void ClanBossFightManager::AddFighter(const NetworkClanBossFightPlayer &player)
+{
+    fighters.Set(
+        player.Id,
+        {.Username = player.Username, .CurrentHealth = player.CurrentHealth, .MaxHealth = player.MaxHealth});
+    Log::Info("Player " + player.Username + " joined the fight with " + std::to_string(player.CurrentHealth) +
+              "/" + std::to_string(player.MaxHealth) + " HP and ID " + std::to_string(player.Id));
+}
+
+void ClanBossFightManager::OnPlayersAttackedEnemy(const ClanBossPlayersAttackedEnemyMessage &message)
+{
+    if (!IsActive())
+        return;
+    int total = 0;
+    for (const auto &[id, damage] : message.PlayerDamagesByIndex) {
+        total += damage;
+        auto *fighter = fighters.Find(id);
+        if (!fighter)
+            continue;
+        fighter->DamageDealt += damage;
+        if (IsOwn(fighter->Username)) {
+            Learn(damage);
+            Statistics->PlayerDamageDealt += damage;
+        }
+    }
+    SharedPlayerAttackSpeedMs = message.PlayerAttackIntervalMs;
+    attackedAt = Clock::Now();
+    enemyHealth -= total;
+    if (enemyHealth <= 0 && MeetNextBoss())
+        ++Statistics->EnemiesKilled;
+    OnPartyAttack(total);
+    OnProgress();
+}
+
+bool ClanBossFightManager::MeetNextBoss()
+{
+    const auto *clan = GuildManager::FindOurGuild();
+    if (!clan || !clan->UpgradeIsUnlocked(UpgradeType::clan_upgrade_auto_clan_boss))
+        return false;
+    enemyHealth = task.EnemyHealth;
+    hasKilled = true;
+    return true;
+}
+
+void ClanBossFightManager::Learn(int damage) const
+{
+    auto &player = PlayerData::Instance();
+    for (const auto &[skill, amount] : CombatExperience::OfHit(damage, player.GetAttackStyle()).Gains)
+        player.Skills.AddExperience(skill, amount, IsInView);
+}
+
+void ClanBossFightManager::OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPlayersMessage &message)
+{
+    if (!IsActive())
+        return;
+    for (const auto &[id, hit] : message.PlayerDamagesByIndex)
+        if (auto *fighter = fighters.Find(id))
+            Hit(*fighter, hit);
+        else
+            Log::Error("Player attacked by boss but doesn't exist: " + std::to_string(id));
+    for (const auto id : message.PlayersKilledById)
+        if (auto *fighter = fighters.Find(id)) {
+            fighter->IsDead = true;
+            fighter->CurrentHealth = 0;
+            Popups::ShowLocalizedToast("clan", "clan_boss_fight_death", {fighter->Username});
+        }
+    FightManager::Instance().Timers.ResetEnemyTimer();
+    OnEnemyAttack(message);
+    OnProgress();
+}
+
+void ClanBossFightManager::Hit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit)
+{
+    fighter.CurrentHealth = hit.CurrentHealth;
+    fighter.DamageTaken += hit.DamageTaken;
+    if (!IsOwn(fighter.Username))
+        return;
+    auto &player = PlayerData::Instance();
+    if (const auto *food = ItemDatabase::FindItem(hit.ConsumedFoodItemId); food && hit.ConsumedFoodItemId > 0)
+        player.Inventory.RemoveItem(*food, 1);
+    Statistics->PlayerDamageTaken += hit.DamageTaken;
+    player.Equipment.TryUseDefensiveAmmunition(task);
+}
+
+void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &message)
+{
+    if (!IsActive())
+        return;
+    const auto username = message.Username.value_or("");
+    if (IsOwn(username)) {
+        if (message.LeaveReason == ClanBossLeaveReason::DefeatedByBoss)
+            Popups::ShowLocalized("defeated_by_clan_boss", {Markup::Localized(task.Name)});
+        return EndFight();
+    }
+    const auto left =
+        std::ranges::find(fighters, username, [](const auto &entry) { return entry.second.Username; });
+    if (left == fighters.end())
+        return;
+    fighters.Remove(Id(left->first));
+    OnFightersChanged();
+}
+
+void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
+{
+    std::vector<ClanBossLoot> known;
+    for (const auto &won : message.Loot) {
+        const auto *item = ItemDatabase::FindItem(won.ItemId);
+        if (!item) {
+            Log::Error("A clan boss brought item " + std::to_string(won.ItemId) + ", which does not exist");
+            continue;
+        }
+        known.push_back(won);
+        if (IsOwn(won.Username))
+            PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
+        auto *stacks = winnings.Players.Find(won.Username);
+        if (!stacks)
+            stacks = &winnings.Players.Add(won.Username, {});
+        const auto *before = stacks->Find(won.ItemId);
+        stacks->Set(won.ItemId, (before ? *before : 0) + won.ItemAmount);
+    }
+    ++winnings.Kills;
+    winnings.MostRecent = known;
+    bossOfWinnings = FindBoss(message.BossType);
+    OnLootWon();
+    if (IsActive())
+        BookKill(known);
+}
+
+void ClanBossFightManager::BookKill(const std::vector<ClanBossLoot> &loot)
+{
+    ++Statistics->EnemiesKilled;
+    PlayerData::Instance().Exterminating.AddKills(task, 1, int(fighters.Size()));
+    for (const auto &won : loot)
+        if (IsOwn(won.Username))
+            Statistics->AddLoot(won.ItemId, won.ItemAmount);
+    if (LocalPlayerIsDead())
+        Popups::ShowLocalizedToast("clan", "dead_uneligible_for_loot");
+    MeetNextBoss(); // also when the last one had less health than was known here
+    for (auto &[id, fighter] : fighters) {
+        fighter.IsDead = false;
+        fighter.CurrentHealth = fighter.MaxHealth;
+    }
+    OnProgress();
+}

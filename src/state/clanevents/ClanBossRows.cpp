@@ -1,0 +1,55 @@
+#include "state/clanevents/ClanBossRows.h"
+
+#include "data/clan/ClanBossDatabase.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanBossFightManager.h"
+#include "state/clanevents/ClanBossParty.h"
+#include "state/player/PlayerData.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+using MessageRows::Add;
+
+namespace
+{
+/// The clan pays for a tier, whoever has bought it.
+void BuyModifier(const ClanBossPurchaseModifierPurchasedMessage &message)
+{
+    const auto *boss = ClanBossDatabase::ClanBossInfos.At(message.BossType);
+    const auto *tier = boss->FindTier(message.ModifierType, message.NewTier);
+    if (!tier)
+        return Log::Error("A clan boss has no modifier " + EnumName(message.ModifierType) + " of tier " +
+                          std::to_string(message.NewTier));
+    GuildManager::GetOurGuild().DeductClanCredits(tier->CreditCost);
+    GuildManager::OnGuildUpdated();
+    Popups::ShowLocalizedToast("clan", "clan_member_bought_clan_boss_modifier",
+                               {message.Username, Markup::Localized(boss->BossNameLocalizationKey)});
+    NetworkEvents::OnClanBossPurchaseModifierPurchased(message);
+}
+} // namespace
+
+void RegisterClanBossRows()
+{
+    Add<JoinClanBossFightMessage>([](const auto &message) {
+        if (message.Username == PlayerData::Instance().Username)
+            NavigationManager::Instance().SelectTab(Content::Guild);
+        ClanBossParty::Instance().Enter(message);
+        NetworkEvents::OnJoinedClanBossFightMessageReceived(message);
+    });
+    Add<LeaveClanBossFightMessage>([](const auto &message) {
+        ClanBossParty::Instance().RemoveParticipant(message);
+        NetworkEvents::OnPlayerLeftClanBossParty(message);
+    });
+    Add<ClanBossPurchaseModifierPurchasedMessage>(BuyModifier);
+    Add<ClanBossDefeatedMessage>([](const auto &message) {
+        ClanBossFightManager::Instance().Win(message);
+        NetworkEvents::OnClanBossDefeated(message);
+    });
+    MessageRows::Add(RecentlyDiedToClanBossMessage::Type, [](const Json &json) {
+        Popups::HideLoading();
+        Popups::ShowLocalized("recently_killed_in_clan_boss_fight_cant_join",
+                              {FromJson<RecentlyDiedToClanBossMessage>(json).SecondsUntilCanRejoin});
+    });
+}

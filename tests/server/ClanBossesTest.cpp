@@ -1,0 +1,65 @@
+#include "engine/GameTime.h"
+#include "messages/TaskMessages.h"
+#include "tests/server/ServerTest.h"
+
+using enum ClanEventBossType;
+
+namespace
+{
+/// Ada leads a clan with credits.
+class ClanBossesTest : public ServerTest
+{
+protected:
+    ClanBossesTest()
+    {
+        GameTime::Set(DateTime(2026, 12, 24, 23));
+        clan.Guild.ClanCredits = 150;
+        SignIn();
+    }
+    ~ClanBossesTest() override { GameTime::Reset(); }
+
+    /// Nothing when it is refused.
+    std::optional<int> BuyTier()
+    {
+        client->Send(ClanBossPurchaseModifierMessage{.BossType = SkeletonWarrior,
+                                                     .ModifierType = ClanBossModifierType::AttackSpeed});
+        client->Send(ClanBossModifierStatesMessage{.BossType = SkeletonWarrior});
+        client->Await<ClanBossModifierStatesMessage>();
+        const auto bought = client->Take<ClanBossPurchaseModifierPurchasedMessage>();
+        return bought ? std::optional(bought->NewTier) : std::nullopt;
+    }
+
+    Clan &clan = server->Clans.Add("Lighthouse", ada);
+};
+} // namespace
+
+TEST_F(ClanBossesTest, SellsEachTierForTheRestOfTheDay)
+{
+    EXPECT_EQ(BuyTier(), 1);
+    EXPECT_EQ(BuyTier(), 2);
+    EXPECT_EQ(BuyTier(), std::nullopt) << "it costs more than the clan has";
+    EXPECT_EQ(clan.Guild.ClanCredits, 10);
+    GameTime::Set(DateTime(2026, 12, 25, 0));
+    clan.Guild.ClanCredits = 40;
+    EXPECT_EQ(BuyTier(), 1);
+}
+
+TEST_F(ClanBossesTest, LetsNobodyDoTwoThings)
+{
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
+    client->Await<TaskStartedMessage>();
+    client->Send(JoinClanBossFightMessage{.BossType = SkeletonWarrior});
+    EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure) << "she has killed no spiders";
+    client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
+    EXPECT_EQ(client->Await<JoinClanBossFightMessage>().ExistingParticipants,
+              std::vector<std::string>{"Ada"});
+    EXPECT_TRUE(ada.Task) << "while she waits";
+    client->Send(StartClanBossFightMessage());
+    client->Await<StartClanBossFightMessage>();
+    EXPECT_FALSE(ada.Task);
+
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
+    EXPECT_EQ(client->Await<LeaveClanBossFightMessage>().LeaveReason, ClanBossLeaveReason::PlayerLeft);
+    EXPECT_FALSE(server->ClanBosses.FindOf(ada));
+    EXPECT_TRUE(ada.Task);
+}

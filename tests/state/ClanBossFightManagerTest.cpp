@@ -1,0 +1,166 @@
+#include "state/clanevents/ClanBossFightManager.h"
+
+#include "engine/Clock.h"
+#include "messages/CombatMessages.h"
+#include "messages/TaskMessages.h"
+#include "session/NetworkEvents.h"
+#include "state/clanevents/ClanBossRows.h"
+#include "state/clanevents/ClanEventRows.h"
+#include "tests/SampleItems.h"
+#include "tests/state/SignedInPlayer.h"
+
+using namespace SampleItems;
+using enum ClanEventBossType;
+
+namespace
+{
+constexpr int SpiderHealth = 600;
+
+/// Ann has the id 0, and Bo 4.
+class ClanBossFightManagerTest : public testing::Test
+{
+protected:
+    ClanBossFightManagerTest()
+    {
+        RegisterClanBossRows();
+        RegisterClanEventRows();
+        game.clan.SetGuild(Guild{.Name = "Lanternkeepers", .ClanCredits = 100});
+    }
+
+    void Start(ClanEventBossType boss = MalignantSpider)
+    {
+        game.Receive(
+            StartClanBossFightMessage{.ParticipatingPlayers = {{{"Ann", 0, 40, 40}, {"Bo", 4, 30, 30}}},
+                                      .BossType = boss,
+                                      .PlayerAttackSpeedMs = 3000});
+    }
+    void Strike(std::uint8_t ann, std::uint8_t bo)
+    {
+        game.Receive(ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = {{0, ann}, {4, bo}},
+                                                         .PlayerAttackIntervalMs = 2800});
+    }
+    const ClanBossFighter &Ann() { return fight.Fighters().At(0); }
+    std::int64_t Held(int itemId) { return game.player.GetItemAmount(itemId); }
+
+    SignedInPlayer game{SamplePlayer({{CookedFish, 5}})};
+    ClanBossFightManager &fight = game.clanBossFight;
+};
+} // namespace
+
+TEST_F(ClanBossFightManagerTest, BooksWhatBothSidesDo)
+{
+    Start();
+    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth);
+    const float learnt = game.player.Skills.GetExperience(Skill::Health);
+    game.Receive(ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = {{0, 20}, {4, 30}, {9, 5}},
+                                                     .PlayerAttackIntervalMs = 2800});
+    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth - 55) << "also by somebody unknown";
+    EXPECT_GT(game.player.Skills.GetExperience(Skill::Health), learnt);
+    EXPECT_EQ(fight.SharedPlayerAttackSpeedMs, 2800);
+    EXPECT_EQ(fight.Statistics->PlayerDamageDealt, 20);
+
+    game.Receive(ClanBossEnemyAttackedPlayersMessage{
+        .PlayerDamagesByIndex = {{0, {12, 35, CookedFish}}, {4, {30, 0, CookedFish}}, {9, {1, 1}}},
+        .PlayersKilledById = {4}});
+    EXPECT_EQ(Held(CookedFish), 4) << "the others eat their own";
+    EXPECT_EQ(Ann().CurrentHealth, 35);
+    EXPECT_TRUE(fight.Fighters().At(4).IsDead);
+    EXPECT_FALSE(fight.LocalPlayerIsDead());
+
+    game.Receive(LeaveClanBossFightMessage{.Username = "Bo", .LeaveReason = ClanBossLeaveReason::PlayerLeft});
+    EXPECT_EQ(fight.Fighters().Size(), 1);
+    game.Receive(
+        LeaveClanBossFightMessage{.Username = "Ann", .LeaveReason = ClanBossLeaveReason::DefeatedByBoss});
+    EXPECT_FALSE(fight.IsActive());
+    EXPECT_EQ(game.Message(), "defeated_by_clan_boss");
+    EXPECT_FALSE(game.fight.Timers.ActiveTask());
+    Strike(1, 1);
+    EXPECT_EQ(Ann().DamageDealt, 20) << "the fight is over";
+}
+
+TEST_F(ClanBossFightManagerTest, GoesOnAfterAKillOnlyWithTheUpgrade)
+{
+    Start();
+    for (const bool goesOn : {false, true}) {
+        if (goesOn)
+            game.clan.OurGuild->AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);
+        while (fight.EnemyHealth() > 200)
+            Strike(100, 100);
+        Strike(100, 100);
+        EXPECT_EQ(fight.EnemyHealth(), goesOn ? SpiderHealth : 0);
+        EXPECT_EQ(fight.HasKilled(), goesOn);
+        if (!goesOn)
+            Start();
+    }
+}
+
+TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
+{
+    const ClanBossDefeatedMessage kill{
+        .BossType = MalignantSpider,
+        .Loot = {{Ore, 3, "Ann"}, {99'999, 1, "Ann"}, {Tin, 2, "Bo"}, {Ore, 1, "Ann"}}};
+    game.Receive(kill);
+    EXPECT_EQ(Held(Ore), 4);
+    EXPECT_EQ(Held(Tin), 0);
+    EXPECT_EQ(fight.Winnings().Players.At("Ann"), (OrderedMap<int, int>{{Ore, 4}}));
+    EXPECT_EQ(fight.Winnings().MostRecent.size(), 3);
+
+    Start();
+    EXPECT_EQ(fight.Winnings().Kills, 0) << "another fight";
+    game.Receive(ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = {{0, {40, 0}}},
+                                                     .PlayersKilledById = {0}});
+    EXPECT_TRUE(fight.LocalPlayerIsDead());
+    game.Receive(kill);
+    EXPECT_EQ(Ann().CurrentHealth, 40) << "she gets up again";
+    EXPECT_EQ(fight.Statistics->EnemiesKilled, 1);
+}
+
+TEST_F(ClanBossFightManagerTest, EndsWhateverElseThePlayerDoes)
+{
+    game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
+    game.Receive(StartClanEventMessage{.ParticipatingPlayers = {{{.Username = "Ann"}}},
+                                       .EventType = ClanEventType::Gathering,
+                                       .Skill = Skill::Fishing});
+    Start(ClanEventBossType(77));
+    EXPECT_TRUE(game.clanEvent.EventIsActive()) << "there is no such boss";
+    Start();
+    EXPECT_FALSE(game.clanEvent.EventIsActive());
+    EXPECT_FALSE(game.tasks.ActiveTask) << "the event would have taken it up again";
+    EXPECT_EQ(game.fight.Timers.ActiveTask(), &fight.Task());
+}
+
+TEST_F(ClanBossFightManagerTest, PaysForATierThatExists)
+{
+    const auto buy = [&](int tier) {
+        game.Receive(
+            ClanBossPurchaseModifierPurchasedMessage{.Username = "Bo",
+                                                     .BossType = SkeletonWarrior,
+                                                     .ModifierType = ClanBossModifierType::AttackSpeed,
+                                                     .NewTier = tier});
+        return game.clan.OurGuild->ClanCredits;
+    };
+    EXPECT_EQ(buy(1), 60);
+    EXPECT_EQ(buy(9), 60);
+}
+
+TEST_F(ClanBossFightManagerTest, InvitesTheClanEveryFifteenSeconds)
+{
+    auto &party = game.clanBossParty;
+    game.Receive(JoinClanBossFightMessage{
+        .Username = "Bo", .BossType = MalignantSpider, .ExistingParticipants = {{"Ann", "Bo"}}});
+    EXPECT_EQ(party.Participants().size(), 2);
+    const auto invites = [&] {
+        party.InviteClan();
+        const bool sent = !game.sent.IsEmpty();
+        game.sent.Clear();
+        return sent;
+    };
+    EXPECT_TRUE(invites());
+    Clock::Step(14.9);
+    EXPECT_FALSE(invites());
+    Clock::Step(0.1);
+    EXPECT_TRUE(invites());
+    game.clan.SetGuild(std::nullopt);
+    EXPECT_FALSE(party.Boss());
+    EXPECT_TRUE(game.sent.IsEmpty()) << "she is out of it already";
+}

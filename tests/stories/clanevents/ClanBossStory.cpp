@@ -1,0 +1,187 @@
+#include "tests/stories/clanevents/ClanBossStory.h"
+
+#include "screens/combat/CombatTaskStatsPopup.h"
+#include "screens/player/ProfilePanel.h"
+
+using namespace SampleItems;
+using enum ClanEventBossType;
+
+namespace
+{
+const BothSides clanBoss("clan boss", [](const Player &kept, PracticeServer &server) {
+    const auto &fight = ClanBossFightManager::Instance();
+    auto *battle = server.ClanBosses.FindOf(kept);
+    ASSERT_EQ(fight.IsActive(), battle != nullptr);
+    if (!battle)
+        return;
+    EXPECT_EQ(fight.EnemyHealth(), battle->EnemyHealth);
+    ASSERT_EQ(fight.Fighters().Size(), battle->Fighters().size());
+    for (const auto &fighter : battle->Fighters())
+        EXPECT_EQ(fight.Fighters().At(fighter.Id).CurrentHealth, fighter.Health) << fighter.Player->Username;
+});
+} // namespace
+
+TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
+{
+    ChangeGameData([](Json &document) {
+        for (auto &item : document.at("Items").at("Items").as_array())
+            if (item.at("ItemId").as_int64() == Arrow)
+                item.as_object()["MonsterDefensiveBoost"] =
+                    JsonObject{{"DamageBoost", 10}, {"WeakMonsters", JsonArray{"malignant_spider"}}};
+    });
+    ann.Equipment = {{Greatsword, Arrow}, 2};
+    ann.AddItem(Haunch, 20);
+    server->Console.Run("boss-kills Ann MalignantSpider 2");
+    OwnClan().Guild.ClanCredits = 100;
+    PlayInAClan("deputy");
+    OpenBoss(SkeletonWarrior);
+    Look("clan-boss-page");
+    Click(BossPage().enterParty);
+    EXPECT_EQ(NextMessage(), Text("clan_boss_kill_requirements_not_met"));
+    CloseMessage();
+
+    EnterParty(MalignantSpider);
+    Click(BossParty().inviteClan);
+    EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
+    CloseMessage();
+    Pass(2.5);
+    ASSERT_TRUE(Arrives([] { return ClanBossParty::Instance().Participants().size() == 3; }));
+    Pass(0.3);
+    Look("clan-boss-party");
+    StartFight();
+    server->Console.Run("fighter-health Ann 20");
+    ASSERT_TRUE(FightsUntil([] { return Held(Haunch) < 20; }));
+    ASSERT_TRUE(FightsUntil([] { return Fight().Statistics->PlayerDamageDealt > 0; }));
+    Look("clan-boss-fight");
+    ExpectBothSidesAlike();
+
+    Click(FightPage().statistics);
+    Click(Popup<CombatTaskStatsPopup>().toggleView);
+    Popup<CombatTaskStatsPopup>().Close();
+    Pass(0.3);
+    Click(FightPage().leaveView);
+    EXPECT_TRUE(CombatActiveStaticPopup::Instance().IsActive());
+    Open(Content::HomePage);
+    EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), Text("profile_current_activity_clan_boss"));
+    Look("clan-boss-banner");
+    Click(CombatActiveStaticPopup::Instance().returnToCombat);
+    EXPECT_TRUE(FightPage().IsActive());
+    EXPECT_FALSE(CombatActiveStaticPopup::Instance().IsActive());
+    KillBoss();
+    EXPECT_FALSE(Fight().IsActive());
+    EXPECT_TRUE(Popup<ClanBossDefeatedPopup>().IsOpen());
+    Pass(0.3);
+    Look("clan-boss-loot");
+    Popup<ClanBossDefeatedPopup>().Close();
+    ExpectBothSidesAlike();
+
+    OpenBoss(SkeletonWarrior);
+    Click(BossPage().buyModifiers);
+    auto &modifiers = Popup<ClanBossModifiersPopup>().modifiers;
+    ASSERT_TRUE(Arrives([&] { return modifiers.Size() == 2; }));
+    Pass(0.3);
+    Click(modifiers[0].tiers[0].purchase);
+    Confirm();
+    ASSERT_TRUE(Arrives([] { return GuildManager::GetOurGuild().ClanCredits == 60; }));
+    Pass(0.3);
+    EXPECT_TRUE(modifiers[0].tiers[0].purchased.IsVisible());
+    Look("clan-boss-modifiers");
+    Popup<ClanBossModifiersPopup>().Close();
+    EXPECT_EQ(BossPage().modifiers[0].line.Text(), "Faster attacks: level 1");
+
+    OwnClan().Guild.AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);
+    GuildManager::GetOurGuild().AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);
+    EnterParty(SkeletonWarrior);
+    StartFight();
+    EXPECT_EQ(Fight().SharedPlayerAttackSpeedMs, 2800);
+    KillBoss();
+    KillBoss();
+    EXPECT_TRUE(Fight().IsActive());
+    EXPECT_EQ(Fight().Winnings().Kills, 2);
+    Popup<ClanBossDefeatedPopup>().Close();
+    Pass(0.3);
+    ExpectBothSidesAlike();
+    Click(FightPage().loot);
+    EXPECT_TRUE(Popup<ClanBossDefeatedPopup>().IsOpen());
+    Popup<ClanBossDefeatedPopup>().Close();
+    Pass(0.3);
+    Click(FightPage().leaveFight);
+    Confirm();
+    ASSERT_TRUE(Arrives([] { return !Fight().IsActive(); }));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
+{
+    PlayInAClan();
+    server->Console.Run("boss Signe party MalignantSpider");
+    server->Console.Run("boss Signe start");
+    Settle();
+    OpenBoss(MalignantSpider);
+    Click(BossPage().enterParty);
+    EXPECT_EQ(NextMessage(), Text("entered_active_clan_boss_fight"));
+    CloseMessage();
+    EXPECT_EQ(Fight().Fighters().Size(), 2);
+    EXPECT_NE(FightPage().runtime.Text().find(" - "), std::string::npos);
+    server->Console.Run("fighter-health Ann 1");
+    ASSERT_TRUE(FightsUntil([] { return Fight().LocalPlayerIsDead(); }));
+    Pass(0.3);
+    Look("clan-boss-fallen");
+    ExpectBothSidesAlike();
+
+    Click(FightPage().leaveFight);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("leave_clan_boss_fight_dead_confirmation"));
+    Confirm();
+    ASSERT_TRUE(Arrives([] { return !Fight().IsActive(); }));
+    OpenBoss(MalignantSpider);
+    Click(BossPage().enterParty);
+    EXPECT_NE(NextMessage().find("You can fight again in"), std::string::npos);
+    CloseMessage();
+    ExpectBothSidesAlike();
+    ASSERT_TRUE(FightsUntil([this] {
+        return server->ClanBosses.PartnersOf(server->Companions[CompanionName::Signe].Player).empty();
+    })) << "she does not fight alone";
+}
+
+TEST_F(ClanBossStory, IsTheSameForTheSecondPlayer)
+{
+    auto &bo = AddPlayer("Bo");
+    server->Console.Run("clan-join Bo Lanternkeepers member");
+    auto other = Join(bo);
+    PlayInAClan();
+    NetworkClient::SendData(StartCombatMessage{.TaskId = 0});
+    Settle();
+    Open(Content::Combat);
+    auto &ownFight = FightManager::Instance();
+    ownFight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, 0));
+    ASSERT_TRUE(FightsUntil([&] { return !ownFight.Loot.LootedItems().Stacks().empty(); }));
+
+    other.Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
+    other.Send(InviteClanToBossFightMessage{.BossType = MalignantSpider});
+    Settle(other);
+    ClanBossParty::AnswerInvitation(MalignantSpider);
+    Pass(0.2);
+    Confirm();
+    ASSERT_TRUE(Arrives([] { return ClanBossParty::Instance().Participants().contains("Ann"); }));
+    EXPECT_TRUE(ownFight.IsRunning()) << "until the other one begins";
+    EXPECT_TRUE(CombatActiveStaticPopup::Instance().IsActive());
+
+    std::vector<std::string> heard;
+    const auto hear = [&](const auto &message) { heard.push_back(ToJson(message)); };
+    const auto strikes = NetworkEvents::OnClanBossPlayersAttackedEnemy.Subscribe(hear);
+    const auto blows = NetworkEvents::OnClanBossEnemyAttackedPlayers.Subscribe(hear);
+    other.Send(StartClanBossFightMessage());
+    ASSERT_TRUE(Arrives([] { return Fight().IsActive(); }));
+    EXPECT_FALSE(ownFight.IsRunning());
+    EXPECT_TRUE(ownFight.Loot.LootedItems().Stacks().empty()) << "she takes it along";
+    EXPECT_EQ(other.Await<StartClanBossFightMessage>().ParticipatingPlayers->size(),
+              Fight().Fighters().Size());
+    ASSERT_TRUE(FightsUntil([&] { return heard.size() >= 6; }));
+    Settle(other);
+    for (const auto &message : heard)
+        if (MessageCodec::KindOf(ParseJson(message)) == int(ClanBossPlayersAttackedEnemyMessage::Type))
+            EXPECT_EQ(message, ToJson(other.Await<ClanBossPlayersAttackedEnemyMessage>()));
+        else
+            EXPECT_EQ(message, ToJson(other.Await<ClanBossEnemyAttackedPlayersMessage>()));
+    ExpectBothSidesAlike();
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"
+#include "screens/clanevents/bosses/ClanBossFightPage.h"
+#include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
+#include "state/clanevents/ClanBossFightManager.h"
+#include "state/clanevents/ClanBossParty.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/clanevents/EventStory.h"
+
+/// Ann and her clan against its bosses.
+class ClanBossStory : public EventStory
+{
+protected:
+    enum { Haunch = 115 };
+
+    ClanBossStory()
+    {
+        ann.SetLevel(Skill::Health, 60);
+        ann.Equipment.ItemIds = {SampleItems::Greatsword};
+    }
+
+    static ClanBossFightManager &Fight() { return ClanBossFightManager::Instance(); }
+    static ClanBossesView &Bosses() { return Page().bosses; }
+    static GuildBossPartyView &BossParty() { return Bosses().party; }
+    ClanBossFightPage &FightPage() { return Layer<ClanBossFightPage>(); }
+    static std::int64_t Held(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
+    /// The fight goes on meanwhile.
+    [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)
+    {
+        return StepUntil(happened, 0.05);
+    }
+
+    ClanBossEntryView &BossPage()
+    {
+        for (auto &page : Bosses().bosses)
+            if (page.IsActive())
+                return page;
+        throw std::logic_error("No boss is shown");
+    }
+    void OpenBoss(ClanEventBossType type)
+    {
+        if (NavigationManager::Instance().ActiveContent() != Content::Guild)
+            OpenClan();
+        Page().EnterClanPage(Page().Panels()->GetPanelIndex(Bosses()));
+        const auto name = Text(ClanBossDatabase::ClanBossInfos.At(type)->BossNameLocalizationKey);
+        while (BossPage().title.Text() != name)
+            Click(Bosses().nextBoss);
+        Settle();
+        Pass(0.2);
+    }
+    void EnterParty(ClanEventBossType type)
+    {
+        OpenBoss(type);
+        Click(BossPage().enterParty);
+        ASSERT_TRUE(Arrives([] { return ClanBossParty::Instance().Boss() != nullptr; }));
+        Pass(0.3);
+    }
+    void StartFight()
+    {
+        Click(BossParty().startFight);
+        ASSERT_TRUE(Arrives([] { return Fight().IsActive(); }));
+        Pass(0.3);
+    }
+    /// The next blow kills it.
+    void KillBoss()
+    {
+        const int kills = Fight().Winnings().Kills;
+        server->Console.Run("boss-health Ann 1");
+        ASSERT_TRUE(FightsUntil([&] { return Fight().Winnings().Kills > kills; }));
+        Settle();
+    }
+};
