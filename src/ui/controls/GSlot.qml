@@ -38,7 +38,7 @@ GSelectable {
     }
     GText {
         anchors { right: parent.right; rightMargin: 5; bottom: parent.bottom; bottomMargin: 3 }
-        visible: text !== "" && !slot.locked
+        visible: text !== "" && !slot.locked && slot.width > 30 // or it would hide the icon
         text: slot.text
         font: Theme.amount
         style: Text.Outline

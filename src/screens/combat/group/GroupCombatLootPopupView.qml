@@ -20,10 +20,17 @@ GPopup {
             width: content.width
             spacing: Theme.gap
 
+            readonly property real tallest: {
+                let most = 0
+                for (let i = 0; i < members.count; ++i)
+                    most = Math.max(most, members.itemAt(i)?.implicitHeight ?? 0)
+                return most
+            }
+
             Repeater {
                 id: members
                 model: view.screen.groupMemberInfos
-                RowLayer { width: (panels.width + panels.spacing) / 3 - panels.spacing }
+                RowLayer { width: (panels.width + panels.spacing) / 3 - panels.spacing; height: panels.tallest }
             }
         }
         GText { width: content.width; widget: view.screen.keysUsed; wrapMode: Text.Wrap }
