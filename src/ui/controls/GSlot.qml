@@ -12,6 +12,8 @@ GSelectable {
     property bool flipped: false ///< the icon is its mirror image
     property bool empty: icon.name === ""
 
+    readonly property bool small: width <= 30
+
     implicitWidth: 60
     implicitHeight: 60
 
@@ -38,7 +40,7 @@ GSelectable {
     }
     GText {
         anchors { right: parent.right; rightMargin: 5; bottom: parent.bottom; bottomMargin: 3 }
-        visible: text !== "" && !slot.locked && slot.width > 30 // or it would hide the icon
+        visible: text !== "" && !slot.locked && !slot.small // or it would hide the icon
         text: slot.text
         font: Theme.amount
         style: Text.Outline
@@ -47,10 +49,10 @@ GSelectable {
     }
     Rectangle {
         visible: slot.grade !== "" && !slot.empty
-        x: 5
-        y: 5
-        width: 9
-        height: 9
+        x: slot.small ? 2 : 5
+        y: x
+        width: slot.small ? 6 : 9
+        height: width
         radius: 5
         color: slot.grade ? Theme.color(slot.grade) : "transparent"
         border { width: 1; color: Theme.deep }
