@@ -150,7 +150,9 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     Press(Popup<ShopPurchaseConfirmationPopup>().confirm);
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 3.8F);
     EXPECT_EQ(Clan().ClanCredits, 100);
-    ExpectBothSidesAlike();
+    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    StayAway("Ann", std::chrono::minutes(5));
+    EXPECT_TRUE(Clan().UpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers));
 }
 
 CAUSE(VaultStory, GuildVaultUI)
