@@ -3,12 +3,13 @@
 #include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
+#include "state/clanevents/MinigameManager.h"
 
 using LocalizationManager::GetLocalizedValue;
 
 void UITaskWeaponUpgrade::StartTask()
 {
-    if (Task.CanAfford(1))
+    if (!MinigameManager::KeepsFromOtherThings() && Task.CanAfford(1))
         WeaponUpgradePopup::Open(Task);
 }
 

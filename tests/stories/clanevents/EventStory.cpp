@@ -1,6 +1,7 @@
 #include "tests/stories/clanevents/EventStory.h"
 
 #include "messages/TaskMessages.h"
+#include "screens/party/CombatGroupMemberPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/skilling/ContentPageTasks.h"
 #include "tests/SampleItems.h"
@@ -126,6 +127,10 @@ TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
     EXPECT_LT(Event().EnemyHealth(), 4800);
     EXPECT_GT(Event().Find("Ann")->ExperienceReceived, 0);
     Look("event-experience");
+    Click(EventPage().combat.players[0].info);
+    EXPECT_TRUE(Arrives([this] { return Popup<CombatGroupMemberPopup>().IsOpen(); }));
+    EXPECT_EQ(Popup<CombatGroupMemberPopup>().name.Text(), "Signe");
+    Popup<CombatGroupMemberPopup>().Close();
     server->Console.Run("event-health Ann 1");
     PassMinutes(0.1);
     EXPECT_NE(NextMessage().find("is defeated"), std::string::npos);
@@ -196,5 +201,43 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     Click(offer.accept);
     EXPECT_NE(NextMessage().find("too late"), std::string::npos);
     CloseMessage();
+    ExpectBothSidesAlike();
+
+    QuitGame();
+    const auto stack = ann.Inventory.Stacks().front().value();
+    ann.RemoveItem(stack.ItemId, stack.Amount);
+    StartGame();
+    Arrive(ann);
+    EXPECT_NE(NextMessage().find("had no room before"), std::string::npos);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(EventStory, EverybodyGetsTheSameReports)
+{
+    auto &bo = AddPlayer("Bo");
+    server->Console.Run("clan-join Bo Lanternkeepers member");
+    PlayInAClan();
+    auto link = Join(bo);
+    OpenParty(ClanEventType::CombatBigExpDaily);
+    link.Send(JoinClanEventMessage{.EventType = ClanEventType::CombatBigExpDaily});
+    Settle(link);
+    Settle();
+    EXPECT_EQ(ClanEventParty::Instance().Participants(), (std::set<std::string>{"Ann", "Bo"}));
+    StartEvent();
+    EXPECT_EQ(link.Await<StartClanEventMessage>().ParticipatingPlayers->size(), 2);
+    PassMinutes(0.2);
+    int damage = 0;
+    for (const auto &participant : Event().Participants())
+        damage += participant.EventProgress;
+    while (damage > 0) // a report that never comes fails the test
+        for (const auto &[index, dealt] :
+             link.Await<CombatClanEventPlayersDealtDamageMessage>().PlayerDamagesByIndex)
+            damage -= dealt;
+    EXPECT_EQ(damage, 0);
+
+    link.Send(LeaveMinigameMessage());
+    Settle(link);
+    Settle();
+    EXPECT_EQ(Event().Participants().size(), 1);
     ExpectBothSidesAlike();
 }
