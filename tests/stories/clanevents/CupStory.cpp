@@ -66,6 +66,10 @@ TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
     EXPECT_EQ(Chosen(), "Woodcutting");
     EXPECT_FALSE(DropdownOf(ObjectiveType::Skilling).dropdown[0].IsVisible());
     EXPECT_EQ(TopPage().entries.Size(), 10);
+    for (auto &kind : Cup().dropdowns)
+        for (size_t i = 0; i < kind.dropdown.Size(); ++i)
+            EXPECT_TRUE(std::isupper(kind.dropdown[i].Text().front()))
+                << kind.dropdown[i].Text() << " is a key";
     Look("cup-top-skills");
     Choose(ObjectiveType::Skilling, "Fishing");
     EXPECT_EQ(Chosen(), "Fishing");

@@ -165,6 +165,9 @@ TEST_F(EventStory, TheTurkeyDropsLoot)
 TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
 {
     Play(ann);
+    Popups::Open<MinigameInvitationPopup>();
+    Pass(0.2);
+    EXPECT_FALSE(game->popups.Background()->IsActive()) << "nothing is offered";
     server->Console.Run("event-offer mining 30");
     Settle();
     auto &offer = Popup<MinigameInvitationPopup>();
