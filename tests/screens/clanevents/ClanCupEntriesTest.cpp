@@ -6,8 +6,8 @@
 TEST(ClanCupObjectiveTabEntry, TellsWhichObjectiveWasPressed)
 {
     Screen above;
-    above.SetActive(true);
     ClanCupObjectiveTabEntry tab(&above);
+    above.SetActive(true);
     std::string pressed;
     tab.SetupTaskType(TaskType::Fishing, [&](ObjectiveType type, const std::string &objective) {
         pressed = EnumName(type) + " " + objective;
