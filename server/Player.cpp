@@ -213,6 +213,7 @@ Player NewPlayer(std::string username)
 {
     Player player;
     player.Username = std::move(username);
+    player.TutorialStage = FTUEStage::Completed;
     player.Experiences = SkillManager::GetStartingExperiences();
     for (const auto &setting : MembersOf<PlayerToggleableSetting>().All())
         player.Settings.Add(PlayerToggleableSetting(setting.value), false);

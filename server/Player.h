@@ -120,6 +120,7 @@ struct Player : PlayerFacts {
     /// Right after a shot: ammunition of which nothing is left comes off if the inventory has room for it.
     void TakeOffUsedUpAmmunition();
 
+    bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
     int GetTotalLevel() const;
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override;
@@ -144,6 +145,7 @@ struct Player : PlayerFacts {
     }
 };
 
+/// Past the tutorial.
 Player NewPlayer(std::string username);
 
 /// What the player's client is told when he signs in.

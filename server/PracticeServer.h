@@ -60,6 +60,7 @@
 #include "server/shop/Shop.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
+#include "server/tutorial/Tutorial.h"
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
 /// no more.
@@ -143,6 +144,7 @@ struct PracticeServer {
     ::QuestProgress QuestProgress{Clans, Fights, GameLink, TimeAway};
     ::Market Market{World, Players, GameLink};
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
+    ::Tutorial Tutorial{GameLink, SignIn, Console};
     ::Parties Parties{GameLink};
     ::CombatGroups CombatGroups{GameLink, Parties, Players, Fights, Quests};
     ::OpenLobbies OpenLobbies{GameLink, Parties, Players, CombatGroups};

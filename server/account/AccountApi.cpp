@@ -81,14 +81,22 @@ std::string SignInWithEmail(Players &players, const JsonObject &request)
     return LoginResult(players, *player, false);
 }
 
+/// Whoever is new here begins with the tutorial.
+Player &AddAccount(Players &players, const std::string &username)
+{
+    auto &player = players.Add(username);
+    player.Created = GameTime::Now();
+    player.TutorialStage = FTUEStage::BeginTutorialStage;
+    return player;
+}
+
 std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
 {
     const auto id = Text(request, "customId");
     if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
         return LoginResult(players, *player, false);
-    auto &player = players.Add(NewGuestName(players, random));
+    auto &player = AddAccount(players, NewGuestName(players, random));
     player.CustomId = id;
-    player.Created = GameTime::Now();
     return LoginResult(players, player, true);
 }
 
@@ -104,9 +112,7 @@ std::string Register(Players &players, const JsonObject &request)
         throw UsernameTaken;
     if (FindByEmail(players, email))
         throw EmailTaken;
-    auto &player = players.Add(username);
-    player.Created = GameTime::Now();
-    SetCredentials(player, email, password);
+    SetCredentials(AddAccount(players, username), email, password);
     return "{}";
 }
 

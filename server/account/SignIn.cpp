@@ -27,7 +27,6 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
         [this](auto &session, const auto &message) { Check(session, message); });
     link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
         session.Player->GameMode = choice.GameMode;
-        session.Player->TutorialStage = FTUEStage::Completed;
         this->link.Send(session, choice);
     });
     link.Handle<SuspiciousUserMessage>([](auto &session, const auto &) {
@@ -86,6 +85,7 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
         link.SignOut(session);
     session.Player = &player;
     NoteDevice(session);
+    OnEntering(player);
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();
     OnSigningIn(player, snapshot);

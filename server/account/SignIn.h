@@ -8,6 +8,8 @@
 class SignIn
 {
 public:
+    /// The player, of whom the snapshot is taken next.
+    Event<Player &> OnEntering;
     /// The player and his snapshot, which may still be added to.
     Event<Player &, LoginDataMessage &> OnSigningIn;
     /// His time away is made up for, and he has been sent the snapshot.

@@ -8,6 +8,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "server/combat/Meals.h"
+#include "server/tutorial/Tutorial.h"
 
 namespace
 {
@@ -150,7 +151,9 @@ PlayerBlow Fight::Strike(size_t place)
     PlayerBlow blow{.Fighter = place, .UsesAmmunition = ShootsAnArrow(player)};
     if (blow.UsesAmmunition)
         --player.Equipment.AmmunitionAmount;
-    blow.Damage = std::min({fighter.Odds->Draw(random), enemyHealth, LargestDamage});
+    const int damage =
+        player.IsInTutorial() ? Tutorial::DamageOfAShot : std::min(fighter.Odds->Draw(random), LargestDamage);
+    blow.Damage = std::min(damage, enemyHealth);
     blow.Effects = StealLife(player, blow.Damage, random);
     blow.EnemyHealth = enemyHealth -= blow.Damage;
     blow.MillisecondsFought = now - appearance;
@@ -166,6 +169,8 @@ void Fight::Kill(PlayerBlow &blow)
 {
     blow.Winner = DrawLiving(1).front();
     auto &winner = *fighters[blow.Winner].Player;
+    if (winner.IsInTutorial())
+        return EndTutorialFight(winner);
     blow.Loot = DrawLoot(winner);
     if (const auto lesson = blow.Loot ? CombatExperience::OfLoot(blow.Loot->ItemId, winner) : std::nullopt)
         Learn(winner, {*lesson});
@@ -192,6 +197,14 @@ void Fight::Reward(Fighter &fighter) const
     fighter.IsDead = false;
     player.Health = 0;
     player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
+}
+
+/// The monster stays dead, and the fight goes on without a blow until the loot is collected.
+void Fight::EndTutorialFight(Player &player)
+{
+    for (const auto &[itemId, amount] : SettingsDatabase::SharedSettings().TutorialCombatLoot)
+        player.Loot.Add(itemId, amount);
+    Appear(Never);
 }
 
 /// Both sides rest until then, and begin anew.
@@ -240,6 +253,8 @@ EnemyBlow Fight::Hit(size_t place)
                    .NextStyle = enemyStyle};
     if (IsProtected(fighter, monster, enemyStyle))
         blow.Damage /= 2;
+    if (player.IsInTutorial())
+        blow.Damage = std::min(blow.Damage, player.CurrentHealth() - 1);
     blow.Health = player.CurrentHealth() - blow.Damage;
     player.Health = std::max(0, blow.Health); // the dead rise with full health
     if (const auto *food = blow.Kills() ? nullptr : Meals::Choose(player, fighter.WantedFood)) {

@@ -84,6 +84,7 @@ private:
     EnemyAttack StrikeBack();
     EnemyBlow Hit(size_t place);
     void Kill(PlayerBlow &blow);
+    void EndTutorialFight(Player &player);
     void Reward(Fighter &fighter) const;
     void Appear(double time);
     std::vector<size_t> DrawLiving(int count);

@@ -3,6 +3,7 @@
 #include "data/shop/ShopPurchase.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "messages/ItemMessages.h"
+#include "server/tutorial/Tutorial.h"
 
 namespace
 {
@@ -18,10 +19,22 @@ bool IsFor(const Player &player, const ShopItem &listing)
            UpgradeDatabase::Upgrades.At(UpgradeType(listing.EntityId))->IsFor(player.GameMode);
 }
 
+/// In the tutorial there is one thing to be had, and that for nothing.
+std::optional<ShopPurchase> Offer(const Player &player, const ShopItem &listing, int amount)
+{
+    auto purchase = ShopPurchase::Of(listing, amount, player);
+    if (!purchase || !player.IsInTutorial())
+        return purchase;
+    if (!Tutorial::GivesAway(player, *purchase))
+        return std::nullopt;
+    purchase->Gold = 0;
+    return purchase;
+}
+
 /// False, and no change, for what he cannot have.
 bool Sell(Player &player, const ShopItem &listing, int amount)
 {
-    const auto purchase = ShopPurchase::Of(listing, amount, player);
+    const auto purchase = Offer(player, listing, amount);
     if (!purchase || !IsFor(player, listing) || !purchase->HasGold(player) || !purchase->HasItems(player) ||
         !purchase->HasLevels(player) || !purchase->HasRoom(player.Inventory, player))
         return false;

@@ -28,11 +28,6 @@ std::optional<ErrorType> FindReasonToRefuse(const Player &player, TaskType type,
         return ErrorType::InventoryTooFull;
     return std::nullopt;
 }
-
-bool IsInTutorial(const Player &player)
-{
-    return player.TutorialStage < FTUEStage::Completed;
-}
 } // namespace
 
 Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random) : link(link), random(random)
@@ -89,7 +84,7 @@ void Tasks::GoOn(Player &player)
 void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     const auto *task = Work::FindWorkableTask(player);
-    if (!task || IsInTutorial(player))
+    if (!task || player.IsInTutorial())
         return;
     const int completions =
         CatchUpOnTask(player, *task, seconds / CycleSeconds(player, *task), random, snapshot);
@@ -122,7 +117,7 @@ Routine<> Tasks::RunCycles(Player &player)
         if (!Work::FindWorkableTask(player))
             break;
         Complete(player, *task);
-        if (IsInTutorial(player)) // one cycle only, and the client knows it
+        if (player.IsInTutorial()) // one cycle only, and the client knows it
             player.Task.reset();
     }
     if (std::exchange(player.Task, std::nullopt))

@@ -31,6 +31,7 @@
 #include "screens/settings/SettingsPopups.h"
 #include "screens/shop/ShopPopups.h"
 #include "screens/skilling/SkillingPopups.h"
+#include "screens/tutorial/FTUEPopup.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
@@ -92,6 +93,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterChatPopups(popups);
     RegisterLeaderboardPopups(popups);
     RegisterClanEventPopups(popups);
+    popups.Register<FTUEPopup>();
 }
 
 /// False when this build knows no servers to talk to.

@@ -93,7 +93,7 @@ void GameScene::AddPages()
 void GameScene::BeginPlay()
 {
     const auto &snapshot = *NetworkClient::SessionLoginData;
-    if (snapshot.TutorialStage != FTUEStage::Completed)
+    if (tutorial.InitializeTutorial(snapshot.TutorialStage))
         return;
     if (snapshot.CombatOfflineProgress)
         WelcomeFighter(snapshot);

@@ -5,6 +5,7 @@
 #include "screens/chat/ChatAnnouncer.h"
 #include "screens/items/ItemPresentations.h"
 #include "screens/skilling/TaskPages.h"
+#include "screens/tutorial/FTUEManager.h"
 #include "state/GameState.h"
 #include "ui/motion/ParticleEffectManager.h"
 #include "ui/navigation/GameFrame.h"
@@ -36,4 +37,5 @@ private:
     ItemPresentations itemPresentations;
     ReviewPromptingManager reviews;
     ChatAnnouncer chatAnnouncer;
+    FTUEManager tutorial; // last: it points at what the others have made
 };

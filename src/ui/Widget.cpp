@@ -5,6 +5,18 @@
 
 #include "ui/motion/Motion.h"
 
+namespace
+{
+/// The stage carries the scale that fits the layout into the window.
+QQuickItem *LayoutAround(QQuickItem *item)
+{
+    while (item->objectName() != u"stage" && item->parentItem() &&
+           item->parentItem() != item->window()->contentItem())
+        item = item->parentItem();
+    return item;
+}
+} // namespace
+
 void Widget::SetText(std::string_view text, bool markup)
 {
     if (this->text == text && this->markup == markup)
@@ -27,14 +39,31 @@ QRectF Widget::Place() const
 {
     if (!view || !view->window())
         return place;
-    // The stage carries the scale that fits the layout into the window.
-    auto *layout = view.data();
-    while (layout->objectName() != u"stage" && layout->parentItem() &&
-           layout->parentItem() != view->window()->contentItem())
-        layout = layout->parentItem();
     // A field would answer the place of its text.
     const bool isField = view->inherits("QQuickTextInput");
-    return view->mapRectToItem(layout, isField ? QRectF({}, view->size()) : view->boundingRect());
+    return view->mapRectToItem(LayoutAround(view), isField ? QRectF({}, view->size()) : view->boundingRect());
+}
+
+QRectF Widget::PlaceInSight() const
+{
+    auto inSight = Place();
+    if (!view || !view->window())
+        return inSight;
+    auto *layout = LayoutAround(view);
+    for (auto *around = view->parentItem(); around; around = around->parentItem())
+        if (around->clip())
+            inSight &= around->mapRectToItem(layout, around->boundingRect());
+    return inSight;
+}
+
+QQuickItem *Widget::View() const
+{
+    return view;
+}
+
+bool Widget::IsDrawn() const
+{
+    return view && view->window() && view->isVisible();
 }
 
 void Widget::drawnBy(QQuickItem *item)

@@ -138,3 +138,48 @@ TEST(SampleDataTest, HasAVersionForEachTextThatAFloatCanCarry)
     EXPECT_EQ(versions.size(), 6u);
     SampleData::Load();
 }
+
+/// A new player is led from one of these to the next, with nothing of his own.
+TEST(SampleDataTest, HoldsAllThatTheTutorialNeeds)
+{
+    SampleData::Load();
+    std::map<int, int> made;
+    const auto expect = [&](TaskType type, const std::string &name) {
+        const auto *task = TaskDatabase::FindTaskIf(type, [&](auto &task) { return task.Name == name; });
+        ASSERT_TRUE(task) << name;
+        EXPECT_TRUE(task->LevelRequirement <= 1 && !task->Disabled) << name;
+        for (const auto &cost : task->Costs)
+            EXPECT_GE(made[cost.Item] -= int(cost.Amount), 0) << "item " << cost.Item << " for " << name;
+        made[task->ItemReward] += task->ItemAmount;
+    };
+    expect(TaskType::Mining, "copper_ore");
+    expect(TaskType::Mining, "tin_ore");
+    expect(TaskType::Smelting, "bronze_bar");
+    expect(TaskType::Woodcutting, "spruce");
+    expect(TaskType::Crafting, "bronze_arrow");
+    constexpr int bow = 168, arrow = 260, shotsForTheTurkey = 3;
+    EXPECT_GE(made[arrow], shotsForTheTurkey);
+
+    std::vector<std::string> groups;
+    for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Crafting))
+        if (std::ranges::find(groups, task->IdentifiableType) == groups.end())
+            groups.push_back(task->IdentifiableType);
+    EXPECT_EQ(groups.at(2), "ammunition") << "the third tab";
+
+    const auto &store = ShopDatabase::ItemsByShopType.At(ShopType{});
+    EXPECT_EQ(std::ranges::count(store, bow, &ShopItem::EntityId), 1);
+    for (const int id : {bow, arrow}) {
+        const auto &item = ItemDatabase::GetItem(id);
+        EXPECT_NE(item.EquipmentSlot, EquipmentSlot::None) << item.Name;
+        EXPECT_LE(item.LevelRequirement ? item.LevelRequirement->Level : 1, 1) << item.Name;
+    }
+
+    const auto &turkey = TaskDatabase::GetTask(TaskType::Combat, 0);
+    EXPECT_EQ(turkey.Name, "turkey") << "the first monster of the first zone";
+    EXPECT_EQ(turkey.EnemyHealth, 10);
+    EXPECT_FALSE(turkey.ItemIdRequired > 0 || turkey.RequireExterminatingTask || turkey.Disabled);
+    const auto &settings = SettingsDatabase::SharedSettings();
+    EXPECT_FALSE(settings.TutorialCombatLoot.empty());
+    EXPECT_LT(settings.TutorialCombatLoot.size() + made.size(),
+              size_t(settings.StarterInventorySlotsUnlockedAmount));
+}

@@ -102,7 +102,9 @@ void Story::ChangeGameData(const std::function<void(Json &)> &change)
 
 BackendLoginResult Story::Register(const std::string &username)
 {
-    return {.SessionTicket = server->Players.IssueTicket(server->Players.Add(username))};
+    auto &player = server->Players.Add(username);
+    player.TutorialStage = FTUEStage::BeginTutorialStage;
+    return {.SessionTicket = server->Players.IssueTicket(player)};
 }
 
 Player &Story::AddPlayer(const std::string &username)

@@ -6,6 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -37,7 +38,7 @@ ReviewPromptingManager::ReviewPromptingManager()
 
 void ReviewPromptingManager::TryPromptReview()
 {
-    if (!PlayerData::LoginDataInitialized ||
+    if (!PlayerData::LoginDataInitialized || !TutorialState::IsCompleted() ||
         GameTime::Now() - PlayerData::Instance().SessionLoginTime < SessionTimeRequired ||
         Preferences::GetInt(ReviewPromptPopup::PROMPT_PERMANENTLY_DECLINED_PLAYER_PREF) == 1 ||
         !IsOldEnough() || WasAskedLately())

@@ -79,7 +79,7 @@ void CombatEnemyPanelEntry::HandleDeath(double secondsUntilRespawn)
     active = false;
     respawnsAt = Clock::Now() + secondsUntilRespawn;
     icon.SetAlpha(0.3, 0.25);
-    respawn.SetVisible(true);
+    respawn.SetVisible(secondsUntilRespawn > 0);
     ResetHealth();
     MoveBar();
 }

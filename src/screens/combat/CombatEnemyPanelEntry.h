@@ -46,6 +46,7 @@ public:
     void DoAttackAnimation();
     /// The bar stays where it is until the next `Setup`.
     void Freeze() { active = false; }
+    /// 0: it stays dead.
     void HandleDeath(double secondsUntilRespawn);
     void HandleRespawn();
 

@@ -1,6 +1,8 @@
 #include "screens/combat/CombatFightPageSolo.h"
 
+#include "screens/tutorial/FTUEPopup.h"
 #include "state/combat/FightManager.h"
+#include "ui/navigation/TutorialState.h"
 
 CombatFightPageSolo::CombatFightPageSolo(Screen *above) : CombatFightPage(above)
 {
@@ -9,4 +11,31 @@ CombatFightPageSolo::CombatFightPageSolo(Screen *above) : CombatFightPage(above)
         if (hit.Health <= 0)
             PlayAt(player.body, ParticleEffectType::MagicEnchant, 1);
     });
+    WhileActive(FightManager::OnBegin, [this] {
+        if (!TutorialState::IsCompleted())
+            BeginTutorialFight();
+    });
+    WhileActive(TutorialState::OnFTUEProgressed, [this] { EndTutorialFight(); });
+}
+
+void CombatFightPageSolo::OnHidden()
+{
+    EndTutorialFight();
+    CombatFightPage::OnHidden();
+}
+
+/// The guide steps back until the monster is dead: there is nothing to press.
+void CombatFightPageSolo::BeginTutorialFight()
+{
+    playerHighlight.Activate();
+    enemyHighlight.Activate();
+    auto &guide = *PopupManager::Instance().GetPopup<FTUEPopup>();
+    guide.HideCharacter();
+    guide.HideSpeechBubble();
+}
+
+void CombatFightPageSolo::EndTutorialFight()
+{
+    playerHighlight.Clear();
+    enemyHighlight.Clear();
 }

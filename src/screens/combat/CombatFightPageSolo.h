@@ -2,6 +2,7 @@
 
 #include "screens/combat/CombatFightPage.h"
 #include "screens/combat/CombatSoloPlayerPanelEntry.h"
+#include "screens/tutorial/TutorialUninteractableHighlight.h"
 
 /// The player alone against the monster.
 class CombatFightPageSolo : public CombatFightPage
@@ -12,7 +13,16 @@ class CombatFightPageSolo : public CombatFightPage
 public:
     explicit CombatFightPageSolo(Screen *above);
 
+protected:
+    void OnHidden() override;
+
 private:
     std::vector<CombatPlayerPanelEntry *> Fighters() override { return {&player}; }
     double EntrySeconds() const override { return 0.4; }
+
+    void BeginTutorialFight();
+    void EndTutorialFight();
+
+    TutorialUninteractableHighlight playerHighlight{player.body};
+    TutorialUninteractableHighlight enemyHighlight{enemy.body};
 };

@@ -35,6 +35,18 @@ CombatLootEntry::CombatLootEntry(Screen *above) : ItemTile(above)
     });
 }
 
+void CombatLootEntry::OnShown()
+{
+    if (!TutorialState::IsCompleted())
+        highlight.Activate();
+}
+
+void CombatLootEntry::OnHidden()
+{
+    highlight.Clear();
+    ItemTile::OnHidden();
+}
+
 CombatLootPopup::CombatLootPopup() : BaseHardPopup(HardPopup::CombatLootPopup)
 {
     autoLoot.MayTurn = [this](bool on) { return MayTurnAutoLoot(on); };
@@ -50,6 +62,13 @@ CombatLootPopup::CombatLootPopup() : BaseHardPopup(HardPopup::CombatLootPopup)
     KeepFresh([this] { SetupLoot(); }, CombatLootAndHistoryManager::OnLootCollectionChanged);
     KeepFresh([this] { SetupHistoricalData(); }, CombatLootAndHistoryManager::OnHistoryChanged);
     Every(1, [this] { ShowDuration(); });
+}
+
+void CombatLootPopup::OnShown()
+{
+    // The tutorial goes on with what lies here.
+    CanCloseWithEsc = TutorialState::IsCompleted();
+    close.SetInteractable(CanCloseWithEsc);
 }
 
 void CombatLootPopup::SetupLoot()

@@ -2,6 +2,7 @@
 
 #include "screens/inventory/ItemInfo.h"
 #include "screens/inventory/ItemTile.h"
+#include "screens/tutorial/TutorialUninteractableHighlight.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/Toggle.h"
@@ -11,6 +12,13 @@ class CombatLootEntry : public ItemTile
 {
 public:
     explicit CombatLootEntry(Screen *above);
+
+protected:
+    void OnShown() override;
+    void OnHidden() override;
+
+private:
+    TutorialUninteractableHighlight highlight{square};
 };
 
 /// The loot that waits to be collected, and what the fight has brought so far.
@@ -29,6 +37,9 @@ class CombatLootPopup : public BaseHardPopup
 
 public:
     CombatLootPopup();
+
+protected:
+    void OnShown() override;
 
 private:
     void SetupLoot();

@@ -7,6 +7,7 @@
 #include "screens/holiday/HolidayEventConfig.h"
 #include "screens/holiday/HolidayEventPopup.h"
 #include "session/NetworkEvents.h"
+#include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
 using HolidayEventDatabase::TryGetActiveHolidayEventType;
@@ -30,6 +31,8 @@ Routine<> HolidayEventGameManager::EventCheckerRoutine()
 
 void HolidayEventGameManager::Check()
 {
+    if (!TutorialState::IsCompleted()) // whoever is new here hears of it afterwards
+        return;
     const auto type = TryGetActiveHolidayEventType();
     const auto *data = ShowButton(type);
     const bool wasActive = std::exchange(wasActiveAtLastCheck, data != nullptr);

@@ -3,6 +3,7 @@
 #include "screens/items/InventoryItemHoverPopup.h"
 #include "screens/items/ItemInfoPopup.h"
 #include "ui/look/ItemLook.h"
+#include "ui/navigation/TutorialState.h"
 #include "ui/popups/PopupManager.h"
 
 ItemPlace::ItemPlace(Screen *above) : Screen(above)
@@ -60,7 +61,7 @@ void ItemPlace::pickUp()
 {
     StopTelling();
     letGo();
-    if (!movable)
+    if (!movable || !TutorialState::IsCompleted())
         return;
     carried = this;
     SetLit(true);

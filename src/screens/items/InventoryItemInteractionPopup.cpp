@@ -35,9 +35,12 @@ void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImag
     this->item = &item;
     this->itemImagePosition = itemImagePosition;
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
-    amount.Setup(AmountPicker::OwnStack, {.Most = owned});
+    // The tutorial goes on with a press on one button, and all the arrows are to be worn.
+    const bool isFree = TutorialState::IsCompleted();
+    amount.Setup(AmountPicker::OwnStack, {.Most = owned}, isFree ? 1 : owned);
     amount.SetVisible(owned > 1);
-    close.SetInteractable(TutorialState::IsCompleted());
+    close.SetInteractable(isFree);
+    CanCloseWithEsc = isFree;
     ShowButtons();
     Refresh();
     Show();

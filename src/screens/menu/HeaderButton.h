@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/Screen.h"
+#include "ui/navigation/DisableButtonUntilTutorialCompleted.h"
 #include "ui/text/LocalizationText.h"
 
 /// An icon in the game's header that leads to a feature:
@@ -24,4 +25,7 @@ public:
 
 protected:
     void OnShown() override { button.UpdateLocalization(); }
+
+private:
+    DisableButtonUntilTutorialCompleted waiting{button};
 };

@@ -46,6 +46,12 @@ FightManager::FightManager()
     Follow(NetworkEvents::OnKronosExtraLootTriggered, std::bind_front(&FightManager::OnKronosLoot, this));
     Follow(NetworkEvents::OnYoinkUpgradeProc, [this] { OnYoink(); });
     Follow(NetworkEvents::OnEndCombat, std::bind_front(&FightManager::OnEndCombatReceived, this));
+    Follow(TutorialState::OnStageChanged, [this] {
+        if (!TutorialState::IsCompleted())
+            return;
+        ClearCombatLogic();
+        Loot.EndFight(); // the server has dropped what nobody has collected
+    });
     FollowGroup();
     FollowInterrupts();
 }

@@ -101,6 +101,10 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
         Achievements::Unlock(AchievementType::KillDragon);
     if (task->IsBoss)
         BookBoss(drop, winner);
+    if (!TutorialState::IsCompleted()) {
+        TutorialState::Progress();
+        Timers.CancelTask();
+    }
 }
 
 void FightManager::Win(const ItemChange &drop)
@@ -125,11 +129,11 @@ void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter
 
 Routine<> FightManager::Respawn(double seconds)
 {
+    if (!TutorialState::IsCompleted()) // its only monster stays dead
+        co_return;
     readyAt = Clock::Now() + seconds;
     Timers.FreezeEnemyTimer();
     Timers.FreezePlayerTimer();
-    if (!TutorialState::IsCompleted()) // its only monster stays dead
-        co_return;
     co_await Clock::Seconds(seconds);
     Revive();
 }

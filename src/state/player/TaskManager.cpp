@@ -352,8 +352,9 @@ void TaskManager::FollowPlayer()
     whileRunning.Follow(UpgradeManager::OnUpgradesCleared, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildUpdated, updateCycleTime);
-    whileRunning.Follow(TutorialState::OnStageChanged, [this] { TryCancelActiveTask(); });
     whileRunning.Follow(PlayerData::OnUsernameChanged, [this] { ScheduleTaskNotification(*ActiveTask); });
+    for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
+        whileRunning.Follow(*event, [this] { TryCancelActiveTask(); });
     whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))
             StopForWantOfMaterials();

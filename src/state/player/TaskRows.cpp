@@ -5,6 +5,7 @@
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/player/TaskManager.h"
+#include "ui/navigation/TutorialState.h"
 
 namespace
 {
@@ -21,8 +22,9 @@ const JobTask &GetTask(TaskType type, int taskId)
 void RegisterTaskRows()
 {
     MessageRows::Add<CompleteTaskMessage>([](const auto &message) {
-        NetworkEvents::OnTaskCompleteMessageReceived(message,
-                                                     GetTask(TaskType(message.TaskType), message.TaskId));
+        const auto &task = GetTask(TaskType(message.TaskType), message.TaskId);
+        TutorialState::Progress();
+        NetworkEvents::OnTaskCompleteMessageReceived(message, task);
     });
     MessageRows::Add<CompletePlunderTaskMessage>([](const auto &message) {
         NetworkEvents::OnPlunderTaskCompleteMessageReceived(message,

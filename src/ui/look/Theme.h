@@ -62,6 +62,7 @@ class Theme : public QObject
     COLOR(offFill, "#13252a")
     COLOR(offLine, "#2c4347")
     COLOR(focus, "#b9ecff") // ring of what the keyboard is on
+    COLOR(guide, "#cc8e35") // edge and tint of what the tutorial points at
 
     // what lies behind the pictures of each holiday event
     COLOR(halloween, "#4a2a20")

@@ -4,6 +4,7 @@
 
 #include "data/Enums.h"
 #include "ui/navigation/ContentPage.h"
+#include "ui/navigation/DisableButtonUntilTutorialCompleted.h"
 #include "ui/navigation/NavigationArrowLogic.h"
 #include "ui/navigation/NavigationTab.h"
 #include "ui/popups/ButtonOpenPopup.h"
@@ -70,6 +71,7 @@ private:
     void OnActiveTabChanged(NavigationTab &tab, Content content);
 
     NavigationArrowLogic arrows{tabScroll, up, down};
+    DisableButtonUntilTutorialCompleted waiting{allActivities};
     ContentPage *activePage = nullptr;
     NavigationTab *activeTab = nullptr;
     Content activeContent = Content::None;

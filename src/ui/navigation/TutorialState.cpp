@@ -17,3 +17,14 @@ void TutorialState::SetStage(FTUEStage stage)
     current = stage;
     OnStageChanged();
 }
+
+void TutorialState::Forget()
+{
+    current = FTUEStage::Completed;
+}
+
+void TutorialState::Progress()
+{
+    if (!IsCompleted())
+        OnProgress();
+}

@@ -7,12 +7,21 @@
 namespace TutorialState
 {
 inline Event<> OnStageChanged;
+/// A step of the tutorial is over, and with it perhaps its stage.
+inline Event<> OnFTUEProgressed;
+/// For the tutorial alone, which follows it while it runs: what the step waits for has happened.
+inline Event<> OnProgress;
 
 FTUEStage CurrentStage();
 /// Completed whenever no tutorial is there to run.
 void SetStage(FTUEStage stage);
+/// The game scene is gone, and with it whoever would want to know.
+void Forget();
 inline bool IsCompleted()
 {
     return CurrentStage() == FTUEStage::Completed;
 }
+
+/// To be called when a task is completed or the monster is dead: ends the current step.
+void Progress();
 } // namespace TutorialState

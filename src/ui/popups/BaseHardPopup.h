@@ -22,6 +22,8 @@ public:
     Event<> OnBeginHide;
 
     bool UseBlockingBackground = true;
+    /// It keeps the player from what lies beneath by itself.
+    bool HasOwnBackground = false;
     bool CanCloseWithEsc = true;
     /// False: it stays until the game ends.
     bool CanCloseAtAll = true;
@@ -32,7 +34,7 @@ public:
     bool TakesInput = true;
     /// Keeps it through tab changes until it closes.
     bool DontHideFromOutsideScript = false;
-    /// Also when everything is closed at once, as with a change of scenes.
+    /// Also when everything is closed or hidden at once, as with a change of scenes.
     bool StaysWhenAllClose = false;
 
     HardPopup Popup() const { return popup; }

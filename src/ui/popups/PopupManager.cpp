@@ -104,7 +104,8 @@ BaseHardPopup *PopupManager::TopForInput() const
 
 BaseHardPopup *PopupManager::Modal() const
 {
-    return Uppermost([](const BaseHardPopup &popup) { return popup.UseBlockingBackground; });
+    return Uppermost(
+        [](const BaseHardPopup &popup) { return popup.UseBlockingBackground || popup.HasOwnBackground; });
 }
 
 bool PopupManager::IsDimmed() const
@@ -139,6 +140,8 @@ void PopupManager::ClosePopupIfActive(HardPopup popup)
 void PopupManager::ClearActivePopups()
 {
     for (auto *popup : std::vector(activeHardPopups)) {
+        if (popup->StaysWhenAllClose)
+            continue;
         popup->Hide();
         Pop(*popup);
     }

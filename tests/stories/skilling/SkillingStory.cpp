@@ -5,6 +5,7 @@
 #include "screens/player/LevelUpPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
+#include "screens/tutorial/FTUEPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "tests/Texts.h"
@@ -52,13 +53,15 @@ private:
 };
 } // namespace
 
-TEST_F(SkillingStory, ANewcomerIsFiveClicksFromHisFirstOre)
+TEST_F(SkillingStory, ANewcomerWhoNeedsNoGuideIsSevenClicksFromHisFirstOre)
 {
     Click(Form().playAsGuest);
     ASSERT_TRUE(ReachesModeChoice());
     Click(Lobby().modeSelection.defaultMode);
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(ReachesGame());
+    Click(Popup<FTUEPopup>().declineTutorial);
+    Click(Popup<ConfirmationPopup>().accept);
     Click(TabOf(Content::Mining));
     StartWith(Tile().button);
     Pass(8.1);

@@ -223,7 +223,6 @@ TEST_F(TaskStory, NeedsRoomForTheProduct)
 TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
 {
     Ann().TutorialStage = FTUEStage::BeginTutorialStage;
-    DriftsOnPurpose("task"); // only the server takes her for a player in the tutorial
     Play(Ann());
     Tasks().RequestTask(Mining, 0, false, 0); // as a quest's action
     Await(MessageType::TaskStartedMessage, 1);

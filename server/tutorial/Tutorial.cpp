@@ -1,0 +1,115 @@
+#include "server/tutorial/Tutorial.h"
+
+#include "data/shop/ShopPurchase.h"
+#include "engine/GameTime.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "server/console/PlayerCommands.h"
+#include "server/inventory/Wearing.h"
+
+using namespace Words;
+
+namespace
+{
+constexpr int CopperOre = 1, TinOre = 2, BronzeBar = 3, SpruceLog = 4, Bow = 168, Arrow = 260;
+constexpr int SheafOfArrows = 15;
+
+void GiveIfMissing(Player &player, int itemId, int amount = 1)
+{
+    if (!player.Equipment.Contains(itemId) && player.GetItemAmount(itemId) < amount)
+        player.AddItem(itemId, amount);
+}
+
+/// What he had made may be gone, since the link can end between a completion and the news of the next stage.
+void GiveWhatIsNeeded(Player &player)
+{
+    using enum FTUEStage;
+    if (player.TutorialStage == SmeltingStage) {
+        GiveIfMissing(player, CopperOre);
+        GiveIfMissing(player, TinOre);
+    } else if (player.TutorialStage == ArrowCraftingStage) {
+        GiveIfMissing(player, BronzeBar);
+        GiveIfMissing(player, SpruceLog);
+    } else if (player.TutorialStage == EquipItemsStage || player.TutorialStage == KillTurkeyStage) {
+        GiveIfMissing(player, Bow);
+        GiveIfMissing(player, Arrow, SheafOfArrows);
+    }
+}
+
+void Arm(Player &player)
+{
+    for (const int itemId : {Bow, Arrow})
+        if (!player.Equipment.Contains(itemId))
+            Wearing::PutOn(player, itemId, player.Inventory.AmountOf(itemId));
+}
+
+/// In the order of the slots, as his client does.
+void TakeEverythingOff(Player &player)
+{
+    for (const int itemId : player.GetEquippedItemIds())
+        Wearing::TakeOff(player, itemId);
+}
+} // namespace
+
+Tutorial::Tutorial(GameLink &link, SignIn &signIn, Console &console) : link(link)
+{
+    link.Handle<ProgressTutorialMessage>([this](auto &session, const auto &) {
+        if (auto &player = *session.Player; player.IsInTutorial())
+            GoOn(player, FTUEStage(int(player.TutorialStage) + 1));
+    });
+    link.Handle<QuitTutorialMessage>([this](auto &session, const auto &) {
+        if (session.Player->IsInTutorial())
+            GoOn(*session.Player, FTUEStage::Completed);
+    });
+    subscriptions.Follow(signIn.OnEntering, [this](Player &player) {
+        if (player.IsInTutorial())
+            Prepare(player);
+    });
+    subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &) {
+        if (player.TutorialStage == FTUEStage::EquipItemsStage)
+            TakeEverythingOff(player);
+    });
+    console.Add("Players",
+                {"tutorial PLAYER STAGE", "sets it for his next sign-in, from 0 to 8, and ends his link",
+                 [this, &console](auto &words) { return SetStage(console.ReadPlayer(words), words); }});
+}
+
+bool Tutorial::GivesAway(const Player &player, const ShopPurchase &purchase)
+{
+    return player.TutorialStage == FTUEStage::PurchaseBowStage && purchase.Item &&
+           purchase.Item->ItemId == Bow && purchase.Amount == 1;
+}
+
+void Tutorial::GoOn(Player &player, FTUEStage stage)
+{
+    player.TutorialStage = stage;
+    if (player.IsInTutorial())
+        return;
+    const bool works = player.Task.has_value();
+    link.OnNewOccupation(player); // none: what he was at ends
+    player.Loot.Clear();
+    // A completion that is on its way would start the task again at his client.
+    if (works)
+        link.Tell(player, ActiveTaskCancelledMessage());
+}
+
+/// Nothing has gone on without him.
+void Tutorial::Prepare(Player &player)
+{
+    link.OnNewOccupation(player);
+    player.Loot.Clear();
+    if (player.LastSeen != DateTime())
+        player.LastSeen = GameTime::Now();
+    GiveWhatIsNeeded(player);
+    if (player.TutorialStage == FTUEStage::KillTurkeyStage)
+        Arm(player);
+}
+
+std::string Tutorial::SetStage(Player &player, std::istream &words)
+{
+    const int stage = ReadBetween(words, 0, int(FTUEStage::Completed));
+    ReadEnd(words);
+    const auto ended = EndLink(link, player);
+    player.TutorialStage = FTUEStage(stage);
+    return player.Username + " is at stage " + std::to_string(stage) + " of the tutorial" + ended;
+}

@@ -1,0 +1,214 @@
+#include "screens/tutorial/FTUEManager.h"
+
+#include "engine/AnalyticsManager.h"
+#include "messages/ItemMessages.h"
+#include "messages/MessageType.h"
+#include "screens/tutorial/FTUEPopup.h"
+#include "session/NetworkClient.h"
+#include "state/combat/FightManager.h"
+#include "state/player/Achievements.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "state/shop/ShopPurchases.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr double LongestWaitForAnAnswer = 5; // as long as the loading popup waits
+constexpr double DoubleClickSeconds = 0.3;
+constexpr double SecondsUntilLost = 1;
+
+void Report(std::string_view event)
+{
+    AnalyticsManager::CreateAnalyticsEvent(event, event);
+}
+} // namespace
+
+FTUEManager::FTUEManager() : guide(*PopupManager::Instance().GetPopup<FTUEPopup>())
+{
+}
+
+/// The end of the scene is no end of the tutorial: the next one goes on where this has stopped.
+FTUEManager::~FTUEManager()
+{
+    guide.target.Deactivate();
+    guide.Close();
+    TutorialState::Forget();
+}
+
+bool FTUEManager::InitializeTutorial(FTUEStage stage)
+{
+    if (stage < FTUEStage::BeginTutorialStage || stage > FTUEStage::Completed) {
+        Log::Error("The server names a tutorial stage that does not exist: " + std::to_string(int(stage)));
+        stage = FTUEStage::Completed;
+    }
+    TutorialState::SetStage(stage);
+    if (stage == FTUEStage::Completed) {
+        Log::Info("Tutorial already completed!");
+        whileRunning.Clear();
+        guide.Close();
+        return false;
+    }
+    if (stage == FTUEStage::EquipItemsStage) // the server does the same
+        PlayerData::Instance().Equipment.UnequipEverything();
+    Log::Info("Setting up tutorial. Current stage: " + EnumName(stage));
+    FollowGame();
+    BeginStep(0);
+    return true;
+}
+
+void FTUEManager::FollowGame()
+{
+    whileRunning.Clear();
+    whileRunning.Follow(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
+    whileRunning.Follow(TutorialState::OnProgress, [this] { ProgressCurrentStage(); });
+    whileRunning.Follow(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });
+    whileRunning.Follow(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
+    // Its bar may be full a moment before the server says so.
+    whileRunning.Follow(TaskManager::OnStartTask, [this] {
+        awaitedUntil = Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + LongestWaitForAnAnswer;
+    });
+    whileRunning.Follow(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
+        if (type == MessageType::ErrorMessage)
+            awaitedUntil = 0;
+    });
+    whileRunning.Follow(Clock::OnAwake, [this] { LightTarget(); });
+}
+
+const std::vector<TutorialStep> &FTUEManager::Steps() const
+{
+    return TutorialSteps::Of(TutorialState::CurrentStage());
+}
+
+void FTUEManager::BeginStep(size_t step)
+{
+    currentProgress = step;
+    pressableFrom = Clock::Now() + DoubleClickSeconds;
+    awaitedUntil = 0;
+    isLost = false;
+    goingBack.Stop();
+    guide.target.Deactivate();
+    if (step == 0)
+        guide.Setup();
+    else
+        guide.SetupCharacterAccordingToCurrentStep(int(step));
+}
+
+void FTUEManager::ProgressCurrentStage()
+{
+    if (TutorialState::IsCompleted())
+        return;
+    Log::Info("ProgressCurrentStage");
+    if (currentProgress + 1 < Steps().size()) {
+        BeginStep(currentProgress + 1);
+        Log::Info("Progressed. Current progress: " + std::to_string(currentProgress));
+    } else {
+        Log::Info("That was the last step in this stage.");
+        MoveToNextStage();
+    }
+    TutorialState::OnFTUEProgressed();
+}
+
+void FTUEManager::MoveToNextStage()
+{
+    const auto next = FTUEStage(int(TutorialState::CurrentStage()) + 1);
+    const bool isLast = next == FTUEStage::Completed;
+    isLast ? End() : TutorialState::SetStage(next);
+    NetworkClient::SendData(ProgressTutorialMessage());
+    Log::Info("Moved to stage: " + EnumName(next));
+    BeginStep(0); // of the last stage, too: the guide says goodbye
+    if (!isLast)
+        return;
+    Achievements::Unlock(AchievementType::TutorialCompleted);
+    Report("tutorial_completed"); // no text key
+}
+
+void FTUEManager::ForceQuitTutorial()
+{
+    if (TutorialState::IsCompleted())
+        return;
+    TaskManager::Instance().TryCancelActiveTask();
+    End();
+    NetworkClient::SendData(QuitTutorialMessage());
+    Achievements::Unlock(AchievementType::TutorialCompleted);
+    guide.Close();
+    Popups::CloseAll();
+    Report("tutorial_skipped"); // no text key
+}
+
+/// A fight, or its lobby, is left for the home page.
+void FTUEManager::End()
+{
+    whileRunning.Clear();
+    goingBack.Stop();
+    guide.target.Deactivate();
+    const bool fights = FightManager::Instance().Task();
+    TutorialState::SetStage(FTUEStage::Completed);
+    if (fights)
+        NavigationManager::Instance().SelectTab(Content::HomePage);
+}
+
+/// Presses what is lit, and only then goes on: the game must have done its part before the server hears of
+/// the next stage.
+void FTUEManager::OnInteraction()
+{
+    auto *object = guide.target.Object();
+    if (!object || !object->IsInteractable() || Clock::Now() < pressableFrom || IsAwaiting())
+        return;
+    bool asksServer = false;
+    const auto requests = NetworkClient::OnSending.Subscribe([&](auto) { asksServer = true; });
+    object->click();
+    if (Steps()[currentProgress].End == StepEnd::Press)
+        ProgressCurrentStage();
+    else if (asksServer)
+        awaitedUntil = Clock::Now() + LongestWaitForAnAnswer;
+}
+
+void FTUEManager::FinishStep(StepEnd end)
+{
+    if (Steps()[currentProgress].End == end)
+        ProgressCurrentStage();
+}
+
+bool FTUEManager::IsAwaiting() const
+{
+    return Clock::Now() < awaitedUntil ||
+           (Steps()[currentProgress].End == StepEnd::Kill && FightManager::Instance().IsRunning());
+}
+
+/// Pages are drawn when they are first shown, and slots exist when their item does. So this looks whenever
+/// the game is awake, until there is something to light.
+void FTUEManager::LightTarget()
+{
+    auto &lit = guide.target;
+    const auto &step = Steps()[currentProgress];
+    if (!step.FindTarget || (lit.Object() && lit.Object()->IsDrawn()))
+        return;
+    auto *target = step.FindTarget();
+    if (target && target->IsDrawn()) {
+        isLost = false;
+        goingBack.Stop();
+        return lit.Activate(*target, step.IsTab);
+    }
+    lit.Deactivate();
+    if (!std::exchange(isLost, true))
+        goingBack.Start(GoBackSoon());
+}
+
+/// For when a popup or a page was closed after all: the player does again what had led there.
+Routine<> FTUEManager::GoBackSoon()
+{
+    do
+        co_await Clock::Seconds(SecondsUntilLost);
+    while (IsAwaiting());
+    const auto &steps = Steps();
+    const auto isDrawn = [](const Widget *target) { return target && target->IsDrawn(); };
+    if (steps[currentProgress].FindTarget())
+        for (size_t earlier = currentProgress; earlier-- > 0;)
+            if (isDrawn(steps[earlier].FindTarget()))
+                co_return BeginStep(earlier);
+    Log::Warning("The tutorial points at something that is not there: stage " +
+                 EnumName(TutorialState::CurrentStage()) + ", step " + std::to_string(currentProgress));
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/RoutineSlot.h"
+#include "screens/tutorial/TutorialSteps.h"
+#include "state/SceneSingleton.h"
+
+class FTUEPopup;
+
+/// Leads a new player through the tutorial. Its steps are a table, `TutorialSteps`; this lights one after the
+/// other, and tells the server of each stage. Nobody else changes the `TutorialState`.
+class FTUEManager : public SceneSingleton<FTUEManager>
+{
+public:
+    FTUEManager();
+    ~FTUEManager();
+
+    /// Begins that stage, also when one is under way. False when the tutorial is over.
+    bool InitializeTutorial(FTUEStage stage);
+    /// The current step is done.
+    void ProgressCurrentStage();
+    /// The player has seen enough.
+    void ForceQuitTutorial();
+
+private:
+    void FollowGame();
+    void BeginStep(size_t step);
+    void MoveToNextStage();
+    void End();
+
+    void OnInteraction();
+    void FinishStep(StepEnd end);
+    bool IsAwaiting() const;
+
+    void LightTarget();
+    Routine<> GoBackSoon();
+
+    const std::vector<TutorialStep> &Steps() const;
+
+    FTUEPopup &guide;
+    size_t currentProgress = 0;
+    double pressableFrom = 0; ///< the second half of a double click is not meant for the next step
+    double awaitedUntil = 0;  ///< what the player has asked for
+    bool isLost = false;      ///< there is nothing to light
+    RoutineSlot goingBack;
+    Subscriptions whileRunning;
+};

@@ -1,0 +1,112 @@
+#include "screens/tutorial/FTUEPopup.h"
+
+#include "screens/tutorial/FTUEManager.h"
+#include "screens/tutorial/TutorialSteps.h"
+#include "screens/tutorial/TutorialUninteractableHighlight.h"
+#include "state/player/PlayerData.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+constexpr int StagesWithTasks = int(FTUEStage::Completed) - 1;
+
+/// These hold what the player presses in the tutorial.
+bool IsUsedInTutorial(const BaseHardPopup &popup)
+{
+    using enum HardPopup;
+    return popup.Popup() == InventoryItemInteractionPopup || popup.Popup() == CombatLootPopup ||
+           popup.Popup() == ShopPurchaseConfirmationPopup;
+}
+} // namespace
+
+FTUEPopup::FTUEPopup() : BaseHardPopup(HardPopup::FTUEPopup)
+{
+    UseBlockingBackground = CanCloseWithEsc = CloseFromBackgroundClick = HidePopupOnTabChange = false;
+    HasOwnBackground = StaysWhenAllClose = true;
+    DoHideAnimation = false;
+    WhileActive(startTutorial.OnClick, EnterNextStage);
+    WhileActive(declineTutorial.OnClick, OnDeclineTutorialButtonPressed);
+    WhileActive(skipTutorial.OnClick, [this] { OnQuitButtonPressed(); });
+    WhileActive(endTutorial.OnClick, [this] { Close(); });
+    KeepFresh([this] { SetupStageInfo(); }, TutorialState::OnStageChanged);
+}
+
+void FTUEPopup::Setup()
+{
+    currentStep = 0;
+    if (!IsVisible())
+        Show();
+    SetupCharacterAccordingToCurrentStep(0);
+}
+
+void FTUEPopup::SetupCharacterAccordingToCurrentStep(int step)
+{
+    currentStep = step;
+    ShowCharacter();
+    ShowSpeechBubble();
+    SetupStageInfo();
+    ComeForward();
+}
+
+void FTUEPopup::SetupStageInfo()
+{
+    const auto stage = TutorialState::CurrentStage();
+    const bool begins = stage == FTUEStage::BeginTutorialStage;
+    const bool ends = stage == FTUEStage::Completed;
+    for (auto *button : {&startTutorial, &declineTutorial})
+        button->SetVisible(begins);
+    for (auto *part : {&currentStage, &skipTutorial})
+        part->SetVisible(!ends);
+    endTutorial.SetVisible(ends);
+    currentStage.SetMarkup(
+        Markup::Localized("current_tutorial_stage",
+                          {int(stage), StagesWithTasks, currentStep + 1, TutorialSteps::Of(stage).size()}));
+    speechBubble.SetMarkup(Markup::Localized(
+        "tutorial_info_stage_" + std::to_string(int(stage)) + '_' + std::to_string(currentStep),
+        begins ? Markup::Values{PlayerData::Instance().Username} : Markup::Values()));
+}
+
+/// Over what the player presses. Messages, questions and the loading popup stay above him.
+void FTUEPopup::ComeForward()
+{
+    const auto stack = Above()->Below();
+    MoveToFront();
+    for (auto *screen : stack)
+        if (auto *popup = qobject_cast<BaseHardPopup *>(screen);
+            popup && popup != this && popup->IsActive() && !IsUsedInTutorial(*popup))
+            popup->MoveToFront();
+}
+
+void FTUEPopup::measure()
+{
+    target.Measure();
+    QVariantList next;
+    if (!target.LitPlace().isEmpty())
+        next.push_back(target.LitPlace());
+    for (const auto *widget : TutorialUninteractableHighlight::All())
+        if (widget->IsDrawn())
+            next.push_back(widget->PlaceInSight());
+    if (next == holes)
+        return;
+    holes = next;
+    Q_EMIT holesChanged();
+}
+
+void FTUEPopup::EnterNextStage()
+{
+    FTUEManager::Instance().ProgressCurrentStage();
+}
+
+ConfirmationPopup &FTUEPopup::OnDeclineTutorialButtonPressed()
+{
+    return Popups::Ask("quit_tutorial_confirmation_text",
+                       [] { FTUEManager::Instance().ForceQuitTutorial(); });
+}
+
+/// The guide steps aside for the question. However it closes, he is back.
+void FTUEPopup::OnQuitButtonPressed()
+{
+    window.SetVisible(false);
+    OnDeclineTutorialButtonPressed().SetUpCloseAction([this] { window.SetVisible(true); });
+}

@@ -1,0 +1,167 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.tutorial
+import Game.ui
+
+/// The darkened game with its lit places, and the guide where he covers none of them.
+Item {
+    id: view
+    required property FTUEPopup screen
+
+    readonly property TutorialHighlightableObject target: screen.target
+    readonly property rect lit: target.litPlace
+    readonly property bool inFront: screen.popups.modal === screen
+    readonly property bool low: height < 500
+    readonly property Item focused: Window.activeFocusItem
+    readonly property Item first: screen.startTutorial.visible ? start : screen.endTutorial.visible ? end : spot
+
+    /// The guide stays beside it while the next place is still to come.
+    property rect lastLit
+
+    focus: true
+    onLitChanged: if (lit.width > 0) lastLit = lit
+    onFirstChanged: takeKeyboard()
+    // A page that comes in would take it, such as the fight.
+    onFocusedChanged: if (inFront && focused && !holds(focused)) Qt.callLater(takeKeyboard)
+
+    Connections {
+        target: view.Window.window
+        function onAfterAnimating() { view.screen.measure() }
+    }
+
+    GBlocker {} // the lit places, too, take no press of their own
+    GDimming { anchors.fill: parent; holes: view.screen.holes.map(hole => view.around(hole, 4)) }
+
+    GPressable {
+        id: spot
+        readonly property rect place: view.around(view.lit, 4)
+
+        widget: view.target
+        x: place.x
+        y: place.y
+        width: view.lit.width > 0 ? place.width : 0
+        height: view.lit.width > 0 ? place.height : 0
+        containmentMask: null
+        Accessible.name: words.plain
+
+        Rectangle {
+            anchors.fill: parent
+            radius: Theme.tileRadius
+            color: Qt.alpha(Theme.guide, spot.down ? 0.4 : view.target.tinted ? 0.25 : 0)
+            border { width: spot.width > 0 ? 3 : 0; color: Theme.guide }
+        }
+        GFocusRing { visible: spot.showFocus; around: Theme.tileRadius }
+    }
+
+    GPanel {
+        id: progress
+        readonly property point place: view.roomFor(width, height, [
+            Qt.point(view.width - width - Theme.gap, Theme.gap),
+            Qt.point((view.width - width) / 2, Theme.gap),
+            Qt.point(Theme.gap, Theme.gap)], view.screen.holes)
+
+        visible: view.screen.window.visible && view.screen.skipTutorial.visible
+        x: place.x
+        y: place.y
+        width: stage.implicitWidth + skip.width + 28
+        height: 52
+
+        GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.currentStage; font: Theme.small; tone: Theme.muted }
+        GButton { id: skip; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } widget: view.screen.skipTutorial; text: qsTr("skip_tutorial") }
+    }
+
+    Item {
+        id: guide
+        readonly property point place: view.roomFor(width, height, view.beside(width, height),
+            view.screen.holes.concat([Qt.rect(progress.x, progress.y, progress.width, progress.height)]))
+
+        visible: view.screen.window.visible
+        x: place.x
+        y: place.y
+        width: bubble.x + bubble.width
+        height: Math.max(figure.height, bubble.height)
+
+        Item {
+            id: figure
+            visible: view.screen.character.visible
+            y: guide.height - height
+            width: view.low ? 68 : 92
+            height: view.low ? 80 : 108
+
+            GIcon { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } name: "guide beard"; size: parent.width * 0.78 }
+            GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: "guide hat"; size: parent.width * 0.74 }
+        }
+        GPanel {
+            id: bubble
+            visible: view.screen.speechBubble.visible
+            x: figure.width + 12
+            width: view.low ? 290 : 340
+            height: content.height + 28
+            edge: Theme.guide
+
+            Accessible.role: Accessible.AlertMessage
+            Accessible.name: words.plain
+
+            GIcon { x: -13; y: parent.height - 40; rotation: 90; name: "pointer"; size: 16; color: Theme.guide }
+            Column {
+                id: content
+                x: 16
+                y: 14
+                width: parent.width - 32
+                spacing: 12
+
+                GText { id: words; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; Accessible.ignored: true }
+                Row {
+                    spacing: Theme.gap
+                    visible: view.first !== spot
+
+                    GButton { id: start; widget: view.screen.startTutorial; kind: "main"; text: qsTr("start_tutorial") }
+                    GButton { widget: view.screen.declineTutorial; height: 52; text: qsTr("decline_tutorial") }
+                    GButton { id: end; widget: view.screen.endTutorial; kind: "main"; text: qsTr("end_tutorial") }
+                }
+            }
+        }
+    }
+
+    GBlocker { visible: !view.inFront } // a message or a question has to be answered first
+
+    function holds(item: Item): bool {
+        while (item && item !== view)
+            item = item.parent
+        return item !== null
+    }
+    function takeKeyboard() {
+        first.focus = true // for when a question above has been answered
+        if (inFront)
+            first.forceActiveFocus((focused as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason)
+    }
+
+    function around(place: rect, margin: int): rect {
+        return Qt.rect(Math.round(place.x) - margin, Math.round(place.y) - margin,
+            Math.round(place.width) + 2 * margin, Math.round(place.height) + 2 * margin)
+    }
+    /// Where something of that size may stand beside what is lit, the nearest first; in the middle for a greeting.
+    function beside(width: real, height: real): var {
+        const place = lastLit
+        const gap = 20
+        if (first !== spot || place.width <= 0)
+            return [Qt.point((view.width - width) / 2, (view.height - height) / 2)]
+        const x = inside(place.x + (place.width - width) / 2, width, view.width)
+        const y = inside(place.y + (place.height - height) / 2, height, view.height)
+        const spots = [Qt.point(place.right + gap, y), Qt.point(x, place.bottom + gap), Qt.point(x, place.top - gap - height),
+            Qt.point(place.left - gap - width, y)]
+        for (const left of [true, false])
+            for (const top of [false, true])
+                spots.push(Qt.point(left ? Theme.gap : view.width - width - Theme.gap, top ? Theme.gap : view.height - height - Theme.gap))
+        return spots
+    }
+    function inside(start: real, size: real, room: real): real {
+        return Math.max(Theme.gap, Math.min(room - size - Theme.gap, start))
+    }
+    /// The first of the places where it lies in the window and covers nothing that is taken.
+    function roomFor(width: real, height: real, places: var, taken: var): point {
+        const fits = place => place.x >= 0 && place.y >= 0 && place.x + width <= view.width && place.y + height <= view.height
+            && taken.every(other => place.x + width <= other.left || place.x >= other.right || place.y + height <= other.top || place.y >= other.bottom)
+        return places.find(fits) ?? places[0]
+    }
+}

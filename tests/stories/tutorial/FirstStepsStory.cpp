@@ -1,0 +1,198 @@
+#include <QTest>
+
+#include "screens/combat/CombatContentPage.h"
+#include "screens/menu/HeaderButton.h"
+#include "screens/menu/SidebarMenuPopup.h"
+#include "screens/skilling/LoginPopup.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "state/combat/FightManager.h"
+#include "state/player/Achievements.h"
+#include "state/player/TaskManager.h"
+#include "tests/stories/BothSides.h"
+#include "tests/stories/tutorial/TutorialStory.h"
+#include "ui/navigation/GameFrame.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+const BothSides stage("tutorial", [](const Player &kept, PracticeServer &) {
+    EXPECT_EQ(TutorialState::CurrentStage(), kept.TutorialStage);
+});
+
+QString PictureOf(const QString &folder, int stage, int step)
+{
+    return QString("tutorial/%1-%2-%3").arg(folder).arg(stage).arg(step);
+}
+} // namespace
+
+/// From the first press in the lobby to a game of his own.
+TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
+{
+    Click(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice());
+    Click(Lobby().modeSelection.defaultMode);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(ReachesGame());
+    const auto gold = Client().Inventory.Gold();
+    Pass(0.5);
+    EXPECT_NE(Guide().speechBubble.Text().find(Client().Username), std::string::npos);
+    EXPECT_FALSE(Popup<LoginPopup>().IsActive());
+    Look(PictureOf("desktop", 0, 0));
+    Click(Guide().startTutorial);
+
+    Play({1, 0}, {8, 0}, [this](Step step) {
+        Picture(PictureOf("desktop", step.Stage, step.Number));
+        Click(Guide().target);
+        Pass(1); // of a task's or a fight's time
+        if (!IsLit() || TaskManager::Instance().ActiveTask)
+            Picture(PictureOf("desktop-meanwhile", step.Stage, step.Number));
+    });
+    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    Look(PictureOf("desktop", 8, 0));
+    Click(Guide().endTutorial);
+    EXPECT_FALSE(Guide().IsActive());
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
+    EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Bow, false));
+    EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 12);
+    EXPECT_EQ(Client().GetItemAmount(TurkeyLeg), 1);
+    EXPECT_EQ(Client().GetItemAmount(Seed), 3);
+    EXPECT_GE(Client().Inventory.Gold(), gold);
+    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::TutorialCompleted));
+    ExpectBothSidesAlike();
+
+    Popups::ShowLocalizedToast("inventory", "inventory_is_full2");
+    Pass(0.5);
+    EXPECT_TRUE(Sees(QString::fromStdString(Text("inventory_is_full2"))));
+    auto &frame = dynamic_cast<GameFrame &>(game->stage.layers[0]);
+    Click(dynamic_cast<HeaderButton &>(frame.header[frame.header.Size() - 1]).button);
+    EXPECT_TRUE(Popup<SidebarMenuPopup>().IsOpen());
+    Type("\x1b");
+    Click(TabOf(Content::Mining));
+    const auto ore = Client().GetItemAmount(1);
+    Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
+    EXPECT_TRUE(StepUntil([&] { return Client().GetItemAmount(1) == ore + 2; }, 0.05)) << "It runs on.";
+
+    const auto name = Client().Username;
+    const auto inventory = Snapshot(*server->Players.Find(name)).InventoryJson;
+    NetworkClient::Disconnect({}, true, true);
+    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+    Arrive(*server->Players.Find(name));
+    EXPECT_TRUE(Popup<LoginPopup>().IsOpen());
+    EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 12);
+    EXPECT_EQ(Snapshot(*server->Players.Find(name)).InventoryJson, inventory);
+}
+
+TEST_F(TutorialStory, CanBePlayedWithAFingerOnAPhone)
+{
+    AddPlayer("Ann").TutorialStage = {};
+    UsePhone();
+    Arrive(Ann());
+    Look(PictureOf("phone", 0, 0));
+    Tap(Guide().startTutorial);
+    Play({1, 0}, {8, 0}, [this](Step step) {
+        Picture(PictureOf("phone", step.Stage, step.Number));
+        Tap(Guide().target);
+        Pass(1);
+        if (!IsLit())
+            Picture(PictureOf("phone-meanwhile", step.Stage, step.Number));
+    });
+    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    Look(PictureOf("phone", 8, 0));
+    Tap(Guide().endTutorial);
+    EXPECT_FALSE(Guide().IsActive());
+}
+
+TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
+{
+    BeginAt(0);
+    Type("\n");
+    Play({1, 0}, {8, 0}, [this](Step step) {
+        // The target has the keyboard, and the Tab key knows nothing but it and the guide.
+        for (const Widget *stop : {&static_cast<Widget &>(Guide().target), &Guide().skipTutorial,
+                                   &static_cast<Widget &>(Guide().target)}) {
+            const auto *focused = Window().activeFocusItem();
+            ASSERT_TRUE(focused);
+            EXPECT_EQ(focused->property("widget").value<Widget *>(), stop)
+                << "Stage " << step.Stage << ", step " << step.Number;
+            if (stop != &Guide().target || focused->property("visualFocus").toBool() == false)
+                Type("\t");
+            else
+                break;
+        }
+        Type("\n");
+    });
+    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    Type("\n");
+    EXPECT_FALSE(Guide().IsActive());
+}
+
+/// Whatever else he tries, at every step.
+TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
+{
+    BeginAt(1);
+    int sent = 0;
+    const auto sending = NetworkClient::OnSending.Subscribe([&](auto) { ++sent; });
+    Play({1, 0}, {8, 0}, [&](Step step) {
+        const auto inventory = Snapshot(Ann()).InventoryJson;
+        const auto page = NavigationManager::Instance().ActiveContent();
+        const auto lit = ByHand().At(Guide().target);
+        sent = 0;
+        const auto size = Window().size();
+        for (const double x : {0.02, 0.08, 0.3, 0.5, 0.7, 0.97})
+            for (const double y : {0.04, 0.2, 0.5, 0.8, 0.97}) {
+                const QPoint at(int(size.width() * x), int(size.height() * y));
+                const auto *stage = Window().rootObject()->findChild<QQuickItem *>("stage");
+                const auto place = stage->mapFromScene(at);
+                if (Guide().target.Place().adjusted(-5, -5, 5, 5).contains(place) ||
+                    Guide().skipTutorial.Place().contains(place))
+                    continue;
+                QTest::mouseClick(&Window(), Qt::LeftButton, {}, at);
+            }
+        QTest::mouseClick(&Window(), Qt::RightButton, {}, lit);
+        ByHand().BeginDrag(Guide().target, QPoint(size.width() / 2, size.height() - 10));
+        ByHand().EndDrag(QPoint(size.width() - 60, size.height() / 2));
+        QWheelEvent wheel(lit, Window().mapToGlobal(lit), {}, {0, -240}, Qt::NoButton, Qt::NoModifier,
+                          Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&Window(), &wheel);
+        Type("\x1b");
+        Pass(0.5);
+        EXPECT_EQ(sent, 0) << "Stage " << step.Stage << ", step " << step.Number;
+        EXPECT_EQ(lit, ByHand().At(Guide().target)) << "It has moved.";
+        EXPECT_TRUE(IsAt(step)) << Guide().speechBubble.Text();
+        EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
+        EXPECT_EQ(Snapshot(Ann()).InventoryJson, inventory);
+
+        ByHand().Hover(Guide().target);
+        QTest::mouseDClick(&Window(), Qt::LeftButton, {}, ByHand().At(Guide().target)); // counts once
+    });
+    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+}
+
+/// The last step of each stage is done after a new sign-in.
+TEST_F(TutorialStory, GoesOnWhereTheLinkWasLost)
+{
+    BeginAt(1);
+    for (int stage = 1; stage < 8; ++stage) {
+        SCOPED_TRACE("Stage " + std::to_string(stage));
+        ASSERT_NO_FATAL_FAILURE(Play({stage, 0}, {stage, CountSteps(stage) - 1}));
+        if (stage == 6)
+            EXPECT_TRUE(Ann().Equipment.Contains(Bow));
+        ASSERT_NO_FATAL_FAILURE(LoseLink());
+        Arrive(Ann());
+        EXPECT_EQ(Ann().TutorialStage, FTUEStage(stage));
+        ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+        ASSERT_NO_FATAL_FAILURE(Play({stage, 0}, {stage + 1, 0}));
+    }
+    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+}
+
+TEST_F(TutorialStory, DrawsNothingWhileTheGuideWaits)
+{
+    BeginAt(1);
+    ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
+    Pass(3);
+    int frames = 0;
+    QObject::connect(&Window(), &QQuickWindow::afterAnimating, &Window(), [&] { ++frames; });
+    Pass(5);
+    EXPECT_EQ(frames, 0);
+}

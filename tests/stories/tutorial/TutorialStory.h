@@ -1,0 +1,91 @@
+#pragma once
+
+#include <QQuickItem>
+
+#include "screens/tutorial/FTUEPopup.h"
+#include "screens/tutorial/TutorialSteps.h"
+#include "state/player/PlayerData.h"
+#include "tests/stories/account/LobbyStory.h"
+#include "ui/navigation/TutorialState.h"
+
+/// A newcomer and his guide. He presses what is lit, in the real window.
+class TutorialStory : public LobbyStory
+{
+protected:
+    enum { TurkeyLeg = 113, Seed = 9, Bow = 168, Arrow = 260 };
+
+    struct Step {
+        int Stage;
+        int Number;
+    };
+
+    FTUEPopup &Guide() { return Popup<FTUEPopup>(); }
+    static PlayerData &Client() { return PlayerData::Instance(); }
+    Player &Ann() { return *server->Players.Find("Ann"); }
+
+    /// Signs in Ann, who is at that stage.
+    void BeginAt(int stage)
+    {
+        AddPlayer("Ann").TutorialStage = FTUEStage(stage);
+        Window();
+        Arrive(Ann());
+    }
+    void LoseLink()
+    {
+        NetworkClient::Disconnect({}, true, true);
+        ASSERT_TRUE(StepUntil([&] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+        EXPECT_TRUE(TutorialState::IsCompleted()) << "or the lobby would keep the restrictions";
+        EXPECT_FALSE(Guide().IsActive());
+        Pass(0.5);
+    }
+
+    static int CountSteps(int stage) { return int(TutorialSteps::Of(FTUEStage(stage)).size()); }
+    static std::string Words(Step step)
+    {
+        return Text("tutorial_info_stage_" + std::to_string(step.Stage) + '_' + std::to_string(step.Number));
+    }
+    bool IsAt(Step step) { return Guide().speechBubble.Text() == Words(step); }
+    bool IsLit() { return !Guide().target.LitPlace().isEmpty(); }
+
+    /// Waits until the guide points at the step's target, and looks whether that can be seen and pressed.
+    void Await(Step step)
+    {
+        SCOPED_TRACE("Stage " + std::to_string(step.Stage) + ", step " + std::to_string(step.Number));
+        ASSERT_TRUE(StepUntil([&] { return IsAt(step) && IsLit(); }, 0.05)) << Guide().speechBubble.Text();
+        Pass(1.2); // until it is scrolled into sight
+        ByHand().At(Guide().target);
+        const auto lit = Guide().target.LitPlace();
+        EXPECT_EQ(lit, Guide().target.Object()->Place()) << "It is cut.";
+        const auto window = Layout();
+        EXPECT_TRUE(window.contains(lit));
+        for (const auto *part : {&Guide().speechBubble, &Guide().skipTutorial}) {
+            EXPECT_FALSE(part->Place().intersects(lit)) << part->Text();
+            EXPECT_TRUE(window.contains(part->Place()));
+        }
+        EXPECT_FALSE(Guide().speechBubble.Place().intersects(Guide().skipTutorial.Place()));
+    }
+    /// Plays from that step up to the other, which is left to do.
+    void Play(Step from, Step to, const std::function<void(Step)> &press)
+    {
+        for (auto step = from;
+             step.Stage < to.Stage || (step.Stage == to.Stage && step.Number < to.Number);) {
+            ASSERT_NO_FATAL_FAILURE(Await(step));
+            press(step);
+            if (++step.Number == CountSteps(step.Stage))
+                step = {step.Stage + 1, 0};
+        }
+    }
+    void Play(Step from, Step to)
+    {
+        Play(from, to, [this](Step) { Click(Guide().target); });
+    }
+    /// His goodbye, after which the player is on his own.
+    void ExpectGoodbye()
+    {
+        ASSERT_TRUE(StepUntil([&] { return IsAt({8, 0}); }, 0.05)) << Guide().speechBubble.Text();
+        Pass(0.5);
+        EXPECT_TRUE(Guide().endTutorial.IsVisible());
+        EXPECT_FALSE(Guide().skipTutorial.IsVisible());
+    }
+    QRectF Layout() { return Window().rootObject()->findChild<QQuickItem *>("stage")->boundingRect(); }
+};
