@@ -22,7 +22,9 @@ Item {
     onLitChanged: if (lit.width > 0) lastLit = lit
     onFirstChanged: takeKeyboard()
     // A page that comes in would take it, such as the fight.
-    onFocusedChanged: if (inFront && focused && !holds(focused)) Qt.callLater(takeKeyboard)
+    onFocusedChanged: if (inFront && focused && !holds(focused)) later.start()
+
+    Timer { id: later; interval: 0; onTriggered: view.takeKeyboard() }
 
     Connections {
         target: view.Window.window
@@ -30,7 +32,7 @@ Item {
     }
 
     GBlocker {} // the lit places, too, take no press of their own
-    GDimming { anchors.fill: parent; holes: view.screen.holes.map(hole => view.around(hole, 4)) }
+    GDimming { anchors.fill: parent; holes: view.allAround(view.screen.holes) }
 
     GPressable {
         id: spot
@@ -72,8 +74,8 @@ Item {
 
     Item {
         id: guide
-        readonly property point place: view.roomFor(width, height, view.beside(width, height),
-            view.screen.holes.concat([Qt.rect(progress.x, progress.y, progress.width, progress.height)]))
+        readonly property rect taken: Qt.rect(progress.x, progress.y, progress.width, progress.height)
+        readonly property point place: view.roomFor(width, height, view.beside(width, height), [taken, ...view.screen.holes])
 
         visible: view.screen.window.visible
         x: place.x
@@ -139,6 +141,9 @@ Item {
     function around(place: rect, margin: int): rect {
         return Qt.rect(Math.round(place.x) - margin, Math.round(place.y) - margin,
             Math.round(place.width) + 2 * margin, Math.round(place.height) + 2 * margin)
+    }
+    function allAround(places: var): var {
+        return places.map(place => around(place, 4))
     }
     /// Where something of that size may stand beside what is lit, the nearest first; in the middle for a greeting.
     function beside(width: real, height: real): var {
