@@ -73,6 +73,7 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     Pass(0.3);
     Look("clan-boss-loot");
     Popup<ClanBossDefeatedPopup>().Close();
+    EXPECT_EQ(server->ClanCups.Running().ByClan.At("Lanternkeepers").At("MalignantSpiderKills").Amount, 1);
     ExpectBothSidesAlike();
 
     OpenBoss(SkeletonWarrior);

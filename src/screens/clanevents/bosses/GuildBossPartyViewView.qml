@@ -42,7 +42,7 @@ Item {
                         }
                     }
                 }
-                GText { width: about.width; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
+                GText { width: about.width - Theme.gap; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
             }
         }
     }
