@@ -25,14 +25,6 @@ std::vector<std::string> Count(OrderedMap<std::string, int> &counts, const std::
     return names;
 }
 
-/// Everybody in a group hears of its kill, which counts once for each clan.
-bool CountsFor(const Player &player, const std::vector<Player *> &fighters)
-{
-    const auto first = std::ranges::find_if(
-        fighters, [&](const Player *fighter) { return fighter->Clan.Guild == player.Clan.Guild; });
-    return first == fighters.end() || *first == &player;
-}
-
 void AddToSnapshot(const Guild &guild, const Player &member, LoginDataMessage &snapshot)
 {
     snapshot.AccumulatedCredits = member.Clan.AccumulatedCredits;
@@ -51,7 +43,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link, TimeA
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
                                                     std::bind_front(&QuestProgress::HandIn, this));
     subscriptions.Follow(fights.OnKill, [this, &fights](auto &player, const JobTask &monster, auto &) {
-        if (CountsFor(player, fights.FindFightersWith(player)))
+        if (fights.StandsForClan(player))
             CountKill(player, monster, false);
     });
     subscriptions.Follow(fights.OnKillAway, [this](const Player &player, const JobTask &monster, auto &) {

@@ -26,11 +26,12 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
         CountCompletions(player, count);
     });
     for (auto *event : {&fights.OnKill, &fights.OnKillAway})
-        subscriptions.Follow(*event, [this](const Player &player, const JobTask &monster, const auto &blow) {
-            if (const auto *clan = this->clans.FindOf(player);
-                clan && monster.PvmStatType != PvmStatType::None)
-                CountKill(*clan, monster, int(blow.MillisecondsFought));
-        });
+        subscriptions.Follow(
+            *event, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
+                if (const auto *clan = this->clans.FindOf(player);
+                    clan && fights.StandsForClan(player) && monster.PvmStatType != PvmStatType::None)
+                    CountKill(*clan, monster, int(blow.MillisecondsFought));
+            });
     subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
                                     Words::ReadEnd(words);

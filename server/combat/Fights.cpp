@@ -176,6 +176,14 @@ std::vector<Player *> Fights::FindFightersWith(const Player &player) const
     return battle ? battle->Players() : std::vector<Player *>();
 }
 
+bool Fights::StandsForClan(const Player &player) const
+{
+    const auto fighters = FindFightersWith(player);
+    const auto first = std::ranges::find_if(
+        fighters, [&](const Player *fighter) { return fighter->Clan.Guild == player.Clan.Guild; });
+    return first == fighters.end() || *first == &player;
+}
+
 /// Only an ordinary fight goes on without him, and only one of his own.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {

@@ -39,6 +39,9 @@ public:
     bool IsInGroup(const Player &player) const;
     /// In the order of their places, he among them. Nobody while he does not fight.
     std::vector<Player *> FindFightersWith(const Player &player) const;
+    /// Everybody in a group hears of its kill, which counts once for each clan: only for its first member
+    /// there.
+    bool StandsForClan(const Player &player) const;
 
 private:
     /// One fight. In a group the messages name its members by their places.
