@@ -136,8 +136,9 @@ TEST_F(TopListsStory, GoByTheLastChoice)
         server->WebApi.Delay = 2;
         if (failure)
             server->WebApi.Refused[ProfilePath] = failure;
+        const int asked = ProfileRequests();
         LeaderboardsEntityPopup::Load("Runa", LeaderboardEntityType::Player);
-        Pass(0.5);
+        EXPECT_TRUE(Arrives([&] { return ProfileRequests() > asked; }));
         server->WebApi.Delay = 0;
         server->WebApi.Refused.clear();
         OpenProfile(Lists().entries[1].button);
