@@ -45,9 +45,21 @@ GameLink::Session &GameLink::Open(std::function<void(const Json &)> hear)
     return sessions[id] = {.Id = id, .Hear = std::move(hear)};
 }
 
+void GameLink::Forbid(const std::vector<MessageType> &requests,
+                      const std::function<std::optional<ErrorType>(const Player &)> &findReason)
+{
+    for (const auto request : requests)
+        prohibitions.emplace(request, findReason);
+}
+
 void GameLink::Request(Session &session, const Json &json)
 {
-    if (const auto handler = handlers.find(TypeOf(json)); handler != handlers.end())
+    const auto type = TypeOf(json);
+    if (session.Player)
+        for (auto [rule, end] = prohibitions.equal_range(type); rule != end; ++rule)
+            if (const auto reason = rule->second(*session.Player))
+                return Send(session, ErrorMessage{.Error = *reason});
+    if (const auto handler = handlers.find(type); handler != handlers.end())
         handler->second(session, json);
 }
 

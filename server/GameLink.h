@@ -73,6 +73,10 @@ public:
             afterwards(*session.Player, message);
         });
     }
+    /// Whoever has a reason gets it as the answer to those requests, and no handler runs: who raids starts no
+    /// task.
+    void Forbid(const std::vector<MessageType> &requests,
+                const std::function<std::optional<ErrorType>(const Player &)> &findReason);
     /// For tests: like `Handle`, in place of the server's own handler if there is one.
     template<AnyMessage Message>
     void Replace(std::function<void(Session &, const Message &)> handler)
@@ -128,6 +132,7 @@ private:
     ClientPort port;
     std::map<Guid, Session> sessions;
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
+    std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
     std::vector<Await<>::Done> waitingForAClient;
     Routines routines;
 };

@@ -57,6 +57,7 @@
 #include "server/market/TradeCommands.h"
 #include "server/pets/Pets.h"
 #include "server/quests/QuestCommands.h"
+#include "server/raids/RaidWorkers.h"
 #include "server/shop/Shop.h"
 #include "server/skilling/InstantWork.h"
 #include "server/skilling/Tasks.h"
@@ -110,6 +111,8 @@ struct PracticeServer {
         TeachChat(Companions, Conversations, Random);
         OpenGroupChat(Conversations, Parties);
         TeachGroupFights(Companions, Parties);
+        World.AddOnce("raid lessons", [this] { TrainForRaids(Companions); });
+        TeachRaids(Companions, RaidRuns);
         World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
         World.AddOnce("market goods", [this] { StockCompanionsForMarket(Companions); });
         World.AddOnce("sample shop", [this] { PlayerShops::AddSampleShop(Companions); });
@@ -152,6 +155,7 @@ struct PracticeServer {
     ::ClanEvents ClanEvents{World, Clans, Players, GameLink, Parties, Tasks, Fights, Quests, SignIn, Random};
     ::ClanBosses ClanBosses{Clans, World, GameLink, Parties, ClanEvents, Exterminating, Random};
     ::ClanCups ClanCups{World, Clans, Tasks, Fights, ClanBosses, GameLink, Console};
+    ::RaidRuns RaidRuns{GameLink, ClanCups, Random, Console};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};

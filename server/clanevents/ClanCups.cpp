@@ -49,9 +49,19 @@ void ClanCups::CountCompletions(const Player &player, int count)
 
 void ClanCups::CountKill(const Clan &clan, const JobTask &boss, int milliseconds)
 {
-    const auto type = boss.PvmStatType;
-    Running().CountDeeds(clan.Name(), ClanCup::ObjectiveFor(type, ObjectiveType::CombatKills), 1);
-    Running().CountTime(clan.Name(), ClanCup::ObjectiveFor(type, ObjectiveType::CombatSpeed), milliseconds);
+    CountVictory(clan, boss.PvmStatType, milliseconds);
+}
+
+void ClanCups::CountRaid(const Player &player, PvmStatType raid, int milliseconds)
+{
+    if (const auto *clan = clans.FindOf(player))
+        CountVictory(*clan, raid, milliseconds);
+}
+
+void ClanCups::CountVictory(const Clan &clan, PvmStatType over, int milliseconds)
+{
+    Running().CountDeeds(clan.Name(), ClanCup::ObjectiveFor(over, ObjectiveType::CombatKills), 1);
+    Running().CountTime(clan.Name(), ClanCup::ObjectiveFor(over, ObjectiveType::CombatSpeed), milliseconds);
 }
 
 void ClanCups::End()

@@ -17,12 +17,15 @@ public:
     const CupWeek &Previous() const { return *(weeks.end() - 2); }
     const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running one last
 
+    /// For the clan of somebody who has won it.
+    void CountRaid(const Player &player, PvmStatType raid, int milliseconds);
     /// The running cup becomes the previous one, and its credits go to the clans.
     void End();
 
 private:
     void CountCompletions(const Player &player, int count);
     void CountKill(const Clan &clan, const JobTask &boss, int milliseconds);
+    void CountVictory(const Clan &clan, PvmStatType over, int milliseconds);
     int CreditsFor(const Clan &clan) const;
     Routine<> EndEachWeek();
 

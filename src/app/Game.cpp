@@ -28,6 +28,7 @@
 #include "screens/pets/PetPopups.h"
 #include "screens/player/PlayerPopups.h"
 #include "screens/quests/QuestPopups.h"
+#include "screens/raids/popups/RaidPopups.h"
 #include "screens/settings/SettingsPopups.h"
 #include "screens/shop/ShopPopups.h"
 #include "screens/skilling/SkillingPopups.h"
@@ -47,6 +48,7 @@
 #include "state/player/Achievements.h"
 #include "state/player/PlayerRows.h"
 #include "state/quests/QuestRows.h"
+#include "state/raids/RaidRows.h"
 #include "state/shop/ShopRows.h"
 #include "ui/popups/Popups.h"
 
@@ -66,6 +68,7 @@ void RegisterRows()
     RegisterHolidayRows();
     RegisterMarketRows();
     RegisterQuestRows();
+    RegisterRaidRows();
     RegisterShopRows();
 }
 
@@ -90,6 +93,7 @@ void RegisterPopups(PopupManager &popups)
     RegisterDebugPopups(popups);
     RegisterSettingsPopups(popups);
     RegisterQuestPopups(popups);
+    RegisterRaidPopups(popups);
     RegisterChatPopups(popups);
     RegisterLeaderboardPopups(popups);
     RegisterClanEventPopups(popups);

@@ -23,6 +23,7 @@
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/ProgressDrops.h"
 #include "screens/quests/QuestsHeaderButtonLogic.h"
+#include "screens/raids/run/RaidScreen.h"
 #include "screens/shop/ShopManager.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
@@ -39,6 +40,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
         Popups::Open<ItemWithdrawalPopup>();
         Popups::HideLoading();
     });
+    stage.layers.Add<RaidScreen>(frame).SetActive(false);
     stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
     auto &eventBanner = stage.layers.Add<MinigameActiveStaticPopup>();
     eventBanner.SetActive(false);

@@ -33,6 +33,7 @@
 #include "state/player/UpgradeManager.h"
 #include "state/player/WeaponRefinement.h"
 #include "state/player/WearRequests.h"
+#include "state/raids/RaidManager.h"
 #include "state/shop/ShopPurchases.h"
 
 /// Every part of the state that lives with the game scene. They are made in this order, follow events in this
@@ -77,6 +78,7 @@ struct GameState {
     PlayerShopManager shops;
     PlayerItemSendSuggestions sendSuggestions;
     WithdrawalBox withdrawalBox;
+    RaidManager raid;
 
     NetworkClientChatService chatLink;
     ChatboxManager chat;

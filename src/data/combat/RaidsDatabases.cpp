@@ -1,6 +1,7 @@
 #include "data/combat/RaidsDatabases.h"
 
 #include "base/Log.h"
+#include "base/NumberFormat.h"
 
 TOLERANT_RECORD(RaidsLevelInfo, LevelId, RaidType, GroupSizeMax, BaseEnemyAmountInBattlePhase,
                 EnemyPowerScalingPercentagePerBattle, PreparationTimeSeconds,
@@ -11,6 +12,16 @@ TOLERANT_RECORD(RaidsLevelInfo, LevelId, RaidType, GroupSizeMax, BaseEnemyAmount
                 CitadelEnemyAttackSpeedMs, CitadelAttackSpeedMs, CitadelDefenceCarpentryBoostModifier,
                 CitadelPotionBoostModifier, CitadelOffenceArrowBoostModifier)
 STRICT_RECORD(Collection<RaidsLevelInfo>, _id, Items)
+
+float RaidsLevelInfo::GetLootWeightSum() const
+{
+    float sum = 0;
+    for (const auto &row : Rewards)
+        sum += row.Weight;
+    if (sum != 100)
+        Log::Error("Rewards has a loot weight sum of " + NumberFormat::Invariant(sum) + "!");
+    return sum;
+}
 
 void RaidsDatabases::Initialize(Collection<RaidsLevelInfo> &levelInfos)
 {

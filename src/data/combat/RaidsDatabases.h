@@ -35,6 +35,11 @@ struct RaidsLevelInfo {
     int CitadelDefenceCarpentryBoostModifier = 0;
     int CitadelPotionBoostModifier = 0;
     int CitadelOffenceArrowBoostModifier = 0;
+
+    // For whoever writes the data
+    /// Of the rewards. One other than 100 is logged.
+    float GetLootWeightSum() const;
+    bool LootsWeighedIncorrectly() const { return GetLootWeightSum() != 100; }
 };
 
 /// The raids, by level id, in the order of the game data.

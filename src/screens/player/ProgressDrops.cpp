@@ -5,6 +5,7 @@
 #include "screens/player/LevelUpPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
+#include "state/raids/RaidManager.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"
 
@@ -21,9 +22,15 @@ ProgressDrops::ProgressDrops(Screen *above) : Screen(above), quietUntil(Clock::N
 
     WhileActive(PlayerInventory::OnItemReceived, std::bind_front(&ProgressDrops::SetupItemDrop, this));
     WhileActive(PlayerSkills::OnExperienceGained, std::bind_front(&ProgressDrops::SetupExpDrop, this));
-    const auto raidLoot = [this](int itemId, int amount, auto &&...) { OnRaidLootReceived(itemId, amount); };
-    WhileActive(NetworkClient::OnRaidAddLootToVault, raidLoot);
-    WhileActive(NetworkClient::OnRaidAddAndRemoveItemFromVault, raidLoot);
+    WhileActive(NetworkClient::OnRaidAddLootToVault,
+                [this](int itemId, int amount, auto &&...) { OnRaidLootReceived(itemId, amount); });
+    WhileActive(NetworkClient::OnRaidAddAndRemoveItemFromVault, [this](int itemId, int amount, auto &&...) {
+        const auto *item = ItemDatabase::FindItem(itemId);
+        if (item && RaidManager::Instance().ItemWillBeConsumed(*item))
+            Log::Info("No progress drop for: " + item->Name);
+        else
+            OnRaidLootReceived(itemId, amount);
+    });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) { DiscardAll(); });
     WhileActive(NavigationManager::OnTabChanged, [this] { quietUntil = 0; });
     WhileActive(Application::OnApplicationPause, [this](bool paused) { OnApplicationPause(paused); });
@@ -46,7 +53,8 @@ void ProgressDrops::SetupExpDrop(Skill skill, float amount, bool animate)
 
 void ProgressDrops::OnRaidLootReceived(int itemId, int amount)
 {
-    itemEntry.Add(ItemDatabase::GetItem(itemId), amount);
+    if (const auto *item = ItemDatabase::FindItem(itemId))
+        itemEntry.Add(*item, amount);
 }
 
 void ProgressDrops::OnApplicationPause(bool paused)

@@ -1,0 +1,223 @@
+#include "server/raids/RaidRun.h"
+
+#include <algorithm>
+
+#include "data/combat/WeightedItemLoot.h"
+#include "data/raids/RaidFighting.h"
+#include "engine/Clock.h"
+
+namespace
+{
+/// Of each kind, at the citadel.
+int CountBesiegers(size_t partySize)
+{
+    return 4 + int(partySize);
+}
+
+RaidNodes MakeNodes(RaidType type)
+{
+    using enum RaidPhase;
+    if (type == RaidType::GuardiansOfTheCitadel)
+        return RaidNodes({InitialPreparation, Battle, End});
+    return RaidNodes({InitialPreparation, Battle, SubsequentPreparation, Battle, Boss, End});
+}
+} // namespace
+
+RaidRun::RaidRun(GameLink &link, ClanCups &cups, Random &random, const RaidsLevelInfo &level,
+                 const std::vector<Player *> &party, const double &speed)
+    : link(link), cups(cups), random(random), level(level), speed(speed), nodes(MakeNodes(level.RaidType)),
+      vault(level.RaidType, party.size())
+{
+    for (auto *player : party)
+        this->party.push_back(std::make_unique<RaidRunMember>(*player));
+    const int besiegers = CountBesiegers(party.size());
+    if (level.RaidType == RaidType::GuardiansOfTheCitadel)
+        fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});
+}
+
+void RaidRun::Begin()
+{
+    began = Clock::Now();
+    StartRaidMessage message{.RaidType = level.RaidType, .Nodes = nodes.All()};
+    if (fortress) {
+        message.MeleeEnemies = fortress->EnemiesLeft(RaidCitadelEnemyType::Melee);
+        message.ArcheryEnemies = fortress->EnemiesLeft(RaidCitadelEnemyType::Archery);
+        message.MagicEnemies = fortress->EnemiesLeft(RaidCitadelEnemyType::Magic);
+    }
+    TellAll(message);
+    way.Start(Play());
+}
+
+Routine<> RaidRun::Play()
+{
+    co_await Prepare(level.PreparationTimeSeconds);
+    while (!isOver) {
+        co_await (fortress ? Besiege() : Fight());
+        const auto next = nodes.GetNextPhase();
+        if (IsLost() || next == RaidPhase::End || next == RaidPhase::None) {
+            Finish(!IsLost());
+            co_return;
+        }
+        if (!RaidNodes::IsPreparation(next)) // the boss gives nobody time
+            continue;
+        nodes.Advance();
+        TellAll(StartRaidPhaseMessage{.Phase = next});
+        co_await Prepare(level.SubsequentPreparationTimeSeconds);
+    }
+}
+
+/// It may be cut short.
+Routine<> RaidRun::Prepare(int seconds)
+{
+    constexpr double step = 0.5;
+    preparationEnd = Clock::Now() + seconds / speed;
+    while (Clock::Now() < preparationEnd)
+        co_await Clock::Seconds(std::min(step, preparationEnd - Clock::Now()));
+}
+
+size_t RaidRun::CountEnemies() const
+{
+    if (nodes.GetCurrentPhase() == RaidPhase::Boss)
+        return 1;
+    return std::max<size_t>(1, party.size() * level.BaseEnemyAmountInBattlePhase / 2);
+}
+
+/// The kinds take turns.
+std::vector<JobTask> RaidRun::ChooseEnemies() const
+{
+    const auto &known = nodes.GetCurrentPhase() == RaidPhase::Boss ? level.Bosses : level.Enemies;
+    std::vector<JobTask> enemies;
+    for (size_t i = 0; i < CountEnemies() && !known.empty(); ++i)
+        enemies.push_back(RaidFighting::Strengthen(known[i % known.size()],
+                                                   nodes.GetEnemyOffensiveStatsBoostPercentage(level)));
+    return enemies;
+}
+
+Routine<> RaidRun::Fight()
+{
+    for (const auto &member : party)
+        if (member->Activity != TaskType::None)
+            Stop(*member);
+    for (const auto &member : party)
+        member->Health = RaidFighting::RecoverHealth(member->Health, member->MaxHealth);
+    nodes.Advance();
+    const auto enemies = ChooseEnemies();
+    RaidPartyStartCombatMessage message;
+    for (const auto &enemy : enemies)
+        message.FirstBatchOfEnemyIds.push_back(std::uint8_t(enemy.TaskId));
+    TellAll(message);
+    decided.reset();
+    fight.emplace(party, vault, enemies, random);
+    while (!decided && !fight->IsWon() && !fight->IsLost()) {
+        co_await Clock::Seconds(fight->MillisecondsToNextBlow() / 1000 / speed);
+        if (!decided && !fight->IsLost()) // the last of the living may have left
+            std::visit([this](const auto &blow) { Tell(blow); }, fight->NextBlow());
+    }
+}
+
+bool RaidRun::IsLost() const
+{
+    if (decided)
+        return !*decided;
+    return fortress ? fortress->IsLost() : fight->IsLost();
+}
+
+void RaidRun::Tell(const RaidFight::PlayerBlow &blow) const
+{
+    TellAll(RaidPlayerAttackEnemyMessage{.PlayerUsername = blow.Member.Player.Username,
+                                         .EnemyIndex = std::uint8_t(blow.Enemy),
+                                         .Damage = std::uint8_t(blow.Damage),
+                                         .UsedAmmoItemId = blow.ArrowItemId});
+}
+
+void RaidRun::Tell(const RaidFight::EnemyBlow &blow) const
+{
+    RaidEnemyAttackPlayersMessage message;
+    for (const auto &hit : blow)
+        message.DamagedPlayers.Add(hit.Victim.Player.Username,
+                                   {.Damage = std::uint8_t(hit.Damage), .FoodIdConsumed = hit.FoodItemId});
+    TellAll(message);
+}
+
+/// Work goes on meanwhile.
+Routine<> RaidRun::Besiege()
+{
+    nodes.Advance();
+    TellAll(StartRaidPhaseMessage{.Phase = RaidPhase::Battle});
+    decided.reset();
+    const double enemyInterval = std::max(1, level.CitadelEnemyAttackSpeedMs);
+    const double citadelInterval = std::max(1, level.CitadelAttackSpeedMs);
+    double now = 0, nextEnemies = enemyInterval, nextCitadel = citadelInterval;
+    while (!decided && !fortress->IsWon() && !fortress->IsLost()) {
+        const double next = std::min(nextEnemies, nextCitadel);
+        co_await Clock::Seconds((next - now) / 1000 / speed);
+        now = next;
+        if (nextEnemies <= nextCitadel) {
+            nextEnemies += enemyInterval;
+            fortress->TakeEnemyAttack();
+            TellAll(RaidEnemyHitCitadelMessage());
+            continue;
+        }
+        nextCitadel += citadelInterval;
+        const auto type = *std::ranges::max_element(CitadelFortress::EnemyTypes, {},
+                                                    [this](auto one) { return fortress->EnemiesLeft(one); });
+        const int killed = std::min(fortress->GetEnemiesKilledPerHit(), fortress->EnemiesLeft(type));
+        const RaidCitadelHitEnemyMessage hit{.EnemyType = type,
+                                             .EnemiesKilled = std::uint8_t(killed),
+                                             .CitadelOffencePercentage =
+                                                 std::uint8_t(fortress->GetFortressOffencePercentage())};
+        fortress->HitEnemies(type, killed);
+        TellAll(hit);
+    }
+}
+
+/// What finds no room in an inventory is lost, there as here.
+void RaidRun::Finish(bool won)
+{
+    isOver = true;
+    for (const auto &member : party)
+        member->Cycles.Stop();
+    if (!won)
+        return TellAll(RaidPartyDefeatedMessage());
+    const auto stat = level.RaidType == RaidType::GuardiansOfTheCitadel ? PvmStatType::GuardiansOfTheCitadel
+                                                                        : PvmStatType::ReckoningOfTheGods;
+    WeightedItemLoot rewards(Random(std::uint64_t(random.Next(1'000'000))));
+    for (const auto &row : level.Rewards)
+        rewards.AddEntry(row, row.Weight);
+    RaidEndRunMessage message;
+    for (const auto &member : party) {
+        auto &player = member->Player;
+        cups.CountRaid(player, stat, int((Clock::Now() - began) * 1000));
+        auto *count = player.Kills.Find(stat);
+        ++(count ? *count : player.Kills.Add(stat, 0));
+        if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
+            message.Rewards.Add(player.Username, {reward->ItemId, reward->ItemAmount});
+            player.AddItem(reward->ItemId, reward->ItemAmount);
+        }
+    }
+    TellAll(message);
+}
+
+RaidRunMember *RaidRun::Find(const Player &player) const
+{
+    const auto found =
+        std::ranges::find_if(party, [&](const auto &member) { return &member->Player == &player; });
+    return found == party.end() ? nullptr : found->get();
+}
+
+std::uint8_t RaidRun::PlaceOf(const RaidRunMember &member) const
+{
+    return std::uint8_t(std::ranges::find_if(party, [&](const auto &one) { return one.get() == &member; }) -
+                        party.begin());
+}
+
+void RaidRun::Leave(const Player &player)
+{
+    std::erase_if(party, [&](const auto &member) { return &member->Player == &player; });
+    if (std::ranges::all_of(party, [](const auto &member) { return member->Player.IsCompanion; })) {
+        isOver = true;
+        way.Stop();
+        for (const auto &member : party)
+            member->Cycles.Stop();
+    }
+}

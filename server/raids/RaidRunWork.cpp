@@ -1,0 +1,208 @@
+#include <algorithm>
+
+#include "data/combat/WeightedItemLoot.h"
+#include "data/items/ItemDatabase.h"
+#include "data/raids/RaidFighting.h"
+#include "data/skilling/BoostManager.h"
+#include "engine/Clock.h"
+#include "server/raids/RaidRun.h"
+
+namespace
+{
+constexpr int BronzeBar = 3, MostAtOnce = 255;
+
+/// No work in a raid brings gold or what grows on a field, so nobody is asked for it.
+bool IsAskedFor(const ItemIdWithCost &cost)
+{
+    const auto *item = ItemDatabase::FindItem(cost.Item);
+    return item && cost.Item != ItemDatabase::GOLD_ITEM_ID && item->AssociatedSkill != Skill::Farming;
+}
+
+/// In the citadel a forager goes round all that he finds.
+const JobTask *FindNextForage(const Player &player, const JobTask *last)
+{
+    auto choices = RaidActivity::GetChoices(TaskType::Foraging);
+    std::erase_if(choices,
+                  [&](const JobTask *task) { return player.GetLevel(task->Skill) < task->LevelRequirement; });
+    if (choices.empty())
+        return nullptr;
+    const auto found = std::ranges::find(choices, last);
+    return found == choices.end() || found + 1 == choices.end() ? choices.front() : *(found + 1);
+}
+} // namespace
+
+bool RaidRun::IsPaid(const JobTask &task) const
+{
+    return std::ranges::all_of(task.Costs, [this](const ItemIdWithCost &cost) {
+        return !IsAskedFor(cost) || vault.HasItem(cost.Item, cost.Amount);
+    });
+}
+
+const JobTask *RaidRun::FindTaskFor(const Player &player, TaskType activity, int taskId) const
+{
+    const auto *known = RaidActivity::Find(level.RaidType, activity);
+    const auto *task = known ? RaidActivity::FindTask(activity, known->HasChoice ? taskId : 0) : nullptr;
+    const auto choices = known && known->HasChoice ? RaidActivity::GetChoices(activity) : std::vector{task};
+    const bool mayWork = fortress || nodes.IsPreparation();
+    return mayWork && task && std::ranges::count(choices, task) > 0 && IsPaid(*task) &&
+                   player.GetLevel(task->Skill) >= task->LevelRequirement
+               ? task
+               : nullptr;
+}
+
+void RaidRun::StartWork(Player &player, TaskType activity, int taskId)
+{
+    auto *member = Find(player);
+    const auto *task = FindTaskFor(player, activity, taskId);
+    if (!member || !task)
+        return link.Tell(player, RaidPlayerFailedToStartTaskMessage());
+    member->Activity = activity;
+    member->Task = task;
+    TellAll(RaidPlayerStartedPrepActivityMessage{
+        .Username = player.Username,
+        .TaskType = activity,
+        .TaskTimeMs = int(BoostManager::GetTaskTimeWithModifiers(*task, *member))});
+    member->Cycles.Start(RunCycles(*member));
+}
+
+void RaidRun::EndWork(Player &player)
+{
+    if (auto *member = Find(player); member && member->Activity != TaskType::None)
+        Stop(*member);
+}
+
+void RaidRun::Stop(RaidRunMember &member)
+{
+    member.Activity = TaskType::None;
+    member.Cycles.Stop();
+    TellAll(RaidPlayerEndedPrepActivityMessage{.Username = member.Player.Username});
+}
+
+Routine<> RaidRun::RunCycles(RaidRunMember &member)
+{
+    while (IsPaid(*member.Task)) {
+        co_await Clock::Seconds(double(BoostManager::GetTaskTimeWithModifiers(*member.Task, member)) / 1000 /
+                                speed);
+        if (!IsPaid(*member.Task)) // somebody else was faster
+            break;
+        Complete(member);
+        if (fortress && member.Activity == TaskType::Foraging)
+            member.Task = FindNextForage(member.Player, member.Task);
+    }
+    member.Activity = TaskType::None;
+    TellAll(RaidPlayerResourcesForTaskRanOutMessage{.Username = member.Player.Username});
+}
+
+/// Its doer hears of his own work, and the others of what it brings.
+void RaidRun::Complete(RaidRunMember &member)
+{
+    const auto &task = *member.Task;
+    const auto activity = member.Activity;
+    const auto taskId = std::uint8_t(task.TaskId);
+    const bool plunders = activity == TaskType::Plundering;
+    const auto amount = std::uint8_t(plunders ? 0 : std::clamp(task.GetYield(member), 0, MostAtOnce));
+    const RaidLesson lesson(activity, &task);
+    member.Player.AddExperience(lesson.Skill, lesson.Experience);
+    if (task.Costs.empty()) {
+        link.Tell(member.Player, RaidPlayerCompletedTaskMessage{
+                                     .TaskType = activity, .TaskId = taskId, .AmountToGive = amount});
+        if (!plunders)
+            TellAll(RaidAddLootToVaultMessage{.ItemId = task.ItemReward,
+                                              .Amount = amount,
+                                              .PlayerId = PlaceOf(member)},
+                    &member);
+    } else {
+        link.Tell(member.Player,
+                  RaidPlayerCompletedTasWithCostsMessage{
+                      .TaskType = activity, .TaskId = taskId, .AmountToGive = amount, .AmountToTake = 1});
+        TellAll(RaidAddAndRemoveItemFromVaultMessage{.ItemIdToAdd = task.ItemReward,
+                                                     .AmountToAdd = amount,
+                                                     .ItemsToRemove = task.Costs,
+                                                     .PlayerId = PlaceOf(member)},
+                &member);
+    }
+    if (!plunders)
+        TakeIn(task.GetProduct(), amount);
+    for (const auto &cost : task.Costs)
+        vault.RemoveItem(cost.Item, cost.Amount);
+    if (activity == TaskType::Mining) // there is no other way to bars
+        BringLoot(member, BronzeBar, 1);
+    if (!plunders)
+        return;
+    WeightedItemLoot loot(Random(std::uint64_t(random.Next(1'000'000))));
+    for (const auto &row : level.PlunderingRaidLoot)
+        loot.AddEntry(row, row.Weight);
+    if (const auto found = loot.GetLoot(); found && found->ItemId != EnemyLoot::Nothing)
+        BringLoot(member, found->ItemId, found->ItemAmount);
+}
+
+void RaidRun::BringLoot(const RaidRunMember &member, int itemId, int amount)
+{
+    TakeIn(ItemDatabase::FindItem(itemId), amount);
+    TellAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = PlaceOf(member)});
+}
+
+void RaidRun::TakeIn(const Item *item, int amount)
+{
+    if (item && !(fortress && fortress->TryToConsumeItem(*item, party.size())))
+        vault.AddItem(item->ItemId, amount);
+}
+
+void RaidRun::Give(const Item &item, int amount)
+{
+    if (!party.empty())
+        BringLoot(*party.front(), item.ItemId, amount);
+}
+
+bool RaidRun::UseItem(Player &player, const Item &item)
+{
+    auto *member = Find(player);
+    if (!member || !vault.HasItem(item.ItemId, 1))
+        return false;
+    if (RaidRefinement::IsGemstone(item)) {
+        const RaidRefinement refinement(item, member->Weapon(), player);
+        if (!refinement.Result)
+            return false;
+        vault.RemoveItem(item.ItemId, 1);
+        member->Equipment.PutOn(*refinement.Result);
+        TellAll(RaidPlayerRefinedWeaponMessage{.PlayerUsername = player.Username,
+                                               .RefinedItemId = refinement.Result->ItemId,
+                                               .GemstoneItemId = item.ItemId});
+        return true;
+    }
+    if (item.EquipmentSlot == EquipmentSlot::None || item.EquipmentSlot == EquipmentSlot::Ammunition ||
+        !HasLevelFor(item, player))
+        return false;
+    Wear(*member, item);
+    return true;
+}
+
+/// What a two-handed weapon displaces elsewhere goes first. What was in its own place, the clients take off
+/// by themselves.
+void RaidRun::Wear(RaidRunMember &member, const Item &item)
+{
+    const Item *replaced = nullptr;
+    for (const auto *worn : member.Equipment.DisplacedBy(item))
+        if (worn->EquipmentSlot == item.EquipmentSlot)
+            replaced = worn;
+        else
+            TakeOff(member.Player, *worn);
+    vault.RemoveItem(item.ItemId, 1);
+    if (replaced)
+        vault.AddItem(replaced->ItemId, 1);
+    member.Equipment.PutOn(item);
+    TellAll(RaidPlayerEquippedItemMessage{.Username = member.Player.Username,
+                                          .ItemId = item.ItemId,
+                                          .UnequippedItemId = replaced ? replaced->ItemId : 0});
+}
+
+bool RaidRun::TakeOff(Player &player, const Item &item)
+{
+    auto *member = Find(player);
+    if (!member || !member->Equipment.Contains(item.ItemId))
+        return false;
+    member->Equipment.TakeOff(item);
+    vault.AddItem(item.ItemId, 1);
+    TellAll(RaidPlayerUnequippedItemMessage{.Username = player.Username, .ItemId = item.ItemId});
+    return true;
+}

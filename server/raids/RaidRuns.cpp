@@ -1,0 +1,97 @@
+#include "server/raids/RaidRuns.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "data/items/ItemDatabase.h"
+#include "messages/MessageType.h"
+
+using namespace Words;
+
+RaidRuns::RaidRuns(GameLink &link, ClanCups &cups, Random &random, Console &console)
+    : link(link), cups(cups), random(random),
+      signOuts(link.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
+{
+    ServeRaiders(link);
+    link.Forbid({MessageType::StartTaskMessage}, [this](const Player &player) {
+        return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
+    });
+    console.Add("Raids", {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
+                          "for the raid that he is in: ends the preparation, decides the battle, or puts "
+                          "something into the vault",
+                          [this, &console](auto &words) { return Obey(words, console); }});
+}
+
+void RaidRuns::ServeRaiders(GameLink &link)
+{
+    link.Handle<RaidPlayerStartPrepActivityMessage>([this](auto &session, const auto &request) {
+        if (auto *run = FindOf(*session.Player))
+            run->StartWork(*session.Player, request.TaskType, request.AdditionalTaskInfo);
+    });
+    link.Handle<RaidPlayerEndPrepActivityMessage>([this](auto &session, const auto &) {
+        if (auto *run = FindOf(*session.Player))
+            run->EndWork(*session.Player);
+    });
+    const auto useItem = [this, &link](auto &session, int itemId, auto use) {
+        auto *run = FindOf(*session.Player);
+        const auto *item = ItemDatabase::FindItem(itemId);
+        if (run && !(item && (run->*use)(*session.Player, *item)))
+            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    };
+    link.Handle<InteractWithRaidVaultItemMessage>([useItem](auto &session, const auto &request) {
+        useItem(session, request.ItemId, &RaidRun::UseItem);
+    });
+    link.Handle<RaidPlayerUnequippedItemMessage>([useItem](auto &session, const auto &request) {
+        useItem(session, request.ItemId, &RaidRun::TakeOff);
+    });
+}
+
+void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
+{
+    const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
+    if (!level || party.empty())
+        return Log::Error("There is no such raid, or nobody to go in");
+    std::erase_if(runs, [](const auto &run) { return run->IsOver(); });
+    for (auto *player : party)
+        link.OnNewOccupation(*player);
+    runs.push_back(std::make_unique<RaidRun>(link, cups, random, *level, party, Speed));
+    runs.back()->Begin();
+}
+
+RaidRun *RaidRuns::FindOf(const Player &player)
+{
+    for (const auto &run : runs)
+        if (!run->IsOver() && run->Find(player))
+            return run.get();
+    return nullptr;
+}
+
+void RaidRuns::Leave(const Player &player)
+{
+    if (auto *run = FindOf(player))
+        run->Leave(player);
+}
+
+std::string RaidRuns::Obey(std::istream &words, Console &console)
+{
+    const auto &player = console.ReadPlayer(words);
+    auto *run = FindOf(player);
+    if (!run)
+        throw std::invalid_argument(player.Username + " is in no raid");
+    const auto deed = Read<std::string>(words);
+    if (deed == "item") {
+        const auto &item = ReadItem(words);
+        const int amount = ReadAmount(words);
+        ReadEnd(words);
+        run->Give(item, amount);
+        return "The party has it";
+    }
+    ReadEnd(words);
+    if (deed == "battle")
+        run->EndPreparation();
+    else if (deed == "win" || deed == "lose")
+        run->DecideBattle(deed == "win");
+    else
+        throw Bad();
+    return "It is done";
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "server/console/Console.h"
+#include "server/raids/RaidRun.h"
+
+/// All raids that run. Who is in a party, and when it goes in, is decided elsewhere.
+class RaidRuns
+{
+public:
+    double Speed = 1; ///< for tests: 2 halves every wait
+
+    RaidRuns(GameLink &link, ClanCups &cups, Random &random, Console &console);
+
+    /// The leader first. Whatever they did before ends.
+    void Begin(const std::vector<Player *> &party, RaidType type);
+    /// Null while he raids not.
+    RaidRun *FindOf(const Player &player);
+    bool IsInRun(const Player &player) { return FindOf(player) != nullptr; }
+    /// He is out of his party. The others are told elsewhere.
+    void Leave(const Player &player);
+
+private:
+    void ServeRaiders(GameLink &link);
+    std::string Obey(std::istream &words, Console &console);
+
+    GameLink &link;
+    ClanCups &cups;
+    Random &random;
+    std::vector<std::unique_ptr<RaidRun>> runs;
+    Subscription signOuts;
+};

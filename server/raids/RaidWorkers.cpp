@@ -1,0 +1,151 @@
+#include "server/raids/RaidWorkers.h"
+
+#include <algorithm>
+
+#include "data/items/ItemDatabase.h"
+
+namespace
+{
+enum { BronzeBar = 3, Plank = 5, Meal = 7, Helm = 15, Cuirass = 38, Greaves = 39, Arrow = 260 };
+enum { Might = 728, Hawk = 732, Night = 736 }; // each defends the citadel against another kind
+
+struct Work {
+    TaskType Activity = {};
+    int TaskId = 0;
+};
+
+/// Something that the party wants, and how much of it is there: 1 is enough.
+struct Wish {
+    int ItemId = 0;
+    double Share = 0;
+};
+
+/// Vault and gear together.
+std::int64_t Count(const RaidRun &run, int itemId)
+{
+    return run.Vault().AmountOf(itemId) + std::ranges::count_if(run.Party(), [&](const auto &member) {
+               return member->Equipment.Contains(itemId);
+           });
+}
+
+std::vector<Wish> FindWishes(const RaidRun &run)
+{
+    if (const auto &fortress = run.Fortress()) {
+        const auto &level = run.Level();
+        const auto defence = [&](RaidCitadelEnemyType type) {
+            return double(fortress->DefenceAgainst(type)) / std::max(1, fortress->MaxDefenceAgainst(type));
+        };
+        // In this order: the herbs for a draught take the longest.
+        return {{Arrow, double(fortress->Offence()) / std::max(1, level.MaxFortressOffencePoints)},
+                {Plank, double(fortress->Health()) / std::max(1, level.MaxFortressHealth)},
+                {Might, defence(RaidCitadelEnemyType::Melee)},
+                {Night, defence(RaidCitadelEnemyType::Magic)},
+                {Hawk, defence(RaidCitadelEnemyType::Archery)}};
+    }
+
+    const auto perMember = [&](int itemId, double wanted) {
+        return Wish{itemId, double(Count(run, itemId)) / wanted / double(run.Party().size())};
+    };
+    std::vector wishes = {perMember(Meal, 10), perMember(Arrow, 60), perMember(Cuirass, 1),
+                          perMember(Helm, 1), perMember(Greaves, 1)};
+    std::ranges::stable_sort(wishes, {}, &Wish::Share);
+    return wishes;
+}
+
+std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
+{
+    if (activity.HasChoice || activity.TaskType == TaskType::Foraging)
+        return RaidActivity::GetChoices(activity.TaskType);
+    return {RaidActivity::FindTask(activity.TaskType, 0)};
+}
+
+/// What leads to that item: making it, or else the first thing that is lacking for it.
+std::optional<Work> FindWorkFor(const RaidRun &run, const Player &player, int itemId, int steps = 4)
+{
+    if (itemId == BronzeBar)
+        return Work{TaskType::Mining};
+    for (const auto &activity : RaidActivity::Of(run.Level().RaidType))
+        for (const auto *task : FindTasks(activity)) {
+            if (!task || task->ItemReward != itemId || player.GetLevel(task->Skill) < task->LevelRequirement)
+                continue;
+            if (run.FindTaskFor(player, activity.TaskType, task->TaskId))
+                return Work{activity.TaskType, activity.HasChoice ? task->TaskId : 0};
+            for (const auto &cost : task->Costs)
+                if (steps > 0 && !run.Vault().HasItem(cost.Item, cost.Amount))
+                    if (const auto work = FindWorkFor(run, player, cost.Item, steps - 1))
+                        return work;
+        }
+    return std::nullopt;
+}
+
+/// Each of them goes for another wish.
+std::optional<Work> ChooseWork(const RaidRun &run, const Player &player)
+{
+    size_t turn = 0;
+    for (const auto &member : run.Party()) {
+        if (&member->Player == &player)
+            break;
+        turn += member->Player.IsCompanion ? 1 : 0;
+    }
+    auto wishes = FindWishes(run);
+    std::erase_if(
+        wishes, [&](const Wish &wish) { return wish.Share >= 1 || !FindWorkFor(run, player, wish.ItemId); });
+    if (wishes.empty())
+        return Work{TaskType::Mining};
+    return FindWorkFor(run, player, wishes[turn % wishes.size()].ItemId);
+}
+
+/// Only where he has nothing yet. Tools are no weapons.
+void Wear(Companion &companion, const RaidRun &run)
+{
+    for (const auto &stack : std::vector(run.Vault().Items())) {
+        const auto &item = ItemDatabase::GetItem(stack.ItemId);
+        const auto *member = run.Find(companion.Player);
+        const bool fits = item.EquipmentSlot != EquipmentSlot::None &&
+                          item.EquipmentSlot != EquipmentSlot::Ammunition &&
+                          (item.EquipmentSlot != EquipmentSlot::RightHand || item.Style != AttackStyle::None);
+        if (fits && HasLevelFor(item, companion.Player) && member &&
+            member->Equipment.DisplacedBy(item).empty())
+            companion.Send(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
+    }
+}
+} // namespace
+
+void TeachRaids(Companions &companions, RaidRuns &runs)
+{
+    const auto goOn = [&runs](Companion &companion) {
+        const auto *run = runs.FindOf(companion.Player);
+        if (!run)
+            return;
+        if (!run->Fortress())
+            Wear(companion, *run);
+        const auto *member = run->Find(companion.Player);
+        const auto work = ChooseWork(*run, companion.Player);
+        if (!work || (!run->Fortress() && !run->Nodes().IsPreparation()) ||
+            (member->Activity == work->Activity && member->Task->TaskId == work->TaskId))
+            return;
+        companion.Send(RaidPlayerStartPrepActivityMessage{.TaskType = work->Activity,
+                                                          .AdditionalTaskInfo = std::uint8_t(work->TaskId)});
+    };
+    const auto goOnAfterOwn = [goOn](Companion &companion, const auto &message) {
+        if (message.Username == companion.Player.Username)
+            goOn(companion);
+    };
+    companions.Answer<StartRaidMessage>([goOn](Companion &companion, const auto &) { goOn(companion); });
+    companions.Answer<StartRaidPhaseMessage>([goOn](Companion &companion, const auto &) { goOn(companion); });
+    companions.On<RaidPlayerCompletedTaskMessage>(
+        [goOn](Companion &companion, const auto &) { goOn(companion); });
+    companions.On<RaidPlayerCompletedTasWithCostsMessage>(
+        [goOn](Companion &companion, const auto &) { goOn(companion); });
+    companions.Answer<RaidPlayerResourcesForTaskRanOutMessage>(goOnAfterOwn);
+}
+
+void TrainForRaids(Companions &companions)
+{
+    constexpr std::pair<Skill, int> lessons[] = {
+        {Skill::Smithing, 10}, {Skill::Foraging, 30}, {Skill::Brewing, 34}};
+    for (auto &companion : companions)
+        for (const auto &[skill, level] : lessons)
+            if (companion.Player.GetLevel(skill) < level)
+                companion.Player.SetLevel(skill, level);
+}

@@ -1,0 +1,74 @@
+#include "data/raids/RaidActivities.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "data/skilling/SkillManager.h"
+#include "data/skilling/TaskDatabase.h"
+
+namespace
+{
+/// In the order of their tiles.
+constexpr RaidActivity Activities[] = {
+    {RaidType::ReckoningOfTheGods, TaskType::Mining, false},
+    {RaidType::ReckoningOfTheGods, TaskType::Smelting, true},
+    {RaidType::ReckoningOfTheGods, TaskType::Woodcutting, false},
+    {RaidType::ReckoningOfTheGods, TaskType::Crafting, true},
+    {RaidType::ReckoningOfTheGods, TaskType::Fishing, false},
+    {RaidType::ReckoningOfTheGods, TaskType::Cooking, false},
+    {RaidType::ReckoningOfTheGods, TaskType::Foraging, true},
+    {RaidType::ReckoningOfTheGods, TaskType::Plundering, false},
+    {RaidType::GuardiansOfTheCitadel, TaskType::Mining, false},
+    {RaidType::GuardiansOfTheCitadel, TaskType::Woodcutting, false},
+    {RaidType::GuardiansOfTheCitadel, TaskType::Foraging, false},
+    {RaidType::GuardiansOfTheCitadel, TaskType::Crafting, true},
+    {RaidType::GuardiansOfTheCitadel, TaskType::Carpentry, true},
+    {RaidType::GuardiansOfTheCitadel, TaskType::Brewing, true},
+};
+} // namespace
+
+std::vector<RaidActivity> RaidActivity::Of(::RaidType raid)
+{
+    std::vector<RaidActivity> found;
+    std::ranges::copy_if(Activities, std::back_inserter(found),
+                         [&](const RaidActivity &one) { return one.RaidType == raid; });
+    return found;
+}
+
+const RaidActivity *RaidActivity::Find(::RaidType raid, ::TaskType type)
+{
+    const auto *found = std::ranges::find_if(
+        Activities, [&](const RaidActivity &one) { return one.RaidType == raid && one.TaskType == type; });
+    return found == std::end(Activities) ? nullptr : found;
+}
+
+::TaskType RaidActivity::GetTaskType(::TaskType activity)
+{
+    return activity == ::TaskType::Smelting ? ::TaskType::Smithing : activity;
+}
+
+const JobTask *RaidActivity::FindTask(::TaskType activity, int taskId)
+{
+    return TaskDatabase::FindTask(GetTaskType(activity), taskId);
+}
+
+std::vector<const JobTask *> RaidActivity::GetChoices(::TaskType activity)
+{
+    std::vector<const JobTask *> choices;
+    if (const auto *tasks = TaskDatabase::Tasks.Find(GetTaskType(activity)))
+        for (const auto &[taskId, task] : *tasks)
+            if (!task->Disabled && task->BaseTime > 0 && task->GetProduct())
+                choices.push_back(task);
+    return choices;
+}
+
+/// Plundering teaches the same whatever was found.
+RaidLesson::RaidLesson(::TaskType activity, const JobTask *task)
+{
+    constexpr float quarter = 0.25f, forPlundering = 25;
+    Skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity));
+    if (activity == ::TaskType::Plundering)
+        Experience = forPlundering;
+    else if (task)
+        Experience = task->ExpReward * quarter;
+}

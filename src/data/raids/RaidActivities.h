@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "data/skilling/JobTask.h"
+
+/// What the members of a raid's party can work on.
+struct RaidActivity {
+    ::RaidType RaidType = {};
+    ::TaskType TaskType = {};
+    bool HasChoice = false; ///< of several tasks; else it is the first one
+
+    static std::vector<RaidActivity> Of(::RaidType raid);
+    /// Null for one that the raid does not have.
+    static const RaidActivity *Find(::RaidType raid, ::TaskType type);
+
+    /// In a raid, smelting is forging.
+    static ::TaskType GetTaskType(::TaskType activity);
+    /// Null for a task that does not exist.
+    static const JobTask *FindTask(::TaskType activity, int taskId);
+    /// What can be made there, in the order of the tasks.
+    static std::vector<const JobTask *> GetChoices(::TaskType activity);
+};
+
+/// What a finished cycle teaches whoever has done it.
+struct RaidLesson {
+    ::Skill Skill = {};
+    float Experience = 0;
+
+    explicit RaidLesson(::TaskType activity, const JobTask *task);
+};

@@ -1,0 +1,55 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+GPopup {
+    id: view
+    required property EnemySimpleStatsPopup screen
+
+    component Level: Row {
+        required property Widget widget
+        spacing: 6
+
+        GIcon { name: parent.widget.icon; size: 22; color: Theme.muted; GHint { text: qsTr(parent.name) } }
+        GText { text: parent.widget.text; font: Theme.bold; Accessible.name: Theme.spoken([qsTr(parent.widget.icon), text]) }
+    }
+
+    popup: screen
+    title: screen.name
+
+    Column {
+        id: content
+        spacing: Theme.groupGap
+
+        Column {
+            width: content.width
+            spacing: 4
+
+            GText { width: parent.width; widget: view.screen.attacks; wrapMode: Text.Wrap }
+            GText { width: parent.width; widget: view.screen.weakness; wrapMode: Text.Wrap }
+        }
+        Flow {
+            width: content.width
+            spacing: 20
+
+            Level { widget: view.screen.rigour }
+            Level { widget: view.screen.strength }
+            Level { widget: view.screen.defence }
+            Level { widget: view.screen.health }
+            Level { widget: view.screen.archery }
+            Level { widget: view.screen.magic }
+        }
+        Grid {
+            id: lines
+            width: content.width
+            columns: 3
+            columnSpacing: 12
+
+            Repeater {
+                model: view.screen.bonuses
+                RowLayer { width: (lines.width - 24) / 3 }
+            }
+        }
+    }
+}

@@ -1,0 +1,46 @@
+import QtQuick
+import Game.raids
+import Game.ui
+
+Item {
+    id: view
+    required property RaidNodeEntry screen
+
+    readonly property bool current: screen.current.visible
+
+    implicitWidth: stop.width + (way.visible ? 36 : 0)
+    implicitHeight: 96
+
+    Accessible.role: Accessible.ListItem
+    Accessible.name: Theme.spoken([screen.node.text, current ? qsTr("raid_node_current") : ""])
+
+    GPlank {
+        id: stop
+        y: 4
+        width: 132
+        height: 60
+        face: view.current ? Theme.lit : Theme.raised
+        lip: view.current ? Theme.litLip : Theme.deep
+        edge: view.current ? Theme.lamp : Theme.line
+        edgeWidth: view.current ? 2 : 1
+
+        GText {
+            anchors.centerIn: parent
+            width: parent.width - 16
+            horizontalAlignment: Text.AlignHCenter
+            widget: view.screen.node
+            font: Theme.bold
+            fitted: true
+            Accessible.ignored: true
+        }
+    }
+    GText {
+        anchors { top: stop.bottom; topMargin: 10; horizontalCenter: stop.horizontalCenter }
+        visible: view.current
+        text: qsTr("raid_node_current")
+        font: Theme.noteBold
+        color: Theme.lampLight
+        Accessible.ignored: true
+    }
+    GIcon { id: way; visible: view.screen.separator.visible; x: stop.width + 8; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
+}

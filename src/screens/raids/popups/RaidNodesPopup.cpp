@@ -1,0 +1,61 @@
+#include "screens/raids/popups/RaidNodesPopup.h"
+
+#include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
+#include "state/raids/RaidManager.h"
+#include "ui/widgets/ScrollRectExtensions.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// Names the stops one after the other. In the citadel none of them is counted.
+class NodeNames
+{
+public:
+    explicit NodeNames(bool isCitadel) : isCitadel(isCitadel) {}
+
+    std::string Next(RaidPhase node)
+    {
+        if (RaidNodes::IsPreparation(node))
+            return Count("initialpreparation", preparations);
+        if (node == RaidPhase::Battle)
+            return isCitadel ? GetLocalizedValue("war") : Count("battle", battles);
+        return GetLocalizedValue(Utf8::Lowercase(EnumName(node)));
+    }
+
+private:
+    std::string Count(std::string_view key, int &number) const
+    {
+        const auto name = GetLocalizedValue(key);
+        return isCitadel ? name : name + ' ' + std::to_string(++number);
+    }
+
+    bool isCitadel;
+    int preparations = 0;
+    int battles = 0;
+};
+} // namespace
+
+RaidNodesPopup::RaidNodesPopup() : BaseHardPopup(HardPopup::RaidNodesPopup)
+{
+    strip.ScrollsHorizontally = true;
+    KeepFresh([this] { Refresh(); }, RaidManager::OnNodeChanged);
+}
+
+void RaidNodesPopup::Refresh()
+{
+    const auto *raid = RaidManager::Instance().Running();
+    if (!raid)
+        return;
+    const auto &all = raid->Nodes.All();
+    const auto currentNode = raid->Nodes.CurrentNodeIndex();
+    NodeNames names(raid->IsCitadel());
+    nodes.Fill(all, [&, place = size_t(0)](RaidNodeEntry &entry, RaidPhase node) mutable {
+        entry.node.SetText(names.Next(node));
+        entry.current.SetVisible(place == currentNode);
+        entry.separator.SetVisible(++place < all.size());
+    });
+    if (currentNode < nodes.Size())
+        ScrollRectExtensions::ScrollToHorizontal(strip, nodes[currentNode].node, 0.1, -100);
+}

@@ -1,0 +1,41 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+GPopup {
+    id: view
+    required property RaidNodesPopup screen
+
+    popup: screen
+    caption: qsTr("raid_nodes")
+    frameWidth: 760
+
+    Flickable {
+        id: strip
+        readonly property ScrollRect widget: view.screen.strip
+
+        implicitHeight: nodes.height
+        contentWidth: nodes.width
+        contentHeight: height
+        interactive: contentWidth > width
+        clip: interactive
+        boundsBehavior: Flickable.StopAtBounds
+        onContentXChanged: widget.position = Qt.point(contentX, 0)
+        Component.onCompleted: widget.drawnBy(strip)
+
+        Connections {
+            target: strip.widget
+            function onPositionChanged() {
+                strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.widget.position.x))
+            }
+        }
+        Row {
+            id: nodes
+            Repeater {
+                model: view.screen.nodes
+                RowLayer {}
+            }
+        }
+    }
+}

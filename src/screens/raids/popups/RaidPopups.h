@@ -1,0 +1,5 @@
+#pragma once
+
+class PopupManager;
+
+void RegisterRaidPopups(PopupManager &popups);

@@ -1,0 +1,61 @@
+#include "screens/raids/popups/RaidSummaryPopup.h"
+
+#include <algorithm>
+
+#include "data/items/ItemDatabase.h"
+#include "engine/GameTime.h"
+#include "engine/LocalizationManager.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+std::string DescribeName(size_t place, const RaidPlayer &player)
+{
+    return std::to_string(place + 1) + ". " + player.Username;
+}
+
+void ShowLoot(ItemTile &tile, const ItemIdWithCost &reward)
+{
+    tile.SetupItem(ItemDatabase::FindItem(reward.Item), reward.Amount, false);
+}
+} // namespace
+
+void RaidSummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward)
+{
+    name.SetText(DescribeName(place, player));
+    damageDealt.SetText(std::to_string(player.DamageDealt));
+    damageTaken.SetText(std::to_string(player.DamageTaken));
+    ShowLoot(loot, reward);
+}
+
+void Raid2SummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward)
+{
+    name.SetText(DescribeName(place, player));
+    contribution.SetText(GetLocalizedValue("contribution_x", std::to_string(player.PointContribution)));
+    ShowLoot(loot, reward);
+}
+
+/// In the order of the rewards. Who has left has no line.
+void RaidSummaryPopup::Setup(const RunningRaid &raid, const RaidManager::Rewards &rewards)
+{
+    struct Winner {
+        size_t Place;
+        const RaidPlayer &Player;
+        const ItemIdWithCost &Reward;
+    };
+    std::vector<Winner> winners;
+    for (const auto &[username, reward] : rewards)
+        if (const auto player = raid.Find(username))
+            winners.push_back(
+                {size_t(std::ranges::find(raid.Players, player) - raid.Players.begin()), *player, reward});
+    const auto fill = [](auto &row, const Winner &winner) {
+        row.Setup(winner.Place, winner.Player, winner.Reward);
+    };
+    const std::vector<Winner> none;
+    fighters.Fill(raid.IsCitadel() ? none : winners, fill);
+    guardians.Fill(raid.IsCitadel() ? winners : none, fill);
+    timeTaken.SetText(GetLocalizedValue(
+        "time_taken", LocalizationManager::GetLocalizedTimerWithTwoValues(raid.StartTime, GameTime::Now())));
+    Show();
+}

@@ -1,0 +1,35 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+GPopup {
+    id: view
+    required property RaidSummaryPopup screen
+
+    popup: screen
+    caption: qsTr("raid_summary")
+
+    Column {
+        id: content
+
+        GText { width: parent.width; widget: view.screen.timeTaken; font: Theme.strong; bottomPadding: Theme.gap }
+        Item {
+            visible: dealers.count > 0
+            width: parent.width
+            height: 24
+
+            GText { x: parent.width * 0.44; text: qsTr("raid_damage_dealt"); font: Theme.note; color: Theme.muted }
+            GText { x: parent.width * 0.64; text: qsTr("raid_damage_taken"); font: Theme.note; color: Theme.muted }
+        }
+        Repeater {
+            id: dealers
+            model: view.screen.fighters
+            RowLayer { width: content.width }
+        }
+        Repeater {
+            model: view.screen.guardians
+            RowLayer { width: content.width }
+        }
+    }
+}

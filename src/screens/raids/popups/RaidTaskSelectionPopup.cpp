@@ -1,0 +1,79 @@
+#include "screens/raids/popups/RaidTaskSelectionPopup.h"
+
+#include "base/Utf8.h"
+#include "data/items/ItemDatabase.h"
+#include "data/raids/RaidActivities.h"
+#include "engine/LocalizationManager.h"
+#include "state/raids/RaidManager.h"
+#include "ui/look/ItemLook.h"
+#include "ui/text/Markup.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+RaidTaskSelectionEntry::RaidTaskSelectionEntry(Screen *above) : Screen(above)
+{
+    WhileActive(button.OnClick, [this] { OnButtonPressed(); });
+}
+
+void RaidTaskSelectionEntry::Setup(TaskType activity, const JobTask &task)
+{
+    this->activity = activity;
+    taskId = std::uint8_t(task.TaskId);
+    ItemLook::ShowIcon(button, *task.GetProduct());
+    button.SetText(task.GetProduct()->GetLocalizedName(false));
+    level.SetText(GetLocalizedValue("level") + ' ' + std::to_string(task.LevelRequirement));
+    level.SetColor(PlayerFacts::Local().GetLevel(task.Skill) < task.LevelRequirement ? "danger" : "info");
+    const auto &manager = RaidManager::Instance();
+    chosen.SetVisible(manager.TaskChoice.Current() == RaidTaskChoice::Choice{activity, taskId});
+    costs.Fill(task.Costs, [&](CostRow &row, const ItemIdWithCost &cost) {
+        if (const auto *item = ItemDatabase::FindItem(cost.Item))
+            row.ShowWithOwned(*item, cost.Amount,
+                              manager.Running() ? manager.Running()->Vault.AmountOf(cost.Item) : 0);
+    });
+}
+
+void RaidTaskSelectionEntry::OnButtonPressed()
+{
+    RaidManager::Instance().TaskChoice.Press({activity, taskId});
+    static_cast<RaidTaskSelectionPopup &>(*Above()).Hide();
+}
+
+RaidTaskSelectionPopup::RaidTaskSelectionPopup() : BaseHardPopup(HardPopup::RaidTaskSelectionPopup)
+{
+    KeepFresh([this] { Refresh(); }, RaidManager::OnVaultUpdated, RaidManager::OnPlayersChanged);
+}
+
+/// With a single one there is nothing to choose.
+void RaidTaskSelectionPopup::Setup(TaskType activity)
+{
+    this->activity = activity;
+    const auto choices = RaidActivity::GetChoices(activity);
+    if (choices.size() == 1) {
+        RaidManager::Instance().TaskChoice.Press({activity, std::uint8_t(choices.front()->TaskId)});
+        return Close();
+    }
+    Refresh();
+    Show();
+}
+
+void RaidTaskSelectionPopup::Refresh()
+{
+    const auto choices = RaidActivity::GetChoices(activity);
+    title.SetText(GetLocalizedValue(Utf8::Lowercase(EnumName(activity))));
+    SetupMilestoneInfo(choices);
+    entries.Fill(choices, [this](RaidTaskSelectionEntry &entry, const JobTask *task) {
+        entry.Setup(activity, *task);
+    });
+}
+
+void RaidTaskSelectionPopup::SetupMilestoneInfo(const std::vector<const JobTask *> &choices)
+{
+    constexpr size_t tiers = 4;
+    milestones.SetVisible(activity == TaskType::Foraging && choices.size() >= tiers);
+    if (!milestones.IsVisible())
+        return;
+    Markup::Values levels;
+    for (size_t i = 0; i < tiers; ++i)
+        levels.emplace_back(choices[i]->LevelRequirement);
+    milestones.SetMarkup(Markup::Localized("raid_task_selection_tier_info", levels));
+}

@@ -1,0 +1,145 @@
+#include "screens/raids/run/CitadelSiege.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/NumberFormat.h"
+#include "engine/LocalizationManager.h"
+#include "screens/combat/AttackBar.h"
+#include "state/raids/RaidManager.h"
+#include "ui/text/Markup.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+enum { Health, Offence, FirstDefence };
+
+float ShareOf(int value, int maximum)
+{
+    return maximum > 0 ? float(value) / float(maximum) : 0;
+}
+
+std::string WithOneDecimal(float number)
+{
+    return NumberFormat::Grouped(Decimal(number).Rounded(2), 1);
+}
+
+/// What that damage takes of the whole fortress, in percent.
+std::string DescribeDamage(int damage, int maxHealth)
+{
+    return WithOneDecimal(ShareOf(damage, maxHealth) * 100);
+}
+} // namespace
+
+void RaidCitadelEnemy::Setup(RaidCitadelEnemyType type)
+{
+    constexpr const char *icons[] = {"rigour", "archery", "magic"};
+    this->type = type;
+    label.SetIcon(icons[size_t(type)]);
+}
+
+void RaidCitadelEnemy::ShowEnemyCount(const CitadelFortress &fortress)
+{
+    constexpr const char *keys[] = {"melee_enemies", "archery_enemies", "magic_enemies"};
+    const int count = fortress.EnemiesLeft(type), atFirst = fortress.EnemiesAtFirst(type);
+    label.SetText(GetLocalizedValue(keys[size_t(type)], std::to_string(atFirst)));
+    left.SetText(std::to_string(count) + '/' + std::to_string(atFirst));
+    left.SetValue(double(ShareOf(count, atFirst)), 0.25);
+}
+
+void RaidCitadelEnemy::ShowDamage(const CitadelFortress &fortress, int maxHealth)
+{
+    damage.SetMarkup(Markup::Localized("damage") + ": <color=#FF5252><size=21>" +
+                     DescribeDamage(fortress.CalculateEnemyDamage(type), maxHealth) + "%</size></color>");
+}
+
+void FortressBar::Setup(std::string_view key, std::string_view icon)
+{
+    label.SetText(GetLocalizedValue(key));
+    label.SetIcon(icon);
+}
+
+void FortressBar::Show(int value, int maximum)
+{
+    bar.SetValue(double(std::clamp(ShareOf(value, maximum), 0.0f, 1.0f)), 0.25);
+    bar.SetText((maximum > 0 ? WithOneDecimal(float(value) * 100 / float(maximum)) : "0.0") + '%');
+}
+
+void FortressBar::ShowNothing()
+{
+    bar.SetValue(0);
+    bar.SetText("0%");
+}
+
+CitadelSiege::CitadelSiege(Screen *above) : Screen(above)
+{
+    for (int i = 0; i < FirstDefence + int(CitadelFortress::EnemyTypes.size()); ++i)
+        fortress.Add();
+    for (size_t i = 0; i < CitadelFortress::EnemyTypes.size(); ++i)
+        enemies.Add();
+    KeepFresh([this] { Refresh(); }, RaidManager::OnFortressChanged);
+    WhileActive(RaidManager::OnFortressHit, [this] { ShowFortress(); });
+    Every(SecondsBetweenBarSteps, [this] { MoveBars(); });
+}
+
+void CitadelSiege::Refresh()
+{
+    fortress[Health].Setup("fortress_health", "health");
+    fortress[Offence].Setup("fortress_offence", "bow");
+    const char *defences[] = {"fortress_melee_defence", "fortress_archery_defence", "fortress_magic_defence"};
+    for (const auto type : CitadelFortress::EnemyTypes) {
+        fortress[FirstDefence + size_t(type)].Setup(defences[size_t(type)], "defence");
+        enemies[size_t(type)].Setup(type);
+    }
+    ShowFortress();
+    ShowForecasts();
+}
+
+void CitadelSiege::ShowFortress()
+{
+    const auto *raid = RaidManager::Instance().Running();
+    if (!raid || !raid->IsCitadel())
+        return;
+    const auto &state = *raid->Fortress;
+    const auto &level = raid->LevelInfo;
+    fortress[Health].Show(state.Health(), level.MaxFortressHealth);
+    fortress[Offence].Show(state.Offence(), level.MaxFortressOffencePoints);
+    for (const auto type : CitadelFortress::EnemyTypes) {
+        auto &bar = fortress[FirstDefence + size_t(type)];
+        if (state.HasHadDefenceAgainst(type))
+            bar.Show(state.DefenceAgainst(type), state.MaxDefenceAgainst(type));
+        else
+            bar.ShowNothing();
+    }
+}
+
+/// Not after an attack of the enemies: they stay as they were until somebody changes something.
+void CitadelSiege::ShowForecasts()
+{
+    const auto *raid = RaidManager::Instance().Running();
+    if (!raid || !raid->IsCitadel())
+        return;
+    const auto &state = *raid->Fortress;
+    const int maxHealth = raid->LevelInfo.MaxFortressHealth;
+    incoming.SetMarkup(Markup::Localized("enemies_about_to_attack_citadel",
+                                         {DescribeDamage(state.CalculateTotalEnemyDamage(), maxHealth)}));
+    kills.SetMarkup(Markup::Localized("fortress_offence_attack_info", {state.GetEnemiesKilledPerHit()}));
+    for (auto &group : enemies) {
+        group.ShowEnemyCount(state);
+        group.ShowDamage(state, maxHealth);
+    }
+}
+
+void CitadelSiege::MoveBars()
+{
+    const auto *raid = RaidManager::Instance().Running();
+    if (!raid || !raid->IsFighting())
+        return;
+    const auto move = [](Widget &bar, double since, int interval) {
+        const double attacks = interval > 0 ? (Clock::Now() - since) * 1000 / interval : 0;
+        bar.SetValue(attacks - std::floor(attacks));
+    };
+    move(enemyAttack, raid->EnemiesSince, raid->LevelInfo.CitadelEnemyAttackSpeedMs);
+    move(citadelAttack, raid->CitadelSince, raid->LevelInfo.CitadelAttackSpeedMs);
+}

@@ -1,0 +1,71 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+/// The enemies above each other, and the fortress below over the whole width. At the left of the enemies is
+/// room for the party's work.
+Item {
+    id: view
+    required property CitadelSiege screen
+
+    readonly property bool phone: height < 500
+    readonly property int gap: phone ? 4 : 10
+    readonly property int side: phone ? 440 : 620
+
+    component Forecast: Column {
+        id: forecast
+        property Widget told
+        property Widget bar
+        width: parent?.width ?? 0
+        spacing: view.phone ? 2 : 6
+
+        GText { width: parent.width; widget: forecast.told; font: Theme.note; tone: Theme.soft }
+        GBar { width: parent.width; widget: forecast.bar; kind: "attack" }
+    }
+
+    Column {
+        id: besiegers
+        x: view.side + 16
+        width: parent.width - x
+        spacing: view.gap
+
+        Repeater {
+            model: view.screen.enemies
+            RowLayer { width: besiegers.width; height: view.phone ? 66 : 84 }
+        }
+        GPanel {
+            width: parent.width
+            height: forecasts.height + (view.phone ? 12 : 24)
+
+            Column {
+                id: forecasts
+                x: 12
+                y: view.phone ? 5 : 11
+                width: parent.width - 24
+                spacing: view.phone ? 4 : 12
+
+                Forecast { told: view.screen.incoming; bar: view.screen.enemyAttack }
+                Forecast { told: view.screen.kills; bar: view.screen.citadelAttack }
+            }
+        }
+    }
+    GPanel {
+        y: parent.height - height
+        width: parent.width
+        height: 68
+
+        Row {
+            id: bars
+            x: 16
+            y: 9
+            width: parent.width - 32
+            spacing: 16
+
+            Repeater {
+                model: view.screen.fortress
+                RowLayer { width: Math.floor((bars.width + bars.spacing) / 5) - bars.spacing }
+            }
+        }
+    }
+}

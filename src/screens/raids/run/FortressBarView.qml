@@ -1,0 +1,14 @@
+import QtQuick
+import Game.raids
+import Game.ui
+
+Item {
+    id: view
+    required property FortressBar screen
+
+    implicitHeight: 50
+
+    GIcon { id: sign; name: view.screen.label.icon; size: 18; color: Theme.muted }
+    GText { x: 24; width: parent.width - x; widget: view.screen.label; font: Theme.note; tone: Theme.soft }
+    GBar { y: 22; width: parent.width; height: 24; widget: view.screen.bar; kind: view.screen.label.icon === "health" ? "health" : "experience" }
+}

@@ -1,0 +1,43 @@
+#include "screens/raids/run/RaidBattle.h"
+
+#include "state/raids/RaidManager.h"
+
+namespace
+{
+/// There may be a dozen bars, and each step of one draws a frame.
+constexpr double SecondsBetweenBarSteps = 0.1;
+} // namespace
+
+RaidBattle::RaidBattle(Screen *above) : Screen(above)
+{
+    WhileActive(RaidManager::OnEnemyHit, [this](size_t place, int damage) {
+        if (place < enemies.Size())
+            enemies[place].ShowHit(damage);
+    });
+    KeepFresh([this] { ShowPlayers(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
+    KeepFresh([this] { ShowEnemies(); }, RaidManager::OnEnemyHit, RaidManager::OnNodeChanged);
+    Every(SecondsBetweenBarSteps, [this] { MoveBars(); });
+}
+
+void RaidBattle::ShowPlayers()
+{
+    if (const auto *raid = RaidManager::Instance().Running())
+        players.Fill(raid->Players);
+}
+
+void RaidBattle::ShowEnemies()
+{
+    if (const auto *raid = RaidManager::Instance().Running())
+        enemies.Fill(raid->Enemies);
+}
+
+void RaidBattle::MoveBars()
+{
+    const auto *raid = RaidManager::Instance().Running();
+    if (!raid)
+        return;
+    for (auto &entry : players)
+        entry.MoveBar(entry.Player()->AttackSince, entry.Player()->GetAttackSeconds());
+    for (size_t i = 0; i < enemies.Size() && i < raid->Enemies.size(); ++i)
+        enemies[i].MoveBar(raid->EnemiesSince, raid->Enemies[i].AttackSeconds);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "screens/raids/run/RaidFighters.h"
+
+/// The party on one side, and all its enemies on the other.
+class RaidBattle : public Screen
+{
+    SCREEN(RaidBattle)
+    ROWS(RaidPlayerEntry, players)
+    ROWS(RaidEnemyEntry, enemies)
+
+public:
+    explicit RaidBattle(Screen *above);
+
+private:
+    void ShowPlayers();
+    void ShowEnemies();
+    void MoveBars();
+};

@@ -1,0 +1,38 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+Item {
+    id: view
+    required property RaidBattle screen
+
+    readonly property int gap: height > 500 ? 12 : 6
+
+    function share(count: int, most: int): int {
+        return Math.min(most, Math.floor((view.height + view.gap) / Math.max(1, count)) - view.gap)
+    }
+
+    Column {
+        id: party
+        width: Math.round(parent.width * 0.58)
+        spacing: view.gap
+
+        Repeater {
+            id: players
+            model: view.screen.players
+            RowLayer { width: party.width; height: view.share(players.count, 104) }
+        }
+    }
+    Column {
+        x: party.width + 24
+        width: parent.width - x
+        spacing: view.gap
+
+        Repeater {
+            id: enemies
+            model: view.screen.enemies
+            RowLayer { width: parent?.width ?? 0; height: view.share(enemies.count, enemies.count > 1 ? 104 : 420) }
+        }
+    }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Game.raids
+import Game.ui
+
+GPanel {
+    id: view
+    required property RaidCitadelEnemy screen
+
+    implicitHeight: 84
+
+    GIcon { x: 12; y: 10; name: view.screen.label.icon; size: 24; color: Theme.muted }
+    GText { x: 44; y: 10; width: parent.width - x - 12; widget: view.screen.label; font: Theme.bold }
+    GText { anchors { right: parent.right; rightMargin: 12 } y: 6; widget: view.screen.damage; font: Theme.note }
+    GBar { x: 12; y: parent.height - 38; width: parent.width - 24; height: 24; widget: view.screen.left; kind: "health" }
+}

@@ -1,0 +1,54 @@
+#include "screens/raids/run/RaidMemberEntry.h"
+
+#include "base/Utf8.h"
+#include "messages/RaidMessages.h"
+#include "screens/raids/popups/RaidPlayerStatsPopup.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "state/raids/RunningRaid.h"
+#include "ui/look/GraphicalAssets.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Dealt and taken.
+std::string DescribeDamage(int dealt, int taken)
+{
+    const auto colour = [](std::string_view role, int amount) {
+        return "<color=" + std::string(role) + '>' + std::to_string(amount) + "</color>";
+    };
+    return colour(GraphicalAssets::PositiveColourBright, dealt) + '/' +
+           colour(GraphicalAssets::NegativeColourBright, taken);
+}
+
+std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
+{
+    if (!raid.IsCitadel() && raid.IsFighting())
+        return Markup::Localized("fighting") + " - " +
+               DescribeDamage(player.DamageDealtCurrentNode, player.DamageTakenCurrentNode) + " (" +
+               DescribeDamage(player.DamageDealt, player.DamageTaken) + ')';
+    return Markup::Localized(player.Activity ? Utf8::Lowercase(EnumName(player.Activity->TaskType)) : "idle");
+}
+} // namespace
+
+RaidMemberEntry::RaidMemberEntry(Screen *above) : Screen(above)
+{
+    WhileActive(button.OnClick, [this] { OnPressed(); });
+}
+
+void RaidMemberEntry::Setup(size_t place, const RaidPlayer &player, const RunningRaid &raid)
+{
+    username = player.Username;
+    button.SetText(username);
+    line.SetMarkup(std::to_string(place + 1) + ". " + Markup::Escape(username) + " - " +
+                   DescribeActivity(player, raid));
+}
+
+/// The answer about somebody else opens the same popup.
+void RaidMemberEntry::OnPressed() const
+{
+    if (username == PlayerData::Instance().Username)
+        Popups::Prepare<RaidPlayerStatsPopup>().SetupLocalPlayer();
+    else
+        NetworkClient::SendData(RequestRaidPlayerStatsMessage{.Username = username});
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/Screen.h"
+
+class RaidPlayer;
+struct RunningRaid;
+
+/// Somebody of the raid's party, and what he does.
+class RaidMemberEntry : public Screen
+{
+    SCREEN(RaidMemberEntry)
+    WIDGET(button)
+    WIDGET(line)
+
+public:
+    explicit RaidMemberEntry(Screen *above);
+
+    void Setup(size_t place, const RaidPlayer &player, const RunningRaid &raid);
+
+private:
+    void OnPressed() const;
+
+    std::string username;
+};

@@ -1,0 +1,23 @@
+import QtQuick
+import Game.raids
+import Game.ui
+
+GRow {
+    id: view
+    required property RaidMemberEntry screen
+
+    widget: screen.button
+    text: ""
+    Accessible.name: line.plain
+
+    GText {
+        id: line
+        x: 12
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width - 2 * x
+        widget: view.screen.line
+        fitted: true
+        font: Theme.small
+        Accessible.ignored: true
+    }
+}

@@ -1,0 +1,28 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+GFighterCard {
+    id: card
+    required property RaidPlayerEntry screen
+
+    readonly property bool roomy: height >= 92
+
+    compact: true
+    title: screen.name.text
+    marks: 110
+    health { widget: card.screen.healthBar }
+    attack { widget: card.screen.attackBar }
+
+    ScreenLayer {
+        visible: shown && card.roomy
+        screen: card.screen.equipment
+        width: parent.width
+        height: card.height - card.head - 6
+    }
+    Repeater {
+        model: card.screen.damageSplats
+        RowLayer { required property int index; x: card.width - 124 + index * 54; y: -72 }
+    }
+}

@@ -1,0 +1,129 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.inventory
+import Game.raids
+import Game.ui
+
+/// The party and its vault on the left, and at their side what the phase is about.
+Item {
+    id: view
+    required property RaidScreen screen
+
+    readonly property bool phone: height < 500
+    readonly property int edge: phone ? 8 : 24
+    readonly property int gap: phone ? 8 : 16
+    readonly property int side: phone ? 226 : 270
+    readonly property int under: head.y + head.height + gap
+    readonly property int slotSize: phone ? 48 : 56
+
+    GPanel {
+        id: head
+        x: view.edge
+        y: view.phone ? 4 : 16
+        width: parent.width - 2 * x
+        height: view.phone ? 44 : 56
+
+        GText {
+            x: 16
+            anchors.verticalCenter: parent.verticalCenter
+            width: about.x - x - view.gap
+            widget: view.screen.title
+            font: view.phone ? Theme.strong : Theme.title
+            fitted: true
+        }
+        GText {
+            id: about
+            anchors { right: buttons.left; rightMargin: view.gap; verticalCenter: parent.verticalCenter }
+            widget: view.screen.party
+            font: Theme.label
+            tone: Theme.soft
+        }
+        Row {
+            id: buttons
+            anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+
+            GButton { widget: view.screen.nodes; kind: "icon"; icon.name: "progression"; text: qsTr("raid_nodes") }
+            ScreenLayer { screen: view.screen.chat }
+            GButton { widget: view.screen.leave; kind: "icon"; icon.name: "leave"; text: qsTr("leave_raid") }
+        }
+    }
+    GPanel {
+        id: people
+        x: view.edge
+        y: view.under
+        width: view.side
+        height: members.height + 8
+
+        Column {
+            id: members
+            x: 4
+            y: 4
+            width: parent.width - 8
+
+            Repeater {
+                model: view.screen.members
+                RowLayer { width: members.width; height: view.phone ? 34 : 44 }
+            }
+        }
+    }
+    GPanel {
+        x: view.edge
+        y: people.y + people.height + view.gap
+        width: view.side
+        height: parent.height - y - view.edge
+
+        GText { id: heading; x: 12; y: 8; text: qsTr("raid_vault"); font: Theme.bold }
+        GScroll {
+            anchors { fill: parent; topMargin: 32; leftMargin: 8; rightMargin: 4; bottomMargin: 6 }
+
+            Item {
+                implicitHeight: slots.height + 8
+
+                Grid {
+                    id: slots
+                    x: 4
+                    y: 4
+                    columns: Math.floor((view.side - 16) / (view.slotSize + 5))
+                    spacing: 5
+
+                    Repeater {
+                        model: view.screen.vault
+
+                        ItemPlaceView {
+                            required property ItemPlace row
+                            screen: row
+                            width: view.slotSize
+                            height: view.slotSize
+                        }
+                    }
+                }
+            }
+        }
+    }
+    Item {
+        id: stage
+        x: view.edge + view.side + view.gap
+        y: view.under
+        width: parent.width - x - view.edge
+        height: parent.height - y - view.edge
+
+        ScreenLayer { anchors.fill: parent; screen: view.screen.citadel }
+        ScreenLayer { width: !view.screen.citadel.active ? parent.width : view.phone ? 440 : 620; screen: view.screen.work }
+        GPanel {
+            visible: view.screen.equipment.active
+            y: parent.height - height
+            width: Math.min(parent.width, view.phone ? 800 : 620)
+            height: view.phone ? 56 : 190
+
+            GText { x: 16; y: 10; visible: !view.phone; text: qsTr("equipment"); font: Theme.bold }
+            ScreenLayer {
+                x: view.phone ? 6 : 16
+                y: view.phone ? 4 : 40
+                width: parent.width - 2 * x
+                height: parent.height - y - 6
+                screen: view.screen.equipment
+            }
+        }
+        ScreenLayer { anchors.fill: parent; screen: view.screen.battle }
+    }
+}

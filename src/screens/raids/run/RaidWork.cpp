@@ -1,0 +1,86 @@
+#include "screens/raids/run/RaidWork.h"
+
+#include <cmath>
+
+#include "base/Utf8.h"
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
+#include "screens/raids/popups/RaidTaskSelectionPopup.h"
+#include "state/raids/RaidManager.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+constexpr double SecondsBetweenBarSteps = 0.1;
+}
+
+RaidPrepActivity::RaidPrepActivity(Screen *above) : Screen(above)
+{
+    WhileActive(button.OnClick, [this] { OnButtonPress(); });
+}
+
+void RaidPrepActivity::Setup(const RaidActivity &activity)
+{
+    this->activity = activity;
+    const auto skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity.TaskType));
+    button.SetText(GetLocalizedValue(Utf8::Lowercase(EnumName(activity.TaskType))));
+    button.SetIcon(SkillManager::GetIconName(skill));
+    hint.SetText(activity.HasChoice ? GetLocalizedValue("raid_activity_has_choice") : "");
+}
+
+void RaidPrepActivity::OnButtonPress() const
+{
+    if (activity.HasChoice)
+        Popups::Open<RaidTaskSelectionPopup>(activity.TaskType);
+    else
+        RaidManager::Instance().ToggleActivity(activity.TaskType);
+}
+
+bool RaidPrepActivity::IsOurs(const RunningRaid &raid) const
+{
+    const auto self = raid.Self();
+    return self && self->Activity && self->Activity->TaskType == activity.TaskType;
+}
+
+void RaidPrepActivity::ShowWorkers(const RunningRaid &raid)
+{
+    const int count = raid.CountWorkingOn(activity.TaskType);
+    workers.SetVisible(count > 0);
+    workers.SetText(GetLocalizedValue("raid_workers", std::to_string(count)));
+    progress.SetVisible(IsOurs(raid));
+}
+
+/// The server ends each cycle; the bar only moves.
+void RaidPrepActivity::MoveBar(const RunningRaid &raid)
+{
+    if (!IsOurs(raid))
+        return progress.SetValue(0);
+    const auto &work = *raid.Self()->Activity;
+    const double cycles = work.CycleSeconds > 0 ? (Clock::Now() - work.Since) / work.CycleSeconds : 0;
+    progress.SetValue(cycles - std::floor(cycles));
+}
+
+RaidWork::RaidWork(Screen *above) : Screen(above)
+{
+    KeepFresh([this] { Refresh(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
+    Every(SecondsBetweenBarSteps, [this] { MoveBars(); });
+}
+
+void RaidWork::Refresh()
+{
+    const auto *raid = RaidManager::Instance().Running();
+    if (!raid)
+        return;
+    activities.Fill(RaidActivity::Of(raid->RaidType()));
+    for (auto &activity : activities)
+        activity.ShowWorkers(*raid);
+}
+
+void RaidWork::MoveBars()
+{
+    if (const auto *raid = RaidManager::Instance().Running())
+        for (auto &activity : activities)
+            activity.MoveBar(*raid);
+}

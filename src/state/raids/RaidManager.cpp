@@ -1,0 +1,140 @@
+#include "state/raids/RaidManager.h"
+
+#include <algorithm>
+
+#include "base/Utf8.h"
+#include "data/items/ItemDatabase.h"
+#include "engine/GameTime.h"
+#include "session/NetworkEvents.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/market/PlayerItemSendSuggestions.h"
+#include "state/player/PlayerData.h"
+#include "state/player/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+RaidManager::RaidManager()
+{
+    Follow(NetworkEvents::OnRaidPhaseStarted, [this](RaidPhase phase) { OnPhaseStarted(phase); });
+    Follow(NetworkEvents::OnPlayerLeftRaidsLobby, [this](const auto &message) { OnPlayerLeft(message); });
+    Follow(NetworkEvents::OnRaidPartyDefeated, [this] { OnPartyDefeated(); });
+    Follow(NetworkEvents::OnRaidEnded, [this](const auto &message) { OnEndRun(message); });
+    FollowPreparation();
+    FollowBattles();
+}
+
+bool RaidManager::ItemWillBeConsumed(const Item &item) const
+{
+    return raid && raid->IsCitadel() && CitadelFortress::ItemWillBeConsumed(item);
+}
+
+void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> party,
+                            const RaidsLevelInfo *level, const StartRaidMessage &message)
+{
+    constexpr size_t largestParty = 6;
+    if (!level || party.empty() || message.Nodes.empty())
+        return Log::Error("A raid cannot start without a level, a party and nodes");
+    Log::Info("Starting raid: " + level->LevelId + " with " + std::to_string(party.size()) + " players.");
+    party.resize(std::min(party.size(), largestParty));
+    if (raid)
+        End();
+    raid.reset(new RunningRaid{.LevelInfo = *level, .Nodes = RaidNodes(message.Nodes)});
+    raid->Vault = RaidVault(level->RaidType, party.size());
+    raid->StartTime = GameTime::Now();
+    for (const auto &member : party) {
+        raid->Players.push_back(std::make_shared<RaidPlayer>(member.Username, member.MaxHealth));
+        if (!raid->Players.back()->IsLocalPlayer())
+            PlayerItemSendSuggestions::Instance().AddPlayerSuggestion(member.Username);
+    }
+    if (level->RaidType == RaidType::GuardiansOfTheCitadel)
+        raid->Fortress.emplace(*level, CitadelFortress::Counts{message.MeleeEnemies, message.ArcheryEnemies,
+                                                               message.MagicEnemies});
+    ActiveRaidType = level->RaidType;
+    TaskChoice.Forget();
+    BeginPreparation(level->PreparationTimeSeconds);
+    TaskManager::Instance().Reset();
+    ChatboxManager::Instance().SetupChannel(ChannelId::raid);
+    OnRaidBegan();
+}
+
+void RaidManager::BeginPreparation(int seconds)
+{
+    raid->PreparationEnd = GameTime::Now() + std::chrono::seconds(seconds);
+}
+
+/// From a battle back to work; in the citadel, where both go side by side, also into the siege.
+void RaidManager::OnPhaseStarted(RaidPhase phase)
+{
+    if (!raid || phase == RaidPhase::InitialPreparation ||
+        (!raid->IsCitadel() && phase != RaidPhase::SubsequentPreparation))
+        return;
+    Advance();
+    if (RaidNodes::IsPreparation(phase))
+        BeginPreparation(raid->LevelInfo.SubsequentPreparationTimeSeconds);
+    raid->EnemiesSince = raid->CitadelSince = Clock::Now();
+    OnNodeChanged();
+}
+
+void RaidManager::Advance()
+{
+    raid->Nodes.Advance();
+    for (const auto &player : raid->Players)
+        player->OnNodeFinished();
+    if (raid->IsCitadel())
+        return;
+    const auto phase = Utf8::Lowercase(EnumName(raid->Nodes.GetCurrentPhase()));
+    Popups::ShowLocalizedToast("raid", "raid_phase_ended_new_phase", {Markup::Localized(phase)});
+}
+
+/// The others close up.
+void RaidManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
+{
+    if (!raid)
+        return;
+    const auto left = raid->Find(message.Username.value_or(""));
+    if (!left)
+        return;
+    if (left->IsLocalPlayer()) {
+        End();
+        return;
+    }
+    std::erase(raid->Players, left);
+    OnPlayersChanged();
+    if (raid->IsCitadel())
+        OnFortressChanged();
+}
+
+void RaidManager::OnPartyDefeated()
+{
+    if (!raid)
+        return;
+    FinishAttacks();
+    End();
+    Popups::ShowLocalized("raid_party_defeated");
+}
+
+/// The reward comes last: the raid's page and the summary stand by then.
+void RaidManager::OnEndRun(const RaidEndRunMessage &message)
+{
+    FinishAttacks();
+    if (const auto won = End())
+        OnRaidWon(*won, message.Rewards);
+    const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
+    if (!reward)
+        return;
+    if (const auto *item = ItemDatabase::FindItem(reward->Item))
+        PlayerData::Instance().Inventory.AddItem(*item, reward->Amount, true);
+    else
+        Log::Error("The raid's reward is the unknown item " + std::to_string(reward->Item));
+}
+
+/// Answers what it was, or null.
+std::unique_ptr<RunningRaid> RaidManager::End()
+{
+    meals.StopAll();
+    attacks.clear();
+    TaskChoice.Forget();
+    auto ended = std::move(raid);
+    if (ended)
+        OnRaidEnded(*ended);
+    return ended;
+}

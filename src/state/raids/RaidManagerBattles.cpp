@@ -1,0 +1,162 @@
+#include <algorithm>
+
+#include "base/Log.h"
+#include "data/combat/CombatExperience.h"
+#include "data/items/ItemDatabase.h"
+#include "data/raids/RaidFighting.h"
+#include "engine/Clock.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "state/raids/RaidManager.h"
+
+namespace
+{
+constexpr double SecondsOfAMeal = 0.6;
+
+/// Those of the next node whom the game data knows.
+std::vector<const JobTask *> FindEnemies(const RunningRaid &raid, const std::vector<std::uint8_t> &ids)
+{
+    const bool isBoss = raid.Nodes.GetNextPhase() == RaidPhase::Boss;
+    const auto &known = isBoss ? raid.LevelInfo.Bosses : raid.LevelInfo.Enemies;
+    std::vector<const JobTask *> enemies;
+    for (const int id : ids) {
+        const auto found = std::ranges::find(known, id, &JobTask::TaskId);
+        if (found != known.end())
+            enemies.push_back(&*found);
+        else
+            Log::Error("Could not find enemy task with id: " + std::to_string(id));
+    }
+    return enemies;
+}
+} // namespace
+
+void RaidManager::FollowBattles()
+{
+    Follow(NetworkEvents::OnRaidCombatStarted, [this](const auto &message) { OnCombatStarted(message); });
+    Follow(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) { OnPlayerHitEnemy(hit); });
+    Follow(NetworkEvents::OnRaidEnemyAttackedPlayers,
+           [this](const auto &message) { OnEnemyAttack(message); });
+    Follow(NetworkEvents::OnRaidCitadelHitEnemy, [this](const auto &hit) { OnCitadelHitEnemy(hit); });
+    Follow(NetworkEvents::OnEnemiesHitCitadel, [this] { OnEnemiesHitCitadel(); });
+}
+
+void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
+{
+    if (!raid || raid->IsCitadel())
+        return;
+    if (raid->Nodes.GetNextPhase() == RaidPhase::None)
+        return Log::Error("Could not get next phase");
+    FinishAttacks();
+    for (const auto &player : raid->Players) {
+        player->Health = RaidFighting::RecoverHealth(player->Health, player->MaxHealth);
+        player->Activity.reset();
+        player->AttackSince = Clock::Now();
+    }
+    TaskChoice.OnEnded();
+    const auto tasks = FindEnemies(*raid, message.FirstBatchOfEnemyIds);
+    const auto intervals = RaidFighting::GetAttackIntervals(tasks);
+    raid->Enemies.clear();
+    for (size_t i = 0; i < tasks.size(); ++i)
+        raid->Enemies.push_back({tasks[i], tasks[i]->EnemyHealth, intervals[i] / 1000.0});
+    raid->EnemiesSince = Clock::Now();
+    Advance();
+    OnNodeChanged();
+}
+
+/// With a wrong place only the enemy is skipped: the server has booked the rest.
+void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
+{
+    if (!raid)
+        return;
+    if (hit.EnemyIndex < raid->Enemies.size()) {
+        auto &health = raid->Enemies[hit.EnemyIndex].Health;
+        health = std::max(0, health - hit.Damage);
+        OnEnemyHit(hit.EnemyIndex, hit.Damage);
+    } else {
+        Log::Error("The raid has no enemy at place " + std::to_string(hit.EnemyIndex));
+    }
+    if (hit.UsedAmmoItemId > 0)
+        RemoveFromVault(hit.UsedAmmoItemId, 1);
+    const auto player = raid->Find(hit.PlayerUsername);
+    if (!player)
+        return;
+    player->OnHitEnemy(hit.Damage);
+    if (!player->IsLocalPlayer())
+        return;
+    const auto *weapon = player->GetItemInSlot(EquipmentSlot::RightHand);
+    for (const auto &gain :
+         CombatExperience::OfHit(hit.Damage, weapon ? weapon->Style : AttackStyle::None).Gains)
+        PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
+}
+
+void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
+{
+    if (!raid)
+        return;
+    const auto attack = attacks.emplace_back(std::make_shared<Attack>());
+    for (const auto &[username, hit] : message.DamagedPlayers)
+        attack->Hits.emplace_back(username, hit);
+    meals.Start(PlayAttack(attack));
+}
+
+Routine<> RaidManager::PlayAttack(std::shared_ptr<Attack> attack)
+{
+    while (Strike(*attack))
+        co_await Clock::Seconds(SecondsOfAMeal);
+    attacks.remove(attack);
+}
+
+/// Up to the next meal, which takes a moment. False when nothing is left.
+bool RaidManager::Strike(Attack &attack)
+{
+    if (const auto *meal = std::exchange(attack.Meal, nullptr))
+        if (const auto eater = raid->Find(attack.Eater)) // he may have left meanwhile
+            eater->AddHealth(meal->HealthAppliedOnConsume);
+    while (!attack.Hits.empty()) {
+        const auto [username, hit] = attack.Hits.front();
+        attack.Hits.pop_front();
+        const auto victim = raid->Find(username);
+        if (victim)
+            victim->TakeDamage(hit.Damage);
+        if (hit.FoodIdConsumed <= 0)
+            continue;
+        RemoveFromVault(hit.FoodIdConsumed, 1);
+        attack.Meal = ItemDatabase::FindItem(hit.FoodIdConsumed);
+        attack.Eater = username;
+        if (victim && attack.Meal)
+            return true;
+        attack.Meal = nullptr;
+    }
+    return false;
+}
+
+/// What still waits happens now: it belongs to the battle that is over.
+void RaidManager::FinishAttacks()
+{
+    meals.StopAll();
+    if (raid)
+        for (const auto &attack : std::exchange(attacks, {}))
+            while (Strike(*attack)) {
+            }
+    attacks.clear();
+}
+
+void RaidManager::OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit)
+{
+    if (!raid || !raid->IsCitadel())
+        return;
+    if (size_t(hit.EnemyType) >= CitadelFortress::EnemyTypes.size())
+        return Log::Error("The citadel has no such enemies: " + std::to_string(int(hit.EnemyType)));
+    raid->Fortress->HitEnemies(hit.EnemyType, hit.EnemiesKilled);
+    raid->CitadelSince = Clock::Now();
+    OnFortressChanged();
+}
+
+void RaidManager::OnEnemiesHitCitadel()
+{
+    if (!raid || !raid->IsCitadel())
+        return;
+    raid->Fortress->TakeEnemyAttack();
+    raid->EnemiesSince = Clock::Now();
+    OnFortressHit();
+}

@@ -1,0 +1,216 @@
+#include "base/Utf8.h"
+#include "data/items/ItemDatabase.h"
+#include "data/items/WornItems.h"
+#include "data/raids/RaidActivities.h"
+#include "data/raids/RaidFighting.h"
+#include "engine/LocalizationManager.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "state/raids/RaidManager.h"
+#include "ui/popups/Popups.h"
+
+using LocalizationManager::GetLocalizedValue;
+
+void RaidManager::FollowPreparation()
+{
+    Follow(NetworkEvents::OnRaidPlayerStartedPrepActivity,
+           [this](const auto &message) { OnStartedActivity(message); });
+    Follow(NetworkEvents::OnRaidPlayerEndedPrepActivity, [this](const auto &name) { EndActivity(name); });
+    Follow(NetworkEvents::OnRaidPlayerResourcesForTaskRanOut,
+           [this](const auto &message) { OnResourcesRanOut(message.Username); });
+    Follow(NetworkEvents::OnRaidPlayerFailedToStartTask, [this] { OnFailedToStart(); });
+    Follow(NetworkEvents::OnRaidPlayerCompletedTask, [this](TaskType activity, auto taskId, auto amount) {
+        if (!raid)
+            return;
+        OnCompletedTask(activity, taskId, amount);
+        if (const auto self = raid->Self(); self && self->Activity && self->Activity->TaskType == activity)
+            self->Activity->Since = Clock::Now();
+    });
+    Follow(NetworkEvents::OnRaidPlayerCompletedTaskWithCosts,
+           [this](TaskType activity, auto taskId, auto given, auto taken) {
+               if (raid)
+                   OnCompletedTaskWithCosts(activity, taskId, given, taken);
+           });
+    Follow(NetworkEvents::OnRaidAddLootToVault, [this](int itemId, int amount, auto place) {
+        if (raid)
+            TakeIn(itemId, amount, place);
+    });
+    Follow(NetworkEvents::OnRaidAddAndRemoveItemFromVault,
+           [this](int itemId, int amount, const auto &costs, auto place) {
+               if (!raid)
+                   return;
+               TakeIn(itemId, amount, place);
+               for (const auto &cost : costs)
+                   RemoveFromVault(cost.Item, cost.Amount);
+           });
+    Follow(NetworkEvents::OnRaidPlayerEquippedItem, [this](const auto &message) { OnEquipped(message); });
+    Follow(NetworkEvents::OnRaidPlayerUnEquippedItem, [this](const auto &message) { OnUnequipped(message); });
+    Follow(NetworkEvents::OnRaidPlayerRefinedWeapon,
+           [this](const auto &name, int refined, int gemstone) { OnRefined(name, refined, gemstone); });
+}
+
+void RaidManager::ToggleActivity(TaskType activity)
+{
+    const auto self = raid ? raid->Self() : nullptr;
+    if (!self)
+        return;
+    if (self->Activity && self->Activity->TaskType == activity)
+        TaskChoice.Stop();
+    else
+        TaskChoice.Start({activity});
+}
+
+/// The server's answer changes what he wears.
+void RaidManager::UseVaultItem(const Item &item)
+{
+    const auto self = raid ? raid->Self() : nullptr;
+    if (!self)
+        return;
+    if (item.EquipmentSlot == EquipmentSlot::Ammunition)
+        return Popups::ShowLocalized("raid_arrow_equip_usage_info");
+    if (item.EquipmentSlot != EquipmentSlot::None) {
+        if (!HasLevelFor(item)) {
+            const auto &[skill, level] = *item.LevelRequirement;
+            return Popups::ShowLocalized("level_requirement_not_met_for_equip",
+                                         {Markup::Localized(Utf8::Lowercase(EnumName(skill))), level});
+        }
+        NetworkClient::SendData(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
+    }
+    if (!RaidRefinement::IsGemstone(item))
+        return;
+    const RaidRefinement refinement(item, self->GetItemInSlot(EquipmentSlot::RightHand));
+    if (!refinement.Refusal.empty())
+        return Popups::ShowLocalized(refinement.Refusal);
+    if (refinement.Result)
+        Popups::Ask("raid_craft_weapon_confirmation", {GetLocalizedValue(refinement.Result->Name)},
+                    [itemId = item.ItemId] {
+                        NetworkClient::SendData(InteractWithRaidVaultItemMessage{.ItemId = itemId});
+                    });
+}
+
+void RaidManager::OnStartedActivity(const RaidPlayerStartedPrepActivityMessage &message)
+{
+    if (!raid)
+        return;
+    if (!RaidActivity::Find(raid->RaidType(), message.TaskType))
+        return Log::Error("Could not find activity for task type: " + EnumName(message.TaskType));
+    const auto player = raid->Find(message.Username);
+    if (!player)
+        return;
+    player->Activity = {message.TaskType, message.TaskTimeMs / 1000.0, Clock::Now()};
+    if (player->IsLocalPlayer())
+        TaskChoice.OnStarted();
+    OnPlayersChanged();
+}
+
+void RaidManager::EndActivity(const std::string &username)
+{
+    const auto player = raid ? raid->Find(username) : nullptr;
+    if (!player)
+        return;
+    player->Activity.reset();
+    if (player->IsLocalPlayer())
+        TaskChoice.OnEnded();
+    OnPlayersChanged();
+}
+
+void RaidManager::OnResourcesRanOut(const std::string &username)
+{
+    EndActivity(username);
+    if (raid && !raid->IsCitadel() && username == PlayerData::Instance().Username)
+        Popups::ShowLocalizedToast("raid", "raids_ran_out_of_ingredients", {},
+                                   {.type = TogglableSoftMessagePopupType::raid_ingredients_empty});
+}
+
+void RaidManager::OnFailedToStart()
+{
+    if (!raid)
+        return;
+    TaskChoice.OnRefused();
+    Popups::ShowLocalized(raid->IsCitadel() ? "couldnt_start_raid_prep_task_2"
+                                            : "couldnt_start_raid_prep_task");
+}
+
+/// Of the player. The others hear of it as of loot.
+void RaidManager::OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount)
+{
+    const bool plunders = activity == TaskType::Plundering;
+    const auto *task = RaidActivity::FindTask(activity, taskId);
+    if (!task && !plunders)
+        return Log::Error("The raid has no task " + std::to_string(taskId) + " of " + EnumName(activity));
+    if (!plunders)
+        TakeIn(task->ItemReward, amount, raid->GetIndexOfLocalPlayer());
+    const RaidLesson lesson(activity, task);
+    PlayerData::Instance().Skills.AddExperience(lesson.Skill, lesson.Experience, true);
+}
+
+void RaidManager::OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int given, int taken)
+{
+    OnCompletedTask(activity, taskId, given);
+    if (const auto *task = RaidActivity::FindTask(activity, taskId))
+        for (const auto &cost : task->Costs)
+            RemoveFromVault(cost.Item, std::max(taken, cost.Amount));
+}
+
+void RaidManager::TakeIn(int itemId, int amount, size_t place)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    const auto points = item && raid->IsCitadel()
+                            ? raid->Fortress->TryToConsumeItem(*item, raid->Players.size())
+                            : std::nullopt;
+    if (!points) {
+        raid->Vault.AddItem(itemId, amount);
+        return OnVaultUpdated();
+    }
+    if (const auto maker = raid->FindByPlace(place))
+        maker->PointContribution += *points;
+    OnFortressChanged();
+}
+
+void RaidManager::RemoveFromVault(int itemId, std::int64_t amount)
+{
+    raid->Vault.RemoveItem(itemId, amount);
+    OnVaultUpdated();
+}
+
+/// The new item leaves the vault before the old one returns: both sides then list them alike.
+void RaidManager::OnEquipped(const RaidPlayerEquippedItemMessage &message)
+{
+    const auto *item = ItemDatabase::FindItem(message.ItemId);
+    if (!raid || !item)
+        return;
+    raid->Vault.RemoveItem(message.ItemId, 1);
+    if (const auto player = raid->Find(message.Username)) {
+        if (const auto *worn = player->GetItemInSlot(item->EquipmentSlot)) {
+            player->UnequipItem(*worn);
+            raid->Vault.AddItem(worn->ItemId, 1);
+        }
+        player->EquipItem(*item);
+    }
+    OnVaultUpdated();
+}
+
+void RaidManager::OnUnequipped(const RaidPlayerUnequippedItemMessage &message)
+{
+    const auto *item = ItemDatabase::FindItem(message.ItemId);
+    if (!raid || !item)
+        return;
+    raid->Vault.AddItem(message.ItemId, 1);
+    if (const auto player = raid->Find(message.Username.value_or("")))
+        player->UnequipItem(*item);
+    OnVaultUpdated();
+}
+
+void RaidManager::OnRefined(const std::string &username, int refinedItemId, int gemstoneItemId)
+{
+    if (!raid)
+        return;
+    RemoveFromVault(gemstoneItemId, 1);
+    const auto player = raid->Find(username);
+    const auto *refined = ItemDatabase::FindItem(refinedItemId);
+    if (!player || !refined)
+        return;
+    player->EquipItem(*refined);
+    Popups::ShowLocalizedToast("raid", "raid_player_refined_item",
+                               {username, GetLocalizedValue(refined->Name)});
+}

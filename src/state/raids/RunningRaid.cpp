@@ -1,0 +1,47 @@
+#include "state/raids/RunningRaid.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+
+int RunningRaid::EnemiesDefeated() const
+{
+    return int(std::ranges::count_if(Enemies, [](const RaidEnemy &enemy) { return enemy.Health <= 0; }));
+}
+
+int RunningRaid::CountWorkingOn(TaskType activity) const
+{
+    return int(std::ranges::count_if(Players, [&](const Member &player) {
+        return player->Activity && player->Activity->TaskType == activity;
+    }));
+}
+
+RunningRaid::Member RunningRaid::Find(std::string_view username) const
+{
+    const auto found =
+        std::ranges::find_if(Players, [&](const Member &player) { return player->Username == username; });
+    if (found != Players.end())
+        return *found;
+    Log::Error("Could not find player with username " + std::string(username));
+    return nullptr;
+}
+
+RunningRaid::Member RunningRaid::FindByPlace(size_t place) const
+{
+    if (place < Players.size())
+        return Players[place];
+    Log::Error("Nobody has place " + std::to_string(place) + " in the raid's party");
+    return nullptr;
+}
+
+RunningRaid::Member RunningRaid::Self() const
+{
+    const auto place = GetIndexOfLocalPlayer();
+    return place < Players.size() ? Players[place] : nullptr;
+}
+
+size_t RunningRaid::GetIndexOfLocalPlayer() const
+{
+    const auto self = std::ranges::find_if(Players, [](const Member &one) { return one->IsLocalPlayer(); });
+    return size_t(self - Players.begin());
+}

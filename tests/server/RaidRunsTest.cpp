@@ -1,0 +1,109 @@
+#include "server/raids/RaidRuns.h"
+
+#include "messages/TaskMessages.h"
+#include "tests/SampleItems.h"
+#include "tests/server/ServerTest.h"
+
+using namespace SampleItems;
+
+namespace
+{
+/// Ada raids, with companions or alone, and her bare client hears of it.
+class RaidRunsTest : public ServerTest
+{
+protected:
+    RaidRunsTest()
+    {
+        SampleData::Load();
+        server->Random.Seed(7);
+        server->RaidRuns.Speed = 1;
+        SignIn();
+    }
+
+    RaidRun &Begin(RaidType type, const std::vector<CompanionName> &companions = {})
+    {
+        std::vector<Player *> party = {&ada};
+        for (const auto name : companions)
+            party.push_back(&server->Companions[name].Player);
+        server->RaidRuns.Begin(party, type);
+        client->Await<StartRaidMessage>();
+        return *server->RaidRuns.FindOf(ada);
+    }
+    /// Plays to its end. True for a victory.
+    bool Ends()
+    {
+        std::optional<RaidEndRunMessage> won;
+        std::optional<RaidPartyDefeatedMessage> lost;
+        EXPECT_TRUE(StepUntil(
+            [&] {
+                won = client->Take<RaidEndRunMessage>();
+                lost = client->Take<RaidPartyDefeatedMessage>();
+                return won || lost;
+            },
+            0.25));
+        return won.has_value();
+    }
+};
+} // namespace
+
+TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAloneAndIdle)
+{
+    for (const auto type : {RaidType::ReckoningOfTheGods, RaidType::GuardiansOfTheCitadel}) {
+        SCOPED_TRACE(EnumName(type));
+        int won = 0;
+        for (int seed = 1; seed <= 3; ++seed) {
+            server->Random.Seed(std::uint64_t(seed));
+            Begin(type, {CompanionName::Runa, CompanionName::Eskil});
+            won += Ends();
+        }
+        EXPECT_EQ(won, 3);
+        Begin(type);
+        EXPECT_FALSE(Ends());
+    }
+    EXPECT_EQ(ada.Kills.At(PvmStatType::ReckoningOfTheGods), 3);
+    EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
+}
+
+TEST_F(RaidRunsTest, TellsOfWorkAndRefusesWhatCannotBePaid)
+{
+    const auto &run = Begin(RaidType::ReckoningOfTheGods);
+    client->Send(RaidPlayerStartPrepActivityMessage{.TaskType = TaskType::Cooking});
+    client->Await<RaidPlayerFailedToStartTaskMessage>();
+    client->Send(RaidPlayerStartPrepActivityMessage{.TaskType = TaskType::Mining});
+    EXPECT_EQ(client->Await<RaidPlayerStartedPrepActivityMessage>().TaskTimeMs, 4000);
+    ASSERT_TRUE(StepUntil([&] { return run.Vault().HasItem(BronzeBar, 1); }, 0.1));
+    EXPECT_EQ(client->Await<RaidPlayerCompletedTaskMessage>().AmountToGive, 1);
+    EXPECT_EQ(client->Await<RaidAddLootToVaultMessage>().ItemId, BronzeBar);
+    EXPECT_EQ(run.Vault().AmountOf(Ore), 1);
+
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantDoThatWhileInRaid);
+    client->Send(RaidPlayerEndPrepActivityMessage());
+    client->Await<RaidPlayerEndedPrepActivityMessage>();
+}
+
+TEST_F(RaidRunsTest, WearsWhatTheVaultHolds)
+{
+    auto &run = Begin(RaidType::ReckoningOfTheGods);
+    run.Give(ItemDatabase::GetItem(Shield), 1);
+    const auto use = [this](int itemId) {
+        client->Send(InteractWithRaidVaultItemMessage{.ItemId = itemId});
+        return client->Await<RaidPlayerEquippedItemMessage>().UnequippedItemId;
+    };
+    EXPECT_EQ(use(Shield), 0);
+    EXPECT_EQ(use(Pickaxe), 0);
+    EXPECT_EQ(use(Bow), Pickaxe);
+    EXPECT_EQ(client->Await<RaidPlayerUnequippedItemMessage>().ItemId, Shield) << "the bow takes both hands";
+    EXPECT_TRUE(run.Vault().HasItem(Shield, 1));
+    client->Send(InteractWithRaidVaultItemMessage{.ItemId = Spear});
+    EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
+    client->Send(RaidPlayerUnequippedItemMessage{.ItemId = Bow});
+    EXPECT_EQ(client->Await<RaidPlayerUnequippedItemMessage>().ItemId, Bow);
+}
+
+TEST_F(RaidRunsTest, EndsWithoutARealPlayer)
+{
+    Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
+    server->RaidRuns.Leave(ada);
+    EXPECT_FALSE(server->RaidRuns.IsInRun(server->Companions[CompanionName::Runa].Player));
+}

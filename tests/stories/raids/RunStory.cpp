@@ -1,0 +1,154 @@
+#include "base/NumericExtensions.h"
+#include "messages/TaskMessages.h"
+#include "screens/raids/popups/EnemySimpleStatsPopup.h"
+#include "screens/raids/popups/RaidNodesPopup.h"
+#include "screens/raids/popups/RaidPlayerStatsPopup.h"
+#include "screens/raids/popups/RaidSummaryPopup.h"
+#include "state/player/TaskManager.h"
+#include "tests/stories/raids/RaidStory.h"
+
+using namespace SampleItems;
+
+namespace
+{
+constexpr int PaleGemstone = 225;
+
+const BothSides raids("raid", [](const Player &kept, PracticeServer &server) {
+    const auto *raid = RaidManager::Instance().Running();
+    const auto *run = server.RaidRuns.FindOf(kept);
+    ASSERT_EQ(raid != nullptr, run != nullptr);
+    if (!raid)
+        return;
+    EXPECT_EQ(raid->Vault.Items(), run->Vault().Items());
+    EXPECT_EQ(raid->Nodes.CurrentNodeIndex(), run->Nodes().CurrentNodeIndex());
+    ASSERT_EQ(raid->Players.size(), run->Party().size());
+    for (size_t i = 0; i < raid->Players.size(); ++i) {
+        const auto &shown = *raid->Players[i];
+        const auto &member = *run->Party()[i];
+        EXPECT_EQ(shown.Username, member.Player.Username);
+        EXPECT_EQ(shown.Health, member.Health) << shown.Username;
+        for (const int itemId : member.Equipment.ItemIds)
+            EXPECT_EQ(shown.GetItemInSlot(ItemDatabase::GetItem(itemId).EquipmentSlot)->ItemId, itemId);
+    }
+    if (!raid->Fortress)
+        return;
+    EXPECT_EQ(raid->Fortress->Health(), run->Fortress()->Health());
+    EXPECT_EQ(raid->Fortress->Offence(), run->Fortress()->Offence());
+    for (const auto type : CitadelFortress::EnemyTypes) {
+        EXPECT_EQ(raid->Fortress->DefenceAgainst(type), run->Fortress()->DefenceAgainst(type));
+        EXPECT_EQ(raid->Fortress->EnemiesLeft(type), run->Fortress()->EnemiesLeft(type));
+    }
+});
+} // namespace
+
+TEST_F(RaidStory, ReckonsWithTheGods)
+{
+    for (const auto skill : {Skill::Smithing, Skill::Crafting, Skill::Rigour})
+        ann.SetLevel(skill, 10);
+    Play(ann);
+    NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
+    Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa, CompanionName::Eskil});
+    EXPECT_FALSE(TaskManager::Instance().ActiveTask);
+    EXPECT_EQ(Running().Vault.AmountOf(Pickaxe), 2);
+    EXPECT_EQ(Running().Vault.AmountOf(Coal), 100'000);
+    Look("raid-preparation");
+
+    const auto mining = PlayerData::Instance().Skills.GetExperience(Skill::Mining);
+    PressWork(TaskType::Mining);
+    const auto before = Running().Vault.AmountOf(BronzeBar);
+    ASSERT_TRUE(Happens([&] { return PlayerData::Instance().Skills.GetExperience(Skill::Mining) > mining; }));
+    EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Mining) - mining, 2.8, 1e-6);
+    Settle();
+    EXPECT_GE(Running().Vault.AmountOf(BronzeBar), before + 1);
+
+    Console("item bronze_bar 4");
+    Console("item spruce_plank 1");
+    Settle();
+    PressWork(TaskType::Smelting);
+    EXPECT_TRUE(Popup<RaidTaskSelectionPopup>().IsOpen());
+    Look("raid-choice");
+    const auto choices = RaidActivity::GetChoices(TaskType::Smelting);
+    const auto spear = std::ranges::find(choices, int(Spear), &JobTask::ItemReward) - choices.begin();
+    Click(Popup<RaidTaskSelectionPopup>().entries[size_t(spear)].button);
+    ASSERT_TRUE(Happens([] { return Running().Vault.HasItem(Spear, 1); }));
+    ASSERT_TRUE(Happens([] { return !Running().Self()->Activity; })) << "there is no other plank";
+    PressVault(Spear);
+    EXPECT_EQ(Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId, Spear);
+    Console("item pale_gemstone");
+    Settle();
+    Pass(0.3);
+    PressVault(PaleGemstone);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(Arrives(
+        [] { return Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId == RefinedSpear; }));
+    Click(View().nodes);
+    EXPECT_TRUE(Popup<RaidNodesPopup>().IsOpen());
+    Popup<RaidNodesPopup>().close.click();
+    Click(View().members[0].button);
+    EXPECT_TRUE(Popup<RaidPlayerStatsPopup>().IsOpen());
+    Popup<RaidPlayerStatsPopup>().close.click();
+    ExpectBothSidesAlike();
+
+    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
+    ASSERT_TRUE(
+        Happens([] { return Running().Self()->DamageDealt > 0 && Running().Self()->DamageTaken > 0; }));
+    Look("raid-battle");
+    ASSERT_TRUE(
+        Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::SubsequentPreparation; }));
+    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
+    Pass(0.5);
+    const auto strength = Running().Enemies.front().Task->EnemyStrengthLevel;
+    Click(View().battle.enemies[0].stats);
+    EXPECT_EQ(Popup<EnemySimpleStatsPopup>().strength.Text(),
+              std::to_string(NumericExtensions::MultiplyByPercentage(strength, 8.0f)));
+    Popup<EnemySimpleStatsPopup>().close.click();
+    ASSERT_TRUE(Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::Boss; }));
+    Pass(0.5);
+    Look("raid-boss");
+    ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
+    EXPECT_EQ(Popup<RaidSummaryPopup>().fighters.Size(), 3u);
+    Pass(0.5);
+    Look("raid-summary");
+    EXPECT_EQ(ann.Kills.At(PvmStatType::ReckoningOfTheGods), 1);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
+{
+    Play(ann);
+    Begin(RaidType::GuardiansOfTheCitadel, {CompanionName::Signe, CompanionName::Tjark});
+    const auto &walls = View().citadel.fortress[0].bar;
+    EXPECT_EQ(walls.Text(), "25.0%");
+    Console("item spruce_plank");
+    Console("item bronze_arrow 15");
+    Console("item draught_of_might");
+    Settle();
+    Pass(0.5);
+    EXPECT_EQ(walls.Text(), "27.1%");
+    EXPECT_EQ(Running().Fortress->Offence(), 7);
+    EXPECT_EQ(Running().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 154);
+    for (const int eaten : {int(Plank), int(Arrow), 728})
+        EXPECT_FALSE(Running().Vault.HasItem(eaten, 1));
+    PressWork(TaskType::Woodcutting);
+    Pass(10);
+    Look("raid-citadel");
+    ExpectBothSidesAlike();
+    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
+    EXPECT_TRUE(Running().Self()->Activity) << "work goes on";
+    Pass(3.2);
+    Look("raid-siege");
+    ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
+    EXPECT_EQ(Popup<RaidSummaryPopup>().guardians.Size(), 3u);
+    Pass(0.5);
+    Look("raid-citadel-summary");
+    game->popups.CloseAllActivePopups();
+
+    Begin(RaidType::GuardiansOfTheCitadel, {});
+    ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
+    EXPECT_EQ(Message(), Text("raid_party_defeated"));
+    CloseMessage();
+    Pass(0.5);
+    EXPECT_EQ(Message(), "");
+    ExpectBothSidesAlike();
+}
