@@ -8,6 +8,13 @@
 
 namespace
 {
+/// A beginner's bars would move with each hit, on whatever page he looks at.
+void MakeExperienced(Player &player)
+{
+    for (const auto &[skill, experience] : player.Experiences)
+        player.SetLevel(skill, 90);
+}
+
 void Begin(int fighters)
 {
     StartClanBossFightMessage message{.BossType = ClanEventBossType::OtherWorldlyGolem,
@@ -45,7 +52,7 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);
-    game.BeginPlay();
+    game.BeginPlay(MakeExperienced);
 
     constexpr int clan = 200, reports = 50;
     Begin(clan);
