@@ -164,3 +164,13 @@ TEST_F(ClanBossFightManagerTest, InvitesTheClanEveryFifteenSeconds)
     EXPECT_FALSE(party.Boss());
     EXPECT_TRUE(game.sent.IsEmpty()) << "she is out of it already";
 }
+
+/// The group's fight would end this one without a word.
+TEST_F(ClanBossFightManagerTest, KeepsThePlayerFromJoiningAGroup)
+{
+    Start();
+    game.sent.Clear();
+    game.groupInvitations.AcceptInvitation({.FromUsername = "Bo"});
+    EXPECT_EQ(game.Message(), "leave_clan_boss_fight_before_doing_that");
+    EXPECT_TRUE(game.sent.IsEmpty());
+}

@@ -5,6 +5,7 @@
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
+#include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
@@ -40,7 +41,7 @@ void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInv
 
 void GroupInvitationManager::AcceptInvitation(const GroupInvitation &invitation)
 {
-    if (MinigameManager::KeepsFromJoiningOthers())
+    if (MinigameManager::KeepsFromJoiningOthers() || ClanBossFightManager::KeepsFromOtherThings())
         return;
     if (GuestModeManager::Instance().IsGuest())
         return Popups::ShowLocalized("feature_requires_registration");
