@@ -154,8 +154,10 @@ void CombatGroups::Start(GameLink::Session &session, const StartCombatMessage &r
     auto &player = *session.Player;
     const auto *group = parties.FindOf<CombatGroup>(player);
     if (!group || group->Members.size() == 1) {
-        parties.Leave(player);
-        return fights.Start(session, request);
+        fights.Start(session, request);
+        if (player.Fight) // else he still stands in his lobby
+            parties.Leave(player);
+        return;
     }
     if (IsFighting(*group) || !group->IsLedBy(player) || !group->IsReady() ||
         !BossKeys::IsOpen(player, group->Monster))

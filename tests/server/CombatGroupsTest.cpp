@@ -135,3 +135,11 @@ TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
     EXPECT_EQ(Console("group Torvald leave"), "Torvald has asked for it");
     EXPECT_FALSE(server->Parties.FindOf(server->Companions[CompanionName::Torvald].Player));
 }
+
+TEST_F(CombatGroupsTest, KeepsTheLobbyOfOneWhoIsRefusedHisFight)
+{
+    Create(*client);
+    client->Send(StartCombatMessage{.TaskId = 9999});
+    client->Await<ErrorMessage>();
+    BoJoins();
+}
