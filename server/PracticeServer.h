@@ -57,6 +57,7 @@
 #include "server/market/TradeCommands.h"
 #include "server/pets/Pets.h"
 #include "server/quests/QuestCommands.h"
+#include "server/raids/RaidCompanions.h"
 #include "server/raids/RaidWorkers.h"
 #include "server/shop/Shop.h"
 #include "server/skilling/InstantWork.h"
@@ -86,7 +87,7 @@ struct PracticeServer {
         ServeFighterProfiles(GameLink, Players);
         ServeInstantWork(GameLink);
         ServeLoadouts(GameLink);
-        ServeMemberProfiles(Clans, Players, GameLink, WebApi, ClanEvents, ClanBosses);
+        ServeMemberProfiles(Clans, Players, GameLink, WebApi, ClanEvents, ClanBosses, RaidLobbies);
         ServePlayerSettings(GameLink);
         ServeMarketQueries(WebApi, Market, Players);
         ServeDebugTools(GameLink, Clans, Players);
@@ -113,6 +114,7 @@ struct PracticeServer {
         TeachGroupFights(Companions, Parties);
         World.AddOnce("raid lessons", [this] { TrainForRaids(Companions); });
         TeachRaids(Companions, RaidRuns);
+        OpenRaidChat(Conversations, Parties);
         World.AddOnce("holiday supply", [this] { HolidayFund.AddSampleDonations(Companions); });
         World.AddOnce("market goods", [this] { StockCompanionsForMarket(Companions); });
         World.AddOnce("sample shop", [this] { PlayerShops::AddSampleShop(Companions); });
@@ -156,6 +158,9 @@ struct PracticeServer {
     ::ClanBosses ClanBosses{Clans, World, GameLink, Parties, ClanEvents, Exterminating, Random};
     ::ClanCups ClanCups{World, Clans, Tasks, Fights, ClanBosses, GameLink, Console};
     ::RaidRuns RaidRuns{GameLink, ClanCups, Random, Console};
+    ::RaidLobbies RaidLobbies{GameLink, Parties, Players, Fights, ClanBosses, RaidRuns};
+    ::OpenRaidLobbies OpenRaidLobbies{GameLink, Parties, Players, RaidLobbies};
+    ::RaidCompanions RaidCompanions{Companions, Console, Parties, OpenRaidLobbies};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};
     ::PlayerShops PlayerShops{Players, GameLink, SignIn, WebApi, Market};
     ::Faults Faults{Console, GameLink, WebApi, SignIn};

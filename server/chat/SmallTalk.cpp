@@ -85,7 +85,8 @@ void TeachChat(Companions &companions, Conversations &conversations, Random &ran
         });
     companions.Answer<ChatboxMessage>([=, &conversations, &random](Companion &member, const auto &line) {
         const ChannelId channel{line.ChannelId};
-        const bool isAmongFriends = channel == ChannelId::clan_private || channel == ChannelId::combatteam;
+        const bool isAmongFriends = channel == ChannelId::clan_private || channel == ChannelId::combatteam ||
+                                    channel == ChannelId::raid;
         if (isAmongFriends && !isOneOfUs(line.Sender))
             conversations.Say(member.Player, channel, Any(Replies, random));
     });

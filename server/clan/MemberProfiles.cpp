@@ -50,7 +50,7 @@ OfflineMemberInfo SimpleProfileOf(const Player &player)
 } // namespace
 
 void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api, ClanEvents &events,
-                         ClanBosses &bosses)
+                         ClanBosses &bosses, RaidLobbies &raids)
 {
     clans.Handle<RequestMemberProfileMessage>(
         ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
@@ -60,6 +60,8 @@ void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi 
             auto profile = ProfileOf(*member);
             profile.InClanEvent = events.FindOf(*member);
             profile.ActiveBossType = bosses.BossOf(*member);
+            profile.InRaid = raids.IsInRun(*member);
+            profile.InRaidLobby = !profile.InRaid && raids.IsRaiding(*member);
             link.Tell(asking, profile);
         });
     // No refusal without a clan: the developer tools ask for both kinds of statistics at once.

@@ -3,8 +3,9 @@
 #include "server/WebApi.h"
 #include "server/clan/Clans.h"
 #include "server/clanevents/ClanBosses.h"
+#include "server/raids/RaidLobbies.h"
 
 /// Tells members of one another: profiles of those who are here and of those who are away, and what all of
 /// them have defeated.
 void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api, ClanEvents &events,
-                         ClanBosses &bosses);
+                         ClanBosses &bosses, RaidLobbies &raids);

@@ -33,7 +33,9 @@
 #include "state/player/UpgradeManager.h"
 #include "state/player/WeaponRefinement.h"
 #include "state/player/WearRequests.h"
+#include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidManager.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "state/shop/ShopPurchases.h"
 
 /// Every part of the state that lives with the game scene. They are made in this order, follow events in this
@@ -78,6 +80,8 @@ struct GameState {
     PlayerShopManager shops;
     PlayerItemSendSuggestions sendSuggestions;
     WithdrawalBox withdrawalBox;
+    RaidsLobbyManager raidParty;
+    RaidInvitationManager raidInvitations;
     RaidManager raid;
 
     NetworkClientChatService chatLink;

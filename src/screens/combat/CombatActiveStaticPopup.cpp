@@ -25,7 +25,11 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
     const auto exit = [this] { OnExitCombatButtonPressed(); };
     WhileActive(NetworkEvents::OnRaidStarted, exit);
     WhileActive(NetworkEvents::OnRaidLobbyCreated, exit);
-    WhileActive(NetworkEvents::OnLocalPlayerJoinedRaid, exit);
+    // His own fight has ended by itself by then.
+    WhileActive(NetworkEvents::OnLocalPlayerJoinedRaid, [this] {
+        if (task->IsClanBoss)
+            exitCombatCallback();
+    });
     KeepFresh([this] {
         if (task) // it is made before there is a fight to show
             monster.SetText(LocalizationManager::GetLocalizedValue(task->Name));

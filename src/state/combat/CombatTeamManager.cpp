@@ -12,6 +12,7 @@
 #include "state/combat/GroupInvitationManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -83,7 +84,7 @@ void CombatTeamManager::CreateTeam()
         return Popups::ShowLocalized("feature_requires_registration");
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         return Popups::ShowLocalized("cant_do_that_in_ironman");
-    if (MinigameManager::KeepsFromOtherThings())
+    if (MinigameManager::KeepsFromOtherThings() || RaidsLobbyManager::KeepsFromOtherThings())
         return;
     NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
     GroupInvitationManager::Instance().ClearInvitations();

@@ -1,7 +1,7 @@
 #include "base/StringUtilities.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
-#include "state/clan/GuildManager.h"
+#include "state/clan/InviteClan.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -20,16 +20,9 @@ void CombatTeamManager::InvitePlayer(const std::string &username)
 
 void CombatTeamManager::InviteClan()
 {
-    const auto *clan = GuildManager::FindOurGuild();
-    if (!clan)
-        return Popups::ShowLocalized("player_not_in_a_guild");
-    bool isAnybodyHere = false;
-    for (const auto &[name, member] : clan->AllMembers)
-        if (member.IsOnline && name != PlayerData::Instance().Username) {
-            NetworkClient::SendData(SendCombatTeamInvitationMessage{.ToUsername = name});
-            isAnybodyHere = true;
-        }
-    Popups::ShowLocalized(isAnybodyHere ? "invited_guild_members_count" : "no_online_guild_members");
+    InviteClanMembers([](const std::string &name) {
+        NetworkClient::SendData(SendCombatTeamInvitationMessage{.ToUsername = name});
+    });
 }
 
 void CombatTeamManager::OpenLobby()

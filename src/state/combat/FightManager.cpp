@@ -10,6 +10,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
@@ -73,7 +74,12 @@ void FightManager::FollowInterrupts()
             Loot.LootAllItems(); // first, since the fight's end empties the server's bag
         EndCombat(true);
     });
-    Follow(NetworkEvents::OnLocalPlayerJoinedRaid, [this] { EndCombat(true); });
+    Follow(NetworkEvents::OnLocalPlayerJoinedRaid, [this] {
+        FinishHit(); // which may bring the last loot
+        if (running)
+            Loot.LootAllItems();
+        EndCombat(true);
+    });
     const auto endIfInView = [this] {
         if (requested || (running && inView))
             EndCombat(true);
@@ -103,7 +109,8 @@ void FightManager::Setup(const JobTask &monster, CombatState lobby)
 
 bool FightManager::SendCombatRequestToServer()
 {
-    if (!task || running || MinigameManager::KeepsFromOtherThings())
+    if (!task || running || MinigameManager::KeepsFromOtherThings() ||
+        RaidsLobbyManager::KeepsFromOtherThings())
         return false;
     if (task->IsBoss && PlayerData::Instance().Inventory.IsFull()) {
         Popups::ShowLocalized("boss_fight_inventory_full");

@@ -10,6 +10,7 @@
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "state/player/PlayerData.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -50,6 +51,8 @@ bool Apply(const OpenCombatLobby &lobby)
         Popups::ShowLocalized("cant_do_that_in_ironman");
         return false;
     }
+    if (RaidsLobbyManager::KeepsFromOtherThings())
+        return false;
     Log::Info("Applying to " + lobby.LeaderUsername + "'s combat lobby");
     NetworkClient::SendData(
         ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = lobby.LeaderUsername, .TaskId = lobby.TaskId});

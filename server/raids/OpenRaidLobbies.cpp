@@ -1,0 +1,78 @@
+#include "server/raids/OpenRaidLobbies.h"
+
+#include "engine/Clock.h"
+
+namespace
+{
+constexpr double SecondsOpen = 5 * 60;
+
+bool IsOpen(const RaidParty &party)
+{
+    return party.OpenedAt && Clock::Now() - *party.OpenedAt < SecondsOpen && !party.IsFull();
+}
+} // namespace
+
+OpenRaidLobbies::OpenRaidLobbies(GameLink &link, Parties &parties, Players &players, RaidLobbies &lobbies)
+    : link(link), parties(parties), players(players), lobbies(lobbies)
+{
+    link.Handle<OpenRaidLobbyToOtherPlayersMessage>([this](auto &session, const auto &) {
+        auto *party = this->lobbies.FindLobbyLedBy(*session.Player);
+        if (!party)
+            return;
+        party->OpenedAt = Clock::Now();
+        OnOpened(*party);
+    });
+    link.Handle<RequestOpenReckoningOfTheGodsLobbiesMessage>([this](auto &session, const auto &request) {
+        OnSought(request.RaidType);
+        this->link.Send(session, ReceiveOpenReckoningOfTheGodsLobbiesMessage{
+                                     .Lobbies = List(request.RaidType), .RaidType = request.RaidType});
+    });
+    link.Handle<SendApplicationToRaidLobbyMessage>([this](auto &session, const auto &request) {
+        if (Apply(*session.Player, request.RaidLeaderUsername))
+            this->link.Send(session, ApplicationToRaidLobbySuccessMessage());
+        else
+            this->link.Send(session, ApplicationToRaidLobbyFailedMessage());
+    });
+    link.Handle<AcceptRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
+        if (const auto refusal = Accept(*session.Player, request.ApplicantUsername))
+            this->link.Send(session, ErrorMessage{.Error = *refusal});
+    });
+    link.Handle<DeclineRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
+        const auto *applicant = this->players.Find(request.Username);
+        if (auto *party = this->lobbies.FindLobbyLedBy(*session.Player); party && applicant)
+            party->Applicants.erase(applicant);
+    });
+}
+
+std::vector<OpenRaidLobby> OpenRaidLobbies::List(RaidType type)
+{
+    std::vector<OpenRaidLobby> open;
+    for (const auto *party : parties.All<RaidParty>())
+        if (party->Level.RaidType == type && IsOpen(*party) && !lobbies.IsInRun(*party))
+            open.push_back({.LeaderUsername = party->Leader().Username,
+                            .Members = std::uint8_t(party->Members.size()),
+                            .LastBroadcastMinutesAgo = std::uint8_t((Clock::Now() - *party->OpenedAt) / 60)});
+    return open;
+}
+
+bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
+{
+    const auto *leader = players.Find(leaderName);
+    auto *party = leader ? lobbies.FindLobbyLedBy(*leader) : nullptr;
+    if (!party || !IsOpen(*party) || party->KeptOut.contains(&applicant) || !applicant.IsVerified ||
+        applicant.GameMode == GameMode::Ironman || lobbies.IsRaiding(applicant))
+        return false;
+    party->Applicants.insert(&applicant);
+    link.Tell(*leader, RaidLobbyApplicationReceivedMessage{.ApplicantUsername = applicant.Username});
+    return true;
+}
+
+/// He may have gone to others since.
+std::optional<ErrorType> OpenRaidLobbies::Accept(Player &leader, const std::string &username)
+{
+    auto *party = lobbies.FindLobbyLedBy(leader);
+    auto *applicant = players.Find(username);
+    const bool stands = party && applicant && party->Applicants.erase(applicant) > 0 && link.Find(*applicant);
+    return stands && !lobbies.Join(*party, *applicant) ? std::nullopt
+                                                       : std::optional(ErrorType::ApplicationExpired);
+}

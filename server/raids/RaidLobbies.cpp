@@ -1,0 +1,235 @@
+#include "server/raids/RaidLobbies.h"
+
+#include <algorithm>
+
+#include "data/skilling/SkillManager.h"
+#include "messages/ClanEventMessages.h"
+#include "messages/CombatMessages.h"
+#include "messages/MessageType.h"
+
+using enum ErrorType;
+
+namespace
+{
+int CountBossKills(const Player &player)
+{
+    int kills = 0;
+    for (const auto &[type, count] : player.Kills)
+        if (type != PvmStatType::ReckoningOfTheGods && type != PvmStatType::GuardiansOfTheCitadel)
+            kills += count;
+    return kills;
+}
+
+RaidPlayerStatsMessage StatsOf(const Player &player)
+{
+    RaidPlayerStatsMessage stats{.Username = player.Username};
+    for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
+        stats.Levels.Add(skill, player.GetLevel(skill));
+    return stats;
+}
+} // namespace
+
+RaidLobbies::RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights,
+                         ClanBosses &bosses, RaidRuns &runs)
+    : link(link), parties(parties), players(players), fights(fights), bosses(bosses), runs(runs),
+      departures(parties.OnLeft.Subscribe(std::bind_front(&RaidLobbies::OnLeft, this)))
+{
+    ServeMembers();
+    ServeLeaders();
+    using enum MessageType;
+    link.Forbid({StartCombatMessage, CreateCombatTeamMessage, AcceptCombatTeamInvitationMessage,
+                 ApplyToCombatLobbyMessage, InviteClanToEventMessage, JoinClanEventMessage,
+                 StartClanEventMessage, JoinMinigameMessage, InviteClanToBossFightMessage,
+                 JoinClanBossFightMessage, StartClanBossFightMessage, JoinClanBossFightMidRunMessage},
+                [this](const Player &player) {
+                    return IsRaiding(player) ? std::optional(CantDoThatWhileInRaid) : std::nullopt;
+                });
+}
+
+void RaidLobbies::ServeMembers()
+{
+    link.Handle<CreateRaidsLobbyMessage>(
+        [this](auto &session, const auto &request) { Create(session, request.RaidType); });
+    link.Handle<AcceptRaidInvitationMessage>([this](auto &session, const auto &request) {
+        if (const auto refusal = Accept(*session.Player, request.Username))
+            link.Send(session, ErrorMessage{.Error = *refusal});
+    });
+    link.Handle<RaidDeclineInvitationMessage>([this](auto &session, const auto &request) {
+        const auto *inviter = players.Find(request.InvitingPlayerName);
+        if (auto *party = inviter ? parties.FindOf<RaidParty>(*inviter) : nullptr)
+            party->Invited.erase(session.Player);
+    });
+    link.Handle<MarkRaidMemberReadyMessage>(
+        [this](auto &session, const auto &) { MarkReady(*session.Player); });
+    link.Handle<LeaveRaidLobbyMessage>([this](auto &session, const auto &) {
+        if (parties.FindOf<RaidParty>(*session.Player))
+            parties.Leave(*session.Player);
+    });
+    link.Handle<RequestRaidPlayerStatsMessage>([this](auto &session, const auto &request) {
+        const auto *asked = players.Find(request.Username);
+        const auto *party = parties.FindOf<RaidParty>(*session.Player);
+        if (party && asked && party->Find(*asked))
+            link.Send(session, StatsOf(*asked));
+    });
+}
+
+void RaidLobbies::ServeLeaders()
+{
+    link.Handle<InvitePlayerToRaidsMessage>([this](auto &session, const auto &request) {
+        const auto refusal = Invite(*session.Player, request.Username);
+        if (!request.RequestResponse)
+            return;
+        if (refusal)
+            return link.Send(session, ErrorMessage{.Error = *refusal});
+        link.Send(session, InvitePlayerToRaidsMessage{.Username = session.Player->Username,
+                                                      .RaidType = request.RaidType});
+    });
+    link.Handle<StartRaidPhaseMessage>([this](auto &session, const auto &) { Start(session); });
+    link.Handle<RequestKickRaidGroupMemberMessage>(
+        [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, false); });
+    link.Handle<RequestKickBlockRaidGroupMemberMessage>(
+        [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, true); });
+}
+
+RaidParty *RaidLobbies::FindLobbyLedBy(const Player &leader)
+{
+    auto *party = parties.FindOf<RaidParty>(leader);
+    return party && party->IsLedBy(leader) && !IsInRun(*party) ? party : nullptr;
+}
+
+/// A companion alone in his lobby only waits for somebody to come, and may go elsewhere himself.
+bool RaidLobbies::IsRaiding(const Player &player)
+{
+    const auto *party = parties.FindOf<RaidParty>(player);
+    return party && (party->Members.size() > 1 || !player.IsCompanion);
+}
+
+void RaidLobbies::Create(GameLink::Session &session, RaidType type)
+{
+    auto &player = *session.Player;
+    const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
+    if (!level || !player.IsVerified || player.Fight)
+        return link.Send(session, ErrorMessage{.Error = GenericFailure});
+    if (IsRaiding(player))
+        return link.Send(session, ErrorMessage{.Error = CantDoThatWhileInRaid});
+    if (CountBossKills(player) < level->RequiredBossKillsForEntry)
+        return link.Send(session, RaidsLobbyCreationFailedMessage());
+    parties.Found<RaidParty>(player, *level).KnownLeader = &player;
+    link.Send(session, CreateRaidsLobbyMessage{.RaidType = type});
+}
+
+std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &username)
+{
+    auto *party = FindLobbyLedBy(leader);
+    auto *invited = players.Find(username);
+    if (!party || invited == &leader || leader.GameMode == GameMode::Ironman)
+        return GenericFailure;
+    if (!invited)
+        return PlayerNotFound;
+    if (!link.Find(*invited))
+        return OtherPlayerOffline;
+    if (invited->GameMode == GameMode::Ironman)
+        return CantInviteIronmanToParty;
+    if (!invited->IsVerified)
+        return OtherPlayerNeedsToBeRegistered;
+    if (std::ranges::count(invited->Chat.Blocked, leader.Username) > 0)
+        return OtherPlayerHasBlockedYou;
+    const auto *other = parties.FindOf(*invited);
+    if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))
+        return OtherPlayerIsBusy;
+    party->Invited.insert(invited);
+    link.Tell(*invited,
+              InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
+    return std::nullopt;
+}
+
+std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string &inviter)
+{
+    const auto *leader = players.Find(inviter);
+    auto *party = leader ? FindLobbyLedBy(*leader) : nullptr;
+    return party && party->Invited.contains(&invited) ? Join(*party, invited) : InvitationExpired;
+}
+
+/// The fight's loot waits for him: his client takes it along.
+std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
+{
+    if (IsInRun(party) || !player.IsVerified || party.KeptOut.contains(&player))
+        return InvitationExpired;
+    if (IsRaiding(player))
+        return CantDoThatWhileInRaid;
+    if (party.IsFull())
+        return GroupIsFull;
+    fights.End(player);
+    if (bosses.FindOf(player))
+        link.OnNewOccupation(player);
+    parties.Join(party, player);
+    AcceptRaidInvitationMessage welcome{.Username = player.Username, .RaidType = party.Level.RaidType};
+    auto &members = welcome.ExistingPlayers.emplace();
+    for (const auto &member : party.Members)
+        members.push_back({.Username = member.Player->Username,
+                           .IsReady = party.IsLedBy(*member.Player) || member.IsReady,
+                           .MaxHealth = member.Player->GetLevel(Skill::Health)});
+    link.Tell(player, welcome);
+    Tell(party,
+         PlayerJoinedRaidMessage{.Username = player.Username, .MaxHealth = player.GetLevel(Skill::Health)},
+         &player);
+    return std::nullopt;
+}
+
+void RaidLobbies::MarkReady(Player &player)
+{
+    auto *party = parties.FindOf<RaidParty>(player);
+    if (!party || party->IsLedBy(player) || IsInRun(*party))
+        return;
+    auto &mark = party->Find(player)->IsReady;
+    mark = !mark;
+    Tell(*party, MarkRaidMemberReadyMessage{.Username = player.Username, .Ready = mark});
+}
+
+void RaidLobbies::Kick(GameLink::Session &session, const std::string &username, bool keepOut)
+{
+    auto *party = FindLobbyLedBy(*session.Player);
+    auto *kicked = players.Find(username);
+    const bool mayKick = party && kicked && kicked != session.Player && party->Find(*kicked);
+    const ResponseKickRaidGroupMemberMessage answer{.MemberUsername = username, .Success = mayKick};
+    link.Send(session, answer);
+    if (!mayKick)
+        return;
+    if (keepOut)
+        party->KeptOut.insert(kicked);
+    link.Tell(*kicked, answer);
+    parties.Leave(*kicked);
+}
+
+void RaidLobbies::Start(GameLink::Session &session)
+{
+    auto *party = FindLobbyLedBy(*session.Player);
+    if (!party || !party->IsReady())
+        return link.Send(session, ErrorMessage{.Error = GenericFailure});
+    for (auto &member : party->Members)
+        member.IsReady = false;
+    runs.Begin(party->Players(), party->Level.RaidType);
+}
+
+void RaidLobbies::OnLeft(Party &left, Player &player)
+{
+    auto *party = dynamic_cast<RaidParty *>(&left);
+    if (!party)
+        return;
+    runs.Leave(player);
+    LeaveRaidLobbyMessage message{.Username = player.Username};
+    if (!party->Members.empty() && party->KnownLeader != &party->Leader()) {
+        party->KnownLeader = &party->Leader();
+        message.NewLeader = party->Leader().Username;
+    }
+    link.Tell(player, message);
+    Tell(*party, message);
+}
+
+void OpenRaidChat(Conversations &conversations, Parties &parties)
+{
+    conversations.AddCircle(ChannelId::raid, [&parties](const Player &one, const Player &other) {
+        const auto *party = parties.FindOf<RaidParty>(one);
+        return party && party->Find(other);
+    });
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "data/combat/RaidsDatabases.h"
+#include "server/chat/Conversations.h"
+#include "server/clanevents/ClanBosses.h"
+#include "server/combat/Fights.h"
+#include "server/party/Parties.h"
+#include "server/raids/RaidRuns.h"
+
+/// Who is going to raid together, or does. They stay together after the raid, until each has left.
+struct RaidParty : Party {
+    const RaidsLevelInfo &Level;
+    const Player *KnownLeader = nullptr; ///< as its members were told
+    /// When its leader last called for applicants, by the frame clock.
+    std::optional<double> OpenedAt;
+
+    explicit RaidParty(const RaidsLevelInfo &level) : Party(level.GroupSizeMax), Level(level) {}
+};
+
+/// The lobbies of the raids: who founds one, comes in, gets ready, and goes again. Their leader starts the
+/// raid, which is the `RaidRuns`' own.
+class RaidLobbies
+{
+public:
+    RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights, ClanBosses &bosses,
+                RaidRuns &runs);
+
+    /// To the party's members, except for one.
+    void Tell(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
+    {
+        for (const auto &member : party.Members)
+            if (member.Player != except)
+                link.Tell(*member.Player, message);
+    }
+    /// Null unless he leads a party that is in its lobby.
+    RaidParty *FindLobbyLedBy(const Player &leader);
+    /// Out of every other party and fight. Else the answer says why not.
+    std::optional<ErrorType> Join(RaidParty &party, Player &player);
+    bool IsInRun(const RaidParty &party) const { return IsInRun(party.Leader()); }
+    bool IsInRun(const Player &player) const { return runs.IsInRun(player); }
+    /// In a lobby or a raid, and so kept from fights and clan events.
+    bool IsRaiding(const Player &player);
+
+private:
+    void ServeMembers();
+    void ServeLeaders();
+    void Create(GameLink::Session &session, RaidType type);
+    std::optional<ErrorType> Invite(Player &leader, const std::string &username);
+    std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
+    void MarkReady(Player &player);
+    void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
+    void Start(GameLink::Session &session);
+    void OnLeft(Party &left, Player &player);
+
+    GameLink &link;
+    Parties &parties;
+    Players &players;
+    Fights &fights;
+    ClanBosses &bosses;
+    RaidRuns &runs;
+    Subscription departures;
+};
+
+/// Only its members hear what is said in a party.
+void OpenRaidChat(Conversations &conversations, Parties &parties);

@@ -1,0 +1,19 @@
+#include "state/clan/InviteClan.h"
+
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+void InviteClanMembers(const std::function<void(const std::string &name)> &invite)
+{
+    const auto *clan = GuildManager::FindOurGuild();
+    if (!clan)
+        return Popups::ShowLocalized("player_not_in_a_guild");
+    bool isAnybodyHere = false;
+    for (const auto &[name, member] : clan->AllMembers)
+        if (member.IsOnline && name != PlayerData::Instance().Username) {
+            invite(name);
+            isAnybodyHere = true;
+        }
+    Popups::ShowLocalized(isAnybodyHere ? "invited_guild_members_count" : "no_online_guild_members");
+}

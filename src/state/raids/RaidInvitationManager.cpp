@@ -1,0 +1,69 @@
+#include "state/raids/RaidInvitationManager.h"
+
+#include "messages/RaidMessages.h"
+#include "session/NetworkClient.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/player/PlayerData.h"
+#include "state/raids/RaidEntry.h"
+#include "ui/popups/Popups.h"
+
+RaidInvitationManager::RaidInvitationManager()
+{
+    Follow(NetworkEvents::OnPlayerInvitedToRaids,
+           std::bind_front(&RaidInvitationManager::OnPlayerInvitedToRaids, this));
+    Follow(NetworkEvents::OnLocalPlayerJoinedRaid,
+           std::bind_front(&RaidInvitationManager::OnLocalPlayerJoinedRaid, this));
+    Follow(NetworkEvents::OnAttemptedToAcceptExpiredRaidInvitation,
+           [this] { OnTriedToAcceptExpiredInvitation(); });
+}
+
+/// The server confirms an invitation of his own with his own name.
+void RaidInvitationManager::OnPlayerInvitedToRaids(const std::string &inviter, RaidType type)
+{
+    if (inviter == PlayerData::Instance().Username)
+        return Popups::ShowLocalizedToast("raid", "guild_invitation_sent");
+    invitations.Remove(inviter);
+    invitations.Add(inviter, type);
+    OnChanged();
+    OnInvited(inviter);
+}
+
+void RaidInvitationManager::AcceptInvitation(const std::string &inviter)
+{
+    if (const auto reason = RaidEntry::FindReasonNotToJoin(); !reason.empty())
+        return Popups::ShowLocalized(reason);
+    const auto join = [inviter] {
+        Instance().cachedInvitation = inviter;
+        NetworkClient::SendData(AcceptRaidInvitationMessage{.Username = inviter});
+    };
+    if (CombatStateManager::Instance().IsInCombat())
+        Popups::Ask("doing_this_will_cancel_combat_short", join);
+    else
+        join();
+}
+
+void RaidInvitationManager::DeclineInvitation(const std::string &inviter)
+{
+    NetworkClient::SendData(RaidDeclineInvitationMessage{.InvitingPlayerName = inviter});
+    DeleteInvitation(inviter);
+}
+
+/// A copy of the name: it may stand in the list.
+void RaidInvitationManager::DeleteInvitation(const std::string &inviter)
+{
+    if (invitations.Remove(std::string(inviter)))
+        OnChanged();
+}
+
+void RaidInvitationManager::OnLocalPlayerJoinedRaid(const AcceptRaidInvitationMessage &message)
+{
+    if (message.Username == PlayerData::Instance().Username && message.ExistingPlayers &&
+        !message.ExistingPlayers->empty())
+        DeleteInvitation(message.ExistingPlayers->front().Username);
+}
+
+void RaidInvitationManager::OnTriedToAcceptExpiredInvitation()
+{
+    Popups::ShowLocalized("invitation_has_expired");
+    DeleteInvitation(cachedInvitation);
+}

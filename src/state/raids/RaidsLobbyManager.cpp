@@ -1,0 +1,154 @@
+#include "state/raids/RaidsLobbyManager.h"
+
+#include <algorithm>
+
+#include "messages/RaidMessages.h"
+#include "session/NetworkClient.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/player/PlayerData.h"
+#include "state/raids/RaidManager.h"
+#include "ui/popups/Popups.h"
+
+bool RaidsLobbyManager::Party::EveryoneIsReady() const
+{
+    return std::ranges::all_of(Members, &Member::IsReady);
+}
+
+RaidsLobbyManager::Member *RaidsLobbyManager::Party::Find(std::string_view username)
+{
+    const auto found = std::ranges::find(Members, username, &Member::Username);
+    return found == Members.end() ? nullptr : &*found;
+}
+
+RaidsLobbyManager::RaidsLobbyManager()
+{
+    Follow(NetworkEvents::OnRaidLobbyCreated, [this](RaidType type) {
+        const auto &player = PlayerData::Instance();
+        Enter(type, {{.Username = player.Username, .MaxHealth = player.MaxHealth()}});
+    });
+    Follow(NetworkEvents::OnLocalPlayerJoinedRaid,
+           std::bind_front(&RaidsLobbyManager::OnLocalPlayerJoined, this));
+    Follow(NetworkEvents::OnRemotePlayerJoinedRaid,
+           std::bind_front(&RaidsLobbyManager::OnRemotePlayerJoined, this));
+    Follow(NetworkEvents::OnPlayerLeftRaidsLobby, std::bind_front(&RaidsLobbyManager::OnPlayerLeft, this));
+    Follow(NetworkEvents::RaidsOnPlayerReadyStatusChanged,
+           std::bind_front(&RaidsLobbyManager::OnMemberReadyStatusChanged, this));
+    Follow(NetworkEvents::OnRaidStarted, std::bind_front(&RaidsLobbyManager::OnRaidStarted, this));
+}
+
+bool RaidsLobbyManager::KeepsFromOtherThings()
+{
+    if (IsInRaidParty())
+        Popups::ShowLocalized("cant_do_that_while_in_raid");
+    return IsInRaidParty();
+}
+
+bool RaidsLobbyManager::LocalPlayerIsRaidLeader() const
+{
+    return party && party->Leader == PlayerData::Instance().Username;
+}
+
+void RaidsLobbyManager::RaiseChange()
+{
+    auto &raid = RaidManager::Instance();
+    raid.LocalPlayerIsRaidLeader = LocalPlayerIsRaidLeader();
+    if (party)
+        raid.ActiveRaidType = party->Level->RaidType;
+    OnPartyChanged();
+}
+
+/// The first member leads, and is always ready.
+void RaidsLobbyManager::Enter(RaidType type, std::vector<Member> members)
+{
+    const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
+    if (!level)
+        return Log::Error("RaidsLevelInfo not found!");
+    members.resize(std::min(members.size(), MAX_MEMBERS));
+    members.front().IsReady = true;
+    const auto leader = members.front().Username;
+    party = {level, std::move(members), leader};
+    opening = {};
+    ChatboxManager::Instance().SetupChannel(ChannelId::raid);
+    Popups::ShowLocalizedToast("raid", "chat_created_for_raid", {},
+                               {.type = TogglableSoftMessagePopupType::party_chat_creation});
+    RaiseChange();
+}
+
+void RaidsLobbyManager::OnLocalPlayerJoined(const AcceptRaidInvitationMessage &message)
+{
+    if (!message.ExistingPlayers || message.ExistingPlayers->empty())
+        return Log::Error("The raid party that the player has joined names nobody");
+    Enter(message.RaidType, *message.ExistingPlayers);
+    OnJoined();
+}
+
+void RaidsLobbyManager::OnRemotePlayerJoined(const std::string &username, int maxHealth)
+{
+    if (!party || party->IsFull() || party->Find(username))
+        return Log::Error(username + " cannot join the raid party: there is none, or no place for him");
+    party->Members.push_back({.Username = username, .MaxHealth = maxHealth});
+    Popups::ShowLocalizedToast("raid", "player_joined_raid", {username});
+    if (LocalPlayerIsRaidLeader() && party->IsFull() && opening.WasOpened())
+        Popups::ShowLocalizedToast("raid", "your_lobby_is_full_and_no_longer_public", {},
+                                   {.delaySeconds = 0.5});
+    RaiseChange();
+}
+
+void RaidsLobbyManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
+{
+    const auto username = message.Username.value_or("");
+    Log::Info("Player left raid: " + username);
+    if (!party)
+        return;
+    Popups::ShowLocalizedToast("raid", "player_left_raid", {username});
+    if (username == PlayerData::Instance().Username) {
+        party.reset();
+        ChatboxManager::Instance().RemoveChatChannel(ChannelId::raid);
+        RaiseChange();
+        return OnLeft();
+    }
+    std::erase_if(party->Members, [&](const Member &member) { return member.Username == username; });
+    if (auto *leader = party->Find(message.NewLeader.value_or(""))) {
+        party->Leader = leader->Username;
+        leader->IsReady = true;
+        opening = {}; // whoever led before may have called just now
+    }
+    RaiseChange();
+}
+
+void RaidsLobbyManager::OnMemberReadyStatusChanged(const std::string &username, bool ready)
+{
+    auto *member = party ? party->Find(username) : nullptr;
+    if (!member)
+        return;
+    member->IsReady = ready;
+    RaiseChange();
+}
+
+/// For the raid that comes after this one, everybody but the leader has to get ready anew.
+void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
+{
+    if (!party)
+        return Log::Error("A raid has begun without a party");
+    const auto members = party->Members;
+    for (auto &member : party->Members)
+        member.IsReady = member.Username == party->Leader;
+    RaiseChange();
+    RaidManager::Instance().StartRaid(
+        members, RaidsDatabases::TryGetRaidLevelInfoByRaidType(message.RaidType), message);
+}
+
+void RaidsLobbyManager::MarkReady()
+{
+    NetworkClient::SendData(MarkRaidMemberReadyMessage());
+}
+
+void RaidsLobbyManager::StartRaid()
+{
+    NetworkClient::SendData(StartRaidPhaseMessage());
+}
+
+void RaidsLobbyManager::Leave()
+{
+    Popups::Ask("are_you_sure", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); });
+}

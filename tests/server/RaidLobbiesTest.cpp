@@ -1,0 +1,154 @@
+#include "messages/ClanEventMessages.h"
+#include "messages/CombatMessages.h"
+#include "messages/RaidMessages.h"
+#include "tests/server/ServerTest.h"
+
+using enum ErrorType;
+
+namespace
+{
+constexpr double Pace = 0.05; ///< where the companions take their time
+constexpr auto Citadel = RaidType::GuardiansOfTheCitadel;
+
+/// Ada gathers a party with Bo and the companions.
+class RaidLobbiesTest : public ServerTest
+{
+protected:
+    RaidLobbiesTest()
+    {
+        for (auto *player : {&ada, &bo}) {
+            player->GameMode = GameMode::Default;
+            player->IsVerified = true;
+        }
+        SignIn();
+        other.emplace(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
+    }
+    ~RaidLobbiesTest() override { other.reset(); }
+
+    void Create()
+    {
+        client->Send(CreateRaidsLobbyMessage{.RaidType = Citadel});
+        EXPECT_EQ(client->Await<CreateRaidsLobbyMessage>().RaidType, Citadel);
+    }
+    ErrorType Error(BareClient &who) { return who.Await<ErrorMessage>().Error; }
+    ErrorType RefusalFor(std::string name)
+    {
+        client->Send(InvitePlayerToRaidsMessage{
+            .Username = std::move(name), .RaidType = Citadel, .RequestResponse = true});
+        return Error(*client);
+    }
+    void BoJoins()
+    {
+        client->Send(
+            InvitePlayerToRaidsMessage{.Username = "Bo", .RaidType = Citadel, .RequestResponse = true});
+        EXPECT_EQ(client->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
+        EXPECT_EQ(other->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
+        other->Send(AcceptRaidInvitationMessage{.Username = "Ada"});
+        const auto welcome = other->Await<AcceptRaidInvitationMessage>();
+        ASSERT_EQ(welcome.ExistingPlayers->size(), 2u);
+        EXPECT_EQ(welcome.ExistingPlayers->front().Username, "Ada");
+        EXPECT_EQ(client->Await<PlayerJoinedRaidMessage>().Username, "Bo");
+    }
+    std::vector<OpenRaidLobby> Lobbies(RaidType type)
+    {
+        other->Send(RequestOpenReckoningOfTheGodsLobbiesMessage{.RaidType = type});
+        return other->Await<ReceiveOpenReckoningOfTheGodsLobbiesMessage>().Lobbies;
+    }
+
+    Player &bo = server->Players.Add("Bo");
+    std::optional<BareClient> other;
+};
+} // namespace
+
+TEST_F(RaidLobbiesTest, InvitesWhoIsThereAndFree)
+{
+    EXPECT_EQ(RefusalFor("Bo"), GenericFailure); // no lobby
+    Create();
+    EXPECT_EQ(RefusalFor("Zoe"), PlayerNotFound);
+    EXPECT_EQ(RefusalFor("Ada"), GenericFailure);
+    server->Players.Add("Away");
+    EXPECT_EQ(RefusalFor("Away"), OtherPlayerOffline);
+    bo.IsVerified = false;
+    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerNeedsToBeRegistered);
+    bo.IsVerified = true;
+    bo.GameMode = GameMode::Ironman;
+    EXPECT_EQ(RefusalFor("Bo"), CantInviteIronmanToParty);
+    bo.GameMode = GameMode::Default;
+    bo.Chat.Blocked = {"Ada"};
+    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerHasBlockedYou);
+    bo.Chat.Blocked.clear();
+    other->Send(AcceptRaidInvitationMessage{.Username = "Ada"});
+    EXPECT_EQ(Error(*other), InvitationExpired);
+    BoJoins();
+    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerIsBusy);
+}
+
+TEST_F(RaidLobbiesTest, KeepsThePartyFromOtherThingsAndKicksWhomItsLeaderDislikes)
+{
+    Create();
+    BoJoins();
+    other->Send(StartCombatMessage());
+    EXPECT_EQ(Error(*other), CantDoThatWhileInRaid);
+    other->Send(CreateCombatTeamMessage());
+    EXPECT_EQ(Error(*other), CantDoThatWhileInRaid);
+    other->Send(JoinClanEventMessage());
+    EXPECT_EQ(Error(*other), CantDoThatWhileInRaid);
+    client->Send(StartRaidPhaseMessage());
+    EXPECT_EQ(Error(*client), GenericFailure); // he is not ready
+    other->Send(EndCombatMessage());
+    other->Send(LeaveCombatLobbyMessage()); // which his client may still send for its last fight
+    other->Send(MarkRaidMemberReadyMessage());
+    EXPECT_TRUE(client->Await<MarkRaidMemberReadyMessage>().Ready);
+    client->Send(RequestRaidPlayerStatsMessage{.Username = "Bo"});
+    EXPECT_EQ(client->Await<RaidPlayerStatsMessage>().Levels.At(Skill::Health), bo.GetLevel(Skill::Health));
+
+    other->Send(RequestKickRaidGroupMemberMessage{.MemberUsername = "Ada"});
+    EXPECT_FALSE(other->Await<ResponseKickRaidGroupMemberMessage>().Success);
+    client->Send(RequestKickBlockRaidGroupMemberMessage{.MemberUsername = "Bo"});
+    for (auto *one : {&*client, &*other}) {
+        EXPECT_TRUE(one->Await<ResponseKickRaidGroupMemberMessage>().Success);
+        EXPECT_EQ(one->Await<LeaveRaidLobbyMessage>().Username, "Bo");
+    }
+    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerIsBusy);
+}
+
+TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndLetsTheirLeadersChoose)
+{
+    Create();
+    EXPECT_TRUE(Lobbies(Citadel).empty());
+    other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});
+    other->Await<ApplicationToRaidLobbyFailedMessage>();
+    client->Send(OpenRaidLobbyToOtherPlayersMessage());
+    EXPECT_EQ(client->Await<RaidLobbyApplicationReceivedMessage>(Pace).ApplicantUsername, "Sunniva");
+    ASSERT_EQ(Lobbies(Citadel).size(), 1u);
+    EXPECT_TRUE(Lobbies(RaidType::ReckoningOfTheGods).empty());
+    other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});
+    other->Await<ApplicationToRaidLobbySuccessMessage>();
+    client->Send(DeclineRaidLobbyApplicationMessage{.Username = "Sunniva"});
+    client->Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = "Sunniva"});
+    EXPECT_EQ(Error(*client), ApplicationExpired);
+    client->Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = "Bo"});
+    other->Await<AcceptRaidInvitationMessage>();
+
+    client.reset(); // the link is lost
+    EXPECT_EQ(other->Await<LeaveRaidLobbyMessage>().NewLeader, "Bo");
+    Clock::Step(5 * 60);
+    EXPECT_TRUE(Lobbies(Citadel).empty());
+}
+
+TEST_F(RaidLobbiesTest, KeepsALobbyOpenForTheRaidThatIsSought)
+{
+    EXPECT_TRUE(Lobbies(Citadel).empty());
+    server->Companions.SwitchOn("raids");
+    for (const auto type : {Citadel, RaidType::ReckoningOfTheGods}) {
+        ASSERT_EQ(Lobbies(type).size(), 1u);
+        EXPECT_EQ(Lobbies(type)[0].LeaderUsername, "Halvard");
+    }
+    other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Halvard"});
+    other->Await<AcceptRaidInvitationMessage>(Pace);
+    other->Send(MarkRaidMemberReadyMessage());
+    EXPECT_EQ(other->Await<StartRaidMessage>(Pace).RaidType, RaidType::ReckoningOfTheGods);
+    other->Send(LeaveRaidLobbyMessage());
+    EXPECT_TRUE(StepUntil(
+        [this] { return !server->Parties.FindOf(server->Companions[CompanionName::Halvard].Player); }, Pace));
+}

@@ -1,0 +1,124 @@
+#include "messages/RaidMessages.h"
+#include "state/raids/RaidRows.h"
+#include "tests/state/PlayerTest.h"
+
+namespace
+{
+constexpr auto Reckoning = RaidType::ReckoningOfTheGods;
+
+/// Ann's party as her client sees it.
+class RaidsLobbyManagerTest : public PlayerTest
+{
+protected:
+    RaidsLobbyManagerTest()
+    {
+        SignIn();
+        RegisterRaidRows();
+    }
+
+    static void Create() { NetworkEvents::OnRaidLobbyCreated(Reckoning); }
+    static void JoinedBy(const std::string &name) { NetworkEvents::OnRemotePlayerJoinedRaid(name, 30); }
+    static void Left(std::string name, std::string newLeader = "")
+    {
+        NetworkEvents::OnPlayerLeftRaidsLobby(
+            {.Username = std::move(name), .NewLeader = std::move(newLeader)});
+    }
+    /// `Ann+ Bo-`: who is ready.
+    std::string Names() const
+    {
+        std::string names;
+        if (const auto *party = game->raidParty.CurrentParty())
+            for (const auto &member : party->Members)
+                names += (names.empty() ? "" : " ") + member.Username + (member.IsReady ? '+' : '-');
+        return names;
+    }
+};
+} // namespace
+
+TEST_F(RaidsLobbyManagerTest, FollowsWhoComesGoesAndGetsReady)
+{
+    Create();
+    EXPECT_EQ(Names(), "Ann+");
+    EXPECT_TRUE(game->chat.GetChannelEntry(ChannelId::raid));
+    game->raidParty.OpenLobby();
+    for (const auto *name : {"Bo", "Cid", "Bo", "Dag"})
+        JoinedBy(name);
+    NetworkEvents::RaidsOnPlayerReadyStatusChanged("Bo", true);
+    NetworkEvents::RaidsOnPlayerReadyStatusChanged("Nobody", true);
+    EXPECT_EQ(Names(), "Ann+ Bo+ Cid- Dag-");
+    Left("Bo");
+    EXPECT_EQ(Names(), "Ann+ Cid- Dag-");
+
+    Clock::Step(60);
+    for (const auto *name : {"Eva", "Finn", "Gro"})
+        JoinedBy(name);
+    JoinedBy("The seventh");
+    EXPECT_TRUE(game->raidParty.CurrentParty()->IsFull());
+    const auto full = GetLocalizedValue("your_lobby_is_full_and_no_longer_public");
+    EXPECT_EQ(std::ranges::count(Toasts(), full), 0);
+    Clock::Step(0.6);
+    EXPECT_EQ(std::ranges::count(Toasts(), full), 1);
+
+    Left("Ann", "Cid");
+    EXPECT_FALSE(RaidsLobbyManager::IsInRaidParty());
+    EXPECT_FALSE(game->chat.GetChannelEntry(ChannelId::raid));
+}
+
+TEST_F(RaidsLobbyManagerTest, TakesOverFromALeaderWhoLeaves)
+{
+    game->Receive(AcceptRaidInvitationMessage{
+        .Username = "Ann",
+        .ExistingPlayers = {{{.Username = "Bo"}, {.Username = "Cid"}, {.Username = "Ann"}}},
+        .RaidType = Reckoning});
+    EXPECT_EQ(Names(), "Bo+ Cid- Ann-");
+    EXPECT_FALSE(game->raidParty.LocalPlayerIsRaidLeader());
+    Left("Bo", "Cid");
+    EXPECT_EQ(Names(), "Cid+ Ann-");
+    Left("Cid", "Ann");
+    EXPECT_TRUE(game->raidParty.LocalPlayerIsRaidLeader());
+    EXPECT_TRUE(game->raidParty.CurrentParty()->EveryoneIsReady());
+    EXPECT_EQ(game->raidParty.Opening().SecondsUntilNext(), 0);
+}
+
+TEST_F(RaidsLobbyManagerTest, IgnoresWhatMakesNoSense)
+{
+    NetworkEvents::OnRaidStarted({.RaidType = Reckoning, .Nodes = {RaidPhase::InitialPreparation}});
+    NetworkEvents::OnRaidLobbyCreated(RaidType(9));
+    NetworkEvents::OnLocalPlayerJoinedRaid({.Username = "Ann", .RaidType = Reckoning});
+    JoinedBy("Bo");
+    Left("Ann");
+    EXPECT_EQ(Names(), "");
+    Create();
+    NetworkEvents::OnRaidStarted({.RaidType = RaidType(9), .Nodes = {RaidPhase::InitialPreparation}});
+    NetworkEvents::OnRaidStarted({.RaidType = Reckoning});
+    EXPECT_FALSE(game->raid.IsInRaid());
+    EXPECT_EQ(Names(), "Ann+");
+}
+
+TEST_F(RaidsLobbyManagerTest, KeepsTheLastInvitationOfEachLeader)
+{
+    auto &manager = game->raidInvitations;
+    const auto invite = [](const char *name, RaidType type) {
+        NetworkEvents::OnPlayerInvitedToRaids(name, type);
+    };
+    invite("Bo", Reckoning);
+    invite("Cid", Reckoning);
+    invite("Bo", RaidType::GuardiansOfTheCitadel);
+    invite("Ann", Reckoning); // her own, confirmed
+    ASSERT_EQ(manager.InvitationsByPlayersToRaids().Size(), 2u);
+    EXPECT_EQ(manager.InvitationsByPlayersToRaids().At("Bo"), RaidType::GuardiansOfTheCitadel);
+
+    manager.DeclineInvitation("Cid");
+    EXPECT_EQ(game->sent.Take<RaidDeclineInvitationMessage>().InvitingPlayerName, "Cid");
+    manager.AcceptInvitation("Bo");
+    EXPECT_EQ(game->sent.Take<AcceptRaidInvitationMessage>().Username, "Bo");
+    EXPECT_EQ(manager.InvitationsByPlayersToRaids().Size(), 1u);
+    NetworkEvents::OnAttemptedToAcceptExpiredRaidInvitation();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("invitation_has_expired"));
+    EXPECT_TRUE(manager.InvitationsByPlayersToRaids().IsEmpty());
+
+    game->guestMode.UpdateGuestStatus(true, false);
+    manager.AcceptInvitation("Bo");
+    EXPECT_EQ(game->Message(), GetLocalizedValue("feature_requires_registration"));
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
