@@ -62,6 +62,7 @@ protected:
     }
     void PressVault(int itemId)
     {
+        Pass(0.1); // until a new tile has its place
         for (auto &tile : View().vault)
             if (tile.Item()->ItemId == itemId)
                 Click(tile.square);

@@ -5,6 +5,7 @@
 #include "screens/menu/SidebarMenuPopup.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
+#include "state/chat/ChatboxManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/TaskManager.h"
@@ -190,6 +191,7 @@ TEST_F(TutorialStory, DrawsNothingWhileTheGuideWaits)
 {
     BeginAt(1);
     ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
+    ASSERT_TRUE(Arrives([] { return ChatboxManager::Instance().HasUnreadMessages(); })) << "marks its button";
     Pass(3);
     int frames = 0;
     QObject::connect(&Window(), &QQuickWindow::afterAnimating, &Window(), [&] { ++frames; });
