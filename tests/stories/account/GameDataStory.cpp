@@ -58,7 +58,9 @@ TEST_F(GameDataStory, ComesFromTheServerAndThenFromTheDevice)
     SampleData::Load();
     LaunchAndLoad();
     EXPECT_EQ(Version(), 40);
-    EXPECT_EQ(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID).GetLocalizedName(false), "Gold");
+    EXPECT_TRUE(StepPastRetriesUntil([] { // the texts may come after the data
+        return ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID).GetLocalizedName(false) == "Gold";
+    }));
     EXPECT_EQ(failures, 0);
 }
 
