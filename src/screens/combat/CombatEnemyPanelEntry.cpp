@@ -106,7 +106,9 @@ void CombatEnemyPanelEntry::UpdateValues()
 void CombatEnemyPanelEntry::MoveBar()
 {
     const auto &timers = FightManager::Instance().Timers;
-    const bool fights = active && task && task->EnemyAttackInterval > 0 && timers.ActiveTask();
+    const auto *fought = timers.ActiveTask(); // perhaps another one than in this lobby
+    const bool fights =
+        active && task && task->EnemyAttackInterval > 0 && fought && fought->Name == task->Name;
     attackBar.SetValue(
         fights ? std::min(1.0, timers.CurrentEnemyAttackTimer() * 1000 / task->EnemyAttackInterval) : 0);
     if (task && respawnsAt > 0)

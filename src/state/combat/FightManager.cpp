@@ -266,13 +266,15 @@ void FightManager::GiveWay()
 void FightManager::Forget()
 {
     CombatTeamManager::Instance().CancelLobby();
+    // A clan's boss fights on while the player only looks at another monster.
+    if (const auto *timed = Timers.ActiveTask(); !timed || !timed->IsClanBoss)
+        Timers.CancelTask();
     task = nullptr;
     requested = running = false;
     readyAt = 0;
     pending.reset();
     respawn.Stop();
     consequences.Stop();
-    Timers.CancelTask();
 }
 
 void FightManager::LeaveWithLoot()

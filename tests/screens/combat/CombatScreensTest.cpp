@@ -1,3 +1,4 @@
+#include "data/clan/ClanBossDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
 #include "screens/combat/CombatContentPage.h"
@@ -87,6 +88,19 @@ TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)
     Clock::Step(0.2);
     EXPECT_TRUE(button.IsInteractable());
     EXPECT_TRUE(page.lobby.IsActive());
+}
+
+TEST_F(CombatScreensTest, LeaveTheTimeOfAClansBossAlone)
+{
+    const auto boss = ClanBossDatabase::ClanBossInfos.At(ClanEventBossType::MalignantSpider)
+                          ->CombatStatsToJobTask(GameMode::Default);
+    auto &timers = game.fight.Timers;
+    timers.StartTimers(boss);
+    Tile(Turkey).button.click();
+    Clock::Step(1);
+    EXPECT_EQ(page.lobby.enemy.attackBar.Value(), 0) << "nobody fights the turkey";
+    page.lobby.leaveLobby.click();
+    EXPECT_EQ(timers.ActiveTask(), &boss);
 }
 
 TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
