@@ -1,11 +1,13 @@
 #include "state/clanevents/ClanBossFightManager.h"
 
+#include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkEvents.h"
 #include "state/clanevents/ClanBossRows.h"
 #include "state/clanevents/ClanEventRows.h"
+#include "state/combat/CombatRows.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
 
@@ -127,6 +129,19 @@ TEST_F(ClanBossFightManagerTest, EndsWhateverElseThePlayerDoes)
     EXPECT_FALSE(game.clanEvent.EventIsActive());
     EXPECT_FALSE(game.tasks.ActiveTask) << "the event would have taken it up again";
     EXPECT_EQ(game.fight.Timers.ActiveTask(), &fight.Task());
+}
+
+/// The server reads his request only after it has begun the fight against the boss.
+TEST_F(ClanBossFightManagerTest, GivesWayToAFightThatThePlayerHasJustAskedFor)
+{
+    RegisterCombatRows();
+    game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
+    EXPECT_TRUE(game.fight.SendCombatRequestToServer());
+    Start();
+    game.Receive(
+        LeaveClanBossFightMessage{.Username = "Ann", .LeaveReason = ClanBossLeaveReason::PlayerLeft});
+    game.Receive(StartCombatMessage{.TaskId = 0});
+    EXPECT_TRUE(game.fight.IsRunning());
 }
 
 TEST_F(ClanBossFightManagerTest, PaysForATierThatExists)

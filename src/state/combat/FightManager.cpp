@@ -258,6 +258,8 @@ void FightManager::EndCombat(bool manualLeave)
 
 void FightManager::GiveWay()
 {
+    if (requested) // the server reads that after this, and takes him out of the other thing again
+        return;
     if (running)
         Loot.LootAllItems();
     EndCombat(false);
