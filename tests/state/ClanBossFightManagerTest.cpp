@@ -144,6 +144,16 @@ TEST_F(ClanBossFightManagerTest, GivesWayToAFightThatThePlayerHasJustAskedFor)
     EXPECT_TRUE(game.fight.IsRunning());
 }
 
+TEST_F(ClanBossFightManagerTest, KnowsThePlayerByHisNewName)
+{
+    Start();
+    game.player.UpdateUsername("Annika");
+    Strike(20, 30);
+    game.Receive(ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = {{0, {12, 35, CookedFish}}}});
+    EXPECT_EQ(fight.Statistics->PlayerDamageDealt, 20);
+    EXPECT_EQ(Held(CookedFish), 4);
+}
+
 TEST_F(ClanBossFightManagerTest, PaysForATierThatExists)
 {
     const auto buy = [&](int tier) {

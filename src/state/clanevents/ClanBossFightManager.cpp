@@ -49,6 +49,13 @@ ClanBossFightManager::ClanBossFightManager()
     Follow(NetworkEvents::OnClanBossEnemyAttackedPlayers,
            std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
     Follow(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
+    // A guest may register meanwhile. What he eats and learns is still his.
+    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+        for (auto &[id, fighter] : fighters)
+            if (fighter.Username == before)
+                fighter.Username = PlayerData::Instance().Username;
+        OnProgress();
+    });
 }
 
 bool ClanBossFightManager::KeepsFromOtherThings()
