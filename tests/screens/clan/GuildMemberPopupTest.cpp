@@ -67,3 +67,18 @@ TEST_F(GuildMemberPopupTest, ShowsEachMemberWithHisOwnProfile)
     Answer(4);
     EXPECT_EQ(Shown(), "Bo 4");
 }
+
+TEST_F(GuildMemberPopupTest, TellsWhatTheClanDoesTogetherBeforeAnyTask)
+{
+    const auto describe = [&](ReceiveMemberProfileMessage profile) {
+        profile.SkillExperiencesJson = "{}";
+        profile.EquipmentJson = "[]";
+        profile.TaskType = TaskType::Mining;
+        GuildMemberPopup::Load("Bo");
+        game.Receive(profile);
+        return game.popups.GetPopup<GuildMemberPopup>()->currentTask.Text();
+    };
+    EXPECT_EQ(describe({.InClanEvent = true}), "In a clan event");
+    EXPECT_EQ(describe({.ActiveBossType = ClanEventBossType::MalignantSpider}),
+              "In a fight against Malignant spider");
+}

@@ -1,0 +1,67 @@
+#include "engine/GameTime.h"
+#include "screens/clanevents/ClanEventPopups.h"
+#include "screens/clanevents/bosses/ClanBossEntryView.h"
+#include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/popups/Popups.h"
+
+using enum ClanEventBossType;
+
+namespace
+{
+using Tiers = OrderedMap<ClanBossModifierType, int>;
+constexpr auto AttackSpeed = ClanBossModifierType::AttackSpeed;
+
+/// One minute before midnight.
+class ClanBossPagesTest : public testing::Test
+{
+protected:
+    ClanBossPagesTest()
+    {
+        UseEnglish();
+        GameTime::Set(DateTime(2026, 12, 24, 23, 59));
+        RegisterClanEventPopups(game.popups);
+    }
+    ~ClanBossPagesTest() override { GameTime::Reset(); }
+
+    SignedInPlayer game;
+    const ClanBossInfo &skeleton = *ClanBossDatabase::ClanBossInfos.At(SkeletonWarrior);
+};
+} // namespace
+
+TEST_F(ClanBossPagesTest, ShowTheTiersOfTheirOwnBossUntilTheDayEnds)
+{
+    Screen above;
+    ClanBossEntryView page(&above, skeleton);
+    above.SetActive(true);
+    const auto &line = page.modifiers[0].line;
+    game.Receive(
+        RequestClanBossInfoMessage{.BossType = SkeletonWarrior, .ActiveModifiers = Tiers{{AttackSpeed, 2}}});
+    game.Receive(RequestClanBossInfoMessage{.BossType = OtherWorldlyGolem,
+                                            .ActiveModifiers = Tiers{{AttackSpeed, 1}}});
+    EXPECT_EQ(line.Text(), "Faster attacks: level 2") << "the player has paged on";
+    Clock::Step(59);
+    EXPECT_EQ(line.Text(), "Faster attacks: level 2");
+    Clock::Step(2);
+    EXPECT_EQ(line.Text(), "Faster attacks: level 0");
+}
+
+TEST_F(ClanBossPagesTest, SellTheNextTierUntilTheDayEnds)
+{
+    auto &popup = Popups::Open<ClanBossModifiersPopup>(skeleton);
+    game.Receive(ClanBossModifierStatesMessage{.BossType = OtherWorldlyGolem,
+                                               .ActiveModifiers = Tiers{{AttackSpeed, 2}}});
+    EXPECT_EQ(popup.modifiers.Size(), 0) << "that was about another boss";
+    game.Receive(ClanBossModifierStatesMessage{.BossType = SkeletonWarrior,
+                                               .ActiveModifiers = Tiers{{AttackSpeed, 1}}});
+    ASSERT_EQ(popup.modifiers.Size(), 2);
+    auto &tiers = popup.modifiers[0].tiers;
+    EXPECT_TRUE(tiers[0].purchased.IsVisible());
+    EXPECT_TRUE(tiers[1].purchase.IsInteractable());
+    EXPECT_FALSE(tiers[2].purchase.IsInteractable());
+    Clock::Step(59);
+    EXPECT_TRUE(popup.IsOpen());
+    Clock::Step(2);
+    EXPECT_FALSE(popup.IsOpen());
+}
