@@ -22,7 +22,7 @@ Item {
         width: info.x
         height: parent.height - 2
         radius: Theme.tileRadius
-        color: Qt.alpha(Theme.deep, 0.88)
+        color: Theme.deep
 
         Row {
             anchors.centerIn: parent

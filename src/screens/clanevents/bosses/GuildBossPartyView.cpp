@@ -11,8 +11,10 @@
 
 GuildBossPartyView::GuildBossPartyView(Screen *above) : Screen(above)
 {
-    WhileActive(buyModifiers.OnClick,
-                [] { Popups::Open<ClanBossModifiersPopup>(*ClanBossParty::Instance().Boss()); });
+    WhileActive(buyModifiers.OnClick, [] {
+        if (const auto *boss = ClanBossParty::Instance().Boss()) // the page goes a frame later than the party
+            Popups::Open<ClanBossModifiersPopup>(*boss);
+    });
     WhileActive(inviteClan.OnClick, [] { ClanBossParty::Instance().InviteClan(); });
     WhileActive(startFight.OnClick, [] { ClanBossParty::Start(); });
     WhileActive(leaveParty.OnClick, [] { ClanBossParty::Instance().Leave(); });
