@@ -155,7 +155,7 @@ void CombatGroups::Start(GameLink::Session &session, const StartCombatMessage &r
     const auto *group = parties.FindOf<CombatGroup>(player);
     if (!group || group->Members.size() == 1) {
         fights.Start(session, request);
-        if (player.Fight) // else he still stands in his lobby
+        if (group && player.Fight) // else he still stands in his lobby, or waits for something of his clan
             parties.Leave(player);
         return;
     }

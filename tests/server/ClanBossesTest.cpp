@@ -1,4 +1,5 @@
 #include "engine/GameTime.h"
+#include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/server/ServerTest.h"
 
@@ -62,4 +63,15 @@ TEST_F(ClanBossesTest, LetsNobodyDoTwoThings)
     EXPECT_EQ(client->Await<LeaveClanBossFightMessage>().LeaveReason, ClanBossLeaveReason::PlayerLeft);
     EXPECT_FALSE(server->ClanBosses.FindOf(ada));
     EXPECT_TRUE(ada.Task);
+}
+
+TEST_F(ClanBossesTest, LetsHerFightSomethingElseWhileSheWaits)
+{
+    client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
+    client->Await<JoinClanBossFightMessage>();
+    client->Send(StartCombatMessage{.TaskId = 0});
+    client->Await<StartCombatMessage>();
+    client->Send(StartClanBossFightMessage());
+    EXPECT_EQ(client->Await<StartClanBossFightMessage>().ParticipatingPlayers->size(), 1);
+    EXPECT_FALSE(ada.Fight);
 }
