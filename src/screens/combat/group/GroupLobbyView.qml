@@ -17,7 +17,12 @@ GPanel {
         spacing: view.low ? 6 : Theme.groupGap
 
         GText { widget: view.screen.playerCount; font: Theme.panelTitle; Accessible.role: Accessible.Heading }
-        ScreenLayer { screen: view.screen.players; width: parent.width }
+        ScreenLayer {
+            screen: view.screen.players
+            width: parent.width
+            // Room for three, or the buttons would slip from under the pointer when somebody joins.
+            height: Math.max(implicitHeight, 3 * 46)
+        }
         ScreenLayer { screen: view.screen.recruiting; width: parent.width }
         GText {
             width: parent.width
