@@ -23,6 +23,7 @@
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/ProgressDrops.h"
 #include "screens/quests/QuestsHeaderButtonLogic.h"
+#include "screens/raids/lobby/RaidsContentPage.h"
 #include "screens/raids/run/RaidScreen.h"
 #include "screens/shop/ShopManager.h"
 #include "screens/skilling/LoginPopup.h"
@@ -86,6 +87,7 @@ void GameScene::AddPages()
     frame.navigation.AddPage<InventoryPage>();
     frame.navigation.AddPage<CombatContentPage>().UseCustomSetup<MultiDocumentTaskSetup>();
     frame.navigation.AddPage<ExterminatingContentPage>();
+    frame.navigation.AddPage<RaidsContentPage>();
     frame.navigation.AddPage<GuildPage>();
     frame.navigation.AddPage<ShopManager>();
     frame.navigation.AddPage<PlayerMarketPage>();

@@ -1,0 +1,39 @@
+#include "screens/raids/lobby/RaidInvitationUI.h"
+
+#include "screens/raids/lobby/RaidOffers.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/raids/RaidInvitationManager.h"
+#include "state/raids/RaidsLobbyManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Who would lose something by it sees the list first.
+void AnswerToast(const std::string &inviter)
+{
+    if (CombatStateManager::Instance().IsInCombat() || RaidsLobbyManager::IsInRaidParty())
+        RaidOffers::OpenGroupInvitationsPopup();
+    else
+        RaidInvitationManager::Instance().AcceptInvitation(inviter);
+}
+} // namespace
+
+RaidInvitationUI::RaidInvitationUI(Screen *above)
+    : HeaderButton(above, "notifications", "group_invitations", RaidOffers::OpenGroupInvitationsPopup),
+      invitations(RaidInvitationManager::OnInvited.Subscribe([](const std::string &inviter) {
+          Popups::ShowLocalizedToast(
+              "raid", "invited_to_raids_by_player", {inviter},
+              {.onClickAction = [inviter] { AnswerToast(inviter); }, .customAnimationTime = 20});
+      }))
+{
+    KeepFresh([this] { SetReceivedInvitationsText(); }, RaidInvitationManager::OnChanged);
+}
+
+void RaidInvitationUI::SetReceivedInvitationsText()
+{
+    const auto count = RaidInvitationManager::Instance().InvitationsByPlayersToRaids().Size();
+    button.SetMarkup(count == 0 ? Markup::Localized("you_have_no_invitations")
+                                : Markup::Localized("active_group_invitations", {count}));
+    button.SetVisible(count > 0);
+    SetBadge(int(count));
+}

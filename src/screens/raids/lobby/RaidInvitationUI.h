@@ -1,0 +1,16 @@
+#pragma once
+
+#include "screens/menu/HeaderButton.h"
+
+/// The bell that counts the player's invitations to raids and leads to them. It is there while he has any,
+/// and tells of each new one, wherever he is.
+class RaidInvitationUI : public HeaderButton
+{
+public:
+    explicit RaidInvitationUI(Screen *above);
+
+private:
+    void SetReceivedInvitationsText();
+
+    Subscription invitations;
+};

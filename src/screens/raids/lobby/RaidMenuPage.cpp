@@ -1,0 +1,44 @@
+#include "screens/raids/lobby/RaidMenuPage.h"
+
+#include "data/combat/RaidsDatabases.h"
+#include "messages/RaidMessages.h"
+#include "screens/inventory/LootInfoPopup.h"
+#include "session/NetworkClient.h"
+#include "state/raids/RaidEntry.h"
+#include "ui/popups/Popups.h"
+
+RaidMenuPage::RaidMenuPage(Screen *above, ::RaidType type) : Screen(above), RaidType(type)
+{
+    WhileActive(loot.OnClick, [this] { ShowLoot(RaidType); });
+    WhileActive(gather.OnClick, [this] { OnRaidsButtonPressed(); });
+    KeepFresh([this] { Refresh(); });
+}
+
+void RaidMenuPage::Refresh()
+{
+    const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(RaidType);
+    if (!level)
+        return Log::Error("RaidsLevelInfo not found!");
+    raid.SetMarkup(Markup::Localized(level->LevelId));
+    raid.SetIcon("Raids/" + level->LevelId);
+    description.SetMarkup(Markup::Localized(level->LevelId + "_description_2"));
+    requirements.SetMarkup(
+        Markup::Localized("raids_level_1_entry_requirement", {level->RequiredBossKillsForEntry}));
+}
+
+void RaidMenuPage::ShowLoot(::RaidType type)
+{
+    constexpr float rarestToHide = 0.05f;
+    if (const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type))
+        LootInfoPopup::Open(level->LevelId, level->Rewards, rarestToHide);
+    else
+        Log::Error("RaidsLevelInfo not found!");
+}
+
+void RaidMenuPage::OnRaidsButtonPressed() const
+{
+    if (const auto reason = RaidEntry::FindReasonNotToFound(); !reason.empty())
+        return Popups::ShowLocalized(reason);
+    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType});
+    Log::Info("CreateRaidsLobbyMessage sent");
+}

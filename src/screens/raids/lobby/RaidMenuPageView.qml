@@ -1,0 +1,32 @@
+import QtQuick
+import Game.raids
+import Game.ui
+
+Item {
+    id: view
+    required property RaidMenuPage screen
+
+    readonly property bool low: height < 300
+
+    GIcon { id: picture; x: 12; y: 12; widget: view.screen.raid; size: view.low ? 88 : 144 }
+    GScroll {
+        id: texts
+        anchors { left: picture.right; leftMargin: 24; right: parent.right; rightMargin: 12; top: parent.top; topMargin: 8; bottom: buttons.top; bottomMargin: Theme.gap }
+
+        Column {
+            spacing: Theme.gap
+
+            GText { width: parent.width; widget: view.screen.raid; font: Theme.pageTitle; wrapMode: Text.Wrap; Accessible.role: Accessible.Heading }
+            GText { width: Math.min(parent.width, 620); widget: view.screen.description; wrapMode: Text.Wrap }
+            GText { width: parent.width; widget: view.screen.requirements; tone: Theme.muted; wrapMode: Text.Wrap }
+        }
+    }
+    Row {
+        id: buttons
+        anchors { left: texts.left; bottom: parent.bottom; bottomMargin: view.low ? 4 : Math.max(4, parent.height - 300) }
+        spacing: Theme.gap
+
+        GButton { widget: view.screen.loot; text: qsTr("raid_loot") }
+        GButton { width: 240; widget: view.screen.gather; kind: "main"; icon.name: "three-friends"; text: qsTr("gather_raid_party") }
+    }
+}

@@ -1,0 +1,84 @@
+#include "screens/raids/lobby/RaidOffers.h"
+
+#include <algorithm>
+
+#include "data/combat/RaidsDatabases.h"
+#include "messages/RaidMessages.h"
+#include "screens/party/GroupInvitationsPopup.h"
+#include "screens/party/OpenLobbiesPopup.h"
+#include "session/NetworkClient.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/player/PlayerData.h"
+#include "state/raids/RaidInvitationManager.h"
+#include "state/raids/RaidsLobbyManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// The popup is closed first, so that whatever the answer brings lies on top.
+PartyInvitation Describe(const std::string &inviter, const RaidsLevelInfo &level)
+{
+    return {.Text =
+                Markup::Localized("raid_invition_from_player", {inviter, Markup::Localized(level.LevelId)}),
+            .Picture = "Raids/" + level.LevelId,
+            .Accept =
+                [=] {
+                    PopupManager::Instance().ClosePopupIfActive(HardPopup::GroupInvitationsPopup);
+                    RaidInvitationManager::Instance().AcceptInvitation(inviter);
+                },
+            .Decline = [=] { RaidInvitationManager::Instance().DeclineInvitation(inviter); }};
+}
+
+std::vector<PartyInvitation> ReadInvitations()
+{
+    std::vector<PartyInvitation> list;
+    if (RaidInvitationManager::Exists())
+        for (const auto &[inviter, type] : RaidInvitationManager::Instance().InvitationsByPlayersToRaids()) {
+            if (const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type))
+                list.push_back(Describe(inviter, *level));
+            else
+                Log::Error("Level info not found for " + EnumName(type));
+        }
+    return list;
+}
+
+bool Apply(const std::string &leader)
+{
+    const auto state = CombatStateManager::Instance().State();
+    if (PlayerData::Instance().GameMode == GameMode::Ironman) {
+        Popups::ShowLocalized("cant_do_that_in_ironman");
+        return false;
+    }
+    if (state != CombatState::NotInCombat && state != CombatState::InLobbySolo) {
+        Popups::ShowLocalized("leave_combat_party_to_do_this");
+        return false;
+    }
+    Log::Info("Applying to " + leader + "'s raid lobby");
+    NetworkClient::SendData(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
+    return true;
+}
+} // namespace
+
+void RaidOffers::OpenGroupInvitationsPopup()
+{
+    if (!RaidInvitationManager::Instance().InvitationsByPlayersToRaids().IsEmpty())
+        Popups::Open<GroupInvitationsPopup>(ReadInvitations, RaidInvitationManager::OnChanged);
+}
+
+void RaidOffers::SetupOpenRaidLobbies(std::vector<OpenRaidLobby> lobbies, RaidType raidType)
+{
+    std::ranges::stable_sort(lobbies, {}, &OpenRaidLobby::LastBroadcastMinutesAgo);
+    const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(raidType);
+    std::vector<OpenLobby> rows;
+    for (const auto &lobby : lobbies)
+        rows.push_back(
+            {.Text = Markup::Localized("open_raid_lobby_entry_text",
+                                       {lobby.LeaderUsername, lobby.Members, RaidsLobbyManager::MAX_MEMBERS,
+                                        lobby.LastBroadcastMinutesAgo}),
+             .Picture = level ? "Raids/" + level->LevelId : "",
+             .Apply = [leader = lobby.LeaderUsername] { return Apply(leader); }});
+    Popups::Open<OpenLobbiesPopup>(Markup::Localized(raidType == RaidType::GuardiansOfTheCitadel
+                                                         ? "open_gotc_lobbies"
+                                                         : "open_rotg_lobbies"),
+                                   rows);
+}

@@ -1,0 +1,77 @@
+#include "screens/raids/lobby/RaidsContentPage.h"
+
+#include <QPointer>
+
+#include "messages/RaidMessages.h"
+#include "session/NetworkClient.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+const RaidsLobbyManager::Party *Party()
+{
+    return RaidsLobbyManager::Instance().CurrentParty();
+}
+} // namespace
+
+RaidsContentPage::RaidsContentPage(Screen *above) : ContentPage(above, Content::Raids)
+{
+    ShowSidePanel = false;
+    std::vector<GenericPanelManager::Tab> tabs;
+    for (const auto type : {RaidType::ReckoningOfTheGods, RaidType::GuardiansOfTheCitadel}) {
+        const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
+        tabs.push_back({level ? level->LevelId : EnumName(type), &entryPages.Add(type)});
+    }
+    Panels()->SetupRuntimeContent(tabs);
+    WhileActive(Panels()->OnTabSelected, [this](int tab) { OnRaidTabSelected(tab); });
+    WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
+    KeepFresh([this] { ShowParty(); }, RaidsLobbyManager::OnPartyChanged);
+    // Also while the player is on another page.
+    whileHidden.Follow(RaidsLobbyManager::OnJoined,
+                       [] { NavigationManager::Instance().SelectTab(Content::Raids); });
+    whileHidden.Follow(RaidsLobbyManager::OnLeft, [this] {
+        if (raidPageToEnterWhenLeavingLobby != RaidType::None)
+            EnterRaidTab(raidPageToEnterWhenLeavingLobby);
+        raidPageToEnterWhenLeavingLobby = {};
+    });
+}
+
+/// A question about another tab may have gone without an answer.
+void RaidsContentPage::ShowParty()
+{
+    const auto *party = Party();
+    menu.SetVisible(!party);
+    viewOpenLobbies.SetVisible(!party);
+    chat.SetActive(party != nullptr);
+    lobby.SetActive(party != nullptr);
+    if (party && raidPageToEnterWhenLeavingLobby == RaidType::None)
+        EnterRaidTab(party->Level->RaidType);
+}
+
+/// In a lobby the way to another raid leads out of it.
+void RaidsContentPage::OnRaidTabSelected(int tab)
+{
+    const auto type = RaidType(tab + 1);
+    const auto *party = Party();
+    if (!party || party->Level->RaidType == type || raidPageToEnterWhenLeavingLobby == type)
+        return;
+    Popups::Open<ConfirmationPopup>(Question{.confirmAction =
+                                                 [page = QPointer(this), type] {
+                                                     if (page)
+                                                         page->raidPageToEnterWhenLeavingLobby = type;
+                                                     NetworkClient::SendData(LeaveRaidLobbyMessage());
+                                                 },
+                                             .declineAction =
+                                                 [page = QPointer(this)] {
+                                                     if (page)
+                                                         page->ShowParty();
+                                                 },
+                                             .countBackgroundClickAsDecline = true});
+}
+
+void RaidsContentPage::OnViewOpenLobbiesButtonPressed()
+{
+    NetworkClient::SendAndWait(RequestOpenReckoningOfTheGodsLobbiesMessage{
+        .RaidType = RaidType(Panels()->GetIndexOfActiveTab() + 1)});
+}

@@ -1,0 +1,31 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+GPage {
+    id: view
+    required property RaidsContentPage screen
+
+    page: screen as ContentPage // its own module does not know what it inherits
+
+    Row {
+        parent: view.header
+        anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+        spacing: Theme.gap
+
+        ScreenLayer { screen: view.screen.invitations }
+        ScreenLayer { screen: view.screen.chat }
+        GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
+    }
+    Item {
+        anchors.fill: parent
+        visible: view.screen.menu.visible
+
+        Repeater {
+            model: view.screen.entryPages
+            RowLayer { anchors.fill: parent }
+        }
+    }
+    ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
+}

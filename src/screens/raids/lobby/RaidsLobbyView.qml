@@ -1,0 +1,69 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Game.raids
+import Game.ui
+
+/// The raid and what the player can do at the left, his party at the right.
+Item {
+    id: view
+    required property RaidsLobby screen
+
+    readonly property bool low: height < 300
+    readonly property int left: 0.42 * width
+
+    GIcon { id: picture; x: 12; y: 8; widget: view.screen.raid; size: view.low ? 44 : 72 }
+    GText {
+        id: heading
+        anchors { left: picture.right; leftMargin: 16; verticalCenter: picture.verticalCenter }
+        width: view.left - x
+        widget: view.screen.raid
+        font: Theme.panelTitle
+        wrapMode: Text.Wrap
+        Accessible.role: Accessible.Heading
+    }
+    GText {
+        x: 12
+        y: picture.y + picture.height + Theme.gap
+        width: view.left - x
+        height: buttons.y - y - Theme.gap
+        widget: view.screen.description
+        tone: Theme.muted
+        fitted: true
+        verticalAlignment: Text.AlignTop
+    }
+    Column {
+        id: buttons
+        x: 12
+        y: view.low ? parent.height - height - 4 : 240
+        width: view.left - x
+        spacing: Theme.gap
+
+        GText { width: parent.width; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); tone: Theme.muted; wrapMode: Text.Wrap }
+        GButton { width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid") }
+        GButton { width: parent.width; widget: view.screen.ready; kind: "main" }
+        Row {
+            spacing: Theme.gap
+
+            GButton { width: (buttons.width - Theme.gap) / 2; widget: view.screen.leave; text: qsTr("leave_raid_lobby") }
+            GButton { width: (buttons.width - Theme.gap) / 2; widget: view.screen.loot; text: qsTr("raid_loot") }
+        }
+    }
+    GScroll {
+        anchors { fill: parent; leftMargin: view.left + 24 }
+
+        Column {
+            id: party
+            spacing: Theme.gap
+
+            Column {
+                width: parent.width
+
+                Repeater {
+                    model: view.screen.members
+                    RowLayer { width: party.width }
+                }
+            }
+            ScreenLayer { screen: view.screen.recruiting; width: parent.width }
+        }
+    }
+}

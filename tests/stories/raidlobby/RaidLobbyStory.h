@@ -1,0 +1,73 @@
+#pragma once
+
+#include "messages/RaidMessages.h"
+#include "screens/raids/lobby/RaidsContentPage.h"
+#include "state/raids/RaidManager.h"
+#include "tests/stories/TapToast.h"
+#include "tests/stories/combat/FightStory.h"
+
+/// Ann looks for company for a raid: the companions, and Bo, who plays by messages alone.
+class RaidLobbyStory : public FightStory
+{
+protected:
+    /// Companions think before they answer.
+    static constexpr double Pace = 0.05;
+
+    static RaidsLobbyManager &Party() { return RaidsLobbyManager::Instance(); }
+    static RaidsContentPage &Raids() { return ActivePage<RaidsContentPage>(); }
+    static RaidsLobby &Lobby() { return Raids().lobby; }
+    static std::string Names()
+    {
+        std::string names;
+        if (const auto *party = Party().CurrentParty())
+            for (const auto &member : party->Members)
+                names += (names.empty() ? "" : " ") + member.Username;
+        return names;
+    }
+    void ExpectParty(const std::string &names)
+    {
+        Settle();
+        EXPECT_EQ(Names(), names);
+    }
+    [[nodiscard]] static bool Happens(const std::function<bool()> &happened)
+    {
+        return StepUntil(happened, Pace);
+    }
+    [[nodiscard]] static bool AreReady(size_t members)
+    {
+        return Happens([=] {
+            const auto *party = Party().CurrentParty();
+            return party && party->Members.size() == members && party->EveryoneIsReady();
+        });
+    }
+
+    void Press(const Widget &button)
+    {
+        Click(button);
+        Settle();
+        Pass(0.3);
+    }
+    void Gather(RaidType type)
+    {
+        if (NavigationManager::Instance().ActiveContent() != Content::Raids)
+            Open(Content::Raids);
+        Press(Raids().Panels()->tabs[size_t(type) - 1].button);
+        Press(Raids().entryPages[size_t(type) - 1].gather);
+    }
+    void Invite(std::string_view name)
+    {
+        Lobby().recruiting.username.Change("");
+        Click(Lobby().recruiting.username);
+        Type(name);
+        Press(Lobby().recruiting.invite);
+    }
+    /// Also one that another popup has covered meanwhile.
+    void ExpectMessage(std::string_view key)
+    {
+        EXPECT_EQ(Message(), Text(key));
+        CloseMessage();
+    }
+    std::string Console(const std::string &line) { return server->Console.Run(line); }
+
+    Player &bo = AddPlayer("Bo");
+};
