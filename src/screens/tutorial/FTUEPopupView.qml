@@ -104,7 +104,7 @@ Item {
             Accessible.role: Accessible.AlertMessage
             Accessible.name: words.plain
 
-            GIcon { x: -13; y: parent.height - 40; rotation: 90; name: "pointer"; size: 16; color: Theme.guide }
+            GIcon { x: -13; y: Math.max((parent.height - height) / 2, parent.height - 40); rotation: 90; name: "pointer"; size: 16; color: Theme.guide }
             Column {
                 id: content
                 x: 16

@@ -53,6 +53,7 @@ TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
     Click(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
+    EXPECT_EQ(TabOf(Content::HomePage).PlaceInSight(), TabOf(Content::HomePage).Place());
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Bow, false));
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 12);
     EXPECT_EQ(Client().GetItemAmount(TurkeyLeg), 1);
