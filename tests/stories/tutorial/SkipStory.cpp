@@ -1,6 +1,8 @@
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/combat/FightManager.h"
 #include "state/player/TaskManager.h"
@@ -141,4 +143,25 @@ TEST_F(SkipStory, AlsoWhereTheGameLacksWhatItPointsAt)
     Pass(3);
     EXPECT_TRUE(IsAt({1, 2}) && !IsLit());
     Skip();
+}
+
+TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
+{
+    BeginAt(1);
+    Play({1, 0}, {1, 1});
+    Await({1, 1});
+    server->GameLink.Tell(
+        Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 99, .ItemAmount = 1});
+    Settle();
+    EXPECT_TRUE(IsAt({1, 1}));
+}
+
+/// He can do without the guide, and not without his game.
+TEST_F(SkipStory, NeedlessWhenTheServerNamesNoStage)
+{
+    DriftsOnPurpose("tutorial"); // the game takes that number for the end
+    BeginAt(9);
+    EXPECT_TRUE(TutorialState::IsCompleted());
+    EXPECT_FALSE(Guide().IsActive());
+    EXPECT_TRUE(Popup<LoginPopup>().IsOpen());
 }

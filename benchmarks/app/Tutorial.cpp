@@ -1,0 +1,13 @@
+// How many frames are drawn while the guide waits for a press: none.
+
+#include "benchmarks/app/LiveGame.h"
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    LiveGame game(*server);
+    game.BeginPlay([](Player &player) { player.TutorialStage = FTUEStage::MiningStage; });
+    game.CountFrames("the waiting guide", 20, 0);
+}
