@@ -1,5 +1,7 @@
 #include "screens/tutorial/FTUEManager.h"
 
+#include <algorithm>
+
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
@@ -55,7 +57,7 @@ bool FTUEManager::InitializeTutorial(FTUEStage stage)
         PlayerData::Instance().Equipment.UnequipEverything();
     Log::Info("Setting up tutorial. Current stage: " + EnumName(stage));
     FollowGame();
-    BeginStep(0);
+    BeginStage();
     return true;
 }
 
@@ -82,9 +84,16 @@ const std::vector<TutorialStep> &FTUEManager::Steps() const
     return TutorialSteps::Of(TutorialState::CurrentStage());
 }
 
+void FTUEManager::BeginStage()
+{
+    furthestStep = 0;
+    BeginStep(0);
+}
+
 void FTUEManager::BeginStep(size_t step)
 {
     currentProgress = step;
+    furthestStep = std::max(furthestStep, step);
     pressableFrom = Clock::Now() + DoubleClickSeconds;
     awaitedUntil = 0;
     isLost = false;
@@ -118,7 +127,7 @@ void FTUEManager::MoveToNextStage()
     isLast ? End() : TutorialState::SetStage(next);
     NetworkClient::SendData(ProgressTutorialMessage());
     Log::Info("Moved to stage: " + EnumName(next));
-    BeginStep(0); // of the last stage, too: the guide says goodbye
+    BeginStage(); // the last one, too: the guide says goodbye
     if (!isLast)
         return;
     Achievements::Unlock(AchievementType::TutorialCompleted);
@@ -169,10 +178,14 @@ void FTUEManager::OnInteraction()
         awaitedUntil = Clock::Now() + LongestWaitForAnAnswer;
 }
 
+/// The answer may come so late that the player has been sent back to ask again. What he would press for that
+/// may be gone by now, such as the bow from his bag.
 void FTUEManager::FinishStep(StepEnd end)
 {
-    if (Steps()[currentProgress].End == end)
-        ProgressCurrentStage();
+    if (Steps()[furthestStep].End != end)
+        return;
+    currentProgress = furthestStep;
+    ProgressCurrentStage();
 }
 
 bool FTUEManager::IsAwaiting() const

@@ -23,6 +23,7 @@ public:
 
 private:
     void FollowGame();
+    void BeginStage();
     void BeginStep(size_t step);
     void MoveToNextStage();
     void End();
@@ -38,6 +39,7 @@ private:
 
     FTUEPopup &guide;
     size_t currentProgress = 0;
+    size_t furthestStep = 0;  ///< of this stage: a target that goes sends the player back
     double pressableFrom = 0; ///< the second half of a double click is not meant for the next step
     double awaitedUntil = 0;  ///< what the player has asked for
     bool isLost = false;      ///< there is nothing to light

@@ -4,6 +4,7 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
+#include "server/inventory/Wearing.h"
 #include "state/combat/FightManager.h"
 #include "state/player/TaskManager.h"
 #include "tests/stories/tutorial/TutorialStory.h"
@@ -127,6 +128,9 @@ TEST_F(SkipStory, NotForARefusal)
     Pass(7);
     EXPECT_EQ(refusals, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // nor does he wait for ever for an answer
+    EXPECT_FALSE(Wearing::PutOn(Ann(), Bow, 1));
+    server->GameLink.Tell(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1}); // which comes after all
+    ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }
 
 TEST_F(SkipStory, AlsoWhereTheGameLacksWhatItPointsAt)
