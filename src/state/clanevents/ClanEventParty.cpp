@@ -70,10 +70,15 @@ void ClanEventParty::Enter(const JoinClanEventMessage &message)
     OnEntered();
 }
 
+/// The server also takes the player out himself, when he joins another party.
 void ClanEventParty::RemoveParticipant(const std::string &username)
 {
-    participants.erase(username);
-    OnPartyChanged();
+    if (username == PlayerData::Instance().Username) {
+        Forget();
+    } else {
+        participants.erase(username);
+        OnPartyChanged();
+    }
     Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
 
