@@ -22,13 +22,14 @@ protected:
     }
     ~MinigameManagerTest() override { GameTime::Reset(); }
 
-    void Start(ClanEventType type, Skill skill)
+    void Start(ClanEventType type, Skill skill, bool autoRun = false)
     {
         SignedInPlayer::Receive(
             StartClanEventMessage{.ParticipatingPlayers = {{{.Username = "Ann", .AttackPower = 5},
                                                             {.Username = "Bo", .AttackPower = 7}}},
                                   .EventType = type,
-                                  .Skill = skill});
+                                  .Skill = skill,
+                                  .AutoRun = autoRun});
     }
     static MinigameEndedMessage Reward()
     {
@@ -78,6 +79,18 @@ TEST_F(MinigameManagerTest, PaysALeaverOnlyForWhatWasOnItsWay)
         game.Receive(Reward());
         EXPECT_EQ(Held() - before, paid) << seconds;
     }
+}
+
+TEST_F(MinigameManagerTest, BeginsNoNextEventForALeaver)
+{
+    const auto startNext = [this] { Start(ClanEventType::Gathering, Skill::Mining, true); };
+    startNext();
+    event.Leave();
+    game.Receive(Reward()); // this and the next event were on their way
+    startNext();
+    EXPECT_FALSE(event.EventIsActive());
+    startNext();
+    EXPECT_TRUE(event.EventIsActive()) << "he has joined another party";
 }
 
 TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)

@@ -64,6 +64,8 @@ void Join(const JoinClanEventMessage &message)
 
 void Start(const StartClanEventMessage &message)
 {
+    if (MinigameManager::Instance().HasLeftBefore(message))
+        return Log::Info("The clan's next event begins without the player, who has left");
     NetworkEvents::OnPlayerJoinedMinigame(); // first: a fight brings in its loot, and then its page is left
     const auto now = GameTime::Now();
     ClanEventParty::Instance().Forget();

@@ -182,7 +182,7 @@ void MinigameManager::Leave()
 {
     if (!IsActiveAndLocalPlayerIsParticipating())
         return;
-    left = {*CurrentMinigame, Clock::Now()};
+    left = {.Event = *CurrentMinigame, .At = Clock::Now()};
     EndMinigame();
     NetworkClient::SendData(LeaveMinigameMessage());
 }
@@ -191,8 +191,22 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
 {
     if (IsActiveAndLocalPlayerIsParticipating())
         return EndMinigame(&message);
-    if (const auto last = std::exchange(left, std::nullopt); last && Clock::Now() - last->At < SecondsOfGrace)
-        Collect(last->Event, message);
+    if (HasJustLeft() && !std::exchange(left->IsPaid, true))
+        Collect(left->Event, message);
+}
+
+bool MinigameManager::HasJustLeft() const
+{
+    return left && Clock::Now() - left->At < SecondsOfGrace;
+}
+
+bool MinigameManager::HasLeftBefore(const StartClanEventMessage &next)
+{
+    const bool hasLeft = HasJustLeft() && left->IsPaid && left->Event.AutoRun && next.AutoRun &&
+                         next.EventType == left->Event.EventType;
+    if (hasLeft)
+        left.reset();
+    return hasLeft;
 }
 
 /// What he has won in a fight he has already.

@@ -63,14 +63,19 @@ public:
     void Leave();
     /// The server's word that an event is over, which may come after he has left it.
     void OnEnded(const MinigameEndedMessage &message);
+    /// With auto-run the next event follows at once. If he had left by then, the server takes him out of it,
+    /// and his client must not begin it. True once.
+    bool HasLeftBefore(const StartClanEventMessage &next);
     void RequestEndOfAutoRun() const;
 
 private:
     struct Left {
         Minigame Event;
         double At = 0;
+        bool IsPaid = false; ///< for the one that ended before the server knew
     };
 
+    bool HasJustLeft() const;
     void FollowApplication();
     void OnAway(bool away);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
