@@ -9,10 +9,9 @@ TEST(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     RegisterClanEventRows();
     const auto &party = game.clanEventParty;
     constexpr auto event = ClanEventType::Gathering;
-    game.Receive(
-        JoinClanEventMessage{.Username = "Bo",
-                             .EventType = event,
-                             .ExistingParticipants = std::vector<std::string>{"Ann", "Cid", "Bo"}});
+    game.Receive(JoinClanEventMessage{.Username = "Bo",
+                                      .EventType = event,
+                                      .ExistingParticipants = std::vector<std::string>{"Ann", "Cid", "Bo"}});
     game.Receive(LeaveClanEventMessage{.Username = "Cid", .EventType = event});
     EXPECT_EQ(party.Participants(), (std::set<std::string>{"Ann", "Bo"}));
     EXPECT_EQ(party.EventType(), event);
