@@ -112,7 +112,8 @@ TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
     server->Console.Run("event-party Tjark CombatBigExpDaily");
     server->Console.Run("event-invite Signe");
     Settle();
-    ClanEventParty::AnswerInvitation(ClanEventType::CombatBigExpDaily);
+    Pass(0.5);
+    TapToast("Signe invites you to a clan event");
     Pass(0.2);
     Confirm();
     ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 3; }));

@@ -7,6 +7,7 @@
 #include "state/clanevents/ClanEventParty.h"
 #include "state/combat/FightManager.h"
 #include "state/player/TaskManager.h"
+#include "tests/stories/TapToast.h"
 #include "tests/stories/clan/ClanStory.h"
 
 /// Ann and two companions of her clan take part in its events.
