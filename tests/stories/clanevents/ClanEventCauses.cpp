@@ -47,6 +47,12 @@ CAUSE(EventStory, MinigameManagerCombatEvents)
 {
     PlayInAClan();
     StartWithCompanions(ClanEventType::CombatBigExpDaily);
+    for (int i = 4; i <= 20; ++i)
+        MinigameManager::Instance().AddPlayer({.Username = "Companion " + std::to_string(i),
+                                               .AttackPower = 10 * i,
+                                               .CurrentProgress = 1000 * i});
+    Pass(0.2);
+    DriftsOnPurpose("clan event"); // the server knows only three of them
 }
 
 CAUSE(EventStory, MinigameActiveStaticPopup)
@@ -80,5 +86,6 @@ CAUSE(EventStory, ClanCombatLootEventFinishedPopup, CombatLootEventFinishedPlaye
         {.PlayerDamagesByIndex = {{0, 250}, {1, 1250}},
          .ReceivedLoot = {{"Signe", {113, 40}}, {"Tjark", {225, 1}}}});
     Popups::Open<ClanCombatLootEventFinishedPopup>();
-    DriftsOnPurpose("inventory"); // nobody has really won that
+    DriftsOnPurpose("clan event"); // nobody has really hit or won that
+    DriftsOnPurpose("inventory");
 }

@@ -6,6 +6,21 @@
 #include "screens/skilling/ContentPageTasks.h"
 #include "tests/SampleItems.h"
 
+namespace
+{
+const BothSides clanEvent("clan event", [](const Player &kept, PracticeServer &server) {
+    auto &shown = MinigameManager::Instance();
+    const auto *running = server.ClanEvents.FindOf(kept);
+    ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
+    if (!running)
+        return;
+    EXPECT_EQ(shown.EnemyHealth(), running->EnemyHealth);
+    EXPECT_EQ(shown.Participants().size(), running->Members().size());
+    for (const auto &member : running->Members())
+        EXPECT_TRUE(shown.Find(member.Player->Username)) << member.Player->Username;
+});
+} // namespace
+
 TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
 {
     PlayInAClan();
