@@ -1,0 +1,86 @@
+// What an event of a whole clan costs: to book a report about everybody, to draw it, and to go on until it is
+// over. The reports are made up, and the whole game is drawn in memory without a graphics card.
+
+#include "benchmarks/app/LiveGame.h"
+#include "engine/GameTime.h"
+#include "screens/clanevents/events/ClanEventPage.h"
+#include "screens/combat/CombatActiveStaticPopup.h"
+#include "session/NetworkEvents.h"
+#include "state/clanevents/MinigameManager.h"
+
+namespace
+{
+void Begin(ClanEventType type, Skill skill, int participants)
+{
+    std::vector<NetworkMinigamePlayer> players;
+    for (int i = 0; i < participants; ++i)
+        players.push_back({i == 0 ? "Ann" : "Member " + std::to_string(i), 90, 45});
+    const auto now = GameTime::Now();
+    MinigameManager::Instance().StartGame(
+        {.Skill = skill, .EventType = type, .StartTime = now, .EndTime = now + std::chrono::hours(1)},
+        players);
+}
+
+void Report(int participants)
+{
+    CombatClanEventPlayersDealtDamageMessage message;
+    for (int i = 0; i < participants; ++i)
+        message.PlayerDamagesByIndex.Add(std::uint8_t(i), 7);
+    NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent(message);
+}
+
+Routine<> ReportAgainAndAgain(int participants)
+{
+    for (;;) {
+        co_await Clock::Seconds(3);
+        Report(participants);
+    }
+}
+
+void LeaveView()
+{
+    for (auto *layer : CombatActiveStaticPopup::Instance().Above()->Below())
+        if (auto *page = dynamic_cast<ClanEventPage *>(layer))
+            page->leaveView.click();
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    const auto server = StartPracticeServer();
+    LiveGame game(*server);
+    game.BeginPlay();
+
+    constexpr int clan = 200, reports = 50;
+    Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, clan);
+    LiveGame::Wait(3);
+    double booked = 0, drawn = 0;
+    for (int i = 0; i < reports; ++i) {
+        booked += LiveGame::Milliseconds([] { Report(clan); });
+        const int before = game.FramesDrawn;
+        drawn +=
+            LiveGame::Milliseconds([&] { LiveGame::WaitUntil([&] { return game.FramesDrawn > before; }); });
+    }
+    std::printf("a report about %d participants is booked in %.2f ms (wanted: 1 at most)\n", clan,
+                booked / reports);
+    std::printf("and drawn in %.1f ms (wanted: 16 at most)\n", drawn / reports);
+
+    constexpr int party = 20;
+    Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, party);
+    {
+        Routines routines;
+        routines.Start(ReportAgainAndAgain(party));
+        LiveGame::Wait(3);
+        game.MeasureShare("a turkey hunt in view", 20, 10);
+    }
+    Begin(ClanEventType::Gathering, Skill::Mining, party);
+    LiveGame::Wait(3);
+    game.MeasureShare("gathering in view", 20, 10);
+    LeaveView();
+    LiveGame::Wait(3);
+    game.CountFrames("behind its banner", 20, 0);
+    if (MinigameManager::Instance().Find("Ann")->EventProgress == 0)
+        throw std::runtime_error("Nobody has gathered anything");
+}
