@@ -1,20 +1,63 @@
 #include "state/clanevents/ClanEventParty.h"
 
+#include "messages/ClanMessages.h"
 #include "state/clanevents/ClanEventRows.h"
+#include "tests/LogLines.h"
 #include "tests/state/SignedInPlayer.h"
 
-TEST(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
+using enum ClanEventType;
+
+namespace
 {
-    SignedInPlayer game;
-    RegisterClanEventRows();
-    const auto &party = game.clanEventParty;
-    constexpr auto event = ClanEventType::Gathering;
+/// Ann is a member of the Gulls.
+class ClanEventPartyTest : public testing::Test
+{
+protected:
+    ClanEventPartyTest() { RegisterClanEventRows(); }
+
+    static LoginDataMessage InAClan()
+    {
+        auto snapshot = Snapshot(SamplePlayer());
+        snapshot.GuildName = "Gulls";
+        snapshot.Members = {{"Ann", {.IsOnline = true}}, {"Bo", {.IsOnline = true}}};
+        return snapshot;
+    }
+
+    SignedInPlayer game{InAClan()};
+    const ClanEventParty &party = game.clanEventParty;
+};
+} // namespace
+
+TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
+{
     game.Receive(JoinClanEventMessage{.Username = "Bo",
-                                      .EventType = event,
+                                      .EventType = Gathering,
                                       .ExistingParticipants = std::vector<std::string>{"Ann", "Cid", "Bo"}});
-    game.Receive(LeaveClanEventMessage{.Username = "Cid", .EventType = event});
+    game.Receive(LeaveClanEventMessage{.Username = "Cid", .EventType = Gathering});
     EXPECT_EQ(party.Participants(), (std::set<std::string>{"Ann", "Bo"}));
-    EXPECT_EQ(party.EventType(), event);
-    game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = event});
-    EXPECT_EQ(party.EventType(), ClanEventType::None) << "she has joined another party";
+    EXPECT_EQ(party.EventType(), Gathering);
+    game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
+    EXPECT_EQ(party.EventType(), None) << "she has joined another party";
+}
+
+TEST_F(ClanEventPartyTest, KeepsTheEventsStatesWhenNewOnesCannotBeRead)
+{
+    const auto tell = [](const char *states) {
+        NetworkEvents::OnGuildStateReceived(ReceiveGuildStateMessage{.EventStates = states});
+    };
+    tell(R"({"Gathering": {"MaxCompletions": 3}, "3": {"MaxCompletions": 1, "MembersInParty": 2}})");
+    const LogLines log;
+    for (const auto *unreadable : {"{", "[1]", R"({"Gathering": 7})", R"({"Sailing": {}})"})
+        tell(unreadable);
+    EXPECT_EQ(log.Count("Cannot read the states of the clan's events"), 4);
+    tell("");
+    ASSERT_EQ(party.States().Size(), 2);
+    EXPECT_EQ(party.States().At(Gathering).MaxCompletions, 3);
+
+    game.Receive(GuildEventLobbyStatesMessage{
+        .States = {{.EventType = CombatBigExpDaily, .EventIsCurrentlyRunning = true}}});
+    const auto &hunt = party.States().At(CombatBigExpDaily);
+    EXPECT_TRUE(hunt.EventIsRunning);
+    EXPECT_EQ(hunt.MembersInParty, 0);
+    EXPECT_EQ(hunt.MaxCompletions, 1);
 }
