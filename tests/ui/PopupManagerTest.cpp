@@ -75,6 +75,20 @@ TEST_F(PopupManagerTest, AnyOrderOfOpeningHidingAndClosingEndsRight)
     }
 }
 
+TEST_F(PopupManagerTest, TheBackgroundGoesBackBehindAPopupThatHasANoticeAboveIt)
+{
+    using Notice = BarePopup<HardPopup::LevelUpPopup>;
+    popups.Register<Notice>();
+    auto *notice = popups.GetPopup<Notice>();
+    notice->UseBlockingBackground = false;
+    for (auto *popup : {first, static_cast<BaseHardPopup *>(notice), second})
+        Open(popup);
+    second->Close();
+    EXPECT_TRUE(HasBackground());
+    EXPECT_LT(popups.Background()->Order(), first->Order());
+    EXPECT_LT(first->Order(), notice->Order());
+}
+
 TEST_F(PopupManagerTest, ClosingTellsOnceAndMayOpenThePopupAgain)
 {
     int closed = 0, told = 0;

@@ -164,10 +164,15 @@ void PopupManager::Pop(BaseHardPopup &popup)
     std::erase(activeHardPopups, &popup);
     Log::Guard([&] { OnCloseActivePopup(); });
     Log::Guard([&] { OnClosePopup(popup.Popup()); });
-    if (auto *top = GetMostRecentlyOpenedPopup())
-        MovePopupToFront(*top);
-    else
-        background.SetActive(false);
+    auto *top = GetMostRecentlyOpenedPopup();
+    if (!top)
+        return background.SetActive(false);
+    // The background is where the closed popup has left it. The notice of a new level, which needs none, may
+    // be on top: then it would cover the popup beneath that one.
+    if (auto *modal =
+            Uppermost([](const BaseHardPopup &one) { return one.UseBlockingBackground && one.IsOpen(); }))
+        MovePopupToFront(*modal);
+    MovePopupToFront(*top);
 }
 
 bool PopupManager::BackgroundIsNeeded(const BaseHardPopup *besides) const
