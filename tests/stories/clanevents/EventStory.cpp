@@ -175,6 +175,10 @@ TEST_F(EventStory, TheTurkeyDropsLoot)
     EndEvent();
     EXPECT_TRUE(Popup<ClanCombatLootEventFinishedPopup>().IsOpen());
     Look("event-loot-ended");
+    OpenClan();
+    Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
+    Pass(0.2);
+    EXPECT_TRUE(EntryOf(ClanEventType::Gathering).IsActive()) << "the events of skills come first again";
     ExpectBothSidesAlike();
 }
 

@@ -36,6 +36,8 @@ void GuildEventsView::EnterView(bool combat)
 void GuildEventsView::Refresh()
 {
     const bool isInParty = ClanEventParty::Instance().EventType() != ClanEventType::None;
+    if (isInParty)
+        showsCombat = false; // where the event's start will lead
     skillingEvents.SetColor(!isInParty && !showsCombat ? PositiveColour : NeutralColour);
     combatEvents.SetColor(!isInParty && showsCombat ? PositiveColour : NeutralColour);
     for (auto &entry : entries)
