@@ -93,6 +93,15 @@ TEST_F(MinigameManagerTest, BeginsNoNextEventForALeaver)
     EXPECT_TRUE(event.EventIsActive()) << "he has joined another party";
 }
 
+TEST_F(MinigameManagerTest, KnowsThePlayerByHisNewName)
+{
+    Start(ClanEventType::Gathering, Skill::Mining);
+    game.player.UpdateUsername("Annika");
+    EXPECT_TRUE(event.IsActiveAndLocalPlayerIsParticipating());
+    game.Receive(Reward());
+    EXPECT_EQ(Held(), 4);
+}
+
 TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)
 {
     game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});

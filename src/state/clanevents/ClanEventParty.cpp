@@ -38,6 +38,11 @@ ClanEventParty::ClanEventParty()
     Follow(NetworkEvents::OnGuildStateReceived,
            [this](const ReceiveGuildStateMessage &message) { ReadStates(message.EventStates); });
     Follow(NetworkEvents::OnReceiveEventLobbyStates, std::bind_front(&ClanEventParty::UpdateLobbies, this));
+    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+        if (participants.erase(before) > 0)
+            participants.insert(PlayerData::Instance().Username);
+        OnPartyChanged();
+    });
 }
 
 void ClanEventParty::ReadStates(const std::string &json)

@@ -53,6 +53,14 @@ void MinigameParticipants::Remove(const std::string &username)
     FillIndexes();
 }
 
+void MinigameParticipants::Rename(const std::string &before, const std::string &now)
+{
+    if (auto *participant = Find(before)) {
+        participant->Username = now;
+        FillIndexes();
+    }
+}
+
 void MinigameParticipants::Clear()
 {
     all.clear();

@@ -51,6 +51,7 @@ public:
     /// In place of whoever had the name.
     void Add(const NetworkMinigamePlayer &player);
     void Remove(const std::string &username);
+    void Rename(const std::string &before, const std::string &now);
     void Clear();
     /// Everybody adds his power to his points.
     void CountAttack();

@@ -56,6 +56,11 @@ MinigameManager::MinigameManager()
                OnDamage(message.PlayerDamagesByIndex);
                OnLoot(message.ReceivedLoot);
            });
+    // A guest may register meanwhile.
+    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+        participants.Rename(before, OwnName());
+        OnParticipantsChanged();
+    });
     FollowApplication();
 }
 
