@@ -53,19 +53,10 @@ int main(int argc, char **argv)
     LiveGame game(*server);
     game.BeginPlay();
 
-    constexpr int clan = 200, reports = 50;
+    constexpr int clan = 200;
     Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, clan);
     LiveGame::Wait(3);
-    double booked = 0, drawn = 0;
-    for (int i = 0; i < reports; ++i) {
-        booked += LiveGame::Milliseconds([] { Report(clan); });
-        const int before = game.FramesDrawn;
-        drawn +=
-            LiveGame::Milliseconds([&] { LiveGame::WaitUntil([&] { return game.FramesDrawn > before; }); });
-    }
-    std::printf("a report about %d participants is booked in %.2f ms (wanted: 1 at most)\n", clan,
-                booked / reports);
-    std::printf("and drawn in %.1f ms (wanted: 16 at most)\n", drawn / reports);
+    game.MeasureReports("a report about 200 participants", [] { Report(clan); });
 
     constexpr int party = 20;
     Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, party);

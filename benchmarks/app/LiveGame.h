@@ -90,6 +90,20 @@ public:
         Wait(0.5);
     }
 
+    /// What it takes to book something that the server tells again and again, and to draw it.
+    void MeasureReports(const char *what, const std::function<void()> &report) const
+    {
+        constexpr int reports = 50;
+        double booked = 0, drawn = 0;
+        for (int i = 0; i < reports; ++i) {
+            booked += Milliseconds(report);
+            const int before = FramesDrawn;
+            drawn += Milliseconds([&] { WaitUntil([&] { return FramesDrawn > before; }); });
+        }
+        std::printf("%s is booked in %.2f ms (at most 1), and drawn in %.1f ms (at most 16)\n", what,
+                    booked / reports, drawn / reports);
+    }
+
     void CountFrames(const char *what, int seconds, int most) const
     {
         const int before = FramesDrawn;
