@@ -48,20 +48,15 @@ Item {
         }
     }
 
-    // It walks to and fro for as long as it is seen.
-    QtObject { id: walk; property real x: -60; property real turn: -10 }
-    SequentialAnimation {
-        running: view.screen.active
-        loops: Animation.Infinite
-        NumberAnimation { target: walk; property: "x"; from: -60; to: 60; duration: 1000; easing.type: Easing.InOutQuad }
-        NumberAnimation { target: walk; property: "x"; to: -60; duration: 1000; easing.type: Easing.InOutQuad }
+    // It walks to and fro for as long as it is seen. Its steps are few, since each has the window drawn again.
+    QtObject {
+        id: walk
+        property int step: 0
+        readonly property real seconds: step / 15
+        readonly property real x: -60 * Math.cos(Math.PI * seconds)
+        readonly property real turn: 5 - 5 * Math.cos(4 * Math.PI * seconds)
     }
-    SequentialAnimation {
-        running: view.screen.active
-        loops: Animation.Infinite
-        NumberAnimation { target: walk; property: "turn"; from: 0; to: 10; duration: 250; easing.type: Easing.InOutSine }
-        NumberAnimation { target: walk; property: "turn"; to: 0; duration: 250; easing.type: Easing.InOutSine }
-    }
+    Timer { running: view.screen.active; repeat: true; interval: 66; onTriggered: walk.step = (walk.step + 1) % 30 }
 
     // Something drops out of it.
     QtObject { id: spin; property real stretch: 1; property real turn: 0 }
