@@ -11,7 +11,9 @@
 
 namespace
 {
-constexpr double RefreshSeconds = 0.1;
+constexpr double BarSeconds = 0.1;
+/// An average changes slowly, and a text costs more than a bar.
+constexpr double StatisticsSeconds = 0.5;
 constexpr int LeastDamageWorthStatistics = 10;
 
 /// What the local player can hit at most as he is now.
@@ -26,7 +28,8 @@ ClanEventPlayer::ClanEventPlayer(Screen *above) : Screen(above)
 {
     WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });
     KeepFresh([this] { Refresh(); }, MinigameManager::OnProgress, PlayerSkills::OnLevelUp);
-    Every(RefreshSeconds, [this] { OnTick(); });
+    Every(BarSeconds, [this] { MoveBar(); });
+    Every(StatisticsSeconds, [this] { RefreshStatistics(); });
 }
 
 void ClanEventPlayer::Setup(const std::string &username)
@@ -49,14 +52,18 @@ void ClanEventPlayer::Refresh()
         StartNewest(DoAttackAnimation());
 }
 
-void ClanEventPlayer::OnTick()
+void ClanEventPlayer::MoveBar()
 {
     const auto *participant = MinigameManager::Instance().Find(username);
     const double interval = SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 1000.0;
-    if (!participant || interval <= 0)
-        return;
-    attack.SetValue(std::min(1.0, (Clock::Now() - participant->AttackedAt) / interval));
-    if (participant->EventProgress >= LeastDamageWorthStatistics)
+    if (participant && interval > 0)
+        attack.SetValue(std::min(1.0, (Clock::Now() - participant->AttackedAt) / interval));
+}
+
+void ClanEventPlayer::RefreshStatistics()
+{
+    const auto *participant = MinigameManager::Instance().Find(username);
+    if (participant && participant->EventProgress >= LeastDamageWorthStatistics)
         ShowStatistics(*participant);
 }
 

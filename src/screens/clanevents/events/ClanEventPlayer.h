@@ -30,7 +30,8 @@ protected:
 
 private:
     void Refresh();
-    void OnTick();
+    void MoveBar();
+    void RefreshStatistics();
     Routine<> DoAttackAnimation();
     void OnInfoButtonPressed() const;
 

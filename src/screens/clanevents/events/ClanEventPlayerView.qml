@@ -19,7 +19,7 @@ Item {
         GText { x: 12; y: 27; width: values.x - x - Theme.gap; widget: view.screen.statistics; font: Theme.note; tone: Theme.muted }
         Column {
             id: values
-            anchors { right: info.visible ? info.left : parent.right; rightMargin: Theme.gap }
+            anchors { right: info.visible ? info.left : parent.right; rightMargin: info.visible ? Theme.gap : 16 }
             y: 6
             width: parent.width * 0.5
             spacing: 3
@@ -37,5 +37,5 @@ Item {
             text: qsTr("look_up_profile")
         }
     }
-    GBar { x: 12; y: 49; width: parent.width - 20; widget: view.screen.attack; kind: "attack" }
+    GBar { x: 12; y: 49; width: parent.width - 28; widget: view.screen.attack; kind: "attack" }
 }

@@ -52,11 +52,11 @@ Item {
     QtObject {
         id: walk
         property int step: 0
-        readonly property real seconds: step / 15
+        readonly property real seconds: step / 10
         readonly property real x: -60 * Math.cos(Math.PI * seconds)
         readonly property real turn: 5 - 5 * Math.cos(4 * Math.PI * seconds)
     }
-    Timer { running: view.screen.active; repeat: true; interval: 66; onTriggered: walk.step = (walk.step + 1) % 30 }
+    Timer { running: view.screen.active; repeat: true; interval: 100; onTriggered: walk.step = (walk.step + 1) % 20 }
 
     // Something drops out of it.
     QtObject { id: spin; property real stretch: 1; property real turn: 0 }
