@@ -4,6 +4,7 @@
 
 #include <iostream>
 
+#include "state/player/PlayerData.h"
 #include "tests/stories/Story.h"
 
 /// For a story of two players who each have a whole game. The first plays beside the server; the other one's

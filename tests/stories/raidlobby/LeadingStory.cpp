@@ -2,6 +2,7 @@
 #include "screens/inventory/LootInfoPopup.h"
 #include "screens/party/GroupApplicationsPopup.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
+#include "state/chat/ChatboxManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/GroupApplicationManager.h"
 #include "tests/stories/raidlobby/RaidLobbyStory.h"
