@@ -8,13 +8,6 @@
 
 namespace
 {
-/// A beginner's bars would move with each hit, on whatever page he looks at.
-void MakeExperienced(Player &player)
-{
-    for (const auto &[skill, experience] : player.Experiences)
-        player.SetLevel(skill, 90);
-}
-
 void Begin(int fighters)
 {
     StartClanBossFightMessage message{.BossType = ClanEventBossType::OtherWorldlyGolem,
@@ -52,7 +45,7 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);
-    game.BeginPlay(MakeExperienced);
+    game.BeginPlay(LiveGame::MakeExperienced);
 
     constexpr int clan = 200;
     Begin(clan);

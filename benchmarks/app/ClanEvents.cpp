@@ -51,7 +51,7 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);
-    game.BeginPlay();
+    game.BeginPlay(LiveGame::MakeExperienced);
 
     constexpr int clan = 200;
     Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, clan);

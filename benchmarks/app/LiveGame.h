@@ -53,6 +53,13 @@ public:
         }
     }
 
+    /// For `BeginPlay`. A beginner's bars would move with each hit, on whatever page he looks at.
+    static void MakeExperienced(Player &player)
+    {
+        for (const auto &[skill, experience] : player.Experiences)
+            player.SetLevel(skill, 90);
+    }
+
     void BeginPlay(const std::function<void(Player &)> &equip = [](Player &) {})
     {
         auto &player = server.Players.Add("Ann");
