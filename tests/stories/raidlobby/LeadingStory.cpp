@@ -54,10 +54,10 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     other.Await<InvitePlayerToRaidsMessage>();
     other.Send(AcceptRaidInvitationMessage{.Username = "Ann"});
     ASSERT_TRUE(Arrives([] { return Names() == "Ann Bo"; }));
-    EXPECT_FALSE(Lobby().start.IsVisible());
+    EXPECT_TRUE(Arrives([&] { return !Lobby().start.IsVisible(); }));
     other.Send(MarkRaidMemberReadyMessage());
     ASSERT_TRUE(AreReady(2));
-    EXPECT_TRUE(Lobby().start.IsVisible());
+    EXPECT_TRUE(Arrives([&] { return Lobby().start.IsVisible(); }));
     Press(Lobby().recruiting.inviteClan);
     ExpectMessage("invited_guild_members_count");
     ASSERT_TRUE(AreReady(4));

@@ -9,13 +9,13 @@ Item {
     required property RaidsLobby screen
 
     readonly property bool low: height < 300
-    readonly property int left: 0.42 * width
+    readonly property int half: 0.42 * width
 
     GIcon { id: picture; x: 12; y: 8; widget: view.screen.raid; size: view.low ? 44 : 72 }
     GText {
         id: heading
         anchors { left: picture.right; leftMargin: 16; verticalCenter: picture.verticalCenter }
-        width: view.left - x
+        width: view.half - x
         widget: view.screen.raid
         font: Theme.panelTitle
         wrapMode: Text.Wrap
@@ -24,7 +24,7 @@ Item {
     GText {
         x: 12
         y: picture.y + picture.height + Theme.gap
-        width: view.left - x
+        width: view.half - x
         height: buttons.y - y - Theme.gap
         widget: view.screen.description
         tone: Theme.muted
@@ -35,7 +35,7 @@ Item {
         id: buttons
         x: 12
         y: view.low ? parent.height - height - 4 : 240
-        width: view.left - x
+        width: view.half - x
         spacing: Theme.gap
 
         GText { width: parent.width; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); tone: Theme.muted; wrapMode: Text.Wrap }
@@ -49,7 +49,7 @@ Item {
         }
     }
     GScroll {
-        anchors { fill: parent; leftMargin: view.left + 24 }
+        anchors { fill: parent; leftMargin: view.half + 24 }
 
         Column {
             id: party
