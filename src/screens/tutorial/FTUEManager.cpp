@@ -155,11 +155,11 @@ void FTUEManager::End()
     guide.target.Deactivate();
     const bool fights = FightManager::Instance().Task();
     TutorialState::SetStage(FTUEStage::Completed);
-    if (!fights)
-        return;
     auto &navigation = NavigationManager::Instance();
-    navigation.SelectTab(Content::HomePage);
-    navigation.tabScroll.SetPosition({}); // that page's tab is the first, and may be out of sight
+    if (fights)
+        navigation.SelectTab(Content::HomePage);
+    if (navigation.ActiveContent() == Content::HomePage)
+        navigation.tabScroll.SetPosition({}); // its tab is the first, and may be out of sight
 }
 
 /// Presses what is lit, and only then goes on: the game must have done its part before the server hears of
