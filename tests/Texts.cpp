@@ -25,7 +25,7 @@ std::string Lengthen(std::string_view text)
     return longer;
 }
 
-void Use(const std::string &texts)
+void Use(const QByteArray &texts)
 {
     EXPECT_TRUE(StepThrough(LocalizationManager::Initialize("English", texts)));
 }
@@ -38,9 +38,9 @@ void UseEnglish(const char *more)
 
 void UseLongTexts(const char *more)
 {
-    std::string texts = "key,English\n";
+    QByteArray texts = "key,English\n";
     const auto english = CsvLoader::ReadColumn(CsvLoader::Localizations() + more, "English");
     for (const auto &[key, text] : english.value())
-        texts += key + ",\"" + Lengthen(text) + "\"\n";
+        texts += QByteArray::fromStdString(key + ",\"" + Lengthen(text) + "\"\n");
     Use(texts);
 }

@@ -1,6 +1,6 @@
 #include "engine/CsvLoader.h"
 
-#include <QFile>
+#include <QResource>
 
 #include <algorithm>
 #include <vector>
@@ -10,7 +10,12 @@
 
 namespace
 {
-std::string texts;
+QByteArray texts;
+
+std::string_view View(const QByteArray &bytes)
+{
+    return {bytes.data(), size_t(bytes.size())};
+}
 
 std::string_view TakeRow(std::string_view &rest)
 {
@@ -33,8 +38,9 @@ std::optional<size_t> FindColumn(std::string_view texts, std::string_view attrib
     }
 }
 
-/// A comma splits when an even number of quotes follows it on the row.
-void Split(std::string_view row, std::vector<std::string_view> &cells)
+/// The row's first cells, up to that many. A comma splits when an even number of quotes follows it on the
+/// row.
+void Split(std::string_view row, size_t count, std::vector<std::string_view> &cells)
 {
     cells.clear();
     auto quotesAfter = std::ranges::count(row, '"');
@@ -45,6 +51,8 @@ void Split(std::string_view row, std::vector<std::string_view> &cells)
         if (row[i] != ',' || quotesAfter % 2 != 0)
             continue;
         cells.push_back(row.substr(start, i - start));
+        if (cells.size() == count)
+            return;
         start = i + 1;
     }
     cells.push_back(row.substr(start));
@@ -58,22 +66,22 @@ std::string Text(std::string_view cell)
 }
 } // namespace
 
-std::string CsvLoader::Localizations()
+QByteArray CsvLoader::Localizations()
 {
-    QFile file(":/Localizations.csv");
-    if (!file.open(QIODevice::ReadOnly))
+    const QResource resource(":/Localizations.csv");
+    if (!resource.isValid())
         Log::Error("The game's texts are missing");
-    return file.readAll().toStdString();
+    return QByteArray::fromRawData(reinterpret_cast<const char *>(resource.data()), resource.size());
 }
 
-void CsvLoader::Initialize(std::string texts)
+void CsvLoader::Initialize(QByteArray texts)
 {
     ::texts = std::move(texts);
 }
 
 bool CsvLoader::HasColumn(std::string_view attributeId)
 {
-    return FindColumn(texts, attributeId).has_value();
+    return FindColumn(View(texts), attributeId).has_value();
 }
 
 Routine<CsvLoader::Table> CsvLoader::GetDictionaryValues(std::string attributeId)
@@ -84,15 +92,16 @@ Routine<CsvLoader::Table> CsvLoader::GetDictionaryValues(std::string attributeId
     co_return std::move(table).value_or(Table());
 }
 
-std::optional<CsvLoader::Table> CsvLoader::ReadColumn(std::string_view texts, std::string_view attributeId)
+std::optional<CsvLoader::Table> CsvLoader::ReadColumn(const QByteArray &texts, std::string_view attributeId)
 {
-    const auto column = FindColumn(texts, attributeId);
+    auto rows = View(texts);
+    const auto column = FindColumn(rows, attributeId);
     if (!column)
         return {};
     Table table;
     std::vector<std::string_view> cells;
-    while (!texts.empty()) {
-        Split(TakeRow(texts), cells);
+    while (!rows.empty()) {
+        Split(TakeRow(rows), *column + 1, cells);
         if (cells.size() > *column)
             table.try_emplace(Text(cells.front()), Text(cells[*column]));
     }

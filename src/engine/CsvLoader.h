@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QByteArray>
+
 #include <map>
 #include <optional>
 #include <string>
@@ -13,14 +15,14 @@ namespace CsvLoader
 {
 using Table = std::map<std::string, std::string, std::less<>>;
 
-/// The texts that the game brings along.
-std::string Localizations();
-void Initialize(std::string texts);
+/// The texts that the game brings along, as they lie in the program.
+QByteArray Localizations();
+void Initialize(QByteArray texts);
 
 /// The column whose header contains the name, read on another thread. Empty, with an error in the log,
 /// when there is none.
 Routine<Table> GetDictionaryValues(std::string attributeId);
 bool HasColumn(std::string_view attributeId);
 
-std::optional<Table> ReadColumn(std::string_view texts, std::string_view attributeId);
+std::optional<Table> ReadColumn(const QByteArray &texts, std::string_view attributeId);
 } // namespace CsvLoader

@@ -47,7 +47,7 @@ bool LocalizationManager::IsInitialized()
     return initialized;
 }
 
-Routine<> LocalizationManager::Initialize(std::string systemLanguage, std::string texts)
+Routine<> LocalizationManager::Initialize(std::string systemLanguage, QByteArray texts)
 {
     CsvLoader::Initialize(std::move(texts));
     tables = {};

@@ -42,7 +42,7 @@ bool IsInitialized();
 
 /// Begins with the remembered language, else with the device's, else with English.
 Routine<> Initialize(std::string systemLanguage = Application::SystemLanguage(),
-                     std::string texts = CsvLoader::Localizations());
+                     QByteArray texts = CsvLoader::Localizations());
 
 /// Reads a language, for use beside the current one or as the current one. Start it so that it
 /// outlives the screen on which the player picked it.

@@ -3,6 +3,7 @@
 #include <QDirIterator>
 #include <QRegularExpression>
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -93,14 +94,33 @@ std::map<QString, Keys> UsedKeys()
     return used;
 }
 
-/// The rows of all tables, each split into its cells.
-std::multimap<QString, QStringList> RowsByFile()
+struct TextRow {
+    QString path;
+    QString language;
+    QStringList cells;
+
+    QString Key() const { return cells[0]; }
+};
+
+/// The rows of all tables, each split into its cells. The English ones come first, each table with its
+/// header.
+std::vector<TextRow> Rows()
 {
-    std::multimap<QString, QStringList> rows;
+    std::vector<TextRow> rows;
     for (const auto &[path, table] : ReadFiles("assets/texts", {"*.csv"}))
         for (const auto &row : table.split('\n', Qt::SkipEmptyParts))
-            rows.emplace(path, Matches(',' + row, R"(,("[^"]*"|[^,]*))"));
+            rows.push_back({path, path.count('/') == 2 ? "English" : path.section('/', 2, 2),
+                            Matches(',' + row, R"(,("[^"]*"|[^,]*))")});
+    std::ranges::stable_partition(rows, [](const TextRow &row) { return row.language == "English"; });
     return rows;
+}
+
+/// Tags and places for values, in whatever order.
+QStringList Code(const QString &text)
+{
+    auto found = Matches(text, R"((<[^>]*>|\{+[^}]*\}+))");
+    found.sort();
+    return found;
 }
 } // namespace
 
@@ -126,9 +146,9 @@ TEST(TextKeys, AreFoundInCode)
 TEST(TextKeys, ThatAreUsedHaveAnEnglishText)
 {
     Keys known;
-    for (const auto &[path, cells] : RowsByFile())
-        if (!cells.value(1).isEmpty())
-            known.insert(cells[0]);
+    for (const auto &row : Rows())
+        if (row.language == "English" && !row.cells.value(1).isEmpty())
+            known.insert(row.Key());
     QString missing;
     for (const auto &[path, keys] : UsedKeys())
         for (const auto &key : keys)
@@ -139,15 +159,31 @@ TEST(TextKeys, ThatAreUsedHaveAnEnglishText)
 
 TEST(TextKeys, StandOnceAndInWholeRows)
 {
-    const auto rows = RowsByFile();
-    const auto header = rows.begin()->second;
     std::map<QString, QString> firstFile;
     QString faults;
-    for (const auto &[path, cells] : rows) {
-        if (cells.size() != header.size())
-            faults += path + ": " + cells[0] + " lacks a cell, or the quotes around a comma\n";
-        if (cells != header && !firstFile.emplace(cells[0], path).second)
-            faults += path + ": " + cells[0] + " also stands in " + firstFile[cells[0]] + '\n';
+    for (const auto &row : Rows()) {
+        if (row.cells.size() != 2)
+            faults += row.path + ": " + row.Key() + " lacks its text, or the quotes around a comma\n";
+        if (row.Key() == "key")
+            EXPECT_EQ(row.cells.value(1), row.language) << row.path.toStdString();
+        else if (!firstFile.emplace(row.language + row.Key(), row.path).second)
+            faults +=
+                row.path + ": " + row.Key() + " also stands in " + firstFile[row.language + row.Key()] + '\n';
+    }
+    EXPECT_TRUE(faults.isEmpty()) << faults.toStdString();
+}
+
+TEST(TextKeys, HaveTheSamePlacesAndTagsInEveryLanguage)
+{
+    std::map<QString, QString> english;
+    QString faults;
+    for (const auto &row : Rows()) {
+        const auto text = row.cells.value(1);
+        if (row.language == "English")
+            english[row.Key()] = text;
+        else if (row.Key() != "key" && !text.isEmpty() && Code(text) != Code(english[row.Key()]))
+            faults +=
+                row.path + ": " + row.Key() + " says \"" + text + "\" for \"" + english[row.Key()] + "\"\n";
     }
     EXPECT_TRUE(faults.isEmpty()) << faults.toStdString();
 }

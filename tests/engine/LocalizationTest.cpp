@@ -8,11 +8,11 @@ using namespace LocalizationManager;
 
 namespace
 {
-const std::string Texts = "key,English (UK),German\n"
-                          "hello,\"Hello, world\",Hallo\n"
-                          "offer,{0} for {1:N0}{{gold}},\n"
-                          "hello,Again,Nochmal\n"
-                          "day_short,d,T\nhour_short,h,Std\nminute_short,m,Min\nsecond_short,s,Sek\n";
+const QByteArray Texts = "key,English (UK),German\n"
+                         "hello,\"Hello, world\",Hallo\n"
+                         "offer,{0} for {1:N0}{{gold}},\n"
+                         "hello,Again,Nochmal\n"
+                         "day_short,d,T\nhour_short,h,Std\nminute_short,m,Min\nsecond_short,s,Sek\n";
 
 class LocalizationTest : public testing::Test
 {
