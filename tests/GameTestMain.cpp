@@ -14,6 +14,8 @@ int main(int argc, char **argv)
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND"))
         qputenv("QT_QUICK_BACKEND", "software");
+    // Otherwise a frame would come five milliseconds later, in which a fast machine plays for seconds.
+    qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     const QGuiApplication app(argc, argv);
     return RUN_ALL_TESTS();
 }

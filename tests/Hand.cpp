@@ -29,11 +29,16 @@ QVariant WordsOf(const QQuickItem &text)
     return plain.isValid() ? plain : text.property("text");
 }
 
-bool Shows(const QQuickItem &item, const QString &text)
+/// A list keeps rows that have just been scrolled away.
+bool Shows(const QQuickItem &item, const QString &text, QRectF inSight)
 {
+    const auto place = item.mapRectToScene(item.boundingRect());
+    if (item.clip())
+        inSight &= place;
     return item.isVisible() &&
-           ((item.inherits("QQuickText") && WordsOf(item) == text) ||
-            std::ranges::any_of(item.childItems(), [&](const auto *child) { return Shows(*child, text); }));
+           ((item.inherits("QQuickText") && WordsOf(item) == text && place.intersects(inSight)) ||
+            std::ranges::any_of(item.childItems(),
+                                [&](const auto *child) { return Shows(*child, text, inSight); }));
 }
 } // namespace
 
@@ -140,7 +145,8 @@ bool Hand::TabTo(const Widget &widget)
 
 bool Hand::Sees(const QString &text) const
 {
-    return Shows(*window.contentItem(), text);
+    window.grabWindow();
+    return Shows(*window.contentItem(), text, QRectF({}, window.size()));
 }
 
 void Hand::Glide(QPoint to, const std::function<void()> &move)

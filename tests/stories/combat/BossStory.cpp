@@ -76,5 +76,6 @@ TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
     game->popups.CloseAllActivePopups();
     Click(ActivePage<ProfilePanel>().bossStatistics);
     ASSERT_TRUE(Arrives([&] { return Popup<PvMStatsPopup>().IsOpen(); }));
+    Pass(0.5); // until it has grown
     EXPECT_TRUE(Sees("Griffin: 2"));
 }
