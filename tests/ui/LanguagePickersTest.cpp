@@ -27,7 +27,7 @@ struct LanguagePickers : testing::Test {
         UseEnglish();
     }
 
-    static void BeginInGerman(const std::string &header = "key,English,German\n")
+    static void BeginInGerman(const QByteArray &header = "key,English,German\n")
     {
         Preferences::SetInt("language", int(Language::German));
         ASSERT_TRUE(StepThrough(Initialize("English", header + Names)));
