@@ -41,6 +41,7 @@
 #include "server/console/Console.h"
 #include "server/console/Faults.h"
 #include "server/console/PlayerCommands.h"
+#include "server/console/VeteranCommand.h"
 #include "server/holiday/HolidayCommands.h"
 #include "server/inventory/EnchantingRequests.h"
 #include "server/inventory/InventoryRequests.h"
@@ -96,6 +97,7 @@ struct PracticeServer {
         AddClanEventCommands(Console, Companions, ClanEvents, Clans);
         AddClanBossCommands(Console, Companions, ClanBosses);
         AddPlayerCommands(Console, Players, GameLink);
+        AddVeteranCommand(Console, GameLink, Clans, Companions);
         AddAccountCommand(Console, PhoneCodes);
         AddCombatCommands(Console, GameLink, Fights);
         AddExterminatingCommands(Console, GameLink);

@@ -1,7 +1,12 @@
+#include "data/clan/ClanBossDatabase.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/TaskDatabase.h"
 #include "tests/server/ServerTest.h"
 
 namespace
 {
+constexpr int BossKey = 267;
+
 class ConsoleTest : public ServerTest
 {
 protected:
@@ -100,6 +105,48 @@ TEST_F(ConsoleTest, ChangesNothingThatAClientWouldMissWhileTheModeIsChosen)
     chooser.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     chooser.Receive<SelectGameModeMessage>();
     EXPECT_EQ(Run("give me gold"), "Ada has 1 gold");
+}
+
+TEST_F(ConsoleTest, MakesAVeteranWhoCanTryEverything)
+{
+    SignIn();
+    ada.TutorialStage = FTUEStage::MiningStage;
+    EXPECT_EQ(Run("veteran Ada"),
+              "Ada is a veteran of Lanternkeepers. His link is ended: he sees it when he signs in again");
+    EXPECT_TRUE(client->IsCutOff());
+    EXPECT_TRUE(server->Clans.FindOf(ada)->HasAdmin("Ada"));
+    EXPECT_TRUE(ada.IsVerified);
+    EXPECT_FALSE(ada.IsInTutorial());
+
+    for (const auto &[type, tasks] : TaskDatabase::Tasks)
+        for (const auto &[id, task] : tasks) {
+            EXPECT_GE(ada.GetLevel(task->Skill), task->LevelRequirement) << task->Name;
+            EXPECT_TRUE(task->CanAfford(10, ada)) << task->Name;
+            EXPECT_TRUE(task->ItemIdRequired <= 0 || ada.GetItemAmount(task->ItemIdRequired) > 0)
+                << task->Name;
+        }
+    for (const auto &[type, boss] : ClanBossDatabase::ClanBossInfos)
+        for (const auto &required : boss->GetPvmStatRequirements(ada.GameMode))
+            EXPECT_GE(ada.Kills.At(required.StatType), required.Requirement);
+    for (const auto &[skill, pet] : PetDatabase::PetItemIds)
+        EXPECT_TRUE(PetDatabase::PetOfSkillTypeIsOwned(skill, ada)) << EnumName(skill);
+
+    // Once more gives him back what he has used up, and takes nothing away.
+    const auto before = ada.Inventory;
+    ada.RemoveItem(BossKey, 5);
+    ada.Gold *= 2;
+    const auto gold = ada.Gold;
+    Run("veteran Ada");
+    EXPECT_EQ(ada.Inventory, before);
+    EXPECT_EQ(ada.Gold, gold);
+}
+
+TEST_F(ConsoleTest, LeavesAnIronmanAloneAndSaysWhatAVeteranCannotCarry)
+{
+    ada.GameMode = GameMode::Ironman;
+    for (int slot = 0; slot < 100; ++slot)
+        ada.Inventory.Put(slot, ItemStack{1000 + slot, 1});
+    EXPECT_EQ(Run("veteran Ada"), "Ada is a veteran, but could not carry everything");
 }
 
 TEST_F(ConsoleTest, TakesANameWithBlanksInQuotes)

@@ -1,0 +1,170 @@
+#include "server/console/VeteranCommand.h"
+
+#include <algorithm>
+#include <set>
+
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/TaskDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
+#include "server/SampleData.h"
+#include "server/clan/Clans.h"
+#include "server/companions/Companions.h"
+#include "server/console/Console.h"
+#include "server/console/PlayerCommands.h"
+#include "server/inventory/Wearing.h"
+
+namespace
+{
+constexpr int Level = 90; // the first capes are for sale, and some levels are left
+constexpr std::int64_t Gold = 20'000'000;
+constexpr int Meals = 500, Arrows = 5'000, Materials = 300, Treasures = 20;
+constexpr int Points = 300, Victories = 10;
+
+constexpr const char *Worn[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
+                                "bronze_greaves", "bronze_shield", "flax_gloves",
+                                "gold_amulet",    "silver_ring",   "hearth_earrings"};
+/// For monsters that are weak to something else, for the toolbelt, and for the scrolls.
+constexpr const char *Carried[] = {"great_hazel_bow",      "great_rowan_staff", "plain_toolbelt",
+                                   "great_copper_pickaxe", "great_reed_rod",    "great_copper_hatchet",
+                                   "diamond_bracelet"};
+
+/// What any task takes.
+std::set<int> FindMaterials()
+{
+    std::set<int> materials;
+    for (const auto &[type, tasks] : TaskDatabase::Tasks)
+        for (const auto &[id, task] : tasks)
+            for (const auto &cost : task->Costs)
+                materials.insert(cost.Item);
+    materials.erase(ItemDatabase::GOLD_ITEM_ID);
+    return materials;
+}
+
+bool IsTreasure(const Item &item)
+{
+    using enum ItemCategory;
+    const auto category = ItemDatabase::GetItemCategory(item);
+    return !item.Discontinued && (item.ActivatableType != ItemActivatableType::None || category == Keys ||
+                                  category == EnchantmentScrolls || category == Consumables);
+}
+
+class Veteran
+{
+public:
+    explicit Veteran(Player &player) : player(player) {}
+
+    void Make()
+    {
+        player.IsVerified = true;
+        player.TutorialStage = FTUEStage::Completed;
+        player.Created = std::min(player.Created, GameTime::Now() - std::chrono::days(365));
+        Train();
+        Unlock();
+        Dress();
+        StockUp();
+    }
+
+    /// Only then is something missing.
+    bool IsOverloaded() const { return isOverloaded; }
+
+private:
+    void Train()
+    {
+        for (const auto &[skill, experience] : player.Experiences)
+            if (player.GetLevel(skill) < Level)
+                player.SetLevel(skill, Level);
+        player.Health = player.GetLevel(Skill::Health);
+        player.Exterminating.Points = std::max(player.Exterminating.Points, Points);
+        for (const auto &member : MembersOf<PvmStatType>().All())
+            if (const auto type = PvmStatType(member.value); type != PvmStatType::None) {
+                const auto *kills = player.Kills.Find(type);
+                player.Kills.Set(type, std::max(kills ? *kills : 0, Victories));
+            }
+    }
+
+    /// Each upgrade once: the shop still has better ones for him. All of the places for his things.
+    void Unlock()
+    {
+        for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
+            const int tiers = upgrade->Type == UpgradeType::upgrade_bank_space ? upgrade->Tiers : 1;
+            if (upgrade->IsFor(player.GameMode) && player.GetOwnedTiers(upgrade->Type) < tiers)
+                player.Upgrades.Set(upgrade->Type, tiers - 1);
+        }
+    }
+
+    void Dress()
+    {
+        for (const auto *name : Worn)
+            PutOn(SampleData::ItemNamed(name));
+        PutOn(SampleData::ItemNamed("bronze_arrow"), Arrows);
+    }
+
+    void StockUp()
+    {
+        Own(ItemDatabase::GOLD_ITEM_ID, Gold);
+        Own(SampleData::ItemNamed("roast_dragon_steak").ItemId, Meals);
+        for (const auto *name : Carried)
+            Own(SampleData::ItemNamed(name).ItemId, 1);
+        for (const auto &[skill, pet] : PetDatabase::PetItemIds)
+            if (!PetDatabase::PetOfSkillTypeIsOwned(skill, player))
+                Own(pet, 1);
+        for (const int itemId : FindMaterials())
+            Own(itemId, Materials);
+        for (const auto &[itemId, item] : ItemDatabase::ItemList)
+            if (IsTreasure(*item))
+                Own(itemId, Treasures);
+    }
+
+    /// At least so much. Whoever is a veteran already gets back what he has used up.
+    void Own(int itemId, std::int64_t amount)
+    {
+        const auto missing = amount - player.GetItemAmount(itemId);
+        if (missing > 0 && !player.AddItem(itemId, missing))
+            isOverloaded = true;
+    }
+
+    void PutOn(const Item &item, int amount = 1)
+    {
+        if (player.Equipment.Contains(item.ItemId))
+            return;
+        Own(item.ItemId, amount);
+        Wearing::PutOn(player, item.ItemId, amount);
+    }
+
+    Player &player;
+    bool isOverloaded = false;
+};
+
+/// Where the companions are, so that somebody comes along to the clan's events. An ironman goes alone.
+void FindHimAClan(Player &player, Clans &clans, Companions &companions)
+{
+    auto *clan = clans.FindOf(companions[CompanionName::Signe].Player);
+    if (player.Clan.Guild || !clan || clan->IsFull() || player.GameMode == GameMode::Ironman)
+        return;
+    clans.Join(*clan, player);
+    clan->Guild.Promote(player.Username, GuildRank::deputy);
+    clans.Tell(*clan,
+               GuildMemberPromotedMessage{.PlayerName = player.Username, .NewRank = GuildRank::deputy});
+}
+} // namespace
+
+void AddVeteranCommand(Console &console, GameLink &link, Clans &clans, Companions &companions)
+{
+    const auto make = [&](std::istream &words) {
+        auto &player = console.ReadPlayer(words);
+        Words::ReadEnd(words);
+        const auto ended = EndLink(link, player);
+        Veteran veteran(player);
+        veteran.Make();
+        FindHimAClan(player, clans, companions);
+        return player.Username + " is a veteran" +
+               (player.Clan.Guild ? " of " + player.Clan.Guild->Name : "") +
+               (veteran.IsOverloaded() ? ", but could not carry everything" : "") + ended;
+    };
+    console.Add("Players", {"veteran PLAYER",
+                            "gives him levels, gear, pets, gold, upgrades and a clan: enough to try "
+                            "everything. Ends his link",
+                            make});
+}
