@@ -28,16 +28,6 @@ constexpr Ware Wares[] = {
     {CompanionName::Sunniva, "bronze_arrow"},
 };
 
-int BidFor(const Item &item)
-{
-    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.1));
-}
-
-int AskFor(const Item &item)
-{
-    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.3));
-}
-
 void Collect(Companion &companion)
 {
     companion.Send(PlayerMarketCollectAllOffersMessage());
@@ -125,6 +115,16 @@ void ServePlayers(Companion &merchant, Players &players)
             }
 }
 } // namespace
+
+int BidFor(const Item &item)
+{
+    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.1));
+}
+
+int AskFor(const Item &item)
+{
+    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.35));
+}
 
 void StockCompanionsForMarket(Companions &companions)
 {

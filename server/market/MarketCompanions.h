@@ -3,6 +3,12 @@
 class Companions;
 class Market;
 class Players;
+struct Item;
+
+/// What they pay for a piece in their standing offers.
+int BidFor(const Item &item);
+/// What they ask for it: more than the game shop ever pays, or their stock could be turned into gold.
+int AskFor(const Item &item);
 
 /// Purses and goods for their trade.
 void StockCompanionsForMarket(Companions &companions);

@@ -20,7 +20,7 @@ void TaskPages::AddSkillingPages()
     navigation.AddPage<SkillingContentPage>(TaskType::Smithing).UseCustomSetup<MultiDocumentTaskSetup>();
     navigation.AddPage<SkillingContentPage>(TaskType::Carpentry);
     navigation.AddPage<SkillingContentPage>(TaskType::Crafting).UseCustomSetup<MultiDocumentTaskSetup>();
-    navigation.AddPage<SkillingContentPage>(TaskType::Cooking);
+    navigation.AddPage<SkillingContentPage>(TaskType::Cooking).UseCustomSetup<MultiDocumentTaskSetup>();
     navigation.AddPage<SkillingContentPage>(TaskType::Brewing);
     navigation.AddPage<SkillingContentPage>(TaskType::Enchanting);
     navigation.AddPage<SkillingContentPage>(TaskType::Agility);

@@ -1,0 +1,327 @@
+#include <limits>
+#include <set>
+
+#include "data/combat/ExterminatingDatabase.h"
+#include "data/items/Enchanting.h"
+#include "data/market/TradeRules.h"
+#include "data/quests/HolidayEventRules.h"
+#include "data/quests/QuestRules.h"
+#include "data/skilling/PetDatabase.h"
+#include "data/skilling/Refinement.h"
+#include "data/skilling/TaskDatabase.h"
+#include "server/inventory/ChestLoot.h"
+#include "server/market/MarketCompanions.h"
+#include "tests/data/TestPlayer.h"
+#include "tests/server/ServerTest.h"
+
+namespace
+{
+constexpr int Gold = ItemDatabase::GOLD_ITEM_ID;
+
+/// How much of each item so many hold.
+constexpr int Chests = 20'000;
+std::map<int, int> OpenChests()
+{
+    std::map<int, int> found;
+    Random random(1);
+    for (int chest = 0; chest < Chests; ++chest) {
+        const auto loot = ChestLoot::Draw(random);
+        found[loot.ItemId] += loot.Amount;
+    }
+    return found;
+}
+
+bool IsIn(const std::set<int> &items, const ItemExchange &exchange)
+{
+    return std::ranges::all_of(exchange.Items, [&](const ItemChange &change) {
+        return change.Amount > 0 || items.contains(change.ItemId);
+    });
+}
+
+/// Does all that he can, again and again, until nothing new comes of it. He trades with nobody.
+class Newcomer
+{
+public:
+    Newcomer()
+    {
+        size_t known = 0;
+        do {
+            known = Skills.size() + Items.size();
+            TryEverything();
+        } while (Skills.size() + Items.size() > known);
+    }
+
+    std::set<Skill> Skills;
+    std::set<int> Items;
+
+private:
+    void TryEverything()
+    {
+        for (const auto &[type, tasks] : TaskDatabase::Tasks)
+            for (const auto &[id, task] : tasks)
+                if (!task->Disabled && HasLearned(task->Skill, task->LevelRequirement) && CanPay(*task))
+                    Do(*task);
+        Shop();
+        MakeThingsInNoTime();
+        JoinOthers();
+    }
+
+    /// With time, whatever can be begun can be mastered.
+    bool HasLearned(Skill skill, int level) const { return level <= 1 || Skills.contains(skill); }
+
+    bool CanPay(const JobTask &task) const
+    {
+        const auto isOwned = [&](int itemId) { return Items.contains(itemId); };
+        return std::ranges::all_of(task.Costs, isOwned, &ItemIdWithCost::Item) &&
+               (task.ItemIdRequired <= 0 || isOwned(task.ItemIdRequired)) &&
+               task.WeaponType == WeaponType{} && task.ScrollType == EnchantmentScrollType{};
+    }
+
+    void Do(const JobTask &task)
+    {
+        if (task.IsCombatTask())
+            Fight();
+        else
+            Skills.insert(task.Skill);
+        if (task.GetProduct())
+            Items.insert(task.ItemReward);
+        Find(task.Loot);
+        Find(task.PlunderingLoot);
+    }
+
+    void Fight()
+    {
+        Skills.insert({Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health});
+        for (const int itemId : Items)
+            if (const auto style = ItemDatabase::GetItem(itemId).Style; style == AttackStyle::Archery)
+                Skills.insert(Skill::Archery);
+            else if (style == AttackStyle::Magic)
+                Skills.insert(Skill::Magic);
+        for (const auto &expert : ExterminatingDatabase::ExterminatingInfo().ExterminatingExperts)
+            if (!expert.Assignments.empty())
+                Skills.insert(Skill::Exterminating);
+    }
+
+    void Find(const std::vector<EnemyLoot> &loot)
+    {
+        for (const auto &row : loot)
+            if (row.ItemId != EnemyLoot::Nothing)
+                Items.insert(row.ItemId);
+    }
+
+    /// With the gold that the first ore brings.
+    void Shop()
+    {
+        if (Items.empty())
+            return;
+        Items.insert(Gold);
+        for (const auto *listing : ShopDatabase::SortedShopItems)
+            if (listing->RewardType == RewardType::Item)
+                Items.insert(listing->EntityId);
+    }
+
+    void MakeThingsInNoTime()
+    {
+        for (const int itemId : std::set(Items)) {
+            const auto &item = ItemDatabase::GetItem(itemId);
+            for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Crafting))
+                if (const auto refinement = Refinement::Of(*task, item);
+                    refinement && Skills.contains(task->Skill) && Items.contains(task->Costs[0].Item))
+                    Items.insert(refinement->Given.ItemId);
+            if (item.ScrollType != EnchantmentScrollType::None)
+                Read(item);
+            if (item.ActivatableType == ItemActivatableType::TreasureChest)
+                for (const auto &[found, amount] : OpenChests())
+                    Items.insert(found);
+        }
+        if (const auto pages = ItemUse::JoinPages(1); IsIn(Items, pages))
+            for (const auto &change : pages.Items)
+                Items.insert(change.ItemId);
+    }
+
+    void Read(const Item &scroll)
+    {
+        const auto *task = Enchanting::GetTask(scroll);
+        if (!task || !HasLearned(Skill::Magic, task->MagicLevelRequirement) ||
+            !HasLearned(Skill::Enchanting, task->LevelRequirement))
+            return;
+        for (const int itemId : std::set(Items))
+            if (const auto &item = ItemDatabase::GetItem(itemId); Enchanting::Accepts(item, scroll)) {
+                Skills.insert(Skill::Enchanting);
+                Items.insert(Enchanting::GetResult(item).ItemId);
+            }
+    }
+
+    void JoinOthers()
+    {
+        for (const auto &[skill, quests] : QuestDatabase::Quests)
+            if (skill == Skill::None || Skills.contains(skill))
+                for (const auto *quest : quests) {
+                    Find(quest->Loot);
+                    for (const int pet : QuestRules::GetPetItemIds(*quest))
+                        Items.insert(pet);
+                }
+        if (!Skills.contains(Skill::Health))
+            return;
+        for (const auto &[level, raid] : RaidsDatabases::RaidsInfos)
+            Find(raid->Rewards);
+        for (const auto &[type, boss] : ClanBossDatabase::ClanBossInfos)
+            Find(boss->LootTable);
+        for (const auto &[type, event] : HolidayEventDatabase::EventInfos)
+            Items.insert(event->CurrencyItemId);
+    }
+};
+
+/// What a piece of everything costs that can be had without work: in the game shop, from others, or made of
+/// such pieces in no time.
+class Prices
+{
+public:
+    explicit Prices(Companions &companions)
+    {
+        for (const auto *listing : ShopDatabase::SortedShopItems)
+            if (listing->RewardType == RewardType::Item)
+                Offer(listing->EntityId, listing->Cost);
+        for (const auto *item : TradeRules::GetTradedItems())
+            Offer(item->ItemId, AskFor(*item));
+        for (auto &companion : companions)
+            for (const auto &listing : companion.Player.Shop)
+                Offer(listing.ItemId, listing.Price);
+        for (const auto &[type, event] : HolidayEventDatabase::EventInfos)
+            Offer(event->CurrencyItemId, 1e6 / *HolidayEventRules::GetGrant(*event, 1'000'000));
+        while (std::exchange(hasFallen, false))
+            MakeThings();
+    }
+
+    std::map<int, double> ByItem;
+
+private:
+    void Offer(int itemId, double price)
+    {
+        const auto known = ByItem.find(itemId);
+        if (known != ByItem.end() && known->second <= price)
+            return;
+        ByItem[itemId] = price;
+        hasFallen = true;
+    }
+
+    double Of(int itemId) const
+    {
+        const auto known = ByItem.find(itemId);
+        return known == ByItem.end() ? std::numeric_limits<double>::infinity() : known->second;
+    }
+
+    void MakeThings()
+    {
+        for (const auto &[itemId, price] : std::map(ByItem)) {
+            const auto &item = ItemDatabase::GetItem(itemId);
+            for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Crafting))
+                if (const auto refinement = Refinement::Of(*task, item))
+                    Offer(refinement->Given.ItemId, SumOf(refinement->Taken));
+            for (const auto &[scrollId, scrollPrice] : std::map(ByItem))
+                if (Enchanting::Accepts(item, ItemDatabase::GetItem(scrollId)))
+                    Offer(Enchanting::GetResult(item).ItemId, price + scrollPrice);
+        }
+        for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Smithing))
+            if (task->IsSymbolTask)
+                Offer(task->ItemReward, Of(task->Costs.at(0).Item) + Of(task->Costs.at(1).Item));
+        auto pages = ItemUse::JoinPages(1).Items;
+        const int scroll = pages.back().ItemId;
+        pages.pop_back();
+        Offer(scroll, SumOf(pages));
+    }
+
+    double SumOf(const std::vector<ItemChange> &taken) const
+    {
+        double sum = 0;
+        for (const auto &[itemId, amount] : taken)
+            sum += double(std::abs(amount)) * Of(itemId);
+        return sum;
+    }
+
+    bool hasFallen = false;
+};
+
+/// What a piece brings whoever has every upgrade and potion for it.
+double BestOfferFor(const Item &item)
+{
+    static const auto haggler = [] {
+        TestPlayer player;
+        player.Potions = {PotionType::Negotiation};
+        player.Upgrades = {{UpgradeType::upgrade_prestigious_woodworking, 1}};
+        player.ClanUpgrades = {UpgradeType::clan_upgrade_an_offer_they_cant_refuse};
+        return player;
+    }();
+    if (item.ItemId == Gold)
+        return 1;
+    const int inShop = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item, haggler);
+    const auto fromOthers = TradeRules::IsTradeable(item) ? TradeRules::GoldAfterTax(BidFor(item)) : 0;
+    return double(std::max<std::int64_t>(inShop, fromOthers));
+}
+
+using PracticeWorldTest = ServerTest;
+} // namespace
+
+TEST_F(PracticeWorldTest, LetsANewPlayerBeginEverySkillAndFindEverything)
+{
+    const Newcomer newcomer;
+    for (const auto &member : MembersOf<Skill>().All())
+        EXPECT_TRUE(member.value == 0 || newcomer.Skills.contains(Skill(member.value))) << member.name;
+
+    const auto expect = [&](int itemId, const std::string &purpose) {
+        EXPECT_TRUE(newcomer.Items.contains(itemId))
+            << ItemDatabase::GetItem(itemId).Name << " has no source, but is there for " << purpose;
+    };
+    for (const auto &[type, tasks] : TaskDatabase::Tasks)
+        for (const auto &[id, task] : tasks) {
+            for (const auto &cost : task->Costs)
+                expect(cost.Item, task->Name);
+            if (task->ItemIdRequired > 0)
+                expect(task->ItemIdRequired, task->Name);
+        }
+    for (const auto &[type, upgrade] : UpgradeDatabase::Upgrades)
+        for (const auto &cost : upgrade->ItemCosts)
+            expect(cost.Item, EnumName(type));
+    for (const auto *house : HouseDatabase::GuildHouseList)
+        for (const auto &cost : house->Costs)
+            expect(cost.Item, house->Name);
+    for (const auto &[skill, pet] : PetDatabase::PetItemIds)
+        expect(pet, EnumName(skill));
+    for (const auto *item : TradeRules::GetTradedItems())
+        if (item->ItemId != SettingsDatabase::SharedSettings().PremiumPermanentItemId) // sold for real money
+            expect(item->ItemId, "trade");
+}
+
+TEST_F(PracticeWorldTest, ShowsTasksAndMonstersByLevel)
+{
+    for (const auto &[type, tasks] : TaskDatabase::Tasks) {
+        std::map<std::string, const JobTask *> last; // on each tab or in each zone
+        const bool hasTabs = type == TaskType::Smithing || type == TaskType::Crafting ||
+                             type == TaskType::Cooking || type == TaskType::Combat;
+        for (const auto &[id, task] : tasks) {
+            if (task->Disabled || task->IsClanBoss)
+                continue;
+            auto *&before = last[hasTabs ? task->IdentifiableType : ""];
+            if (before)
+                EXPECT_LE(before->LevelRequirement, task->LevelRequirement)
+                    << task->Name << " stands behind " << before->Name;
+            before = task;
+        }
+    }
+}
+
+TEST_F(PracticeWorldTest, MakesNoGoldOfBuyingAndSelling)
+{
+    const Prices prices(server->Companions);
+    EXPECT_GT(prices.ByItem.size(), 80u);
+    for (const auto &[itemId, price] : prices.ByItem) {
+        const auto &item = ItemDatabase::GetItem(itemId);
+        EXPECT_LE(BestOfferFor(item), price) << item.Name;
+        if (item.ActivatableType != ItemActivatableType::TreasureChest)
+            continue;
+        double worth = 0;
+        for (const auto &[found, amount] : OpenChests())
+            worth += amount * BestOfferFor(ItemDatabase::GetItem(found));
+        EXPECT_LE(worth / Chests, price) << "what is in a " << item.Name;
+    }
+}
