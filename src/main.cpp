@@ -1,4 +1,5 @@
 #include <QGuiApplication>
+#include <QIcon>
 #include <QQmlApplicationEngine>
 
 #include "app/Drawing.h"
@@ -15,6 +16,8 @@ int main(int argc, char **argv)
     if (argc > 1 && std::string_view(argv[1]) == "-remind")
         return Reminder::Run(argc, argv);
     const QGuiApplication app(argc, argv);
+    QGuiApplication::setDesktopFileName("skarvelin");
+    QGuiApplication::setWindowIcon(QIcon(":/skarvelin.svg"));
     Drawing::Choose();
     Application::ApplyNumberFormat();
     Application::FollowPauses();
@@ -26,7 +29,8 @@ int main(int argc, char **argv)
     Game game;
     QQmlApplicationEngine engine;
     engine.addImportPath("qrc:/");
-    engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
+    engine.setInitialProperties(
+        {{"game", QVariant::fromValue(&game)}, {"phone", CommandLineArgsHandler::AsPhone}});
     engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
     return engine.rootObjects().isEmpty() ? EXIT_FAILURE : app.exec();
 }

@@ -1,5 +1,6 @@
 #include "engine/CommandLineArgsHandler.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "base/Log.h"
@@ -18,6 +19,7 @@ void ReadPort(const std::string &text)
 
 void CommandLineArgsHandler::ParseCommandLineArguments(const std::vector<std::string> &arguments)
 {
+    AsPhone = std::ranges::find(arguments, "-phone") != arguments.end();
     for (size_t i = 0; i + 1 < arguments.size(); ++i) {
         if (arguments[i] == "-gameHost")
             GameHost = arguments[i + 1];

@@ -4,6 +4,10 @@
 
 namespace
 {
+/// For whoever runs such servers: docs/operating.md.
+constexpr auto StageDomain = "stage.skarvelin.example", ProductionDomain = "skarvelin.example";
+constexpr auto StageKey = "", ProductionKey = "";
+
 /// The practice server on this machine.
 DeploymentInfo Development()
 {
@@ -29,7 +33,7 @@ EcwoIVkI+1KHBGw8HwIDAQAB
 }
 
 /// An environment in the game's own domain, which its operator fills with life.
-DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain)
+DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const char *publicKey)
 {
     return {
         .Target = target,
@@ -42,6 +46,7 @@ DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain)
         .ApiUrl = "https://api." + domain,
         .FallbackDataUrl = "https://data." + domain + "/configData.json",
         .AccountServiceUrl = "https://account." + domain,
+        .ServerPublicKey = publicKey,
     };
 }
 
@@ -63,10 +68,11 @@ DeploymentInfo WithLinks(DeploymentInfo deployment, const std::string &site = "h
 
 DeploymentConfig &DeploymentConfig::Instance()
 {
-    static DeploymentConfig config(DeploymentTarget::DEPLOYMENT_TARGET,
-                                   {WithLinks(Development(), "http://127.0.0.1:7712"),
-                                    WithLinks(Hosted(DeploymentTarget::Stage, "stage.skarvelin.example")),
-                                    WithLinks(Hosted(DeploymentTarget::Production, "skarvelin.example"))});
+    static DeploymentConfig config(
+        DeploymentTarget::DEPLOYMENT_TARGET,
+        {WithLinks(Development(), "http://127.0.0.1:7712"),
+         WithLinks(Hosted(DeploymentTarget::Stage, StageDomain, StageKey)),
+         WithLinks(Hosted(DeploymentTarget::Production, ProductionDomain, ProductionKey))});
     return config;
 }
 

@@ -26,6 +26,14 @@ TEST(CommandLineArgsHandler, ReadsTheGameServer)
     }
 }
 
+TEST(CommandLineArgsHandler, KnowsThatThisIsToLookLikeAPhone)
+{
+    CommandLineArgsHandler::ParseCommandLineArguments({"game", "-phone"});
+    EXPECT_TRUE(CommandLineArgsHandler::AsPhone);
+    CommandLineArgsHandler::ParseCommandLineArguments({"game"});
+    EXPECT_FALSE(CommandLineArgsHandler::AsPhone);
+}
+
 TEST(DeploymentConfig, OverridesTheGameServerOutsideProduction)
 {
     DeploymentInfo first{.Target = DeploymentTarget::Development, .ServerIp = "a", .ChatServiceIp = "chat"};

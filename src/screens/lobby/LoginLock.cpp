@@ -1,6 +1,7 @@
 #include "screens/lobby/LoginLock.h"
 
 #include "engine/Clock.h"
+#include "engine/DeploymentConfig.h"
 #include "session/GameManager.h"
 #include "session/NetworkClient.h"
 
@@ -11,6 +12,12 @@ LoginLock::LoginLock()
 {
     if (NetworkClient::SessionLoginData)
         routines.Start(WaitAfterGame());
+}
+
+bool LoginLock::LacksServerKey()
+{
+    const auto *deployment = ActiveDeployment();
+    return deployment && deployment->ServerPublicKey.empty();
 }
 
 Routine<> LoginLock::WaitAfterGame()

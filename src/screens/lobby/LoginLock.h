@@ -5,8 +5,8 @@
 #include "base/Event.h"
 #include "engine/Routine.h"
 
-/// Says when the player may sign in: the game data of the active deployment is there, and he has not come
-/// out of the game just now.
+/// Says when the player may sign in: the game data of the active deployment is there, its game server's key
+/// is known, and he has not come out of the game just now.
 class LoginLock
 {
 public:
@@ -14,7 +14,9 @@ public:
 
     LoginLock();
 
-    bool IsOpen() const { return hasData && !justLeftGame; }
+    bool IsOpen() const { return hasData && !justLeftGame && !LacksServerKey(); }
+    /// Then nobody ever gets in: whoever runs the servers has to build the game with their key.
+    static bool LacksServerKey();
 
 private:
     Routine<> WaitAfterGame();

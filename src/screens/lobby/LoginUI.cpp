@@ -206,6 +206,7 @@ void LoginUI::Fill(std::string_view email, std::string_view password)
 
 void LoginUI::RefreshButtons()
 {
+    keyMissing.SetVisible(LoginLock::LacksServerKey());
     for (auto *button :
          std::initializer_list<Widget *>{&signIn, &playAsGuest, &createAccount, &forgotPassword})
         button->SetInteractable(LoginButtonsAreReady());

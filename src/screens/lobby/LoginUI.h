@@ -18,6 +18,7 @@ class LoginUI : public LobbyMenu
     WIDGET(playAsGuest)
     WIDGET(createAccount)
     WIDGET(forgotPassword)
+    WIDGET(keyMissing)
 
 public:
     /// Of the sign-in that is under way; empty for a guest's.

@@ -11,6 +11,13 @@ LobbyPanel {
     menu: screen
     title: qsTr("sign_in")
 
+    GText {
+        visible: view.screen.keyMissing.visible
+        text: qsTr("build_without_server_key")
+        tone: Theme.negativeBright
+        wrapMode: Text.Wrap
+        Layout.fillWidth: true
+    }
     GField {
         widget: view.screen.email
         label: qsTr("email")

@@ -123,6 +123,20 @@ TEST_F(FailedSignInStory, NoGameDataAtTheStart)
     EXPECT_FALSE(Lobby().databaseLoading.IsVisible());
 }
 
+TEST_F(FailedSignInStory, ABuildWithoutTheServersKey)
+{
+    auto deployment = *ActiveDeployment();
+    deployment.ServerPublicKey.clear();
+    DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
+    StartGame();
+    EXPECT_TRUE(Sees(QString::fromStdString(Text("build_without_server_key"))));
+    EXPECT_FALSE(Form().signIn.IsInteractable());
+    EXPECT_FALSE(Form().playAsGuest.IsInteractable());
+    Look("lobby-no-key");
+    UsePhone();
+    Look("lobby-no-key-phone");
+}
+
 TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
 {
     AddAccount("bo").PasswordHash = Password::Hash("another");

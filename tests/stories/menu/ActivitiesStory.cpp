@@ -38,3 +38,17 @@ TEST_F(ActivitiesStory, ThePickerChangesThePage)
     EXPECT_TRUE(Picker().IsOpen() && CardOf(Content::Mining).IsSelected());
     EXPECT_FALSE(CardOf(Content::Combat).IsSelected());
 }
+
+TEST_F(ActivitiesStory, FightsClanAndMarketsAreInSightWithoutScrolling)
+{
+    Play(Ann());
+    Window();
+    for (const auto *device : {"desktop", "phone"}) {
+        Pass(0.5);
+        for (const auto content : {Content::Combat, Content::Exterminating, Content::Raids, Content::Guild,
+                                   Content::LocalMarket, Content::PlayerMarket})
+            EXPECT_EQ(TabOf(content).PlaceInSight(), TabOf(content).Place())
+                << EnumName(content) << " on a " << device;
+        UsePhone();
+    }
+}
