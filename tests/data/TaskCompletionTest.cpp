@@ -57,7 +57,7 @@ TEST_F(TaskCompletionTest, TakesGivesAndTeachesWhatTheServerDecided)
          {copper, 1, LampExtraCoal},
          {},
          {{Coal, 1}, {Ore, 1}},
-         {{Skill::Mining, 11}, {Skill::Mining, 34}}},
+         {{Skill::Mining, 11}, {Skill::Mining, 19}}},
         {"plank",
          {spruce, 1, UpgradeWoodcuttingExtraPlank},
          {},

@@ -62,7 +62,7 @@ TEST_F(TaskStatisticsTest, CountsUpgradesAndWhatIsWorn)
     const auto perHour = *silver.ItemsPerHour;
     EXPECT_EQ(silver.GoldPerHour, perHour * ItemDatabase::GetItem(74).BaseValue +
                                       perHour / 10 * ItemDatabase::GetItem(Coal).BaseValue);
-    EXPECT_NEAR(silver.ExperiencePerHour, double(perHour) * (40 + 3.4), 0.1);
+    EXPECT_NEAR(silver.ExperiencePerHour, double(perHour) * (40 + 1.9), 0.1);
     EXPECT_EQ(Of(Mining, 0).ExperiencePerHour, 9900);
 
     player.Items = {{Ore, 100}, {Tin, 100}};

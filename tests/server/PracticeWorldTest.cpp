@@ -1,14 +1,23 @@
 #include <limits>
 #include <set>
 
+#include "data/clan/ClanBossDatabase.h"
+#include "data/clan/HouseDatabase.h"
 #include "data/combat/ExterminatingDatabase.h"
+#include "data/combat/RaidsDatabases.h"
 #include "data/items/Enchanting.h"
+#include "data/items/ItemUse.h"
 #include "data/market/TradeRules.h"
+#include "data/quests/HolidayEventDatabase.h"
 #include "data/quests/HolidayEventRules.h"
+#include "data/quests/QuestDatabase.h"
 #include "data/quests/QuestRules.h"
+#include "data/settings/SettingsDatabase.h"
+#include "data/shop/ShopDatabase.h"
 #include "data/skilling/PetDatabase.h"
 #include "data/skilling/Refinement.h"
 #include "data/skilling/TaskDatabase.h"
+#include "data/skilling/UpgradeDatabase.h"
 #include "server/inventory/ChestLoot.h"
 #include "server/market/MarketCompanions.h"
 #include "tests/data/TestPlayer.h"

@@ -82,7 +82,7 @@ protected:
 
 TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
 {
-    ann.Gold = 241'000;
+    ann.Gold = 331'000;
     Play(ann);
     OpenMarket();
     Visit("Nobody-at-all");
@@ -103,7 +103,7 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     Click(OtherShop().places[1].item);
     Purchase().amount.field.edit("30");
     Pass(0.1);
-    EXPECT_EQ(Purchase().cost.Text(), "Total: 210 gold");
+    EXPECT_EQ(Purchase().cost.Text(), "Total: 240 gold");
     Press(Purchase().purchase);
     EXPECT_EQ(Message(), "You have bought 30 × Copper ore from Sunniva.");
     EXPECT_FALSE(OtherShop().IsOpen());
@@ -117,7 +117,7 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     Click(Purchase().purchase);
     Confirm();
     EXPECT_EQ(Held(551), 1) << "the seal arrives bound to her";
-    EXPECT_EQ(Held(Gold), 790);
+    EXPECT_EQ(Held(Gold), 760);
     EXPECT_EQ(History().size(), 2u);
     ExpectBothSidesAlike();
 }

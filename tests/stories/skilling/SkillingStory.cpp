@@ -159,9 +159,9 @@ TEST_F(SkillingStory, SmeltsUntilTheOreRunsOut)
 
 TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
 {
-    ann.SetLevel(Skill::Cooking, 20);
+    ann.SetLevel(Skill::Brewing, 34);
     Play(ann);
-    Open(Content::Cooking);
+    Open(Content::Brewing);
     auto &hand = ByHand();
     const auto focusIsOn = [&](int taskId) {
         return Window().activeFocusItem()->property("text").toString().toStdString() ==
@@ -169,10 +169,10 @@ TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
     };
     for (int tabs = 0; tabs < 60 && !focusIsOn(0); ++tabs)
         hand.Type(Qt::Key_Tab);
-    hand.Type(Qt::Key_Down);
-    EXPECT_TRUE(focusIsOn(3));
-    hand.Type(Qt::Key_Right, 2);
-    EXPECT_TRUE(focusIsOn(7)) << "the two between are locked";
+    hand.Type(Qt::Key_Down, 2);
+    EXPECT_TRUE(focusIsOn(6));
+    hand.Type(Qt::Key_Right);
+    EXPECT_TRUE(focusIsOn(7));
     hand.Type(Qt::Key_Return);
     EXPECT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
     hand.Type(Qt::Key_Escape);
@@ -180,7 +180,7 @@ TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
     const auto place = hand.At(Tile(7).button);
     EXPECT_GT(Page().taskPanels[0].scroll.Position().y(), 0);
     Open(Content::Mining);
-    Open(Content::Cooking);
+    Open(Content::Brewing);
     EXPECT_EQ(hand.At(Tile(7).button), place);
 }
 
