@@ -1,4 +1,6 @@
+#include "engine/GameTime.h"
 #include "messages/RaidMessages.h"
+#include "state/raids/RaidEntry.h"
 #include "state/raids/RaidRows.h"
 #include "tests/state/PlayerTest.h"
 
@@ -121,4 +123,30 @@ TEST_F(RaidsLobbyManagerTest, KeepsTheLastInvitationOfEachLeader)
     manager.AcceptInvitation("Bo");
     EXPECT_EQ(game->Message(), GetLocalizedValue("feature_requires_registration"));
     EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(RaidsLobbyManagerTest, WaitsOnlyForAnEventThatHeCanStillJoin)
+{
+    GameTime::Set(DateTime(2030, 6, 10));
+    game->clanEvent.Offer(Skill::Mining, GameTime::Now());
+    game->raidInvitations.AcceptInvitation("Bo");
+    EXPECT_EQ(game->Message(), GetLocalizedValue("cant_do_that_while_in_clan_event"));
+    EXPECT_TRUE(game->sent.IsEmpty());
+    GameTime::Set(DateTime(2030, 6, 11));
+    game->raidInvitations.AcceptInvitation("Bo");
+    EXPECT_EQ(game->sent.Take<AcceptRaidInvitationMessage>().Username, "Bo");
+    GameTime::Reset();
+}
+
+TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)
+{
+    FillSample();
+    SignIn();
+    RegisterRaidRows();
+    EXPECT_EQ(RaidEntry::FindReasonNotToFound(), "raid_inventory_full");
+    EXPECT_EQ(RaidEntry::FindReasonNotToJoin(), "raid_inventory_full");
+    Create(); // when there still was room
+    game->Receive(StartRaidMessage{.RaidType = Reckoning, .Nodes = {RaidPhase::InitialPreparation}});
+    EXPECT_TRUE(game->raid.IsInRaid());
+    EXPECT_EQ(game->Message(), GetLocalizedValue("raid_started_inventory_is_full"));
 }

@@ -78,11 +78,15 @@ bool MinigameManager::KeepsFromOtherThings()
 }
 
 /// An offer that nobody took up is still here when its time has passed.
+bool MinigameManager::IsTakingPartOrInvited() const
+{
+    return IsActiveAndLocalPlayerIsParticipating() ||
+           (CurrentMinigame && GameTime::Now() < CurrentMinigame->EndTime);
+}
+
 bool MinigameManager::KeepsFromJoiningOthers()
 {
-    const bool keeps = Exists() && Instance().EventIsActive() &&
-                       (Instance().IsActiveAndLocalPlayerIsParticipating() ||
-                        GameTime::Now() < Instance().CurrentMinigame->EndTime);
+    const bool keeps = Exists() && Instance().IsTakingPartOrInvited();
     if (keeps)
         Popups::ShowLocalized("cant_do_that_while_in_clan_event");
     return keeps;

@@ -37,6 +37,8 @@ public:
     /// Also for one that was only offered, and for an offer whose time has passed.
     bool EventIsActive() const { return CurrentMinigame.has_value(); }
     bool IsActiveAndLocalPlayerIsParticipating() const;
+    /// He takes part, or has an offer that still stands.
+    bool IsTakingPartOrInvited() const;
     /// For what nobody can begin while he takes part: tells him to leave the event first.
     static bool KeepsFromOtherThings();
     /// The same for joining others, which he cannot while an event is offered either.

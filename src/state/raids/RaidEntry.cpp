@@ -21,7 +21,7 @@ std::string RaidEntry::FindReasonNotToFound()
         return InFight;
     if (PlayerData::Instance().Inventory.IsFull())
         return Full;
-    if (MinigameManager::Instance().EventIsActive())
+    if (MinigameManager::Instance().IsTakingPartOrInvited())
         return InEvent;
     return ClanBossFightManager::Instance().IsActive() ? "leave_clan_boss_fight_before_doing_that" : "";
 }
@@ -30,7 +30,7 @@ std::string RaidEntry::FindReasonNotToJoin()
 {
     if (GuestModeManager::Instance().IsGuest())
         return "feature_requires_registration";
-    if (MinigameManager::Instance().EventIsActive())
+    if (MinigameManager::Instance().IsTakingPartOrInvited())
         return InEvent;
     if (CombatStateManager::Instance().State() == CombatState::InLobbyGroup)
         return InFight;

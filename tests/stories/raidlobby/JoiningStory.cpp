@@ -91,7 +91,8 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
 
     Press(Raids().Panels()->tabs[1].button);
     auto &question = Popup<ConfirmationPopup>();
-    Press(question.decline);
+    Type("\x1b");
+    Pass(0.3);
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 0);
     ExpectParty("Ann");
     Press(Raids().Panels()->tabs[1].button);

@@ -11,3 +11,9 @@ CAUSE(RaidLobbyStory, RaidsLobby, PartyRecruiting, MemberRow)
     NetworkEvents::RaidsOnPlayerReadyStatusChanged("Maren", true);
     Pass(10); // the toasts
 }
+
+CAUSE(RaidLobbyStory, RaidMenuPage)
+{
+    Play(Ann());
+    Open(Content::Raids);
+}

@@ -34,6 +34,7 @@ RaidsContentPage::RaidsContentPage(Screen *above) : ContentPage(above, Content::
         if (raidPageToEnterWhenLeavingLobby != RaidType::None)
             EnterRaidTab(raidPageToEnterWhenLeavingLobby);
         raidPageToEnterWhenLeavingLobby = {};
+        lobby.recruiting.username.SetText({});
     });
 }
 
@@ -54,20 +55,18 @@ void RaidsContentPage::OnRaidTabSelected(int tab)
 {
     const auto type = RaidType(tab + 1);
     const auto *party = Party();
-    if (!party || party->Level->RaidType == type || raidPageToEnterWhenLeavingLobby == type)
+    if (!party || party->Level->RaidType == type)
         return;
-    Popups::Open<ConfirmationPopup>(Question{.confirmAction =
-                                                 [page = QPointer(this), type] {
-                                                     if (page)
-                                                         page->raidPageToEnterWhenLeavingLobby = type;
-                                                     NetworkClient::SendData(LeaveRaidLobbyMessage());
-                                                 },
-                                             .declineAction =
-                                                 [page = QPointer(this)] {
-                                                     if (page)
-                                                         page->ShowParty();
-                                                 },
-                                             .countBackgroundClickAsDecline = true});
+    const auto leave = [page = QPointer(this), type] {
+        if (page)
+            page->raidPageToEnterWhenLeavingLobby = type;
+        NetworkClient::SendData(LeaveRaidLobbyMessage());
+    };
+    // However the question goes away: unless he leaves, the tab of his party's raid is the chosen one.
+    Popups::Ask("are_you_sure", leave).SetUpCloseAction([page = QPointer(this)] {
+        if (page)
+            page->ShowParty();
+    });
 }
 
 void RaidsContentPage::OnViewOpenLobbiesButtonPressed()
