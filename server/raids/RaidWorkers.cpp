@@ -95,17 +95,32 @@ std::optional<Work> ChooseWork(const RaidRun &run, const Player &player)
     return FindWorkFor(run, player, wishes[turn % wishes.size()].ItemId);
 }
 
-/// Only where he has nothing yet. Tools are no weapons.
+bool IsTool(const Item &item)
+{
+    return item.EquipmentSlot == EquipmentSlot::RightHand && item.Style == AttackStyle::None;
+}
+
+/// Until the battle, whatever a real player may still want to wear is left for him.
+bool IsSpare(const RaidRun &run, const Item &item)
+{
+    const auto mayWantIt = [&](const auto &member) {
+        const auto *worn = member->Equipment.In(item.EquipmentSlot);
+        return !member->Player.IsCompanion && (!worn || IsTool(*worn)) && HasLevelFor(item, member->Player);
+    };
+    return !run.Nodes().IsPreparation() ||
+           run.Vault().AmountOf(item.ItemId) > std::ranges::count_if(run.Party(), mayWantIt);
+}
+
+/// Only where he has nothing yet.
 void Wear(Companion &companion, const RaidRun &run)
 {
     for (const auto &stack : std::vector(run.Vault().Items())) {
         const auto &item = ItemDatabase::GetItem(stack.ItemId);
         const auto *member = run.Find(companion.Player);
         const bool fits = item.EquipmentSlot != EquipmentSlot::None &&
-                          item.EquipmentSlot != EquipmentSlot::Ammunition &&
-                          (item.EquipmentSlot != EquipmentSlot::RightHand || item.Style != AttackStyle::None);
+                          item.EquipmentSlot != EquipmentSlot::Ammunition && !IsTool(item);
         if (fits && HasLevelFor(item, companion.Player) && member &&
-            member->Equipment.DisplacedBy(item).empty())
+            member->Equipment.DisplacedBy(item).empty() && IsSpare(run, item))
             companion.Send(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
     }
 }
@@ -133,6 +148,8 @@ void TeachRaids(Companions &companions, RaidRuns &runs)
     };
     companions.Answer<StartRaidMessage>([goOn](Companion &companion, const auto &) { goOn(companion); });
     companions.Answer<StartRaidPhaseMessage>([goOn](Companion &companion, const auto &) { goOn(companion); });
+    companions.Answer<RaidPartyStartCombatMessage>(
+        [goOn](Companion &companion, const auto &) { goOn(companion); });
     companions.On<RaidPlayerCompletedTaskMessage>(
         [goOn](Companion &companion, const auto &) { goOn(companion); });
     companions.On<RaidPlayerCompletedTasWithCostsMessage>(

@@ -101,6 +101,17 @@ TEST_F(RaidRunsTest, WearsWhatTheVaultHolds)
     EXPECT_EQ(client->Await<RaidPlayerUnequippedItemMessage>().ItemId, Bow);
 }
 
+TEST_F(RaidRunsTest, LetsRealPlayersChooseTheirGearFirst)
+{
+    auto &run = Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
+    const auto &runa = *run.Find(server->Companions[CompanionName::Runa].Player);
+    run.Give(ItemDatabase::GetItem(Helm), 2);
+    ASSERT_TRUE(StepUntil([&] { return runa.Equipment.Contains(Helm); }, 0.25));
+    EXPECT_TRUE(run.Vault().HasItem(Bow, 1)) << "the only one";
+    run.EndPreparation();
+    EXPECT_TRUE(StepUntil([&] { return runa.Equipment.Contains(Bow); }, 0.25));
+}
+
 TEST_F(RaidRunsTest, EndsWithoutARealPlayer)
 {
     Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
