@@ -45,6 +45,7 @@ public:
     bool IsLocalPlayer() const;
     /// Null for an empty slot.
     const Item *GetItemInSlot(EquipmentSlot slot) const;
+    bool WearsAnything() const { return !equippedItems.empty(); }
     void EquipItem(const Item &item);
     void UnequipItem(const Item &item);
     /// Between two of his attacks.

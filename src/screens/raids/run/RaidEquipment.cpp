@@ -17,9 +17,12 @@ RaidEquipment::RaidEquipment(Screen *above) : Screen(above)
     }
 }
 
-void RaidEquipment::Show(const RaidPlayer &player)
+void RaidEquipment::Show(const RaidPlayer &player, bool withEmptyPlaces)
 {
     isLocalPlayer = player.IsLocalPlayer();
-    for (auto &place : places)
-        place.SetItemSprite(player.GetItemInSlot(place.SlotOfItems()), 1);
+    for (auto &place : places) {
+        const auto *item = player.GetItemInSlot(place.SlotOfItems());
+        place.SetItemSprite(item, 1);
+        place.SetActive(item || withEmptyPlaces);
+    }
 }

@@ -14,7 +14,7 @@ class RaidEquipment : public Screen
 public:
     explicit RaidEquipment(Screen *above);
 
-    void Show(const RaidPlayer &player);
+    void Show(const RaidPlayer &player, bool withEmptyPlaces = true);
 
 private:
     bool isLocalPlayer = false;

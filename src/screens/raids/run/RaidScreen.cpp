@@ -37,7 +37,8 @@ RaidScreen::RaidScreen(Screen *above, Screen &frame) : Screen(above), frame(fram
     KeepFresh([this] { ShowMembers(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged,
               RaidPlayer::OnDealDamage, RaidPlayer::OnTakeDamage);
     KeepFresh([this] { ShowVault(); }, RaidManager::OnVaultUpdated);
-    KeepFresh([this] { ShowEquipment(); }, RaidPlayer::OnEquipItem, RaidPlayer::OnUnequipItem);
+    KeepFresh([this] { ShowEquipment(); }, RaidPlayer::OnEquipItem, RaidPlayer::OnUnequipItem,
+              RaidManager::OnNodeChanged);
     Every(0.5, [this] { ShowTimes(); });
 }
 
@@ -73,7 +74,6 @@ void RaidScreen::ShowPhase()
     if (fights)
         PopupManager::Instance().ClosePopupIfActive(HardPopup::RaidTaskSelectionPopup);
     work.SetActive(!fights);
-    equipment.SetActive(!fights && !raid->IsCitadel());
     battle.SetActive(fights);
     citadel.SetActive(raid->IsCitadel());
 }
@@ -147,6 +147,10 @@ void RaidScreen::ShowVault()
 void RaidScreen::ShowEquipment()
 {
     const auto *raid = RaidManager::Instance().Running();
-    if (const auto self = raid ? raid->Self() : nullptr)
-        equipment.Show(*self);
+    const auto self = raid ? raid->Self() : nullptr;
+    if (!self)
+        return;
+    // At the citadel, where nobody needs arms, there are only boots and the like to take off again.
+    equipment.Show(*self, !raid->IsCitadel());
+    equipment.SetActive(raid->IsCitadel() ? self->WearsAnything() : !raid->IsFighting());
 }

@@ -70,7 +70,7 @@ Item {
         x: view.edge
         y: people.y + people.height + view.gap
         width: view.side
-        height: parent.height - y - view.edge
+        height: (worn.visible ? worn.y - view.gap : parent.height - view.edge) - y
 
         GText { id: heading; x: 12; y: 8; text: qsTr("raid_vault"); font: Theme.bold }
         GScroll {
@@ -100,6 +100,32 @@ Item {
             }
         }
     }
+    GPanel {
+        id: worn
+        visible: view.screen.citadel.active && view.screen.equipment.active
+        x: view.edge
+        y: parent.height - height - view.edge
+        width: view.side
+        height: view.slotSize + 16
+
+        Row {
+            x: 12
+            y: 8
+            spacing: 5
+
+            Repeater {
+                model: worn.visible ? view.screen.equipment.places : null
+
+                ItemPlaceView {
+                    required property ItemPlace row
+                    screen: row
+                    visible: row.active
+                    width: view.slotSize
+                    height: view.slotSize
+                }
+            }
+        }
+    }
     Item {
         id: stage
         x: view.edge + view.side + view.gap
@@ -110,7 +136,7 @@ Item {
         ScreenLayer { anchors.fill: parent; screen: view.screen.citadel }
         ScreenLayer { width: !view.screen.citadel.active ? parent.width : view.phone ? 440 : 620; screen: view.screen.work }
         GPanel {
-            visible: view.screen.equipment.active
+            visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height
             width: Math.min(parent.width, view.phone ? 800 : 620)
             height: view.phone ? 56 : 190
@@ -121,7 +147,7 @@ Item {
                 y: view.phone ? 4 : 40
                 width: parent.width - 2 * x
                 height: parent.height - y - 6
-                screen: view.screen.equipment
+                screen: view.screen.citadel.active ? null : view.screen.equipment
             }
         }
         ScreenLayer { anchors.fill: parent; screen: view.screen.battle }
