@@ -17,6 +17,7 @@ Column {
             width: view.width - invite.width - view.spacing
             widget: view.screen.username
             placeholderText: qsTr("player_name")
+            onAccepted: selectAll() // the next name takes its place
         }
         GButton { id: invite; widget: view.screen.invite; text: qsTr("invite") }
     }

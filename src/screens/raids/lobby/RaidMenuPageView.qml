@@ -26,7 +26,7 @@ Item {
         anchors { left: texts.left; bottom: parent.bottom; bottomMargin: view.low ? 4 : Math.max(4, parent.height - 300) }
         spacing: Theme.gap
 
-        GButton { widget: view.screen.loot; text: qsTr("raid_loot") }
+        GButton { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.loot; text: qsTr("raid_loot") }
         GButton { width: 240; widget: view.screen.gather; kind: "main"; icon.name: "three-friends"; text: qsTr("gather_raid_party") }
     }
 }

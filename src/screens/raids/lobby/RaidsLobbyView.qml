@@ -29,6 +29,7 @@ Item {
         widget: view.screen.description
         tone: Theme.muted
         fitted: true
+        maximumLineCount: 10
         verticalAlignment: Text.AlignTop
     }
     Column {
@@ -38,9 +39,15 @@ Item {
         width: view.half - x
         spacing: Theme.gap
 
-        GText { width: parent.width; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); tone: Theme.muted; wrapMode: Text.Wrap }
-        GButton { width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid") }
-        GButton { width: parent.width; widget: view.screen.ready; kind: "main" }
+        // They take turns in one place, or the way out would slip under the pointer when somebody joins.
+        Item {
+            width: parent.width
+            height: start.implicitHeight
+
+            GText { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); tone: Theme.muted; wrapMode: Text.Wrap }
+            GButton { id: start; width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid") }
+            GButton { width: parent.width; widget: view.screen.ready; kind: "main" }
+        }
         Row {
             spacing: Theme.gap
 
@@ -55,6 +62,7 @@ Item {
             id: party
             spacing: Theme.gap
 
+            ScreenLayer { screen: view.screen.recruiting; width: parent.width } // above the reach of toasts
             Column {
                 width: parent.width
 
@@ -63,7 +71,6 @@ Item {
                     RowLayer { width: party.width }
                 }
             }
-            ScreenLayer { screen: view.screen.recruiting; width: parent.width }
         }
     }
 }
