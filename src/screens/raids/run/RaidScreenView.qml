@@ -114,7 +114,7 @@ Item {
             spacing: 5
 
             Repeater {
-                model: worn.visible ? view.screen.equipment.places : null
+                model: worn.visible ? (view.screen.equipment as RaidEquipment).places : null
 
                 ItemPlaceView {
                     required property ItemPlace row
