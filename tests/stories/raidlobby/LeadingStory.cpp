@@ -112,7 +112,7 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     CloseMessage();
     EXPECT_FALSE(Lobby().start.IsVisible()) << "the others have to get ready again";
     ASSERT_TRUE(AreReady(4));
-    EXPECT_TRUE(Lobby().start.IsVisible());
+    EXPECT_TRUE(Arrives([] { return Lobby().start.IsVisible(); }));
     ExpectBothSidesAlike();
 }
 

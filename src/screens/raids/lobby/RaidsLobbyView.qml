@@ -62,13 +62,11 @@ Item {
             id: party
             spacing: Theme.gap
 
-            ScreenLayer { screen: view.screen.recruiting; width: parent.width } // above the reach of toasts
+            ScreenLayer { screen: view.screen.recruiting; width: party.width - 12 } // above the reach of toasts
             Column {
-                width: parent.width
-
                 Repeater {
                     model: view.screen.members
-                    RowLayer { width: party.width }
+                    RowLayer { width: party.width - 12 }
                 }
             }
         }
