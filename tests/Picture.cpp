@@ -29,6 +29,18 @@ bool HasLoaded(const QQuickItem &all)
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 50);
     return !IsLoading(all);
 }
+/// The texts that do not fit into their places.
+void CollectCutOff(const QQuickItem &item, QStringList &texts)
+{
+    if (!item.isVisible())
+        return;
+    const auto text = item.property("text").toString();
+    if (!text.isEmpty() &&
+        (item.property("truncated").toBool() || item.property("contentWidth").toDouble() > item.width() + 1))
+        texts << text;
+    for (const auto *child : item.childItems())
+        CollectCutOff(*child, texts);
+}
 } // namespace
 
 std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &properties, QSize size)
@@ -61,7 +73,14 @@ QImage TakePicture(const QString &name, QQuickView &window)
     QCoreApplication::processEvents();
     EXPECT_TRUE(HasLoaded(*window.contentItem()));
     const auto picture = window.grabWindow();
-    const QFileInfo file(Project::Path("pictures/" + name + ".png"));
+    const auto language = qEnvironmentVariable("GAME_LANGUAGE");
+    if (!language.isEmpty()) {
+        QStringList cutOff;
+        CollectCutOff(*window.contentItem(), cutOff);
+        for (const auto &text : cutOff)
+            qInfo().noquote() << "Cut off in" << name + ":" << text;
+    }
+    const QFileInfo file(Project::Path("pictures/" + language + '/' + name + ".png"));
     file.dir().mkpath(".");
     EXPECT_TRUE(picture.save(file.filePath()));
     return picture;

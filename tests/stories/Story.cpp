@@ -73,6 +73,8 @@ void Story::StartGame()
 void Story::Launch()
 {
     QuitGame();
+    if (const auto language = EnumFromName<Language>(qEnvironmentVariable("GAME_LANGUAGE").toStdString()))
+        Preferences::SetInt("language", int(*language));
     game = std::make_unique<Game>();
     MessageRows::Add<EchoMessage>([](const auto &) {});
 }
