@@ -1,9 +1,11 @@
-// What a raid of six costs while it is in view: at work, and in a battle against as many enemies. The whole
-// game is drawn in memory without a graphics card, and its practice server counts as well.
+// What a raid of six costs while it is in view: in its lobby, at work, and in a battle against as many
+// enemies. The whole game is drawn in memory without a graphics card, and its practice server counts as well.
 
 #include "benchmarks/app/LiveGame.h"
-#include "state/player/PlayerData.h"
+#include "messages/RaidMessages.h"
 #include "state/raids/RaidManager.h"
+#include "state/raids/RaidsLobbyManager.h"
+#include "ui/navigation/NavigationManager.h"
 
 namespace
 {
@@ -14,16 +16,20 @@ void MakeTough(Player &player)
         player.SetLevel(skill, 120);
 }
 
-std::vector<Player *> GatherParty(PracticeServer &server)
+void GatherParty(PracticeServer &server)
 {
-    std::vector<Player *> party = {server.Players.Find(PlayerData::Instance().Username)};
+    auto &lobby = RaidsLobbyManager::Instance();
+    NavigationManager::Instance().SelectTab(Content::Raids);
+    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    LiveGame::WaitUntil([&] { return lobby.CurrentParty(); });
     for (const auto name : {CompanionName::Runa, CompanionName::Eskil, CompanionName::Signe,
                             CompanionName::Tjark, CompanionName::Kelda}) {
         auto &player = server.Companions[name].Player;
         MakeTough(player);
-        party.push_back(&player);
+        lobby.InvitePlayer(player.Username);
     }
-    return party;
+    LiveGame::WaitUntil(
+        [&] { return lobby.CurrentParty()->IsFull() && lobby.CurrentParty()->EveryoneIsReady(); });
 }
 } // namespace
 
@@ -35,16 +41,14 @@ int main(int argc, char **argv)
     LiveGame game(*server);
     game.BeginPlay(MakeTough);
 
-    const auto party = GatherParty(*server);
+    GatherParty(*server);
+    RaidsLobbyManager::Instance().OpenLobby();
+    PopupManager::Instance().CloseAllActivePopups();
+    LiveGame::Wait(40); // the toasts of all who have come
+    game.CountFrames("the open lobby", 10, 0);
+
     auto &raid = RaidManager::Instance();
-    const auto start = NetworkEvents::OnRaidStarted.Subscribe([&](const StartRaidMessage &message) {
-        std::vector<RaidPlayerInfoToRelayToJoiningPlayer> infos;
-        for (const auto *player : party)
-            infos.push_back({.Username = player->Username, .MaxHealth = player->GetLevel(Skill::Health)});
-        if (!raid.IsInRaid())
-            raid.StartRaid(infos, RaidsDatabases::TryGetRaidLevelInfoByRaidType(message.RaidType), message);
-    });
-    server->RaidRuns.Begin(party, RaidType::ReckoningOfTheGods);
+    RaidsLobbyManager::Instance().StartRaid();
     LiveGame::WaitUntil([&] { return raid.IsInRaid(); });
     raid.ToggleActivity(TaskType::Mining);
     LiveGame::Wait(5); // the first toasts
@@ -54,6 +58,6 @@ int main(int argc, char **argv)
     LiveGame::WaitUntil([&] { return raid.Running()->IsFighting(); });
     LiveGame::Wait(5);
     game.MeasureShare("a battle of six against six", 10, 25);
-    if (!raid.IsInRaid() || raid.Running()->Self()->DamageTaken == 0)
-        throw std::runtime_error("Nobody has fought");
+    if (!raid.IsInRaid() || !raid.Running()->IsFighting() || raid.Running()->Self()->DamageTaken == 0)
+        throw std::runtime_error("Nobody fights any more");
 }

@@ -87,11 +87,14 @@ std::string RaidRuns::Obey(std::istream &words, Console &console)
         return "The party has it";
     }
     ReadEnd(words);
-    if (deed == "battle")
-        run->EndPreparation();
-    else if (deed == "win" || deed == "lose")
-        run->DecideBattle(deed == "win");
-    else
+    const bool begins = deed == "battle";
+    if (!begins && deed != "win" && deed != "lose")
         throw Bad();
+    if (begins != run->Nodes().IsPreparation())
+        throw std::invalid_argument(begins ? "The battle has begun already" : "The battle has not begun yet");
+    if (begins)
+        run->EndPreparation();
+    else
+        run->DecideBattle(deed == "win");
     return "It is done";
 }

@@ -183,12 +183,17 @@ TEST_F(RaidManagerTest, FightsWithMealsInBetween)
     EXPECT_EQ(Member(0).Health, full - 2);
     EXPECT_EQ(Member(1).Health, 8);
 
+    Receive(RaidEnemyAttackPlayersMessage{
+        .DamagedPlayers = {{"Bo", {.Damage = 5, .FoodIdConsumed = CookedFish}}}});
+    Receive(RaidEnemyAttackPlayersMessage{.DamagedPlayers = {{"Bo", {.Damage = 6}}}});
+    EXPECT_EQ(Member(1).Health, 1) << "he has eaten before the next blow falls";
+
     Receive(StartRaidPhaseMessage{.Phase = SubsequentPreparation});
     EXPECT_EQ(raid.Nodes.GetCurrentPhase(), SubsequentPreparation);
     EXPECT_EQ(Member(1).DamageTakenCurrentNode, 0);
     strike(1, 12);
     Receive(RaidPartyStartCombatMessage{.FirstBatchOfEnemyIds = {0}});
-    EXPECT_EQ(Member(1).DamageTaken, 24) << "what waits belongs to the battle before";
+    EXPECT_EQ(Member(1).DamageTaken, 35) << "what waits belongs to the battle before";
     EXPECT_EQ(Member(1).Health, 10) << "he rises with half of his health";
     EXPECT_EQ(raid.Nodes.GetEnemyOffensiveStatsBoostPercentage(raid.LevelInfo), 8);
     Receive(RaidPartyStartCombatMessage{.FirstBatchOfEnemyIds = {0}});

@@ -107,7 +107,7 @@ void RaidManager::OnPartyDefeated()
 {
     if (!raid)
         return;
-    FinishAttacks();
+    FinishAttack();
     End();
     Popups::ShowLocalized("raid_party_defeated");
 }
@@ -115,7 +115,7 @@ void RaidManager::OnPartyDefeated()
 /// The reward comes last: the raid's page and the summary stand by then.
 void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 {
-    FinishAttacks();
+    FinishAttack();
     if (const auto won = End())
         OnRaidWon(*won, message.Rewards);
     const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
@@ -130,8 +130,8 @@ void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 /// Answers what it was, or null.
 std::unique_ptr<RunningRaid> RaidManager::End()
 {
-    meals.StopAll();
-    attacks.clear();
+    meals.Stop();
+    attack = {};
     TaskChoice.Forget();
     auto ended = std::move(raid);
     if (ended)

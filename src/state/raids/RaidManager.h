@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <list>
 
 #include "engine/RoutineSlot.h"
 #include "messages/PayloadRecords.h"
@@ -59,10 +58,10 @@ public:
     void UseVaultItem(const Item &item);
 
 private:
-    /// The hits of one attack of the enemies. After each meal it pauses for a moment.
+    /// What is left of an attack of the enemies. After each meal it pauses for a moment.
     struct Attack {
         std::deque<std::pair<std::string, RaidPlayerGotHit>> Hits;
-        std::string Eater; ///< of the meal that goes on
+        RunningRaid::Member Eater; ///< of the meal that goes on
         const Item *Meal = nullptr;
     };
 
@@ -95,13 +94,13 @@ private:
     void OnCombatStarted(const RaidPartyStartCombatMessage &message);
     void OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit);
     void OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message);
-    Routine<> PlayAttack(std::shared_ptr<Attack> attack);
-    bool Strike(Attack &attack);
-    void FinishAttacks();
+    Routine<> PlayAttack();
+    bool Strike();
+    void FinishAttack();
     void OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit);
     void OnEnemiesHitCitadel();
 
     std::unique_ptr<RunningRaid> raid;
-    std::list<std::shared_ptr<Attack>> attacks;
-    Routines meals;
+    Attack attack;
+    RoutineSlot meals;
 };

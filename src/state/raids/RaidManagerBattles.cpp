@@ -46,7 +46,7 @@ void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
         return;
     if (raid->Nodes.GetNextPhase() == RaidPhase::None)
         return Log::Error("Could not get next phase");
-    FinishAttacks();
+    FinishAttack();
     for (const auto &player : raid->Players) {
         player->Health = RaidFighting::RecoverHealth(player->Health, player->MaxHealth);
         player->Activity.reset();
@@ -89,56 +89,50 @@ void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
         PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
 }
 
+/// What is left of the one before comes first: in another order somebody would seem to fall, or to live on.
 void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
 {
     if (!raid)
         return;
-    const auto attack = attacks.emplace_back(std::make_shared<Attack>());
+    FinishAttack();
     for (const auto &[username, hit] : message.DamagedPlayers)
-        attack->Hits.emplace_back(username, hit);
-    meals.Start(PlayAttack(attack));
+        attack.Hits.emplace_back(username, hit);
+    meals.Start(PlayAttack());
 }
 
-Routine<> RaidManager::PlayAttack(std::shared_ptr<Attack> attack)
+Routine<> RaidManager::PlayAttack()
 {
-    while (Strike(*attack))
+    while (Strike())
         co_await Clock::Seconds(SecondsOfAMeal);
-    attacks.remove(attack);
 }
 
 /// Up to the next meal, which takes a moment. False when nothing is left.
-bool RaidManager::Strike(Attack &attack)
+bool RaidManager::Strike()
 {
     if (const auto *meal = std::exchange(attack.Meal, nullptr))
-        if (const auto eater = raid->Find(attack.Eater)) // he may have left meanwhile
-            eater->AddHealth(meal->HealthAppliedOnConsume);
+        attack.Eater->AddHealth(meal->HealthAppliedOnConsume);
     while (!attack.Hits.empty()) {
         const auto [username, hit] = attack.Hits.front();
         attack.Hits.pop_front();
-        const auto victim = raid->Find(username);
-        if (victim)
-            victim->TakeDamage(hit.Damage);
+        attack.Eater = raid->Find(username);
+        if (attack.Eater)
+            attack.Eater->TakeDamage(hit.Damage);
         if (hit.FoodIdConsumed <= 0)
             continue;
         RemoveFromVault(hit.FoodIdConsumed, 1);
-        attack.Meal = ItemDatabase::FindItem(hit.FoodIdConsumed);
-        attack.Eater = username;
-        if (victim && attack.Meal)
+        attack.Meal = attack.Eater ? ItemDatabase::FindItem(hit.FoodIdConsumed) : nullptr;
+        if (attack.Meal)
             return true;
-        attack.Meal = nullptr;
     }
     return false;
 }
 
-/// What still waits happens now: it belongs to the battle that is over.
-void RaidManager::FinishAttacks()
+/// What still waits happens now.
+void RaidManager::FinishAttack()
 {
-    meals.StopAll();
-    if (raid)
-        for (const auto &attack : std::exchange(attacks, {}))
-            while (Strike(*attack)) {
-            }
-    attacks.clear();
+    meals.Stop();
+    while (raid && Strike()) {
+    }
 }
 
 void RaidManager::OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit)

@@ -4,12 +4,13 @@
 #include "screens/raids/run/RaidScreen.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidManager.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/Popups.h"
 
-/// Ann raids with companions. Her party has come together already.
+/// Ann raids with companions.
 class RaidStory : public Story
 {
 protected:
@@ -25,25 +26,19 @@ protected:
     Player &PlayerOf(CompanionName name) { return server->Companions[name].Player; }
     RaidRun &Kept() { return *server->RaidRuns.FindOf(ann); }
 
-    void SetUp() override
-    {
-        Story::SetUp();
-        // Without a lobby nobody else hands the party over.
-        start = NetworkEvents::OnRaidStarted.Subscribe([this](const StartRaidMessage &message) {
-            if (Raid().IsInRaid())
-                return;
-            std::vector<RaidPlayerInfoToRelayToJoiningPlayer> infos;
-            for (const auto *player : party)
-                infos.push_back({.Username = player->Username, .MaxHealth = player->GetLevel(Skill::Health)});
-            Raid().StartRaid(infos, RaidsDatabases::TryGetRaidLevelInfoByRaidType(message.RaidType), message);
-        });
-    }
+    /// They are ready at once.
     void Begin(RaidType type, const std::vector<CompanionName> &companions)
     {
-        party = {&ann};
+        auto &lobby = RaidsLobbyManager::Instance();
+        NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = type});
+        ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
         for (const auto name : companions)
-            party.push_back(&PlayerOf(name));
-        server->RaidRuns.Begin(party, type);
+            lobby.InvitePlayer(PlayerOf(name).Username);
+        ASSERT_TRUE(Happens([&] {
+            const auto &party = *lobby.CurrentParty();
+            return party.Members.size() == companions.size() + 1 && party.EveryoneIsReady();
+        }));
+        lobby.StartRaid();
         ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));
         Pass(0.5);
     }
@@ -71,8 +66,4 @@ protected:
     }
 
     Player &ann = AddPlayer("Ann");
-
-private:
-    std::vector<Player *> party;
-    Subscription start;
 };

@@ -1,5 +1,6 @@
 #include "base/NumericExtensions.h"
 #include "messages/TaskMessages.h"
+#include "screens/raids/lobby/RaidsContentPage.h"
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
 #include "screens/raids/popups/RaidNodesPopup.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
@@ -39,6 +40,25 @@ const BothSides raids("raid", [](const Player &kept, PracticeServer &server) {
         EXPECT_EQ(raid->Fortress->EnemiesLeft(type), run->Fortress()->EnemiesLeft(type));
     }
 });
+
+/// What happens in the battles of a party.
+struct Blows {
+    int Hits = 0, Misses = 0, Arrows = 0, Meals = 0, Falls = 0;
+
+    Blows()
+    {
+        subscriptions.Follow(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) {
+            ++(hit.Damage > 0 ? Hits : Misses);
+            Arrows += hit.UsedAmmoItemId > 0;
+        });
+        subscriptions.Follow(RaidPlayer::OnHealthAdded, [this] { ++Meals; });
+        subscriptions.Follow(RaidPlayer::OnTakeDamage,
+                             [this](const RaidPlayer &player, int) { Falls += player.Health == 0; });
+    }
+
+private:
+    Subscriptions subscriptions;
+};
 } // namespace
 
 TEST_F(RaidStory, ReckonsWithTheGods)
@@ -90,6 +110,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     Popup<RaidPlayerStatsPopup>().close.click();
     ExpectBothSidesAlike();
 
+    const Blows blows;
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
     ASSERT_TRUE(
         Happens([] { return Running().Self()->DamageDealt > 0 && Running().Self()->DamageTaken > 0; }));
@@ -110,7 +131,14 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     EXPECT_EQ(Popup<RaidSummaryPopup>().fighters.Size(), 3u);
     Pass(0.5);
     Look("raid-summary");
+    Popup<RaidSummaryPopup>().close.click();
     EXPECT_EQ(ann.Kills.At(PvmStatType::ReckoningOfTheGods), 1);
+    EXPECT_GT(blows.Hits, 0);
+    EXPECT_GT(blows.Misses, 0);
+    EXPECT_GT(blows.Arrows, 0);
+    EXPECT_GT(blows.Meals, 0);
+    EXPECT_GT(blows.Falls, 0);
+    EXPECT_TRUE(ActivePage<RaidsContentPage>().lobby.IsActive()) << "for the next raid";
     ExpectBothSidesAlike();
 }
 
@@ -143,7 +171,10 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     Pass(0.5);
     Look("raid-citadel-summary");
     game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
 
+    NetworkClient::SendData(LeaveRaidLobbyMessage());
+    ASSERT_TRUE(Arrives([] { return !RaidsLobbyManager::IsInRaidParty(); }));
     Begin(RaidType::GuardiansOfTheCitadel, {});
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     EXPECT_EQ(Message(), Text("raid_party_defeated"));

@@ -8,7 +8,7 @@ Item {
 
     readonly property bool current: screen.current.visible
 
-    implicitWidth: stop.width + (way.visible ? 36 : 0)
+    implicitWidth: stop.width + (way.visible ? 28 : 0)
     implicitHeight: 96
 
     Accessible.role: Accessible.ListItem
@@ -17,7 +17,7 @@ Item {
     GPlank {
         id: stop
         y: 4
-        width: 132
+        width: 124
         height: 60
         face: view.current ? Theme.lit : Theme.raised
         lip: view.current ? Theme.litLip : Theme.deep
@@ -42,5 +42,5 @@ Item {
         color: Theme.lampLight
         Accessible.ignored: true
     }
-    GIcon { id: way; visible: view.screen.separator.visible; x: stop.width + 8; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
+    GIcon { id: way; visible: view.screen.separator.visible; x: stop.width + 4; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
 }

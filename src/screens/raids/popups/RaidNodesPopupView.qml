@@ -9,7 +9,7 @@ GPopup {
 
     popup: screen
     caption: qsTr("raid_nodes")
-    frameWidth: 760
+    frameWidth: 960
 
     Flickable {
         id: strip

@@ -38,6 +38,6 @@ Item {
     }
     Repeater {
         model: view.screen.damageSplats
-        RowLayer { required property int index; x: view.alone ? view.width / 2 - 60 + index * 70 : index * 30; y: view.alone ? card.height + 60 : 8 }
+        RowLayer { required property int index; x: view.alone ? view.width / 2 - 60 + index * 70 : index * 40 - 10; y: view.alone ? card.height + 60 : 8 }
     }
 }

@@ -13,8 +13,9 @@ GRow {
     GText {
         id: line
         x: 12
-        anchors.verticalCenter: parent.verticalCenter
         width: parent.width - 2 * x
+        height: parent.height - 2
+        verticalAlignment: Text.AlignVCenter
         widget: view.screen.line
         fitted: true
         font: Theme.small

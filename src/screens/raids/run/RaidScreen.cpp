@@ -14,15 +14,12 @@
 
 using LocalizationManager::GetLocalizedTimerWithTwoValues;
 
-RaidScreen::RaidScreen(Screen *above, Screen &frame) : Screen(above), frame(frame)
+RaidScreen::RaidScreen(Screen *above, GameFrame &frame) : ActivityView(above, frame)
 {
     for (Screen *part : std::initializer_list<Screen *>{&work, &equipment, &battle, &citadel})
         part->SetActive(false); // until it is known what the phase is about
-    raids.Follow(RaidManager::OnRaidBegan, [this] {
-        this->frame.SetActive(false);
-        SetActive(true);
-    });
-    raids.Follow(RaidManager::OnRaidEnded, [this] { GiveBack(); });
+    raids.Follow(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
+    raids.Follow(RaidManager::OnRaidEnded, [this] { OnEnd(); });
     raids.Follow(RaidManager::OnRaidWon, [](const RunningRaid &raid, const RaidManager::Rewards &rewards) {
         Popups::Open<RaidSummaryPopup>(raid, rewards);
     });
@@ -54,13 +51,13 @@ void RaidScreen::OnHidden()
         background.SetBackground(BackgroundType::Game);
 }
 
-/// The page that the player left may be the raids' own, and then no popup closes by itself.
-void RaidScreen::GiveBack()
+/// The page that the player left may be the raids' own, and then no popup closes by itself. A question would
+/// be about the raid, and `leave` would now mean the party.
+void RaidScreen::OnEnd()
 {
-    SetActive(false);
-    frame.SetActive(true);
-    for (const auto popup :
-         {HardPopup::RaidNodesPopup, HardPopup::EnemySimpleStatsPopup, HardPopup::RaidTaskSelectionPopup})
+    GiveWindowBack();
+    for (const auto popup : {HardPopup::RaidNodesPopup, HardPopup::EnemySimpleStatsPopup,
+                             HardPopup::RaidTaskSelectionPopup, HardPopup::ConfirmationPopup})
         PopupManager::Instance().ClosePopupIfActive(popup);
     NavigationManager::Instance().SelectTab(Content::Raids);
 }

@@ -6,9 +6,10 @@
 #include "screens/raids/run/RaidBattle.h"
 #include "screens/raids/run/RaidMemberEntry.h"
 #include "screens/raids/run/RaidWork.h"
+#include "ui/navigation/ActivityView.h"
 
-/// A raid while it runs. It takes the whole window from the game's frame, and gives it back at the end.
-class RaidScreen : public Screen
+/// A raid while it runs, in place of the game's frame.
+class RaidScreen : public ActivityView
 {
     SCREEN(RaidScreen)
     WIDGET(title) ///< how long the preparation still takes, or how the battle stands
@@ -24,14 +25,14 @@ class RaidScreen : public Screen
     CHILD(CitadelSiege, citadel)
 
 public:
-    RaidScreen(Screen *above, Screen &frame);
+    RaidScreen(Screen *above, GameFrame &frame);
 
 protected:
     void OnShown() override;
     void OnHidden() override;
 
 private:
-    void GiveBack();
+    void OnEnd();
     void ShowPhase();
     void ShowTitle();
     void ShowPreparationTime(const RunningRaid &raid);
@@ -40,6 +41,5 @@ private:
     void ShowVault();
     void ShowEquipment();
 
-    Screen &frame;
     Subscriptions raids; ///< also while it is out of sight
 };
