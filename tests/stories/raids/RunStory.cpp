@@ -65,6 +65,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
 {
     for (const auto skill : {Skill::Smithing, Skill::Crafting, Skill::Rigour})
         ann.SetLevel(skill, 10);
+    PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 2); // she falls at once
     Play(ann);
     NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
@@ -118,6 +119,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     ASSERT_TRUE(
         Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::SubsequentPreparation; }));
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
+    EXPECT_GT(Running().Players[1]->Health, 0) << "she has risen";
     Pass(0.5);
     const auto strength = Running().Enemies.front().Task->EnemyStrengthLevel;
     Click(View().battle.enemies[0].stats);

@@ -21,7 +21,7 @@ Item {
         id: card
         x: view.alone ? 0 : view.picture + 8
         width: parent.width - x
-        height: head + 6
+        height: Math.min(head + 6, view.height)
         compact: true
         title: view.screen.name.text
         marks: 44
