@@ -11,13 +11,6 @@ namespace
 {
 constexpr int BronzeBar = 3, MostAtOnce = 255;
 
-/// No work in a raid brings gold or what grows on a field, so nobody is asked for it.
-bool IsAskedFor(const ItemIdWithCost &cost)
-{
-    const auto *item = ItemDatabase::FindItem(cost.Item);
-    return item && cost.Item != ItemDatabase::GOLD_ITEM_ID && item->AssociatedSkill != Skill::Farming;
-}
-
 /// In the citadel a forager goes round all that he finds.
 const JobTask *FindNextForage(const Player &player, const JobTask *last)
 {
@@ -33,8 +26,8 @@ const JobTask *FindNextForage(const Player &player, const JobTask *last)
 
 bool RaidRun::IsPaid(const JobTask &task) const
 {
-    return std::ranges::all_of(task.Costs, [this](const ItemIdWithCost &cost) {
-        return !IsAskedFor(cost) || vault.HasItem(cost.Item, cost.Amount);
+    return std::ranges::all_of(RaidActivity::GetCosts(task), [this](const ItemIdWithCost &cost) {
+        return vault.HasItem(cost.Item, cost.Amount);
     });
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "data/items/ItemDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
 
@@ -60,6 +61,16 @@ std::vector<const JobTask *> RaidActivity::GetChoices(::TaskType activity)
             if (!task->Disabled && task->BaseTime > 0 && task->GetProduct())
                 choices.push_back(task);
     return choices;
+}
+
+std::vector<ItemIdWithCost> RaidActivity::GetCosts(const JobTask &task)
+{
+    auto costs = task.Costs;
+    std::erase_if(costs, [](const ItemIdWithCost &cost) {
+        const auto *item = ItemDatabase::FindItem(cost.Item);
+        return !item || cost.Item == ItemDatabase::GOLD_ITEM_ID || item->AssociatedSkill == Skill::Farming;
+    });
+    return costs;
 }
 
 /// Plundering teaches the same whatever was found.

@@ -20,6 +20,9 @@ struct RaidActivity {
     static const JobTask *FindTask(::TaskType activity, int taskId);
     /// What can be made there, in the order of the tasks.
     static std::vector<const JobTask *> GetChoices(::TaskType activity);
+    /// What the vault has to hold for it. No work in a raid brings gold or what grows on a field, so nobody
+    /// is asked for that.
+    static std::vector<ItemIdWithCost> GetCosts(const JobTask &task);
 };
 
 /// What a finished cycle teaches whoever has done it.

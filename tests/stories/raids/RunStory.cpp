@@ -1,4 +1,3 @@
-#include "base/NumericExtensions.h"
 #include "messages/TaskMessages.h"
 #include "screens/raids/lobby/RaidsContentPage.h"
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
@@ -63,9 +62,9 @@ private:
 
 TEST_F(RaidStory, ReckonsWithTheGods)
 {
-    for (const auto skill : {Skill::Smithing, Skill::Crafting, Skill::Rigour})
-        ann.SetLevel(skill, 10);
-    PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 2); // she falls at once
+    for (const auto skill : {Skill::Smithing, Skill::Crafting, Skill::Rigour, Skill::Strength, Skill::Health})
+        ann.SetLevel(skill, 20);
+    PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 2); // she falls soon
     Play(ann);
     NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
@@ -121,10 +120,9 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
     EXPECT_GT(Running().Players[1]->Health, 0) << "she has risen";
     Pass(0.5);
-    const auto strength = Running().Enemies.front().Task->EnemyStrengthLevel;
     Click(View().battle.enemies[0].stats);
-    EXPECT_EQ(Popup<EnemySimpleStatsPopup>().strength.Text(),
-              std::to_string(NumericExtensions::MultiplyByPercentage(strength, 8.0f)));
+    EXPECT_EQ(Running().Enemies.front().Task->EnemyRigourLevel, 7);
+    EXPECT_EQ(Popup<EnemySimpleStatsPopup>().rigour.Text(), "8") << "by 8 %, rounded";
     Popup<EnemySimpleStatsPopup>().close.click();
     ASSERT_TRUE(Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::Boss; }));
     Pass(0.5);

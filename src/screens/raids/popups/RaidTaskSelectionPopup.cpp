@@ -25,10 +25,9 @@ void RaidTaskSelectionEntry::Setup(TaskType activity, const JobTask &task)
     level.SetColor(PlayerFacts::Local().GetLevel(task.Skill) < task.LevelRequirement ? "danger" : "info");
     const auto &manager = RaidManager::Instance();
     chosen.SetVisible(manager.TaskChoice.Current() == RaidTaskChoice::Choice{activity, taskId});
-    costs.Fill(task.Costs, [&](CostRow &row, const ItemIdWithCost &cost) {
-        if (const auto *item = ItemDatabase::FindItem(cost.Item))
-            row.ShowWithOwned(*item, cost.Amount,
-                              manager.Running() ? manager.Running()->Vault.AmountOf(cost.Item) : 0);
+    costs.Fill(RaidActivity::GetCosts(task), [&](CostRow &row, const ItemIdWithCost &cost) {
+        row.ShowWithOwned(ItemDatabase::GetItem(cost.Item), cost.Amount,
+                          manager.Running() ? manager.Running()->Vault.AmountOf(cost.Item) : 0);
     });
 }
 
