@@ -9,11 +9,10 @@
 
 namespace
 {
-/// The battle is not to end while it is measured.
+/// So that the battle does not end while it is measured.
 void MakeTough(Player &player)
 {
-    for (const auto skill : {Skill::Health, Skill::Defence})
-        player.SetLevel(skill, 120);
+    player.SetLevel(Skill::Health, 120);
 }
 
 void GatherParty(PracticeServer &server)
