@@ -153,14 +153,15 @@ struct PracticeServer {
     ::Quests Quests{GameLink, SignIn, Tasks, Fights, Market, Random};
     ::Tutorial Tutorial{GameLink, SignIn, Console};
     ::Parties Parties{GameLink};
-    ::CombatGroups CombatGroups{GameLink, Parties, Players, Fights, Quests};
-    ::OpenLobbies OpenLobbies{GameLink, Parties, Players, CombatGroups};
-    ::GroupCompanions GroupCompanions{Companions, Console, Parties, OpenLobbies};
     ::ClanEvents ClanEvents{World, Clans, Players, GameLink, Parties, Tasks, Fights, Quests, SignIn, Random};
     ::ClanBosses ClanBosses{Clans, World, GameLink, Parties, ClanEvents, Exterminating, Random};
     ::ClanCups ClanCups{World, Clans, Tasks, Fights, ClanBosses, GameLink, Console};
     ::RaidRuns RaidRuns{GameLink, ClanCups, Random, Console};
     ::RaidLobbies RaidLobbies{GameLink, Parties, Players, Fights, ClanBosses, RaidRuns};
+    ::CombatGroups CombatGroups{GameLink, Parties,    Players,    Fights,
+                                Quests,   ClanEvents, ClanBosses, RaidLobbies};
+    ::OpenLobbies OpenLobbies{GameLink, Parties, Players, CombatGroups};
+    ::GroupCompanions GroupCompanions{Companions, Console, Parties, OpenLobbies};
     ::OpenRaidLobbies OpenRaidLobbies{GameLink, Parties, Players, RaidLobbies};
     ::RaidCompanions RaidCompanions{Companions, Console, Parties, OpenRaidLobbies};
     ::Leaderboards Leaderboards{WebApi, Players, Clans};

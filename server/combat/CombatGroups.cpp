@@ -22,8 +22,10 @@ CombatTeamPlayer RecordOf(const Party::Member &member)
 }
 } // namespace
 
-CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests)
-    : link(link), parties(parties), players(players), fights(fights), quests(quests)
+CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
+                           ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
+    : link(link), parties(parties), players(players), fights(fights), quests(quests), events(events),
+      bosses(bosses), raids(raids)
 {
     // Out of the one is out of the other, in the same step: the others then close up in both.
     subscriptions.Follow(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
@@ -73,15 +75,18 @@ GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Pla
         return application_expired;
     if (!IsAssigned(player, group.Monster))
         return exterminating_monster_not_assigned;
+    // Nobody pulls him out of what he does with his clan or in a raid.
+    if (events.FindOf(player) || bosses.FindOf(player) || raids.IsRaiding(player))
+        return player_is_busy;
     return !player.IsVerified || group.KeptOut.contains(&player) ? generic_failure : success;
 }
 
 GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &username)
 {
     auto *group = parties.FindOf<CombatGroup>(leader);
-    if (!group || !group->IsLedBy(leader) || username == leader.Username)
-        return generic_failure;
     auto *invited = players.Find(username);
+    if (!group || !group->IsLedBy(leader) || invited == &leader)
+        return generic_failure;
     if (!invited || !link.Find(*invited))
         return player_not_found;
     if (IsInCompany(*invited))

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "messages/PayloadRecords.h"
-#include "server/combat/Fights.h"
-#include "server/party/Parties.h"
-#include "server/quests/Quests.h"
+#include "server/raids/RaidLobbies.h"
 
 /// Who is going to fight together, or does. It lasts until its fight has ended and each client has left it.
 struct CombatGroup : Party {
@@ -21,7 +19,8 @@ struct CombatGroup : Party {
 class CombatGroups
 {
 public:
-    CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests);
+    CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
+                 ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
 
     /// To the group's members, except for one.
     void Tell(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
@@ -52,6 +51,9 @@ private:
     Players &players;
     Fights &fights;
     Quests &quests;
+    ClanEvents &events;
+    ClanBosses &bosses;
+    RaidLobbies &raids;
     const Player *kicker = nullptr; ///< he has an answer of his own
     Subscriptions subscriptions;
 };
