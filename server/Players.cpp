@@ -21,8 +21,9 @@ Player &Players::Add(const std::string &username)
 
 Player *Players::Find(std::string_view username)
 {
-    return FindIf(
-        [&](const Player &player) { return StringUtilities::EqualsIgnoringCase(player.Username, username); });
+    return FindIf([name = StringUtilities::Trim(username)](const Player &player) {
+        return StringUtilities::EqualsIgnoringCase(player.Username, name);
+    });
 }
 
 Player *Players::FindIf(const std::function<bool(const Player &)> &fits)

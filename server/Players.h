@@ -17,7 +17,7 @@ public:
 
     /// Throws when the name is taken.
     Player &Add(const std::string &username);
-    /// Null when nobody has that name, in any letter case.
+    /// Null when nobody has that name, in any letter case and with any blanks around it, as players type it.
     Player *Find(std::string_view username);
     Player *FindIf(const std::function<bool(const Player &)> &fits);
     const std::deque<Player> &All() const { return players; }

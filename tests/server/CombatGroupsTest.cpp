@@ -1,4 +1,5 @@
 #include "messages/CombatMessages.h"
+#include "messages/RaidMessages.h"
 #include "tests/server/ServerTest.h"
 
 using enum GroupInvitationResponse;
@@ -31,7 +32,7 @@ protected:
     }
     void BoJoins()
     {
-        EXPECT_EQ(Invite(*client, "Bo"), success);
+        EXPECT_EQ(Invite(*client, " bo "), success);
         other->Send(AcceptCombatTeamInvitationMessage{.Username = "Bo", .TeamLeaderUsername = "Ada"});
         EXPECT_EQ(other->Await<InformNewMemberOfExistinGroupMembersMessage>().ExistingMembers[0].Username,
                   "Ada");
@@ -60,7 +61,7 @@ TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
     EXPECT_EQ(Invite(*client, "Bo"), generic_failure); // no group
     Create(*client);
     EXPECT_EQ(Invite(*client, "Zoe"), player_not_found);
-    EXPECT_EQ(Invite(*client, "Ada"), generic_failure);
+    EXPECT_EQ(Invite(*client, " ada "), generic_failure);
     BoJoins();
     EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // he does not lead
     EXPECT_EQ(Invite(*client, "Runa"), success);
@@ -119,6 +120,43 @@ TEST_F(CombatGroupsTest, ListsAnOpenLobbyForAWhileAndLetsItsLeaderChoose)
 
     Clock::Step(5 * 60);
     EXPECT_TRUE(Lobbies().empty());
+}
+
+/// Neither an invitation nor his own old application pulls him into a lobby.
+TEST_F(CombatGroupsTest, LeavesThoseAloneWhoAreWithTheirClanOrInARaid)
+{
+    server->Clans.Add("Lighthouse", bo);
+    Create(*client);
+    client->Send(OpenUpCombatLobbyMessage());
+    StepUntil([this] { return Lobbies().size() == 1; });
+    const auto isLeftAlone = [this] {
+        client->Send(AcceptCombatLobbyApplicationMessage{.Applicant = "Bo"});
+        EXPECT_EQ(client->Await<CombatGroupJoinResponseMessage>().Response, player_is_busy);
+        EXPECT_EQ(Invite(*client, "Bo"), player_is_busy);
+    };
+
+    EXPECT_TRUE(BoApplies());
+    other->Send(JoinClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
+    other->Send(StartClanBossFightMessage());
+    other->Await<StartClanBossFightMessage>();
+    isLeftAlone();
+    other->Send(LeaveClanBossFightMessage());
+
+    EXPECT_TRUE(BoApplies());
+    other->Send(JoinClanEventMessage{.EventType = ClanEventType::Gathering});
+    other->Send(StartClanEventMessage());
+    other->Await<StartClanEventMessage>();
+    isLeftAlone();
+    other->Send(LeaveMinigameMessage());
+
+    EXPECT_TRUE(BoApplies());
+    other->Send(CreateRaidsLobbyMessage{.RaidType = RaidType::GuardiansOfTheCitadel});
+    other->Await<CreateRaidsLobbyMessage>();
+    isLeftAlone();
+    other->Send(LeaveRaidLobbyMessage());
+    other->Await<LeaveRaidLobbyMessage>();
+
+    BoJoins();
 }
 
 TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
