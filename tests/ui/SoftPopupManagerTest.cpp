@@ -56,6 +56,25 @@ TEST_F(SoftPopupManagerTest, ATapActsOnceAndAPressHolds)
     EXPECT_EQ(Shown(), 0u);
 }
 
+TEST_F(SoftPopupManagerTest, GoWhenNobodyNeedsThemAnyMore)
+{
+    bool isNeeded = true;
+    const auto ask = [&] { return isNeeded; };
+    toasts.ShowSoftMessagePopup("Title", "Message");
+    toasts.ShowSoftMessagePopup("Title", "Message", {.customAnimationTime = 60, .isNeeded = ask});
+    toasts.ShowSoftMessagePopup("Title", "Message", {.delaySeconds = 1, .isNeeded = ask});
+    Clock::Step(0.5);
+    toasts.DropNeedless();
+    Clock::Step(0.25);
+    EXPECT_EQ(Shown(), 2u);
+    isNeeded = false;
+    toasts.DropNeedless();
+    Clock::Step(0.25);
+    EXPECT_EQ(Shown(), 1u);
+    Clock::Step(1);
+    EXPECT_EQ(Shown(), 1u) << "one came late";
+}
+
 TEST_F(SoftPopupManagerTest, AreSilentInTheTutorialAndWhenBlocked)
 {
     TutorialState::SetStage(FTUEStage::MiningStage);

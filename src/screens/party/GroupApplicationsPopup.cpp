@@ -9,9 +9,14 @@ namespace
 {
 void Announce(const std::string &username, const GroupApplicationManager::Applicants &all)
 {
-    Popups::ShowLocalizedToast(
-        "party", "player_requests_to_join_your_party", {username},
-        {.onClickAction = [&all] { Popups::Open<GroupApplicationsPopup>(all); }, .customAnimationTime = 60});
+    const auto isUnseen = [username, &all] {
+        return std::ranges::count(all, username) > 0 &&
+               !PopupManager::Instance().PopupIsActive(HardPopup::GroupApplicationsPopup);
+    };
+    Popups::ShowLocalizedToast("party", "player_requests_to_join_your_party", {username},
+                               {.onClickAction = [&all] { Popups::Open<GroupApplicationsPopup>(all); },
+                                .customAnimationTime = 60,
+                                .isNeeded = isUnseen});
 }
 } // namespace
 
@@ -30,6 +35,7 @@ void GroupApplicationsPopup::Setup(std::vector<std::string> usernames)
     this->usernames = std::move(usernames);
     Refresh();
     Show();
+    Popups::DropNeedlessToasts();
 }
 
 void GroupApplicationsPopup::Add(const std::string &username)

@@ -1,6 +1,7 @@
 #include "screens/party/GroupInvitationsPopup.h"
 
 #include "session/NetworkEvents.h"
+#include "ui/popups/Popups.h"
 
 GroupInvitationsPopup::GroupInvitationsPopup() : BaseHardPopup(HardPopup::GroupInvitationsPopup)
 {
@@ -17,6 +18,7 @@ void GroupInvitationsPopup::Setup(Reader read, Event<> &changes)
     });
     Refresh();
     Show();
+    Popups::DropNeedlessToasts();
 }
 
 void GroupInvitationsPopup::Refresh()

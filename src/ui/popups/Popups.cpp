@@ -53,6 +53,12 @@ void Popups::ShowToast(std::string title, std::string markup, SoftMessage option
         toasts->ShowSoftMessagePopup(std::move(title), std::move(markup), std::move(options));
 }
 
+void Popups::DropNeedlessToasts()
+{
+    if (auto *toasts = SoftPopupManager::Instance())
+        toasts->DropNeedless();
+}
+
 void Popups::ShowLoading()
 {
     PopupManager::Instance().SetupDefaultLoadingPopup();

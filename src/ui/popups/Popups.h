@@ -57,6 +57,9 @@ void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const M
 /// The same with finished texts, whose tags count. Nothing is escaped.
 void ShowToast(std::string title, std::string markup, SoftMessage options = {});
 
+/// For whoever shows toasts with an `isNeeded`, when that may have changed.
+void DropNeedlessToasts();
+
 /// Covers the game until `HideLoading`, or until the request has waited too long. For a message to the game
 /// server, `NetworkClient::SendAndWait` does this and sends.
 void ShowLoading();

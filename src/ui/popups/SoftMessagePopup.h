@@ -16,6 +16,8 @@ class SoftMessagePopup : public Screen
 public:
     static constexpr double AnimationTime = 0.25;
 
+    std::function<bool()> IsNeeded = [] { return true; };
+
     /// `remove` is called at the very end and destroys the toast.
     SoftMessagePopup(Screen *above, std::function<void(SoftMessagePopup &)> remove);
 

@@ -33,18 +33,27 @@ void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string messa
     Start(ShowLater(std::move(title), std::move(message), std::move(options)));
 }
 
+void SoftPopupManager::DropNeedless()
+{
+    for (auto &toast : activeMessages)
+        if (!toast.IsNeeded())
+            toast.Hide();
+}
+
 Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, SoftMessage options)
 {
     if (options.delaySeconds > 0)
         co_await Clock::Seconds(options.delaySeconds);
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
-    if (!TutorialState::IsCompleted())
+    if (!TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()))
         co_return;
     lastShown = Clock::Now();
     floor.SetValue(lowest ? lowest->Place().top() : 0);
     for (auto &older : activeMessages)
         older.Rise();
     auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });
+    if (options.isNeeded)
+        toast.IsNeeded = std::move(options.isNeeded);
     toast.Show(title, message, std::move(options.onClickAction), options.customAnimationTime);
 }

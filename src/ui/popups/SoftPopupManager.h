@@ -12,6 +12,8 @@ struct SoftMessage {
     double delaySeconds = 0;
     /// The player can silence all toasts of one type.
     TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
+    /// For one that waits long for an answer: whether the player still has to be told.
+    std::function<bool()> isNeeded = {};
 };
 
 /// Shows toasts above one another, the newest at the bottom. Each scene has its own.
@@ -30,6 +32,8 @@ public:
     /// New toasts leave that button free; null for none.
     void StayAbove(const Widget *button) { lowest = button; }
     void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});
+    /// Sends those away that are no longer needed. Whoever shows such toasts calls it when that may be so.
+    void DropNeedless();
 
 private:
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);

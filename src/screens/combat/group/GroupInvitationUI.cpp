@@ -4,12 +4,24 @@
 #include "state/combat/GroupInvitationManager.h"
 #include "ui/popups/Popups.h"
 
+namespace
+{
+/// Over the open list it would only cover the buttons.
+bool IsUnseen()
+{
+    return GroupInvitationManager::Exists() &&
+           !GroupInvitationManager::Instance().ActiveInvitations().empty() &&
+           !PopupManager::Instance().PopupIsActive(HardPopup::GroupInvitationsPopup);
+}
+} // namespace
+
 GroupInvitationUI::GroupInvitationUI(Screen *above)
     : HeaderButton(above, "notifications", "group_invitations", GroupOffers::OpenGroupInvitationsPopup),
       invitations(GroupInvitationManager::OnInvited.Subscribe([](const auto &) {
-          Popups::ShowLocalizedToast(
-              "combat", "combat_invite", {},
-              {.onClickAction = GroupOffers::OpenGroupInvitationsPopup, .customAnimationTime = 60});
+          Popups::ShowLocalizedToast("combat", "combat_invite", {},
+                                     {.onClickAction = GroupOffers::OpenGroupInvitationsPopup,
+                                      .customAnimationTime = 60,
+                                      .isNeeded = IsUnseen});
       }))
 {
     KeepFresh([this] { UpdateText(); }, GroupInvitationManager::OnChanged);
@@ -22,4 +34,5 @@ void GroupInvitationUI::UpdateText()
                                 : Markup::Localized("active_group_invitations", {count}));
     button.SetVisible(count > 0);
     SetBadge(int(count));
+    Popups::DropNeedlessToasts();
 }

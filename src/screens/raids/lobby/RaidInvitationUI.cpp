@@ -16,14 +16,22 @@ void AnswerToast(const std::string &inviter)
     else
         RaidInvitationManager::Instance().AcceptInvitation(inviter);
 }
+
+bool IsUnseen(const std::string &inviter)
+{
+    return RaidInvitationManager::Exists() &&
+           RaidInvitationManager::Instance().InvitationsByPlayersToRaids().Find(inviter) &&
+           !PopupManager::Instance().PopupIsActive(HardPopup::GroupInvitationsPopup);
+}
 } // namespace
 
 RaidInvitationUI::RaidInvitationUI(Screen *above)
     : HeaderButton(above, "notifications", "group_invitations", RaidOffers::OpenGroupInvitationsPopup),
       invitations(RaidInvitationManager::OnInvited.Subscribe([](const std::string &inviter) {
-          Popups::ShowLocalizedToast(
-              "raid", "invited_to_raids_by_player", {inviter},
-              {.onClickAction = [inviter] { AnswerToast(inviter); }, .customAnimationTime = 20});
+          Popups::ShowLocalizedToast("raid", "invited_to_raids_by_player", {inviter},
+                                     {.onClickAction = [inviter] { AnswerToast(inviter); },
+                                      .customAnimationTime = 20,
+                                      .isNeeded = [inviter] { return IsUnseen(inviter); }});
       }))
 {
     KeepFresh([this] { SetReceivedInvitationsText(); }, RaidInvitationManager::OnChanged);
@@ -36,4 +44,5 @@ void RaidInvitationUI::SetReceivedInvitationsText()
                                 : Markup::Localized("active_group_invitations", {count}));
     button.SetVisible(count > 0);
     SetBadge(int(count));
+    Popups::DropNeedlessToasts();
 }
