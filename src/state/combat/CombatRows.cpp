@@ -83,7 +83,9 @@ void RegisterCombatRows()
     MessageRows::Add<EndBossRunMessage>(
         [](const auto &) { Popups::ShowLocalizedToast("combat", "combat_run_will_end"); });
     MessageRows::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
-        PopupManager::Instance().ClosePopupIfActive(HardPopup::OpenLobbiesPopup);
+        // A message goes as with a change of tabs: it may still say that the leader has his request.
+        for (const auto popup : {HardPopup::OpenLobbiesPopup, HardPopup::GenericPopup})
+            PopupManager::Instance().ClosePopupIfActive(popup);
         NetworkEvents::OnJoinedExistingGroup(message);
     });
     MessageRows::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);

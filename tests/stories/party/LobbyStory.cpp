@@ -73,6 +73,8 @@ TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
     Pass(0.5);
     TapToast(Text("combat_invite"));
     Pass(0.3);
+    for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
+        EXPECT_NE(toast.message.Text(), Text("combat_invite")) << "It lies over the list.";
     auto &question = Popup<ConfirmationPopup>();
     Press(popup.invitations[0].accept);
     EXPECT_EQ(question.question.Text(), Text("doing_this_will_cancel_combat_short"));
@@ -109,11 +111,11 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     ASSERT_EQ(lobbies.lobbies.Size(), 1u);
     Press(lobbies.lobbies[0].apply);
     EXPECT_EQ(Message(), Text("application_to_party_success"));
-    CloseMessage();
     EXPECT_FALSE(lobbies.lobbies[0].apply.IsInteractable());
     ASSERT_TRUE(Happens([] { return Group().Team() != nullptr; }));
     ExpectGroup("Eskil Ann");
-    EXPECT_FALSE(lobbies.IsOpen());
+    Pass(0.5);
+    EXPECT_FALSE(game->popups.GetMostRecentlyOpenedPopup());
     Console("group Eskil kick Ann");
     EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
     CloseMessage();

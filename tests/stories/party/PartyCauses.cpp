@@ -19,7 +19,7 @@ CAUSE(GroupStory, OpenLobbiesPopup, OpenLobbyEntry)
     Play(Ann());
     GroupOffers::SetupOpenCombatLobbies("meadow", {{"Maren", 2, 5, Turkey}, {"Bo", 1, 0, ThornBoar}});
     Pass(0.5);
-    Click(Popup<OpenLobbiesPopup>().lobbies[1].apply);
+    Press(Popup<OpenLobbiesPopup>().lobbies[1].apply);
     CloseMessage();
 }
 
