@@ -9,7 +9,7 @@ Item {
     required property CombatEnemyPanelEntry screen
 
     readonly property bool low: height < 350
-    readonly property bool tight: low || width < 280 ///< for the levels
+    readonly property bool tight: low || width < 300 ///< for the levels
     readonly property int room: levels.y - card.height - 8
 
     component Level: Row {
@@ -72,7 +72,7 @@ Item {
         height: view.low ? 40 : 48
 
         Row {
-            x: view.low ? 10 : 16
+            x: view.tight ? 10 : 16
             anchors.verticalCenter: parent.verticalCenter
             spacing: Math.max(4, (parent.width - x - 56 - implicitSum) / (view.low ? 5 : 6))
             readonly property real implicitSum: {

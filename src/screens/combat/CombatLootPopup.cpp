@@ -55,7 +55,7 @@ CombatLootPopup::CombatLootPopup() : BaseHardPopup(HardPopup::CombatLootPopup)
     WhileActive(collectAll.OnClick, [this] { OnCollectAllButtonPressed(); });
     WhileActive(viewGroupInfo.OnClick, [] {
         if (const auto group = FightManager::Instance().Group())
-            Popups::Open<GroupCombatLootPopup>(group);
+            Popups::Prepare<GroupCombatLootPopup>(true).Setup(group);
     });
     WhileActive(FightManager::OnEndCombat, [this] { Hide(); });
     WhileActive(NetworkEvents::OnDisconnectedFromServer, [this] { Hide(); });

@@ -63,8 +63,9 @@ Item {
             y: startFight.y
             width: startFight.width
             widget: view.group.ready
+            height: startFight.height
             visible: view.grouped && widget.visible
-            kind: "main"
+            kind: widget.value ? "plain" : "main"
         }
         GButton {
             y: startFight.y + startFight.height + 12

@@ -14,7 +14,8 @@ Item {
     property int marks: 100 ///< room for the hit marker and the signs in the corner
 
     readonly property int gap: rows > 2 ? 8 : 4
-    readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows))
+    readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows),
+        Math.floor((width - 2 * card.sides + gap) / places.columns) - gap)
 
     implicitHeight: card.implicitHeight
 
@@ -54,14 +55,14 @@ Item {
         visible: view.screen.fallen.visible
         anchors.fill: parent
         radius: Theme.panelRadius
-        color: Qt.alpha(Theme.deep, 0.88)
+        color: Theme.deep
 
         Row {
             anchors.centerIn: parent
             spacing: Theme.gap
 
             GIcon { name: "fallen"; size: 28; color: Theme.danger }
-            GText { anchors.verticalCenter: parent.verticalCenter; text: qsTr("fallen"); font: Theme.strong }
+            GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.strong }
         }
     }
     GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }

@@ -112,6 +112,8 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     Click(Popup<CombatLootPopup>().collectAll);
     Click(Popup<CombatLootPopup>().viewGroupInfo);
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
+    EXPECT_FALSE(Popup<CombatLootPopup>().IsOpen());
+    Pass(0.5);
     Look("group-fight-summary");
     game->popups.CloseAllActivePopups();
 

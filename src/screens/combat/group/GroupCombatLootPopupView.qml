@@ -30,7 +30,7 @@ GPopup {
             Repeater {
                 id: members
                 model: view.screen.groupMemberInfos
-                RowLayer { width: (panels.width + panels.spacing) / 3 - panels.spacing; height: panels.tallest }
+                RowLayer { width: (panels.width + panels.spacing) / members.count - panels.spacing; height: panels.tallest }
             }
         }
         GText { width: content.width; widget: view.screen.keysUsed; wrapMode: Text.Wrap }

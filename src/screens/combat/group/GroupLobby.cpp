@@ -52,8 +52,9 @@ void GroupLobby::Refresh()
     recruiting.Setup(Manager().Opening());
     waiting.SetVisible(leads && !Manager().TeamIsReadyForCombat());
     ready.SetVisible(!leads);
-    ready.SetText(LocalizationManager::GetLocalizedValue(
-        Manager().LocalPlayerIsMarkedReady() ? "no_longer_ready" : "i_am_ready"));
+    const bool isReady = Manager().LocalPlayerIsMarkedReady();
+    ready.SetText(LocalizationManager::GetLocalizedValue(isReady ? "no_longer_ready" : "i_am_ready"));
+    ready.SetValue(isReady);
 }
 
 void GroupLobby::ShowMembers()

@@ -13,7 +13,7 @@ class GroupLobby : public Screen
     CHILD(PartyMembers, players)
     CHILD(PartyRecruiting, recruiting) ///< the leader's
     WIDGET(waiting)                    ///< he cannot start yet
-    WIDGET(ready)                      ///< the others'
+    WIDGET(ready)                      ///< the others'; its value is 1 when it takes the mark back
 
 public:
     explicit GroupLobby(Screen *above);
