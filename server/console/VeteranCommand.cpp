@@ -59,6 +59,8 @@ public:
     {
         player.IsVerified = true;
         player.TutorialStage = FTUEStage::Completed;
+        if (player.GameMode == GameMode::NotSelected) // he is not asked after the tutorial
+            player.GameMode = GameMode::Default;
         player.Created = std::min(player.Created, GameTime::Now() - std::chrono::days(365));
         Train();
         Unlock();

@@ -141,6 +141,12 @@ TEST_F(ConsoleTest, MakesAVeteranWhoCanTryEverything)
     EXPECT_EQ(ada.Gold, gold);
 }
 
+TEST_F(ConsoleTest, MakesAVeteranOfWhoeverHasNotBeenHere)
+{
+    Run("veteran Ada");
+    EXPECT_EQ(ada.GameMode, GameMode::Default);
+}
+
 TEST_F(ConsoleTest, LeavesAnIronmanAloneAndSaysWhatAVeteranCannotCarry)
 {
     ada.GameMode = GameMode::Ironman;
