@@ -47,7 +47,7 @@ protected:
 
 TEST_F(LuckTest, IsWhatThePlayerHasEarned)
 {
-    constexpr int ironOre = 3, silverOre = 4;
+    constexpr int copperOre = 0, silverOre = 4;
     for (int type = 0; type < 3; ++type)
         EXPECT_EQ(Work(TaskType(type + 1), 0)[None], 1000) << "nothing comes of nothing";
     EXPECT_EQ(more + tricks, 0);
@@ -68,5 +68,5 @@ TEST_F(LuckTest, IsWhatThePlayerHasEarned)
     EXPECT_NEAR(Work(TaskType::Smelting, 0)[UpgradeSaveCosts], 100, 30);
     EXPECT_NEAR(Work(TaskType::Farming, 0)[UpgradeSaveCosts], 200, 40);
     EXPECT_NEAR(Work(TaskType::Mining, silverOre)[LampExtraCoal], 100, 30);
-    EXPECT_EQ(Work(TaskType::Mining, ironOre)[LampExtraCoal], 0) << "coal lies deeper";
+    EXPECT_EQ(Work(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
 }
