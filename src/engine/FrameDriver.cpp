@@ -4,6 +4,7 @@
 #include <QCoreApplication>
 #include <QPointer>
 #include <QTimer>
+#include <QWindow>
 
 #include <cmath>
 
@@ -25,7 +26,20 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 {
     Clock::CatchUp(double(sinceEvent.nsecsElapsed()) / 1e9);
     sinceEvent.restart();
+    if (event->isInputEvent() && receiver->isWindowType())
+        sinceInput.start();
     return event->type() == QEvent::UpdateRequest && PutOffDrawing(*receiver);
+}
+
+/// Without a graphics card each frame costs a lot, and somebody who only watches does well with fewer.
+int FrameDriver::MostFramesPerSecond(const QObject &window) const
+{
+    constexpr int watched = 24;
+    constexpr qint64 secondsOfInterest = 2;
+    const auto *drawn = qobject_cast<const QWindow *>(&window);
+    const bool isCostly = drawn && drawn->surfaceType() == QSurface::RasterSurface;
+    const bool isTouched = sinceInput.isValid() && !sinceInput.hasExpired(1000 * secondsOfInterest);
+    return isCostly && !isTouched ? std::min(watched, Clock::TargetFrameRate) : Clock::TargetFrameRate;
 }
 
 bool FrameDriver::PutOffDrawing(QObject &window)
@@ -33,9 +47,10 @@ bool FrameDriver::PutOffDrawing(QObject &window)
     if (Clock::TargetFrameRate <= 0)
         return false;
     const double now = double(sinceStart.nsecsElapsed()) / 1e6;
-    const double frame = 1000.0 / Clock::TargetFrameRate;
+    const double frame = 1000.0 / MostFramesPerSecond(window);
+    const double nextDrawing = lastDrawing + frame;
     if (now >= nextDrawing) {
-        nextDrawing = std::max(nextDrawing, now - frame) + frame; // a late one does not delay the next
+        lastDrawing = std::max(nextDrawing, now - frame); // a late one does not delay the next
         waitingToBeDrawn.remove(&window);
         return false;
     }

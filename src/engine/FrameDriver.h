@@ -22,6 +22,7 @@ protected:
 
 private:
     void PlanNextFrame();
+    int MostFramesPerSecond(const QObject &window) const;
     /// True when the window is to be drawn later: it is asked again in time.
     bool PutOffDrawing(QObject &window);
 
@@ -29,7 +30,8 @@ private:
     QElapsedTimer sinceEvent;
     QElapsedTimer sinceFrame;
     QElapsedTimer sinceStart;
-    double nextDrawing = 0; ///< in milliseconds since the start
+    QElapsedTimer sinceInput; ///< invalid until the player has touched something
+    double lastDrawing = 0;   ///< in milliseconds since the start
     QSet<QObject *> waitingToBeDrawn;
     Subscription workArrived;
 };

@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <QCoreApplication>
+#include <QElapsedTimer>
 #include <QEventLoop>
+#include <QKeyEvent>
 #include <QTimer>
+#include <QWindow>
 
 #include <thread>
 
@@ -41,28 +44,34 @@ TEST(FrameDriver, SleepsAndIsWokenByOtherThreads)
     EXPECT_LE(frames, 5);
 }
 
-TEST(FrameDriver, DrawsAWindowNoMoreOftenThanSetAndNeverForgetsTheLastChange)
+namespace
 {
-    struct Window : QObject {
-        int Drawings = 0;
-        bool IsOutdated = false;
+struct Window : QWindow {
+    int Drawings = 0;
+    bool IsOutdated = false;
 
-        bool event(QEvent *event) override
-        {
-            if (event->type() != QEvent::UpdateRequest)
-                return QObject::event(event);
-            ++Drawings;
-            IsOutdated = false;
-            return true;
-        }
-    } window;
-    const FrameDriver driver;
-    const int before = std::exchange(Clock::TargetFrameRate, 20);
-    const auto wait = [](int milliseconds) {
-        QEventLoop loop;
-        QTimer::singleShot(milliseconds, Qt::PreciseTimer, &loop, &QEventLoop::quit);
-        loop.exec();
-    };
+    explicit Window(SurfaceType surface) { setSurfaceType(surface); }
+
+    bool event(QEvent *event) override
+    {
+        if (event->type() != QEvent::UpdateRequest)
+            return QWindow::event(event);
+        ++Drawings;
+        IsOutdated = false;
+        return true;
+    }
+};
+
+void Wait(int milliseconds)
+{
+    QEventLoop loop;
+    QTimer::singleShot(milliseconds, Qt::PreciseTimer, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
+/// How many times a second it is drawn while it changes all the time.
+double MeasureRate(Window &window, int milliseconds)
+{
     QTimer changes;
     QObject::connect(&changes, &QTimer::timeout, [&] {
         window.IsOutdated = true;
@@ -70,11 +79,37 @@ TEST(FrameDriver, DrawsAWindowNoMoreOftenThanSetAndNeverForgetsTheLastChange)
         QCoreApplication::sendEvent(&window, &update);
     });
     changes.start(1);
-    wait(300);
-    changes.stop();
-    EXPECT_GE(window.Drawings, 2);
-    EXPECT_LE(window.Drawings, 10); // on a busy machine the wait takes longer
-    wait(60);
+    window.Drawings = 0;
+    QElapsedTimer time; // on a busy machine the wait takes longer
+    time.start();
+    Wait(milliseconds);
+    return window.Drawings * 1000.0 / double(time.elapsed());
+}
+} // namespace
+
+TEST(FrameDriver, DrawsAWindowNoMoreOftenThanSetAndNeverForgetsTheLastChange)
+{
+    Window window(QSurface::OpenGLSurface);
+    const FrameDriver driver;
+    const int before = std::exchange(Clock::TargetFrameRate, 20);
+    const double rate = MeasureRate(window, 500);
+    EXPECT_GT(rate, 0);
+    EXPECT_LE(rate, 25);
+    Wait(60);
     EXPECT_FALSE(window.IsOutdated);
     Clock::TargetFrameRate = before;
+}
+
+TEST(FrameDriver, DrawsLessOftenWithoutAGraphicsCardWhileThePlayerOnlyWatches)
+{
+    Window window(QSurface::RasterSurface);
+    const FrameDriver driver;
+    EXPECT_LE(MeasureRate(window, 500), 29);
+    double touched = 0;
+    for (int tries = 0; tries < 50 && touched < 35; ++tries) {
+        QKeyEvent key(QEvent::KeyPress, Qt::Key_A, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window, &key);
+        touched = MeasureRate(window, 200);
+    }
+    EXPECT_GE(touched, 35);
 }
