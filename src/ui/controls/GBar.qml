@@ -84,7 +84,7 @@ Item {
         font: bar.height < 24 ? Theme.noteBold : Theme.strong
         color: "white"
         style: Text.Raised
-        styleColor: Theme.shade
+        styleColor: Theme.deep
         Accessible.ignored: true
     }
 }

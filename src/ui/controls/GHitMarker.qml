@@ -31,7 +31,7 @@ Item {
         font: Theme.marker
         color: "white"
         style: Text.Raised
-        styleColor: Theme.shade
+        styleColor: Theme.deep
         Accessible.ignored: true
     }
 }

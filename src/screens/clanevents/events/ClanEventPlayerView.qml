@@ -8,6 +8,7 @@ Item {
 
     implicitHeight: 62
 
+    Rectangle { anchors.fill: parent; color: Theme.panel } // what it covers is not drawn again with each step
     Item {
         id: moving
         width: parent.width
