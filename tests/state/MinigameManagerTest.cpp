@@ -123,6 +123,9 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
     EXPECT_EQ(event.CurrentMinigame->EndTime - GameTime::Now(), std::chrono::minutes(60));
     game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Ann"}});
     EXPECT_TRUE(event.Participants().empty()) << "nothing runs yet";
+    EXPECT_TRUE(event.IsTakingPartOrInvited());
+    GameTime::Set(event.CurrentMinigame->EndTime);
+    EXPECT_FALSE(event.IsTakingPartOrInvited()) << "nobody can take it up any more";
 
     Start(ClanEventType::Gathering, Skill::Mining);
     game.Receive(OfferMinigameEventMessage{.Skill = Skill::Fishing, .StartTime = GameTime::Now()});
@@ -178,6 +181,7 @@ TEST_F(MinigameManagerTest, AsksOnceWhereEverybodyIsAfterAPause)
     game.Receive(ResponseMinigameStateMessage{
         .PlayerStates = {{.Username = "Bo", .AttackPower = 7, .CurrentProgress = 70}, {.Username = "Cid"}},
         .MsSinceLocalPlayerPreviousAttack = 3750});
+    EXPECT_NEAR(Clock::Now() - event.Find("Bo")->AttackedAt, 3.75, 1e-6);
     Clock::Step(0.016);
     EXPECT_EQ(event.Find("Bo")->EventProgress, 77);
 }

@@ -274,21 +274,24 @@ void MinigameManager::OnAway(bool away)
 
 void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &message)
 {
+    const bool countsHere = CurrentMinigame && !CurrentMinigame->IsCombatEvent();
+    if (countsHere)
+        attackedAt = Clock::Now() - message.MsSinceLocalPlayerPreviousAttack / 1000;
     for (const auto &state : message.PlayerStates)
         if (auto *participant = participants.Find(state.Username)) {
             participant->SkillLevel = state.SkillLevel;
             participant->AttackPower = state.AttackPower;
             participant->EventProgress = state.CurrentProgress;
+            if (countsHere)
+                participant->AttackedAt = attackedAt;
         }
-    if (CurrentMinigame && !CurrentMinigame->IsCombatEvent()) {
-        attackedAt = Clock::Now() - message.MsSinceLocalPlayerPreviousAttack / 1000;
+    if (countsHere) {
         attacks.Start(RunAttacks());
         MirrorOwnPower();
     }
     OnProgress();
 }
 
-/// In an event of a skill the player's own level and boosts count as they are here.
 void MinigameManager::MirrorOwnPower()
 {
     auto *self = participants.Find(OwnName());

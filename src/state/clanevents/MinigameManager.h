@@ -59,6 +59,8 @@ public:
     void AddPlayer(const NetworkMinigamePlayer &player);
     void RemovePlayer(const std::string &username);
     void UpdatePlayerPower(const std::string &username, int newPower);
+    /// In an event of a skill the player's own level and boosts count as they are here.
+    void MirrorOwnPower();
     /// Does nothing unless he takes part. Null when the server has not ended it.
     void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesTask = true);
     /// He goes while the others stay.
@@ -81,7 +83,6 @@ private:
     void FollowApplication();
     void OnAway(bool away);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
-    void MirrorOwnPower();
     void ResetEnemy();
 
     Routine<> RunAttacks();

@@ -66,6 +66,7 @@ void ClanEventPage::OnStart()
 void ClanEventPage::ReturnToMinigameView()
 {
     banner.Hide();
+    MinigameManager::Instance().MirrorOwnPower();
     TakeWindow();
     SetInView(true);
 }
