@@ -17,7 +17,7 @@ ClanCupPopup::ClanCupPopup() : BaseHardPopup(HardPopup::ClanCupPopup)
                                false);
     subscriptions.Follow(panels.OnTabSelected, [this](int tab) { OnTabPressed(tab); });
     subscriptions.Follow(localStandingsPage.OnFailed, [this] { panels.SelectPanel(TopClans); });
-    subscriptions.Follow(GuildManager::OnGuildChanged, [this] { localStandingsPage.ResetState(); });
+    subscriptions.Follow(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
     WhileActive(info.OnClick, [] { Popups::Open<ClanCupInfoPopup>(); });
     for (const auto type : ObjectiveTypes)
         subscriptions.Follow(dropdowns.Add(type).OnCategorySelected,
@@ -37,6 +37,14 @@ void ClanCupPopup::ResetState()
 {
     localStandingsPage.ResetState();
     topClansPage.ResetState();
+}
+
+/// What is shown was of the clan before.
+void ClanCupPopup::OnClanChanged()
+{
+    localStandingsPage.ResetState();
+    if (localStandingsPage.IsActive())
+        panels.SelectPanel(GuildManager::FindOurGuild() ? YourStandings : TopClans);
 }
 
 void ClanCupPopup::OnTabPressed(int tab)

@@ -27,6 +27,7 @@ public:
     void ResetState() override;
 
 private:
+    void OnClanChanged();
     void OnTabPressed(int tab);
     void OnYourStandingsButtonPressed();
     void OnDropdownCategorySelected(ObjectiveType type, const std::string &objective);
