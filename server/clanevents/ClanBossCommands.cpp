@@ -19,7 +19,9 @@ void TeachClanBosses(Companions &companions, ClanBosses &bosses)
     companions.Answer<InviteClanToBossFightMessage>([](Companion &invited, const auto &invitation) {
         invited.Send(JoinClanBossFightMessage{.BossType = invitation.BossType});
     });
-    companions.Answer<LeaveClanBossFightMessage>([&bosses](Companion &companion, const auto &) {
+    companions.Answer<LeaveClanBossFightMessage>([&bosses](Companion &companion, const auto &left) {
+        if (left.Username == companion.Player.Username)
+            return; // by now he may be with others
         const auto partners = bosses.PartnersOf(companion.Player);
         if (!partners.empty() && std::ranges::all_of(partners, &Player::IsCompanion))
             companion.Send(LeaveClanBossFightMessage());

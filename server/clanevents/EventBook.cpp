@@ -92,8 +92,10 @@ void EventBook::Complete(ClanEventType type, const Clan &clan, const std::vector
 void EventBook::Forget(const Clan &clan)
 {
     record.Clans.Remove(clan.Name());
-    for (const auto &[name, member] : clan.Guild.AllMembers)
+    for (const auto &[name, member] : clan.Guild.AllMembers) {
         record.Players.Remove(name);
+        record.LeftClanAt.Remove(name);
+    }
 }
 
 void EventBook::KeepReward(const Player &player, int itemId, int amount)

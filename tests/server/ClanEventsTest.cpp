@@ -84,4 +84,6 @@ TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
 
     server->Console.Run("clan-join Bo Driftwood");
     EXPECT_EQ(WhyNot(other, Gathering), ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
+    server->Console.Run("event-reset Bo");
+    Join(other, Crafting);
 }
