@@ -10,6 +10,7 @@
 
 #include "app/Game.h"
 #include "benchmarks/app/Surroundings.h"
+#include "engine/Application.h"
 #include "engine/FrameDriver.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
@@ -109,6 +110,7 @@ public:
         }
         std::printf("%s is booked in %.2f ms (at most 1), and drawn in %.1f ms (at most 16)\n", what,
                     booked / reports, drawn / reports);
+        DropWhatFloatsUp();
     }
 
     void CountFrames(const char *what, int seconds, int most) const
@@ -119,6 +121,14 @@ public:
     }
 
 private:
+    /// What was gained within a moment would float up for a minute, and be measured with whatever follows.
+    static void DropWhatFloatsUp()
+    {
+        for (const bool paused : {true, false})
+            Application::OnApplicationPause(paused);
+        Wait(10); // until gains are shown again
+    }
+
     PracticeServer &server;
     const FrameDriver frames;
     Game game;
