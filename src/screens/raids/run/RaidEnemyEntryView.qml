@@ -12,6 +12,7 @@ Item {
     readonly property int picture: alone ? Math.min(260, height - card.height - 16) : Math.min(72, height)
 
     GIcon {
+        opacity: card.opacity
         x: view.alone ? (view.width - size) / 2 : 0
         y: view.alone ? card.height + 12 : (view.height - size) / 2
         widget: view.screen.icon
@@ -22,6 +23,7 @@ Item {
         x: view.alone ? 0 : view.picture + 8
         width: parent.width - x
         height: Math.min(head + 6, view.height)
+        opacity: view.screen.healthBar.value > 0 ? 1 : 0.55 // it has fallen
         compact: true
         title: view.screen.name.text
         marks: 44

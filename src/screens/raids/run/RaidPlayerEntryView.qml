@@ -9,6 +9,7 @@ GFighterCard {
 
     readonly property bool roomy: height >= 92
 
+    opacity: screen.healthBar.value > 0 ? 1 : 0.55 // he has fallen
     compact: true
     title: screen.name.text
     marks: 110
