@@ -66,6 +66,11 @@ Item {
         }
     }
     GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
-    ScreenLayer { screen: view.screen.damageSplat; x: view.width - view.marks - 12; y: card.compact ? -12 : -2 }
+    ScreenLayer {
+        screen: view.screen.damageSplat
+        x: view.width - view.marks - 12
+        y: card.compact ? -16 : -2
+        scale: card.compact ? 0.7 : 1 // else it would lie over the health
+    }
     GIcon { x: 60; y: card.compact ? 10 : 40; widget: view.screen.lifesteal; size: 48 }
 }

@@ -8,6 +8,7 @@
 #include "screens/party/OpenLobbiesPopup.h"
 #include "session/NetworkClient.h"
 #include "state/clanevents/ClanBossFightManager.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "state/player/PlayerData.h"
@@ -52,7 +53,8 @@ bool Apply(const OpenCombatLobby &lobby)
         Popups::ShowLocalized("cant_do_that_in_ironman");
         return false;
     }
-    if (RaidsLobbyManager::KeepsFromOtherThings() || ClanBossFightManager::KeepsFromOtherThings())
+    if (RaidsLobbyManager::KeepsFromOtherThings() || MinigameManager::KeepsFromOtherThings() ||
+        ClanBossFightManager::KeepsFromOtherThings())
         return false;
     Log::Info("Applying to " + lobby.LeaderUsername + "'s combat lobby");
     NetworkClient::SendData(
