@@ -8,8 +8,6 @@ struct CombatGroup : Party {
     static constexpr size_t MostMembers = 3;
 
     const JobTask &Monster;
-    /// When its leader last called for applicants, by the frame clock.
-    std::optional<double> OpenedAt;
 
     explicit CombatGroup(const JobTask &monster) : Party(MostMembers), Monster(monster) {}
 };

@@ -1,25 +1,14 @@
 #include "server/combat/OpenLobbies.h"
 
 #include "data/combat/CombatZones.h"
-#include "engine/Clock.h"
 #include "messages/CombatMessages.h"
-
-namespace
-{
-constexpr double SecondsOpen = 5 * 60;
-
-bool IsOpen(const CombatGroup &group)
-{
-    return group.OpenedAt && Clock::Now() - *group.OpenedAt < SecondsOpen && !group.IsFull();
-}
-} // namespace
 
 OpenLobbies::OpenLobbies(GameLink &link, Parties &parties, Players &players, CombatGroups &groups)
     : link(link), parties(parties), players(players), groups(groups)
 {
     link.Handle<OpenUpCombatLobbyMessage>([this](auto &session, const auto &) {
         if (auto *group = FindLedBy(*session.Player)) {
-            group->OpenedAt = Clock::Now();
+            group->Open();
             OnOpened(*group);
         }
     });
@@ -50,13 +39,12 @@ std::vector<OpenCombatLobby> OpenLobbies::List(int zoneId)
     const auto zones = CombatZones::Names();
     std::vector<OpenCombatLobby> lobbies;
     for (const auto *group : parties.All<CombatGroup>())
-        if (IsOpen(*group) && !groups.IsFighting(*group) && size_t(zoneId) < zones.size() &&
+        if (group->IsOpen() && !groups.IsFighting(*group) && size_t(zoneId) < zones.size() &&
             group->Monster.IdentifiableType == zones[size_t(zoneId)])
-            lobbies.push_back(
-                {.LeaderUsername = group->Leader().Username,
-                 .Members = std::uint8_t(group->Members.size()),
-                 .LastBroadcastMinutesAgo = std::uint8_t((Clock::Now() - *group->OpenedAt) / 60),
-                 .TaskId = std::uint8_t(group->Monster.TaskId)});
+            lobbies.push_back({.LeaderUsername = group->Leader().Username,
+                               .Members = std::uint8_t(group->Members.size()),
+                               .LastBroadcastMinutesAgo = group->MinutesSinceOpening(),
+                               .TaskId = std::uint8_t(group->Monster.TaskId)});
     return lobbies;
 }
 
@@ -64,7 +52,7 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
 {
     const auto *leader = players.Find(request.CombatLobbyLeaderUsername);
     auto *group = leader ? FindLedBy(*leader) : nullptr;
-    if (!group || group->Monster.TaskId != request.TaskId || !IsOpen(*group) || group->Find(applicant) ||
+    if (!group || group->Monster.TaskId != request.TaskId || !group->IsOpen() || group->Find(applicant) ||
         applicant.GameMode == GameMode::Ironman ||
         groups.Refuse(*group, applicant) != GroupInvitationResponse::success)
         return false;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/Clock.h"
+
 Party::~Party() = default;
 
 bool Party::IsReady() const
@@ -21,4 +23,20 @@ std::vector<Player *> Party::Players() const
     for (const auto &member : Members)
         players.push_back(member.Player);
     return players;
+}
+
+void Party::Open()
+{
+    openedAt = Clock::Now();
+}
+
+bool Party::IsOpen() const
+{
+    constexpr double secondsOpen = 5 * 60;
+    return openedAt && Clock::Now() - *openedAt < secondsOpen && !IsFull();
+}
+
+std::uint8_t Party::MinutesSinceOpening() const
+{
+    return std::uint8_t(openedAt ? (Clock::Now() - *openedAt) / 60 : 0);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <set>
 #include <utility>
 #include <vector>
@@ -36,4 +38,12 @@ public:
     const Member *Find(const Player &player) const;
     Member *Find(const Player &player) { return const_cast<Member *>(std::as_const(*this).Find(player)); }
     std::vector<Player *> Players() const;
+
+    /// Its leader calls for applicants. From then on it is listed for a while, or until it is full.
+    void Open();
+    bool IsOpen() const;
+    std::uint8_t MinutesSinceOpening() const;
+
+private:
+    std::optional<double> openedAt; ///< by the frame clock
 };

@@ -1,17 +1,5 @@
 #include "server/raids/OpenRaidLobbies.h"
 
-#include "engine/Clock.h"
-
-namespace
-{
-constexpr double SecondsOpen = 5 * 60;
-
-bool IsOpen(const RaidParty &party)
-{
-    return party.OpenedAt && Clock::Now() - *party.OpenedAt < SecondsOpen && !party.IsFull();
-}
-} // namespace
-
 OpenRaidLobbies::OpenRaidLobbies(GameLink &link, Parties &parties, Players &players, RaidLobbies &lobbies)
     : link(link), parties(parties), players(players), lobbies(lobbies)
 {
@@ -19,7 +7,7 @@ OpenRaidLobbies::OpenRaidLobbies(GameLink &link, Parties &parties, Players &play
         auto *party = this->lobbies.FindLobbyLedBy(*session.Player);
         if (!party)
             return;
-        party->OpenedAt = Clock::Now();
+        party->Open();
         OnOpened(*party);
     });
     link.Handle<RequestOpenReckoningOfTheGodsLobbiesMessage>([this](auto &session, const auto &request) {
@@ -48,10 +36,10 @@ std::vector<OpenRaidLobby> OpenRaidLobbies::List(RaidType type)
 {
     std::vector<OpenRaidLobby> open;
     for (const auto *party : parties.All<RaidParty>())
-        if (party->Level.RaidType == type && IsOpen(*party) && !lobbies.IsInRun(*party))
+        if (party->Level.RaidType == type && party->IsOpen() && !lobbies.IsInRun(*party))
             open.push_back({.LeaderUsername = party->Leader().Username,
                             .Members = std::uint8_t(party->Members.size()),
-                            .LastBroadcastMinutesAgo = std::uint8_t((Clock::Now() - *party->OpenedAt) / 60)});
+                            .LastBroadcastMinutesAgo = party->MinutesSinceOpening()});
     return open;
 }
 
@@ -59,7 +47,7 @@ bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
 {
     const auto *leader = players.Find(leaderName);
     auto *party = leader ? lobbies.FindLobbyLedBy(*leader) : nullptr;
-    if (!party || !IsOpen(*party) || party->KeptOut.contains(&applicant) || !applicant.IsVerified ||
+    if (!party || !party->IsOpen() || party->KeptOut.contains(&applicant) || !applicant.IsVerified ||
         applicant.GameMode == GameMode::Ironman || lobbies.IsRaiding(applicant))
         return false;
     party->Applicants.insert(&applicant);

@@ -11,8 +11,6 @@
 struct RaidParty : Party {
     const RaidsLevelInfo &Level;
     const Player *KnownLeader = nullptr; ///< as its members were told
-    /// When its leader last called for applicants, by the frame clock.
-    std::optional<double> OpenedAt;
 
     explicit RaidParty(const RaidsLevelInfo &level) : Party(level.GroupSizeMax), Level(level) {}
 };

@@ -38,7 +38,7 @@ RaidsContentPage::RaidsContentPage(Screen *above) : ContentPage(above, Content::
     });
 }
 
-/// A question about another tab may have gone without an answer.
+/// Unless he is on his way to another raid, the tab of his party's is the chosen one.
 void RaidsContentPage::ShowParty()
 {
     const auto *party = Party();
@@ -62,7 +62,7 @@ void RaidsContentPage::OnRaidTabSelected(int tab)
             page->raidPageToEnterWhenLeavingLobby = type;
         NetworkClient::SendData(LeaveRaidLobbyMessage());
     };
-    // However the question goes away: unless he leaves, the tab of his party's raid is the chosen one.
+    // Not as a declined question: Escape and the cross are no answer.
     Popups::Ask("are_you_sure", leave).SetUpCloseAction([page = QPointer(this)] {
         if (page)
             page->ShowParty();
