@@ -129,10 +129,10 @@ TEST_F(FailedSignInStory, ABuildWithoutTheServersKey)
     deployment.ServerPublicKey.clear();
     DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
     StartGame();
-    EXPECT_TRUE(Sees(QString::fromStdString(Text("build_without_server_key"))));
     EXPECT_FALSE(Form().signIn.IsInteractable());
     EXPECT_FALSE(Form().playAsGuest.IsInteractable());
     Look("lobby-no-key");
+    EXPECT_TRUE(Sees(QString::fromStdString(Text("build_without_server_key"))));
     UsePhone();
     Look("lobby-no-key-phone");
 }

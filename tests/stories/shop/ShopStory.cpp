@@ -287,7 +287,7 @@ TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
     Click(Card(GeneralStore, Arrow).button);
     EXPECT_EQ(Asked().title.Text(), "Bronze arrow");
     EXPECT_EQ(Asked().amount.Amount(), 1);
-    EXPECT_EQ(Asked().owned.Text(), "You have: 1,000 Gold");
+    EXPECT_EQ(Asked().owned.Text(), "You have: 1,000 gold");
     EXPECT_TRUE(Asked().info.IsActive());
     EXPECT_FALSE(Asked().clanItemCostInfo.IsVisible());
     Click(Asked().cancel);
