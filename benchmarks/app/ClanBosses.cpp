@@ -47,12 +47,13 @@ int main(int argc, char **argv)
     LiveGame game(*server);
     game.BeginPlay(LiveGame::MakeExperienced);
 
-    constexpr int clan = 200;
+    constexpr int clan = 200, party = 20;
+    game.MeasureUntilDrawn(
+        "the first fight", 100, [] { Begin(party); }, [] { return true; });
     Begin(clan);
     LiveGame::Wait(3);
     game.MeasureReports("a report about 200 fighters", [] { Report(clan); });
 
-    constexpr int party = 20;
     Begin(party);
     Routines routines;
     routines.Start(ReportAgainAndAgain(party));

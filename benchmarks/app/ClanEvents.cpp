@@ -53,20 +53,23 @@ int main(int argc, char **argv)
     LiveGame game(*server);
     game.BeginPlay(LiveGame::MakeExperienced);
 
-    constexpr int clan = 200;
+    constexpr int clan = 200, party = 20;
+    const auto gather = [] { Begin(ClanEventType::Gathering, Skill::Mining, party); };
+    const auto hunt = [] { Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, party); };
+    game.MeasureUntilDrawn("the first event", 100, gather, [] { return true; });
+    game.MeasureUntilDrawn("the first hunt", 100, hunt, [] { return true; });
     Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, clan);
     LiveGame::Wait(3);
     game.MeasureReports("a report about 200 participants", [] { Report(clan); });
 
-    constexpr int party = 20;
-    Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, party);
+    hunt();
     {
         Routines routines;
         routines.Start(ReportAgainAndAgain(party));
         LiveGame::Wait(3);
         game.MeasureShare("a turkey hunt in view", 20, 10);
     }
-    Begin(ClanEventType::Gathering, Skill::Mining, party);
+    gather();
     LiveGame::Wait(3);
     game.MeasureShare("gathering in view", 20, 10);
     LeaveView();
