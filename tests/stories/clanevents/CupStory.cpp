@@ -2,6 +2,8 @@
 
 #include "base/NumberFormat.h"
 #include "data/clan/ClanCup.h"
+#include "messages/ClanMessages.h"
+#include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
 
 TEST_F(CupStory, ShowsWhereTheOwnClanStands)
@@ -144,6 +146,18 @@ TEST_F(CupStory, OfSomebodyWithoutAClanBeginsWithTheBest)
     Pass(0.3);
     EXPECT_TRUE(Popup<ClanCupInfoPopup>().clanCreditRewards.Text().starts_with("#1: 300<br>#2: 200<br>"));
     EXPECT_TRUE(Popup<ClanCupInfoPopup>().clanCupWillEnd.Text().starts_with("The cup ends in "));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(CupStory, TurnsToTheBestWhenTheOwnClanIsGone)
+{
+    PlayInAClan();
+    OpenCup();
+    EXPECT_TRUE(OwnPage().IsActive());
+    NetworkClient::SendData(LeaveGuildMessage());
+    EXPECT_TRUE(Arrives([this] { return TopPage().IsActive(); }));
+    AwaitWeb();
+    EXPECT_EQ(TopPage().entries.Size(), 10);
     ExpectBothSidesAlike();
 }
 
