@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Game.clanevents
 import Game.ui
@@ -18,19 +19,22 @@ Item {
         icon.name: "info"
         text: qsTr("look_up_profile")
     }
-    Rectangle {
-        visible: view.screen.dead.visible
-        width: info.x
-        height: parent.height - 2
-        radius: Theme.tileRadius
-        color: Theme.deep
+    Repeater {
+        model: view.screen.dead.visible ? 1 : 0 // made only when he falls
 
-        Row {
-            anchors.centerIn: parent
-            spacing: Theme.gap
+        Rectangle {
+            width: info.x
+            height: view.height - 2
+            radius: Theme.tileRadius
+            color: Theme.deep
 
-            GIcon { name: "fallen"; size: 24; color: Theme.danger }
-            GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.strong }
+            Row {
+                anchors.centerIn: parent
+                spacing: Theme.gap
+
+                GIcon { name: "fallen"; size: 24; color: Theme.danger }
+                GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.strong }
+            }
         }
     }
     ScreenLayer { screen: view.screen.damageSplat; x: info.x + (info.width - width) / 2; y: (view.height - height) / 2 }

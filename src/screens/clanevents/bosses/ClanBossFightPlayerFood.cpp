@@ -4,6 +4,7 @@
 
 void ClanBossFightPlayerFood::DisplayFoodImage(const Item &foodItem)
 {
+    SetActive(true);
     ItemLook::ShowIcon(food, foodItem);
     food.SetAlpha(1);
     StartNewest(Fade());
@@ -11,6 +12,9 @@ void ClanBossFightPlayerFood::DisplayFoodImage(const Item &foodItem)
 
 Routine<> ClanBossFightPlayerFood::Fade()
 {
+    constexpr double fade = 0.5;
     co_await Clock::Seconds(1);
-    food.SetAlpha(0, 0.5);
+    food.SetAlpha(0, fade);
+    co_await Clock::Seconds(fade);
+    SetActive(false);
 }

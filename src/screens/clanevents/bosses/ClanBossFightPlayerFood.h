@@ -11,9 +11,12 @@ class ClanBossFightPlayerFood : public Screen
     WIDGET(food)
 
 public:
-    explicit ClanBossFightPlayerFood(Screen *above) : Screen(above) { food.SetAlpha(0); }
+    explicit ClanBossFightPlayerFood(Screen *above) : Screen(above) { SetActive(false); }
 
     void DisplayFoodImage(const Item &foodItem);
+
+protected:
+    void OnHidden() override { SetActive(false); }
 
 private:
     Routine<> Fade();
