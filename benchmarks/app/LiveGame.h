@@ -15,18 +15,19 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 
-/// The whole game in its window and in real time, with its practice server. All times are the processor's.
-class LiveGame
+/// The whole game in its window and in real time. All times are the processor's.
+class GameInWindow
 {
 public:
-    explicit LiveGame(PracticeServer &server) : server(server)
+    GameInWindow()
     {
         engine.addImportPath("qrc:/");
         engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
         engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
-        QObject::connect(qobject_cast<QQuickWindow *>(engine.rootObjects().at(0)),
-                         &QQuickWindow::frameSwapped, [this] { ++FramesDrawn; });
+        QObject::connect(&Window(), &QQuickWindow::frameSwapped, [this] { ++FramesDrawn; });
     }
+
+    QQuickWindow &Window() { return *qobject_cast<QQuickWindow *>(engine.rootObjects().at(0)); }
 
     int FramesDrawn = 0;
 
@@ -54,22 +55,10 @@ public:
         }
     }
 
-    /// For `BeginPlay`. A beginner's bars would move with each hit, on whatever page he looks at.
-    static void MakeExperienced(Player &player)
+    static void SignIn(const std::string &ticket)
     {
-        for (const auto &[skill, experience] : player.Experiences)
-            player.SetLevel(skill, 90);
-    }
-
-    void BeginPlay(const std::function<void(Player &)> &equip = [](Player &) {})
-    {
-        auto &player = server.Players.Add("Ann");
-        player.GameMode = GameMode::Default;
-        player.TutorialStage = FTUEStage::Completed;
-        player.IsVerified = true;
-        equip(player);
         WaitUntil([] { return GameManager::DatabasesFullyInitialized && !Scenes::IsChanging(); });
-        NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server.Players.IssueTicket(player)});
+        NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = ticket});
         WaitUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); });
         PopupManager::Instance().CloseAllActivePopups();
         Wait(3); // the backdrop fades in
@@ -129,8 +118,34 @@ private:
         Wait(10); // until gains are shown again
     }
 
-    PracticeServer &server;
     const FrameDriver frames;
     Game game;
     QQmlApplicationEngine engine;
+};
+
+/// With its practice server in the same process, whose work counts as well.
+class LiveGame : public GameInWindow
+{
+public:
+    explicit LiveGame(PracticeServer &server) : server(server) {}
+
+    /// For `BeginPlay`. A beginner's bars would move with each hit, on whatever page he looks at.
+    static void MakeExperienced(Player &player)
+    {
+        for (const auto &[skill, experience] : player.Experiences)
+            player.SetLevel(skill, 90);
+    }
+
+    void BeginPlay(const std::function<void(Player &)> &equip = [](Player &) {})
+    {
+        auto &player = server.Players.Add("Ann");
+        player.GameMode = GameMode::Default;
+        player.TutorialStage = FTUEStage::Completed;
+        player.IsVerified = true;
+        equip(player);
+        SignIn(server.Players.IssueTicket(player));
+    }
+
+private:
+    PracticeServer &server;
 };

@@ -49,8 +49,11 @@ public:
     static Names InSight(const QQuickItem &item);
     /// Fails the test for each error in the log, such as a colour that the theme does not have.
     [[nodiscard]] static Subscription ForbidErrors();
+    /// All that a cause names is in sight. A benchmark goes on from there.
+    static inline Event<const Cause &> OnInSight;
 
     QString Name() const { return screens.front(); }
+    bool IsOf(const Screen &screen) const { return screens.contains(screen.metaObject()->className()); }
     void ExpectInSight(const QQuickView &window) const;
 
 private:
@@ -70,6 +73,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(BringAbout());
         this->Look("causes/" + cause.Name() + (onPhone ? "-phone" : ""));
         cause.ExpectInSight(this->Window());
+        Cause::OnInSight(cause);
     }
 
     /// For a part that no screen of the game holds yet: makes it, and clears the stage for its picture.

@@ -1,0 +1,88 @@
+// What memory the game needs for a veteran: signed in, after he has seen every page with its tabs, and when
+// every other screen has its view as well. The server has a process of its own.
+
+#include <QProcess>
+#include <QQuickItem>
+
+#include <fstream>
+
+#include "benchmarks/app/LiveGame.h"
+#include "ui/navigation/NavigationManager.h"
+
+namespace
+{
+double Megabytes()
+{
+    constexpr double pageSize = 4096;
+    long all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return double(resident) * pageSize / (1 << 20);
+}
+
+/// Shows whatever still waits for its turn, above all popups. They have nothing to list.
+void ShowAllBelow(const QQuickItem &item)
+{
+    for (auto *child : item.childItems()) {
+        if (child->inherits("QQuickLoader") && child->property("screen").isValid())
+            child->setProperty("shown", true);
+        ShowAllBelow(*child);
+    }
+}
+
+void Report(const char *when, int most)
+{
+    GameInWindow::Wait(2);
+    std::printf("%-18s %4.0f MB (at most %d)\n", when, Megabytes(), most);
+}
+
+void Play(const std::string &webApi, int port, int chatPort, const std::string &ticket)
+{
+    auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
+    deployment.ServerPort = port;
+    deployment.ChatServicePort = chatPort;
+    deployment.ApiUrl = webApi;
+    DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
+
+    GameInWindow game;
+    GameInWindow::SignIn(ticket);
+    Report("in the game", 120);
+    auto &navigation = NavigationManager::Instance();
+    for (auto &page : navigation.contentPages) {
+        navigation.SelectTab(page.ContentType());
+        for (int tab = 0; tab < std::max(1, page.Panels()->GetTabCount()); ++tab) {
+            page.Panels()->SelectPanel(tab);
+            GameInWindow::Wait(0.3);
+        }
+    }
+    Report("after every page", 200);
+    ShowAllBelow(*game.Window().contentItem());
+    Report("with every popup", 200);
+}
+
+int PlayInOwnProcess()
+{
+    const auto server = StartPracticeServer();
+    auto &veteran = server->Players.Add("Ann");
+    server->Console.Run("veteran Ann");
+    const auto &deployment = *DeploymentConfig::Instance().GetActiveDeployment();
+    QProcess game;
+    game.setProcessChannelMode(QProcess::ForwardedChannels);
+    QEventLoop loop; // in which the server answers
+    QObject::connect(&game, &QProcess::finished, &loop, &QEventLoop::quit);
+    game.start(QCoreApplication::applicationFilePath(),
+               {QString::fromStdString(server->WebApi.Url()), QString::number(deployment.ServerPort),
+                QString::number(deployment.ChatServicePort),
+                QString::fromStdString(server->Players.IssueTicket(veteran))});
+    loop.exec();
+    return game.exitStatus() == QProcess::NormalExit ? game.exitCode() : EXIT_FAILURE;
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const auto files = KeepAwayFromTheDevice();
+    const QGuiApplication app(argc, argv);
+    if (argc < 5)
+        return PlayInOwnProcess();
+    Play(argv[1], std::atoi(argv[2]), std::atoi(argv[3]), argv[4]);
+}

@@ -1,0 +1,187 @@
+// What it takes to open every popup, and every page with its tabs, for the first time and again, and how soon
+// a veteran sees his first page. Popups are opened as their stories do it, so that a new one is measured by
+// itself. The window is drawn in memory without a graphics card. All times are the processor's, and the
+// practice server counts as well.
+
+#include <gtest/gtest.h>
+
+#include <QGuiApplication>
+#include <QPointer>
+#include <QQuickItem>
+
+#include "benchmarks/ProcessorTime.h"
+#include "benchmarks/app/Surroundings.h"
+#include "tests/stories/Cause.h"
+
+namespace
+{
+constexpr double MostAtFirst = 100, MostAgain = 30;
+
+struct Opening {
+    std::string Name;
+    double AtFirst = 0, Again = 0;
+};
+
+std::vector<Opening> openings;
+
+void Draw(QQuickWindow &window)
+{
+    QEvent frame(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(&window, &frame);
+}
+
+/// Measures the popups that a cause names, whenever it opens them.
+class PopupOpenings
+{
+public:
+    PopupOpenings()
+    {
+        // Whatever has led to the popup has happened in the frame that opens it.
+        subscriptions.Follow(Clock::OnFrame, [this] {
+            if (!opened)
+                began = ProcessorTimeSoFar();
+        });
+        subscriptions.Follow(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
+            opened = PopupManager::Instance().GetPopup(popup);
+            // Later, since some are filled after they are shown.
+            QMetaObject::invokeMethod(
+                opened, [this] { NoteFirst(); }, Qt::QueuedConnection);
+        });
+        subscriptions.Follow(Cause::OnInSight, [this](const Cause &cause) {
+            for (const auto &[popup, atFirst] : found)
+                if (popup && popup->IsOpen() && cause.IsOf(*popup))
+                    OpenAgain(*popup, atFirst);
+            found.clear();
+        });
+    }
+
+private:
+    static void DrawAtFullSize(const BaseHardPopup &popup)
+    {
+        if (auto *view = popup.window.View()) {
+            view->setScale(1); // it grows, which takes a moment
+            Draw(*view->window());
+        }
+    }
+
+    void NoteFirst()
+    {
+        if (!opened)
+            return;
+        DrawAtFullSize(*opened);
+        found.emplace_back(opened, ProcessorTimeSoFar() - began);
+        opened = nullptr;
+    }
+
+    void OpenAgain(BaseHardPopup &popup, double atFirst)
+    {
+        popup.Close();
+        Pass(0.5);
+        const double again = ProcessorTime([&] {
+            popup.Show();
+            QCoreApplication::processEvents();
+            DrawAtFullSize(popup);
+        });
+        opened = nullptr;
+        openings.push_back({popup.metaObject()->className(), atFirst, again});
+    }
+
+    QPointer<BaseHardPopup> opened; ///< and not drawn yet
+    double began = 0;
+    std::vector<std::pair<QPointer<BaseHardPopup>, double>> found;
+    Subscriptions subscriptions;
+};
+
+class Pages : public Story
+{
+protected:
+    /// From the server's snapshot to the first frame with a page.
+    void EnterPlay(const Player &veteran)
+    {
+        double snapshot = 0, drawn = 0;
+        const auto arriving = NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto type, auto &) {
+            if (type == LoginDataMessage::Type)
+                snapshot = ProcessorTimeSoFar();
+        });
+        const auto drawing = QObject::connect(&Window(), &QQuickWindow::afterRendering, [&] {
+            if (drawn == 0 && Scenes::ActiveScene() == "Game" && !Scenes::IsChanging())
+                drawn = ProcessorTimeSoFar();
+        });
+        Play(veteran);
+        Draw(Window());
+        QObject::disconnect(drawing);
+        std::printf("from the snapshot to the first page: %.0f ms (at most 300)\n", drawn - snapshot);
+    }
+
+    double TimeOf(const std::function<void()> &open)
+    {
+        Settle();
+        Pass(1);
+        Draw(Window());
+        return ProcessorTime([&] {
+            open();
+            QCoreApplication::processEvents();
+            Draw(Window());
+        });
+    }
+
+    /// The page that the player is on comes last.
+    std::vector<Opening> OpenAll()
+    {
+        std::vector<Opening> all;
+        const auto open = [&](const std::string &name, const std::function<void()> &open) {
+            all.push_back({name, TimeOf(open)});
+        };
+        auto &navigation = NavigationManager::Instance();
+        for (size_t i = navigation.contentPages.Size(); i-- > 0;) {
+            auto &page = navigation.contentPages[i];
+            const auto name = EnumName(page.ContentType());
+            open(name, [&] { navigation.SelectTab(page.ContentType()); });
+            for (int tab = 1; tab < page.Panels()->GetTabCount(); ++tab)
+                open(name + ", tab " + std::to_string(tab + 1), [&] { page.Panels()->SelectPanel(tab); });
+            page.Panels()->SelectPanel(0);
+        }
+        return all;
+    }
+};
+
+TEST_F(Pages, OfAVeteran)
+{
+    auto &veteran = AddPlayer("Ann");
+    server->Console.Run("veteran Ann");
+    EnterPlay(veteran);
+    auto first = OpenAll();
+    const auto again = OpenAll();
+    for (size_t i = 0; i < first.size(); ++i) {
+        first[i].Again = again[i].AtFirst;
+        openings.push_back(first[i]);
+    }
+}
+
+void Report(const char *what, double Opening::*time, double most)
+{
+    std::ranges::sort(openings, std::greater(), time);
+    const auto slow = std::ranges::count_if(openings, [&](auto &one) { return one.*time > most; });
+    std::printf("\n%s: %zu of %zu take longer than %.0f ms. The slowest:\n", what, size_t(slow),
+                openings.size(), most);
+    for (size_t i = 0; i < std::min<size_t>(20, openings.size()); ++i)
+        std::printf("%6.1f ms  %s\n", openings[i].*time, openings[i].Name.c_str());
+}
+} // namespace
+
+int main(int argc, char **argv)
+{
+    testing::InitGoogleTest(&argc, argv);
+    if (GTEST_FLAG_GET(filter) == "*")
+        GTEST_FLAG_SET(filter, "Pages.*:*CauseStory.OnTheDesktop");
+    auto &listeners = testing::UnitTest::GetInstance()->listeners();
+    delete listeners.Release(listeners.default_result_printer());
+    const auto files = KeepAwayFromTheDevice();
+    qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
+    const QGuiApplication app(argc, argv);
+    const PopupOpenings popups;
+    const bool opened = RUN_ALL_TESTS() == 0;
+    Report("For the first time", &Opening::AtFirst, MostAtFirst);
+    Report("Again", &Opening::Again, MostAgain);
+    return opened ? EXIT_SUCCESS : EXIT_FAILURE;
+}
