@@ -10,6 +10,18 @@ FocusScope {
     property string hint ///< what the player is asked to type
 
     onActiveFocusChanged: screen.use(activeFocus)
+    Keys.onDownPressed: step(true)
+    Keys.onUpPressed: step(false)
+
+    /// From the field into the list, and through it.
+    function step(forward: bool) {
+        const next = Window.activeFocusItem.nextItemInFocusChain(forward)
+        let around = next
+        while (around && around !== view)
+            around = around.parent
+        if (around)
+            next.forceActiveFocus(Qt.TabFocusReason)
+    }
 
     GField {
         id: query
@@ -40,6 +52,6 @@ FocusScope {
             tone: Theme.muted
             wrapMode: Text.Wrap
         }
-        GList { id: list; anchors { fill: parent; margins: 4 } visible: !view.screen.info.visible; model: view.screen.entries }
+        GList { id: list; anchors { fill: parent; margins: 4 } visible: !view.screen.info.visible; model: view.screen.entries; keyNavigationEnabled: false }
     }
 }

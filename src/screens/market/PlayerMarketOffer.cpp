@@ -96,6 +96,8 @@ Routine<> PlayerMarketOffer::FetchPrices(const Item &item, int price)
     this->price.SetText(std::to_string(price > 0 ? price : SuggestedPrice()));
     SetFieldsEnabled(true);
     Refresh();
+    if (IsActive())
+        quantity.SetFocused(true);
 }
 
 void PlayerMarketOffer::SetFieldsEnabled(bool enabled)

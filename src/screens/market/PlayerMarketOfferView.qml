@@ -55,7 +55,7 @@ Item {
         RowLayout {
             spacing: Theme.gap
 
-            GField { widget: view.screen.quantity; label: qsTr("amount"); Layout.preferredWidth: 130 }
+            GField { widget: view.screen.quantity; label: qsTr("amount"); replaced: true; Layout.preferredWidth: 130 }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom
@@ -70,7 +70,7 @@ Item {
         RowLayout {
             spacing: Theme.gap
 
-            GField { widget: view.screen.price; label: qsTr("price_of_one"); Layout.preferredWidth: 130 }
+            GField { widget: view.screen.price; label: qsTr("price_of_one"); replaced: true; Layout.preferredWidth: 130 }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom

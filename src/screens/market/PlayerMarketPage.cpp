@@ -27,12 +27,17 @@ void PlayerMarketPage::OnShown()
 void PlayerMarketPage::FollowFrontPage()
 {
     const auto openForm = [this](bool isBuyOffer) {
-        if (CanCreateOffer(true))
-            OpenForm(isBuyOffer);
+        if (!CanCreateOffer(true))
+            return;
+        OpenForm(isBuyOffer);
+        offer.suggestions.query.SetFocused(true);
     };
     WhileActive(front.createBuyOffer.OnClick, [openForm] { openForm(true); });
     WhileActive(front.createSellOffer.OnClick, [openForm] { openForm(false); });
-    WhileActive(front.search.OnClick, [this] { OpenSearch(front, nullptr); });
+    WhileActive(front.search.OnClick, [this] {
+        OpenSearch(front, nullptr);
+        search.suggestions.query.SetFocused(true);
+    });
     WhileActive(front.OnHotItemPressed,
                 [this](int itemId) { OpenSearch(front, ItemDatabase::FindItem(itemId)); });
     WhileActive(front.tradingHistory.OnClick, [this] { StartNewest(OpenTradingHistory()); });

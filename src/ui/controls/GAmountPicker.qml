@@ -64,11 +64,8 @@ GridLayout {
             implicitWidth: 118 // ten digits
             inputMethodHints: Qt.ImhDigitsOnly
             Layout.fillWidth: true
-            onActiveFocusChanged: if (activeFocus) replacing.start()
+            replaced: true
             Accessible.name: picker.label
-
-            // What is typed next replaces the amount. A press puts the caret somewhere first.
-            Timer { id: replacing; interval: 0; onTriggered: field.selectAll() }
         }
         GButton { widget: picker.widget?.maximum ?? null; text: qsTr("max"); Layout.maximumWidth: 100 }
     }

@@ -14,6 +14,7 @@ T.TextField {
     property string icon ///< at the left, as in a search
     property bool secret: widget && widget.masked ///< hides what is typed; an eye at the right shows it
     property bool showFocus: activeFocus
+    property bool replaced: false ///< what is typed first takes the place of what stands there, as for amounts
 
     text: widget ? widget.text : ""
     visible: !widget || widget.visible
@@ -22,8 +23,15 @@ T.TextField {
     onWidgetChanged: if (widget) widget.drawnBy(field)
     onTextEdited: if (widget) pass()
     onAccepted: if (widget) widget.submit()
-    onActiveFocusChanged: if (widget) widget.focus(activeFocus)
+    onActiveFocusChanged: {
+        if (widget)
+            widget.focus(activeFocus)
+        if (activeFocus && replaced)
+            replacing.start()
+    }
     onVisibleChanged: if (!visible) eye.checked = false
+
+    Timer { id: replacing; interval: 0; onTriggered: field.selectAll() } // a press puts the caret somewhere first
 
     /// What the game puts right leaves the caret in its place.
     function pass() {

@@ -299,21 +299,26 @@ TEST_F(MarketStory, GoesByThePricesOfTheItemThatIsShown)
     EXPECT_EQ(Owned(Gold), 3000) << "without an average there is no question";
 }
 
-TEST_F(MarketStory, ChoosesAnItemByKeyboard)
+TEST_F(MarketStory, OffersSomethingByKeyboard)
 {
     Ann().AddItem(Ore, 30);
     Ann().AddItem(Tin, 30);
     Play(Ann());
     OpenMarket();
     Click(Page().front.createSellOffer);
-    Click(Form().suggestions.query);
     Type("ore");
     ASSERT_EQ(Form().suggestions.entries.Size(), 2u);
-    ASSERT_TRUE(ByHand().TabTo(Form().suggestions.entries[1].name)) << "the list must stay meanwhile";
+    ByHand().Type(Qt::Key_Down, 2);
+    ASSERT_TRUE(Form().suggestions.list.IsVisible()) << "while the keyboard is in it";
     Type("\n");
     ASSERT_TRUE(HasPrices());
     EXPECT_EQ(Form().SelectedItem()->ItemId, Tin);
+    Type("12");
+    EXPECT_EQ(Form().quantity.Text(), "12") << "in place of the 1 that stood there";
     EXPECT_FALSE(Form().suggestions.list.IsVisible());
+    Type("\n");
+    Settle();
+    EXPECT_EQ(Owned(Tin), 18);
 }
 
 TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)

@@ -10,7 +10,6 @@
 #include "state/market/PlayerShopManager.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/market/TradeStory.h"
-#include "ui/popups/GenericInputFieldPopup.h"
 #include "ui/popups/Popups.h"
 
 using namespace SampleItems;
@@ -45,10 +44,7 @@ protected:
     void Visit(const std::string &name)
     {
         Click(Shops().visitShop);
-        Popup<GenericInputFieldPopup>().input.SetText("");
-        Click(Popup<GenericInputFieldPopup>().input);
-        Type(name);
-        Click(Popup<GenericInputFieldPopup>().confirm);
+        Type(name + '\n'); // in place of the last one
     }
     /// Lists it through the form.
     void List(const std::string &amount, const std::string &price)
@@ -104,7 +100,9 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     Purchase().amount.field.edit("30");
     Pass(0.1);
     EXPECT_EQ(Purchase().cost.Text(), "Total: 240 gold");
-    Press(Purchase().purchase);
+    Click(Purchase().amount.field);
+    Type("\n");
+    Settle();
     EXPECT_EQ(Message(), "You have bought 30 × Copper ore from Sunniva.");
     EXPECT_FALSE(OtherShop().IsOpen());
     EXPECT_EQ(Held(Ore), 30);

@@ -16,10 +16,11 @@ using NumberFormat::Grouped;
 PurchasePlayerShopItemPopup::PurchasePlayerShopItemPopup()
     : BaseHardPopup(HardPopup::PurchasePlayerShopItemPopup)
 {
-    WhileActive(purchase.OnClick, [this] {
-        if (IsOpen())
-            OnPurchaseButtonPressed();
-    });
+    for (auto *buy : {&purchase.OnClick, &amount.field.OnSubmit})
+        WhileActive(*buy, [this] {
+            if (IsOpen())
+                OnPurchaseButtonPressed();
+        });
     KeepFresh([this] { cost.SetMarkup(Localized("total_cost_shop_item", {Grouped(TotalCost())})); },
               amount.OnChange);
 }
