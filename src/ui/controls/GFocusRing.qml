@@ -1,11 +1,11 @@
 import QtQuick
 import Game.ui
 
-/// The ring around what the keyboard is on.
-Rectangle {
+/// The ring around what the keyboard is on. Its line is made when the keyboard first comes, which hardly any
+/// control ever sees.
+Loader {
     property int around: Theme.radius ///< radius of the control inside
-    anchors { fill: parent; margins: -4 }
-    radius: around + 4
-    color: "transparent"
-    border { width: 2; color: Theme.focus }
+    property int room: 4 ///< between the control's edge and the outer edge of the ring
+
+    onVisibleChanged: if (visible && !item) setSource("GFocusLine.qml", { ring: this })
 }

@@ -26,7 +26,7 @@ GSelectable {
             color: Theme.lamp
         }
     }
-    GFocusRing { visible: entry.showFocus; anchors.margins: -2 }
+    GFocusRing { visible: entry.showFocus; room: 2 }
 
     GIcon {
         x: entry.narrow ? (entry.width - width) / 2 : 14

@@ -11,14 +11,8 @@ T.AbstractButton {
     property bool showHovered: hovered && enabled
     property bool showPressed: down
     property bool showFocus: visualFocus
-    readonly property Item reach: Item {
-        x: (pressable.width - width) / 2
-        y: (pressable.height - height) / 2
-        width: Math.max(Theme.finger, pressable.width)
-        height: Math.max(Theme.finger, pressable.height)
-    }
 
-    containmentMask: Theme.touch ? reach : null
+    containmentMask: Theme.touch ? more : null
     text: widget ? widget.text : ""
     icon.name: widget ? widget.icon : ""
     visible: !widget || widget.visible
@@ -29,15 +23,8 @@ T.AbstractButton {
     onClicked: if (widget) widget.click()
     onHoveredChanged: if (widget) widget.hover(hovered)
     onPressedChanged: if (widget) widget.press(pressed)
-    Keys.onReturnPressed: event => { if (!event.isAutoRepeat) pressable.clicked() }
-    Keys.onEnterPressed: event => { if (!event.isAutoRepeat) pressable.clicked() }
 
     Accessible.name: text
 
-    // No TapHandler: it would take a finger's tap for a right press, and let the button be clicked as well.
-    MouseArea {
-        anchors.fill: parent
-        acceptedButtons: Qt.RightButton
-        onClicked: if (pressable.widget) pressable.widget.rightClick()
-    }
+    MorePresses { id: more; button: pressable }
 }

@@ -34,7 +34,7 @@ GSelectable {
             color: Theme.offLine
         }
     }
-    GFocusRing { visible: row.showFocus; anchors.margins: -2 }
+    GFocusRing { visible: row.showFocus; room: 2 }
 
     GIcon {
         x: 10

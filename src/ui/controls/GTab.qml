@@ -26,7 +26,7 @@ GSelectable {
             color: Theme.lamp
         }
     }
-    GFocusRing { visible: tab.showFocus; anchors.margins: -2; radius: Theme.radius + 2 }
+    GFocusRing { visible: tab.showFocus; room: 2; around: Theme.radius - 2 }
 
     contentItem: GCaption {
         icon: tab.icon.name

@@ -1,6 +1,6 @@
 #include "ui/look/IconPainter.h"
 
-#include <QFile>
+#include <QCache>
 #include <QPainter>
 #include <QSvgRenderer>
 #include <QtMath>
@@ -29,12 +29,21 @@ const std::unordered_map<std::string, Shades> pigments{
     {"sea", {"#89dbde", "#49b8b8", "#00847b"}},     {"honey", {"#ffde93", "#ebb353", "#ba7917"}},
     {"paper", {"#fff4d7", "#e7d6b3", "#b39e7f"}}};
 
+/// Many things share an outline, and reading one takes longer than painting it.
+QSvgRenderer &Outline(const QString &icon)
+{
+    thread_local QCache<QString, QSvgRenderer> outlines(100);
+    if (!outlines.contains(icon))
+        outlines.insert(icon, new QSvgRenderer(":/icons/" + icon + ".svg"));
+    return *outlines.object(icon);
+}
+
 /// The shape of an icon in black.
 QImage Shape(const QString &icon, int pixels, double inset)
 {
     QImage shape(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
     shape.fill(Qt::transparent);
-    QSvgRenderer outline(":/icons/" + icon + ".svg");
+    auto &outline = Outline(icon);
     if (!outline.isValid()) {
         Log::Error("There is no icon \"" + icon.toStdString() + "\".");
         return shape;

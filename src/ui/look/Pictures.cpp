@@ -16,19 +16,22 @@ QImage Icon(const QString &name, int pixels, const QString &color)
 }
 } // namespace
 
-QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &wanted)
+QImage Pictures::Of(const QString &address)
 {
-    QImage picture;
     {
         const QMutexLocker lock(&mutex);
         if (const auto *known = painted.object(address))
-            picture = *known;
+            return *known;
     }
-    if (picture.isNull()) {
-        picture = Paint(address);
-        const QMutexLocker lock(&mutex);
-        painted.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
-    }
+    auto picture = Paint(address);
+    const QMutexLocker lock(&mutex);
+    painted.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
+    return picture;
+}
+
+QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &wanted)
+{
+    auto picture = Of(address);
     if (wanted.isValid()) // a text draws its icons as large as they come
         picture = picture.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation);
     if (size)
@@ -41,6 +44,8 @@ QImage Pictures::Paint(const QString &address)
     const auto kind = address.section('/', 0, 0);
     if (kind == "plank")
         return PlankPainter::Paint(address.section('/', 1));
+    if (kind == "body")
+        return PlankPainter::SolidPart(Of("plank/" + address.section('/', 1)));
     const auto measure = address.section('/', 1, 1);
     const auto name = address.section('/', 2).section('?', 0, 0);
     const auto more = address.section('?', 1);

@@ -6,20 +6,23 @@
 
 /// Paints whatever the game's look needs, at the size in real pixels, and keeps it: icons, planks
 /// with their shadows, backdrops. The address says what:
-///   image://look/icon/PIXELS/NAME?COLOUR                    flat in a colour or painted in a pigment
-///   image://look/plank/…                                    see PlankPainter
-///   image://look/backdrop/WIDTHxHEIGHT/NAME                 the coast
-///   image://look/strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the head of a page
+///   icon/PIXELS/NAME?COLOUR                    flat in a colour or painted in a pigment
+///   plank/…, body/…                            see PlankPainter; the solid part of such a board
+///   backdrop/WIDTHxHEIGHT/NAME                 the coast
+///   strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the head of a page
+/// Views and texts find them behind "image://look/".
 class Pictures : public QQuickImageProvider
 {
 public:
     Pictures() : QQuickImageProvider(Image) {}
+
+    static QImage Of(const QString &address);
 
     QImage requestImage(const QString &address, QSize *size, const QSize &wanted) override;
 
 private:
     static QImage Paint(const QString &address);
 
-    QMutex mutex;                              ///< large pictures are painted on a thread of their own
-    QCache<QString, QImage> painted{48 << 10}; ///< by kilobytes
+    static inline QMutex mutex;                              ///< some are painted on threads of their own
+    static inline QCache<QString, QImage> painted{48 << 10}; ///< by kilobytes
 };

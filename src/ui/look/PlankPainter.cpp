@@ -85,11 +85,6 @@ int PlankPainter::Room(const QString &shadow)
     return blur + drop;
 }
 
-int PlankPainter::Cap(const QString &shadow, int radius)
-{
-    return Room(shadow) + ShadowOf(shadow).blur + radius + 1;
-}
-
 namespace
 {
 struct Board {
@@ -135,10 +130,10 @@ QImage PlankPainter::Paint(const QString &words)
                 QColor(part[6]),    QColor(part[7]),     QColor(part[8]),
                 QColor(part[9]),    part[10].toDouble(), part[11] == "true"};
     const int room = Room(board.shadow);
-    const int cap = int(std::ceil(Cap(board.shadow, int(board.radius)) * board.pixels));
+    const int cap = int(std::ceil((room + ShadowOf(board.shadow).blur + board.radius + 1) * board.pixels));
     board.radius = std::min(board.radius, (board.height - board.depth) / 2);
 
-    QImage picture(2 * cap + 1, int(std::ceil((board.height + 2 * room) * board.pixels)),
+    QImage picture(2 * cap + Middle, int(std::ceil((board.height + 2 * room) * board.pixels)),
                    QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
     const QRectF whole(room, room, picture.width() / board.pixels - 2 * room, board.height);
@@ -151,4 +146,18 @@ QImage PlankPainter::Paint(const QString &words)
     painter.setPen(Qt::NoPen);
     PaintFace(painter, board, whole.adjusted(0, board.sunk, 0, -board.depth));
     return picture;
+}
+
+QImage PlankPainter::SolidPart(const QImage &board)
+{
+    const int left = (board.width() - Middle) / 2;
+    const auto isSolid = [&](int y) { return qAlpha(board.pixel(left, y)) == 255; };
+    int top = 0, foot = board.height();
+    while (top < foot && !isSolid(top))
+        ++top;
+    while (foot > top && !isSolid(foot - 1))
+        --foot;
+    auto part = board.copy(left, top, Middle, foot - top).convertToFormat(QImage::Format_RGB32);
+    part.setOffset({0, top});
+    return part;
 }

@@ -4,16 +4,20 @@
 #include <QString>
 
 /// Paints the board that everything to press and every panel is made of: a face with a gradient, its
-/// underside and its soft shadow. The picture is as high as the board; its middle column stretches.
+/// underside and its soft shadow. The picture is as high as the board. Its middle, which is the same from
+/// left to right, is repeated for wider ones.
 namespace PlankPainter
 {
 /// Units that a shadow ("panel", "popup", "float", "glow" or none) needs around the board.
 int Room(const QString &shadow);
 
-/// Units at either end of the picture that must not stretch.
-int Cap(const QString &shadow, int radius);
+/// How wide the middle is, in real pixels.
+inline constexpr int Middle = 64;
 
 /// "PIXELS,HEIGHT,RADIUS,DEPTH,SUNK,SHADOW,TOP,BOTTOM,LIP,EDGE,EDGEWIDTH,GLOSS": pixels per unit, sizes in
 /// units, colours as #argb.
 QImage Paint(const QString &board);
+
+/// The rows of a board's middle through which nothing shines. Their offset is where they lie in the picture.
+QImage SolidPart(const QImage &board);
 } // namespace PlankPainter

@@ -7,7 +7,6 @@
 #include "ui/look/Fonts.h"
 #include "ui/look/NoNetwork.h"
 #include "ui/look/Pictures.h"
-#include "ui/look/PlankPainter.h"
 #include "ui/text/Markup.h"
 #include "ui/text/TextKeys.h"
 
@@ -18,6 +17,12 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
     TextKeys::Serve(*engine);
     engine->addImageProvider("look", new Pictures);
     return new Theme;
+}
+
+const Theme &Theme::Of(const QObject &item)
+{
+    static const int type = qmlTypeId("Game.ui", 1, 0, "Theme");
+    return *qmlEngine(&item)->singletonInstance<Theme *>(type);
 }
 
 QColor Theme::Color(const QString &role)
@@ -49,16 +54,6 @@ QString Theme::spoken(QStringList parts) const
 {
     parts.removeAll({});
     return parts.join(", ");
-}
-
-int Theme::shadowRoom(const QString &shadow) const
-{
-    return PlankPainter::Room(shadow);
-}
-
-int Theme::plankCap(const QString &shadow, int radius) const
-{
-    return PlankPainter::Cap(shadow, radius);
 }
 
 QFont Theme::Type(const char *family, QFont::Weight weight, int size)

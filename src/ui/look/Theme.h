@@ -150,12 +150,13 @@ public:
     /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
     static Theme *create(QQmlEngine *engine, QJSEngine *);
 
+    /// The one of the item's view engine.
+    static const Theme &Of(const QObject &item);
+    double Pixels() const { return pixels; }
+
     /// The colour of a role such as "danger"; text for none, and with an error for one that does not exist.
     static QColor Color(const QString &role);
     Q_INVOKABLE QColor color(const QString &role) const { return Color(role); }
-
-    /// A colour as part of a picture's address. Left to the view, the conversion crashes Qt 6.4 now and then.
-    Q_INVOKABLE QString hex(const QColor &color) const { return color.name(QColor::HexArgb); }
 
     /// The game's own markup as Qt reads it. See Markup.
     Q_INVOKABLE QString styled(const QString &marked) const;
@@ -163,10 +164,6 @@ public:
 
     /// A name for screen readers from the texts of a control, without the empty ones.
     Q_INVOKABLE QString spoken(QStringList parts) const;
-
-    /// What a board's shadow takes around it. See PlankPainter.
-    Q_INVOKABLE int shadowRoom(const QString &shadow) const;
-    Q_INVOKABLE int plankCap(const QString &shadow, int radius) const;
 
 Q_SIGNALS:
     void pixelsChanged();

@@ -1,0 +1,15 @@
+import QtQuick
+import Game.ui
+
+/// The line of a GFocusRing.
+Rectangle {
+    required property GFocusRing ring
+
+    x: -ring.room
+    y: -ring.room
+    width: ring.parent.width - 2 * x
+    height: ring.parent.height - 2 * y
+    radius: ring.around + 4
+    color: "transparent"
+    border { width: 2; color: Theme.focus }
+}

@@ -1,0 +1,68 @@
+#include "ui/look/PaintedIcon.h"
+
+#include <cmath>
+
+#include "ui/Widget.h"
+#include "ui/look/Pictures.h"
+#include "ui/look/Theme.h"
+
+PaintedIcon::PaintedIcon()
+{
+    SetSize(20);
+    connect(this, &PaintedIcon::lookChanged, this, &QQuickItem::update);
+}
+
+void PaintedIcon::SetWidget(Widget *next)
+{
+    if (widget == next)
+        return;
+    disconnect(following);
+    widget = next;
+    if (widget) {
+        following = connect(widget, &Widget::lookChanged, this, &PaintedIcon::lookChanged);
+        widget->drawnBy(this);
+    }
+    Q_EMIT widgetChanged();
+    Q_EMIT lookChanged();
+}
+
+QString PaintedIcon::Name() const
+{
+    return name ? *name : widget ? QString::fromStdString(widget->Icon()) : QString();
+}
+
+QString PaintedIcon::Pigment() const
+{
+    return pigment ? *pigment : widget ? QString::fromStdString(widget->Material()) : QString();
+}
+
+QColor PaintedIcon::Color() const
+{
+    if (color)
+        return *color;
+    return widget && !widget->Color().empty() ? Theme::Color(QString::fromStdString(widget->Color()))
+                                              : QColor(Qt::transparent);
+}
+
+void PaintedIcon::SetSize(int next)
+{
+    if (size == next)
+        return;
+    size = next;
+    setImplicitSize(size, size);
+    Q_EMIT sizeChanged();
+}
+
+std::vector<PaintedItem::Piece> PaintedIcon::Pieces(double pixelsPerUnit) const
+{
+    const auto shown = Name();
+    if (shown.isEmpty() || size <= 0)
+        return {};
+    const auto flat = Color();
+    const auto look = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Pigment();
+    const int pixels = int(std::ceil(size * pixelsPerUnit));
+    auto picture = Pictures::Of(QString("icon/%1/%2?%3").arg(pixels).arg(shown, look));
+    if (mirror)
+        picture = picture.mirrored(true, false);
+    return {{picture, picture.rect(), {}}};
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <QColor>
+#include <QPointer>
+
+#include <optional>
+
+#include "ui/look/PaintedItem.h"
+
+class Widget;
+
+/// What a GIcon draws: the icon of a name, painted in a pigment or flat in a colour. What is not set comes
+/// from the widget.
+class PaintedIcon : public PaintedItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_MOC_INCLUDE("ui/Widget.h")
+    Q_PROPERTY(Widget *widget READ ShownWidget WRITE SetWidget NOTIFY widgetChanged)
+    Q_PROPERTY(QString name READ Name WRITE SetName NOTIFY lookChanged)
+    Q_PROPERTY(
+        QString pigment READ Pigment WRITE SetPigment NOTIFY lookChanged) ///< in place of the thing's own
+    Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
+    Q_PROPERTY(int size READ Size WRITE SetSize NOTIFY sizeChanged)
+    Q_PROPERTY(bool mirror MEMBER mirror NOTIFY lookChanged)
+
+public:
+    PaintedIcon();
+
+    Widget *ShownWidget() const { return widget; }
+    void SetWidget(Widget *next);
+    QString Name() const;
+    void SetName(const QString &next) { Set(name, next); }
+    QString Pigment() const;
+    void SetPigment(const QString &next) { Set(pigment, next); }
+    QColor Color() const;
+    void SetColor(const QColor &next) { Set(color, next); }
+    int Size() const { return size; }
+    void SetSize(int next);
+
+Q_SIGNALS:
+    void widgetChanged();
+    void lookChanged();
+    void sizeChanged();
+
+protected:
+    std::vector<Piece> Pieces(double pixelsPerUnit) const override;
+
+private:
+    template<class Value>
+    void Set(std::optional<Value> &value, const Value &next)
+    {
+        if (value == next)
+            return;
+        value = next;
+        Q_EMIT lookChanged();
+    }
+
+    QPointer<Widget> widget;
+    QMetaObject::Connection following;
+    std::optional<QString> name, pigment;
+    std::optional<QColor> color;
+    int size = 0;
+    bool mirror = false;
+};

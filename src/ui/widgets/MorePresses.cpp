@@ -1,0 +1,65 @@
+#include "ui/widgets/MorePresses.h"
+
+#include <QKeyEvent>
+#include <QQuickItem>
+
+#include "ui/Widget.h"
+#include "ui/look/Theme.h"
+
+namespace
+{
+bool IsEnter(const QEvent &event)
+{
+    const int key = static_cast<const QKeyEvent &>(event).key();
+    return key == Qt::Key_Return || key == Qt::Key_Enter;
+}
+
+bool IsRightButton(const QEvent &event)
+{
+    return static_cast<const QMouseEvent &>(event).button() == Qt::RightButton;
+}
+} // namespace
+
+void MorePresses::SetButton(QQuickItem *next)
+{
+    button = next;
+    button->installEventFilter(this);
+    button->setAcceptedMouseButtons(Qt::LeftButton | Qt::RightButton);
+}
+
+bool MorePresses::contains(const QPointF &point) const
+{
+    const auto missing = [finger = Theme::Of(*this).finger](double size) {
+        return std::max(0.0, (finger - size) / 2);
+    };
+    const double x = missing(button->width()), y = missing(button->height());
+    return QRectF({}, button->size()).adjusted(-x, -y, x, y).contains(point);
+}
+
+bool MorePresses::eventFilter(QObject *, QEvent *event)
+{
+    switch (event->type()) {
+    case QEvent::KeyPress:
+        if (!IsEnter(*event))
+            return false;
+        if (!static_cast<QKeyEvent *>(event)->isAutoRepeat())
+            QMetaObject::invokeMethod(button, "clicked");
+        break;
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonDblClick:
+        if (!IsRightButton(*event))
+            return false;
+        break;
+    case QEvent::MouseButtonRelease:
+        if (!IsRightButton(*event))
+            return false;
+        if (auto *widget = button->property("widget").value<Widget *>();
+            widget && button->contains(static_cast<QMouseEvent *>(event)->position()))
+            widget->rightClick();
+        break;
+    default:
+        return false;
+    }
+    event->accept();
+    return true;
+}
