@@ -46,3 +46,19 @@ TEST(Views, FetchNothingFromTheNetwork)
         QTest::qWaitFor([&] { return reply->isFinished() || stranger.hasPendingConnections(); }, 30'000));
     EXPECT_FALSE(stranger.hasPendingConnections());
 }
+
+TEST(Views, AnIconThatComesLaterLiesInItsPlace)
+{
+    const auto window = ShowView(Project::Url("tests/ui/LateIcon.qml"), {}, {200, 100});
+    window->grabWindow();
+    window->rootObject()->setProperty("name", "cog");
+    QCoreApplication::processEvents();
+    const auto picture = window->grabWindow();
+    QRect drawn;
+    for (int y = 0; y < picture.height(); ++y)
+        for (int x = 0; x < picture.width(); ++x)
+            if (picture.pixelColor(x, y) != Qt::black)
+                drawn |= QRect(x, y, 1, 1);
+    EXPECT_FALSE(drawn.isEmpty());
+    EXPECT_TRUE(QRect(100, 50, 20, 20).contains(drawn)) << drawn.x() << ", " << drawn.y();
+}

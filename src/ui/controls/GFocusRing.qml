@@ -7,5 +7,6 @@ Loader {
     property int around: Theme.radius ///< radius of the control inside
     property int room: 4 ///< between the control's edge and the outer edge of the ring
 
+    visible: false
     onVisibleChanged: if (visible && !item) setSource("GFocusLine.qml", { ring: this })
 }

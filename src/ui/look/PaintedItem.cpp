@@ -31,9 +31,18 @@ Texture TextureOf(QQuickWindow &window, const QImage &picture)
     return texture;
 }
 
-/// Holds the nodes of the pieces, and what they draw with.
-struct PiecesNode : QSGNode {
+/// Holds the nodes of the pieces, and what they draw with. Drawing in software, Qt would put new nodes below
+/// a plain one into the window's corner.
+struct PiecesNode : QSGTransformNode {
     std::vector<Texture> Textures;
+
+    ~PiecesNode() override { RemovePieces(); } // before their textures go
+
+    void RemovePieces()
+    {
+        while (auto *piece = firstChild())
+            delete piece;
+    }
 };
 } // namespace
 
@@ -64,8 +73,7 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
     if (waitsToBeSeen)
         return before;
     auto *node = before ? static_cast<PiecesNode *>(before) : new PiecesNode;
-    while (auto *piece = node->firstChild())
-        delete piece;
+    node->RemovePieces();
     const auto texturesBefore = std::exchange(node->Textures, {}); // most are used again
     const double pixels = theme ? theme->Pixels() : 1;
     for (const auto &[picture, part, place] : Pieces(pixels)) {

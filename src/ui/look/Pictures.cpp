@@ -44,8 +44,6 @@ QImage Pictures::Paint(const QString &address)
     const auto kind = address.section('/', 0, 0);
     if (kind == "plank")
         return PlankPainter::Paint(address.section('/', 1));
-    if (kind == "body")
-        return PlankPainter::SolidPart(Of("plank/" + address.section('/', 1)));
     const auto measure = address.section('/', 1, 1);
     const auto name = address.section('/', 2).section('?', 0, 0);
     const auto more = address.section('?', 1);

@@ -7,7 +7,7 @@
 /// Paints whatever the game's look needs, at the size in real pixels, and keeps it: icons, planks
 /// with their shadows, backdrops. The address says what:
 ///   icon/PIXELS/NAME?COLOUR                    flat in a colour or painted in a pigment
-///   plank/…, body/…                            see PlankPainter; the solid part of such a board
+///   plank/…                                    see PlankPainter
 ///   backdrop/WIDTHxHEIGHT/NAME                 the coast
 ///   strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the head of a page
 /// Views and texts find them behind "image://look/".

@@ -34,32 +34,21 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
 {
     if (width() <= 0 || height() <= 0)
         return {};
-    const auto description = Description(pixelsPerUnit);
-    const auto picture = Pictures::Of("plank/" + description);
+    constexpr int middle = PlankPainter::Middle;
+    const auto picture = Pictures::Of("plank/" + Description(pixelsPerUnit));
     const int room = qRound(PlankPainter::Room(shadow) * pixelsPerUnit);
     const int width = qRound((this->width() + 2 * PlankPainter::Room(shadow)) * pixelsPerUnit);
-    const int cap = (picture.width() - PlankPainter::Middle) / 2;
+    const int cap = (picture.width() - middle) / 2;
     const int end = std::max(width - cap, width / 2); // where the right end begins
-    const int height = picture.height();
 
     std::vector<Piece> pieces;
-    const auto add = [&](const QImage &from, const QRect &part, int x, int y) {
-        pieces.push_back({from, part, {x - room, y - room}});
+    const auto add = [&](int from, int part, int x) {
+        pieces.push_back({picture, {from, 0, part, picture.height()}, {x - room, -room}});
     };
-    const int begin = std::min(cap, end);
-    add(picture, {0, 0, begin, height}, 0, 0);
-    add(picture, {picture.width() - (width - end), 0, width - end, height}, end, 0);
-    // What lies under the solid part of a large board need not be drawn.
-    const auto body = height < 100 ? QImage() : Pictures::Of("body/" + description);
-    const int top = body.offset().y(), foot = top + body.height();
-    for (int x = begin; x < end; x += PlankPainter::Middle) {
-        const int part = std::min(PlankPainter::Middle, end - x);
-        if (top > 0)
-            add(picture, {cap, 0, part, top}, x, 0);
-        if (!body.isNull())
-            add(body, {0, 0, part, body.height()}, x, top);
-        if (foot < height)
-            add(picture, {cap, foot, part, height - foot}, x, foot);
-    }
+    const int begin = std::min(cap + middle, end);
+    add(0, begin, 0);
+    for (int x = begin; x < end; x += middle)
+        add(cap, std::min(middle, end - x), x);
+    add(picture.width() - (width - end), width - end, end);
     return pieces;
 }

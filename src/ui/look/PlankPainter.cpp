@@ -147,17 +147,3 @@ QImage PlankPainter::Paint(const QString &words)
     PaintFace(painter, board, whole.adjusted(0, board.sunk, 0, -board.depth));
     return picture;
 }
-
-QImage PlankPainter::SolidPart(const QImage &board)
-{
-    const int left = (board.width() - Middle) / 2;
-    const auto isSolid = [&](int y) { return qAlpha(board.pixel(left, y)) == 255; };
-    int top = 0, foot = board.height();
-    while (top < foot && !isSolid(top))
-        ++top;
-    while (foot > top && !isSolid(foot - 1))
-        --foot;
-    auto part = board.copy(left, top, Middle, foot - top).convertToFormat(QImage::Format_RGB32);
-    part.setOffset({0, top});
-    return part;
-}

@@ -17,7 +17,4 @@ inline constexpr int Middle = 64;
 /// "PIXELS,HEIGHT,RADIUS,DEPTH,SUNK,SHADOW,TOP,BOTTOM,LIP,EDGE,EDGEWIDTH,GLOSS": pixels per unit, sizes in
 /// units, colours as #argb.
 QImage Paint(const QString &board);
-
-/// The rows of a board's middle through which nothing shines. Their offset is where they lie in the picture.
-QImage SolidPart(const QImage &board);
 } // namespace PlankPainter

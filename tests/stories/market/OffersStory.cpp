@@ -316,7 +316,8 @@ TEST_F(MarketStory, OffersSomethingByKeyboard)
     Type("12");
     EXPECT_EQ(Form().quantity.Text(), "12") << "in place of the 1 that stood there";
     EXPECT_FALSE(Form().suggestions.list.IsVisible());
-    Type("\n");
+    ASSERT_TRUE(ByHand().TabTo(Form().price));
+    Type("20\n");
     Settle();
     EXPECT_EQ(Owned(Tin), 18);
 }
