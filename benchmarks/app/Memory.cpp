@@ -63,6 +63,7 @@ int PlayInOwnProcess()
 {
     const auto server = StartPracticeServer();
     auto &veteran = server->Players.Add("Ann");
+    veteran.GameMode = GameMode::Default;
     server->Console.Run("veteran Ann");
     const auto &deployment = *DeploymentConfig::Instance().GetActiveDeployment();
     QProcess game;
