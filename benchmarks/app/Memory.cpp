@@ -61,6 +61,7 @@ void Play(const std::string &webApi, int port, int chatPort, const std::string &
 
 int PlayInOwnProcess()
 {
+    const FrameDriver frames; // for the server
     const auto server = StartPracticeServer();
     auto &veteran = server->Players.Add("Ann");
     veteran.GameMode = GameMode::Default;

@@ -43,7 +43,11 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
 
     std::vector<Piece> pieces;
     const auto add = [&](int from, int part, int x) {
-        pieces.push_back({picture, {from, 0, part, picture.height()}, {x - room, -room}});
+        // Qt shares higher ones among threads, which takes longer than to paint them.
+        constexpr int highest = 64;
+        for (int y = 0; y < picture.height(); y += highest)
+            pieces.push_back(
+                {picture, {from, y, part, std::min(highest, picture.height() - y)}, {x - room, y - room}});
     };
     const int begin = std::min(cap + middle, end);
     add(0, begin, 0);
