@@ -29,11 +29,23 @@ void Use(const QByteArray &texts)
 {
     EXPECT_TRUE(StepThrough(LocalizationManager::Initialize("English", texts)));
 }
+
+/// Each test begins without texts, as it would alone.
+struct TakeAwayTexts : testing::EmptyTestEventListener {
+    void OnTestEnd(const testing::TestInfo &) override { Use("key,English\n"); }
+};
+
+void UseInThisTest(const QByteArray &texts)
+{
+    [[maybe_unused]] static const bool once =
+        (testing::UnitTest::GetInstance()->listeners().Append(new TakeAwayTexts), true);
+    Use(texts);
+}
 } // namespace
 
 void UseEnglish(const char *more)
 {
-    Use(CsvLoader::Localizations() + more);
+    UseInThisTest(CsvLoader::Localizations() + more);
 }
 
 void UseLongTexts(const char *more)
@@ -42,5 +54,5 @@ void UseLongTexts(const char *more)
     const auto english = CsvLoader::ReadColumn(CsvLoader::Localizations() + more, "English");
     for (const auto &[key, text] : english.value())
         texts += QByteArray::fromStdString(key + ",\"" + Lengthen(text) + "\"\n");
-    Use(texts);
+    UseInThisTest(texts);
 }
