@@ -18,6 +18,7 @@ TEST(Clock, NeedsFramesOnlyWhileSomeoneWaits)
     routines.Start([]() -> Routine<> {
         co_await Clock::Seconds(2);
         co_await Clock::EndOfFrame();
+        co_await Clock::Seconds(std::numeric_limits<double>::infinity());
     }());
     EXPECT_DOUBLE_EQ(*Clock::UntilNextFrame(), 2);
     Clock::CatchUp(0.5);
