@@ -31,21 +31,27 @@ int VersionOf(const std::string &text)
     const auto hash = QCryptographicHash::hash(text, QCryptographicHash::Sha256);
     return int(1 + qFromBigEndian<std::uint32_t>(hash.data()) % LargestVersion);
 }
+
+std::string WriteWithVersion(Json document)
+{
+    auto &version = document.at("SharedSettings").at("Settings").as_object()["ConfigVersion"];
+    version = nullptr; // it follows from the rest
+    version = VersionOf(WriteJson(document));
+    return WriteJson(document);
+}
 } // namespace
 
 const std::string &SampleData::Text()
 {
-    static const auto text = TextWith([](Json &) {});
+    static const auto text = WriteWithVersion(ReadFiles());
     return text;
 }
 
-std::string SampleData::TextWith(const std::function<void(Json &)> &change)
+std::string SampleData::TextWith(const std::function<void(Json &)> &change, const std::string &text)
 {
-    auto document = ReadFiles();
+    auto document = ParseJson(text);
     change(document);
-    const int version = VersionOf(WriteJson(document));
-    document.at("SharedSettings").at("Settings").as_object()["ConfigVersion"] = version;
-    return WriteJson(document);
+    return WriteWithVersion(std::move(document));
 }
 
 void SampleData::Load(const std::string &text)

@@ -14,8 +14,8 @@ namespace SampleData
 {
 /// In the form of the web API.
 const std::string &Text();
-/// The same with a test's changes, and therefore with another version.
-std::string TextWith(const std::function<void(Json &document)> &change);
+/// The same, or such a text, with a test's changes, and therefore with another version.
+std::string TextWith(const std::function<void(Json &document)> &change, const std::string &text = Text());
 /// Fills the databases. Throws when the text does not fit them.
 void Load(const std::string &text = Text());
 /// By its name, or by its id as a text. Throws std::invalid_argument when there is none.

@@ -98,7 +98,7 @@ void Story::StartServer()
 
 void Story::ChangeGameData(const std::function<void(Json &)> &change)
 {
-    gameData = server->WebApi.GameData = SampleData::TextWith(change);
+    gameData = server->WebApi.GameData = SampleData::TextWith(change, gameData);
     SampleData::Load(gameData);
 }
 

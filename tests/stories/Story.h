@@ -39,8 +39,8 @@ protected:
     void QuitGame();
     /// Starts the server again after `server.reset()`, with the players that it has saved.
     void StartServer();
-    /// From now on both play with the sample data changed in this way, also after a restart. Call it before
-    /// anybody signs in.
+    /// From now on both play with the sample data changed in this way, too, also after a restart. Call it
+    /// before anybody signs in.
     void ChangeGameData(const std::function<void(Json &document)> &change);
 
     // Players
