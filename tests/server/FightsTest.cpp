@@ -119,17 +119,22 @@ TEST_F(FightsTest, PutsLootWhereItsWinnerWantsIt)
     ada.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
     Arrive();
     Begin(Turkey);
-    NextKill();
-    EXPECT_EQ(ada.GetItemAmount(Ore), 1);
+    const auto wins = [&](const auto &place) {
+        return StepUntil([&] { return place.AmountOf(Ore) > 0; }, 0.005);
+    };
+    EXPECT_TRUE(wins(ada.Inventory));
+    EXPECT_TRUE(ada.Loot.IsEmpty());
 
     client->Send(SetPlayerSettingMessage{.Setting = PlayerToggleableSetting::AutoLoot});
     StillFights();
-    NextKill();
-    EXPECT_EQ(ada.Loot.AmountOf(Ore), 1);
+    const auto held = ada.GetItemAmount(Ore);
+    EXPECT_TRUE(wins(ada.Loot));
+    EXPECT_EQ(ada.GetItemAmount(Ore), held);
     client->Send(CollectAllLootMessage());
     client->Send(CollectAllLootMessage()); // there is nothing left
     StillFights();
-    EXPECT_GE(ada.GetItemAmount(Ore), 2);
+    EXPECT_EQ(ada.GetItemAmount(Ore), held + 1);
+    EXPECT_TRUE(ada.Loot.IsEmpty());
 }
 
 TEST_F(FightsTest, OpensABossesDoorForOneFightWithOneKey)

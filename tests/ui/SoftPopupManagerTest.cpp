@@ -24,15 +24,15 @@ TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTimeAndHeight)
     std::vector<double> shownAt;
     const double start = Clock::Now();
     size_t before = 0;
-    for (int frame = 0; frame < 60; ++frame) {
-        if (frame % 10 == 0 && frame <= 20) // at 0, 0.1 and 0.2 s
+    for (int frame = 0; frame < 30; ++frame) {
+        if (frame % 5 == 0 && frame <= 10) // at 0, 0.1 and 0.2 s
             toasts.ShowSoftMessagePopup("Title", "Message");
         if (Shown() > before)
             shownAt.push_back(std::round((Clock::Now() - start) * 100) / 100);
         before = Shown();
-        Clock::Step(0.01);
+        Clock::Step(0.02); // so that no wait ends just when a frame does
     }
-    EXPECT_EQ(shownAt, (std::vector{0.0, 0.35, 0.45}));
+    EXPECT_EQ(shownAt, (std::vector{0.0, 0.36, 0.46}));
     EXPECT_EQ(Height(0), 4);
     EXPECT_EQ(Height(1), 2);
     EXPECT_EQ(Height(2), 0);
