@@ -40,11 +40,11 @@ TEST_F(ClanBossPagesTest, ShowTheTiersOfTheirOwnBossUntilTheDayEnds)
         RequestClanBossInfoMessage{.BossType = SkeletonWarrior, .ActiveModifiers = Tiers{{AttackSpeed, 2}}});
     game.Receive(RequestClanBossInfoMessage{.BossType = OtherWorldlyGolem,
                                             .ActiveModifiers = Tiers{{AttackSpeed, 1}}});
-    EXPECT_EQ(line.Text(), "Faster attacks: level 2") << "the player has paged on";
+    EXPECT_EQ(line.Text(), "Faster attacks: tier 2") << "the player has paged on";
     Clock::Step(59);
-    EXPECT_EQ(line.Text(), "Faster attacks: level 2");
+    EXPECT_EQ(line.Text(), "Faster attacks: tier 2");
     Clock::Step(2);
-    EXPECT_EQ(line.Text(), "Faster attacks: level 0");
+    EXPECT_EQ(line.Text(), "Faster attacks: tier 0");
 }
 
 TEST_F(ClanBossPagesTest, SellTheNextTierUntilTheDayEnds)

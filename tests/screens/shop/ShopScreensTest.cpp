@@ -126,11 +126,12 @@ TEST_F(ShopScreensTest, NoMoreCanBeChosenThanTheGoldAllows)
     struct Case {
         std::int64_t gold, most;
     };
-    for (const auto &[gold, most] :
-         {Case{0, 1}, Case{239, 1}, Case{360, 2}, Case{1199, 8}, Case{1'999'999'999, 9'999'999}}) {
+    const int price = ShopDatabase::SortedShopItems[0]->Cost;
+    for (const auto &[gold, most] : {Case{0, 1}, Case{2 * price - 1, 1}, Case{3 * price, 2},
+                                     Case{10 * price - 1, 8}, Case{1'999'999'999, 9'999'999}}) {
         sample.Gold = gold;
         EnterShop();
-        auto &amount = Ask(Card(0, Bow)).amount; // for 120
+        auto &amount = Ask(Card(0, Bow)).amount;
         for (const auto &[typed, chosen] :
              {std::pair<const char *, std::int64_t>{"99999999", most}, {"0", 1}, {"two", 1}}) {
             amount.field.edit(typed);
@@ -141,7 +142,7 @@ TEST_F(ShopScreensTest, NoMoreCanBeChosenThanTheGoldAllows)
 
 TEST_F(ShopScreensTest, GoldAndRoomAreLookedAtFirst)
 {
-    sample.Gold = 100;
+    sample.Gold = ShopDatabase::SortedShopItems[0]->Cost - 20;
     sample.AddItem(Arrow, InventoryLimits::LargestStack() - 5);
     EnterShop();
     Ask(Card(0, Bow)).confirm.click();
@@ -151,7 +152,7 @@ TEST_F(ShopScreensTest, GoldAndRoomAreLookedAtFirst)
     popup.amount.slider.move(6);
     popup.confirm.click();
     EXPECT_EQ(game->Message(), "Your inventory has no room for that much of this: Bronze arrow");
-    EXPECT_EQ(game->player.GetItemAmount(Gold), 100);
+    EXPECT_EQ(game->player.GetItemAmount(Gold), sample.Gold);
 
     sample.Gold = 80'000;
     sample.SetLevel(Skill::Archery, 90);
