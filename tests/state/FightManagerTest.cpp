@@ -91,6 +91,26 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
+TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeft)
+{
+    sample.AddItem(RawLeg, 4);
+    auto &fight = Begin();
+    fight.EndCombat(true);
+    game->sent.Take<EndCombatMessage>();
+    const auto kill = PlayerHitsEnemyMessage{.Damage = 4, .Loot = std::vector{int(RawLeg), 2}};
+    game->Receive(kill);
+    game->sent.Take<CollectAllLootMessage>();
+    EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 6);
+    EXPECT_GT(Player().Skills.GetExperience(Skill::Health), 0);
+    game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 2, .FoodConsumedItemId = RawLeg});
+    EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
+
+    Clock::Step(3); // by then the server knows
+    game->Receive(kill);
+    EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
 TEST_F(FightManagerTest, StartsAndBooksNothingThatItDidNotAskFor)
 {
     auto &fight = Request();

@@ -119,7 +119,7 @@ void CombatTeamManager::MarkReady()
 void CombatTeamManager::Leave()
 {
     FightManager::Instance().EndCombat(true);
-    TaskManager::Instance().TryCancelActiveTask();
+    TaskManager::Instance().StopOnlyHere();
 }
 
 void CombatTeamManager::CancelLobby()
@@ -160,6 +160,8 @@ void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGrou
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
     if (!monster || message.ExistingMembers.empty())
         return Log::Error("The group that the player has joined cannot be read");
+    if (auto &fight = FightManager::Instance(); fight.IsRunning())
+        fight.Loot.LootAllItems(); // which the server still has
     EndWithoutInformingServer();
     Form(message.ExistingMembers, *monster);
     team->AddMember(std::make_shared<CombatTeamPlayer>(Self()));

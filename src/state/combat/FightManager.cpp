@@ -244,6 +244,7 @@ void FightManager::EndCombat(bool manualLeave)
     if (!task)
         return;
     const auto group = Group();
+    const auto *ownFight = running && !group ? task : nullptr;
     Forget();
     SetState(CombatState::NotInCombat);
     Loot.EndFight();
@@ -253,6 +254,7 @@ void FightManager::EndCombat(bool manualLeave)
     if (!manualLeave)
         return;
     leftAt = Clock::Now();
+    leftFight = ownFight;
     NetworkClient::SendData(EndCombatMessage());
 }
 

@@ -118,6 +118,9 @@ private:
     void Forget();
 
     void OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit);
+    // What was on its way when the player left a fight of his own
+    void BookLateHit(const PlayerHitsEnemyMessage &hit);
+    void FeelLateHit(const EnemyHitsPlayerMessage &hit);
     void Learn(const ExperienceGain &gain) const;
     void BookKill(const PlayerHitsEnemyMessage &hit);
     void Win(const ItemChange &drop);
@@ -156,6 +159,8 @@ private:
     int enemyHealth = 0;
     double readyAt = 0;
     std::optional<double> leftAt;
+    const JobTask *leftFight =
+        nullptr; ///< his own; null when the last one that he left was a lobby or a group's
     std::optional<Consequences> pending;
     RoutineSlot respawn;
     RoutineSlot consequences;

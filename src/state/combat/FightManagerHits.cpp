@@ -38,7 +38,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
 {
     FinishHit();
     if (!running)
-        return;
+        return BookLateHit(hit);
     Revive();
     const bool killed = hit.Health <= 0;
     const auto fighter = FindFighter(hit.PlayerId);
@@ -66,6 +66,31 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
     // Ending the fight empties the bag.
     Loot.LootAllItems();
     EndCombat(false);
+}
+
+/// The server has booked it, and has the loot still or has put it where the rest of it went.
+void FightManager::BookLateHit(const PlayerHitsEnemyMessage &hit)
+{
+    if (!leftFight || !HasJustLeft())
+        return;
+    auto &player = PlayerData::Instance();
+    if (hit.UseAmmunition)
+        player.Equipment.DeductAmmunition(1);
+    for (const auto &gain : CombatExperience::OfHit(hit.Damage, player.GetAttackStyle()).Gains)
+        Learn(gain);
+    if (hit.Health > 0)
+        return;
+    player.Exterminating.AddKills(*leftFight, 1, 1);
+    if (leftFight->IsBoss)
+        CollectClanCredits();
+    const auto drop = ReadDrop(hit);
+    if (!drop)
+        return;
+    if (const auto gain = CombatExperience::OfLoot(drop->ItemId))
+        Learn(*gain);
+    Loot.AddLoot(*drop, *leftFight);
+    Loot.LootAllItems();
+    Loot.EndFight();
 }
 
 /// It floats up only over the fight: out of view, each blow would draw frames for two seconds.
@@ -152,7 +177,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 {
     FinishHit();
     if (!running)
-        return;
+        return FeelLateHit(hit);
     Revive();
     const auto victim = FindFighter(hit.PlayerId);
     Loot.CountDamage(hit.DamageInflicted);
@@ -174,6 +199,17 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         consequences.Start(FinishHitSoon());
     else
         FinishHit();
+}
+
+void FightManager::FeelLateHit(const EnemyHitsPlayerMessage &hit)
+{
+    if (!leftFight || !HasJustLeft())
+        return;
+    auto &player = PlayerData::Instance();
+    if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId); food && hit.FoodConsumedItemId > 0)
+        player.Inventory.RemoveItem(*food, 1);
+    if (hit.PlayerCurrentHealth > 0)
+        player.SetCurrentHealth(hit.PlayerCurrentHealth);
 }
 
 /// Before the meal that may follow. The server's number counts where it says one.

@@ -357,12 +357,14 @@ void TaskManager::FollowPlayer()
         whileRunning.Follow(*event, [this] { TryCancelActiveTask(); });
     whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))
-            StopForWantOfMaterials();
+            StopOnlyHere();
     });
 }
 
-void TaskManager::StopForWantOfMaterials()
+void TaskManager::StopOnlyHere()
 {
+    if (!ActiveTask)
+        return;
     const std::pair task(ActiveTask->TaskType, ActiveTask->Task->TaskId);
     TryCancelActiveTask();
     stoppedOnlyHere = task;
