@@ -111,8 +111,11 @@ Markup::Value::Value(const Item &item) : Text(item.GetLocalizedName(true))
 
 Markup::Own Markup::Localized(std::string_view key, const Values &values)
 {
-    if (values.empty()) // braces are then no places
-        return Own(LocalizationManager::GetLocalizedValue(key));
+    if (values.empty()) { // braces are then no places
+        auto text = LocalizationManager::GetLocalizedValue(key);
+        return text == key ? Escape(key)
+                           : Own(std::move(text)); // a name that only a server knows is no markup
+    }
     std::vector<std::string> texts;
     for (const auto &value : values)
         texts.push_back(value.Text);
