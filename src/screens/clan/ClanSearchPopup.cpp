@@ -27,6 +27,19 @@ ClanSearchPopup::ClanSearchPopup() : BaseHardPopup(HardPopup::ClanSearchPopup)
     KeepFresh([this] { ShowLimits(); }, minimumActivity.OnMove, minimumLevel.OnMove, maximumLevel.OnMove);
 }
 
+/// Whoever signs in next looks for a clan of his own kind.
+void ClanSearchPopup::ResetState()
+{
+    results.Clear();
+    for (auto *field : {&clanName, &language})
+        field->SetText("");
+    for (auto *limit : {&minimumActivity, &minimumLevel})
+        limit->SetValue(limit->Minimum());
+    maximumLevel.SetValue(maximumLevel.Maximum());
+    recruiting.SetOn(false);
+    category.Select(-1);
+}
+
 void ClanSearchPopup::OnShown()
 {
     SetRanges();

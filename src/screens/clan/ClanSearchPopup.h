@@ -31,7 +31,7 @@ class ClanSearchPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 public:
     ClanSearchPopup();
 
-    void ResetState() override { results.Clear(); }
+    void ResetState() override;
 
 protected:
     void OnShown() override;
