@@ -153,6 +153,11 @@ BareClient Story::Join(const Player &player)
 
 void Story::Settle()
 {
+    ASSERT_TRUE(SettlesDown()) << "The link has ended, or the server is silent.";
+}
+
+bool Story::SettlesDown()
+{
     int messages = 0;
     bool echoed = false;
     const auto sending = NetworkClient::OnSending.Subscribe([&](auto) { ++messages; });
@@ -162,9 +167,10 @@ void Story::Settle()
         NetworkClient::SendData(EchoMessage());
         messages = 0;
         echoed = false;
-        ASSERT_TRUE(Arrives([&] { return echoed || !NetworkClient::IsConnected(); }));
-        ASSERT_TRUE(echoed) << "The link has ended.";
+        if (!Arrives([&] { return echoed || !NetworkClient::IsConnected(); }) || !echoed)
+            return false;
     } while (messages > 0);
+    return true;
 }
 
 void Story::Settle(BareClient &other)

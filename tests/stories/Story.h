@@ -64,6 +64,8 @@ protected:
     }
     /// Until each side has handled all that the other has sent, and has nothing more to say.
     void Settle();
+    /// The same where the link may end meanwhile; false then.
+    static bool SettlesDown();
     /// Until the server has handled all that the other player has sent, and he has all that it has told him.
     /// Only then does it mean something that he cannot `Take` a message.
     static void Settle(BareClient &other);

@@ -10,9 +10,9 @@ const BothSides clan("clan", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
     const auto *theirs = server.Clans.FindOf(kept);
     ASSERT_EQ(bool(ours), bool(theirs));
-    EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), kept.Clan.AccumulatedCredits);
     if (!ours)
         return;
+    EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), kept.Clan.AccumulatedCredits);
     const auto &guild = theirs->Guild;
     EXPECT_EQ(ours->Name, guild.Name);
     EXPECT_EQ(ours->ClanCredits, guild.ClanCredits);

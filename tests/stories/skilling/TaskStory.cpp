@@ -24,9 +24,9 @@ const BothSides experience("experience", [](const Player &kept, PracticeServer &
         EXPECT_DOUBLE_EQ(PlayerData::Instance().Skills.GetExperience(skill), experience) << EnumName(skill);
 });
 
-const BothSides runningTask("task", [](const Player &kept, PracticeServer &) {
+const BothSides runningTask("task", [](const Player &kept, PracticeServer &server) {
     const auto &tasks = TaskManager::Instance();
-    if (kept.Task) {
+    if (kept.Task && !server.ClanEvents.FindOf(kept)) { // during which it rests
         EXPECT_TRUE(tasks.RunsOnServer(kept.Task->TaskType, kept.Task->TaskId));
         EXPECT_EQ(tasks.UseInventoryConsumables, kept.Task->UseInventoryConsumables);
     } else {

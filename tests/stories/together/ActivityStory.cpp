@@ -1,0 +1,343 @@
+#include "tests/stories/together/ActivityStory.h"
+
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+
+#include "screens/menu/HeaderButton.h"
+#include "screens/menu/SidebarMenuPopup.h"
+#include "screens/party/GroupInvitationsPopup.h"
+#include "screens/skilling/ContentPageTasks.h"
+#include "state/clanevents/ClanBossFightManager.h"
+#include "state/clanevents/ClanBossParty.h"
+#include "state/clanevents/ClanEventParty.h"
+#include "state/combat/CombatTeamManager.h"
+#include "state/player/TaskManager.h"
+#include "state/raids/RaidManager.h"
+#include "tests/stories/together/Sight.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+void ActivityStory::SetUp()
+{
+    FightStory::SetUp();
+    ChangeMonster(BogWisp, [](auto &wisp) {
+        wisp["Loot"] = Loot({Ore});
+        wisp["EnemyHealth"] = 5;
+        wisp["EnemyStrengthLevel"] = 0; // she never falls by chance
+    });
+    server->WebApi.Add("/spy.png", [](const auto &) { return ""; });
+    server->Console.Run("clan-join Ann Lanternkeepers");
+    Ann().SetLevel(Skill::Health, 99);
+}
+
+std::string ActivityStory::Doing()
+{
+    std::string all;
+    const auto add = [&all](std::string_view one, bool isSo) {
+        if (isSo)
+            all += (all.empty() ? "" : " ") + std::string(one);
+    };
+    using enum CombatState;
+    const auto state = State();
+    add("Task", TaskManager::Instance().ActiveTask.has_value());
+    add("Lobby", state == InLobbySolo);
+    add("GroupLobby", state == InLobbyGroup);
+    add("Fight", state == InSoloCombat);
+    add("GroupFight", state == InGroupCombat);
+    add("FightAway", state == OutOfCombatViewSolo);
+    add("GroupFightAway", state == OutOfCombatViewGroup);
+    add("EventParty", ClanEventParty::Instance().EventType() != ClanEventType::None);
+    add("ClanEvent", MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating());
+    add("BossParty", ClanBossParty::Instance().Boss());
+    add("BossFight", ClanBossFightManager::Instance().IsActive());
+    const bool raids = RaidManager::Instance().IsInRaid();
+    add("RaidLobby", RaidsLobbyManager::IsInRaidParty() && !raids);
+    add("Raid", raids);
+    return all;
+}
+
+std::int64_t ActivityStory::CountLoot()
+{
+    return Held(Ore) + Fight().Loot.LootedItems().AmountOf(Ore);
+}
+
+void ActivityStory::Answer()
+{
+    auto &question = Popup<ConfirmationPopup>();
+    for (int i = 0; i < 5 && SettlesDown(); ++i) {
+        Pass(0.3);
+        if (question.IsOpen()) {
+            heard.push_back(question.question.Text());
+            question.accept.click();
+        } else if (!Message().empty()) {
+            heard.push_back(Message());
+            CloseMessage();
+        } else {
+            return;
+        }
+    }
+}
+
+void ActivityStory::Press(Widget &button)
+{
+    if (!button.IsVisible() || !button.IsInteractable())
+        return;
+    button.click();
+    Answer();
+}
+
+void ActivityStory::Command(const std::string &line)
+{
+    server->Console.Run(line);
+    SettlesDown();
+}
+
+void ActivityStory::Await(const std::function<bool()> &happened)
+{
+    for (int i = 0; i < 100 && !happened() && SettlesDown(); ++i)
+        Pass(0.2);
+}
+
+void ActivityStory::LookAway()
+{
+    if (Layer<ClanEventPage>().IsActive())
+        Layer<ClanEventPage>().leaveView.click();
+    if (Layer<ClanBossFightPage>().IsActive())
+        Layer<ClanBossFightPage>().leaveView.click();
+}
+
+bool ActivityStory::GoTo(Content content)
+{
+    LookAway();
+    if (!Frame().IsActive())
+        return false;
+    NavigationManager::Instance().SelectTab(content);
+    Answer();
+    return NavigationManager::Instance().ActiveContent() == content;
+}
+
+/// True with a monster to fight, alone or in a group.
+bool ActivityStory::EnterLobby()
+{
+    if (!GoTo(Content::Combat))
+        return false;
+    if (Page().zones.IsVisible())
+        Press(Page().FindTile(BogWisp)->button);
+    return Page().lobby.IsActive();
+}
+
+void ActivityStory::InviteCompanion()
+{
+    auto &recruiting = Page().lobby.group.recruiting;
+    recruiting.username.Change("Tjark");
+    Press(recruiting.invite);
+    Await([] {
+        const auto &group = CombatTeamManager::Instance();
+        return group.Team() && group.Team()->Members().size() == 2 && group.TeamIsReadyForCombat();
+    });
+}
+
+void ActivityStory::BeginOfClan(Activity activity)
+{
+    if (!GoTo(Content::Guild))
+        return;
+    auto &page = ActivePage<GuildPage>();
+    if (activity == Activity::ClanEvent) {
+        page.EnterClanPage(page.Panels()->GetPanelIndex(page.events));
+        Press(page.events.entries[0].createParty);
+        Press(page.events.party.startEvent);
+    } else {
+        page.EnterClanPage(page.Panels()->GetPanelIndex(page.bosses));
+        Press(page.bosses.bosses[0].enterParty);
+        Press(page.bosses.party.startFight);
+    }
+}
+
+void ActivityStory::Begin(Activity activity)
+{
+    using enum Activity;
+    switch (activity) {
+    case Task:
+        if (GoTo(Content::Mining))
+            Press(ActivePage<ContentPageTasks>().FindTile(0)->button);
+        return;
+    case Fight:
+    case FightAway:
+        if (EnterLobby())
+            Press(Page().lobby.startFight);
+        Await([] {
+            const auto &fight = FightManager::Instance();
+            return !fight.IsRunning() || !fight.Loot.LootedItems().IsEmpty();
+        });
+        if (activity == FightAway)
+            GoTo(Content::HomePage);
+        return;
+    case GroupLobby:
+    case GroupFight:
+        if (!EnterLobby())
+            return;
+        Press(Page().lobby.group.createTeam);
+        if (activity == GroupLobby || State() != CombatState::InLobbyGroup)
+            return;
+        InviteCompanion();
+        return Press(Page().lobby.startFight);
+    case ClanEvent:
+    case BossFight:
+        return BeginOfClan(activity);
+    case RaidLobby:
+    case Raid:
+        if (!GoTo(Content::Raids))
+            return;
+        Press(ActivePage<RaidsContentPage>().entryPages[0].gather);
+        if (activity == Raid)
+            Press(ActivePage<RaidsContentPage>().lobby.start);
+        return;
+    }
+}
+
+void ActivityStory::AnswerToast(std::string_view part)
+{
+    Pass(0.5);
+    for (auto &toast : SoftPopupManager::Instance()->activeMessages)
+        if (toast.message.Text().find(part) != std::string::npos) {
+            toast.window.press(true);
+            toast.window.press(false);
+            break;
+        }
+    Answer();
+    if (auto &popup = Popup<GroupInvitationsPopup>(); popup.IsOpen() && popup.invitations.Size() > 0)
+        Press(popup.invitations[popup.invitations.Size() - 1].accept);
+    game->popups.ClosePopupIfActive(HardPopup::GroupInvitationsPopup);
+}
+
+void ActivityStory::Follow(Activity activity)
+{
+    using enum Activity;
+    switch (activity) {
+    case GroupFight:
+        Command("group Torvald invite Ann bog_wisp");
+        AnswerToast(Text("combat_invite"));
+        if (State() != CombatState::InLobbyGroup || CombatTeamManager::Instance().IsLocalPlayer(0))
+            return;
+        Press(Page().lobby.group.ready);
+        return Await([] { return FightManager::Instance().IsRunning(); });
+    case ClanEvent: // another one than she begins herself
+        Command("event-party Signe Crafting");
+        Command("event-invite Signe");
+        AnswerToast("invites you to a clan event");
+        return Command("event-start Signe");
+    case BossFight:
+        Command("boss Signe party MalignantSpider");
+        Command("boss Signe invite");
+        AnswerToast("invites you to fight a clan boss");
+        return Command("boss Signe start");
+    case Raid:
+        Command("raid Torvald invite Ann");
+        AnswerToast("wants you in a raid");
+        if (!RaidsLobbyManager::IsInRaidParty() || RaidsLobbyManager::Instance().LocalPlayerIsRaidLeader())
+            return;
+        Press(ActivePage<RaidsContentPage>().lobby.ready);
+        return Await([] { return RaidManager::Instance().IsInRaid(); });
+    default:
+        throw std::invalid_argument("Nobody invites her to that");
+    }
+}
+
+void ActivityStory::LeaveAll()
+{
+    game->popups.CloseAllActivePopups();
+    if (Layer<RaidScreen>().IsActive())
+        Press(Layer<RaidScreen>().leave);
+    LookAway();
+    if (Layer<MinigameActiveStaticPopup>().IsActive())
+        Press(Layer<MinigameActiveStaticPopup>().exitEvent);
+    if (State() == CombatState::InLobbySolo || State() == CombatState::InLobbyGroup) {
+        GoTo(Content::Combat);
+        Press(Page().lobby.leaveLobby);
+    }
+    GoTo(Content::HomePage);
+    if (Banner().IsActive())
+        Press(Banner().exitCombat);
+    if (RaidsLobbyManager::IsInRaidParty() && GoTo(Content::Raids))
+        Press(ActivePage<RaidsContentPage>().lobby.leave);
+    if (ClanEventParty::Instance().EventType() != ClanEventType::None && GoTo(Content::Guild))
+        Press(ActivePage<GuildPage>().events.party.leaveEvent);
+    if (ClanBossParty::Instance().Boss() && GoTo(Content::Guild))
+        Press(ActivePage<GuildPage>().bosses.party.leaveParty);
+    game->popups.CloseAllActivePopups();
+    SendOthersHome();
+}
+
+void ActivityStory::SendOthersHome()
+{
+    for (const auto *line : {"event-leave Signe", "boss Signe leave", "event-reset Ann",
+                             "group Torvald leave", "raid Torvald leave"})
+        Command(line);
+}
+
+void ActivityStory::LookEverywhere(const std::function<void(const std::string &)> &look)
+{
+    const auto lookAtRest = [&](const std::string &where) {
+        SettlesDown();
+        Pass(0.1);
+        EXPECT_TRUE(Arrives([] { return !IsAskingTheWeb(); }));
+        Pass(0.2);
+        look(where);
+    };
+    lookAtRest("at first");
+    game->popups.CloseAllActivePopups();
+    OpenPopups(lookAtRest);
+    auto &navigation = NavigationManager::Instance();
+    for (auto &page : navigation.contentPages)
+        for (int tab = 0; tab < std::max(1, page.Panels()->GetTabCount()); ++tab) {
+            navigation.SelectTab(page.ContentType());
+            if (tab > 0)
+                page.Panels()->SelectPanel(tab);
+            lookAtRest(EnumName(page.ContentType()) + ' ' + std::to_string(tab));
+        }
+    navigation.SelectTab(Content::HomePage);
+    for (int seconds = 0; seconds < 60; ++seconds)
+        Clock::Step(1);
+    lookAtRest("a minute later");
+    game->popups.CloseAllActivePopups();
+}
+
+bool ActivityStory::IsAskingTheWeb()
+{
+    const auto *web = QCoreApplication::instance()->findChild<QNetworkAccessManager *>();
+    return web && std::ranges::any_of(web->findChildren<QNetworkReply *>(),
+                                      [](const auto *reply) { return !reply->isFinished(); });
+}
+
+void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &look)
+{
+    for (size_t i = 0; i < Frame().header.Size(); ++i)
+        if (auto *button = dynamic_cast<HeaderButton *>(&Frame().header[i])) {
+            button->button.click();
+            look("button " + std::to_string(i));
+            game->popups.CloseAllActivePopups();
+        }
+    auto &menu = Popup<SidebarMenuPopup>();
+    for (auto *entry : Sight::WidgetsOf(menu)) {
+        if (entry == &menu.logOut || entry == &menu.community || entry == &menu.debugTools)
+            continue;
+        Popups::Open<SidebarMenuPopup>();
+        entry->click();
+        look(Sight::NameOf(menu, *entry));
+        game->popups.CloseAllActivePopups();
+    }
+}
+
+void ActivityStory::ExpectOwnLook()
+{
+    for (auto *screen : Sight::AllScreens(*game))
+        for (const auto *widget : Sight::WidgetsOf(*screen)) {
+            if (!widget->IsMarkup() || widget->Text().find("Mallory") == std::string::npos)
+                continue;
+            const auto words = Markup::ToPlainText(QString::fromStdString(widget->Text())).toStdString();
+            EXPECT_NE(words.find(Intruder), std::string::npos)
+                << Sight::NameOf(*screen, *widget) << ": " << widget->Text();
+        }
+    EXPECT_EQ(server->WebApi.Requests["/spy.png"], 0);
+}

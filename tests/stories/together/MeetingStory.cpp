@@ -1,0 +1,105 @@
+#include <sstream>
+
+#include "tests/stories/together/ActivityStory.h"
+
+namespace
+{
+/// What she is in, and what comes of it when she begins the next thing, or comes along to it (*). `?` asks
+/// whether her fight may end, `?loot` whether its loot may be lost, and she says yes. `!` refuses, because of
+/// what stands behind it.
+constexpr char Meetings[] = R"(
+-          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
+Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task
+Fight      Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       FightAway!fight      Raid?            Task?loot
+FightAway  Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       FightAway!fight      Raid?            Task?loot
+GroupLobby Fight                 GroupLobby            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupLobby!fight     GroupLobby!fight Task
+GroupFight GroupFight            GroupFight            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupFightAway!fight GroupFight       Task
+ClanEvent  Lobby+ClanEvent!event Lobby+ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event      ClanEvent!event  ClanEvent!event
+BossFight  Fight                 GroupLobby+BossFight  BossFight!boss  ClanEvent       ClanEvent       BossFight!boss  BossFight       BossFight!boss       Raid             Task
+RaidLobby  Lobby+RaidLobby!raid  Lobby+RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid       RaidLobby!raid   Task+RaidLobby
+Raid       Raid                  Raid                  Raid!raid       Raid            Raid!raid       Raid            Raid!raid       Raid                 Raid!raid        Raid
+)";
+
+using TableRow = std::vector<std::string>;
+
+TableRow WordsIn(const std::string &line)
+{
+    std::istringstream words(line);
+    return {std::istream_iterator<std::string>(words), {}};
+}
+
+/// The first one says what she tries.
+std::vector<TableRow> ReadTable()
+{
+    std::vector<TableRow> rows;
+    std::istringstream lines(Meetings);
+    for (std::string line; std::getline(lines, line);)
+        if (!line.empty())
+            rows.push_back(WordsIn(line));
+    return rows;
+}
+
+std::vector<TableRow> ReadRows()
+{
+    auto rows = ReadTable();
+    rows.erase(rows.begin());
+    return rows;
+}
+
+Activity Named(const std::string &name)
+{
+    constexpr const char *names[] = {"Task",      "Fight",     "FightAway", "GroupLobby", "GroupFight",
+                                     "ClanEvent", "BossFight", "RaidLobby", "Raid"};
+    return Activity(std::ranges::find(names, name) - std::begin(names));
+}
+
+/// One row of the table.
+class MeetingStory : public ActivityStory, public testing::WithParamInterface<TableRow>
+{
+protected:
+    std::string Ending()
+    {
+        const std::pair<const char *, const char *> marks[] = {
+            {"join_party_invite_confirmation", ""},
+            {"are_you_sure_you_want_to_start_clan_event", ""},
+            {"doing_this_will_cancel_combat_short", "?"},
+            {"looted_items_would_be_lost", "?loot"},
+            {"leave_combat_group_before_doing_that", "!fight"},
+            {"leave_minigame_before_doing_this", "!event"},
+            {"leave_clan_boss_fight_before_doing_that", "!boss"},
+            {"cant_do_that_while_in_raid", "!raid"}};
+        auto ending = Doing();
+        std::ranges::replace(ending, ' ', '+');
+        for (const auto &text : heard) {
+            const auto *mark =
+                std::ranges::find(marks, text, [](const auto &entry) { return Text(entry.first); });
+            ending += mark == std::end(marks) ? '"' + text + '"' : mark->second;
+        }
+        return ending;
+    }
+};
+} // namespace
+
+TEST_P(MeetingStory, EndsAsItShouldAndLosesNothing)
+{
+    Play(Ann());
+    const auto next = ReadTable().front();
+    for (size_t i = 1; i < next.size(); ++i) {
+        SCOPED_TRACE(next[i]);
+        Begin(Named(GetParam().front()));
+        const auto loot = CountLoot();
+        heard.clear();
+        next[i].starts_with('*') ? Follow(Named(next[i].substr(1))) : Begin(Named(next[i]));
+        EXPECT_EQ(Ending(), GetParam()[i]);
+        if (!GetParam()[i].ends_with("?loot"))
+            EXPECT_GE(CountLoot(), loot);
+        ExpectBothSidesAlike();
+
+        LeaveAll();
+        EXPECT_TRUE(Frame().IsActive() && NavigationManager::Instance().SelectTab(Content::Inventory));
+        ExpectBothSidesAlike();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(From, MeetingStory, testing::ValuesIn(ReadRows()),
+                         [](const auto &row) { return row.param.front(); });
