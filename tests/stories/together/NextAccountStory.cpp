@@ -1,0 +1,80 @@
+#include "screens/menu/SidebarMenuPopup.h"
+#include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/Sight.h"
+#include "ui/widgets/TextField.h"
+
+namespace
+{
+/// Ann and Bo share a device.
+class NextAccountStory : public ActivityStory
+{
+protected:
+    using Lines = std::set<std::string>;
+
+    /// All that there is to see and to press. Numbers count for nothing, since time passes. `write` goes into
+    /// each field on the way.
+    Lines LookAround(const std::string &write = "")
+    {
+        Lines seen;
+        LookEverywhere([&](const std::string &where) {
+            for (auto *screen : Sight::ActiveScreens(*game))
+                for (auto *widget : Sight::WidgetsOf(*screen)) {
+                    if (!widget->IsVisible())
+                        continue;
+                    seen.insert(Describe(where, *screen, *widget));
+                    if (auto *field = dynamic_cast<TextField *>(widget); field && !write.empty())
+                        field->Change(write);
+                }
+        });
+        return seen;
+    }
+
+    void SignOut(bool byHand)
+    {
+        if (byHand)
+            Popup<SidebarMenuPopup>().OnLogoutPressed();
+        else
+            server->Console.Run("end " + PlayerData::Instance().Username + " dropped");
+        ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
+        ASSERT_TRUE(StepUntil([this] { return server->GameLink.Connected().empty(); }));
+        game->popups.CloseAllActivePopups();
+    }
+
+    Player &bo = AddPlayer("Bo");
+
+private:
+    static std::string Describe(const std::string &where, const Screen &screen, const Widget &widget)
+    {
+        auto text = widget.Text();
+        std::erase_if(text, [](char sign) { return sign >= '0' && sign <= '9'; });
+        return where + ": " + Sight::NameOf(screen, widget) + " \"" + text + "\" " + widget.Icon();
+    }
+};
+} // namespace
+
+TEST_F(NextAccountStory, SeesNothingOfTheFirst)
+{
+    Arrive(bo);
+    LookAround(); // and takes what a newcomer gets
+    QuitGame();
+    StartGame();
+    Arrive(bo);
+    const auto alone = LookAround();
+    SignOut(true);
+
+    using enum Activity;
+    for (const auto activity : {Task, FightAway, GroupFight, ClanEvent, BossFight, RaidLobby, Raid}) {
+        SCOPED_TRACE(int(activity));
+        ASSERT_NO_FATAL_FAILURE(Play(Ann()));
+        if (activity == Task || activity == FightAway) // once for each way out
+            LookAround("Ann's own words");
+        Begin(activity);
+        ASSERT_NO_FATAL_FAILURE(SignOut(activity == Task));
+        ASSERT_NO_FATAL_FAILURE(Arrive(bo));
+        for (const auto &line : LookAround())
+            EXPECT_TRUE(alone.contains(line)) << line;
+        SendOthersHome();
+        ExpectBothSidesAlike();
+        ASSERT_NO_FATAL_FAILURE(SignOut(true));
+    }
+}
