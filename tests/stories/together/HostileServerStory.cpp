@@ -1,0 +1,64 @@
+#include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/RandomMessages.h"
+
+namespace
+{
+/// Whatever a server says, the game goes on: with each of Ann's activities.
+class HostileServerStory : public ActivityStory, public testing::WithParamInterface<Activity>
+{
+protected:
+    void SetUp() override
+    {
+        ActivityStory::SetUp();
+        messages.Words = {"",       "Ann", "Signe", "Tjark",   "Torvald", "Lanternkeepers",      "copper_ore",
+                          "{0} {1", "{}",  "[1]",   "general", Intruder,  std::string(3000, 'W')};
+    }
+
+    bool IsInPlay() const
+    {
+        return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
+               server->GameLink.Find(*server->Players.Find("Ann"));
+    }
+    /// In the midst of it, whatever the server has said before. Some messages end the session, as they
+    /// should.
+    void BeginAnew()
+    {
+        ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));
+        NetworkClient::Disconnect({}, false, true);
+        ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
+        ASSERT_TRUE(StepUntil([this] { return !server->GameLink.Find(Ann()); }));
+        game->popups.CloseAllActivePopups();
+        SendOthersHome();
+        ASSERT_NO_FATAL_FAILURE(Play(Ann()));
+        Begin(GetParam());
+        EXPECT_NE(Doing(), "");
+    }
+    void Receive(int count)
+    {
+        for (int i = 0; i < count && IsInPlay(); ++i) {
+            server->GameLink.SendText(*server->GameLink.Find(Ann()), messages.Next());
+            if (i % 10 == 9 && SettlesDown())
+                Pass(0.2);
+        }
+    }
+
+    RandomMessages messages{std::uint64_t(GetParam())};
+};
+} // namespace
+
+TEST_P(HostileServerStory, IsEndured)
+{
+    Window();
+    const int rounds = qEnvironmentVariableIntValue("ROUNDS");
+    for (int round = 0; round < std::max(2, rounds) && !HasFailure(); ++round) {
+        ASSERT_NO_FATAL_FAILURE(BeginAnew());
+        Receive(100);
+        ExpectOwnLook();
+    }
+    QuitGame(); // without comparing: she has heard nothing but lies
+}
+
+INSTANTIATE_TEST_SUITE_P(During, HostileServerStory,
+                         testing::Values(Activity::Task, Activity::Fight, Activity::GroupLobby,
+                                         Activity::GroupFight, Activity::ClanEvent, Activity::BossFight,
+                                         Activity::RaidLobby, Activity::Raid));
