@@ -1,12 +1,8 @@
 #include <filesystem>
 #include <random>
 
-#include <malloc.h>
-
+#include "tests/MemoryInUse.h"
 #include "tests/transport/LinkTest.h"
-
-/// There when the program is built with address or thread checking.
-extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 
 namespace
 {
@@ -18,12 +14,6 @@ std::chrono::seconds Duration()
 {
     const char *seconds = std::getenv("SOAK_SECONDS");
     return std::chrono::seconds(seconds ? std::stoi(seconds) : 2);
-}
-
-size_t MemoryInUse()
-{
-    return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes()
-                                                   : mallinfo2().uordblks;
 }
 
 /// The system's allocator counts what each thread keeps at hand as in use.
