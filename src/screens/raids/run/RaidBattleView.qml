@@ -13,6 +13,15 @@ Item {
         return Math.min(most, Math.floor((view.height + view.gap) / Math.max(1, count)) - view.gap)
     }
 
+    /// A phone has no room for what six members carry. Then only the player's own is shown.
+    function heightOf(member: RaidPlayerEntry): int {
+        const most = 104, enough = 92, least = 60
+        const equal = share(players.count, most)
+        if (equal >= enough)
+            return equal
+        return member.own.visible ? Math.min(most, height - (players.count - 1) * (least + gap)) : least
+    }
+
     Column {
         id: party
         width: Math.round(parent.width * 0.58)
@@ -21,7 +30,7 @@ Item {
         Repeater {
             id: players
             model: view.screen.players
-            RowLayer { width: party.width; height: view.share(players.count, 104) }
+            RowLayer { width: party.width; height: view.heightOf(row as RaidPlayerEntry) }
         }
     }
     Column {

@@ -50,6 +50,7 @@ RaidPlayerEntry::RaidPlayerEntry(Screen *above) : RaidFighterEntry(above)
 void RaidPlayerEntry::Setup(const RunningRaid::Member &player)
 {
     this->player = player;
+    own.SetVisible(player->IsLocalPlayer());
     Refresh();
 }
 

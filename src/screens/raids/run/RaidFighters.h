@@ -34,6 +34,7 @@ class RaidPlayerEntry : public RaidFighterEntry
 {
     SCREEN(RaidPlayerEntry)
     CHILD(RaidEquipment, equipment)
+    WIDGET(own) ///< in sight for the player himself, who can take his things off here
 
 public:
     explicit RaidPlayerEntry(Screen *above);

@@ -12,7 +12,7 @@ GFighterCard {
     opacity: screen.healthBar.value > 0 ? 1 : 0.55 // he has fallen
     compact: true
     title: screen.name.text
-    marks: 110
+    marks: 96
     health { widget: card.screen.healthBar }
     attack { widget: card.screen.attackBar }
 
@@ -24,6 +24,6 @@ GFighterCard {
     }
     Repeater {
         model: card.screen.damageSplats
-        RowLayer { required property int index; x: card.width - 124 + index * 54; y: -72 }
+        RowLayer { required property int index; x: card.width - 116 + index * 40; y: -78; scale: 0.7 }
     }
 }
