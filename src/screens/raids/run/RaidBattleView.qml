@@ -14,18 +14,20 @@ Item {
     }
 
     /// A phone has no room for what six members carry. Then only the player's own is shown.
+    readonly property bool crowded: share(players.count, most) < 92
+    readonly property int most: 104
+    readonly property int least: 56
+
     function heightOf(member: RaidPlayerEntry): int {
-        const most = 104, enough = 92, least = 60
-        const equal = share(players.count, most)
-        if (equal >= enough)
-            return equal
-        return member.own.visible ? Math.min(most, height - (players.count - 1) * (least + gap)) : least
+        if (!crowded)
+            return share(players.count, most)
+        return member.own.visible ? Math.min(most, height - (players.count - 1) * (least + party.spacing)) : least
     }
 
     Column {
         id: party
         width: Math.round(parent.width * 0.58)
-        spacing: view.gap
+        spacing: view.crowded ? 3 : view.gap
 
         Repeater {
             id: players
@@ -41,7 +43,7 @@ Item {
         Repeater {
             id: enemies
             model: view.screen.enemies
-            RowLayer { width: parent?.width ?? 0; height: view.share(enemies.count, enemies.count > 1 ? 104 : 420) }
+            RowLayer { width: parent?.width ?? 0; height: view.share(enemies.count, enemies.count > 1 ? view.most : 420) }
         }
     }
 }
