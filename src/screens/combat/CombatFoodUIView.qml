@@ -63,9 +63,9 @@ GPanel {
         width: parent.width - 2 * view.sides
         height: 48
 
-        GToggle { y: 2; width: Math.min(implicitWidth, parent.width / 2 - 4); widget: view.screen.autoEat; text: qsTr("auto_eat") }
+        GToggle { y: 2; width: parent.width / 2 - 4; widget: view.screen.autoEat; text: qsTr("auto_eat") }
         ScreenLayer { screen: view.screen.autoEatLock; width: parent.width / 2 - 4; height: 48 }
-        GToggle { x: parent.width / 2 + 4; y: 2; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
+        GToggle { x: parent.width / 2 + 4; y: 2; width: parent.width / 2 - 4; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
     }
     GText {
         id: threshold

@@ -14,7 +14,8 @@ GPanel {
     default property alias content: more.data
 
     readonly property int head: compact ? 60 : 106 ///< without what goes below
-    readonly property int sides: compact ? 12 : 20
+    readonly property bool narrow: width < 320 ///< name and note share the little room there is
+    readonly property int sides: compact || narrow ? 12 : 20
 
     implicitWidth: 400
     implicitHeight: more.children.length > 0 ? more.y + more.childrenRect.height + 16 : head
@@ -36,9 +37,9 @@ GPanel {
     }
     GText {
         id: hint
-        anchors { right: parent.right; rightMargin: 20 + card.marks; baseline: heading.baseline }
+        anchors { right: parent.right; rightMargin: card.sides + card.marks; baseline: heading.baseline }
         text: card.note
-        font: Theme.label
+        font: card.narrow ? Theme.note : Theme.label
         Accessible.ignored: true
     }
     GBar { id: health; x: card.sides; y: card.compact ? 25 : 50; width: parent.width - 2 * x; height: card.compact ? 20 : implicitHeight; kind: "health" }

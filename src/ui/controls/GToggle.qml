@@ -58,6 +58,8 @@ GPressable {
     contentItem: GText {
         verticalAlignment: Text.AlignVCenter
         text: toggle.text
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
         color: toggle.enabled ? Theme.text : Theme.off
         Accessible.ignored: true
     }
