@@ -14,7 +14,7 @@ Item {
     }
 
     /// A phone has no room for what six members carry. Then only the player's own is shown.
-    readonly property bool crowded: share(players.count, most) < 92
+    readonly property bool crowded: share(players.count, most) < 86
     readonly property int most: 104
     readonly property int least: 56
 
