@@ -6,7 +6,7 @@ namespace
 {
 /// What she is in, and what comes of it when she begins the next thing, or comes along to it (*). `?` asks
 /// whether her fight may end, `?loot` whether its loot may be lost, and she says yes. `!` refuses, because of
-/// what stands behind it.
+/// what stands behind it; a server that knows her to be busy does not even pass an invitation on.
 constexpr char Meetings[] = R"(
 -          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
 Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task
@@ -14,10 +14,10 @@ Fight      Fight                 Fight                 GroupFight?     ClanEvent
 FightAway  Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       FightAway!fight      Raid?            Task?loot
 GroupLobby Fight                 GroupLobby            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupLobby!fight     GroupLobby!fight Task
 GroupFight GroupFight            GroupFight            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupFightAway!fight GroupFight       Task
-ClanEvent  Lobby+ClanEvent!event Lobby+ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event      ClanEvent!event  ClanEvent!event
-BossFight  Fight                 GroupLobby+BossFight  BossFight!boss  ClanEvent       ClanEvent       BossFight!boss  BossFight       BossFight!boss       Raid             Task
-RaidLobby  Lobby+RaidLobby!raid  Lobby+RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid       RaidLobby!raid   Task+RaidLobby
-Raid       Raid                  Raid                  Raid!raid       Raid            Raid!raid       Raid            Raid!raid       Raid                 Raid!raid        Raid
+ClanEvent  Lobby+ClanEvent!event Lobby+ClanEvent!event ClanEvent       ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event      ClanEvent!event  ClanEvent!event
+BossFight  Fight                 GroupLobby+BossFight  BossFight       ClanEvent       ClanEvent       BossFight!boss  BossFight       BossFight!boss       Raid             Task
+RaidLobby  Lobby+RaidLobby!raid  Lobby+RaidLobby!raid  RaidLobby       RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid       RaidLobby!raid   Task+RaidLobby
+Raid       Raid                  Raid                  Raid            Raid            Raid!raid       Raid            Raid!raid       Raid                 Raid!raid        Raid
 )";
 
 using TableRow = std::vector<std::string>;

@@ -1,6 +1,7 @@
 #include "screens/menu/SidebarMenuPopup.h"
 #include "tests/stories/together/ActivityStory.h"
 #include "tests/stories/together/Sight.h"
+#include "ui/look/GameBackgroundManager.h"
 #include "ui/widgets/TextField.h"
 
 namespace
@@ -19,7 +20,8 @@ protected:
         LookEverywhere([&](const std::string &where) {
             for (auto *screen : Sight::ActiveScreens(*game))
                 for (auto *widget : Sight::WidgetsOf(*screen)) {
-                    if (!widget->IsVisible())
+                    const bool isFading = dynamic_cast<GameBackgroundManager *>(screen);
+                    if (!widget->IsVisible() || isFading)
                         continue;
                     seen.insert(Describe(where, *screen, *widget));
                     if (auto *field = dynamic_cast<TextField *>(widget); field && !write.empty())

@@ -1,6 +1,5 @@
 import QtQuick
 import Game.clanevents
-import Game.ui
 
 ClanCupList {
     id: view
