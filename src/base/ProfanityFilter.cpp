@@ -25,26 +25,34 @@ bool IsBad(std::u32string word)
     return badWords.contains(word);
 }
 
-/// A letter of a script that the bad words are written in. All else parts words, so that nobody hides one
-/// behind digits, signs or pictures.
-bool IsLetter(char32_t character)
+/// The script of a letter, of those that the bad words are written in. All else parts words, so that nobody
+/// hides one behind digits, signs or pictures.
+enum class Script { None, Alphabet, Japanese, Korean };
+
+Script ScriptOf(char32_t character)
 {
     const auto lower = Utf8::ToLower(character);
-    return (lower >= 'a' && lower <= 'z') || (lower >= 0xDF && lower < 0x250 && lower != 0xF7) ||
-           (lower >= 0x400 && lower < 0x530);
+    if ((lower >= 'a' && lower <= 'z') || (lower >= 0xDF && lower < 0x250 && lower != 0xF7) ||
+        (lower >= 0x400 && lower < 0x530))
+        return Script::Alphabet;
+    if ((lower > 0x3040 && lower < 0x3100) || (lower >= 0x4E00 && lower < 0xA000))
+        return Script::Japanese;
+    if ((lower > 0x3130 && lower < 0x318F) || (lower >= 0xAC00 && lower < 0xD7A4))
+        return Script::Korean;
+    return Script::None;
 }
 
 /// Puts stars over the bad words and answers whether there were any.
 bool Cover(std::u32string &text)
 {
     bool found = false;
-    for (auto start = text.begin(); (start = std::find_if(start, text.end(), IsLetter)) != text.end();) {
-        const auto end = std::find_if_not(start, text.end(), IsLetter);
-        if (IsBad({start, end})) {
+    for (auto start = text.begin(), end = start; start != text.end(); start = end) {
+        const auto script = ScriptOf(*start);
+        end = std::find_if(start, text.end(), [&](char32_t next) { return ScriptOf(next) != script; });
+        if (script != Script::None && IsBad({start, end})) {
             std::fill(start, end, U'*');
             found = true;
         }
-        start = end;
     }
     return found;
 }

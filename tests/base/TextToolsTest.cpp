@@ -29,6 +29,7 @@ TEST(ProfanityFilter, FindsWholeWordsInAnyLetterCase)
         {"shit😀", "****😀"},
         {"So eine SCHEIßE", "So eine *******"},
         {"Да, Сука…", "Да, ****…"},
+        {"이 병신 shit日本", "이 ** ****日本"},
     };
     for (const auto &[text, masked] : cases) {
         EXPECT_TRUE(ProfanityFilter::ContainsProfanity(text)) << text;

@@ -8,6 +8,7 @@
 #include <set>
 
 #include "base/Json.h"
+#include "base/ProfanityFilter.h"
 #include "data/Enums.h"
 #include "server/SampleData.h"
 #include "tests/Project.h"
@@ -186,4 +187,12 @@ TEST(TextKeys, HaveTheSamePlacesAndTagsInEveryLanguage)
                 row.path + ": " + row.Key() + " says \"" + text + "\" for \"" + english[row.Key()] + "\"\n";
     }
     EXPECT_TRUE(faults.isEmpty()) << faults.toStdString();
+}
+
+TEST(TextKeys, HoldNoWordThatTheFilterMasks)
+{
+    for (const auto &row : Rows())
+        for (const auto &text : row.cells.mid(1))
+            EXPECT_FALSE(ProfanityFilter::ContainsProfanity(text.toStdString()))
+                << row.path.toStdString() << ": " << row.Key().toStdString();
 }
