@@ -101,7 +101,9 @@ void Hand::EndDrag(QPoint at)
 
 void Hand::Tap(const Widget &widget)
 {
-    Touch(Reach(widget));
+    position = Reach(widget);
+    // Without a frame in between, which on a busy machine can last as long as a long press.
+    QTest::touchEvent(&window, TouchScreen()).press(0, position);
     Lift();
 }
 
