@@ -14,7 +14,7 @@ FightLayout {
         anchors.fill: parent
         Component.onCompleted: (view.screen.player as CombatPlayerPanelEntry).body.drawnBy(player)
 
-        ScreenLayer { screen: view.screen.player; anchors.fill: parent }
+        ScreenLayer { screen: view.screen.player; anchors.fill: parent; z: -1 } // below the styles, though it is made after them
         ScreenLayer {
             screen: view.screen.styles
             x: view.phone ? 8 : 20
