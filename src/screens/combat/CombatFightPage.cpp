@@ -85,7 +85,10 @@ void CombatFightPage::ShowDeath()
 void CombatFightPage::OnEndBossRunButtonPressed()
 {
     Popups::Ask("end_combat_run_confirmation", [page = QPointer(this)] {
-        FightManager::Instance().EndBossRun();
+        auto &fight = FightManager::Instance();
+        if (!fight.CanEndBossRun()) // it has ended by itself meanwhile
+            return;
+        fight.EndBossRun();
         if (page)
             page->ShowButtons();
     });

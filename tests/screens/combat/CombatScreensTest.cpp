@@ -136,6 +136,22 @@ TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
     EXPECT_TRUE(game.fight.IsRunning());
 }
 
+TEST_F(CombatScreensTest, EndNoRunThatIsOverWhenThePlayerConfirmsIt)
+{
+    GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    Own(UpgradeType::upgrade_boss_slayer);
+    game.fight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, Griffin));
+    page.fight.endBossRun.click();
+    EXPECT_TRUE(Question().IsOpen());
+    game.Receive(PlayerHitsEnemyMessage{.Damage = 3, .EndCombat = true});
+    EXPECT_FALSE(game.fight.IsRunning());
+    game.sent.Clear();
+    EXPECT_TRUE(Question().IsOpen());
+    Question().accept.click();
+    EXPECT_TRUE(game.sent.IsEmpty());
+}
+
 TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
 {
     const GameBackgroundManager background(nullptr);
