@@ -42,6 +42,8 @@ protected:
     static bool IsAskingTheWeb();
 
     void Answer();
+    /// False when the window belongs to something that she cannot look away from.
+    bool GoTo(Content content);
     void Press(Widget &button);
     void Command(const std::string &line);
     template<class T>
@@ -62,8 +64,6 @@ private:
     void OpenPopups(const std::function<void(const std::string &where)> &look);
     /// From what takes the window, where that can be.
     void LookAway();
-    /// False when the window belongs to something that she cannot look away from.
-    bool GoTo(Content content);
     [[nodiscard]] bool EnterLobby();
     void InviteCompanion();
     void BeginOfClan(Activity activity);

@@ -1,3 +1,4 @@
+#include "screens/combat/CombatActiveStaticPopup.h"
 #include "tests/MemoryInUse.h"
 #include "tests/stories/together/ActivityStory.h"
 
@@ -21,6 +22,11 @@ protected:
             }
             server->Console.Run("clan-kick Signe Halvard");
             server->Console.Run("clan-join Halvard Lanternkeepers");
+            // She looks at the fight now and then. Its blows and kills take the most time to draw.
+            if (part == 0)
+                Click(CombatActiveStaticPopup::Instance().returnToCombat);
+            if (part == 1)
+                GoTo(Content::HomePage);
             for (int seconds = 0; seconds < 300; seconds += 10)
                 Clock::Step(10);
             Settle();
@@ -35,7 +41,7 @@ TEST_F(LongDayStory, KeepsNothingThatIsOver)
     server->Console.Run("veteran Ann");
     Window();
     Play(Ann());
-    Begin(Activity::Fight);
+    Begin(Activity::FightAway);
     PassHour(0);
     const auto afterOne = MemoryInUse();
     for (int hour = 1; hour < 8; ++hour)
