@@ -1,15 +1,17 @@
 # Most of the time that a test takes to compile goes into the headers that it reads. So up to six tests of a
 # folder are compiled as one file, which is four times as fast.
 
-# These use short names that another test of their folder has for something else, or bring classes for moc.
+# These use short names that another test of their folder has for something else, bring classes for moc, or
+# belong to a fuzzer as well.
 set(compiled_alone
     app/DesktopTest data/HolidayEventRulesTest data/ItemUseTest data/RaidRulesTest data/SettingsManagerTest
-    data/TaskCompletionTest screens/inventory/ItemTileTest screens/skilling/UITaskTest server/ClanEventsTest
-    server/FightsTest server/GroupFightsTest server/PracticeWorldTest server/TradeTotalsTest
-    state/ClanEventPartyTest state/FightManagerTest state/GroupFightTest state/GroupOffersTest
-    state/PlayerPotionsTest state/PlayerQuestsTest stories/combat/GroupCauses stories/combat/GroupFightStory
-    stories/inventory/InventoryScreensStory stories/inventory/InventorySyncStory stories/items/ScrollsStory
-    stories/settings/SettingsStory stories/skilling/SkillingStory ui/PopupPicturesTest)
+    data/TaskCompletionTest messages/AllMessages screens/inventory/ItemTileTest screens/skilling/UITaskTest
+    server/ClanEventsTest server/FightsTest server/GroupFightsTest server/PracticeWorldTest
+    server/TradeTotalsTest state/ClanEventPartyTest state/FightManagerTest state/GroupFightTest
+    state/GroupOffersTest state/PlayerPotionsTest state/PlayerQuestsTest stories/combat/GroupCauses
+    stories/combat/GroupFightStory stories/inventory/InventoryScreensStory
+    stories/inventory/InventorySyncStory stories/items/ScrollsStory stories/settings/SettingsStory
+    stories/skilling/SkillingStory ui/PopupPicturesTest)
 list(TRANSFORM compiled_alone REPLACE "(.+)" "tests/\\1.cpp")
 
 # join_tests(target): compiles the target's tests by folders.
