@@ -1,5 +1,6 @@
 #include "data/combat/CombatExperience.h"
 #include "data/settings/SettingsDatabase.h"
+#include "engine/AnalyticsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
@@ -149,6 +150,8 @@ void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter
     if (drop && winner)
         OnBossDefeated(*task, *drop, winner->Username);
     Achievements::Unlock(AchievementType::KillBoss);
+    const char *event = Group() ? "boss_defeated_group" : "boss_defeated_solo"; // no text key
+    AnalyticsManager::CreateAnalyticsEvent(event, task->Name);
     CollectClanCredits();
 }
 

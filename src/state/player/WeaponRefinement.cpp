@@ -2,6 +2,7 @@
 
 #include "data/clan/ClanDeeds.h"
 #include "data/skilling/Refinement.h"
+#include "engine/AnalyticsManager.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/Achievements.h"
@@ -63,5 +64,6 @@ void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
     player.Skills.AddExperience(task->Skill, task->ApplyModifiersToExperience(true), true);
     OnRefined(refined);
     UnlockAchievements(refined);
+    AnalyticsManager::CreateAnalyticsEvent("item_refined", refined.GetLocalizedName(true)); // no text key
     CollectClanCredits(task->WeaponType);
 }
