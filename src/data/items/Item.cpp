@@ -5,6 +5,7 @@
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "base/Record.h"
+#include "base/Utf8.h"
 #include "data/items/ItemDatabase.h"
 #include "data/items/PotionDataDatabase.h"
 #include "data/settings/SettingsDatabase.h"
@@ -37,20 +38,6 @@ namespace
 constexpr int NourishingItemId = 676;
 constexpr float NourishingPercentage = 20;
 
-std::string LowerCaseName(auto value)
-{
-    auto name = EnumName(value);
-    for (char &c : name)
-        if (c >= 'A' && c <= 'Z')
-            c = char(c - 'A' + 'a');
-    return name;
-}
-
-std::string GetLocalizedMember(auto value)
-{
-    return GetLocalizedValue(LowerCaseName(value));
-}
-
 std::string GetSkillIcon(Skill skill)
 {
     return " <sprite name=" + EnumName(skill) + '>';
@@ -64,7 +51,7 @@ bool NamesAMonster(const std::optional<WeaponMonsterWeakness> &weakness)
 
 std::string GetEffectSuffix(WeaponEffectType effect)
 {
-    return '_' + LowerCaseName(effect);
+    return '_' + Utf8::Lowercase(EnumName(effect));
 }
 
 bool WeaponMonsterWeakness::Names(const std::string &monster) const
@@ -120,7 +107,7 @@ std::string Item::GetMasteryCapeLocalization() const
 {
     const auto skill = MasteryCapeType == MasteryCapeType::Completionist || !SkillBoost
                            ? std::string("completionist")
-                           : LowerCaseName(SkillBoost->Skill);
+                           : Utf8::Lowercase(EnumName(SkillBoost->Skill));
     auto text = GetLocalizedValue("mastery_cape_name", GetLocalizedValue(skill), ExtractMasteryCapeTier());
     if (IsCosmeticVariant())
         text += ' ' + GetLocalizedValue(GetEffectSuffix(CosmeticScrollEffect));
@@ -167,7 +154,7 @@ std::string Item::GetLocalizedDescription(const PlayerFacts &player) const
         return GetLocalizedValue(key, std::to_string(ExtraBoostPercentageAgainstQuestMonsters));
     if (InventoryConsumableBoost)
         return GetLocalizedValue(key, Plain(InventoryConsumableBoost->BoostPercentage),
-                                 GetLocalizedMember(InventoryConsumableBoost->Skill));
+                                 SkillManager::GetLocalizedName(InventoryConsumableBoost->Skill));
     if (Name.find("toolbelt") != Name.npos)
         return GetToolBeltDescription(player);
     if (MasteryCapeType != MasteryCapeType::None)
@@ -212,7 +199,7 @@ std::string Item::GetMasteryCapeDescriptionLocalization() const
     auto text = GetTriggerEffectsLocalization();
     if (MasteryCapeType == MasteryCapeType::None || !SkillBoost)
         return text;
-    const auto skill = GetLocalizedMember(SkillBoost->Skill);
+    const auto skill = SkillManager::GetLocalizedName(SkillBoost->Skill);
     const auto percentage = Plain(SkillBoost->BoostPercentage);
     if (MasteryCapeType == MasteryCapeType::Skilling)
         return text + GetLocalizedValue("mastery_cape_skill_description", skill, percentage);
@@ -230,14 +217,15 @@ std::vector<std::string> Item::GetActiveBonusesAndBoosts() const
     std::vector<std::string> lines;
     if (SkillBoost && SkillBoost->BoostPercentage > 0) {
         const auto percentage = Plain(SkillBoost->BoostPercentage);
-        lines.push_back(
-            SkillManager::IsCombatSkill(SkillBoost->Skill)
-                ? GetLocalizedValue("combat_boost", percentage)
-                : GetLocalizedValue("skilling_boost", GetLocalizedMember(SkillBoost->Skill), percentage));
+        lines.push_back(SkillManager::IsCombatSkill(SkillBoost->Skill)
+                            ? GetLocalizedValue("combat_boost", percentage)
+                            : GetLocalizedValue("skilling_boost",
+                                                SkillManager::GetLocalizedName(SkillBoost->Skill),
+                                                percentage));
     }
     if (LevelRequirement)
         lines.push_back(GetLocalizedValue("item_level_requirement",
-                                          GetLocalizedMember(LevelRequirement->Skill),
+                                          SkillManager::GetLocalizedName(LevelRequirement->Skill),
                                           std::to_string(LevelRequirement->Level)));
 
     const std::pair<const char *, int> bonuses[] = {
@@ -259,7 +247,8 @@ std::vector<std::string> Item::GetActiveBonusesAndBoosts() const
     if (EquipmentSlot == EquipmentSlot::RightHand)
         lines.push_back(GetLocalizedValue(TwoHanded ? "two_handed" : "one_handed"));
     if (Style != AttackStyle::None)
-        lines.push_back(GetLocalizedValue("attack_style2") + ' ' + GetLocalizedMember(Style));
+        lines.push_back(GetLocalizedValue("attack_style2") + ' ' +
+                        GetLocalizedValue(Utf8::Lowercase(EnumName(Style))));
     if (AttackInterval > 0)
         lines.push_back(GetLocalizedValue("attack_interval", std::to_string(AttackInterval)));
     return lines;
