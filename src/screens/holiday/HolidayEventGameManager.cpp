@@ -31,9 +31,11 @@ Routine<> HolidayEventGameManager::EventCheckerRoutine()
 
 void HolidayEventGameManager::Check()
 {
-    if (!TutorialState::IsCompleted()) // whoever is new here hears of it afterwards
-        return;
     const auto type = TryGetActiveHolidayEventType();
+    if (!TutorialState::IsCompleted()) { // whoever is new here hears of its beginning afterwards
+        wasActiveAtLastCheck &= type != HolidayEvent::None;
+        return;
+    }
     const auto *data = ShowButton(type);
     const bool wasActive = std::exchange(wasActiveAtLastCheck, data != nullptr);
     if (type == HolidayEvent::None && wasActive && wasActiveThisSession) {

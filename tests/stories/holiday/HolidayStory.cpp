@@ -1,6 +1,7 @@
 #include "tests/stories/holiday/HolidayStory.h"
 
 #include "messages/MarketMessages.h"
+#include "screens/tutorial/FTUEPopup.h"
 #include "state/player/TaskManager.h"
 #include "ui/popups/SoftPopupManager.h"
 
@@ -256,6 +257,23 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     WaitUntil(noon + 2h + std::chrono::days(14));
     EXPECT_EQ(Message(), Text("holiday_event_has_ended"));
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
+}
+
+TEST_F(HolidayCalendarStory, IsAnnouncedToANewcomerWhenTheGuideHasGone)
+{
+    HoldEvent();
+    Ann().TutorialStage = FTUEStage::BeginTutorialStage;
+    Window();
+    Arrive(Ann());
+    WaitUntil(noon - 5min);
+    WaitUntil(noon + 1s);
+    EXPECT_EQ(Message(), "");
+    Click(Popup<FTUEPopup>().declineTutorial);
+    Click(Popup<ConfirmationPopup>().accept);
+    Settle();
+    Pass(10.1);
+    EXPECT_NE(Message().find(Text("christmas_title")), std::string::npos) << Message();
+    EXPECT_TRUE(HeaderButtonOfEvent().IsVisible());
 }
 
 TEST_F(HolidayStory, LeavesNothingBehindWhenTheEventCannotBeShown)
