@@ -48,13 +48,6 @@ int Preferences::GetInt(std::string_view key, int fallback)
     return read ? value : fallback;
 }
 
-float Preferences::GetFloat(std::string_view key, float fallback)
-{
-    bool read = false;
-    const float value = Value(key).toFloat(&read);
-    return read ? value : fallback;
-}
-
 std::string Preferences::GetString(std::string_view key, std::string_view fallback)
 {
     const auto value = Value(key);
@@ -64,11 +57,6 @@ std::string Preferences::GetString(std::string_view key, std::string_view fallba
 void Preferences::SetInt(std::string_view key, int value)
 {
     SetValue(key, value);
-}
-
-void Preferences::SetFloat(std::string_view key, float value)
-{
-    SetValue(key, double(value));
 }
 
 void Preferences::SetString(std::string_view key, std::string_view value)

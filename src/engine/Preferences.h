@@ -11,11 +11,9 @@ namespace Preferences
 bool HasKey(std::string_view key);
 
 int GetInt(std::string_view key, int fallback = 0);
-float GetFloat(std::string_view key, float fallback = 0);
 std::string GetString(std::string_view key, std::string_view fallback = {});
 
 void SetInt(std::string_view key, int value);
-void SetFloat(std::string_view key, float value);
 void SetString(std::string_view key, std::string_view value);
 
 /// Writes them to the device at once rather than in a moment.

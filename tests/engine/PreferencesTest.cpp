@@ -7,10 +7,8 @@ TEST(Preferences, GiveTheFallbackForWhatIsAbsentOrOfAnotherKind)
 {
     Preferences::SetString("name", "Bo, \"the\" [Älter]\n@x;=%20");
     Preferences::SetInt("count", -7);
-    Preferences::SetFloat("share", 0.1f);
     EXPECT_EQ(Preferences::GetString("name"), "Bo, \"the\" [Älter]\n@x;=%20");
     EXPECT_EQ(Preferences::GetInt("count", 3), -7);
-    EXPECT_EQ(Preferences::GetFloat("share"), 0.1f);
     EXPECT_EQ(Preferences::GetInt("name", 3), 3);
     EXPECT_EQ(Preferences::GetInt("absent", 3), 3);
     EXPECT_EQ(Preferences::GetString("absent", "none"), "none");
