@@ -63,6 +63,16 @@ TEST_F(ChatboxManagerTest, MarksWhatIsNewToThePlayer)
     EXPECT_FALSE(Chat().HasUnreadMessages());
 }
 
+TEST_F(ChatboxManagerTest, KeepsTheMarkOfATabThatIsChosenWhileNobodyLooks)
+{
+    Chat().SetupChannel(ChannelId::raid);
+    Chat().Select(ChannelId::raid);
+    Hear("good evening", ChannelId::general);
+    Chat().RemoveChatChannel(ChannelId::raid);
+    EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
+    EXPECT_TRUE(IsMarked(ChannelId::general));
+}
+
 TEST_F(ChatboxManagerTest, HidesTheLinesOfABlockedPlayer)
 {
     const std::string name = "Shit"; // is masked wherever it is read

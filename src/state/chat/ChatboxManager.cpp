@@ -113,11 +113,13 @@ void ChatboxManager::SelectPrivateChatByUsername(std::string_view username)
         Select(ChannelId::privatemessage, username);
 }
 
+/// What is chosen while the window is closed keeps its mark until that opens.
 void ChatboxManager::Read(ChatTab &tab)
 {
-    tab.IsMarked = false;
-    if (IsVisible(tab))
+    if (IsVisible(tab)) {
+        tab.IsMarked = false;
         NoteAsSeen(tab);
+    }
     OnTabsChanged();
 }
 
