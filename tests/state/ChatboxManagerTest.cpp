@@ -2,6 +2,7 @@
 
 #include "data/clan/Guild.h"
 #include "engine/PersistentData.h"
+#include "state/chat/ChatText.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "tests/state/PlayerTest.h"
 
@@ -71,6 +72,14 @@ TEST_F(ChatboxManagerTest, KeepsTheMarkOfATabThatIsChosenWhileNobodyLooks)
     Chat().RemoveChatChannel(ChannelId::raid);
     EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
     EXPECT_TRUE(IsMarked(ChannelId::general));
+}
+
+TEST_F(ChatboxManagerTest, MarksAWhisperWhoseWordsWereReadBefore)
+{
+    PersistentData::Write("seenMessages.txt", ChatText::SeenId("psst") + '\n');
+    SignIn();
+    HearWhisper("Bo", "Ann");
+    EXPECT_TRUE(Chat().HasUnreadMessages());
 }
 
 TEST_F(ChatboxManagerTest, HidesTheLinesOfABlockedPlayer)

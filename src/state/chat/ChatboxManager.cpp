@@ -245,8 +245,9 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 
 bool ChatboxManager::IsNews(const ChatLine &line) const
 {
+    // A whisper comes only once, and many may say the same words.
     return !line.IsSystem && line.Sender != PlayerData::Instance().Username &&
-           !seen.IsMessageSeen(line.SeenId);
+           (line.IsWhisper || !seen.IsMessageSeen(line.SeenId));
 }
 
 void ChatboxManager::Mark(ChatTab &tab)
