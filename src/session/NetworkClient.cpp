@@ -75,6 +75,10 @@ Routine<> Connect()
     co_await Clock::EndOfFrame();
     co_await Clock::Seconds(0.05);
     Log::Info("NetworkClient.ServerConnected:");
+    if (NetworkClient::SessionTicket.empty())
+        Log::Warning("Session ticket is null!");
+    if (ActiveDeployment()->BackendTitleId.empty())
+        Log::Warning("TitleId is null!");
     NetworkClient::SendSessionTicket(
         std::exchange(NetworkClient::ForceDisconnectPreviousClientOnLogin, false));
 }

@@ -43,7 +43,11 @@ bool ClientSideReceiver::HandleFrame(const FrameMessage &frame)
             owner.Authenticate(key);
         return true;
     default:
-        return HandleData(frame);
+        if (!HandleData(frame))
+            return false;
+        if (!link->IsOpen())
+            owner.Log(Severity::Debug, "disconnect detected");
+        return true;
     }
 }
 

@@ -157,6 +157,7 @@ TEST_F(FramedTcpClientTest, MayBeDisconnectedByItsOwnHandler)
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
     EXPECT_EQ(atClient.Received.Take(0ms), "one");
     EXPECT_FALSE(atClient.Received.Take(0ms) || atClient.Errors.Take(0ms));
+    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disconnect detected"));
 }
 
 TEST_F(FramedTcpClientTest, LeavesASilentServerWhenToldTo)
