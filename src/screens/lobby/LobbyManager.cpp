@@ -24,8 +24,11 @@ LobbyManager::LobbyManager(Screen *above) : Screen(above)
                 [this](const auto &data) { OnLoginDataDownloaded(data); });
     WhileActive(NetworkClient::OnGameModeSelectionMessageReceived,
                 [this](GameMode) { OnGameModeSelectionMessageReceived(); });
-    WhileActive(NetworkClient::OnDisconnectedFromServer,
-                [this](const std::string &) { OpenLobbyMenuByType(LobbyView::MainMenu); });
+    WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) {
+        // Whether to take over another session can only be answered on the link on which it was asked.
+        PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
+        OpenLobbyMenuByType(LobbyView::MainMenu);
+    });
     WhileActive(LocalizationManager::OnLanguageSet, [this] { OnLanguageSet(); });
 }
 

@@ -233,6 +233,17 @@ TEST_F(FailedSignInStory, ALinkLostOnTheWayIntoTheGame)
     EXPECT_EQ(Message(), Text("connection_lost"));
 }
 
+TEST_F(FailedSignInStory, ALinkLostBeforeThePlayerHasSaidWhetherToTakeOver)
+{
+    const auto elsewhere = Join(*server->Players.Find("ada"));
+    BeginSignIn("ada");
+    ASSERT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsOpen(); }));
+    server.reset();
+    EXPECT_EQ(NextMessage(), Text("connection_lost"));
+    StartServer();
+    ExpectAWayOn();
+}
+
 TEST_F(FailedSignInStory, AnOutdatedBuildCanOnlyUpdateOrQuit)
 {
     server->WebApi.RequiredBuildVersion = server->WebApi.LatestBuildVersion = 1.5;
