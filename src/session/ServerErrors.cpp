@@ -9,6 +9,7 @@
 #include "session/NetworkClient.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
+#include "ui/popups/LoadingPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -87,9 +88,16 @@ bool IsSuperseded(const std::shared_ptr<FramedTcpClient> &link)
     return NetworkClient::TcpClient && NetworkClient::TcpClient != link;
 }
 
+/// Behind the loading popup, which gives up on a server that does not answer.
+void TakeOver()
+{
+    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
+    NetworkClient::SendSessionTicket(true);
+}
+
 void AskWhetherToTakeOver()
 {
-    Popups::Ask("already_logged_in", [] { NetworkClient::SendSessionTicket(true); },
+    Popups::Ask("already_logged_in", TakeOver,
                 {.declineAction = [] { NetworkClient::Disconnect({}, true, true); },
                  .canCloseFromBackgroundClicks = false});
 }

@@ -244,6 +244,20 @@ TEST_F(FailedSignInStory, ALinkLostBeforeThePlayerHasSaidWhetherToTakeOver)
     ExpectAWayOn();
 }
 
+TEST_F(FailedSignInStory, AServerThatLeavesWhoTakesOverWithoutAnAnswer)
+{
+    const auto elsewhere = Join(*server->Players.Find("ada"));
+    BeginSignIn("ada");
+    ASSERT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsOpen(); }));
+    server->Console.Run("silence on");
+    Popup<ConfirmationPopup>().accept.click();
+    Pass(0.5);
+    EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
+    Pass(16);
+    EXPECT_EQ(Message(), Text("login_timed_out_message"));
+    EXPECT_TRUE(Form().IsActive());
+}
+
 TEST_F(FailedSignInStory, AnOutdatedBuildCanOnlyUpdateOrQuit)
 {
     server->WebApi.RequiredBuildVersion = server->WebApi.LatestBuildVersion = 1.5;
