@@ -85,6 +85,9 @@ public:
         Handle<Message>(std::move(handler));
     }
 
+    /// For tests: whether anything answers such a request.
+    bool Handles(MessageType type) const { return handlers.contains(type); }
+
     /// A session without a connection, for a player whom the server plays itself. It lasts as long as the
     /// server does, and the faults above pass it by. `hear` is called in the middle of whatever sends.
     Session &Open(std::function<void(const Json &)> hear);

@@ -196,3 +196,18 @@ TEST(TextKeys, HoldNoWordThatTheFilterMasks)
             EXPECT_FALSE(ProfanityFilter::ContainsProfanity(text.toStdString()))
                 << row.path.toStdString() << ": " << row.Key().toStdString();
 }
+
+TEST(TextKeys, PutNoFeatureOff)
+{
+    Keys users;
+    for (const auto &[path, code] : ReadFiles("src", {"*.h", "*.cpp", "*.qml"}))
+        if (code.contains("feature_is_disabled"))
+            users.insert(path);
+    const Keys switches{"src/screens/menu/SidebarMenuPopup.cpp", // the settings can lack two-factor sign-in
+                        "src/session/ServerErrors.cpp"};
+    for (const auto &path : users)
+        EXPECT_TRUE(switches.contains(path)) << path.toStdString() << " says that a feature is disabled";
+    EXPECT_EQ(users.size(), switches.size());
+    for (const auto &row : Rows())
+        EXPECT_FALSE(row.cells.value(1).contains("not available yet")) << row.Key().toStdString();
+}

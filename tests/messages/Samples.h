@@ -33,7 +33,7 @@ private:
         std::string what, name;
         int number = 0;
         line >> what;
-        if (what == "game" || what == "chat")
+        if (what != "key" && what != "record")
             line >> number;
         line >> name;
         if (what == "key")

@@ -17,7 +17,7 @@ RandomMessages::RandomMessages(std::uint64_t seed) : random(seed)
         std::string what, name;
         int number = 0;
         line >> what;
-        if (what == "game")
+        if (what != "key" && what != "record" && what != "chat")
             line >> number;
         line >> name;
         Members members;

@@ -1,0 +1,79 @@
+#include <sstream>
+
+#include "messages/MessageType.h"
+#include "session/MessageRows.h"
+#include "tests/messages/Protocol.h"
+#include "tests/stories/Cause.h"
+
+namespace
+{
+/// What has a number has a feature behind it. Whoever adds a message, a popup or a page is told here what it
+/// still lacks; the few that nothing uses are named with their reason.
+class NothingMissingStory : public Story
+{
+};
+} // namespace
+
+TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
+{
+    const std::set<std::string> idle{
+        "TogglePlayerSettingMessage", // a switch is set to its new value instead
+        "PlayerUpgradedItemMessage",  // what others refine changes nothing here
+    };
+    int requests = 0, notices = 0;
+    std::istringstream lines(Protocol);
+    for (std::string text; std::getline(lines, text);) {
+        std::istringstream line(text);
+        std::string who, name;
+        int number = 0;
+        line >> who >> number >> name;
+        if (idle.contains(name))
+            continue;
+        const MessageType type{number};
+        if (who == "request" || who == "both") {
+            ++requests;
+            EXPECT_TRUE(server->GameLink.Handles(type)) << "The practice server has no handler for " << name;
+        }
+        if (who == "notice" || who == "both") {
+            ++notices;
+            EXPECT_THROW(MessageRows::Add(type, [](auto &) {}), std::logic_error) << "No row for " << name;
+        }
+    }
+    EXPECT_GT(requests, 100);
+    EXPECT_GT(notices, 100);
+}
+
+TEST_F(NothingMissingStory, EveryPopupIsBroughtAbout)
+{
+    const std::set idle{
+        HardPopup::ShopPopup,          // the shop is a page
+        HardPopup::PlayerTradingPopup, // players send items, and trade on the market
+    };
+    for (const auto &[name, number] : MembersOf<HardPopup>().All()) {
+        const auto id = HardPopup(number);
+        if (IsPopupObsolete(id) || idle.contains(id))
+            continue;
+        const auto *popup = game->popups.GetPopup(id);
+        ASSERT_NE(popup, nullptr) << "No popup is registered for " << name;
+        EXPECT_TRUE(Cause::All().contains(popup->metaObject()->className())) << "No CAUSE opens " << name;
+    }
+}
+
+TEST_F(NothingMissingStory, EveryPageHasItsTab)
+{
+    const std::set idle{
+        Content::None,
+        Content::Housing,      // a clan's house has popups
+        Content::Leaderboards, // they have a popup, too
+    };
+    Play(AddPlayer("Ann"));
+    auto &navigation = NavigationManager::Instance();
+    for (const auto &[name, number] : MembersOf<Content>().All()) {
+        const auto content = Content(number);
+        if (idle.contains(content))
+            continue;
+        EXPECT_NO_THROW(TabOf(content));
+        navigation.SelectTab(content);
+        EXPECT_EQ(navigation.ActiveContent(), content) << name;
+    }
+}
