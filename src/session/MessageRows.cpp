@@ -7,6 +7,7 @@
 #include "base/Log.h"
 #include "messages/MessageType.h"
 #include "session/NetworkEvents.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -23,6 +24,14 @@ void MessageRows::Add(MessageType type, std::function<void(const Json &)> row)
 {
     if (!rows.emplace(type, std::move(row)).second)
         throw std::logic_error("There are two rows for " + EnumName(type));
+}
+
+void MessageRows::AddAnswer(MessageType type, std::function<void(const Json &)> row)
+{
+    Add(type, [row = std::move(row)](const Json &message) {
+        Popups::HideLoading();
+        row(message);
+    });
 }
 
 bool MessageRows::Run(MessageType type, const Json &message)

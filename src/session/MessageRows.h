@@ -20,6 +20,14 @@ void Add(Row row)
     Add(Message::Type, [row](const Json &json) { row(FromJson<Message>(json)); });
 }
 
+/// For an answer that the player waits for: his wait is over first, also when it cannot be read.
+void AddAnswer(MessageType type, std::function<void(const Json &message)> row);
+template<AnyMessage Message, class Row>
+void AddAnswer(Row row)
+{
+    AddAnswer(Message::Type, [row](const Json &json) { row(FromJson<Message>(json)); });
+}
+
 template<class T>
 const T &ValueOf(const T &member)
 {

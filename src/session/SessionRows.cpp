@@ -11,6 +11,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 using MessageRows::Add;
+using MessageRows::AddAnswer;
 using MessageRows::AddEvent;
 
 namespace
@@ -30,12 +31,11 @@ void HandleLoginData(const Json &json)
     DebugLoginStopwatch::Stop();
 }
 
-void HandleResumeFailed(const Json &json)
+void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
 {
-    Popups::HideLoading();
     constexpr float MostMinutes = 1e9; // what a server sends must fit a TimeSpan
-    const auto minutes = FromJson<DailyExperienceResumeFailedMessage>(json).RemainingTimeMinutes;
-    const std::chrono::duration<double, std::ratio<60>> left(std::clamp(minutes, -MostMinutes, MostMinutes));
+    const std::chrono::duration<double, std::ratio<60>> left(
+        std::clamp(message.RemainingTimeMinutes, -MostMinutes, MostMinutes));
     const auto time =
         LocalizationManager::GetLocalizedTimerWithTwoValues(std::chrono::duration_cast<TimeSpan>(left));
     Popups::ShowLocalized("experience_resume_on_cooldown", {time});
@@ -51,33 +51,27 @@ void RegisterSessionRows()
              &NotifyServerUpdateMessage::UpdateStartTimeUtcTicks);
     AddEvent<NotifyCancelServerUpdateMessage>(NetworkClient::OnServerUpdateCancelMessageReceived);
     AddEvent(NetworkClient::OnDisplayNameChangeReceived);
-    Add<AddOrRemovePlayerFromWhiteListMessage>([](const auto &message) {
-        Popups::HideLoading();
-        NetworkClient::OnPlayerAddedOrRemovedFromWhiteList(message.Username);
-    });
+    AddAnswer<AddOrRemovePlayerFromWhiteListMessage>(
+        [](const auto &message) { NetworkClient::OnPlayerAddedOrRemovedFromWhiteList(message.Username); });
     Add<SelectGameModeMessage>([](const auto &message) {
         NetworkClient::SessionLoginData.value().GameMode = message.GameMode;
         NetworkClient::OnGameModeSelectionMessageReceived(message.GameMode);
     });
-    Add(MessageType::ConfirmPhoneRegistrationMessage, [](const Json &) {
-        Popups::HideLoading();
+    AddAnswer(MessageType::ConfirmPhoneRegistrationMessage, [](const Json &) {
         NetworkClient::OnPhoneNumberSuccessfullyRegistered();
         Popups::ShowLocalized("phone_number_successfully_registered");
     });
-    Add(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
+    AddAnswer(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
         Log::Info("Invalid auth code!");
-        Popups::HideLoading();
         Popups::ShowLocalized("submitted_two_factor_authentication_code_invalid");
     });
-    Add(MessageType::InvalidPhoneNumberMessage, [](const Json &) {
-        Popups::HideLoading();
+    AddAnswer(MessageType::InvalidPhoneNumberMessage, [](const Json &) {
         Popups::ShowLocalized("invalid_phone_number");
         NetworkClient::OnInvalidPhoneNumberRegistered();
     });
-    Add(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {
-        Popups::HideLoading();
+    AddAnswer(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {
         Popups::ShowLocalized("initial_phone_number_registration_success");
         NetworkClient::OnPhoneNumberInitialRegistrationSuccess();
     });
-    Add(MessageType::DailyExperienceResumeFailedMessage, HandleResumeFailed);
+    AddAnswer<DailyExperienceResumeFailedMessage>(HandleResumeFailed);
 }

@@ -133,6 +133,18 @@ TEST_F(MessageRowsTest, DropsAMessageThatDoesNotFitOrWhoseListenerFails)
     EXPECT_EQ(log.Count(Unreadable), 3);
 }
 
+TEST_F(MessageRowsTest, AnAnswerEndsTheWaitAlsoWhenItCannotBeRead)
+{
+    std::vector<int> eaten;
+    MessageRows::AddAnswer<EatMessage>([&](const auto &answer) { eaten.push_back(answer.ItemId); });
+    for (const std::string item : {"\"soup\"", "7"}) {
+        Popups::ShowLoading();
+        Receive(21, "\"ItemId\":" + item);
+        EXPECT_FALSE(IsOpen(HardPopup::LoadingPopup)) << item;
+    }
+    EXPECT_EQ(eaten, std::vector{7});
+}
+
 TEST_F(MessageRowsTest, KeepsTheLastSnapshotThatCouldBeRead)
 {
     EXPECT_EQ(Raised(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "");

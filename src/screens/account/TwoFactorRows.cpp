@@ -24,7 +24,6 @@ void ShowAuthenticationState(const SendAuthenticationStateMessage &message)
 /// In the lobby, before there is a player.
 void AskForCode()
 {
-    Popups::HideLoading();
     Log::Info("Got RequestTwoFactorAuthenticationCodeFromClientMessage");
     NetworkClient::OnTwoFactorAuthenticationCodeRequested();
     Popups::Open<RequestTwoFactorAuthenticationCodePopup>();
@@ -34,5 +33,6 @@ void AskForCode()
 void RegisterTwoFactorRows()
 {
     MessageRows::Add<SendAuthenticationStateMessage>(ShowAuthenticationState);
-    MessageRows::Add<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) { AskForCode(); });
+    MessageRows::AddAnswer<RequestTwoFactorAuthenticationCodeFromClientMessage>(
+        [](const auto &) { AskForCode(); });
 }

@@ -12,8 +12,7 @@ void RegisterPartyPopups(PopupManager &popups)
 {
     popups
         .Register<CombatGroupMemberPopup, GroupApplicationsPopup, GroupInvitationsPopup, OpenLobbiesPopup>();
-    MessageRows::Add<ReceiveCombatGroupMemberProfileMessage>([](const auto &profile) {
-        Popups::HideLoading();
+    MessageRows::AddAnswer<ReceiveCombatGroupMemberProfileMessage>([](const auto &profile) {
         Popups::Open<CombatGroupMemberPopup>(profile.MemberUsername, profile.EquippedItems,
                                              profile.CombatSkillLevels);
     });

@@ -7,7 +7,6 @@
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/account/AdsManager.h"
-#include "ui/popups/Popups.h"
 
 void RegisterAccountRows()
 {
@@ -17,10 +16,8 @@ void RegisterAccountRows()
         AnalyticsManager::CreateAnalyticsEvent("ad_watched", "rewarded_ad"); // no text key
         NetworkEvents::OnAdBoostReceived();
     });
-    MessageRows::Add<PauseAdBoostToggleMessage>([](const auto &) {
-        Popups::HideLoading();
-        AdsManager::Instance().TogglePausedState();
-    });
+    MessageRows::AddAnswer<PauseAdBoostToggleMessage>(
+        [](const auto &) { AdsManager::Instance().TogglePausedState(); });
     MessageRows::Add(MessageType::AdBoostEndedMessage,
                      [](const Json &) { AdsManager::Instance().ForceEndAdBoost(); });
 }

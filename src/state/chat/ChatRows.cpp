@@ -4,7 +4,6 @@
 #include "session/MessageRows.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -17,17 +16,14 @@ void RelayToChat(const auto &message)
 
 void RegisterChatRows()
 {
-    MessageRows::Add<ReceiveBlockedPlayersMessage>([](const auto &message) {
-        Popups::HideLoading();
+    MessageRows::AddAnswer<ReceiveBlockedPlayersMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.ProcessInitialBlockedPlayersRequest(message);
     });
-    MessageRows::Add<BlockPlayerMessage>([](const auto &message) {
-        Popups::HideLoading();
+    MessageRows::AddAnswer<BlockPlayerMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.BlockPlayer(message.Username);
         RelayToChat(ChatboxBlockMessage{.PlayerToBlock = message.Username});
     });
-    MessageRows::Add<UnblockPlayerMessage>([](const auto &message) {
-        Popups::HideLoading();
+    MessageRows::AddAnswer<UnblockPlayerMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.UnblockPlayer(message.Username);
         RelayToChat(ChatboxUnblockMessage{.PlayerToUnblock = message.Username});
     });

@@ -47,9 +47,8 @@ void RegisterClanBossRows()
         ClanBossFightManager::Instance().Win(message);
         NetworkEvents::OnClanBossDefeated(message);
     });
-    MessageRows::Add(RecentlyDiedToClanBossMessage::Type, [](const Json &json) {
-        Popups::HideLoading();
+    MessageRows::AddAnswer<RecentlyDiedToClanBossMessage>([](const auto &message) {
         Popups::ShowLocalized("recently_killed_in_clan_boss_fight_cant_join",
-                              {FromJson<RecentlyDiedToClanBossMessage>(json).SecondsUntilCanRejoin});
+                              {message.SecondsUntilCanRejoin});
     });
 }

@@ -69,7 +69,6 @@ PlayerExterminating &Exterminating()
 
 void ReceiveAssignment(const ReceiveExterminatingAssignmentMessage &message)
 {
-    Popups::HideLoading();
     if (!message.Assignment)
         return Log::Error("The server sent an exterminating assignment without a monster");
     Exterminating().SetCurrentAssignment(message.Assignment, message.StartCombat);
@@ -94,7 +93,7 @@ void RegisterCombatRows()
         Popups::ShowLocalized(message.Success ? "application_to_party_success" : "application_to_party_fail");
     });
     MessageRows::Add<ResponseKickCombatGroupMemberMessage>(ReportKick);
-    MessageRows::Add<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
+    MessageRows::AddAnswer<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
     MessageRows::Add<CompleteExterminatingAssignmentMessage>(
         [](const auto &message) { Exterminating().CompleteAssignment(message); });
     MessageRows::Add<BuyExterminatingUnlockMessage>(

@@ -11,6 +11,7 @@
 #include "ui/popups/Popups.h"
 
 using MessageRows::Add;
+using MessageRows::AddAnswer;
 
 namespace
 {
@@ -22,7 +23,6 @@ PlayerInventory &Inventory()
 /// The currency leaves with the server's answer, whatever the player is looking at by then.
 void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 {
-    Popups::HideLoading();
     const auto *info = HolidayEventRules::FindActiveEvent();
     const auto *currency = info ? ItemDatabase::FindItem(info->CurrencyItemId) : nullptr;
     if (!currency)
@@ -33,7 +33,6 @@ void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 
 void ClaimExperience(const ClaimPlayerBankedHolidayExperiencesMessage &claim)
 {
-    Popups::HideLoading();
     Popups::ShowLocalized("holiday_event_experiences_claimed");
     const auto known = SkillManager::GetStartingExperiences();
     if (claim.BankedExperiences)
@@ -41,13 +40,6 @@ void ClaimExperience(const ClaimPlayerBankedHolidayExperiencesMessage &claim)
             if (known.Contains(skill))
                 PlayerData::Instance().Skills.AddExperience(skill, experience, true);
     NetworkEvents::OnClaimedHolidayExperience();
-}
-
-/// Who has asked may have closed the event by now.
-void ReceiveDonors(const TopHolidayDonorsStatusMessage &donors)
-{
-    Popups::HideLoading();
-    NetworkEvents::OnTopHolidayDonorsStatusMessageReceived(donors);
 }
 
 void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
@@ -70,8 +62,9 @@ void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
 
 void RegisterHolidayRows()
 {
-    Add<DonateCurrencyToHolidayEventMessage>(TakeDonation);
-    Add<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
-    Add<TopHolidayDonorsStatusMessage>(ReceiveDonors);
+    AddAnswer<DonateCurrencyToHolidayEventMessage>(TakeDonation);
+    AddAnswer<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
+    AddAnswer<TopHolidayDonorsStatusMessage>(
+        [](const auto &donors) { NetworkEvents::OnTopHolidayDonorsStatusMessageReceived(donors); });
     Add<HolidayEventReceiveCurrencyDrop>(ReceiveDrop);
 }

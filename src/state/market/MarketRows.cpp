@@ -7,9 +7,9 @@
 #include "state/market/PlayerShopRows.h"
 #include "state/market/SendingRows.h"
 #include "state/player/Achievements.h"
-#include "ui/popups/Popups.h"
 
 using MessageRows::Add;
+using MessageRows::AddAnswer;
 
 /// Each books what the answer says, and only then tells the screens.
 void RegisterMarketRows()
@@ -20,24 +20,20 @@ void RegisterMarketRows()
         PlayerMarket::Instance().OnOffersReceived(message);
         NetworkEvents::OnReceivePlayerMarketOrders(message);
     });
-    Add<SellOfferCreatedConfirmationMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<SellOfferCreatedConfirmationMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCreated({.IsBuyOffer = false, .Record = message.MarketOffer});
         NetworkEvents::OnSellOfferCreationConfirmed(message);
         Achievements::Unlock(AchievementType::ListItemForSale);
     });
-    Add<BuyOfferCreatedConfirmationMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<BuyOfferCreatedConfirmationMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCreated({.IsBuyOffer = true, .Record = message.MarketOffer});
         NetworkEvents::OnBuyOfferCreationConfirmed(message);
     });
-    Add<CancelSellOfferMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<CancelSellOfferMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCancelled(message.DocumentId);
         NetworkEvents::OnSellOfferCancelled(message);
     });
-    Add<CancelBuyOfferMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<CancelBuyOfferMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCancelled(message.DocumentId);
         NetworkEvents::OnBuyOfferCancelled(message);
     });
@@ -45,13 +41,11 @@ void RegisterMarketRows()
         PlayerMarket::Instance().OnUpdated(message.Offer);
         NetworkEvents::OnPlayerMarketOfferUpdated(message);
     });
-    Add<PlayerMarketOfferItemsClaimedMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<PlayerMarketOfferItemsClaimedMessage>([](const auto &message) {
         PlayerMarket::Instance().OnClaimed({message.IsBuyOffer, message.MarketOffer});
         NetworkEvents::OnPlayerMarketOfferItemsClaimed(message);
     });
-    Add<PlayerMarketCollectAllOffersMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<PlayerMarketCollectAllOffersMessage>([](const auto &message) {
         PlayerMarket::Instance().OnAllCollected();
         NetworkEvents::OnPlayerMarketCollectAllOffers(message);
     });

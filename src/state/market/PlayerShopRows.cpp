@@ -11,6 +11,7 @@
 #include "ui/popups/Popups.h"
 
 using MessageRows::Add;
+using MessageRows::AddAnswer;
 
 namespace
 {
@@ -34,15 +35,12 @@ void BookPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
 
 void RegisterPlayerShopRows()
 {
-    Add<AddItemToPlayerShopMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<AddItemToPlayerShopMessage>([](const auto &message) {
         PlayerShopManager::Instance().OnItemListed(message.ListedItem);
         NetworkEvents::OnPlayerShopItemAdded(message);
     });
-    Add<RemovePlayerShopItemMessage>([](const auto &message) {
-        Popups::HideLoading();
-        PlayerShopManager::Instance().OnItemTakenBack(message.ItemId);
-    });
+    AddAnswer<RemovePlayerShopItemMessage>(
+        [](const auto &message) { PlayerShopManager::Instance().OnItemTakenBack(message.ItemId); });
     Add<PurchasePlayerShopItemResponseMessage>([](const auto &message) {
         Popups::CloseAll();
         if (message.Success)

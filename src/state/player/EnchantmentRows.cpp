@@ -8,10 +8,8 @@
 
 void RegisterEnchantmentRows()
 {
-    MessageRows::Add(EnchantItemMessage::Type, [](const Json &json) {
-        Popups::HideLoading();
-        PlayerData::Instance().Enchantments.ApplyEnchantmentScrollToItem(FromJson<EnchantItemMessage>(json));
-    });
+    MessageRows::AddAnswer<EnchantItemMessage>(
+        [](const auto &answer) { PlayerData::Instance().Enchantments.ApplyEnchantmentScrollToItem(answer); });
     MessageRows::Add(ReadMultipleEnchantmentScrollsMessage::Type, [](const Json &json) {
         Popups::CloseAll();
         PlayerData::Instance().Enchantments.ReadScrolls(

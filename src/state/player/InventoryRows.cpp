@@ -11,6 +11,7 @@
 
 using ItemDatabase::GetItem;
 using MessageRows::Add;
+using MessageRows::AddAnswer;
 
 namespace
 {
@@ -50,7 +51,6 @@ void Sort(const AutoSortItemsMessage &message)
 {
     if (PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
         Popups::CloseAll();
-    Popups::HideLoading();
     if (message.IsClanVault)
         return ClanVault::Sort(message.OrderedCategories);
     Inventory().AutoSortInventory(message.OrderedCategories);
@@ -60,20 +60,14 @@ void Sort(const AutoSortItemsMessage &message)
 
 void RegisterInventoryRows()
 {
-    Add<EquipItemMessage>([](const auto &message) {
-        Popups::HideLoading();
+    AddAnswer<EquipItemMessage>([](const auto &message) {
         PlayerData::Instance().Equipment.EquipItem(GetItem(message.ItemId), message.Amount);
     });
-    Add<UnequipItemMessage>([](const auto &message) {
-        Popups::HideLoading();
-        PlayerData::Instance().Equipment.UnequipItem(GetItem(message.ItemId));
-    });
-    Add(InventoryItemSwapMessage::Type, [](const Json &json) {
-        Popups::HideLoading();
-        const auto swap = FromJson<InventoryItemSwapMessage>(json);
-        Inventory().HandleItemSlotSwap(swap.FromSlot, swap.ToSlot);
-    });
-    Add<AutoSortItemsMessage>(Sort);
+    AddAnswer<UnequipItemMessage>(
+        [](const auto &message) { PlayerData::Instance().Equipment.UnequipItem(GetItem(message.ItemId)); });
+    AddAnswer<InventoryItemSwapMessage>(
+        [](const auto &swap) { Inventory().HandleItemSlotSwap(swap.FromSlot, swap.ToSlot); });
+    AddAnswer<AutoSortItemsMessage>(Sort);
     Add<InformClientAddedItemMessage>(ReceiveGift);
     Add<ReceiveChestMessage>(ReceiveChest);
     Add<PotionEffectActiveMessage>([](const auto &message) {

@@ -18,7 +18,7 @@ namespace
 {
 /// The answer ends the popups that asked, also when it cannot be read.
 template<class Answer>
-void AddAnswer(void (*apply)(const Answer &))
+void AddFinalAnswer(void (*apply)(const Answer &))
 {
     MessageRows::Add(Answer::Type, [apply](const Json &json) {
         Popups::CloseAll();
@@ -106,8 +106,8 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
 
 void RegisterItemUseRows()
 {
-    AddAnswer(OnSold);
-    AddAnswer(OnChestOpened);
-    AddAnswer(OnChestsOpened);
-    AddAnswer(OnGemstonesBroken);
+    AddFinalAnswer(OnSold);
+    AddFinalAnswer(OnChestOpened);
+    AddFinalAnswer(OnChestsOpened);
+    AddFinalAnswer(OnGemstonesBroken);
 }

@@ -9,18 +9,10 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
+using MessageRows::AddAnswer;
+
 namespace
 {
-/// One that cannot be read ends the wait, too.
-template<class Message>
-void AddAnswer(std::function<void(const Message &)> apply)
-{
-    MessageRows::Add(Message::Type, [apply](const Json &json) {
-        Popups::HideLoading();
-        apply(FromJson<Message>(json));
-    });
-}
-
 void ReceiveLoadout(const SendLoadoutMessage &loadout)
 {
     if (loadout.Index >= LoadoutRules::Count)

@@ -18,7 +18,6 @@ void AddItem(int itemId, int amount)
 /// Each piece by itself: one that cannot be read must not cost the player the others.
 void BookReward(const ClaimedQuestRewardMessage &reward)
 {
-    Popups::HideLoading();
     Log::Guard([&] { AddItem(reward.ItemId, reward.ItemAmount); });
     Log::Guard([&] {
         if (const auto skill = Skill(reward.ReceivedExperienceSkill); skill != Skill::None)
@@ -42,10 +41,8 @@ void TellOfCompletion(const QuestCompletedMessage &message)
 
 void RegisterQuestRows()
 {
-    MessageRows::Add<ClaimedQuestRewardMessage>(BookReward);
+    MessageRows::AddAnswer<ClaimedQuestRewardMessage>(BookReward);
     MessageRows::Add<QuestCompletedMessage>(TellOfCompletion);
-    MessageRows::Add(ResponseQuestRerollMessage::Type, [](const Json &json) {
-        Popups::HideLoading();
-        NetworkEvents::OnQuestRerolled(FromJson<ResponseQuestRerollMessage>(json));
-    });
+    MessageRows::AddAnswer<ResponseQuestRerollMessage>(
+        [](const auto &answer) { NetworkEvents::OnQuestRerolled(answer); });
 }

@@ -1,6 +1,5 @@
 #include "screens/raids/popups/RaidPopups.h"
 
-#include "messages/MessageType.h"
 #include "messages/RaidMessages.h"
 #include "screens/raids/lobby/RaidOffers.h"
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
@@ -15,11 +14,8 @@ void RegisterRaidPopups(PopupManager &popups)
 {
     popups.Register<EnemySimpleStatsPopup, RaidNodesPopup, RaidPlayerStatsPopup, RaidSummaryPopup,
                     RaidTaskSelectionPopup>();
-    MessageRows::Add(MessageType::ReceiveOpenReckoningOfTheGodsLobbiesMessage, [](const Json &json) {
-        Popups::HideLoading(); // also when the list cannot be read
-        const auto message = FromJson<ReceiveOpenReckoningOfTheGodsLobbiesMessage>(json);
-        RaidOffers::SetupOpenRaidLobbies(message.Lobbies, message.RaidType);
-    });
+    MessageRows::AddAnswer<ReceiveOpenReckoningOfTheGodsLobbiesMessage>(
+        [](const auto &message) { RaidOffers::SetupOpenRaidLobbies(message.Lobbies, message.RaidType); });
     MessageRows::Add<RaidPlayerStatsMessage>([](const auto &stats) {
         Popups::Prepare<RaidPlayerStatsPopup>().SetupRemotePlayer(stats.Username, stats.Levels);
     });
