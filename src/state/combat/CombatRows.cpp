@@ -6,6 +6,7 @@
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "state/combat/KickReport.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -43,25 +44,6 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
         Popups::ShowLocalized(reason.empty() ? "generic_failure" : reason);
 }
 
-/// The one who has kicked gets it, and the one who was kicked.
-void ReportKick(const ResponseKickCombatGroupMemberMessage &message)
-{
-    const auto &name = message.MemberUsername;
-    const bool isOurs = name == PlayerData::Instance().Username;
-    if (!isOurs)
-        Popups::HideLoading();
-    if (!message.Success)
-        return Popups::ShowLocalized("kick_combat_group_member_fail", {name});
-    if (isOurs) {
-        // He is sent to another page next.
-        Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
-    } else {
-        PopupManager::Instance().ClosePopupIfActive(HardPopup::CombatGroupMemberPopup);
-        Popups::ShowLocalized("kick_combat_group_member_success", {name});
-    }
-    NetworkEvents::OnPlayerKickedFromGroupCombat(name);
-}
-
 PlayerExterminating &Exterminating()
 {
     return PlayerData::Instance().Exterminating;
@@ -92,7 +74,10 @@ void RegisterCombatRows()
     MessageRows::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
         Popups::ShowLocalized(message.Success ? "application_to_party_success" : "application_to_party_fail");
     });
-    MessageRows::Add<ResponseKickCombatGroupMemberMessage>(ReportKick);
+    MessageRows::Add<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
+        if (ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup))
+            NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);
+    });
     MessageRows::AddAnswer<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
     MessageRows::Add<CompleteExterminatingAssignmentMessage>(
         [](const auto &message) { Exterminating().CompleteAssignment(message); });

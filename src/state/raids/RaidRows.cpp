@@ -4,27 +4,13 @@
 #include "messages/RaidMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "state/combat/KickReport.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
 {
-/// The one who has kicked gets it, and the one who was kicked. The party changes with the next message.
-void ReportKick(const ResponseKickRaidGroupMemberMessage &message)
-{
-    const auto &name = message.MemberUsername;
-    const bool isOurs = name == PlayerData::Instance().Username;
-    if (!isOurs)
-        Popups::HideLoading();
-    if (!message.Success)
-        return Popups::ShowLocalized("kick_combat_group_member_fail", {name});
-    if (isOurs)
-        return Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
-    PopupManager::Instance().ClosePopupIfActive(HardPopup::RaidPlayerStatsPopup);
-    Popups::ShowLocalized("kick_combat_group_member_success", {name});
-}
-
 void FollowJoining()
 {
     MessageRows::Add<AcceptRaidInvitationMessage>([](const auto &message) {
@@ -50,7 +36,10 @@ void FollowJoining()
 void RegisterRaidRows()
 {
     FollowJoining();
-    MessageRows::Add<ResponseKickRaidGroupMemberMessage>(ReportKick);
+    // The party changes with the next message.
+    MessageRows::Add<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
+        ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);
+    });
     MessageRows::Add<StartRaidMessage>([](const auto &message) {
         NetworkEvents::OnRaidStarted(message);
         NavigationManager::OnTabChanged(); // closes what was open, so the warning comes after it
