@@ -157,6 +157,20 @@ TEST_F(CommonPopupsTest, AnInputKeepsItsTextUnlessGivenOne)
     popup.Setup("Name", "", 10, keep);
     popup.input.submit();
     EXPECT_EQ(answer, "Ysolde of ");
+
+    popup.Setup("Message of the clan", "", 100, keep);
+    EXPECT_EQ(popup.input.Text(), "") << "it answers another question";
+    popup.input.edit("Bring a lamp.");
+    popups.ResetState();
+    popup.Setup("Message of the clan", "", 100, keep);
+    EXPECT_EQ(popup.input.Text(), "") << "another player has written it";
+
+    popup.input.edit("Whoever keeps a light burning is welcome.");
+    popup.confirm.click();
+    answer.clear();
+    popup.Hide();
+    popup.confirm.click();
+    EXPECT_EQ(answer, "") << "it is on its way out";
 }
 
 TEST_F(CommonPopupsTest, AHintAskedForInTheTutorialLeavesNoTrace)

@@ -156,6 +156,10 @@ TEST_F(PopupInput, TheInputPopupIsReadyForTyping)
     for (const auto key : {Qt::Key_A, Qt::Key_B, Qt::Key_C, Qt::Key_Return})
         Type(key);
     EXPECT_EQ(answers, "ab");
+
+    popups.SetupHardPopup<GenericInputFieldPopup>().Setup("Message", "A long one", 20, nullptr);
+    Wait();
+    EXPECT_EQ(Focused(), "A long one") << "the last limit has cut it";
 }
 
 TEST_F(PopupInput, AHintLeavesTheKeyboardAloneAndGoesWithAnyPress)

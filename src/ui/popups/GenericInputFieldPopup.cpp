@@ -5,7 +5,7 @@
 GenericInputFieldPopup::GenericInputFieldPopup() : BaseHardPopup(HardPopup::GenericInputFieldPopup)
 {
     const auto answer = [this] {
-        if (const auto callback = confirmCallback)
+        if (const auto callback = confirmCallback; callback && IsOpen())
             callback(input.Text());
     };
     WhileActive(confirm.OnClick, answer);
@@ -16,11 +16,12 @@ void GenericInputFieldPopup::Setup(std::string_view localizedTitle, std::string_
                                    int maxCharacters,
                                    std::function<void(const std::string &)> confirmCallback)
 {
+    const bool isSameQuestion = title.Text() == localizedTitle;
     title.SetMarkup(localizedTitle);
     confirm.SetMarkup(LocalizationManager::GetLocalizedValue("confirm"));
-    if (!currentInputFieldMessage.empty())
+    input.SetLimit(maxCharacters); // first, or the view cuts the text to the last question's limit
+    if (!currentInputFieldMessage.empty() || !isSameQuestion)
         input.SetText(currentInputFieldMessage);
-    input.SetLimit(maxCharacters);
     this->confirmCallback = std::move(confirmCallback);
     Show();
 }

@@ -4,7 +4,7 @@
 #include "ui/widgets/TextField.h"
 
 /// Asks for one line of text.
-class GenericInputFieldPopup : public BaseHardPopup
+class GenericInputFieldPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(GenericInputFieldPopup)
     WIDGET(title)
@@ -14,9 +14,12 @@ class GenericInputFieldPopup : public BaseHardPopup
 public:
     GenericInputFieldPopup();
 
-    /// An empty message keeps what was typed last. The callback checks the text and closes the popup.
+    /// An empty message keeps what the player has last answered to this question. The callback checks the
+    /// text and closes the popup.
     void Setup(std::string_view localizedTitle, std::string_view currentInputFieldMessage, int maxCharacters,
                std::function<void(const std::string &)> confirmCallback);
+
+    void ResetState() override { input.SetText(""); }
 
 private:
     std::function<void(const std::string &)> confirmCallback;
