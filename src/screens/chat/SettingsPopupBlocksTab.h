@@ -3,10 +3,11 @@
 #include "screens/chat/BlockedPlayerEntry.h"
 #include "screens/settings/ISettingsPopupTab.h"
 #include "ui/Rows.h"
+#include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
 /// Whom the player has blocked, and where he blocks others.
-class SettingsPopupBlocksTab : public ISettingsPopupTab
+class SettingsPopupBlocksTab : public ISettingsPopupTab, public IResetPopupStateOnLogout
 {
     SCREEN(SettingsPopupBlocksTab)
     CONTROL(TextField, username)
@@ -16,6 +17,8 @@ class SettingsPopupBlocksTab : public ISettingsPopupTab
 
 public:
     explicit SettingsPopupBlocksTab(Screen *above);
+
+    void ResetState() override { players.Clear(); }
 
 protected:
     void OnShown() override;
