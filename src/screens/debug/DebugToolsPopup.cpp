@@ -1,5 +1,7 @@
 #include "screens/debug/DebugToolsPopup.h"
 
+#include "state/player/PlayerData.h"
+
 DebugToolsPopup::DebugToolsPopup() : BaseHardPopup(HardPopup::DebugToolsPopup)
 {
     for (auto *panel : Below())
@@ -8,19 +10,26 @@ DebugToolsPopup::DebugToolsPopup() : BaseHardPopup(HardPopup::DebugToolsPopup)
 
 void DebugToolsPopup::OnShown()
 {
-    if (tabs.GetTabCount() == 0)
+    const bool hadPlayer = std::exchange(hasPlayer, PlayerData::LoginDataInitialized);
+    if (tabs.GetTabCount() == 0 || hadPlayer != hasPlayer)
         ShowTabs();
-    Start(SetupPanels());
+    if (hasPlayer)
+        Start(SetupPanels());
 }
 
 void DebugToolsPopup::ShowTabs()
 {
-    tabs.SetupRuntimeContent({{"debug_log", &logs},
-                              {"debug_items", &items},
-                              {"debug_skills", &skills},
-                              {"debug_upgrades", &upgrades},
-                              {"debug_account", &account},
-                              {"debug_quests", &quests}});
+    std::vector<GenericPanelManager::Tab> content{{"debug_log", &logs},
+                                                  {"debug_items", &items},
+                                                  {"debug_skills", &skills},
+                                                  {"debug_upgrades", &upgrades},
+                                                  {"debug_account", &account},
+                                                  {"debug_quests", &quests}};
+    for (const auto &tab : content)
+        tab.Panel->SetActive(false);
+    if (!hasPlayer)
+        content.resize(1);
+    tabs.SetupRuntimeContent(content);
 }
 
 /// Anew at each showing. When it is closed within the second, the next one waits anew.

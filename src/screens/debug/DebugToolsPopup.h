@@ -10,6 +10,7 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// The developer tools: the log, and what changes the account. They are offered everywhere but in production.
+/// The lobby has only the log.
 class DebugToolsPopup : public BaseHardPopup
 {
     SCREEN(DebugToolsPopup)
@@ -30,4 +31,6 @@ protected:
 private:
     void ShowTabs();
     Routine<> SetupPanels();
+
+    bool hasPlayer = false;
 };

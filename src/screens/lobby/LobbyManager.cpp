@@ -1,6 +1,8 @@
 #include "screens/lobby/LobbyManager.h"
 
+#include "engine/DeploymentConfig.h"
 #include "engine/Scenes.h"
+#include "screens/debug/DebugToolsManager.h"
 #include "session/AuthenticationLogic.h"
 #include "session/GameManager.h"
 #include "session/MultiLogDetector.h"
@@ -16,8 +18,11 @@ LobbyManager::LobbyManager(Screen *above) : Screen(above)
     NetworkClient::Disconnect({}, true, true);
     databaseLoading.SetVisible(!GameManager::DatabasesFullyInitialized);
     buildNumber.SetText("Build: " + Application::Version());
+    const auto *deployment = ActiveDeployment();
+    debugTools.SetVisible(deployment && deployment->EnableDebugTools);
 
     WhileActive(settings.OnClick, &LobbyMenu::OnSettingsButtonPressed);
+    WhileActive(debugTools.OnClick, &DebugToolsManager::OpenDebugToolsPopup);
     WhileActive(GameManager::OnDataDownloaded, [this] { databaseLoading.SetVisible(false); });
     WhileActive(GameManager::OnChangeDeployment, [this] { databaseLoading.SetVisible(true); });
     WhileActive(NetworkClient::OnLoginDataReceived,

@@ -21,6 +21,7 @@ class LobbyManager : public Screen
     WIDGET(buildNumber)
     CONTROL(ButtonOpenLink, patchNotes)
     WIDGET(settings)
+    WIDGET(debugTools) ///< where the deployment has them
     CONTROL(NewContentFloatingBubble, newPatchNotes)
     CONTROL(LocalizationDropdown, language)
     Q_PROPERTY(QVariant parts READ ViewParts CONSTANT)

@@ -70,6 +70,13 @@ FocusScope {
         }
         GDropDown { widget: view.screen.language; icon.name: "earth-africa-europe"; width: 192 }
     }
+    GButton {
+        anchors { right: parent.right; top: parent.top; margins: view.edge; topMargin: view.phone ? 68 : view.edge }
+        widget: view.screen.debugTools
+        kind: "icon"
+        icon.name: "debug tools"
+        text: qsTr("debug_tools")
+    }
 
     component Notice: Rectangle {
         id: notice

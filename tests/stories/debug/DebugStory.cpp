@@ -6,6 +6,7 @@
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "engine/Preferences.h"
+#include "screens/lobby/LobbyManager.h"
 #include "server/combat/PvmStats.h"
 #include "state/clan/GuildManager.h"
 #include "state/pets/PetManager.h"
@@ -210,6 +211,29 @@ TEST_F(DebugStory, AsksAGuestBeforeHisOnlyKeyIsDeleted)
     EXPECT_TRUE(Preferences::HasKey("anonymousLoginId"));
     EXPECT_EQ(PressAndConfirm(Tools().account.resetPreferences), Text("debug_preferences_reset"));
     EXPECT_FALSE(Preferences::HasKey("anonymousLoginId"));
+}
+
+TEST_F(DebugStory, ShowsOnlyTheLogWhereThereIsNoPlayer)
+{
+    const auto openInTheLobby = [&] {
+        Click(dynamic_cast<LobbyManager &>(game->stage.layers[0]).debugTools);
+        Pass(0.5);
+        EXPECT_EQ(Tools().tabs.GetTabCount(), 1);
+        EXPECT_TRUE(Tools().logs.IsActive());
+        EXPECT_FALSE(Tools().items.IsActive());
+    };
+    openInTheLobby();
+    EXPECT_GT(Tools().logs.messages.Size(), 0);
+    Look("debug-lobby");
+
+    Play(ann);
+    ASSERT_NO_FATAL_FAILURE(OpenTools());
+    OpenTab(Items);
+    EXPECT_GT(Tools().skills.skills.Size(), 0);
+    Sidebar().OnLogoutPressed();
+    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+    game->popups.CloseAllActivePopups(); // the reason
+    openInTheLobby();
 }
 
 TEST_F(DebugStory, ShowsTheLogAsItGrows)
