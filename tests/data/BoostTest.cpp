@@ -79,9 +79,11 @@ TEST_F(BoostTest, SharesACompletionistCapeWithEverySkill)
 {
     constexpr int cape = 53; // of tier 2, where the shop's first capes give 5 %
     Edit(cape).SkillBoost = SkillBoost{Skill::Fishing, 1};
-    player.Equipped = {cape};
-    EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Defence, player), 5);
-    EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Fishing, player), 6);
+    for (const int worn : {cape, Flaming(cape)}) {
+        player.Equipped = {worn};
+        EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Defence, player), 5) << worn;
+        EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Fishing, player), 6) << worn;
+    }
     EXPECT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::None, player), 0);
 
     Edit(cape).Name = "cape_completionist_tier_7";
