@@ -48,10 +48,10 @@ void AskAndSell(const Item &item, int amount)
                 [&item, amount] { SendSale(item, amount); });
 }
 
-/// Cosmetic variants count.
+/// Like `IsStillHeld`, but it says so in place of the item's popup.
 bool IsHeld(const ItemActions::Choice &goods)
 {
-    const bool held = PlayerData::Instance().Inventory.HasEnoughOfItem(goods.Item, goods.Amount, false, true);
+    const bool held = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
     if (!held)
         ItemActions::Refuse("item_no_longer_owned");
     return held;
