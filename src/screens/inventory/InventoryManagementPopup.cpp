@@ -22,8 +22,10 @@ std::vector<ItemCategory> DefaultOrder()
 {
     std::vector<ItemCategory> order;
     for (const auto &member : MembersOf<ItemCategory>().All())
-        if (const auto category = ItemCategory(member.value); category != ItemCategory::None)
+        if (const auto category = ItemCategory(member.value); category != ItemCategory::None) {
             order.push_back(category);
+            Log::Info("Loaded default category: " + EnumName(category));
+        }
     return order;
 }
 
@@ -46,15 +48,16 @@ std::vector<ItemCategory> ReadSavedOrder()
     std::vector<ItemCategory> order;
     std::istringstream parts(saved);
     for (std::string part; std::getline(parts, part, ',');)
-        if (const auto category = ReadCategory(part))
+        if (const auto category = ReadCategory(part)) {
             order.push_back(*category);
-        else
+            Log::Info("Loaded saved category: " + EnumName(*category));
+        } else {
             Log::Warning("Invalid category: " + part);
-    const auto standard = DefaultOrder();
-    if (order.size() == standard.size())
+        }
+    if (order.size() + 1 == MembersOf<ItemCategory>().All().size()) // without `None`
         return order;
     Log::Info("Missing categories, setting up default categories instead.");
-    return standard;
+    return DefaultOrder();
 }
 
 std::string Join(const std::vector<ItemCategory> &order)

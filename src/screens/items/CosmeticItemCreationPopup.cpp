@@ -16,6 +16,7 @@ CosmeticItemCreationPopup::CosmeticItemCreationPopup() : BaseHardPopup(HardPopup
 
 void CosmeticItemCreationPopup::Setup(const Item &item, const Item &cosmeticScroll)
 {
+    Log::Info(item.Name + " effects null: " + (item.EffectItemIds ? "False" : "True"));
     scrollItem = &cosmeticScroll;
     baseItem = &item;
     variant = ItemUse::FindCosmeticResult(item, cosmeticScroll);

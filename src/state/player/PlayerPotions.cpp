@@ -13,9 +13,22 @@
 
 using PotionDataDatabase::IsEffect;
 
+namespace
+{
+void LogEnd(PotionType type, DateTime end)
+{
+    Log::Info("Logged out or potion effect ran out: " + EnumName(type) + " - " + end.ToIso());
+}
+} // namespace
+
 PlayerPotions::PlayerPotions(PlayerInventory &inventory) : inventory(inventory)
 {
-    subscriptions.Follow(NetworkEvents::OnDisconnectedFromServer, [this] { watchers.clear(); });
+    subscriptions.Follow(NetworkEvents::OnDisconnectedFromServer, [this] {
+        for (const auto &[type, watcher] : watchers)
+            if (watcher.Drinks > 0)
+                LogEnd(type, PotionEffects.At(type));
+        watchers.clear();
+    });
 }
 
 void PlayerPotions::Setup(const PotionEndTimes &potions)
@@ -60,7 +73,7 @@ Routine<> PlayerPotions::WatchEnd(PotionType type)
     while (PotionEffectIsActive(type)) // the time of day need not keep step with the frame clock
         co_await Clock::Seconds(std::chrono::duration<double>(end - GameTime::Now()).count());
     for (int drinks = std::exchange(watchers[type].Drinks, 0); drinks > 0; --drinks) {
-        Log::Info("Logged out or potion effect ran out: " + EnumName(type) + " - " + end.ToIso());
+        LogEnd(type, end);
         Popups::ShowLocalizedToast("potion", "potion_effect_ran_out",
                                    {PotionDataDatabase::GetLocalizedName(type)}, {.customAnimationTime = 10});
         OnPotionEffectsModified();
