@@ -2,7 +2,7 @@
 
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
-#include "state/account/GuestModeManager.h"
+#include "state/account/AccountLimits.h"
 #include "state/clan/ClanInvitations.h"
 #include "ui/popups/Popups.h"
 
@@ -21,8 +21,8 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
 /// Nobody joins two clans: the others' invitations go with it.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
-    if (GuestModeManager::Instance().IsGuest())
-        return Popups::ShowLocalized("feature_requires_registration");
+    if (AccountLimits::KeepGuestsFromThis())
+        return;
     NetworkClient::SendData(AcceptGuildInviteMessage{.GuildName = clanName});
     ClanInvitations::Instance().Clear();
 }

@@ -9,6 +9,7 @@
 #include "screens/clan/ApplyToClanPopup.h"
 #include "screens/clan/HouseTexts.h"
 #include "screens/clan/RecruitmentTexts.h"
+#include "state/account/AccountLimits.h"
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -129,12 +130,11 @@ void ClanRecruitmentResultPopup::ShowUpgrades()
 
 void ClanRecruitmentResultPopup::OnApplyToClanButtonPressed()
 {
-    const auto &player = PlayerData::Instance();
-    if (player.GameMode == GameMode::Ironman)
-        return Popups::ShowLocalized("cant_do_that_in_ironman");
+    if (AccountLimits::KeepIronmenFromThis())
+        return;
     if (GuildManager::FindOurGuild())
         return Popups::ShowLocalized("you_are_already_in_a_clan");
-    if (player.Skills.GetTotalLevel() < page.MinimumTotalLevelRequired)
+    if (PlayerData::Instance().Skills.GetTotalLevel() < page.MinimumTotalLevelRequired)
         return Popups::ShowLocalized("total_level_not_high_enough_to_apply",
                                      {page.ClanName, page.MinimumTotalLevelRequired});
     Popups::Open<ApplyToClanPopup>(page.ClanName);

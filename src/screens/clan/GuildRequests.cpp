@@ -10,6 +10,7 @@
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "screens/clan/GuildLogsPopup.h"
 #include "session/NetworkClient.h"
+#include "state/account/AccountLimits.h"
 #include "state/clan/ClanApplications.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -89,10 +90,10 @@ void GuildRequests::FindClan(const std::string &clanName)
 
 void GuildRequests::Invite(const std::string &username)
 {
-    const auto &player = PlayerData::Instance();
-    if (player.GameMode == GameMode::Ironman)
-        return Popups::ShowLocalized("cant_do_that_in_ironman");
-    if (username.empty() || !StringUtilities::IsAlphaNumeric(username) || username == player.Username)
+    if (AccountLimits::KeepIronmenFromThis())
+        return;
+    if (username.empty() || !StringUtilities::IsAlphaNumeric(username) ||
+        username == PlayerData::Instance().Username)
         return Popups::ShowLocalized("invalid_username");
     SendInClan(SendGuildInviteMessage{.PlayerReceivingInvite = username});
 }

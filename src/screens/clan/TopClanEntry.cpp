@@ -2,7 +2,7 @@
 
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
-#include "state/player/PlayerData.h"
+#include "state/account/AccountLimits.h"
 #include "ui/popups/Popups.h"
 
 TopClanEntry::TopClanEntry(Screen *above) : Screen(above)
@@ -21,8 +21,8 @@ void TopClanEntry::Setup(int rank, const std::string &clanName)
 
 void TopClanEntry::OnApplyButtonPressed() const
 {
-    if (PlayerData::Instance().GameMode == GameMode::Ironman)
-        return Popups::ShowLocalized("cant_do_that_in_ironman");
+    if (AccountLimits::KeepIronmenFromThis())
+        return;
     Popups::Ask("do_you_wish_to_apply_to_clan", {clanName}, [clanName = clanName] {
         NetworkClient::SendData(SendGuildApplicationMessage{.GuildName = clanName});
     });

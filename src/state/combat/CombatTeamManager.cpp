@@ -4,7 +4,7 @@
 
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
-#include "state/account/GuestModeManager.h"
+#include "state/account/AccountLimits.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
@@ -80,11 +80,8 @@ void CombatTeamManager::CreateTeam()
     const auto *monster = FightManager::Instance().Task();
     if (!monster || team)
         return;
-    if (GuestModeManager::Instance().IsGuest())
-        return Popups::ShowLocalized("feature_requires_registration");
-    if (PlayerData::Instance().GameMode == GameMode::Ironman)
-        return Popups::ShowLocalized("cant_do_that_in_ironman");
-    if (MinigameManager::KeepsFromOtherThings() || RaidsLobbyManager::KeepsFromOtherThings())
+    if (AccountLimits::KeepGuestsFromThis() || AccountLimits::KeepIronmenFromThis() ||
+        MinigameManager::KeepsFromOtherThings() || RaidsLobbyManager::KeepsFromOtherThings())
         return;
     NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
     GroupInvitationManager::Instance().ClearInvitations();

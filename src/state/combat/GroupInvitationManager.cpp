@@ -4,7 +4,7 @@
 
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
-#include "state/account/GuestModeManager.h"
+#include "state/account/AccountLimits.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
@@ -41,10 +41,9 @@ void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInv
 
 void GroupInvitationManager::AcceptInvitation(const GroupInvitation &invitation)
 {
-    if (MinigameManager::KeepsFromJoiningOthers() || ClanBossFightManager::KeepsFromOtherThings())
+    if (MinigameManager::KeepsFromJoiningOthers() || ClanBossFightManager::KeepsFromOtherThings() ||
+        AccountLimits::KeepGuestsFromThis())
         return;
-    if (GuestModeManager::Instance().IsGuest())
-        return Popups::ShowLocalized("feature_requires_registration");
     const auto join = [leader = invitation.FromUsername] { Join(leader); };
     if (CombatStateManager::Instance().IsInCombat())
         Popups::Ask("doing_this_will_cancel_combat_short", join);

@@ -7,11 +7,11 @@
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
 #include "session/NetworkClient.h"
+#include "state/account/AccountLimits.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/GroupInvitationManager.h"
-#include "state/player/PlayerData.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
 
@@ -49,12 +49,8 @@ std::vector<PartyInvitation> ReadInvitations()
 
 bool Apply(const OpenCombatLobby &lobby)
 {
-    if (PlayerData::Instance().GameMode == GameMode::Ironman) {
-        Popups::ShowLocalized("cant_do_that_in_ironman");
-        return false;
-    }
-    if (RaidsLobbyManager::KeepsFromOtherThings() || MinigameManager::KeepsFromOtherThings() ||
-        ClanBossFightManager::KeepsFromOtherThings())
+    if (AccountLimits::KeepIronmenFromThis() || RaidsLobbyManager::KeepsFromOtherThings() ||
+        MinigameManager::KeepsFromOtherThings() || ClanBossFightManager::KeepsFromOtherThings())
         return false;
     Log::Info("Applying to " + lobby.LeaderUsername + "'s combat lobby");
     NetworkClient::SendData(

@@ -6,6 +6,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "messages/MarketMessages.h"
 #include "session/NetworkClient.h"
+#include "state/account/AccountLimits.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
 #include "ui/popups/Popups.h"
@@ -44,9 +45,9 @@ void PurchasePlayerShopItemPopup::Setup(const std::string &playerName, const Sho
 
 void PurchasePlayerShopItemPopup::OnPurchaseButtonPressed()
 {
-    if (PlayerData::Instance().GameMode == GameMode::Ironman)
-        Popups::ShowLocalized("cant_do_that_in_ironman");
-    else if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
+    if (AccountLimits::KeepIronmenFromThis())
+        return;
+    if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
         Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); });
     else
         ProcessPurchase();

@@ -7,8 +7,8 @@
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
 #include "session/NetworkClient.h"
+#include "state/account/AccountLimits.h"
 #include "state/combat/CombatStateManager.h"
-#include "state/player/PlayerData.h"
 #include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
@@ -44,11 +44,9 @@ std::vector<PartyInvitation> ReadInvitations()
 
 bool Apply(const std::string &leader)
 {
-    const auto state = CombatStateManager::Instance().State();
-    if (PlayerData::Instance().GameMode == GameMode::Ironman) {
-        Popups::ShowLocalized("cant_do_that_in_ironman");
+    if (AccountLimits::KeepIronmenFromThis())
         return false;
-    }
+    const auto state = CombatStateManager::Instance().State();
     if (state != CombatState::NotInCombat && state != CombatState::InLobbySolo) {
         Popups::ShowLocalized("leave_combat_party_to_do_this");
         return false;
