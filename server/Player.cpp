@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/clan/Guild.h"
 #include "data/combat/StyleFamily.h"
@@ -162,8 +163,7 @@ int Player::GetTotalLevel() const
 
 int Player::GetLevel(Skill skill) const
 {
-    const auto *experience = Experiences.Find(skill);
-    return SkillManager::GetLevelForExperience(experience ? *experience : 0);
+    return SkillManager::GetLevelForExperience(ValueOr(Experiences, skill));
 }
 
 std::int64_t Player::GetItemAmount(int itemId) const
@@ -190,8 +190,7 @@ bool Player::GetSettingValue(PlayerToggleableSetting setting) const
 
 CombatStyle Player::GetCombatStyleFor(AttackStyle weapon) const
 {
-    const auto *style = CombatStyles.Find(StyleFamily::Of(weapon).AccuracySkill);
-    return style ? *style : CombatStyle::Mixed;
+    return ValueOr(CombatStyles, StyleFamily::Of(weapon).AccuracySkill, CombatStyle::Mixed);
 }
 
 bool Player::ClanUpgradeIsUnlocked(UpgradeType type) const

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "data/clan/ClanQuestRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/UpgradeDatabase.h"
@@ -13,8 +14,7 @@ namespace
 std::vector<std::string> Count(OrderedMap<std::string, int> &counts, const std::string &member, int amount)
 {
     constexpr size_t namedMembers = 3;
-    auto *count = counts.Find(member);
-    (count ? *count : counts.Add(member, 0)) += amount;
+    FindOrAdd(counts, member) += amount;
 
     std::vector<std::pair<std::string, int>> ranks(counts.begin(), counts.end());
     std::ranges::stable_sort(ranks, std::greater(), &std::pair<std::string, int>::second);

@@ -1,7 +1,7 @@
 #include "server/clanevents/BossTiers.h"
 
+#include "base/MapValues.h"
 #include "engine/GameTime.h"
-#include "server/clanevents/Take.h"
 
 COMPLETE_RECORD(BossTiers::Record, Day, Clans)
 
@@ -14,26 +14,21 @@ BossTiers::Record &BossTiers::Today()
 
 BossTiers::Tiers BossTiers::Of(const Clan &clan, const ClanBossInfo &boss)
 {
-    const auto *bosses = Today().Clans.Find(clan.Name());
-    const auto *bought = bosses ? bosses->Find(boss.BossType) : nullptr;
+    const auto bought = ValueOr(ValueOr(Today().Clans, clan.Name()), boss.BossType);
     Tiers tiers;
-    for (const auto &options : boss.ModifierOptions) {
-        const auto *tier = bought ? bought->Find(options.Modifier) : nullptr;
-        tiers.Set(options.Modifier, tier ? *tier : 0);
-    }
+    for (const auto &options : boss.ModifierOptions)
+        tiers.Set(options.Modifier, ValueOr(bought, options.Modifier));
     return tiers;
 }
 
 int BossTiers::ValueOf(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
 {
-    const auto tiers = Of(clan, boss);
-    const auto *tier = tiers.Find(type);
-    return boss.GetModifierValue(type, tier ? *tier : 0);
+    return boss.GetModifierValue(type, ValueOr(Of(clan, boss), type));
 }
 
 void BossTiers::Raise(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
 {
-    ++Take(Take(Take(Today().Clans, clan.Name()), boss.BossType), type);
+    ++FindOrAdd(FindOrAdd(FindOrAdd(Today().Clans, clan.Name()), boss.BossType), type);
 }
 
 void BossTiers::Forget(const Clan &clan)

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "base/MapValues.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
@@ -23,8 +24,7 @@ const ClanBossInfo &GetBoss(ClanEventBossType type)
 bool HasKillsFor(const Player &player, const ClanBossInfo &boss)
 {
     return std::ranges::all_of(boss.GetPvmStatRequirements(player.GameMode), [&](const auto &required) {
-        const auto *kills = player.Kills.Find(required.StatType);
-        return (kills ? *kills : 0) >= required.Requirement;
+        return ValueOr(player.Kills, required.StatType) >= required.Requirement;
     });
 }
 } // namespace
@@ -305,8 +305,7 @@ bool ClanBosses::GoOnAfterKill(Battle &battle)
                      .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))});
     for (auto *player : battle.Players()) {
         diedAt.erase(player);
-        const auto *kills = player->Kills.Find(battle.Boss.PvmStatType);
-        player->Kills.Set(battle.Boss.PvmStatType, (kills ? *kills : 0) + 1);
+        ++FindOrAdd(player->Kills, battle.Boss.PvmStatType);
         exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));
     }
     OnKill(clan, battle.Boss, int((Clock::Now() - battle.BossAppeared) * 1000));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "messages/ClanCupRecords.h"
 
 namespace
@@ -117,11 +118,9 @@ private:
                 continue;
             for (const auto &objective : objectives)
                 for (const auto &[clan, rank, result] :
-                     week.Rank(objective, clans.All(), query.Get<GameMode>("mode"))) {
-                    const auto *before = points.Find(clan);
+                     week.Rank(objective, clans.All(), query.Get<GameMode>("mode")))
                     if (const int earned = PointsOfTheFirst + 1 - rank; earned > 0)
-                        points.Set(clan, earned + (before ? *before : 0));
-                }
+                        FindOrAdd(points, clan) += earned;
         }
         return points;
     }

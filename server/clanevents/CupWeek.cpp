@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "engine/GameTime.h"
 #include "server/World.h"
 #include "server/clan/SampleClans.h"
-#include "server/clanevents/Take.h"
 
 COMPLETE_RECORD(CupResult, Amount, At)
 COMPLETE_RECORD(CupWeek, Begin, End, ByClan)
@@ -26,14 +26,14 @@ bool IsFaster(const CupResult &result, const CupResult &other)
 
 void CupWeek::CountDeeds(const std::string &clan, const std::string &objective, int count)
 {
-    auto &result = Take(Take(ByClan, clan), objective);
+    auto &result = FindOrAdd(FindOrAdd(ByClan, clan), objective);
     result = {result.Amount + count, GameTime::Now()};
 }
 
 void CupWeek::CountTime(const std::string &clan, const std::string &objective, int milliseconds)
 {
     const CupResult time{milliseconds, GameTime::Now()};
-    auto &best = Take(Take(ByClan, clan), objective);
+    auto &best = FindOrAdd(FindOrAdd(ByClan, clan), objective);
     if (best.Amount == 0 || IsFaster(time, best))
         best = time;
 }

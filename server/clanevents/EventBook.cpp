@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "engine/GameTime.h"
 #include "server/clanevents/EventKinds.h"
-#include "server/clanevents/Take.h"
 
 using Day = EventBook::Day;
 using Record = EventBook::Record;
@@ -16,13 +16,6 @@ namespace
 {
 constexpr int SkillingEventsEachDay = 3, FightsEachDay = 1;
 constexpr int MinutesBetweenSkillingEvents = 5;
-
-Day Find(const OrderedMap<std::string, EventBook::Days> &book, const std::string &name, ClanEventType type)
-{
-    const auto *days = book.Find(name);
-    const auto *day = days ? days->Find(type) : nullptr;
-    return day ? *day : Day();
-}
 
 int MostCompletions(ClanEventType type, const Player &member)
 {
@@ -69,14 +62,14 @@ EventBook::EventBook(World &world, Players &players) : record(world.Keep<Record>
 GuildEvent EventBook::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
 {
     const bool isFight = EventKinds::IsFight(type);
-    const auto done = Find(record.Clans, clan.Name(), type);
+    const auto done = ValueOr(ValueOr(record.Clans, clan.Name()), type);
     GuildEvent state{.CompletionsMeasuredByGuild = !isFight,
                      .MaxCompletions = MostCompletions(type, player),
                      .CooldownMinutes = CooldownMinutes(type, player),
                      .Completions = done.Today(),
                      .PreviousCompletionTime = done.Last};
     if (isFight) {
-        const auto own = Find(record.Players, player.Username, type);
+        const auto own = ValueOr(ValueOr(record.Players, player.Username), type);
         state.PlayerStates.Add(player.Username, {own.Today(), own.Last});
     }
     return state;
@@ -84,9 +77,9 @@ GuildEvent EventBook::StateOf(ClanEventType type, const Clan &clan, const Player
 
 void EventBook::Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants)
 {
-    Take(Take(record.Clans, clan.Name()), type).Add();
+    FindOrAdd(FindOrAdd(record.Clans, clan.Name()), type).Add();
     for (const auto *player : participants)
-        Take(Take(record.Players, player->Username), type).Add();
+        FindOrAdd(FindOrAdd(record.Players, player->Username), type).Add();
 }
 
 void EventBook::Forget(const Clan &clan)
@@ -100,7 +93,7 @@ void EventBook::Forget(const Clan &clan)
 
 void EventBook::KeepReward(const Player &player, int itemId, int amount)
 {
-    Take(Take(record.Unclaimed, player.Username), itemId) += amount;
+    FindOrAdd(FindOrAdd(record.Unclaimed, player.Username), itemId) += amount;
 }
 
 OrderedMap<int, int> EventBook::Claim(Player &player)

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/combat/CombatExperience.h"
 #include "data/settings/SettingsDatabase.h"
@@ -188,10 +189,8 @@ void Fight::Kill(PlayerBlow &blow)
 void Fight::Reward(Fighter &fighter) const
 {
     auto &player = *fighter.Player;
-    if (monster.PvmStatType != PvmStatType::None) {
-        auto *kills = player.Kills.Find(monster.PvmStatType);
-        ++(kills ? *kills : player.Kills.Add(monster.PvmStatType, 0));
-    }
+    if (monster.PvmStatType != PvmStatType::None)
+        ++FindOrAdd(player.Kills, monster.PvmStatType);
     if (!monster.IsBoss)
         return;
     fighter.IsDead = false;

@@ -1,5 +1,6 @@
 #include "server/combat/FightAway.h"
 
+#include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
@@ -7,13 +8,6 @@
 namespace
 {
 using Report = CombatOfflineProgressNetwork;
-
-template<class Key>
-void Increment(OrderedMap<Key, int> &counts, Key key)
-{
-    auto *count = counts.Find(key);
-    ++(count ? *count : counts.Add(key, 0));
-}
 
 using KillHandler = std::function<void(const JobTask &, const PlayerBlow &)>;
 
@@ -24,7 +18,7 @@ void Book(const PlayerBlow &blow, Player &player, Report &report, const KillHand
         player.Loot.Add(blow.Loot->ItemId, blow.Loot->Amount);
     if (!blow.Kills())
         return;
-    Increment(report.MonsterKillsByTaskId, player.Fight->TaskId);
+    ++FindOrAdd(report.MonsterKillsByTaskId, player.Fight->TaskId);
     onKill(TaskDatabase::GetTask(TaskType::Combat, player.Fight->TaskId), blow);
 }
 
@@ -32,7 +26,7 @@ void Book(const EnemyAttack &attack, Player &, Report &report, const KillHandler
 {
     const auto &blow = attack.front(); // he fights alone
     if (blow.FoodItemId > 0)
-        Increment(report.ConsumedFood, blow.FoodItemId);
+        ++FindOrAdd(report.ConsumedFood, blow.FoodItemId);
     report.PlayerDied = report.CombatEnded = blow.Kills();
 }
 

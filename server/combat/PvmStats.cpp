@@ -1,5 +1,7 @@
 #include "server/combat/PvmStats.h"
 
+#include "base/MapValues.h"
+
 namespace
 {
 using PvmStats::Counts;
@@ -53,6 +55,5 @@ void PvmStats::Set(Clan &clan, Players &players, PvmStatType type, int count)
 {
     if (!MakesSense(type, count))
         return;
-    const auto *extra = clan.ExtraVictories.Find(type);
-    clan.ExtraVictories.Set(type, count - Of(clan, players).At(type) + (extra ? *extra : 0));
+    FindOrAdd(clan.ExtraVictories, type) += count - Of(clan, players).At(type);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "base/MapValues.h"
 #include "data/skilling/PetDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "data/skilling/UpgradeDatabase.h"
@@ -81,8 +82,8 @@ private:
         player.Exterminating.Points = std::max(player.Exterminating.Points, Points);
         for (const auto &member : MembersOf<PvmStatType>().All())
             if (const auto type = PvmStatType(member.value); type != PvmStatType::None) {
-                const auto *kills = player.Kills.Find(type);
-                player.Kills.Set(type, std::max(kills ? *kills : 0, Victories));
+                auto &kills = FindOrAdd(player.Kills, type);
+                kills = std::max(kills, Victories);
             }
     }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "data/quests/HolidayEventRules.h"
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
@@ -19,12 +20,6 @@ constexpr int WelcomeGift = 15'000;
 constexpr size_t TopDonors = 10;
 
 using Donations = OrderedMap<std::string, double>;
-
-double Of(const Donations &donations, const std::string &name)
-{
-    const auto *amount = donations.Find(name);
-    return amount ? *amount : 0;
-}
 
 Donations Largest(const Donations &donations)
 {
@@ -125,19 +120,18 @@ void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
 void HolidayFund::Count(const Player &player, double amount)
 {
     savings.Supply = Supply() + amount;
-    savings.PlayerDonations.Set(player.Username, Of(savings.PlayerDonations, player.Username) + amount);
+    FindOrAdd(savings.PlayerDonations, player.Username) += amount;
     if (const auto *clan = clans.FindOf(player))
-        savings.ClanDonations.Set(clan->Name(), Of(savings.ClanDonations, clan->Name()) + amount);
+        FindOrAdd(savings.ClanDonations, clan->Name()) += amount;
 }
 
 HolidayEventStatusMessage HolidayFund::Describe(const Player &player)
 {
     const auto *clan = clans.FindOf(player);
-    const auto *bank = savings.Banks.Find(player.Username);
     return {.CurrentSupply = Supply(),
-            .PlayerDonatedAmount = Of(savings.PlayerDonations, player.Username),
-            .ClanDonatedAmount = clan ? Of(savings.ClanDonations, clan->Name()) : 0,
-            .BankedExperiences = bank ? *bank : HolidaySavings::Bank()};
+            .PlayerDonatedAmount = ValueOr(savings.PlayerDonations, player.Username),
+            .ClanDonatedAmount = clan ? ValueOr(savings.ClanDonations, clan->Name()) : 0,
+            .BankedExperiences = ValueOr(savings.Banks, player.Username)};
 }
 
 TopHolidayDonorsStatusMessage HolidayFund::DescribeDonors() const
@@ -202,9 +196,5 @@ void HolidayFund::PutBy(const Player &player, Skill skill, float experience)
     const float share = milestone ? experience * float(milestone->ExperienceBoost) / 100 : 0;
     if (!(share > 0))
         return;
-    auto *bank = savings.Banks.Find(player.Username);
-    if (!bank)
-        bank = &savings.Banks.Add(player.Username, {});
-    const auto *before = bank->Find(skill);
-    bank->Set(skill, (before ? *before : 0) + share);
+    FindOrAdd(FindOrAdd(savings.Banks, player.Username), skill) += share;
 }

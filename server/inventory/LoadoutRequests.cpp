@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "messages/ItemMessages.h"
 #include "server/inventory/Wearing.h"
 
@@ -115,10 +116,8 @@ void Link(Player &player, const SetTaskLoadoutMessage &request)
 SendTaskLoadoutsMessage DescribeLinks(const Player &player)
 {
     SendTaskLoadoutsMessage links;
-    for (const auto type : LoadoutRules::LinkableTasks()) {
-        const auto *index = player.TaskLoadouts.Find(type);
-        links.TaskLoadouts.Add(type, index ? *index : -1);
-    }
+    for (const auto type : LoadoutRules::LinkableTasks())
+        links.TaskLoadouts.Add(type, ValueOr(player.TaskLoadouts, type, -1));
     return links;
 }
 } // namespace

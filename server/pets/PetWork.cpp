@@ -1,5 +1,6 @@
 #include "server/pets/PetWork.h"
 
+#include "base/MapValues.h"
 #include "data/skilling/PetDatabase.h"
 #include "data/skilling/PetTasks.h"
 #include "data/skilling/Plundering.h"
@@ -25,20 +26,14 @@ void Learn(Player &player, const JobTask &task)
     player.AddExperience(player.PetTask->Skill, PetTasks::GetPlayerExperienceShare(experience, task));
 }
 
-void AddTo(OrderedMap<int, int> &totals, int itemId, int amount)
-{
-    const auto *total = totals.Find(itemId);
-    totals.Set(itemId, (total ? *total : 0) + amount);
-}
-
 void Note(PetOfflineProgression &progress, const PetCompletedTaskMessage &cycle, const JobTask &task)
 {
     if (cycle.TaskFailed)
         return;
     if (cycle.RewardItemAmount > 0)
-        AddTo(progress.ItemsReceived, cycle.RewardItemId, cycle.RewardItemAmount);
+        FindOrAdd(progress.ItemsReceived, cycle.RewardItemId) += cycle.RewardItemAmount;
     for (const auto &[itemId, amount] : PetTasks::GetCosts(task))
-        AddTo(progress.ItemsLost, itemId, amount);
+        FindOrAdd(progress.ItemsLost, itemId) += amount;
 }
 } // namespace
 

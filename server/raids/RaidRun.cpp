@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "data/combat/WeightedItemLoot.h"
 #include "data/raids/RaidFighting.h"
 #include "engine/Clock.h"
@@ -188,8 +189,7 @@ void RaidRun::Finish(bool won)
     for (const auto &member : party) {
         auto &player = member->Player;
         cups.CountRaid(player, stat, int((Clock::Now() - began) * 1000));
-        auto *count = player.Kills.Find(stat);
-        ++(count ? *count : player.Kills.Add(stat, 0));
+        ++FindOrAdd(player.Kills, stat);
         if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
             message.Rewards.Add(player.Username, {reward->ItemId, reward->ItemAmount});
             player.AddItem(reward->ItemId, reward->ItemAmount);

@@ -1,5 +1,6 @@
 #include "messages/GuildEvent.h"
 
+#include "base/MapValues.h"
 #include "base/Record.h"
 
 MESSAGE_RECORD(GuildEventPlayerState, Completions, PreviousCompletionTime)
@@ -8,8 +9,7 @@ MESSAGE_RECORD(GuildEvent, CompletionsMeasuredByGuild, MaxCompletions, CooldownM
 
 GuildEventPlayerState GuildEvent::StateFor(const std::string &username) const
 {
-    const auto *own = PlayerStates.Find(username);
-    return own ? *own : GuildEventPlayerState{Completions, PreviousCompletionTime};
+    return ValueOr(PlayerStates, username, {Completions, PreviousCompletionTime});
 }
 
 DateTime GuildEvent::CooldownEnd(const std::string &username) const

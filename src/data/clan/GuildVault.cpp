@@ -1,6 +1,7 @@
 #include "data/clan/GuildVault.h"
 
 #include "base/Log.h"
+#include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/items/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
@@ -51,8 +52,8 @@ void GuildVault::AddItem(const Item &item, std::int64_t amount)
         Gold += amount;
         return;
     }
-    const auto *stored = Items.Find(item.ItemId);
-    Items.Set(item.ItemId, NumericExtensions::ToInt(double(amount) + (stored ? *stored : 0)));
+    auto &stored = FindOrAdd(Items, item.ItemId);
+    stored = NumericExtensions::ToInt(double(amount) + stored);
 }
 
 void GuildVault::Sort(const std::vector<ItemCategory> &orderedCategories)

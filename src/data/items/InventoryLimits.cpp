@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/items/ItemSlots.h"
 #include "data/settings/SettingsDatabase.h"
@@ -37,10 +38,8 @@ bool InventoryLimits::HasRoomFor(const std::vector<ItemStack> &stacks, const Ite
                                  std::int64_t gold, const PlayerFacts &player)
 {
     OrderedMap<int, std::int64_t> sums;
-    for (const auto &[itemId, amount] : stacks) {
-        const auto *sum = sums.Find(itemId);
-        sums.Set(itemId, (sum ? *sum : 0) + amount);
-    }
+    for (const auto &[itemId, amount] : stacks)
+        FindOrAdd(sums, itemId) += amount;
     const auto *coins = sums.Find(ItemDatabase::GOLD_ITEM_ID);
     std::vector<ItemStack> items;
     for (const auto &[itemId, sum] : sums)

@@ -1,5 +1,6 @@
 #include "data/skilling/PetExperiences.h"
 
+#include "base/MapValues.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
@@ -25,8 +26,7 @@ Skill GetSkillOfLearningPet(Skill skill)
 
 double PetExperiences::Of(Skill petSkill) const
 {
-    const auto *experience = BySkill.Find(petSkill);
-    return experience ? *experience : 0;
+    return ValueOr(BySkill, petSkill);
 }
 
 int PetExperiences::GetLevel(Skill petSkill) const

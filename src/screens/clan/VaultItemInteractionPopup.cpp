@@ -1,5 +1,6 @@
 #include "screens/clan/VaultItemInteractionPopup.h"
 
+#include "base/MapValues.h"
 #include "base/NumberFormat.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
@@ -21,8 +22,7 @@ std::int64_t CountStored(const Item &item)
         return 0;
     if (item.ItemId == GOLD_ITEM_ID)
         return std::clamp<std::int64_t>(guild->Vault.Gold, 0, std::numeric_limits<int>::max());
-    const auto *stored = guild->Vault.Items.Find(item.ItemId);
-    return stored ? *stored : 0;
+    return ValueOr(guild->Vault.Items, item.ItemId);
 }
 
 /// The player's gold leaves no more room, and counts for every item.

@@ -1,5 +1,6 @@
 #include "screens/combat/PvMStatsPopup.h"
 
+#include "base/MapValues.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
 #include "ui/popups/PopupManager.h"
@@ -22,12 +23,6 @@ constexpr std::pair<PvmStatType, const char *> Bosses[] = {
     {SkeletonWarrior, "skeleton_warrior"},
     {OtherworldlyGolem, "otherworldly_golem"},
 };
-
-int CountOf(const OrderedMap<PvmStatType, int> &stats, PvmStatType type)
-{
-    const auto *count = stats.Find(type);
-    return count ? *count : 0;
-}
 
 /// A developer who tries things out does not want it in his way.
 bool IsInTheWay()
@@ -60,8 +55,8 @@ void PvMStatsPopup::Setup(const OrderedMap<PvmStatType, int> &stats)
     bosses.Fill(killed);
     totalBossKills.SetText(GetLocalizedValue("boss_kills", std::to_string(total)));
     reckoningOfTheGods.SetText(GetLocalizedValue("reckoning_of_the_gods_completions",
-                                                 std::to_string(CountOf(stats, ReckoningOfTheGods))));
+                                                 std::to_string(ValueOr(stats, ReckoningOfTheGods))));
     guardiansOfTheCitadel.SetText(GetLocalizedValue("guardians_of_the_citadel_completions",
-                                                    std::to_string(CountOf(stats, GuardiansOfTheCitadel))));
+                                                    std::to_string(ValueOr(stats, GuardiansOfTheCitadel))));
     Show();
 }

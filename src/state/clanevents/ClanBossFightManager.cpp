@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "data/clan/ClanBossDatabase.h"
 #include "data/combat/CombatExperience.h"
 #include "engine/Clock.h"
@@ -263,11 +264,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
         known.push_back(won);
         if (IsOwn(won.Username))
             PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
-        auto *stacks = winnings.Players.Find(won.Username);
-        if (!stacks)
-            stacks = &winnings.Players.Add(won.Username, {});
-        const auto *before = stacks->Find(won.ItemId);
-        stacks->Set(won.ItemId, (before ? *before : 0) + won.ItemAmount);
+        FindOrAdd(FindOrAdd(winnings.Players, won.Username), won.ItemId) += won.ItemAmount;
     }
     ++winnings.Kills;
     winnings.MostRecent = known;

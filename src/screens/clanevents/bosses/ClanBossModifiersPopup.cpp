@@ -1,5 +1,6 @@
 #include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
 
+#include "base/MapValues.h"
 #include "messages/ClanEventMessages.h"
 #include "screens/clanevents/bosses/NextDay.h"
 #include "session/NetworkClient.h"
@@ -40,8 +41,7 @@ void ClanBossModifiersPopup::OnClanBossModifierStatesReceived(const ClanBossModi
     const auto tiers = message.ActiveModifiers.value_or(OrderedMap<ClanBossModifierType, int>());
     modifiers.Fill(bossInfo->ModifierOptions,
                    [&](ClanBossPopupModifierEntry &entry, const ClanBossModifierOptions &options) {
-                       const auto *tier = tiers.Find(options.Modifier);
-                       entry.Setup(*bossInfo, options.Modifier, tier ? *tier : 0);
+                       entry.Setup(*bossInfo, options.Modifier, ValueOr(tiers, options.Modifier));
                    });
     Popups::HideLoading();
 }
