@@ -6,6 +6,7 @@
 #include "data/combat/CombatCalc.h"
 #include "data/combat/CombatExperience.h"
 #include "server/combat/Meals.h"
+#include "server/combat/Targets.h"
 
 namespace
 {
@@ -106,15 +107,11 @@ BossFight::Damages BossFight::Strike()
 BossFight::EnemyAttack BossFight::StrikeBack()
 {
     EnemyAttack attack;
-    auto living = Living();
-    const auto targets = std::min(size_t(std::max(1, Boss.AmountOfTargetsToAttack)), living.size());
-    for (size_t i = 0; i < targets; ++i) {
-        std::swap(living[i], living[i + size_t(random.Next(int(living.size() - i)))]);
-        auto &fighter = *living[i];
-        attack.Hits.Add(fighter.Id, Hit(fighter));
-        if (fighter.Health <= 0)
-            attack.Killed.push_back(fighter.Id);
-    }
+    StrikeSome(Living(), Boss.AmountOfTargetsToAttack, random, [&](Fighter *fighter) {
+        attack.Hits.Add(fighter->Id, Hit(*fighter));
+        if (fighter->Health <= 0)
+            attack.Killed.push_back(fighter->Id);
+    });
     return attack;
 }
 

@@ -9,6 +9,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "server/combat/Meals.h"
+#include "server/combat/Targets.h"
 #include "server/tutorial/Tutorial.h"
 
 namespace
@@ -223,11 +224,9 @@ std::vector<size_t> Fight::DrawLiving(int count)
     for (size_t place = 0; place < fighters.size(); ++place)
         if (!fighters[place].IsDead)
             living.push_back(place);
-    const auto drawn = std::min(size_t(std::max(1, count)), living.size());
-    for (size_t i = 0; i < drawn; ++i)
-        std::swap(living[i], living[i + size_t(random.Next(int(living.size() - i)))]);
-    living.resize(drawn);
-    return living;
+    std::vector<size_t> drawn;
+    StrikeSome(living, count, random, [&](size_t place) { drawn.push_back(place); });
+    return drawn;
 }
 
 EnemyAttack Fight::StrikeBack()

@@ -6,6 +6,7 @@
 #include "data/combat/CombatExperience.h"
 #include "data/items/ItemDatabase.h"
 #include "data/raids/RaidFighting.h"
+#include "server/combat/Targets.h"
 
 namespace
 {
@@ -117,12 +118,9 @@ RaidFight::EnemyBlow RaidFight::StrikeBack(Enemy &enemy)
     for (const auto &member : party)
         if (member->Health > 0)
             living.push_back(member.get());
-    const auto count = std::min(size_t(std::max(1, enemy.Task.AmountOfTargetsToAttack)), living.size());
     EnemyBlow blow;
-    for (size_t i = 0; i < count; ++i) {
-        std::swap(living[i], living[i + size_t(random.Next(int(living.size() - i)))]);
-        blow.push_back(HitMember(enemy, *living[i]));
-    }
+    StrikeSome(living, enemy.Task.AmountOfTargetsToAttack, random,
+               [&](RaidRunMember *member) { blow.push_back(HitMember(enemy, *member)); });
     return blow;
 }
 
