@@ -102,18 +102,10 @@ private:
         return clan;
     }
 
-    /// An older world may have a player of that name, who has a life of his own.
     Player &AddAbsentPlayer(const std::string &name, int level, int daysAway)
     {
-        auto free = name;
-        for (int number = 2; players.Find(free); ++number)
-            free = name + std::to_string(number);
-        auto &player = players.Add(free);
-        player.IsVerified = true;
-        player.GameMode = GameMode::Default;
-        player.TutorialStage = FTUEStage::Completed;
+        auto &player = AddOldHand(players, name);
         player.LastSeen = GameTime::Now() - std::chrono::days(daysAway) - std::chrono::hours(3);
-        player.Created = player.LastSeen - std::chrono::days(200);
         for (const auto &[skill, experience] : player.Experiences)
             player.SetLevel(skill, level);
         player.Kills = {{PvmStatType::Griffin, level / 2}, {PvmStatType::Devil, level / 5}};

@@ -51,16 +51,20 @@ void Equip(Player &player, const Outfit &outfit)
     for (const auto *tool : {"copper_pickaxe", "copper_hatchet", "reed_rod"})
         player.AddItem(SampleData::ItemNamed(tool).ItemId, 1);
 }
+} // namespace
 
-/// In a world from before the companions a player may bear the name. He keeps it.
-std::string FreeName(Players &players, const std::string &name)
+Player &AddOldHand(Players &players, const std::string &name)
 {
     auto free = name;
     for (int number = 2; players.Find(free); ++number)
         free = name + std::to_string(number);
-    return free;
+    auto &player = players.Add(free);
+    player.IsVerified = true;
+    player.GameMode = GameMode::Default;
+    player.LastSeen = GameTime::Now();
+    player.Created = player.LastSeen - std::chrono::days(365); // young accounts may not send everything
+    return player;
 }
-} // namespace
 
 Player &FindOrMakeCompanion(Players &players, CompanionName name)
 {
@@ -69,13 +73,8 @@ Player &FindOrMakeCompanion(Players &players, CompanionName name)
             [&](const Player &player) { return player.IsCompanion && player.Username.starts_with(text); }))
         return *known;
 
-    auto &player = players.Add(FreeName(players, text));
+    auto &player = AddOldHand(players, text);
     player.IsCompanion = true;
-    player.IsVerified = true;
-    player.GameMode = GameMode::Default;
-    player.TutorialStage = FTUEStage::Completed;
-    player.LastSeen = GameTime::Now();
-    player.Created = player.LastSeen - std::chrono::days(365); // young accounts may not send everything
     Equip(player, Outfits[size_t(name)]);
     return player;
 }

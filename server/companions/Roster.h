@@ -15,5 +15,9 @@ enum class CompanionName {
     Torvald,
 };
 
+/// Adds somebody whom the server makes up, with an account of some age. In an older world a player may bear
+/// the name. He keeps it, and the new one gets a number, too.
+Player &AddOldHand(Players &players, const std::string &name);
+
 /// The player of that companion. One whom the world lacks is made, with his levels and belongings.
 Player &FindOrMakeCompanion(Players &players, CompanionName name);
