@@ -1,5 +1,6 @@
 #include "screens/party/GroupInvitationsPopup.h"
 
+#include "screens/menu/HeaderButton.h"
 #include "session/NetworkEvents.h"
 #include "ui/popups/Popups.h"
 
@@ -18,6 +19,15 @@ void GroupInvitationsPopup::Setup(Reader read, Event<> &changes)
     });
     Refresh();
     Show();
+    Popups::DropNeedlessToasts();
+}
+
+void GroupInvitationsPopup::ShowCount(HeaderButton &bell, size_t count)
+{
+    bell.button.SetMarkup(count == 0 ? Markup::Localized("you_have_no_invitations")
+                                     : Markup::Localized("active_group_invitations", {count}));
+    bell.button.SetVisible(count > 0);
+    bell.SetBadge(int(count));
     Popups::DropNeedlessToasts();
 }
 

@@ -4,6 +4,8 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
+class HeaderButton;
+
 /// Lists invitations to a group fight or to a raid for as long as they stand, and closes with the last one.
 ///
 ///     Popups::Open<GroupInvitationsPopup>(ReadInvitations, GroupInvitationManager::OnChanged);
@@ -19,6 +21,9 @@ public:
 
     /// `read` answers the invitations as they are now, each time that `changes` is raised.
     void Setup(Reader read, Event<> &changes);
+
+    /// How many there are, on the bell that opens the list. It is there while the player has any.
+    static void ShowCount(HeaderButton &bell, size_t count);
 
 private:
     void Refresh();

@@ -1,6 +1,7 @@
 #include "screens/combat/group/GroupInvitationUI.h"
 
 #include "screens/combat/group/GroupOffers.h"
+#include "screens/party/GroupInvitationsPopup.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "ui/popups/Popups.h"
 
@@ -24,15 +25,10 @@ GroupInvitationUI::GroupInvitationUI(Screen *above)
                                       .isNeeded = IsUnseen});
       }))
 {
-    KeepFresh([this] { UpdateText(); }, GroupInvitationManager::OnChanged);
-}
-
-void GroupInvitationUI::UpdateText()
-{
-    const auto count = GroupInvitationManager::Instance().ActiveInvitations().size();
-    button.SetMarkup(count == 0 ? Markup::Localized("you_have_no_invitations")
-                                : Markup::Localized("active_group_invitations", {count}));
-    button.SetVisible(count > 0);
-    SetBadge(int(count));
-    Popups::DropNeedlessToasts();
+    KeepFresh(
+        [this] {
+            GroupInvitationsPopup::ShowCount(*this,
+                                             GroupInvitationManager::Instance().ActiveInvitations().size());
+        },
+        GroupInvitationManager::OnChanged);
 }

@@ -12,7 +12,5 @@ public:
     explicit GroupInvitationUI(Screen *above);
 
 private:
-    void UpdateText();
-
     Subscription invitations;
 };

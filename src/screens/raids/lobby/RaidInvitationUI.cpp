@@ -1,5 +1,6 @@
 #include "screens/raids/lobby/RaidInvitationUI.h"
 
+#include "screens/party/GroupInvitationsPopup.h"
 #include "screens/raids/lobby/RaidOffers.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/raids/RaidInvitationManager.h"
@@ -34,15 +35,10 @@ RaidInvitationUI::RaidInvitationUI(Screen *above)
                                       .isNeeded = [inviter] { return IsUnseen(inviter); }});
       }))
 {
-    KeepFresh([this] { SetReceivedInvitationsText(); }, RaidInvitationManager::OnChanged);
-}
-
-void RaidInvitationUI::SetReceivedInvitationsText()
-{
-    const auto count = RaidInvitationManager::Instance().InvitationsByPlayersToRaids().Size();
-    button.SetMarkup(count == 0 ? Markup::Localized("you_have_no_invitations")
-                                : Markup::Localized("active_group_invitations", {count}));
-    button.SetVisible(count > 0);
-    SetBadge(int(count));
-    Popups::DropNeedlessToasts();
+    KeepFresh(
+        [this] {
+            GroupInvitationsPopup::ShowCount(
+                *this, RaidInvitationManager::Instance().InvitationsByPlayersToRaids().Size());
+        },
+        RaidInvitationManager::OnChanged);
 }

@@ -10,7 +10,5 @@ public:
     explicit RaidInvitationUI(Screen *above);
 
 private:
-    void SetReceivedInvitationsText();
-
     Subscription invitations;
 };

@@ -13,7 +13,5 @@ public:
     void Setup(size_t place, const RaidsLobbyManager::Member *member);
 
 private:
-    void OnMemberPressed() const;
-
     std::string username;
 };

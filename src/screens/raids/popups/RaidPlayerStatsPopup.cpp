@@ -31,6 +31,14 @@ RaidPlayerStatsPopup::RaidPlayerStatsPopup() : BaseHardPopup(HardPopup::RaidPlay
     WhileActive(kickAndBlock.OnClick, [this] { AskToKick<RequestKickBlockRaidGroupMemberMessage>(); });
 }
 
+void RaidPlayerStatsPopup::Load(const std::string &username)
+{
+    if (username == PlayerData::Instance().Username)
+        Popups::Prepare<RaidPlayerStatsPopup>().SetupLocalPlayer();
+    else
+        NetworkClient::SendData(RequestRaidPlayerStatsMessage{.Username = username});
+}
+
 void RaidPlayerStatsPopup::SetupLocalPlayer()
 {
     const auto &player = PlayerData::Instance();

@@ -17,6 +17,9 @@ class RaidPlayerStatsPopup : public BaseHardPopup
 public:
     RaidPlayerStatsPopup();
 
+    /// Opens it, for somebody else when the server has answered.
+    static void Load(const std::string &username);
+
     void SetupLocalPlayer();
     void SetupRemotePlayer(const std::string &username, const OrderedMap<Skill, int> &levels);
 

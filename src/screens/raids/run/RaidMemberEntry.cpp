@@ -1,13 +1,10 @@
 #include "screens/raids/run/RaidMemberEntry.h"
 
 #include "base/Utf8.h"
-#include "messages/RaidMessages.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
-#include "session/NetworkClient.h"
-#include "state/player/PlayerData.h"
 #include "state/raids/RunningRaid.h"
 #include "ui/look/GraphicalAssets.h"
-#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 namespace
 {
@@ -33,7 +30,7 @@ std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
 
 RaidMemberEntry::RaidMemberEntry(Screen *above) : Screen(above)
 {
-    WhileActive(button.OnClick, [this] { OnPressed(); });
+    WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
 }
 
 void RaidMemberEntry::Setup(size_t place, const RaidPlayer &player, const RunningRaid &raid)
@@ -42,13 +39,4 @@ void RaidMemberEntry::Setup(size_t place, const RaidPlayer &player, const Runnin
     button.SetText(username);
     line.SetMarkup(std::to_string(place + 1) + ". " + Markup::Escape(username) + " - " +
                    DescribeActivity(player, raid));
-}
-
-/// The answer about somebody else opens the same popup.
-void RaidMemberEntry::OnPressed() const
-{
-    if (username == PlayerData::Instance().Username)
-        Popups::Prepare<RaidPlayerStatsPopup>().SetupLocalPlayer();
-    else
-        NetworkClient::SendData(RequestRaidPlayerStatsMessage{.Username = username});
 }

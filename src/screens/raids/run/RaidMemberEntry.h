@@ -18,7 +18,5 @@ public:
     void Setup(size_t place, const RaidPlayer &player, const RunningRaid &raid);
 
 private:
-    void OnPressed() const;
-
     std::string username;
 };
