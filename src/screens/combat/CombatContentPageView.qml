@@ -43,15 +43,11 @@ Item {
             anchors { top: header.bottom; right: parent.right; bottom: parent.bottom; topMargin: 12; rightMargin: 12; bottomMargin: 8 }
             width: view.zoneWidth
 
-            Column {
+            GTabColumn {
                 id: zones
                 spacing: 4
-                Accessible.role: Accessible.PageTabList
-                Keys.onUpPressed: view.step(-1)
-                Keys.onDownPressed: view.step(1)
 
                 Repeater {
-                    id: entries
                     model: (view.page.panels as GenericPanelManager).tabs
 
                     GTab {
@@ -67,12 +63,4 @@ Item {
     ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
     ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
     ScreenLayer { screen: view.screen.groupFight; anchors.fill: parent }
-
-    function step(way: int) {
-        for (let i = 0; i < entries.count; ++i)
-            if (entries.itemAt(i).activeFocus) {
-                entries.itemAt(i + way)?.forceActiveFocus(Qt.TabFocusReason)
-                return
-            }
-    }
 }

@@ -46,14 +46,8 @@ Item {
             anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: view.rail ? 4 : 8; topMargin: 28; bottomMargin: 28 }
             width: view.rail ? 52 : 192
 
-            Column {
-                id: column
-                Accessible.role: Accessible.PageTabList
-                Keys.onUpPressed: view.step(-1)
-                Keys.onDownPressed: view.step(1)
-
+            GTabColumn {
                 Repeater {
-                    id: entries
                     model: view.screen.tabs
                     GNavEntry {
                         required property NavigationTab row
@@ -71,13 +65,5 @@ Item {
             useful: tabs.contentY < tabs.contentHeight - tabs.height
             anchors { horizontalCenter: tabs.horizontalCenter; bottom: parent.bottom }
         }
-    }
-
-    function step(way: int) {
-        for (let i = 0; i < entries.count; ++i)
-            if (entries.itemAt(i).activeFocus) {
-                entries.itemAt(i + way)?.forceActiveFocus(Qt.TabFocusReason)
-                return
-            }
     }
 }

@@ -4,72 +4,59 @@ import QtQuick.Templates as T
 import Game.clanevents
 import Game.ui
 
-Item {
+GActivity {
     id: view
     required property ClanBossFightPage screen
 
-    readonly property bool phone: height < 500
-    readonly property int edge: phone ? 8 : 24
+    leaveView: screen.leaveView
 
-    Keys.onEscapePressed: screen.leaveView.click()
-    Keys.onBackPressed: screen.leaveView.click()
-    onVisibleChanged: if (visible) forceActiveFocus()
-    Component.onCompleted: forceActiveFocus()
+    GPanel {
+        id: head
+        width: parent.width - enemy.width - Theme.groupGap
+        height: 100
 
-    Item {
-        id: stage
-        anchors.centerIn: parent
-        width: Math.min(parent.width, 1400) - 2 * view.edge
-        height: Math.min(parent.height, 720) - 2 * view.edge
+        Row {
+            id: buttons
+            x: 12
+            y: 10
+            spacing: Theme.gap
 
-        GPanel {
-            id: head
-            width: parent.width - enemy.width - Theme.groupGap
-            height: 100
-
-            Row {
-                id: buttons
-                x: 12
-                y: 10
-                spacing: Theme.gap
-
-                GButton { widget: view.screen.leaveView; text: qsTr("step_away") }
-                GButton { widget: view.screen.leaveFight; text: qsTr("leave_fight") }
-                GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
-                GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
-            }
-            GText { anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.strong; tone: Theme.info }
-            GText { x: 16; y: 60; width: parent.width - 32; text: view.screen.sharedAttack.text; font: Theme.small; tone: Theme.soft }
-            GBar { x: 16; y: 84; width: parent.width - 32; value: view.screen.sharedAttack.value; kind: "attack"; Accessible.ignored: true }
+            GButton { widget: view.screen.leaveView; text: qsTr("step_away") }
+            GButton { widget: view.screen.leaveFight; text: qsTr("leave_fight") }
+            GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
+            GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
         }
-        GPanel {
-            y: head.height + Theme.gap + 4
-            width: head.width
-            height: Math.min(stage.height - y, fighters.contentHeight + 24)
+        GText { anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.strong; tone: Theme.info }
+        GText { x: 16; y: 60; width: parent.width - 32; text: view.screen.sharedAttack.text; font: Theme.small; tone: Theme.soft }
+        GBar { x: 16; y: 84; width: parent.width - 32; value: view.screen.sharedAttack.value; kind: "attack"; Accessible.ignored: true }
+    }
+    GPanel {
+        y: head.height + Theme.gap + 4
+        width: head.width
+        height: Math.min(parent.height - y, fighters.contentHeight + 24)
 
-            GridView {
-                id: fighters
-                anchors { fill: parent; margins: 12; rightMargin: 4 }
-                cellWidth: Math.floor((width - 8) / 2)
-                cellHeight: 53
-                clip: contentHeight > height
-                interactive: contentHeight > height
-                boundsBehavior: Flickable.StopAtBounds
-                keyNavigationEnabled: true
-                model: view.screen.fighters
-                delegate: RowLayer { width: fighters.cellWidth - 8; height: fighters.cellHeight }
-                T.ScrollBar.vertical: GScrollBar {}
+        GridView {
+            id: fighters
+            anchors { fill: parent; margins: 12; rightMargin: 4 }
+            cellWidth: Math.floor((width - 8) / 2)
+            cellHeight: 53
+            clip: contentHeight > height
+            interactive: contentHeight > height
+            boundsBehavior: Flickable.StopAtBounds
+            keyNavigationEnabled: true
+            model: view.screen.fighters
+            delegate: RowLayer { width: fighters.cellWidth - 8; height: fighters.cellHeight }
+            T.ScrollBar.vertical: GScrollBar {}
 
-                Accessible.role: Accessible.List
-                Accessible.name: qsTr("participants")
-            }
+            Accessible.role: Accessible.List
+            Accessible.name: qsTr("participants")
         }
-        ScreenLayer {
-            id: enemy
-            anchors.right: parent.right
-            width: view.phone ? 320 : 400
-            height: parent.height
-            screen: view.screen.enemy
-        }
+    }
+    ScreenLayer {
+        id: enemy
+        anchors.right: parent.right
+        width: view.phone ? 320 : 400
+        height: parent.height
+        screen: view.screen.enemy
     }
 }

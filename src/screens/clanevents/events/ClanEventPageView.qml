@@ -3,66 +3,53 @@ import QtQuick
 import Game.clanevents
 import Game.ui
 
-Item {
+GActivity {
     id: view
     required property ClanEventPage screen
 
-    readonly property bool phone: height < 500
-    readonly property int edge: phone ? 8 : 24
+    leaveView: screen.leaveView
 
-    Keys.onEscapePressed: screen.leaveView.click()
-    Keys.onBackPressed: screen.leaveView.click()
-    onVisibleChanged: if (visible) forceActiveFocus()
-    Component.onCompleted: forceActiveFocus()
+    GPanel {
+        id: head
+        width: parent.width
+        height: bars.visible ? bars.y + bars.height + 14 : 64
 
-    Item {
-        id: stage
-        anchors.centerIn: parent
-        width: Math.min(parent.width, 1400) - 2 * view.edge
-        height: Math.min(parent.height, 720) - 2 * view.edge
+        GText { x: 16; y: 8; width: buttons.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; fitted: true }
+        Row {
+            id: buttons
+            anchors { right: parent.right; rightMargin: 12 }
+            y: 10
+            spacing: Theme.gap
 
-        GPanel {
-            id: head
-            width: parent.width
-            height: bars.visible ? bars.y + bars.height + 14 : 64
+            GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.screen.eventDuration.text; font: Theme.strong; tone: Theme.info }
+            GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
+            GButton { widget: view.screen.endAutoRun; text: qsTr("end_auto_run") }
+            GButton { widget: view.screen.leaveView; text: qsTr("step_away") }
+            ScreenLayer { screen: view.screen.chat }
+        }
+        Row {
+            id: bars
+            x: 16
+            y: 62
+            visible: view.screen.rewardPotential.visible
+            spacing: Theme.groupGap
 
-            GText { x: 16; y: 8; width: buttons.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; fitted: true }
-            Row {
-                id: buttons
-                anchors { right: parent.right; rightMargin: 12 }
-                y: 10
-                spacing: Theme.gap
+            Repeater {
+                model: [view.screen.eventDuration, view.screen.rewardPotential]
 
-                GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.screen.eventDuration.text; font: Theme.strong; tone: Theme.info }
-                GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
-                GButton { widget: view.screen.endAutoRun; text: qsTr("end_auto_run") }
-                GButton { widget: view.screen.leaveView; text: qsTr("step_away") }
-                ScreenLayer { screen: view.screen.chat }
-            }
-            Row {
-                id: bars
-                x: 16
-                y: 62
-                visible: view.screen.rewardPotential.visible
-                spacing: Theme.groupGap
+                Column {
+                    id: bar
+                    required property Widget modelData
 
-                Repeater {
-                    model: [view.screen.eventDuration, view.screen.rewardPotential]
+                    width: (head.width - 32 - bars.spacing) / 2
+                    spacing: 4
 
-                    Column {
-                        id: bar
-                        required property Widget modelData
-
-                        width: (head.width - 32 - bars.spacing) / 2
-                        spacing: 4
-
-                        GText { width: parent.width; text: bar.modelData.text; font: Theme.label; fitted: true }
-                        GBar { width: parent.width; value: bar.modelData.value; seconds: bar.modelData.seconds; Accessible.ignored: true }
-                    }
+                    GText { width: parent.width; text: bar.modelData.text; font: Theme.label; fitted: true }
+                    GBar { width: parent.width; value: bar.modelData.value; seconds: bar.modelData.seconds; Accessible.ignored: true }
                 }
             }
         }
-        ScreenLayer { anchors { fill: parent; topMargin: head.height + Theme.gap + 4 } screen: view.screen.skilling }
-        ScreenLayer { anchors { fill: parent; topMargin: head.height + Theme.gap + 4 } screen: view.screen.combat }
     }
+    ScreenLayer { anchors { fill: parent; topMargin: head.height + Theme.gap + 4 } screen: view.screen.skilling }
+    ScreenLayer { anchors { fill: parent; topMargin: head.height + Theme.gap + 4 } screen: view.screen.combat }
 }
