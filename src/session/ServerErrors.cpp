@@ -1,3 +1,5 @@
+#include "session/ServerErrors.h"
+
 #include <unordered_map>
 
 #include "base/Log.h"
@@ -179,6 +181,7 @@ void HandleError(const Json &json)
 {
     Popups::HideLoading();
     const auto message = FromJson<ErrorMessage>(json);
+    ServerErrors::OnReceived(message.Error);
     const auto &popups = PopupManager::Instance();
     switch (message.Error) {
     case ErrorType::AlreadyLoggedIn:

@@ -5,9 +5,9 @@
 #include "data/clan/LanguageManager.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"
-#include "messages/MessageType.h"
 #include "screens/clan/RecruitmentTexts.h"
 #include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
 #include "state/clan/GuildManager.h"
 #include "ui/popups/GenericInputFieldPopup.h"
 #include "ui/popups/Popups.h"
@@ -25,10 +25,7 @@ GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
-    WhileActive(NetworkEvents::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
-        if (type == MessageType::ErrorMessage)
-            ShowFields(); // what was typed does not hold
-    });
+    WhileActive(ServerErrors::OnReceived, [this] { ShowFields(); }); // what was typed does not hold
 }
 
 /// The clan or the right may have gone while its message was being written.

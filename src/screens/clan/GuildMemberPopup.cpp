@@ -8,9 +8,9 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"
-#include "messages/MessageType.h"
 #include "screens/clan/GuildRequests.h"
 #include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/GuildListener.h"
@@ -88,10 +88,7 @@ GuildMemberPopup::GuildMemberPopup() : BaseHardPopup(HardPopup::GuildMemberPopup
     KeepFresh([this] { ShowStanding(); }, GuildListener::OnMembersChanged);
     always.Follow(NetworkEvents::OnGuildMemberProfileReceived,
                   [this](const auto &profile) { OnMemberProfileReceived(profile); });
-    always.Follow(NetworkEvents::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
-        if (type == MessageType::ErrorMessage)
-            unanswered = 0; // he may have gone meanwhile
-    });
+    always.Follow(ServerErrors::OnReceived, [this] { unanswered = 0; }); // he may have gone meanwhile
 }
 
 void GuildMemberPopup::Load(const std::string &username)

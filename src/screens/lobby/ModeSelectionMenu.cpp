@@ -1,8 +1,8 @@
 #include "screens/lobby/ModeSelectionMenu.h"
 
-#include "messages/MessageType.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -15,10 +15,7 @@ ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, Lob
     transformsToAnimate.clear();
     WhileActive(defaultMode.OnClick, [this] { OnDefaultModeButtonPressed(); });
     WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
-    WhileActive(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
-        if (type == MessageType::ErrorMessage)
-            echoAwaitedUntil = 0;
-    });
+    WhileActive(ServerErrors::OnReceived, [this] { echoAwaitedUntil = 0; });
 }
 
 void ModeSelectionMenu::OnShown()

@@ -4,9 +4,9 @@
 
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
-#include "messages/MessageType.h"
 #include "screens/tutorial/FTUEPopup.h"
 #include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
 #include "state/combat/FightManager.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
@@ -72,10 +72,7 @@ void FTUEManager::FollowGame()
     whileRunning.Follow(TaskManager::OnStartTask, [this] {
         awaitedUntil = Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + LongestWaitForAnAnswer;
     });
-    whileRunning.Follow(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
-        if (type == MessageType::ErrorMessage)
-            awaitedUntil = 0;
-    });
+    whileRunning.Follow(ServerErrors::OnReceived, [this] { awaitedUntil = 0; });
     whileRunning.Follow(Clock::OnAwake, [this] { LightTarget(); });
 }
 

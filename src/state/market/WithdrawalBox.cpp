@@ -2,18 +2,15 @@
 
 #include "base/Log.h"
 #include "messages/MarketMessages.h"
-#include "messages/MessageType.h"
 #include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
 WithdrawalBox::WithdrawalBox()
 {
     // It may be about another request. So what this one is to do stays until the next one is sent.
-    Follow(NetworkEvents::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
-        if (type == MessageType::ErrorMessage)
-            awaitsAnswer = false;
-    });
+    Follow(ServerErrors::OnReceived, [this] { awaitsAnswer = false; });
 }
 
 bool WithdrawalBox::HasClaimableItems() const

@@ -8,9 +8,9 @@
 #include "data/skilling/BoostManager.h"
 #include "data/skilling/Plundering.h"
 #include "engine/Clock.h"
-#include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
 #include "state/account/NotificationsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
@@ -69,10 +69,7 @@ TaskManager::TaskManager()
     Follow(NetworkClient::OnPlunderTaskCompleteMessageReceived,
            std::bind_front(&TaskManager::OnPlunderCompleted, this));
     Follow(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
-    Follow(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &) {
-        if (type == MessageType::ErrorMessage)
-            OnRefused();
-    });
+    Follow(ServerErrors::OnReceived, [this] { OnRefused(); });
 }
 
 void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks)

@@ -6,8 +6,8 @@
 #include "data/skilling/UpgradeDatabase.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
-#include "messages/MessageType.h"
 #include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -32,9 +32,8 @@ void Unlock(UpgradeType type, int tiers)
 
 ShopPurchases::ShopPurchases()
 {
-    Follow(NetworkEvents::OnNetworkMessageReceived, [this](MessageType type, const Json &json) {
-        if (type == MessageType::ErrorMessage && !unanswered.empty() &&
-            FromJson<ErrorMessage>(json).Error == ErrorType::ShopPurchaseFailed)
+    Follow(ServerErrors::OnReceived, [this](ErrorType error) {
+        if (error == ErrorType::ShopPurchaseFailed && !unanswered.empty())
             unanswered.pop_front();
     });
 }
