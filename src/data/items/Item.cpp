@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/EnumKey.h"
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "base/Record.h"
-#include "base/Utf8.h"
 #include "data/items/ItemDatabase.h"
 #include "data/items/PotionDataDatabase.h"
 #include "data/settings/SettingsDatabase.h"
@@ -51,7 +51,7 @@ bool NamesAMonster(const std::optional<WeaponMonsterWeakness> &weakness)
 
 std::string GetEffectSuffix(WeaponEffectType effect)
 {
-    return '_' + Utf8::Lowercase(EnumName(effect));
+    return '_' + EnumKey(effect);
 }
 
 bool WeaponMonsterWeakness::Names(const std::string &monster) const
@@ -107,7 +107,7 @@ std::string Item::GetMasteryCapeLocalization() const
 {
     const auto skill = MasteryCapeType == MasteryCapeType::Completionist || !SkillBoost
                            ? std::string("completionist")
-                           : Utf8::Lowercase(EnumName(SkillBoost->Skill));
+                           : EnumKey(SkillBoost->Skill);
     auto text = GetLocalizedValue("mastery_cape_name", GetLocalizedValue(skill), ExtractMasteryCapeTier());
     if (IsCosmeticVariant())
         text += ' ' + GetLocalizedValue(GetEffectSuffix(CosmeticScrollEffect));
@@ -247,8 +247,7 @@ std::vector<std::string> Item::GetActiveBonusesAndBoosts() const
     if (EquipmentSlot == EquipmentSlot::RightHand)
         lines.push_back(GetLocalizedValue(TwoHanded ? "two_handed" : "one_handed"));
     if (Style != AttackStyle::None)
-        lines.push_back(GetLocalizedValue("attack_style2") + ' ' +
-                        GetLocalizedValue(Utf8::Lowercase(EnumName(Style))));
+        lines.push_back(GetLocalizedValue("attack_style2") + ' ' + GetLocalizedValue(EnumKey(Style)));
     if (AttackInterval > 0)
         lines.push_back(GetLocalizedValue("attack_interval", std::to_string(AttackInterval)));
     return lines;

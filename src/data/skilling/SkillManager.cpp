@@ -4,8 +4,8 @@
 #include <cmath>
 #include <limits>
 
+#include "base/EnumKey.h"
 #include "base/NumericExtensions.h"
-#include "base/Utf8.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/LocalizationManager.h"
 
@@ -73,7 +73,7 @@ bool SkillManager::IsCombatSkill(Skill skill)
 
 std::string SkillManager::GetLocalizedName(Skill skill)
 {
-    return LocalizationManager::GetLocalizedValue(Utf8::Lowercase(EnumName(skill)));
+    return LocalizationManager::GetLocalizedValue(EnumKey(skill));
 }
 
 std::string SkillManager::GetIconName(Skill skill)

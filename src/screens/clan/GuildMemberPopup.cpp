@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "base/EnumKey.h"
 #include "base/NumberFormat.h"
-#include "base/Utf8.h"
 #include "data/clan/ClanBossDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
@@ -64,7 +64,7 @@ std::string DescribeActivity(const ReceiveMemberProfileMessage &profile)
         return activity(Localized("member_profile_in_raid_lobby"));
     if (const auto *task = TaskDatabase::FindTask(profile.TaskType, profile.TaskId))
         return Localized("member_current_task",
-                         {Localized(Utf8::Lowercase(EnumName(profile.TaskType))), Localized(task->Name)});
+                         {Localized(EnumKey(profile.TaskType)), Localized(task->Name)});
     return Localized("member_current_task_empty");
 }
 } // namespace

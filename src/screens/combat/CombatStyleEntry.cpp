@@ -1,6 +1,6 @@
 #include "screens/combat/CombatStyleEntry.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/PlayerFacts.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
@@ -11,7 +11,7 @@ CombatStyleEntry::CombatStyleEntry(Screen *above, CombatStyle style) : Screen(ab
 
 void CombatStyleEntry::Refresh(bool selected)
 {
-    button.SetText(LocalizationManager::GetLocalizedValue(Utf8::Lowercase(EnumName(Style))));
+    button.SetText(LocalizationManager::GetLocalizedValue(EnumKey(Style)));
     button.SetValue(selected);
     Q_EMIT trainedSkillsChanged();
 }

@@ -1,7 +1,7 @@
 #include "screens/combat/MonsterTexts.h"
 
+#include "base/EnumKey.h"
 #include "base/NumberFormat.h"
-#include "base/Utf8.h"
 #include "data/combat/ExterminatingDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/LootInfoPopup.h"
@@ -12,7 +12,7 @@ using LocalizationManager::GetLocalizedValue;
 
 std::string MonsterTexts::DescribeWeakness(AttackStyle style)
 {
-    return GetLocalizedValue("weakness", GetLocalizedValue(Utf8::Lowercase(EnumName(style))));
+    return GetLocalizedValue("weakness", GetLocalizedValue(EnumKey(style)));
 }
 
 std::string MonsterTexts::DescribeAttackSpeed(const JobTask &monster)

@@ -1,6 +1,6 @@
 #include "screens/debug/DebugUpgradesPanel.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/skilling/UpgradeDatabase.h"
 #include "messages/DebugMessages.h"
 #include "session/NetworkClient.h"
@@ -12,7 +12,7 @@ namespace
 {
 Markup::Own NameOf(UpgradeType type)
 {
-    return Markup::Localized(Utf8::Lowercase(EnumName(type)));
+    return Markup::Localized(EnumKey(type));
 }
 } // namespace
 

@@ -5,7 +5,7 @@
 #include <charconv>
 #include <sstream>
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "engine/LocalizationManager.h"
 #include "engine/Preferences.h"
 #include "messages/ItemMessages.h"
@@ -83,7 +83,7 @@ void ItemCategoryEntry::Setup(ItemCategory category, int index, DragCallback onD
 
 void ItemCategoryEntry::UpdateSiblingIndex(int index)
 {
-    title.SetText(std::to_string(index + 1) + ". " + Markup::Localized(Utf8::Lowercase(EnumName(Category))));
+    title.SetText(std::to_string(index + 1) + ". " + Markup::Localized(EnumKey(Category)));
 }
 
 InventoryManagementPopup::InventoryManagementPopup() : BaseHardPopup(HardPopup::InventoryManagementPopup)

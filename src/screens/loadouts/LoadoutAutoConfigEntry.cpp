@@ -1,6 +1,6 @@
 #include "screens/loadouts/LoadoutAutoConfigEntry.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
@@ -19,7 +19,7 @@ LoadoutAutoConfigEntry::LoadoutAutoConfigEntry(Screen *above,
 void LoadoutAutoConfigEntry::Setup(::TaskType type)
 {
     taskType = type;
-    task.SetText(GetLocalizedValue(Utf8::Lowercase(EnumName(type))));
+    task.SetText(GetLocalizedValue(EnumKey(type)));
     task.SetIcon("SkillTaskIcons/" + EnumName(type));
     dropdown.SetupDropdown();
     UpdateLoadout(-1);

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "base/EnumKey.h"
 #include "base/NumberFormat.h"
 #include "base/Stopwatch.h"
-#include "base/Utf8.h"
 #include "data/skilling/BoostManager.h"
 #include "data/skilling/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
@@ -42,7 +42,7 @@ std::string DescribeActivity()
     const auto &task = TaskManager::Instance().ActiveTask;
     if (task && task->TaskType != TaskType::None)
         return Localized("profile_current_activity",
-                         {Localized(Utf8::Lowercase(EnumName(task->TaskType))), Localized(task->Task->Name)});
+                         {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)});
     if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
         return Localized("profile_current_activity_combat");
     if (MinigameManager::Instance().EventIsActive())

@@ -1,5 +1,6 @@
 #include "screens/quests/SelectedQuestInfo.h"
 
+#include "base/EnumKey.h"
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "base/Utf8.h"
@@ -74,8 +75,8 @@ void SelectedQuestInfo::ShowSkill()
     else
         skill.SetMarkup(GetLocalizedValue("skill") + ": <sprite name=" + (isFight ? "Rigour" : name) + "> " +
                         GetLocalizedValue(isFight ? "combat" : Utf8::Lowercase(name)));
-    category.SetMarkup(Markup::Localized("quest_difficulty",
-                                         {Markup::Localized(Utf8::Lowercase(EnumName(quest->Difficulty)))}));
+    category.SetMarkup(
+        Markup::Localized("quest_difficulty", {Markup::Localized(EnumKey(quest->Difficulty))}));
 }
 
 void SelectedQuestInfo::ShowPets()
@@ -128,7 +129,7 @@ void SelectedQuestInfo::OnBeginTaskButtonPressed() const
     if (!tile)
         return Log::Error("CachedUITask is null. Unable to start task.");
     if (QuestLook::LacksLevel(*quest)) {
-        const auto name = Markup::Localized(Utf8::Lowercase(EnumName(quest->Skill)));
+        const auto name = Markup::Localized(EnumKey(quest->Skill));
         Popups::ShowLocalized("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
     } else if (tile->Task.CanAfford(1)) {
         Popups::Open<QuestQuickStartPopup>(*quest);

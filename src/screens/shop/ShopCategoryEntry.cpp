@@ -1,12 +1,12 @@
 #include "screens/shop/ShopCategoryEntry.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/items/ItemDatabase.h"
 #include "data/shop/ShopDatabase.h"
 
 ShopCategoryEntry::ShopCategoryEntry(Screen *above, CategoryType type) : Screen(above), Type(type)
 {
-    title.SetKeyRuntime(Utf8::Lowercase(EnumName(type)));
+    title.SetKeyRuntime(EnumKey(type));
     title.UpdateLocalization();
 }
 

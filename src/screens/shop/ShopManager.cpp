@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/shop/ListingFault.h"
 #include "screens/shop/UpgradeTexts.h"
 #include "screens/shop/UpgradeUnlockedPopup.h"
@@ -26,7 +26,7 @@ void ShopManager::Setup()
     std::vector<GenericPanelManager::Tab> tabs;
     for (const auto &[type, listings] : ShopDatabase::ItemsByShopType) {
         auto &page = pages.Add();
-        tabs.push_back({Utf8::Lowercase(EnumName(type)), &page});
+        tabs.push_back({EnumKey(type), &page});
         for (const auto *listing : listings)
             if (const auto fault = FindFault(*listing); fault.empty())
                 cards.push_back(&page.InstantiateShopItemEntry(*listing));

@@ -1,7 +1,7 @@
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 
+#include "base/EnumKey.h"
 #include "base/NumberFormat.h"
-#include "base/Utf8.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskStatistics.h"
 #include "engine/GameTime.h"
@@ -69,7 +69,7 @@ void SkillingTaskStatsPopup::Setup()
 void SkillingTaskStatsPopup::ShowTask()
 {
     const auto &running = *TaskManager::Instance().ActiveTask;
-    titleText.SetText(GetLocalizedValue(Utf8::Lowercase(EnumName(running.TaskType))) + ' ' +
+    titleText.SetText(GetLocalizedValue(EnumKey(running.TaskType)) + ' ' +
                       GetLocalizedValue(running.Task->Name));
     if (running.ItemReward) {
         ItemLook::ShowIcon(taskImage, *running.ItemReward);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "screens/items/EnchantmentCreationPopup.h"
@@ -41,9 +41,8 @@ void UITaskEnchantment::UpdateText()
         GetLocalizedValue("level_colon", std::to_string(Task.MagicLevelRequirement)));
     info.SetText(GetLocalizedValue("experience_per_enchantment",
                                    std::to_string(int(Task.ApplyModifiersToExperience(true)))));
-    noEnchantmentScrolls.SetText(
-        GetLocalizedValue("no_enchantment_scrolls_in_inventory",
-                          GetLocalizedValue(Utf8::Lowercase(EnumName(Task.ScrollType)))));
+    noEnchantmentScrolls.SetText(GetLocalizedValue("no_enchantment_scrolls_in_inventory",
+                                                   GetLocalizedValue(EnumKey(Task.ScrollType))));
     usability.SetColor(IsUsable() ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
     ShowScrolls();
 }

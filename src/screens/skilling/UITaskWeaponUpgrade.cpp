@@ -1,6 +1,6 @@
 #include "screens/skilling/UITaskWeaponUpgrade.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
 #include "state/clanevents/MinigameManager.h"
@@ -19,6 +19,5 @@ void UITaskWeaponUpgrade::UpdateText()
     info.SetText(WithOneDecimalAtMost(Task.ApplyModifiersToExperience(true)) + " " +
                  GetLocalizedValue("experience"));
     const auto gradeBelow = WeaponType(int(Task.WeaponType) - 1);
-    weapon.SetText(
-        GetLocalizedValue("any_weapon_of_type", GetLocalizedValue(Utf8::Lowercase(EnumName(gradeBelow)))));
+    weapon.SetText(GetLocalizedValue("any_weapon_of_type", GetLocalizedValue(EnumKey(gradeBelow))));
 }

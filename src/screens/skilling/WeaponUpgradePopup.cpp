@@ -1,6 +1,6 @@
 #include "screens/skilling/WeaponUpgradePopup.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/skilling/Refinement.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
@@ -15,7 +15,7 @@ namespace
 {
 std::string GetGradeName(WeaponType grade)
 {
-    return GetLocalizedValue(Utf8::Lowercase(EnumName(grade)));
+    return GetLocalizedValue(EnumKey(grade));
 }
 
 std::vector<const Item *> FindCandidates(const JobTask &task)

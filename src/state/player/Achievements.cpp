@@ -1,10 +1,10 @@
 #include "state/player/Achievements.h"
 
 #include "base/Enum.h"
+#include "base/EnumKey.h"
 #include "base/Log.h"
 #include "base/OrderedMap.h"
 #include "base/Record.h"
-#include "base/Utf8.h"
 #include "engine/FileLock.h"
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
@@ -75,5 +75,5 @@ std::optional<DateTime> Achievements::WhenUnlocked(AchievementType type)
 
 std::string Achievements::NameKey(AchievementType type)
 {
-    return "achievement_" + Utf8::Lowercase(EnumName(type));
+    return "achievement_" + EnumKey(type);
 }

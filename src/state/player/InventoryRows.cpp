@@ -1,7 +1,7 @@
 #include "state/player/InventoryRows.h"
 
+#include "base/EnumKey.h"
 #include "base/NumberFormat.h"
-#include "base/Utf8.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
 #include "state/clan/ClanVault.h"
@@ -41,7 +41,7 @@ void ReceiveChest(const ReceiveChestMessage &message)
         return;
     // The names of these two need another sentence than "mining" or "fishing" do.
     const bool isNoun = task->TaskType == TaskType::Carpentry || task->TaskType == TaskType::Agility;
-    const auto activity = Markup::Localized(Utf8::Lowercase(EnumName(task->TaskType)));
+    const auto activity = Markup::Localized(EnumKey(task->TaskType));
     Popups::ShowLocalizedToast(
         "rare_drop", isNoun ? "found_item_while_doing_activity2" : "found_item_while_doing_activity",
         {activity, chest}, {.customAnimationTime = SecondsOfGoodNews});

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "base/EnumKey.h"
 #include "base/Log.h"
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
@@ -215,7 +216,7 @@ void TaskManager::ScheduleTaskNotification(const RunningTask &running)
     if (running.Task->Costs.empty())
         schedule(Markup::Localized("local_notification_offline_progress_title"),
                  Markup::Localized("local_notification_offline_progress_message",
-                                   {username, Markup::Localized(Utf8::Lowercase(EnumName(running.TaskType))),
+                                   {username, Markup::Localized(EnumKey(running.TaskType)),
                                     Markup::Localized(running.Task->Name)}));
     else
         schedule(Markup::Localized("local_notification_offline_progress_no_resources_title"),

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/items/ItemDatabase.h"
 #include "engine/GameTime.h"
 #include "session/NetworkEvents.h"
@@ -81,7 +81,7 @@ void RaidManager::Advance()
         player->OnNodeFinished();
     if (raid->IsCitadel())
         return;
-    const auto phase = Utf8::Lowercase(EnumName(raid->Nodes.GetCurrentPhase()));
+    const auto phase = EnumKey(raid->Nodes.GetCurrentPhase());
     Popups::ShowLocalizedToast("raid", "raid_phase_ended_new_phase", {Markup::Localized(phase)});
 }
 

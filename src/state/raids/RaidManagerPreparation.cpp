@@ -1,4 +1,4 @@
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/items/ItemDatabase.h"
 #include "data/items/WornItems.h"
 #include "data/raids/RaidActivities.h"
@@ -72,7 +72,7 @@ void RaidManager::UseVaultItem(const Item &item)
         if (!HasLevelFor(item)) {
             const auto &[skill, level] = *item.LevelRequirement;
             return Popups::ShowLocalized("level_requirement_not_met_for_equip",
-                                         {Markup::Localized(Utf8::Lowercase(EnumName(skill))), level});
+                                         {Markup::Localized(EnumKey(skill)), level});
         }
         NetworkClient::SendData(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
     }

@@ -1,6 +1,6 @@
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/raids/RaidFighting.h"
 #include "engine/LocalizationManager.h"
 #include "screens/combat/MonsterTexts.h"
@@ -13,8 +13,8 @@ void EnemySimpleStatsPopup::Setup(const JobTask &task, int offensiveStatsBoostPe
     name.SetText(GetLocalizedValue(enemy.Name));
     attacks.SetText(
         GetLocalizedValue("attacks_up_to_x_players", std::to_string(enemy.AmountOfTargetsToAttack)));
-    weakness.SetText(GetLocalizedValue(
-        "attack_style_weakness", GetLocalizedValue(Utf8::Lowercase(EnumName(enemy.AttackStyleWeakness)))));
+    weakness.SetText(
+        GetLocalizedValue("attack_style_weakness", GetLocalizedValue(EnumKey(enemy.AttackStyleWeakness))));
     MonsterTexts::ShowLevels(enemy, {&rigour, &strength, &defence, &health, &archery, &magic});
     const std::pair<const char *, int> values[] = {
         {"melee_accuracy_bonus", enemy.EnemyAccuracyBonus},

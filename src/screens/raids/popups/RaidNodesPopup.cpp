@@ -1,6 +1,6 @@
 #include "screens/raids/popups/RaidNodesPopup.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "engine/LocalizationManager.h"
 #include "state/raids/RaidManager.h"
 #include "ui/widgets/ScrollRectExtensions.h"
@@ -21,7 +21,7 @@ public:
             return Count("initialpreparation", preparations);
         if (node == RaidPhase::Battle)
             return isCitadel ? GetLocalizedValue("war") : Count("battle", battles);
-        return GetLocalizedValue(Utf8::Lowercase(EnumName(node)));
+        return GetLocalizedValue(EnumKey(node));
     }
 
 private:

@@ -1,6 +1,6 @@
 #include "screens/raids/popups/RaidTaskSelectionPopup.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/items/ItemDatabase.h"
 #include "data/raids/RaidActivities.h"
 #include "engine/LocalizationManager.h"
@@ -58,7 +58,7 @@ void RaidTaskSelectionPopup::Setup(TaskType activity)
 void RaidTaskSelectionPopup::Refresh()
 {
     const auto choices = RaidActivity::GetChoices(activity);
-    title.SetText(GetLocalizedValue(Utf8::Lowercase(EnumName(activity))));
+    title.SetText(GetLocalizedValue(EnumKey(activity)));
     SetupMilestoneInfo(choices);
     entries.Fill(choices, [this](RaidTaskSelectionEntry &entry, const JobTask *task) {
         entry.Setup(activity, *task);

@@ -1,6 +1,6 @@
 #include "screens/raids/run/RaidMemberEntry.h"
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
 #include "state/raids/RunningRaid.h"
 #include "ui/look/GraphicalAssets.h"
@@ -24,7 +24,7 @@ std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
         return Markup::Localized("fighting") + " - " +
                DescribeDamage(player.DamageDealtCurrentNode, player.DamageTakenCurrentNode) + " (" +
                DescribeDamage(player.DamageDealt, player.DamageTaken) + ')';
-    return Markup::Localized(player.Activity ? Utf8::Lowercase(EnumName(player.Activity->TaskType)) : "idle");
+    return Markup::Localized(player.Activity ? EnumKey(player.Activity->TaskType) : "idle");
 }
 } // namespace
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "base/Utf8.h"
+#include "base/EnumKey.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "screens/raids/popups/RaidTaskSelectionPopup.h"
@@ -25,7 +25,7 @@ void RaidPrepActivity::Setup(const RaidActivity &activity)
 {
     this->activity = activity;
     const auto skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity.TaskType));
-    button.SetText(GetLocalizedValue(Utf8::Lowercase(EnumName(activity.TaskType))));
+    button.SetText(GetLocalizedValue(EnumKey(activity.TaskType)));
     button.SetIcon(SkillManager::GetIconName(skill));
     hint.SetText(activity.HasChoice ? GetLocalizedValue("raid_activity_has_choice") : "");
 }
