@@ -8,27 +8,6 @@ ColumnLayout {
     id: view
     required property PetOfflineProgressPanel screen
 
-    component Items: ColumnLayout {
-        property alias caption: heading.text
-        property alias tiles: tiles.model
-
-        visible: tiles.count > 0
-        spacing: Theme.gap
-        Layout.preferredWidth: 1 // both columns get the same share
-        Layout.alignment: Qt.AlignTop
-
-        GText { id: heading; font: Theme.smallBold; tone: Theme.muted; Layout.fillWidth: true }
-        Flow {
-            spacing: Theme.gap
-            Layout.fillWidth: true
-
-            Repeater {
-                id: tiles
-                RowLayer { width: 60; height: 60 }
-            }
-        }
-    }
-
     spacing: 12
 
     Rectangle { color: Theme.offLine; Layout.fillWidth: true; Layout.preferredHeight: 1 }
@@ -43,7 +22,7 @@ ColumnLayout {
     RowLayout {
         spacing: Theme.groupGap
 
-        Items { caption: qsTr("offline_items_received"); tiles: view.screen.received }
-        Items { caption: qsTr("offline_items_used"); tiles: view.screen.lost }
+        GItems { caption: qsTr("offline_items_received"); model: view.screen.received }
+        GItems { caption: qsTr("offline_items_used"); model: view.screen.lost }
     }
 }
