@@ -8,16 +8,8 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"
 
-namespace
-{
-CombatActiveStaticPopup *instance = nullptr;
-}
-
 CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
 {
-    if (instance)
-        throw std::logic_error("The scene has its banner already");
-    instance = this;
     states = CombatStateManager::OnStateChanged.Subscribe([this] { FollowOwnFight(); });
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
     WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });
@@ -34,18 +26,6 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
         if (task) // it is made before there is a fight to show
             monster.SetText(LocalizationManager::GetLocalizedValue(task->Name));
     });
-}
-
-CombatActiveStaticPopup::~CombatActiveStaticPopup()
-{
-    instance = nullptr;
-}
-
-CombatActiveStaticPopup &CombatActiveStaticPopup::Instance()
-{
-    if (!instance)
-        throw std::logic_error("There is no banner outside the game scene");
-    return *instance;
 }
 
 void CombatActiveStaticPopup::Setup(const JobTask &task, std::function<void()> exitCombat,

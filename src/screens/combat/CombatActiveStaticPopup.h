@@ -1,11 +1,12 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "data/skilling/JobTask.h"
 #include "ui/Screen.h"
 
 /// The banner of a fight that goes on while the player looks at another page: back to it, or out of it.
 /// Whoever leaves a fight running shows it, and says what its two buttons do.
-class CombatActiveStaticPopup : public Screen
+class CombatActiveStaticPopup : public Screen, public Singleton<CombatActiveStaticPopup>
 {
     SCREEN(CombatActiveStaticPopup)
     WIDGET(banner) ///< all of it, as it grows
@@ -15,9 +16,6 @@ class CombatActiveStaticPopup : public Screen
 
 public:
     explicit CombatActiveStaticPopup(Screen *above);
-    ~CombatActiveStaticPopup() override;
-    /// Throws when there is no game scene.
-    static CombatActiveStaticPopup &Instance();
 
     /// Without a way back of its own, the fight is on the combat page.
     void Setup(const JobTask &task, std::function<void()> exitCombat,

@@ -1,7 +1,5 @@
 #include "ui/look/GameBackgroundManager.h"
 
-#include <stdexcept>
-
 #include "base/Enum.h"
 #include "base/NumberFormat.h"
 #include "data/settings/SettingsManager.h"
@@ -13,8 +11,6 @@ namespace
 {
 constexpr double FadeOutTime = 0.5;
 constexpr double FadeInTime = 2;
-
-GameBackgroundManager *instance = nullptr;
 
 std::string_view PictureOf(BackgroundType type)
 {
@@ -35,9 +31,6 @@ std::string_view PictureOf(BackgroundType type)
 
 GameBackgroundManager::GameBackgroundManager(Screen *above) : Screen(above)
 {
-    if (instance)
-        throw std::logic_error("There is a background already");
-    instance = this;
     const double brightness = SettingsManager::GetBrightnessPower() / 100.0;
     for (const auto &[name, value] : MembersOf<BackgroundType>().All()) {
         const auto type = BackgroundType(value);
@@ -50,18 +43,6 @@ GameBackgroundManager::GameBackgroundManager(Screen *above) : Screen(above)
     image.SetIcon(PictureOf(active->Type));
     image.SetValue(active->Color);
     scenes = Scenes::OnActiveSceneChanged.Subscribe([this] { OnActiveSceneChanged(); });
-}
-
-GameBackgroundManager::~GameBackgroundManager()
-{
-    instance = nullptr;
-}
-
-GameBackgroundManager &GameBackgroundManager::Instance()
-{
-    if (!instance)
-        throw std::logic_error("There is no background");
-    return *instance;
 }
 
 void GameBackgroundManager::OnActiveSceneChanged()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "ui/Screen.h"
 
 /// What a background is for. A picture may serve several, so the numbers are flags.
@@ -13,15 +14,13 @@ struct BackgroundInfo {
 
 /// The picture behind every screen. It follows the scenes and fades from one to the next; all but the
 /// lobby's are darkened to the player's liking. It lives as long as the game.
-class GameBackgroundManager : public Screen
+class GameBackgroundManager : public Screen, public Singleton<GameBackgroundManager>
 {
     SCREEN(GameBackgroundManager)
     WIDGET(image) ///< its icon names the picture, its value is the tint
 
 public:
     explicit GameBackgroundManager(Screen *above);
-    ~GameBackgroundManager() override;
-    static GameBackgroundManager &Instance();
 
     void SetBackground(BackgroundType type);
     /// In percent. More than 100 is kept, but looks like 100.

@@ -9,8 +9,6 @@ namespace
 constexpr std::pair<ParticleEffectType, double> Durations[] = {
     {ParticleEffectType::Heal, 1}, {ParticleEffectType::MagicEnchant, 1}, {ParticleEffectType::Sleeping, 2}};
 
-ParticleEffectManager *instance = nullptr;
-
 Routine<> After(double seconds, std::function<void()> action)
 {
     co_await Clock::Seconds(seconds);
@@ -20,23 +18,8 @@ Routine<> After(double seconds, std::function<void()> action)
 
 ParticleEffectManager::ParticleEffectManager(Screen *above) : Screen(above)
 {
-    if (instance)
-        throw std::logic_error("The scene has its particle effects already");
-    instance = this;
     for (const auto &[type, duration] : Durations)
         effects.Add(type, duration).Stop();
-}
-
-ParticleEffectManager::~ParticleEffectManager()
-{
-    instance = nullptr;
-}
-
-ParticleEffectManager &ParticleEffectManager::Instance()
-{
-    if (!instance)
-        throw std::logic_error("There are no particle effects outside the game scene");
-    return *instance;
 }
 
 void ParticleEffectManager::PlayEffect(ParticleEffectType type, std::function<void()> callback,

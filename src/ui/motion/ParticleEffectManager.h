@@ -1,20 +1,18 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "ui/Rows.h"
 #include "ui/motion/ParticleEffect.h"
 
 /// Plays sparks and other signs in front of the scene. Positions count from the middle of the window.
 /// A kind that has no look yet throws std::out_of_range.
-class ParticleEffectManager : public Screen
+class ParticleEffectManager : public Screen, public Singleton<ParticleEffectManager>
 {
     SCREEN(ParticleEffectManager)
     ROWS(ParticleEffect, effects)
 
 public:
     explicit ParticleEffectManager(Screen *above);
-    ~ParticleEffectManager() override;
-    /// Throws when there is no game scene.
-    static ParticleEffectManager &Instance();
 
     /// The callback runs when the effect's duration has passed, unless the scene ends before.
     void PlayEffect(ParticleEffectType type, std::function<void()> callback = {}, QPointF position = {});

@@ -1,13 +1,9 @@
 #include "ui/navigation/NavigationManager.h"
 
-#include <stdexcept>
-
 #include "ui/popups/Popups.h"
 
 namespace
 {
-NavigationManager *instance = nullptr;
-
 template<class List>
 auto *Find(const List &list, Content content)
 {
@@ -20,22 +16,7 @@ auto *Find(const List &list, Content content)
 
 NavigationManager::NavigationManager(Screen *above) : Screen(above)
 {
-    if (instance)
-        throw std::logic_error("The game has a navigation already");
-    instance = this;
     allActivities.PopupType = HardPopup::ExpandedActivitiesPopup;
-}
-
-NavigationManager::~NavigationManager()
-{
-    instance = nullptr;
-}
-
-NavigationManager &NavigationManager::Instance()
-{
-    if (!instance)
-        throw std::logic_error("There is no navigation outside the game scene");
-    return *instance;
 }
 
 NavigationTab &NavigationManager::AddTab(Content content)

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "base/Singleton.h"
 #include "data/Enums.h"
 #include "ui/navigation/ContentPage.h"
 #include "ui/navigation/DisableButtonUntilTutorialCompleted.h"
@@ -11,7 +12,7 @@
 
 /// The tabs at the side of the game and the pages that they open, one at a time. Every switch goes
 /// through here. There is one as long as the game scene lasts.
-class NavigationManager : public Screen
+class NavigationManager : public Screen, public Singleton<NavigationManager>
 {
     SCREEN(NavigationManager)
     WIDGET(navigationPanel) ///< header and tabs, shown and hidden together
@@ -31,10 +32,6 @@ public:
     std::function<std::string()> ReasonToStay;
 
     explicit NavigationManager(Screen *above);
-    ~NavigationManager() override;
-
-    /// Throws when there is no game scene.
-    static NavigationManager &Instance();
 
     /// Makes a page and its tab, which stands below the earlier ones.
     template<class Page, class... Args>

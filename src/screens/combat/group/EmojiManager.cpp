@@ -2,11 +2,6 @@
 
 #include "base/Enum.h"
 
-namespace
-{
-EmojiManager *instance = nullptr;
-}
-
 Emoji::Emoji(Screen *above, EmojiType type) : Screen(above), Type(type)
 {
     picture.SetIcon(EmojiManager::IconOf(type));
@@ -35,23 +30,8 @@ Routine<> Emoji::Rise()
 
 EmojiManager::EmojiManager(Screen *above) : Screen(above)
 {
-    if (instance)
-        throw std::logic_error("The scene has its emojis already");
-    instance = this;
     for (const auto &[name, value] : MembersOf<EmojiType>().All())
         emojis.Add(EmojiType(value)).SetActive(false);
-}
-
-EmojiManager::~EmojiManager()
-{
-    instance = nullptr;
-}
-
-EmojiManager &EmojiManager::Instance()
-{
-    if (!instance)
-        throw std::logic_error("There are no emojis outside the game scene");
-    return *instance;
 }
 
 void EmojiManager::PlayEffect(EmojiType type, QRectF place)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "data/Enums.h"
 #include "ui/Rows.h"
 
@@ -29,16 +30,13 @@ private:
 };
 
 /// Plays the members' emojis in front of the scene. One that is played again moves and begins anew.
-class EmojiManager : public Screen
+class EmojiManager : public Screen, public Singleton<EmojiManager>
 {
     SCREEN(EmojiManager)
     ROWS(Emoji, emojis)
 
 public:
     explicit EmojiManager(Screen *above);
-    ~EmojiManager() override;
-    /// Throws when there is no game scene.
-    static EmojiManager &Instance();
 
     /// In the middle of that place in the window. Nothing happens for an emoji that this game does not know.
     void PlayEffect(EmojiType type, QRectF place);
