@@ -13,8 +13,6 @@
 
 namespace
 {
-GameManager *instance = nullptr;
-
 GenericPopup &ShowMessage(std::string_view textKey)
 {
     auto &popup = Popups::Open<GenericPopup>(Markup::Localized(textKey));
@@ -40,24 +38,6 @@ Routine<std::partial_ordering> CompareWithRequiredBuild()
     }
 }
 } // namespace
-
-GameManager::GameManager()
-{
-    instance = this;
-}
-
-GameManager::~GameManager()
-{
-    instance = nullptr;
-    DatabasesFullyInitialized = false;
-}
-
-GameManager &GameManager::Instance()
-{
-    if (!instance)
-        throw std::logic_error("There is no GameManager");
-    return *instance;
-}
 
 Routine<> GameManager::DownloadDataAsync()
 {

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "base/Event.h"
+#include "base/Singleton.h"
 #include "engine/DeploymentInfo.h"
 #include "engine/Routine.h"
 
 /// Gets the game data ready, at the start and after a switch of deployment, and tells the player when
 /// that fails. It lives as long as the game.
-class GameManager
+class GameManager : public Singleton<GameManager>
 {
 public:
     /// Nobody signs in before this. A later load that fails leaves it true.
@@ -18,11 +19,7 @@ public:
     /// Raised before the new deployment's data is loaded.
     static inline Event<> OnChangeDeployment;
 
-    GameManager();
-    GameManager(const GameManager &) = delete;
-    ~GameManager();
-    /// Throws std::logic_error when there is none.
-    static GameManager &Instance();
+    ~GameManager() { DatabasesFullyInitialized = false; }
 
     /// Takes this device's copy or downloads. Ends without a word when the deployment changes meanwhile.
     Routine<> DownloadDataAsync();
