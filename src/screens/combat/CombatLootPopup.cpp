@@ -74,9 +74,7 @@ void CombatLootPopup::OnShown()
 void CombatLootPopup::SetupLoot()
 {
     const auto &stacks = Loot().LootedItems().Stacks();
-    lootedItems.Fill(stacks, [](CombatLootEntry &entry, const ItemChange &stack) {
-        entry.SetupItem(&ItemDatabase::GetItem(stack.ItemId), stack.Amount, false);
-    });
+    lootedItems.Fill(stacks);
     header.SetText(GetLocalizedValue(stacks.empty() ? "loot_would_appear_here" : "collect_loot"));
     collectAll.SetInteractable(!stacks.empty());
     autoLoot.SetOn(

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/items/ItemDatabase.h"
 #include "data/items/ItemSlots.h"
 #include "screens/inventory/ItemPlace.h"
 
@@ -21,6 +22,14 @@ public:
     /// Makes it a copy, which stands for the slot that holds the item. Null empties it.
     void SetupItem(const ::Item *item, std::int64_t amount, bool interactable);
     void ResetItem() { SetupItem(nullptr, 0, false); }
+    /// Only to look at: an `ItemStack`, or whatever else is an item's id and how many there are of it. So
+    /// `loot.Fill(stacks)` shows a list of them.
+    template<class Stack>
+    void Setup(const Stack &stack)
+    {
+        const auto &[itemId, amount] = stack;
+        SetupItem(ItemDatabase::FindItem(itemId), amount, false);
+    }
 
     InventorySlotType SlotType() const { return slotType; }
     std::int64_t ItemAmount() const { return itemAmount; }

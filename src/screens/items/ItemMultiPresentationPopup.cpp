@@ -5,9 +5,7 @@
 void ItemMultiPresentationPopup::Setup(const std::vector<ItemStack> &items, const Item &sourceItem,
                                        std::string_view title, std::string_view description)
 {
-    this->items.Fill(items, [](ItemTile &tile, const ItemStack &stack) {
-        tile.SetupItem(&ItemDatabase::GetItem(stack.ItemId), stack.Amount, false);
-    });
+    this->items.Fill(items);
     this->title.SetMarkup(title);
     this->description.SetMarkup(description);
     ItemLook::ShowIcon(image, sourceItem);

@@ -16,8 +16,5 @@ void PetUpgradeEntry::Setup(const PetUpgradeRequirement &requirement)
     strength.SetText(std::to_string(bonuses.Strength));
     accuracy.SetText(std::to_string(bonuses.Accuracy));
     // The first tier is never bought.
-    costs.Fill(requirement.Tier > 1 ? requirement.Costs : OrderedMap<int, int>(),
-               [](ItemTile &tile, const auto &cost) {
-                   tile.SetupItem(&ItemDatabase::GetItem(cost.first), cost.second, false);
-               });
+    costs.Fill(requirement.Tier > 1 ? requirement.Costs : OrderedMap<int, int>());
 }

@@ -4,7 +4,5 @@ void CombatLootEventFinishedPlayerEntry::Setup(const MinigameParticipant &partic
 {
     username.SetText(participant.Username);
     damage.SetText(std::to_string(participant.EventProgress));
-    receivedItems.Fill(participant.Loot, [](ItemTile &tile, const ItemIdWithCost &won) {
-        tile.SetupItem(ItemDatabase::FindItem(won.Item), won.Amount, false);
-    });
+    receivedItems.Fill(participant.Loot);
 }

@@ -31,8 +31,6 @@ void MinigameEndedPopup::Setup(const MinigameEndedMessage &message, const Miniga
     const auto items = message.ItemRewards.value_or(OrderedMap<int, int>());
     rewardsReceived.SetVisible(!items.IsEmpty());
     noRewards.SetVisible(message.ItemRewards && items.IsEmpty());
-    rewards.Fill(items, [](ItemTile &tile, const auto &reward) {
-        tile.SetupItem(ItemDatabase::FindItem(reward.first), reward.second, false);
-    });
+    rewards.Fill(items);
     Show();
 }

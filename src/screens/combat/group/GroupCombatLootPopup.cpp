@@ -8,9 +8,7 @@ void GroupMemberInfo::Setup(const std::string &username, const CombatTeam::Group
     description.SetMarkup(
         Markup::Localized("group_member_info_text",
                           {username, info.DamageDealt, info.DamageTaken, info.Kills, info.LootCredits}));
-    loot.Fill(info.LootedItems.Stacks(), [](ItemTile &tile, const ItemChange &stack) {
-        tile.SetupItem(&ItemDatabase::GetItem(stack.ItemId), stack.Amount, false);
-    });
+    loot.Fill(info.LootedItems.Stacks());
 }
 
 GroupCombatLootPopup::GroupCombatLootPopup() : BaseHardPopup(HardPopup::GroupCombatLootPopup)

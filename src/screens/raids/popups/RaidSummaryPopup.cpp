@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/items/ItemDatabase.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 
@@ -14,11 +13,6 @@ std::string DescribeName(size_t place, const RaidPlayer &player)
 {
     return std::to_string(place + 1) + ". " + player.Username;
 }
-
-void ShowLoot(ItemTile &tile, const ItemIdWithCost &reward)
-{
-    tile.SetupItem(ItemDatabase::FindItem(reward.Item), reward.Amount, false);
-}
 } // namespace
 
 void RaidSummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward)
@@ -26,14 +20,14 @@ void RaidSummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, const
     name.SetText(DescribeName(place, player));
     damageDealt.SetText(std::to_string(player.DamageDealt));
     damageTaken.SetText(std::to_string(player.DamageTaken));
-    ShowLoot(loot, reward);
+    loot.Setup(reward);
 }
 
 void Raid2SummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward)
 {
     name.SetText(DescribeName(place, player));
     contribution.SetText(GetLocalizedValue("contribution_x", std::to_string(player.PointContribution)));
-    ShowLoot(loot, reward);
+    loot.Setup(reward);
 }
 
 /// In the order of the rewards. Who has left has no line.

@@ -134,7 +134,7 @@ void RaidScreen::ShowVault()
     if (!raid)
         return;
     vault.Fill(raid->Vault.Items(), [](ItemTile &tile, const ItemChange &stack) {
-        tile.SetupItem(ItemDatabase::FindItem(stack.ItemId), stack.Amount, false);
+        tile.Setup(stack);
         tile.SetExternalActivation(true, true);
         tile.SetupOnClickAction(
             [](const ItemTile &pressed) { RaidManager::Instance().UseVaultItem(*pressed.Item()); });
