@@ -83,15 +83,16 @@ void EquipmentSelectedSkillPetInfo::Setup(Skill petSkill)
 
 void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
 {
+    const bool isRunning = PetManager::Instance().ActiveTask == &task;
     const auto *reward = task.GetProduct();
-    if (reward && !PlayerData::Instance().Inventory.CanAddItem(*reward, 1))
+    if (!isRunning && reward && !PlayerData::Instance().Inventory.CanAddItem(*reward, 1))
         return Popups::ShowLocalized("inventory_full_task_start");
     // The running task is ended by the same request: the server decides what it means.
     const auto request = [skill = petSkill, taskId = task.TaskId] {
         NetworkClient::SendAndWait(StartPetTaskMessage{.Skill = skill, .TaskId = std::uint8_t(taskId)});
     };
     const auto &pet = GetPet(petSkill);
-    if (PetManager::Instance().ActiveTask == &task)
+    if (isRunning)
         Popups::Ask("cancel_pet_task", [request, &task] {
             if (PetManager::Instance().ActiveTask == &task) // or it would begin again
                 request();

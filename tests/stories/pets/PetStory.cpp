@@ -26,6 +26,16 @@ const BothSides pets("pets", [](const Player &kept, PracticeServer &) {
         EXPECT_EQ(pets.ActiveTask->TaskId, kept.PetTask->TaskId);
     }
 });
+
+/// With a piece of anything but that item.
+void FillAllSlotsButOne(Player &player, int without)
+{
+    const int unlocked = InventoryLimits::UnlockedSlots(player);
+    for (const auto &[id, item] : ItemDatabase::ItemList)
+        if (item->EquipmentSlot == EquipmentSlot::None && id != without && !player.Inventory.Contains(id) &&
+            player.Inventory.TakenCount() < unlocked - 1)
+            player.AddItem(id, 1);
+}
 } // namespace
 
 TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
@@ -70,6 +80,23 @@ TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_EQ(Tab().pets[0].entry.Text().find("Copper ore"), std::string::npos);
     EXPECT_EQ(Tab().selectedSkillPet.taskProgress.Value(), 0);
+}
+
+TEST_F(PetStory, StopsWorkThatHasNoRoomAnyMore)
+{
+    Ann().AddItem(749, 1);
+    FillAllSlotsButOne(Ann(), Ore);
+    Play(Ann());
+    OpenPets();
+    Pick("copper_ore");
+    Confirm();
+    EXPECT_EQ(Message(), Text("task_start_low_inventory_space"));
+    CloseMessage();
+    Command("give Ann 15 1"); // a helm in the last slot
+
+    EXPECT_EQ(Pick("copper_ore"), Text("cancel_pet_task"));
+    Confirm();
+    EXPECT_FALSE(Pets().ActiveTask);
 }
 
 TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
@@ -181,11 +208,7 @@ TEST_F(PetStory, WorksOnWhileSheIsAway)
     auto &ann = Ann();
     for (const auto &[itemId, amount] : {ItemStack{752, 1}, {SpruceLog, 1500}, {Gold, 100'000}})
         ann.AddItem(itemId, amount);
-    const int unlocked = InventoryLimits::UnlockedSlots(ann);
-    for (const auto &[id, item] : ItemDatabase::ItemList)
-        if (item->EquipmentSlot == EquipmentSlot::None && id != Plank && !ann.Inventory.Contains(id) &&
-            ann.Inventory.TakenCount() < unlocked - 1)
-            ann.AddItem(id, 1);
+    FillAllSlotsButOne(ann, Plank);
     ann.Task = PlayerTask{TaskType::Carpentry, 0};
     ann.PetTask = PlayerPetTask{Skill::Carpentry, 0};
     StayAway("Ann", 1h);
