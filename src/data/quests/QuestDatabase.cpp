@@ -2,8 +2,8 @@
 
 #include "base/Log.h"
 #include "base/Record.h"
-#include "data/skilling/SkillManager.h"
-#include "data/skilling/TaskDatabase.h"
+#include "data/quests/QuestRules.h"
+#include "data/skilling/JobTask.h"
 
 TOLERANT_RECORD(QuestEntryInfo, QuestType, Skill, Difficulty, EnforcedPeriodType, DisableForIronmen,
                 IncrementCompletionsOnTaskIdCompleted, IncrementCompletionsOnItemIdDrop,
@@ -61,8 +61,6 @@ QuestEntryInfo *QuestDatabase::TryLoadQuestByType(QuestType type)
 bool QuestDatabase::HaveResourcesToCompleteQuest(const QuestEntryInfo &quest, int completionsLeft,
                                                  const PlayerFacts &player)
 {
-    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
-    const auto *task =
-        type ? TaskDatabase::FindTask(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
+    const auto *task = QuestRules::FindTargetTask(quest);
     return !task || task->CanAfford(completionsLeft, player);
 }

@@ -11,6 +11,7 @@
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
+#include "screens/skilling/TaskPages.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/player/TaskManager.h"
 #include "ui/Widget.h"
@@ -86,6 +87,12 @@ std::string QuestLook::DescribeCompletions(const NetworkQuestEntry &entry)
                              std::to_string(entry.RequiredCompletions),
                              isClose ? NumberFormat::Grouped(percentage, 2)
                                      : std::to_string(NumericExtensions::RoundToInt(percentage)));
+}
+
+UITask *QuestLook::FindTile(const QuestEntryInfo &quest)
+{
+    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
+    return type ? TaskPages::FindTile(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
 }
 
 bool QuestLook::IsTaskRunning(const QuestEntryInfo &quest)

@@ -4,6 +4,7 @@
 
 #include "data/Enums.h"
 
+class UITask;
 class Widget;
 struct NetworkQuestEntry;
 struct QuestEntryInfo;
@@ -16,6 +17,8 @@ void ShowIcon(Widget &widget, const QuestEntryInfo &quest);
 std::string Describe(const QuestEntryInfo &quest, int requiredCompletions);
 std::string DescribeCompletions(const NetworkQuestEntry &entry);
 
+/// The tile of its task; null for a quest without one.
+UITask *FindTile(const QuestEntryInfo &quest);
 /// Its task is running.
 bool IsTaskRunning(const QuestEntryInfo &quest);
 /// The same, or its monster is being fought, or one that may drop what it asks for.

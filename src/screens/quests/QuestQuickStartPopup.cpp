@@ -1,8 +1,8 @@
 #include "screens/quests/QuestQuickStartPopup.h"
 
-#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
-#include "screens/skilling/TaskPages.h"
+#include "screens/quests/QuestLook.h"
+#include "screens/skilling/UITask.h"
 #include "ui/text/Markup.h"
 
 QuickStartOption::QuickStartOption(Screen *above, int index) : Screen(above), Index(index)
@@ -47,10 +47,10 @@ const QuickStartOption *QuestQuickStartPopup::GetSelectedOption() const
 
 void QuestQuickStartPopup::OnConfirmButtonPressed()
 {
-    const auto type = SkillManager::TryGetTaskTypeBySkill(quest->Skill);
-    auto *tile = type ? TaskPages::FindTile(*type, quest->IncrementCompletionsOnTaskIdCompleted) : nullptr;
+    if (!IsOpen()) // a second start would take the quest's task for the one before it
+        return;
     const int action = GetSelectedOption()->Index;
     Hide();
-    if (tile)
+    if (auto *tile = QuestLook::FindTile(*quest))
         tile->SendStartTaskRequest(action);
 }

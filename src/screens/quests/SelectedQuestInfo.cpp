@@ -5,7 +5,6 @@
 #include "base/NumericExtensions.h"
 #include "base/Utf8.h"
 #include "data/quests/QuestRules.h"
-#include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
 #include "screens/combat/CombatContentPage.h"
@@ -19,16 +18,9 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// The tile of the quest's task; null for other quests.
-UITask *FindTile(const QuestEntryInfo &quest)
-{
-    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
-    return type ? TaskPages::FindTile(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
-}
-
 bool CanBegin(const QuestEntryInfo &quest)
 {
-    const auto *tile = FindTile(quest);
+    const auto *tile = QuestLook::FindTile(quest);
     return quest.Skill != Skill::None &&
            ((tile && tile->Task.BaseTime > 0) || QuestRules::FindTargetMonster(quest));
 }
@@ -125,7 +117,7 @@ void SelectedQuestInfo::OnBeginTaskButtonPressed() const
         return BeginFight(*monster);
     if (QuestLook::IsTaskRunning(*quest))
         return Popups::ShowLocalized("already_doing_task");
-    const auto *tile = FindTile(*quest);
+    const auto *tile = QuestLook::FindTile(*quest);
     if (!tile)
         return Log::Error("CachedUITask is null. Unable to start task.");
     if (QuestLook::LacksLevel(*quest)) {

@@ -66,7 +66,8 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     auto &start = Popup<QuestQuickStartPopup>();
     EXPECT_FALSE(start.confirm.IsInteractable()) << "he has not chosen yet";
     Click(start.options[int(QuestPlayerAction::ReturnToTaskAfterCompletion)].button);
-    Click(start.confirm);
+    start.confirm.click();
+    start.confirm.click(); // in haste: it still gives way to the task before
     Settle();
     Pass(0.3);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
