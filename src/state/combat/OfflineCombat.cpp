@@ -1,6 +1,7 @@
 #include "state/combat/OfflineCombat.h"
 
 #include "base/Log.h"
+#include "base/Record.h"
 #include "data/skilling/TaskDatabase.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
@@ -38,6 +39,7 @@ bool Add(int itemId, int amount)
 /// In the server's order, so that everything lands in the same slots.
 bool OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
 {
+    Log::Info("Offline progress object: " + WriteRecord(progress));
     for (const auto &[taskId, kills] : progress.MonsterKillsByTaskId)
         if (const auto *monster = TaskDatabase::FindTask(TaskType::Combat, taskId);
             monster && monster->IsBoss && monster->ItemIdRequired > 0)
