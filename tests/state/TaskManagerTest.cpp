@@ -157,6 +157,21 @@ TEST_F(TaskManagerTest, SaysThatMaterialsRanOutOnlyWhenACompletionTookThem)
     EXPECT_EQ(player.GetItemAmount(Plank), 2);
 }
 
+TEST_F(TaskManagerTest, GoesOnWhenACompletionPaysForTheNextOne)
+{
+    Hold({{SpruceLog, 2}, {Gold, 10}});
+    SignIn();
+    Start(Carpentry, 0);
+    NetworkClient::OnTaskCompleteMessageReceived(
+        CompleteTaskMessage{.TaskType = std::uint8_t(Carpentry),
+                            .ItemAmount = 1,
+                            .PotionInteraction = std::uint8_t(TaskPotionInteraction::Trickery)},
+        TaskDatabase::GetTask(Carpentry, 0));
+    EXPECT_TRUE(Tasks().IsActive(Carpentry, 0));
+    Clock::Step(1);
+    EXPECT_EQ(Toasts(), Words());
+}
+
 TEST_F(TaskManagerTest, RunsOneCycleOnlyInTheTutorial)
 {
     auto &player = SignIn();

@@ -276,8 +276,11 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
            .ItemAmount = message.ItemAmount,
            .UpgradeInteraction = TaskUpgradeInteraction(message.UpgradeInteraction),
            .PotionInteraction = TaskPotionInteraction(message.PotionInteraction)});
-    if (wasRunning)
-        FinishCycle(task);
+    if (!wasRunning)
+        return;
+    if (!IsActive(task) && task.CanAfford(1)) // the gold that it brought pays for the next one
+        StartTask(TaskType(message.TaskType), message.TaskId);
+    FinishCycle(task);
 }
 
 /// Only on the server's word: a task that is resumed goes on with its counts, and warned before.
