@@ -20,7 +20,8 @@ MarketFrontPage::MarketFrontPage(Screen *above) : Screen(above)
     for (size_t i = 0; i < HotItems; ++i)
         hotItemPresses.Follow(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });
     WhileActive(collectAll.OnClick, [] { OnCollectAllButtonPressed(); });
-    KeepFresh([this] { ShowOffers(); }, PlayerMarket::OnOffersChanged, PlayerData::OnLoginDataInitialized);
+    KeepFresh([this] { ShowOffers(); }, PlayerMarket::OnOffersChanged, PlayerData::OnLoginDataInitialized,
+              GuestModeManager::OnAccountVerified);
     KeepFresh([this] { ShowHotItems(); });
 }
 

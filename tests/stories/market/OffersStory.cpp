@@ -347,3 +347,15 @@ TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
     EXPECT_EQ(Toasts()[0], Text("feature_requires_registration"));
     GuestModeManager::Instance().UpdateGuestStatus(false, false);
 }
+
+TEST_F(MarketStory, OpensToAGuestAsSoonAsHeHasRegistered)
+{
+    Play(Ann());
+    GuestModeManager::Instance().UpdateGuestStatus(true, false);
+    OpenMarket();
+    EXPECT_FALSE(Page().front.createBuyOffer.IsInteractable());
+    GuestModeManager::Instance().UpdateGuestStatus(false, true);
+    Settle();
+    Pass(0.1);
+    EXPECT_TRUE(Page().front.createBuyOffer.IsInteractable()) << "without leaving the page";
+}
