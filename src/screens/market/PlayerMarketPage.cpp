@@ -59,12 +59,12 @@ void PlayerMarketPage::FollowOfferForm()
     });
     always.Follow(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
     always.Follow(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
-    always.Follow(NetworkEvents::OnBuyOfferCancelled, [](const CancelBuyOfferMessage &message) {
-        Popups::Open<ViewPlayerMarketOfferPopup>(message.DocumentId);
-    });
-    always.Follow(NetworkEvents::OnSellOfferCancelled, [](const CancelSellOfferMessage &message) {
-        Popups::Open<ViewPlayerMarketOfferPopup>(message.DocumentId);
-    });
+    const auto showWhatIsLeft = [](const auto &cancelled) {
+        if (PlayerMarket::Instance().Offers().Find(cancelled.DocumentId)) // it may be collected already
+            Popups::Open<ViewPlayerMarketOfferPopup>(cancelled.DocumentId);
+    };
+    always.Follow(NetworkEvents::OnBuyOfferCancelled, showWhatIsLeft);
+    always.Follow(NetworkEvents::OnSellOfferCancelled, showWhatIsLeft);
 }
 
 /// Whoever presses a price wants to trade with those who named it.

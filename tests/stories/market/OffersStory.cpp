@@ -247,6 +247,10 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     Settle();
     EXPECT_EQ(Owned(Gold), 195);
     EXPECT_FALSE(view.IsActive());
+
+    server->GameLink.Tell(Ann(), CancelSellOfferMessage{.DocumentId = record.Id});
+    Settle();
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ViewPlayerMarketOfferPopup)) << "it has gone";
 }
 
 TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
