@@ -164,6 +164,21 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ExpectBothSidesAlike();
 }
 
+TEST_F(PlayerShopStory, NothingIsListedInAShopThatCannotBeRead)
+{
+    ann.AddItem(Ore, 60);
+    Play(ann);
+    OpenMarket();
+    server->WebApi.Refused["/PlayerMarket/shops/{player}"] = 500;
+    Shops().listItem.click();
+    EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
+    EXPECT_FALSE(Form().IsActive());
+    CloseMessage();
+    server->WebApi.Refused.clear();
+    ASSERT_NO_FATAL_FAILURE(List("50", "300"));
+    EXPECT_EQ(Held(Ore), 10) << "it is asked for anew";
+}
+
 TEST_F(PlayerShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
 {
     ann.Shop = {{Ore, 20, 5}};

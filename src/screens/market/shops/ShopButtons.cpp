@@ -52,5 +52,8 @@ Routine<> ShopButtons::OpenListingForm()
         Popups::ShowLoading();
         co_await PlayerShopManager::LoadPlayerShop();
     }
-    Popups::Open<ShopItemSelectionPopup>(ManageShopPopup::SetupItemExternally);
+    if (PlayerShopManager::Instance().LocalPlayerShopObject())
+        Popups::Open<ShopItemSelectionPopup>(ManageShopPopup::SetupItemExternally);
+    else
+        Popups::ShowLocalized("api_communication_failed");
 }
