@@ -49,7 +49,8 @@ void PlayerMarketOffer::FollowButtons()
         WhileActive(button->OnClick, [this, amount = amount] { OnQuantityIncrementButtonPressed(amount); });
     WhileActive(maximum.OnClick, [this] { OnMaxButtonPressed(); });
     WhileActive(decrementByFivePercentage.OnClick, [this] { ChangePrice(OfferPricing::LowerByFivePercent); });
-    WhileActive(decrement.OnClick, [this] { ChangePrice([](int price) { return std::max(price - 1, 1); }); });
+    WhileActive(decrement.OnClick,
+                [this] { ChangePrice([](int price) { return price < 2 ? price : price - 1; }); });
     WhileActive(guidePrice.OnClick, [this] { SetPrice(SuggestedPrice()); });
     WhileActive(increment.OnClick,
                 [this] { ChangePrice([](int price) { return ToInt(double(price) + 1); }); });

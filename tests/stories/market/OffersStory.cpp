@@ -298,6 +298,8 @@ TEST_F(MarketStory, GoesByThePricesOfTheItemThatIsShown)
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     CloseMessage();
     EXPECT_EQ(Form().price.Text(), "0") << "not the last item's";
+    Click(Form().decrement);
+    EXPECT_EQ(Form().price.Text(), "0") << "less does not make it more";
     Fill("2", "1000");
     Press(Form().confirm);
     EXPECT_EQ(Owned(Gold), 3000) << "without an average there is no question";
