@@ -23,6 +23,13 @@ bool IsWorthTelling(int leftBefore, const MarketOfferNetwork &offer)
     return offer.AmountLeft == 0 || traded / float(offer.OriginalFullAmount) * 100 >= 5;
 }
 
+/// For the log.
+std::string NameOf(int itemId)
+{
+    const auto *item = FindItem(itemId);
+    return item ? item->GetLocalizedName(false) : "item " + std::to_string(itemId);
+}
+
 void LogUnknownItem(int itemId)
 {
     if (!FindItem(itemId))
@@ -117,7 +124,7 @@ void PlayerMarket::OnAllCollected()
     bool allFitted = true;
     offers.CollectAll([&](const OwnOffer &offer) {
         if (!HasRoomFor(offer)) {
-            Log::Info("Inventory was too full to collect item: " + std::to_string(offer.Record.ItemId));
+            Log::Info("Inventory was too full to collect item: " + NameOf(offer.Record.ItemId));
             return allFitted = false;
         }
         Log::Info("Claiming offer: " + WriteRecord(offer.Record));

@@ -106,6 +106,8 @@ void PlayerShopManager::TakeOut(int itemId, int amount)
 {
     if (!shop)
         return;
+    Log::Info("Item got purchased! Item ID: " + std::to_string(itemId) +
+              ", Amount: " + std::to_string(amount));
     const auto listing = FindIn(shop->ShopItems, itemId);
     if (listing == shop->ShopItems.end())
         return Log::Warning("Error! Someone purchased an item from our shop that we didn't know we had!");
