@@ -34,16 +34,12 @@ void MarketFrontPage::OnShown()
 void MarketFrontPage::ShowOffers()
 {
     const auto &market = PlayerMarket::Instance();
-    const bool isReady = market.InitialOfferQueryDone();
-    createBuyOffer.SetInteractable(isReady);
-    createSellOffer.SetInteractable(isReady);
-
-    const bool isLoading = !isReady && PlayerData::Instance().GameMode == GameMode::Default &&
-                           !GuestModeManager::Instance().IsGuest();
+    for (auto *create : {&createBuyOffer, &createSellOffer})
+        create->SetInteractable(market.InitialOfferQueryDone());
     auto places = market.Offers().Places;
     places.resize(size_t(MarketOffers::PlaceCount()));
-    offers.Fill(places, [isLoading](OfferEntry &entry, const std::optional<OwnOffer> &place) {
-        place ? entry.Setup(*place) : entry.SetupEmpty(isLoading);
+    offers.Fill(places, [&market](OfferEntry &entry, const std::optional<OwnOffer> &place) {
+        place ? entry.Setup(*place) : entry.SetupEmpty(market.AwaitsOffers());
     });
 }
 

@@ -37,10 +37,15 @@ void LogUnknownItem(int itemId)
 }
 } // namespace
 
+bool PlayerMarket::AwaitsOffers() const
+{
+    return !initialOfferQueryDone && PlayerData::Instance().GameMode == GameMode::Default &&
+           !GuestModeManager::Instance().IsGuest();
+}
+
 void PlayerMarket::AskForOffers() const
 {
-    if (!initialOfferQueryDone && PlayerData::Instance().GameMode == GameMode::Default &&
-        !GuestModeManager::Instance().IsGuest())
+    if (AwaitsOffers())
         NetworkClient::SendData(RequestPlayerMarketOrdersMessage());
 }
 

@@ -17,8 +17,9 @@ public:
     const MarketOffers &Offers() const { return offers; }
     /// From the first list of the server on. Only then can the player add to it.
     bool InitialOfferQueryDone() const { return initialOfferQueryDone; }
-    /// Whoever shows the offers calls this first. The server is asked until it has answered, and never for a
-    /// player who may not trade.
+    /// That list is still to come. It never does for a player who may not trade.
+    bool AwaitsOffers() const;
+    /// Whoever shows the offers calls this first. The server is asked until it has answered.
     void AskForOffers() const;
     static bool HasRoomFor(const ItemStack &stack);
     /// For all that waits in the offer.
