@@ -70,6 +70,17 @@ TEST_F(GuildManagerTest, TakesTheClanFromTheLoginData)
         EXPECT_EQ(player.ClanHasUnfinishedCombatQuest(monster), monster == 3) << monster;
 }
 
+TEST_F(GuildManagerTest, LeavesAMemberWithoutInvitationsToOtherClans)
+{
+    auto snapshot = InAClan();
+    snapshot.GuildInvitations = {{.GuildName = "Terns"}};
+    SignIn(snapshot);
+    EXPECT_TRUE(game->clanInvitations.ClanNames().empty());
+    snapshot.GuildName.reset();
+    SignIn(snapshot);
+    EXPECT_EQ(game->clanInvitations.ClanNames(), std::vector<std::string>{"Terns"});
+}
+
 TEST_F(GuildManagerTest, LetsTheLoginGoOnWhateverFailsAboutTheClan)
 {
     const LogLines log;

@@ -8,7 +8,8 @@
 
 ClanInvitations::ClanInvitations()
 {
-    if (const auto &snapshot = NetworkClient::SessionLoginData)
+    const auto &snapshot = NetworkClient::SessionLoginData;
+    if (snapshot && !GuildManager::FindOurGuild()) // a member can follow none of them
         for (const auto &invitation : snapshot->GuildInvitations)
             clanNames.push_back(invitation.GuildName);
     Follow(NetworkEvents::OnGuildInviteReceived, [this](const ReceiveGuildInviteMessage &message) {
