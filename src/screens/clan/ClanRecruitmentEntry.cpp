@@ -3,7 +3,6 @@
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
-#include "messages/ClanWebRecords.h"
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "screens/clan/RecruitmentTexts.h"
 
@@ -19,13 +18,33 @@ std::string CountMembers(const MostActiveClanResult &result)
 
 ClanRecruitmentEntry::ClanRecruitmentEntry(Screen *above) : Screen(above)
 {
-    WhileActive(button.OnClick, [this] { ClanRecruitmentResultPopup::Load(button.Text()); });
+    WhileActive(button.OnClick, [this] { ClanRecruitmentResultPopup::Load(result.Name); });
+    KeepFresh([this] { Refresh(); }); // what was found stays in its list, also in another language
 }
 
 void ClanRecruitmentEntry::Setup(const MostActiveClanResult &result, std::string_view backgroundColour)
 {
     background.SetColor(backgroundColour);
+    this->result = result;
+    isInTable = true;
+    Refresh();
+}
+
+void ClanRecruitmentEntry::SetupGuildPageEntry(const MostActiveClanResult &result)
+{
+    this->result = result;
+    isInTable = false;
+    Refresh();
+}
+
+void ClanRecruitmentEntry::Refresh()
+{
     button.SetText(result.Name);
+    isInTable ? ShowColumns() : ShowInShort();
+}
+
+void ClanRecruitmentEntry::ShowColumns()
+{
     activity.SetText(Score(result.ActivityScore));
     members.SetText(CountMembers(result));
     minimumTotalLevel.SetText(OutOf(result.MinimumTotalLevel, SkillManager::GetMaxTotalLevel()));
@@ -35,9 +54,8 @@ void ClanRecruitmentEntry::Setup(const MostActiveClanResult &result, std::string
                                              : NameOfCategory(result.Category));
 }
 
-void ClanRecruitmentEntry::SetupGuildPageEntry(const MostActiveClanResult &result)
+void ClanRecruitmentEntry::ShowInShort()
 {
-    button.SetText(result.Name);
     activity.SetText(Line("activity", Score(result.ActivityScore)));
     members.SetText(Line("members", CountMembers(result)));
     language.SetText(Line("language", LanguageOrEnglish(result.Language)));

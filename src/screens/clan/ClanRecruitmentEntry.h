@@ -1,8 +1,7 @@
 #pragma once
 
+#include "messages/ClanWebRecords.h"
 #include "ui/Screen.h"
-
-struct MostActiveClanResult;
 
 /// A clan among those that a search has found. A press opens its recruitment page.
 class ClanRecruitmentEntry : public Screen
@@ -24,4 +23,12 @@ public:
     void Setup(const MostActiveClanResult &result, std::string_view backgroundColour);
     /// In short, for the clan page.
     void SetupGuildPageEntry(const MostActiveClanResult &result);
+
+private:
+    void Refresh();
+    void ShowColumns();
+    void ShowInShort();
+
+    MostActiveClanResult result;
+    bool isInTable = false;
 };

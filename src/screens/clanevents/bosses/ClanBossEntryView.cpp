@@ -17,17 +17,21 @@ ClanBossEntryView::ClanBossEntryView(Screen *above, const ClanBossInfo &bossInfo
     for (const auto &options : bossInfo.ModifierOptions)
         modifiers.Add(bossInfo.BossType, options.Modifier);
     buyModifiers.SetVisible(!bossInfo.ModifierOptions.empty());
-    playersInFight.SetVisible(false);
     WhileActive(NetworkEvents::OnClanBossInfoReceived,
                 std::bind_front(&ClanBossEntryView::OnClanBossInfoReceived, this));
     WhileActive(lootInfo.OnClick,
                 [&bossInfo] { LootInfoPopup::Open(bossInfo.BossNameLocalizationKey, bossInfo.LootTable); });
     WhileActive(buyModifiers.OnClick, [this] { OnBuyModifiersButtonPressed(); });
     WhileActive(enterParty.OnClick, [this] { OnEnterPartyButtonPressed(); });
-    KeepFresh([this] {
-        title.SetText(GetLocalizedValue(this->bossInfo.BossNameLocalizationKey));
-        description.SetText(GetLocalizedValue(this->bossInfo.DescriptionLocalizationKey));
-    });
+    KeepFresh([this] { ShowTexts(); });
+}
+
+void ClanBossEntryView::ShowTexts()
+{
+    title.SetText(GetLocalizedValue(bossInfo.BossNameLocalizationKey));
+    description.SetText(GetLocalizedValue(bossInfo.DescriptionLocalizationKey));
+    playersInFight.SetVisible(fighters.has_value());
+    playersInFight.SetText(GetLocalizedValue("players_in_battle", std::to_string(fighters.value_or(0))));
 }
 
 void ClanBossEntryView::OnShown()
@@ -46,8 +50,8 @@ void ClanBossEntryView::OnClanBossInfoReceived(const RequestClanBossInfoMessage 
         const auto *tier = tiers.Find(modifier.ModifierType);
         modifier.Setup(tier ? *tier : 0);
     }
-    playersInFight.SetVisible(true);
-    playersInFight.SetText(GetLocalizedValue("players_in_battle", std::to_string(message.PlayersInFight)));
+    fighters = message.PlayersInFight;
+    ShowTexts();
 }
 
 void ClanBossEntryView::UpdatePvmStatRequirements(const OrderedMap<PvmStatType, int> &stats)

@@ -27,6 +27,7 @@ protected:
     void OnShown() override;
 
 private:
+    void ShowTexts();
     void OnClanBossInfoReceived(const RequestClanBossInfoMessage &message);
     void UpdatePvmStatRequirements(const OrderedMap<PvmStatType, int> &stats);
     bool RequirementsMet();
@@ -34,4 +35,5 @@ private:
     void OnEnterPartyButtonPressed();
 
     const ClanBossInfo &bossInfo;
+    std::optional<int> fighters; ///< as far as the server has told
 };

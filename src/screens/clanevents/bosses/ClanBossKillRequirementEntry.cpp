@@ -3,14 +3,24 @@
 #include "screens/clanevents/cup/ObjectiveLook.h"
 #include "ui/look/GraphicalAssets.h"
 
+ClanBossKillRequirementEntry::ClanBossKillRequirementEntry(Screen *above) : Screen(above)
+{
+    KeepFresh([this] { Refresh(); });
+}
+
 void ClanBossKillRequirementEntry::Setup(const PvmStatRequirement &required, int currentKills)
 {
+    this->required = required;
     currentScore = currentKills;
-    requiredScore = required.Requirement;
+    Refresh();
+}
+
+void ClanBossKillRequirementEntry::Refresh()
+{
     const auto kind = ObjectiveType::CombatKills;
     const auto objective = ClanCup::ObjectiveFor(required.StatType, kind);
     boss.SetIcon(ObjectiveLook::IconOf(objective, kind));
     boss.SetText(ObjectiveLook::NameOf(objective, kind));
-    kills.SetText(std::to_string(requiredScore) + " (" + std::to_string(currentScore) + ")");
+    kills.SetText(std::to_string(required.Requirement) + " (" + std::to_string(currentScore) + ")");
     kills.SetColor(RequirementsMet() ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
 }

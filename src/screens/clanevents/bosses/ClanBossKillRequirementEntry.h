@@ -11,12 +11,14 @@ class ClanBossKillRequirementEntry : public Screen
     WIDGET(kills)
 
 public:
-    using Screen::Screen;
+    explicit ClanBossKillRequirementEntry(Screen *above);
 
     void Setup(const PvmStatRequirement &required, int currentKills);
-    bool RequirementsMet() const { return currentScore >= requiredScore; }
+    bool RequirementsMet() const { return currentScore >= required.Requirement; }
 
 private:
+    void Refresh();
+
+    PvmStatRequirement required;
     int currentScore = 0;
-    int requiredScore = 0;
 };

@@ -1,0 +1,29 @@
+#include "screens/clan/ClanRecruitmentEntry.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/LocalizationManager.h"
+#include "tests/Texts.h"
+#include "tests/state/SignedInPlayer.h"
+
+/// The clans that were found stay in their list until the player signs in again.
+TEST(ClanRecruitmentEntryTest, FollowsTheLanguage)
+{
+    using LocalizationManager::GetLocalizedValue;
+    UseEnglish();
+    const SignedInPlayer game;
+    const MostActiveClanResult clan{.Name = "Terns", .ActivityScore = 50, .IsRecruiting = true};
+    Screen above;
+    ClanRecruitmentEntry line(&above), column(&above);
+    line.SetupGuildPageEntry(clan);
+    column.Setup(clan, "panel");
+    above.SetActive(true);
+    const auto yes = column.recruiting.Text();
+    EXPECT_EQ(line.activity.Text(), "Activity: 50/100");
+
+    UseLongTexts();
+    Clock::Step(0);
+    EXPECT_EQ(line.activity.Text(), GetLocalizedValue("activity") + ": 50/100");
+    EXPECT_EQ(column.recruiting.Text(), GetLocalizedValue("yes"));
+    EXPECT_NE(column.recruiting.Text(), yes);
+}
