@@ -27,10 +27,12 @@ void MinigameInvitationPopup::Setup()
     Show();
 }
 
+/// Also when the player's own party has started an event meanwhile.
 void MinigameInvitationPopup::HideWhenOver()
 {
-    const auto &offered = MinigameManager::Instance().CurrentMinigame;
-    if (!offered || GameTime::Now() > offered->EndTime)
+    const auto &event = MinigameManager::Instance();
+    const auto &offered = event.CurrentMinigame;
+    if (!offered || event.IsActiveAndLocalPlayerIsParticipating() || GameTime::Now() > offered->EndTime)
         Hide();
 }
 

@@ -1,0 +1,24 @@
+#include "screens/clanevents/events/MinigameInvitationPopup.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/GameTime.h"
+#include "screens/clanevents/ClanEventPopups.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/popups/Popups.h"
+
+TEST(MinigameInvitationPopupTest, MakesWayForTheEventOfTheOwnParty)
+{
+    SignedInPlayer game;
+    RegisterClanEventPopups(game.popups);
+    const auto now = GameTime::Now();
+    game.clanEvent.Offer(Skill::Mining, now);
+    const auto &popup = Popups::Open<MinigameInvitationPopup>();
+    ASSERT_TRUE(popup.IsOpen());
+    game.clanEvent.StartGame({.Skill = Skill::Fishing,
+                              .EventType = ClanEventType::Gathering,
+                              .StartTime = now,
+                              .EndTime = now + std::chrono::minutes(10)},
+                             {{.Username = "Ann"}});
+    EXPECT_FALSE(popup.IsOpen());
+}
