@@ -12,6 +12,13 @@ GuildMember &FindMember(Clan &clan, const std::string &name)
         return *member;
     throw ClanRefusal();
 }
+
+/// Or the first press of the new leader would carry out what the one before had begun.
+void EndDeletion(Clans &clans, Clan &clan)
+{
+    if (std::exchange(clan.EarliestDeletion, std::nullopt))
+        clans.Tell(clan, AbortGuildDeletionMessage());
+}
 } // namespace
 
 ClanRanks::ClanRanks(Clans &clans) : clans(clans)
@@ -38,6 +45,8 @@ void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemb
     clans.Tell(clan, GuildMemberPromotedMessage{.PlayerName = request.PlayerName, .NewRank = newRank});
     if (rank == GuildRank::member)
         clans.TellOfApplications(clan, request.PlayerName);
+    else
+        EndDeletion(clans, clan);
 }
 
 void ClanRanks::Demote(Clan &clan, const Player &leader, const DemoteGuildMemberMessage &request)
@@ -87,6 +96,7 @@ void ClanRanks::LeaveAsLeader(Clan &clan, const Player &leader)
     clan.Note(leader.Username, leader.Username + " left the clan to " + heir + '.');
     clans.Tell(clan, GuildLeaderLeftGuildMessage{.NewLeader = heir});
     clan.Guild.ReplaceLeader(heir);
+    EndDeletion(clans, clan);
     clans.RemoveMember(clan, leader.Username);
 }
 
@@ -105,6 +115,7 @@ void ClanRanks::ClaimLeadership(Clan &clan, const Player &claimant,
     clan.Guild.ClaimLeadership(claimant.Username);
     clan.Note(claimant.Username, claimant.Username + " claimed the leadership.");
     clans.Tell(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});
+    EndDeletion(clans, clan);
     if (rank == GuildRank::member)
         clans.TellOfApplications(clan, claimant.Username);
 }

@@ -200,6 +200,17 @@ TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
     EXPECT_FALSE(Signe().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
 }
 
+TEST_F(ClansTest, GiveANewLeaderHisOwnMinute)
+{
+    server->Console.Run("clan-join Runa Lanternkeepers deputy");
+    Signe().Send(DeleteGuildMessage());
+    Clock::Step(61);
+    Signe().Send(PromoteGuildMemberMessage{.PlayerName = "Runa"});
+    ASSERT_EQ(RankOf(Runa()), GuildRank::leader);
+    Runa().Send(DeleteGuildMessage());
+    EXPECT_TRUE(server->Clans.Find("Lanternkeepers"));
+}
+
 TEST_F(ClansTest, OutlastARestartWithTheirMembersAndWhatTheyOwn)
 {
     server->Console.Run("clan-join Runa Lanternkeepers deputy");
