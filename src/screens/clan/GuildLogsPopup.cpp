@@ -68,8 +68,10 @@ Routine<std::optional<GuildLogsPopup::Lines>> GuildLogsPopup::GetLines(Filter fi
     auto logs = username.empty() ? ClanApiManager::GetClanLogs(clan)
                                  : ClanApiManager::GetClanLogsByMember(clan, username);
     auto lines = co_await logs;
-    if (lines)
+    if (lines) {
         cache[filter] = {*lines, GameTime::Now()};
+        Log::Info(username.empty() ? "Cached 'all' logs" : "Cached " + username + " logs");
+    }
     co_return lines;
 }
 

@@ -80,8 +80,10 @@ void GuildManagementUI::OnSetMinimumTotalLevelButtonPressed()
 {
     bool isNumber = false;
     const int level = QString::fromStdString(minimumTotalLevel.Text()).toInt(&isNumber);
-    if (!isNumber || level == GuildManager::GetOurGuild().MinimumTotalLevelRequired)
+    if (!isNumber)
         return;
+    if (level == GuildManager::GetOurGuild().MinimumTotalLevelRequired)
+        return Log::Info("Already set to this value");
     if (!Guild::CanRequireTotalLevel(level))
         return Popups::ShowLocalized("invalid_input");
     NetworkClient::SendData(GuildUpdateMinimumTotalLevelRequirementMessage{.MinimumTotalLevel = level});
@@ -94,8 +96,10 @@ void GuildManagementUI::OnSetLanguageButtonPressed()
     if (!LanguageManager::IsValidLanguage(language.Text()))
         return Popups::ShowLocalized("invalid_clan_language", {language.Text()});
     const auto name = LanguageManager::Normalize(language.Text());
-    if (name == GuildManager::GetOurGuild().PrimaryLanguage)
+    if (name == GuildManager::GetOurGuild().PrimaryLanguage) {
+        Log::Info("Already set to this value");
         return language.SetText(name);
+    }
     NetworkClient::SendData(GuildUpdatePrimaryLanguageMessage{.Language = name});
 }
 
