@@ -10,26 +10,37 @@
 MinigameActiveStaticPopup::MinigameActiveStaticPopup(Screen *above) : Screen(above)
 {
     WhileActive(exitEvent.OnClick, [this] { OnExitButtonPressed(); });
+    KeepFresh([this] {
+        if (shown) // it is made before there is an event to show
+            ShowName();
+    });
 }
 
 void MinigameActiveStaticPopup::Setup(const Minigame &minigame)
 {
-    eventType = minigame.EventType;
+    shown = minigame;
     const auto *enemy = ClanEventRules::FindEnemy();
     const bool isFight = minigame.IsCombatEvent();
     eventImage.SetIcon(!isFight ? "genie" : enemy ? "Combat/" + enemy->Name : "");
     skill.SetVisible(!isFight);
     skill.SetIcon(SkillManager::GetIconName(minigame.Skill));
-    skill.SetText(isFight ? LocalizationManager::GetLocalizedValue(enemy ? enemy->Name : "")
-                          : SkillManager::GetLocalizedName(minigame.Skill));
+    ShowName();
     SetActive(true);
     banner.SetScale(0);
     banner.SetScale(1, 0.25);
 }
 
+void MinigameActiveStaticPopup::ShowName()
+{
+    const auto *enemy = ClanEventRules::FindEnemy();
+    skill.SetText(shown->IsCombatEvent() ? LocalizationManager::GetLocalizedValue(enemy ? enemy->Name : "")
+                                         : SkillManager::GetLocalizedName(shown->Skill));
+}
+
 /// Nothing is lost with the experience that he has already.
 void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
-    Popups::Ask(eventType == ClanEventType::CombatBigExpDaily ? "are_you_sure" : "minigame_leave_warning",
+    const bool hasItAll = shown->EventType == ClanEventType::CombatBigExpDaily;
+    Popups::Ask(hasItAll ? "are_you_sure" : "minigame_leave_warning",
                 [] { MinigameManager::Instance().Leave(); });
 }

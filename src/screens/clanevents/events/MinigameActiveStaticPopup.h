@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "state/clanevents/Minigame.h"
 #include "ui/Screen.h"
 
@@ -21,7 +23,8 @@ public:
     void Hide() { SetActive(false); }
 
 private:
+    void ShowName();
     void OnExitButtonPressed() const;
 
-    ClanEventType eventType{};
+    std::optional<Minigame> shown;
 };
