@@ -11,13 +11,6 @@
 
 namespace
 {
-constexpr int LittleRoom = 6;
-
-bool HasMuchRoom()
-{
-    return PlayerData::Instance().Inventory.GetFreeInventorySpace() > LittleRoom;
-}
-
 bool IsBusyWithAFight()
 {
     return CombatStateManager::Instance().State() != CombatState::NotInCombat;
@@ -97,7 +90,7 @@ void ClanEventParty::Forget()
 void ClanEventParty::RequestToJoin(ClanEventType type)
 {
     const auto join = [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); };
-    if (type != ClanEventType::CombatBigExpDaily && !HasMuchRoom())
+    if (type != ClanEventType::CombatBigExpDaily && PartyInvitations::PlayerHasLittleRoom())
         Popups::Ask("missing_inventory_space_clan_events", join);
     else if (IsBusyWithAFight())
         Popups::Ask("doing_this_will_cancel_combat_short", join);

@@ -5,11 +5,15 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
+bool PartyInvitations::PlayerHasLittleRoom()
+{
+    return PlayerData::Instance().Inventory.GetFreeInventorySpace() <= 6;
+}
+
 void PartyInvitations::AskToJoin(std::function<void()> join)
 {
-    constexpr int littleRoom = 6;
-    const bool warns = CombatStateManager::Instance().State() == CombatState::NotInCombat &&
-                       PlayerData::Instance().Inventory.GetFreeInventorySpace() <= littleRoom;
+    const bool warns =
+        CombatStateManager::Instance().State() == CombatState::NotInCombat && PlayerHasLittleRoom();
     Popups::Ask(warns ? "missing_inventory_space_clan_events" : "join_party_invite_confirmation",
                 std::move(join));
 }

@@ -7,6 +7,9 @@
 class PartyInvitations
 {
 public:
+    /// For what an event or a boss may bring.
+    static bool PlayerHasLittleRoom();
+
     /// Whoever is invited is asked first, with a warning when he has little room for what it may bring.
     static void AskToJoin(std::function<void()> join);
 
