@@ -251,11 +251,11 @@ void MinigameManager::RequestEndOfAutoRun() const
 /// Whoever goes out of sight has missed attacks: the server says where everybody is.
 void MinigameManager::FollowApplication()
 {
-    Follow(Application::OnApplicationPause, [this](bool paused) { OnAway(paused); });
-    Follow(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused); });
+    Follow(Application::OnApplicationPause, [this](bool paused) { OnAway(paused, "unpaused"); });
+    Follow(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused, "focused"); });
 }
 
-void MinigameManager::OnAway(bool away)
+void MinigameManager::OnAway(bool away, const char *end)
 {
     if (!CurrentMinigame)
         return;
@@ -266,7 +266,7 @@ void MinigameManager::OnAway(bool away)
     const auto since = std::exchange(awaySince, std::nullopt);
     if (!since)
         return;
-    Log::Info("The game is back after " +
+    Log::Info(std::string("Application ") + end + " after " +
               NumberFormat::Invariant(std::chrono::duration<double>(GameTime::Now() - *since).count()) +
               " seconds");
     NetworkClient::SendData(RequestMinigameStateMessage());

@@ -81,7 +81,8 @@ private:
 
     bool HasJustLeft() const;
     void FollowApplication();
-    void OnAway(bool away);
+    /// `end` is what brings him back.
+    void OnAway(bool away, const char *end);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
     void ResetEnemy();
 
