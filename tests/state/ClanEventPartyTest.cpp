@@ -4,6 +4,8 @@
 #include "state/clanevents/ClanEventRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/SignedInPlayer.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/Popups.h"
 
 using enum ClanEventType;
 
@@ -22,6 +24,22 @@ protected:
         snapshot.Members = {{"Ann", {.IsOnline = true}}, {"Bo", {.IsOnline = true}}};
         return snapshot;
     }
+    void FillUpTo(int freeSlots)
+    {
+        auto &inventory = game.player.Inventory;
+        for (const auto &[id, item] : ItemDatabase::ItemList)
+            if (inventory.GetFreeInventorySpace() > freeSlots && item->EquipmentSlot == EquipmentSlot::None &&
+                id != ItemDatabase::GOLD_ITEM_ID && !inventory.ContainsItem(id))
+                inventory.AddItem(ItemDatabase::GetItem(id), 1, false);
+    }
+    /// What the player was asked; empty when he was not.
+    std::string Question()
+    {
+        const auto &popup = *game.popups.GetPopup<ConfirmationPopup>();
+        const std::string text = popup.IsOpen() ? popup.question.Text() : "";
+        Popups::CloseAll();
+        return text;
+    }
 
     SignedInPlayer game{InAClan()};
     const ClanEventParty &party = game.clanEventParty;
@@ -38,6 +56,26 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(party.EventType(), Gathering);
     game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
     EXPECT_EQ(party.EventType(), None) << "she has joined another party";
+}
+
+TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
+{
+    struct Case {
+        int freeSlots;
+        const char *whenJoining, *whenInvited;
+    };
+    constexpr auto warning = "missing_inventory_space_clan_events";
+    for (const auto &[freeSlots, whenJoining, whenInvited] :
+         {Case{7, "", "join_party_invite_confirmation"}, {6, warning, warning}}) {
+        FillUpTo(freeSlots);
+        ClanEventParty::RequestToJoin(Gathering);
+        EXPECT_EQ(Question(), whenJoining) << freeSlots;
+        ClanEventParty::AnswerInvitation(Gathering);
+        EXPECT_EQ(Question(), whenInvited) << freeSlots;
+        game.sent.Clear();
+        ClanEventParty::RequestToJoin(CombatBigExpDaily);
+        EXPECT_EQ(game.sent.Take<JoinClanEventMessage>().EventType, CombatBigExpDaily) << freeSlots;
+    }
 }
 
 TEST_F(ClanEventPartyTest, KeepsTheEventsStatesWhenNewOnesCannotBeRead)
