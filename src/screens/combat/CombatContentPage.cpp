@@ -20,8 +20,10 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     fight.SetActive(false);
     groupFight.SetActive(false);
     WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
-    WhileActive(BossKeyManager::OnDoorOpened,
-                [](const JobTask &boss) { FightManager::Instance().Setup(boss); });
+    WhileActive(BossKeyManager::OnDoorOpened, [this](const JobTask &boss) {
+        if (zones.IsVisible()) // he may have begun something else when the answer is late
+            FightManager::Instance().Setup(boss);
+    });
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
     WhileActive(CombatTeamManager::OnKicked, [this] { lobby.GoBack(); });
     // Also while the player is on another page.

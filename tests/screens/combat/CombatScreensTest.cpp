@@ -76,6 +76,22 @@ TEST_F(CombatScreensTest, OpenTheLobbyOnlyToWhoMayFight)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
+TEST_F(CombatScreensTest, LeaveAFightAloneWhenADoorOpensLate)
+{
+    const GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    Give(DenKey, 1);
+    Tile(Griffin).OnClick();
+    Question().accept.click();
+    Tile(Turkey).OnClick();
+    page.lobby.startFight.click();
+    game.Receive(StartCombatMessage{.TaskId = Turkey});
+    game.Receive(UseBossKeyMessage{.ItemId = DenKey});
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+    EXPECT_EQ(game.fight.Task()->TaskId, Turkey);
+    EXPECT_FALSE(game.bossKeys.IsLocked(Tile(Griffin).Task)) << "the key is spent";
+}
+
 TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)
 {
     Tile(Turkey).button.click();
