@@ -177,3 +177,14 @@ TEST_F(PlayerQuestsTest, KnowsTheMonstersOfTheQuestsFromTheFirstFightOn)
     EXPECT_EQ(fight(), R"({"MsgType":275})") << "a new day has new quests";
     EXPECT_TRUE(Quests().Find(Weekly));
 }
+
+TEST_F(PlayerQuestsTest, CountsAKillOnceAlsoWhenItsFightWasJustLeft)
+{
+    ReceiveLists();
+    game->fight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, Boar));
+    game->Receive(PlayerHitsEnemyMessage());
+    EXPECT_TRUE(List(Weekly).starts_with("QuestCombatKillBear 1/2")) << List(Weekly);
+    game->fight.EndCombat(true);
+    game->Receive(PlayerHitsEnemyMessage()); // which the server sent before it knew
+    EXPECT_TRUE(List(Weekly).starts_with("QuestCombatKillBear 2/2")) << List(Weekly);
+}

@@ -82,6 +82,7 @@ void FightManager::BookLateHit(const PlayerHitsEnemyMessage &hit)
     if (hit.Health > 0)
         return;
     player.Exterminating.AddKills(*leftFight, 1, 1);
+    player.Quests.CountKill(*leftFight);
     if (leftFight->IsBoss)
         CollectClanCredits();
     const auto drop = ReadDrop(hit);

@@ -131,7 +131,12 @@ void PlayerQuests::OnCombatStarted() const
 void PlayerQuests::OnHit(const PlayerHitsEnemyMessage &hit)
 {
     if (const auto *monster = CombatStateManager::Instance().ActiveTask(); monster && hit.Health <= 0)
-        Count(QuestDeeds::Kill(monster->TaskId));
+        CountKill(*monster);
+}
+
+void PlayerQuests::CountKill(const JobTask &monster)
+{
+    Count(QuestDeeds::Kill(monster.TaskId));
 }
 
 void PlayerQuests::Count(const QuestDeed &deed)

@@ -40,6 +40,8 @@ public:
     /// True without a list: the server may have some.
     bool HasUnfinishedQuests(QuestPeriodType period) const;
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.AskForKill(monsterTaskId); }
+    /// Those of the running fight count by themselves.
+    void CountKill(const JobTask &monster);
 
     /// As the server told it with the lists; nothing since another task has begun.
     const std::optional<QuestChoice> &Choice() const { return choice; }
