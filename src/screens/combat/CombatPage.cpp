@@ -11,6 +11,7 @@ CombatPage::CombatPage(Screen *above) : Screen(above)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });
+    WhileActive(group.OnCreated, [this] { StartNewest(RestFightButton()); });
     KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged,
               CombatTeamManager::OnTeamChanged);
 }
@@ -32,15 +33,15 @@ void CombatPage::ShowMonster()
 
 void CombatPage::OnFightButtonPressed()
 {
-    if (!FightManager::Instance().SendCombatRequestToServer())
-        return;
-    startFight.SetInteractable(false);
-    StartNewest(EnableFightButtonSoon());
+    if (FightManager::Instance().SendCombatRequestToServer())
+        StartNewest(RestFightButton());
 }
 
-/// The server may have refused, or not heard.
-Routine<> CombatPage::EnableFightButtonSoon()
+/// Not for longer: the server may have refused the fight, or not heard. A leader who has just made his group
+/// would lose it with a hasty press.
+Routine<> CombatPage::RestFightButton()
 {
+    startFight.SetInteractable(false);
     co_await Clock::Seconds(2);
     startFight.SetInteractable(true);
 }

@@ -34,7 +34,7 @@ private:
     void ShowMonster();
     void OnFightButtonPressed();
     void OnLeaveLobbyButtonPressed();
-    Routine<> EnableFightButtonSoon();
+    Routine<> RestFightButton();
 
     CombatTaskInfoLogic enemyInfo{enemy.icon};
     Content previousTab = Content::Combat;

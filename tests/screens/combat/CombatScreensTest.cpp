@@ -104,6 +104,12 @@ TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)
     Clock::Step(0.2);
     EXPECT_TRUE(button.IsInteractable());
     EXPECT_TRUE(page.lobby.IsActive());
+
+    page.lobby.group.createTeam.click();
+    game.sent.Take<CreateCombatTeamMessage>();
+    EXPECT_FALSE(button.IsInteractable()) << "a hasty press would end the group";
+    Clock::Step(2.1);
+    EXPECT_TRUE(button.IsInteractable());
 }
 
 TEST_F(CombatScreensTest, LeaveTheTimeOfAClansBossAlone)

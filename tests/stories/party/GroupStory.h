@@ -58,6 +58,7 @@ protected:
         EnterLobby(taskId);
         Press(Lobby().createTeam);
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
+        Pass(2); // until he may start
     }
     void Invite(std::string_view name)
     {

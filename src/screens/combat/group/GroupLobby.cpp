@@ -20,11 +20,7 @@ CombatTeamManager &Manager()
 
 GroupLobby::GroupLobby(Screen *above) : Screen(above)
 {
-    WhileActive(createTeam.OnClick, [this] {
-        Manager().CreateTeam();
-        group.SetOffset({400, 0});
-        group.SetOffset({}, 0.3);
-    });
+    WhileActive(createTeam.OnClick, [this] { Create(); });
     WhileActive(ready.OnClick, [] { Manager().MarkReady(); });
     WhileActive(players.OnPressed, CombatGroupMemberPopup::Load);
     WhileActive(recruiting.OnInvite, [](const auto &name) { Manager().InvitePlayer(name); });
@@ -34,6 +30,16 @@ GroupLobby::GroupLobby(Screen *above) : Screen(above)
         Popups::Open<GroupApplicationsPopup>(GroupApplicationManager::Instance().CombatApplications());
     });
     KeepFresh([this] { Refresh(); }, CombatTeamManager::OnTeamChanged, CombatStateManager::OnStateChanged);
+}
+
+void GroupLobby::Create()
+{
+    Manager().CreateTeam();
+    if (!Manager().Team())
+        return;
+    group.SetOffset({400, 0});
+    group.SetOffset({}, 0.3);
+    OnCreated();
 }
 
 void GroupLobby::Refresh()

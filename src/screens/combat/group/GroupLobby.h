@@ -18,7 +18,11 @@ class GroupLobby : public Screen
 public:
     explicit GroupLobby(Screen *above);
 
+    /// The player has made a group of his lobby.
+    Event<> OnCreated;
+
 private:
+    void Create();
     void Refresh();
     void ShowMembers();
 };
