@@ -17,10 +17,10 @@ CombatHeaders::CombatHeaders(Screen *above) : Screen(above)
         WhileActive(protections.Add(type).button.OnClick, [this, type] { Choose(type); });
     damageMitigated.SetAlpha(0);
     WhileActive(FightManager::OnBegin, [this] { ShowHeader(); });
-    WhileActive(CombatProtectionLogic::OnHitJudged, [this](bool right) {
-        StartNewest(ShowJudgement(right));
-        attack.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25));
-    });
+    WhileActive(CombatProtectionLogic::OnHitJudged,
+                [this](bool right) { StartNewest(ShowJudgement(right)); });
+    WhileActive(CombatProtectionLogic::OnAttackLanded,
+                [this] { attack.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25)); });
     KeepFresh([this] { Refresh(); }, CombatProtectionLogic::OnChanged);
 }
 

@@ -141,6 +141,8 @@ void FightManager::CallOffRequest()
 
 void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)
 {
+    Log::Info(std::string("Received combat confirmation from server. Starting combat. Task null: ") +
+              (task ? "False" : "True"));
     if (!task || running || message.TaskId != task->TaskId)
         return;
     auto &group = CombatTeamManager::Instance();
@@ -302,5 +304,6 @@ void FightManager::EndBossRun()
 {
     runEnds = true;
     NetworkClient::SendData(EndBossRunMessage());
-    Popups::ShowLocalizedToast("combat", "combat_will_end_after_the_next_death");
+    if (!Group()) // there the server tells everybody
+        Popups::ShowLocalizedToast("combat", "combat_will_end_after_the_next_death");
 }

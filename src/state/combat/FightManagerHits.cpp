@@ -280,6 +280,8 @@ void FightManager::OnItemEffects(const Fighter &fighter,
     FinishHit();
     if (!running)
         return;
+    if (!Group())
+        Log::Info("Triggered lifesteal effect");
     OnItemEffect(fighter);
     for (const auto &item : effects)
         for (const auto &[effect, power] : item.EffectsAndPower) {

@@ -1,5 +1,6 @@
 #include "screens/combat/group/CombatGroupPlayerPanelEntry.h"
 
+#include "base/Log.h"
 #include "data/combat/CombatCalc.h"
 #include "screens/combat/AttackBar.h"
 #include "screens/combat/group/EmojiManager.h"
@@ -27,8 +28,13 @@ CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *above) : Combat
             EmojiManager::Instance().PlayEffect(type, body.Place());
     });
     WhileActive(CombatProtectionLogic::OnAttackLanded, [this](AttackType type) {
-        if (member && member->CurrentHealth > 0)
-            JudgeProtection(FightManager::Instance().Protection.ProtectionOf(*member) == type);
+        if (!member || member->CurrentHealth <= 0)
+            return;
+        const auto used = FightManager::Instance().Protection.ProtectionOf(*member);
+        const bool right = used == type;
+        Log::Info("Player " + member->Username + " used the " + (right ? "correct" : "wrong") +
+                  " protection: " + EnumName(used));
+        JudgeProtection(right);
     });
     KeepFresh([this] { Refresh(); }, FightManager::OnFighterChanged, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
