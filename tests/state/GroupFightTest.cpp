@@ -131,6 +131,28 @@ TEST_F(GroupFightTest, KnowsTheHealthOfAll)
     EXPECT_EQ(State(), InGroupCombat);
 }
 
+TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
+{
+    sample.AddItem(Burger, 5);
+    sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 5};
+    Begin().EndCombat(true);
+    game->sent.Clear();
+    for (const std::uint8_t place : {Bo, Ann}) {
+        Strike(place, 3);
+        game->Receive(EnemyHitsPlayerMessage{
+            .DamageInflicted = 2, .FoodConsumedItemId = Burger, .PlayerId = place, .PlayerCurrentHealth = 7});
+        game->Receive(GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = Burger, .PlayerId = place});
+        game->Receive(PlayerHitsEnemyMessage{
+            .Damage = 2, .Loot = {{RawLeg, 2}}, .PlayerId = Bo, .PlayerReceivingLootId = place});
+    }
+    EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 4);
+    EXPECT_DOUBLE_EQ(Player().Skills.GetExperience(Skill::Archery), 6);
+    EXPECT_EQ(Player().GetItemAmount(Burger), 3);
+    EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
+    game->sent.Take<CollectAllLootMessage>();
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
 TEST_F(GroupFightTest, LetsTheFallenRiseWithTheBoss)
 {
     sample.AddItem(DenKey, 1);

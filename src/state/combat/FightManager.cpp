@@ -246,7 +246,10 @@ void FightManager::EndCombat(bool manualLeave)
     if (!task)
         return;
     const auto group = Group();
-    const auto *ownFight = running && !group ? task : nullptr;
+    std::optional<LeftFight> left;
+    if (running)
+        left = LeftFight{task, group != nullptr, group ? int(group->Members().size()) : 1,
+                         ExperienceMultiplier()};
     Forget();
     SetState(CombatState::NotInCombat);
     Loot.EndFight();
@@ -256,7 +259,7 @@ void FightManager::EndCombat(bool manualLeave)
     if (!manualLeave)
         return;
     leftAt = Clock::Now();
-    leftFight = ownFight;
+    leftFight = left;
     NetworkClient::SendData(EndCombatMessage());
 }
 

@@ -106,6 +106,13 @@ private:
         EnemyHitsPlayerMessage Hit;
         Fighter Victim;
     };
+    /// As it was when the player left it by himself. `self` still has his place there.
+    struct LeftFight {
+        const JobTask *Monster = nullptr;
+        bool InGroup = false;
+        int Fighters = 1;
+        float ExperienceMultiplier = 1;
+    };
 
     void FollowInterrupts();
     void FollowGroup();
@@ -118,12 +125,13 @@ private:
     void Forget();
 
     void OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit);
-    // What was on its way when the player left a fight of his own
+    // What was on its way when the player left
+    bool IsLateFor(std::uint8_t place) const;
     void BookLateHit(const PlayerHitsEnemyMessage &hit);
     void FeelLateHit(const EnemyHitsPlayerMessage &hit);
     void Learn(const ExperienceGain &gain) const;
     void BookKill(const PlayerHitsEnemyMessage &hit);
-    void Win(const ItemChange &drop);
+    void Win(const ItemChange &drop, const JobTask &monster, bool inGroup);
     void BookBoss(const std::optional<ItemChange> &drop, const Fighter &winner);
     Routine<> Respawn(double seconds);
     void Revive();
@@ -159,8 +167,7 @@ private:
     int enemyHealth = 0;
     double readyAt = 0;
     std::optional<double> leftAt;
-    const JobTask *leftFight =
-        nullptr; ///< his own; null when the last one that he left was a lobby or a group's
+    std::optional<LeftFight> leftFight; ///< nothing when it was a lobby
     std::optional<Consequences> pending;
     RoutineSlot respawn;
     RoutineSlot consequences;

@@ -43,7 +43,10 @@ void FightManager::FollowGroup()
                WithMember(place, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
            });
     Follow(NetworkEvents::OnGroupMemberConsumedFood, [this](const auto &message) {
-        if (const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId))
+        const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId);
+        if (food && IsLateFor(message.PlayerId))
+            Eat(self, *food);
+        else if (food)
             WithMember(message.PlayerId, [&](const Fighter &fighter) { Eat(fighter, *food); });
     });
     Follow(NetworkEvents::OnGroupMemberStatsUpdated, [this](const auto &message) {

@@ -69,28 +69,37 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
     EndCombat(false);
 }
 
+bool FightManager::IsLateFor(std::uint8_t place) const
+{
+    return !running && leftFight && HasJustLeft() && place == self->MemberIndex;
+}
+
 /// The server has booked it, and has the loot still or has put it where the rest of it went.
 void FightManager::BookLateHit(const PlayerHitsEnemyMessage &hit)
 {
     if (!leftFight || !HasJustLeft())
         return;
+    const auto &[monster, inGroup, fighters, experienceMultiplier] = *leftFight;
     auto &player = PlayerData::Instance();
-    if (hit.UseAmmunition)
-        player.Equipment.DeductAmmunition(1);
-    for (const auto &gain : CombatExperience::OfHit(hit.Damage, player.GetAttackStyle()).Gains)
-        Learn(gain);
+    if (IsLateFor(hit.PlayerId)) {
+        if (hit.UseAmmunition)
+            player.Equipment.DeductAmmunition(1);
+        for (const auto &gain :
+             CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), experienceMultiplier).Gains)
+            Learn(gain);
+    }
     if (hit.Health > 0)
         return;
-    player.Exterminating.AddKills(*leftFight, 1, 1);
-    player.Quests.CountKill(*leftFight);
-    if (leftFight->IsBoss)
+    player.Exterminating.AddKills(*monster, 1, fighters);
+    player.Quests.CountKill(*monster);
+    if (monster->IsBoss)
         CollectClanCredits();
     const auto drop = ReadDrop(hit);
-    if (!drop)
+    if (!drop || !IsLateFor(hit.PlayerReceivingLootId))
         return;
     if (const auto gain = CombatExperience::OfLoot(drop->ItemId))
         Learn(*gain);
-    Loot.AddLoot(*drop, *leftFight);
+    Win(*drop, *monster, inGroup);
     Loot.LootAllItems();
     Loot.EndFight();
 }
@@ -115,7 +124,7 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     if (!TutorialState::IsCompleted())
         Loot.SetupTutorialLoot();
     else if (drop && winner == self)
-        Win(*drop);
+        Win(*drop, *task, group != nullptr);
     if (group && drop && winner) {
         group->AddLootedItem(winner->Username, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
         group->GiveKillCredit(winner->Username);
@@ -134,14 +143,14 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     }
 }
 
-void FightManager::Win(const ItemChange &drop)
+void FightManager::Win(const ItemChange &drop, const JobTask &monster, bool inGroup)
 {
     const auto &item = ItemDatabase::GetItem(drop.ItemId);
     auto &inventory = PlayerData::Instance().Inventory;
-    if (task->IsBoss && Group() && inventory.CanAddItem(item, drop.Amount))
+    if (monster.IsBoss && inGroup && inventory.CanAddItem(item, drop.Amount))
         inventory.AddItem(item, drop.Amount, true);
     else
-        Loot.AddLoot(drop, *task);
+        Loot.AddLoot(drop, monster);
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }
 
@@ -207,7 +216,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 
 void FightManager::FeelLateHit(const EnemyHitsPlayerMessage &hit)
 {
-    if (!leftFight || !HasJustLeft())
+    if (!IsLateFor(hit.PlayerId))
         return;
     auto &player = PlayerData::Instance();
     if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId); food && hit.FoodConsumedItemId > 0)
@@ -296,6 +305,10 @@ void FightManager::OnItemEffects(const Fighter &fighter,
 
 void FightManager::OnKronosLoot(const KronosExtraLootTriggeredMessage &message)
 {
+    if (IsLateFor(message.MemberIndexReceivingLoot)) {
+        Loot.AddKronosLoot({message.ItemId, message.Amount});
+        return Loot.EndFight();
+    }
     const auto winner = running ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
     if (!winner)
         return;
