@@ -255,6 +255,14 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
     game->Receive(StartCombatMessage{.TaskId = Turkey});
     EXPECT_TRUE(fight.IsRunning());
     EXPECT_FALSE(game->tasks.ActiveTask);
+
+    fight.EndCombat(true);
+    game->sent.Clear();
+    Request();
+    Clock::Step(10); // the server has refused
+    game->tasks.RequestTask(TaskType::Mining, 0, false);
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    EXPECT_EQ(State(), NotInCombat) << "he waits in no lobby any more";
 }
 
 TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)

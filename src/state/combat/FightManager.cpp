@@ -63,7 +63,7 @@ void FightManager::FollowInterrupts()
 {
     Follow(TaskManager::OnStartTask, [this] {
         // A request that is still on its way was sent after the task's, and will end the task again.
-        if (!requested)
+        if (!MayBeginYet())
             EndCombat(false);
     });
     Follow(NetworkEvents::OnPlayerJoinedMinigame, [this] { GiveWay(); });
@@ -98,6 +98,12 @@ bool FightManager::HasJustLeft() const
     return leftAt && Clock::Now() - *leftAt < 2;
 }
 
+bool FightManager::MayBeginYet() const
+{
+    constexpr double longestWait = 5; // as long as the loading popup waits
+    return requested && Clock::Now() - requestedAt < longestWait;
+}
+
 void FightManager::Setup(const JobTask &monster, CombatState lobby)
 {
     CallOffRequest();
@@ -122,6 +128,7 @@ bool FightManager::SendCombatRequestToServer()
                                                .UsingPickyEater = EatingSettings::UsingPickyEater()});
     Log::Info("Sent combat request to server. Eat percentage: " + std::to_string(eatPercentage));
     requested = true;
+    requestedAt = Clock::Now();
     return true;
 }
 
@@ -265,7 +272,7 @@ void FightManager::EndCombat(bool manualLeave)
 
 void FightManager::GiveWay()
 {
-    if (requested) // the server reads that after this, and takes him out of the other thing again
+    if (MayBeginYet()) // the server reads that after this, and takes him out of the other thing again
         return;
     if (running)
         Loot.LootAllItems();

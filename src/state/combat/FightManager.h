@@ -119,6 +119,8 @@ private:
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
     void Begin(AttackStyle weakness);
     CombatState StateOfFight() const;
+    /// The server has not answered the request yet; after a while it must have refused.
+    bool MayBeginYet() const;
     void CallOffRequest();
     void SpendKey() const;
     void OnEndCombatReceived(const EndCombatMessage &message);
@@ -159,6 +161,7 @@ private:
 
     const JobTask *task = nullptr;
     bool requested = false; ///< the server may run this fight without our knowing yet
+    double requestedAt = 0;
     bool running = false;
     bool inView = false;
     bool runEnds = false;
