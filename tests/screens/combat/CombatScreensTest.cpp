@@ -89,7 +89,7 @@ TEST_F(CombatScreensTest, LeaveAFightAloneWhenADoorOpensLate)
     game.Receive(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_EQ(State(), CombatState::InSoloCombat);
     EXPECT_EQ(game.fight.Task()->TaskId, Turkey);
-    EXPECT_FALSE(game.bossKeys.IsLocked(Tile(Griffin).Task)) << "the key is spent";
+    EXPECT_FALSE(game.bossKeys.IsLocked(Tile(Griffin).Task)) << "the key is spent, and the door stays open";
 }
 
 TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)

@@ -4,6 +4,7 @@
 #include "messages/CombatMessages.h"
 #include "screens/combat/group/EmojiManager.h"
 #include "session/NetworkClient.h"
+#include "state/combat/FightManager.h"
 
 EmojiSelectable::EmojiSelectable(Screen *above, EmojiType type) : Screen(above), Type(type)
 {
@@ -16,6 +17,7 @@ EmojiSelectionPopup::EmojiSelectionPopup() : BaseHardPopup(HardPopup::EmojiSelec
     for (const auto &[name, value] : MembersOf<EmojiType>().All())
         WhileActive(emojis.Add(EmojiType(value)).button.OnClick,
                     [this, type = EmojiType(value)] { Send(type); });
+    WhileActive(FightManager::OnEndCombat, [this] { Hide(); });
 }
 
 void EmojiSelectionPopup::Setup(QRectF place)
