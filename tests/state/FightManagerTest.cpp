@@ -104,6 +104,11 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeft)
     EXPECT_GT(Player().Skills.GetExperience(Skill::Health), 0);
     game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 2, .FoodConsumedItemId = RawLeg});
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
+    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth()) << "he rises from the dead";
+    game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 4, .PlayerCurrentHealth = 3});
+    game->Receive(ItemSpecialEffectActivatedMessage{
+        .AppliedEffects = {{.ItemId = 25, .EffectsAndPower = {{ItemEffectTriggerType::Lifesteal, 4}}}}});
+    EXPECT_EQ(Player().CurrentHealth(), 7);
 
     Clock::Step(3); // by then the server knows
     game->Receive(kill);

@@ -37,6 +37,8 @@ void FightManager::FollowGroup()
 {
     Follow(NetworkEvents::OnItemSpecialEffectsActivatedGroup,
            [this](std::uint8_t place, const std::vector<ItemSpecialEffectTriggerNetwork> &effects) {
+               if (IsLateFor(place))
+                   return OnItemEffects(self, effects);
                if (Group() && !FindFighter(place))
                    Log::Error(
                        "Couldn't get combat team player from player id. Item effect cannot be triggered!");

@@ -221,8 +221,8 @@ void FightManager::FeelLateHit(const EnemyHitsPlayerMessage &hit)
     auto &player = PlayerData::Instance();
     if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId); food && hit.FoodConsumedItemId > 0)
         player.Inventory.RemoveItem(*food, 1);
-    if (hit.PlayerCurrentHealth > 0)
-        player.SetCurrentHealth(hit.PlayerCurrentHealth);
+    // Whoever has died of it is in full health again.
+    player.SetCurrentHealth(hit.PlayerCurrentHealth > 0 ? hit.PlayerCurrentHealth : player.MaxHealth());
 }
 
 /// Before the meal that may follow. The server's number counts where it says one.
@@ -287,7 +287,7 @@ void FightManager::OnItemEffects(const Fighter &fighter,
                                  const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
 {
     FinishHit();
-    if (!running)
+    if (!running && !IsLateFor(fighter->MemberIndex))
         return;
     if (!Group())
         Log::Info("Triggered lifesteal effect");
