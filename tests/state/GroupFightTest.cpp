@@ -153,6 +153,16 @@ TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
+TEST_F(GroupFightTest, CountsEverybodysKillsForThePlayersQuests)
+{
+    constexpr int thornBoar = 1;
+    Begin(thornBoar);
+    game->Receive(ReceiveQuestsMessage{
+        .WeeklyQuests = {{QuestType::QuestCombatKillBear, QuestState::InProgress, 0, 2}}});
+    game->Receive(PlayerHitsEnemyMessage{.Damage = 2, .PlayerId = Bo});
+    EXPECT_EQ(Player().Quests.Find(QuestPeriodType::Weekly)->Quests.front().Completions, 1);
+}
+
 TEST_F(GroupFightTest, LetsTheFallenRiseWithTheBoss)
 {
     sample.AddItem(DenKey, 1);
