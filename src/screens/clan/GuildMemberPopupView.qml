@@ -10,6 +10,15 @@ GPopup {
     popup: screen
     frameWidth: 760
     title: screen.name
+    foot: Flow {
+        spacing: Theme.gap
+
+        GButton { widget: view.screen.message; icon.name: "chat"; text: qsTr("whisper") }
+        GButton { widget: view.screen.promote; text: qsTr("promote") }
+        GButton { widget: view.screen.demote; text: qsTr("demote") }
+        GButton { widget: view.screen.toggleVaultAccess }
+        GButton { widget: view.screen.kick; text: qsTr("kick"); kind: "danger" }
+    }
 
     component Fact: GText { width: Math.floor((content.width - Theme.groupGap) / 2); wrapMode: Text.Wrap }
 
@@ -30,15 +39,5 @@ GPopup {
             Fact { widget: view.screen.taskAtLogout }
         }
         ScreenLayer { width: content.width; screen: view.screen.player }
-        Flow {
-            width: content.width
-            spacing: Theme.gap
-
-            GButton { widget: view.screen.message; icon.name: "chat"; text: qsTr("whisper") }
-            GButton { widget: view.screen.promote; text: qsTr("promote") }
-            GButton { widget: view.screen.demote; text: qsTr("demote") }
-            GButton { widget: view.screen.toggleVaultAccess }
-            GButton { widget: view.screen.kick; text: qsTr("kick"); kind: "danger" }
-        }
     }
 }

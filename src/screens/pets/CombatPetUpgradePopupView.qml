@@ -21,6 +21,7 @@ GPopup {
     title: screen.title
     frameWidth: 760
     firstFocus: upgrade
+    foot: GButton { id: upgrade; widget: view.screen.upgrade; text: qsTr("pet_upgrade"); kind: "main" }
 
     Column {
         id: table
@@ -39,7 +40,5 @@ GPopup {
             model: view.screen.tiers
             RowLayer { width: table.width }
         }
-        Item { width: 1; height: Theme.groupGap }
-        GButton { id: upgrade; widget: view.screen.upgrade; text: qsTr("pet_upgrade"); kind: "main"; width: table.width }
     }
 }

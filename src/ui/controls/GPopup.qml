@@ -14,6 +14,7 @@ Item {
     property alias caption: frame.caption
     property alias closable: frame.closable
     default property alias content: frame.content
+    property alias foot: frame.foot ///< stays in sight while the content scrolls: the popup's buttons
 
     /// The most that the content can have without scrolling.
     readonly property int room: frame.room

@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 
 /// The frame of a popup: title, close cross and whatever stands inside. It is as high as its content
-/// needs; more than the window allows scrolls.
+/// needs; more than the window allows scrolls, above the foot.
 GPlank {
     id: frame
 
@@ -13,15 +13,18 @@ GPlank {
     property int highest: 640
     property int sides: 24
     default property alias content: holder.data
+    property alias foot: ground.data ///< one item that stays in sight below the content
 
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
+    readonly property Item base: ground.children.length > 0 ? ground.children[0] : null
 
-    readonly property int room: highest - 102 ///< for the content, before it scrolls
+    readonly property int taken: 102 + (base ? base.implicitHeight + Theme.groupGap : 0) ///< by title, edges and foot
+    readonly property int room: highest - taken ///< for the content, before it scrolls
 
     signal closed
 
     implicitWidth: 520
-    implicitHeight: Math.min(highest, 78 + 24 + (body ? body.implicitHeight : 0))
+    implicitHeight: Math.min(highest, taken + (body ? body.implicitHeight : 0))
     face: Theme.panel
     edge: Theme.control
     edgeWidth: 1
@@ -63,7 +66,7 @@ GPlank {
     }
 
     GScroll {
-        anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: 16 }
+        anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: frame.taken - 86 }
 
         Item {
             height: holder.height + 2 * holder.y
@@ -73,10 +76,18 @@ GPlank {
                 x: frame.sides - 6
                 y: 8 // focus rings lie outside their controls
                 width: frame.width - 2 * frame.sides
-                height: Math.max(frame.height - 102, frame.body ? frame.body.implicitHeight : 0)
+                height: Math.max(frame.height - frame.taken, frame.body ? frame.body.implicitHeight : 0)
             }
         }
     }
+    Item {
+        id: ground
+        x: frame.sides
+        y: frame.height - 24 - height
+        width: frame.width - 2 * x
+        height: frame.base ? frame.base.implicitHeight : 0
+    }
+    Binding { target: frame.base; property: "width"; value: ground.width; when: frame.base }
     Binding { target: frame.body; property: "width"; value: holder.width }
     Binding { target: frame.body; property: "height"; value: holder.height }
 }
