@@ -2,10 +2,19 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// A strip of tabs. When it is too long for its place it can be dragged sideways.
+/// A strip of tabs. In a long language they move closer together; when it is still too long for its place it
+/// can be dragged sideways.
 Flickable {
     id: view
     required property GenericPanelManager screen
+
+    /// What each tab gives up of the room beside its word, so that all are in sight.
+    readonly property int tight: {
+        let wanted = -strip.spacing
+        for (let i = 0; i < entries.count; ++i)
+            wanted += (entries.itemAt(i)?.implicitWidth ?? 0) + strip.spacing
+        return Math.max(0, Math.min(16, Math.ceil((wanted - width) / Math.max(1, entries.count))))
+    }
 
     implicitHeight: 41
     contentWidth: Math.max(width, strip.implicitWidth)
@@ -18,11 +27,15 @@ Flickable {
     GTabs {
         id: strip
         Repeater {
+            id: entries
             model: view.screen.tabs
             GTab {
                 required property PanelTab row
                 widget: row.button
                 text: row.name.text
+                width: implicitWidth - view.tight
+                leftPadding: 12 - view.tight / 2
+                rightPadding: leftPadding
                 onActiveFocusChanged: if (activeFocus) view.reveal(this)
             }
         }
