@@ -9,24 +9,24 @@ Item {
     Column {
         id: about
         x: 12
-        width: parent.width - 24
+        width: parent.width - 24 - (toggle.visible ? toggle.width + Theme.groupGap : 0)
         spacing: 4
 
         GText { width: parent.width; text: view.screen.title.text; font: Theme.title }
         GText { width: parent.width; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
     }
+    GToggle { id: toggle; anchors { right: parent.right; rightMargin: 12 } widget: view.screen.autoStart; text: qsTr("auto_start") }
     ScreenLayer {
-        anchors { fill: parent; topMargin: about.height + Theme.gap; bottomMargin: actions.height + Theme.gap }
+        anchors { fill: parent; topMargin: Math.max(about.height, toggle.height) + Theme.gap; bottomMargin: actions.height + Theme.gap }
         screen: view.screen.members
     }
-    Flow {
+    Row {
         id: actions
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 4 }
+        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
         spacing: Theme.gap
 
         GButton { widget: view.screen.leaveEvent; text: qsTr("leave_party") }
         GButton { widget: view.screen.inviteClan; text: qsTr("invite_clan") }
-        GToggle { id: toggle; widget: view.screen.autoStart; text: qsTr("auto_start") }
         GButton { widget: view.screen.startEvent; kind: "main"; height: 44; text: qsTr("start_event") }
     }
 }
