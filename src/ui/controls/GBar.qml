@@ -80,7 +80,7 @@ Item {
     GText {
         anchors.centerIn: parent
         visible: text !== ""
-        text: bar.text
+        text: bar.text.replace(/ ?\/ ?/, " / ") // numbers look alike on all bars, however their screens write them
         font: bar.height < 24 ? Theme.noteBold : Theme.strong
         color: "white"
         style: Text.Raised
