@@ -10,7 +10,7 @@ Row {
     property font font: Theme.small
     property color tone: Theme.soft
 
-    readonly property var widths: [66, 62, 80, 92, 66, 88]
+    readonly property var widths: [66, 74, 82, 88, 72, 84]
 
     Repeater {
         model: columns.texts.length

@@ -6,7 +6,7 @@ Item {
     id: view
     required property GroupInvitationEntry screen
 
-    implicitHeight: 56
+    implicitHeight: Math.max(56, invitation.implicitHeight + Theme.gap)
 
     GIcon {
         id: picture
@@ -15,9 +15,10 @@ Item {
         size: name ? 40 : 0
     }
     GText {
+        id: invitation
         anchors { left: picture.right; leftMargin: picture.size ? 12 : 0; right: buttons.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         widget: view.screen.text
-        fitted: true
+        wrapMode: Text.Wrap
     }
     Row {
         id: buttons

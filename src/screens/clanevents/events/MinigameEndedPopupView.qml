@@ -37,6 +37,6 @@ GPopup {
         }
         GText { width: parent.width; visible: view.screen.noRewards.visible; text: qsTr("minigame_no_rewards"); tone: Theme.muted; wrapMode: Text.Wrap }
         GText { width: parent.width; widget: view.screen.description; tone: Theme.muted; wrapMode: Text.Wrap }
-        GButton { id: carryOn; anchors.right: parent.right; widget: view.screen.continueButton; kind: "main"; text: qsTr("continue") }
+        GButton { id: carryOn; width: column.width; widget: view.screen.continueButton; kind: "main"; text: qsTr("continue") }
     }
 }
