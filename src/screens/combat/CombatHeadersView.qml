@@ -10,7 +10,7 @@ Item {
 
     readonly property bool low: height < 200
     readonly property int sides: low ? 10 : 20
-    readonly property int columns: low ? 2 : 3
+    readonly property int columns: 2 // three would cut the skills' names in long languages
     readonly property int skillHeight: 55
     readonly property int skillRows: Math.ceil(entries.count / columns)
 

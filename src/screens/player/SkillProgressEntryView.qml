@@ -20,7 +20,7 @@ GPressable {
     GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
 
     GIcon { x: 8; y: 8; name: view.icon.name; size: 30; pigment: "honey" }
-    GText { x: 46; y: 5; width: view.width - x - 4; text: view.text; font: Theme.bold; Accessible.ignored: true }
+    GText { x: 46; y: 5; width: view.width - x - 4; text: view.text; font: Theme.bold; fontSizeMode: Text.HorizontalFit; Accessible.ignored: true }
     GText { x: 46; y: 24; width: view.width - x - 4; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; Accessible.ignored: true }
     GBar { x: 10; y: view.height - 13; width: view.width - 20; height: 6; kind: "experience"; widget: view.screen.progress; Accessible.ignored: true }
 }

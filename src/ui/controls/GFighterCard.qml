@@ -16,6 +16,7 @@ GPanel {
     readonly property int head: compact ? 60 : 106 ///< without what goes below
     readonly property bool narrow: width < 320 ///< name and note share the little room there is
     readonly property int sides: compact || narrow ? 12 : 20
+    readonly property int titleRoom: width - 2 * sides - marks ///< for the name and its note
 
     implicitWidth: 400
     implicitHeight: more.children.length > 0 ? more.y + more.childrenRect.height + 16 : head
@@ -27,7 +28,7 @@ GPanel {
         id: heading
         x: card.sides
         y: card.compact ? 3 : 10
-        width: parent.width - 2 * x - card.marks - (hint.text ? hint.width + Theme.gap : 0)
+        width: card.titleRoom - (hint.text ? hint.width + Theme.gap : 0)
         height: card.compact ? 20 : 30
         verticalAlignment: Text.AlignVCenter
         font: card.compact ? Theme.bold : Theme.title
@@ -37,7 +38,12 @@ GPanel {
     }
     GText {
         id: hint
-        anchors { right: parent.right; rightMargin: card.sides + card.marks; baseline: heading.baseline }
+        anchors { right: parent.right; rightMargin: card.sides + card.marks; verticalCenter: heading.verticalCenter; verticalCenterOffset: 2 }
+        width: Math.min(Math.ceil(implicitWidth), Math.floor(card.titleRoom / 2)) // a long one must not push the name out
+        horizontalAlignment: Text.AlignRight
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        lineHeight: 1
         text: card.note
         font: card.narrow ? Theme.note : Theme.label
         Accessible.ignored: true
