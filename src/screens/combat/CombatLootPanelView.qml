@@ -43,7 +43,7 @@ GPanel {
     GButton {
         id: open
         x: parent.width - width - view.sides
-        y: parent.height - height - (view.low ? 32 : 34)
+        y: row.y + view.slotSize + (view.low ? 4 : 24) // a toast in the window's corner leaves it free
         width: (parent.width - 2 * view.sides) * 0.5 // what the player learns floats up beside it
         widget: view.screen.open
         kind: "main"
