@@ -18,7 +18,7 @@ Item {
     Rectangle { y: 40; width: parent.width; height: 1; color: Theme.line }
     Flickable {
         id: strip
-        x: view.tooLong ? 28 : 0
+        x: view.tooLong ? 36 : 0 // half a word must not touch the arrow
         width: parent.width - 2 * x
         height: parent.height
         contentWidth: tabs.implicitWidth

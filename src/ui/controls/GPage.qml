@@ -28,6 +28,6 @@ Item {
     }
     Item {
         id: content
-        anchors { fill: parent; topMargin: header.y + header.height + (tabs.visible ? 52 : 12); leftMargin: 12; rightMargin: 12; bottomMargin: 8 }
+        anchors { fill: parent; topMargin: header.y + header.height + (tabs.visible ? 56 : 12); leftMargin: 12; rightMargin: 12; bottomMargin: 8 }
     }
 }

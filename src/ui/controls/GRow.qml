@@ -13,7 +13,7 @@ GSelectable {
     property color tone: enabled ? Theme.text : Theme.off ///< of the title
 
     implicitWidth: 410
-    implicitHeight: wrapped ? lines.height + 10 : 46
+    implicitHeight: wrapped ? Math.ceil(lines.height) + 16 : 46
     leftPadding: icon.name ? 56 : 12
     rightPadding: 12
 
