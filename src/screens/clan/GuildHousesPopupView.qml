@@ -12,11 +12,12 @@ GPopup {
     caption: qsTr("clan_houses")
 
     Flow {
+        id: houses
         spacing: Theme.groupGap
 
         Repeater {
             model: view.screen.houses
-            RowLayer {}
+            RowLayer { width: Math.floor((houses.width - 2 * houses.spacing) / 3) }
         }
     }
 }

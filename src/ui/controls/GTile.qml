@@ -130,7 +130,7 @@ GPressable {
         width: parent.width - 24
     }
     Rectangle {
-        visible: !tile.locked && !tile.running
+        visible: tile.progress !== null && !tile.locked && !tile.running
         x: 12
         y: parent.height - 19
         width: parent.width - 24

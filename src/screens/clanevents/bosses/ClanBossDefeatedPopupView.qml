@@ -15,19 +15,19 @@ GPopup {
         id: content
         implicitHeight: Math.min(420, view.room)
 
-        component Heading: GText { font: Theme.label; tone: Theme.muted }
+        component Heading: GText { font: Theme.smallBold; tone: Theme.muted }
 
         GText { id: kills; text: view.screen.kills.text; font: Theme.strong }
-        Heading { id: recent; y: 30; width: content.width * 0.36; text: qsTr("loot_of_the_last_kill") }
+        Heading { id: recent; y: 36; width: content.width * 0.36; text: qsTr("loot_of_the_last_kill") }
         GList {
-            anchors { top: recent.bottom; topMargin: 6; bottom: parent.bottom }
+            anchors { top: recent.bottom; topMargin: Theme.gap; bottom: parent.bottom }
             width: recent.width
             model: view.screen.mostRecentLoot
             Accessible.name: recent.text
         }
-        Heading { id: total; x: recent.width + Theme.groupGap; y: 30; width: content.width - x; text: qsTr("loot_of_this_fight") }
+        Heading { id: total; x: recent.width + Theme.groupGap; y: 36; width: content.width - x; text: qsTr("loot_of_this_fight") }
         GList {
-            anchors { top: total.bottom; topMargin: 6; bottom: parent.bottom }
+            anchors { top: total.bottom; topMargin: Theme.gap; bottom: parent.bottom }
             x: total.x
             width: total.width
             model: view.screen.players
