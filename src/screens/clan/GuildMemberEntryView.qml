@@ -9,7 +9,6 @@ GMemberRow {
     widget: screen.button
     marked: screen.marked
     status: screen.status.text
-    fitted: true
 
     GIcon { visible: view.screen.ironman.visible; name: "ironman"; size: 20; color: Theme.muted; GHint { text: qsTr("ironman") } }
     GIcon { visible: view.screen.vaultAccess.visible; name: "vault_access"; size: 20; color: Theme.muted; GHint { text: qsTr("vault_access") } }

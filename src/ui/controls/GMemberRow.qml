@@ -10,6 +10,7 @@ GRow {
     default property alias signs: signs.data
 
     tone: widget && widget.color ? Theme.color(widget.color) : Theme.text
+    fitted: true
     leftPadding: 42
     rightPadding: width - signs.x
 

@@ -48,7 +48,10 @@ GPopup {
 
             Repeater {
                 model: view.screen.bonuses
-                RowLayer { width: (lines.width - 24) / 3 }
+                RowLayer {
+                    required property int index
+                    width: (lines.width - 24) * [0.32, 0.3, 0.38][index % 3] // the words for defence are the longest
+                }
             }
         }
     }
