@@ -13,6 +13,7 @@ GPopup {
     popup: screen
     title: screen.welcome
     firstFocus: play
+    foot: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.screen.close.click() }
 
     ColumnLayout {
         spacing: 12
@@ -44,13 +45,5 @@ GPopup {
             }
         }
         ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
-        GButton {
-            id: play
-            text: qsTr("welcome_play")
-            kind: "main"
-            Layout.fillWidth: true
-            Layout.topMargin: Theme.gap
-            onClicked: view.screen.close.click()
-        }
     }
 }

@@ -10,6 +10,7 @@ GPopup {
     popup: screen
     title: screen.welcome
     firstFocus: play
+    foot: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.screen.close.click() }
 
     ColumnLayout {
         spacing: Theme.groupGap
@@ -27,14 +28,6 @@ GPopup {
             GItems { caption: qsTr("offline_items_used"); model: view.screen.lost }
         }
         ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
-        GButton {
-            id: play
-            text: qsTr("welcome_play")
-            kind: "main"
-            Layout.fillWidth: true
-            Layout.topMargin: Theme.gap
-            onClicked: view.screen.close.click()
-        }
         GText { widget: view.screen.loginDuration; font: Theme.note; tone: Theme.muted; Layout.alignment: Qt.AlignHCenter }
     }
 }

@@ -11,6 +11,7 @@ GPopup {
     popup: screen
     caption: qsTr("list_in_shop")
     firstFocus: filter
+    foot: GButton { widget: view.screen.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main" }
 
     ColumnLayout {
         spacing: Theme.groupGap
@@ -31,6 +32,5 @@ GPopup {
         GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
         GField { widget: view.screen.price; label: qsTr("price_of_one"); replaced: true; placeholderText: "0"; inputMethodHints: Qt.ImhDigitsOnly; Layout.fillWidth: true }
         GText { widget: view.screen.tax; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GButton { widget: view.screen.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main"; Layout.fillWidth: true }
     }
 }
