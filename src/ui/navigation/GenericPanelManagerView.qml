@@ -10,10 +10,16 @@ Flickable {
 
     /// What each tab gives up of the room beside its word, so that all are in sight.
     readonly property int tight: {
+        let count = 0
         let wanted = -strip.spacing
-        for (let i = 0; i < entries.count; ++i)
-            wanted += (entries.itemAt(i)?.implicitWidth ?? 0) + strip.spacing
-        return Math.max(0, Math.min(16, Math.ceil((wanted - width) / Math.max(1, entries.count))))
+        for (let i = 0; i < entries.count; ++i) {
+            const tab = entries.itemAt(i) as GTab
+            if (tab?.widget.visible) {
+                ++count
+                wanted += tab.implicitWidth + strip.spacing
+            }
+        }
+        return Math.max(0, Math.min(16, Math.ceil((wanted - width) / Math.max(1, count))))
     }
 
     implicitHeight: 41
