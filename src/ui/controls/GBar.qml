@@ -13,6 +13,7 @@ Item {
     property string text: widget ? widget.text : "" ///< numbers in the middle
 
     readonly property bool counted: kind === "health" || kind === "experience"
+    readonly property bool written: text !== "" && kind !== "health" ///< white numbers need a darker ground than the bright fills
     readonly property color color: widget && widget.color ? Theme.color(widget.color) : kind === "health" ? Theme.health
         : kind === "experience" ? Theme.info : kind === "attack" ? Theme.soft : Theme.lamp
 
@@ -74,8 +75,8 @@ Item {
         radius: height / 2
         depth: 0
         gloss: false
-        upper: bar.kind === "health" ? Qt.lighter(bar.color, 1.06) : Qt.lighter(bar.color, 1.13)
-        lower: Qt.darker(bar.color, 1.22)
+        upper: bar.written ? Qt.darker(bar.color, 1.8) : Qt.lighter(bar.color, bar.kind === "health" ? 1.06 : 1.13)
+        lower: Qt.darker(bar.color, bar.written ? 2.2 : 1.22)
     }
     GText {
         anchors.centerIn: parent
