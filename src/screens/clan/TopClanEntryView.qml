@@ -6,6 +6,8 @@ Rectangle {
     id: view
     required property TopClanEntry screen
 
+    readonly property bool roomy: apply.implicitContentWidth + 16 <= width - 48 ///< else a long word needs the star's place
+
     implicitHeight: 92
     radius: Theme.radius
     color: Theme.raised
@@ -20,6 +22,6 @@ Rectangle {
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }
-    GIcon { x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
-    GButton { id: apply; x: 42; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
+    GIcon { visible: view.roomy && view.screen.star.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
+    GButton { id: apply; x: view.roomy ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
 }

@@ -10,7 +10,7 @@ GRow {
     note: Theme.plain(screen.processedItems.text)
     value: Theme.plain(screen.time.text)
     implicitHeight: 56
-    leftPadding: 110
+    leftPadding: 132
 
-    GText { x: 56; width: 50; anchors.verticalCenter: parent.verticalCenter; widget: row.screen.orderType; font: Theme.noteBold }
+    GText { x: 56; width: 72; anchors.verticalCenter: parent.verticalCenter; widget: row.screen.orderType; font: Theme.noteBold }
 }
