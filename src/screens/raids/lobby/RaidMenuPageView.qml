@@ -11,9 +11,11 @@ Item {
     GIcon { id: picture; x: 12; y: 12; widget: view.screen.raid; size: view.low ? 88 : 144 }
     GScroll {
         id: texts
-        anchors { left: picture.right; leftMargin: 24; right: parent.right; rightMargin: 12; top: parent.top; topMargin: 8; bottom: buttons.top; bottomMargin: Theme.gap }
+        anchors { left: picture.right; leftMargin: 24; right: parent.right; rightMargin: 12; top: parent.top; topMargin: 8 }
+        height: Math.min(words.height, view.height - y - buttons.height - Theme.groupGap - 4)
 
         Column {
+            id: words
             spacing: Theme.gap
 
             GText { width: parent.width; widget: view.screen.raid; font: Theme.pageTitle; wrapMode: Text.Wrap; Accessible.role: Accessible.Heading }
@@ -23,10 +25,10 @@ Item {
     }
     Row {
         id: buttons
-        anchors { left: texts.left; bottom: parent.bottom; bottomMargin: view.low ? 4 : Math.max(4, parent.height - 300) }
+        anchors { left: texts.left; top: texts.bottom; topMargin: Theme.groupGap }
         spacing: Theme.gap
 
-        GButton { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.loot; text: qsTr("raid_loot") }
-        GButton { width: 240; widget: view.screen.gather; kind: "main"; icon.name: "three-friends"; text: qsTr("gather_raid_party") }
+        GButton { widget: view.screen.loot; text: qsTr("raid_loot") }
+        GButton { width: 240; height: 44; widget: view.screen.gather; kind: "main"; icon.name: "three-friends"; text: qsTr("gather_raid_party") }
     }
 }

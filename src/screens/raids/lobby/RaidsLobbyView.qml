@@ -35,7 +35,7 @@ Item {
     Column {
         id: buttons
         x: 12
-        y: view.low ? parent.height - height - 4 : 240
+        y: view.low ? parent.height - height - 4 : 200
         width: view.half - x
         spacing: Theme.gap
 
