@@ -15,7 +15,7 @@ GPopup {
 
         ScreenLayer {
             width: parent.width
-            height: parent.height - (recruitment.visible ? recruitment.height + Theme.gap : 0)
+            height: parent.height - (recruitment.visible ? recruitment.height + Theme.groupGap : 0)
             screen: view.screen.profile
         }
         GButton {

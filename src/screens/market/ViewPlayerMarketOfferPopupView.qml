@@ -61,6 +61,6 @@ GPopup {
             GButton { id: abort; widget: view.screen.abort; text: qsTr("abort_offer") }
         }
         // It has the whole width, since a phone's toasts cover the right end of the last line.
-        GButton { id: collect; widget: view.screen.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true; Layout.preferredHeight: 44 }
+        GButton { id: collect; widget: view.screen.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true }
     }
 }
