@@ -7,6 +7,7 @@
 #include "base/Enum.h"
 #include "base/FormatText.h"
 #include "base/Log.h"
+#include "base/Utf8.h"
 #include "engine/Preferences.h"
 
 ENUM_MEMBERS(Language, None, English, Spanish, Finnish, Swedish, German, Russian, Portuguese, French, Italian,
@@ -122,6 +123,12 @@ std::string LocalizationManager::FormatLocalizedValue(std::string_view key,
         Log::Error(std::string("Exception caught: ") + error.what());
         return {};
     }
+}
+
+std::string LocalizationManager::GetLocalizedWord(std::string_view key)
+{
+    const auto word = GetLocalizedValue(key);
+    return current == Language::German ? word : Utf8::Lowercase(word);
 }
 
 std::string LocalizationManager::GetLocalizedTimerWithTwoValues(TimeSpan timeSpan)

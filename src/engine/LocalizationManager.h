@@ -64,6 +64,9 @@ std::string GetLocalizedValue(std::string_view key, const Values &...values)
     return FormatLocalizedValue(key, {std::string(std::string_view(values))...});
 }
 
+/// A word for the middle of a sentence: in small letters, except in German, whose nouns keep their capital.
+std::string GetLocalizedWord(std::string_view key);
+
 /// A short remaining time in its two largest units: "2d 5h".
 std::string GetLocalizedTimerWithTwoValues(TimeSpan timeSpan);
 inline std::string GetLocalizedTimerWithTwoValues(DateTime timeNow, DateTime targetTime)

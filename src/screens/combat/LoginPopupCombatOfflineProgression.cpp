@@ -2,7 +2,6 @@
 
 #include "base/ClockDigits.h"
 #include "base/NumberFormat.h"
-#include "base/Utf8.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
@@ -56,7 +55,7 @@ std::string DescribeExperience(const CombatOfflineProgressNetwork &fight)
         auto part = SkillManager::GetLocalizedName(Skill(skill)) + ": " + Grouped(amount);
         if (Skill(skill) == Skill::Exterminating)
             part += " (" + Grouped(fight.ExterminatingPointsReceived) + " " +
-                    Utf8::Lowercase(GetLocalizedValue("points")) + ")";
+                    LocalizationManager::GetLocalizedWord("points") + ")";
         parts.push_back(part);
     }
     return GetLocalizedValue("experience_received_multiple", Join(parts));

@@ -2,7 +2,6 @@
 
 #include "base/Log.h"
 #include "base/OrderedMap.h"
-#include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 
 namespace
@@ -69,7 +68,7 @@ const OrderedMap<HolidayEvent, HolidayEventData> HolidayEvents = {
 
 std::string HolidayEventData::GetCurrencyName() const
 {
-    return Utf8::Lowercase(LocalizationManager::GetLocalizedValue(CurrencyLocalizationKey));
+    return LocalizationManager::GetLocalizedWord(CurrencyLocalizationKey);
 }
 
 const HolidayEventData *HolidayEventConfig::TryGetHolidayEventData(HolidayEvent type)

@@ -1,7 +1,6 @@
 #include "screens/clanevents/cup/ClanCupStandingEntry.h"
 
 #include "base/NumberFormat.h"
-#include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "screens/clanevents/cup/ObjectiveLook.h"
@@ -14,7 +13,7 @@ namespace
 /// `Griffin kills`
 std::string NameWith(std::string_view key, const std::string &objective, ObjectiveType type)
 {
-    return ObjectiveLook::NameOf(objective, type) + " " + Utf8::Lowercase(GetLocalizedValue(key));
+    return ObjectiveLook::NameOf(objective, type) + " " + LocalizationManager::GetLocalizedWord(key);
 }
 } // namespace
 
