@@ -174,6 +174,7 @@ void ProfilePanel::ShowBoosts()
 
     auto strongest = StrongestBoosts();
     equipmentBoost.SetMarkup(Localized("equipment_colon") + (strongest.empty() ? " 0%" : ""));
+    equipmentBoost.SetValue(double(strongest.size()));
     moreBoosts.SetVisible(strongest.size() >= BoostRows);
     strongest.resize(std::min(strongest.size(), BoostRows));
     boosts.Fill(strongest, [](auto &row, const auto &boost) { row.Setup(boost.first, boost.second); });

@@ -86,10 +86,15 @@ GPage {
             }
 
             Card {
+                id: sources
+
+                readonly property bool worn: view.screen.equipmentBoost.value > 0 ///< then the gear has a line of its own
+
                 width: column.inside
-                height: 86
+                height: worn ? 86 : 38
 
                 Row {
+                    id: others
                     x: 12
                     y: 9
                     spacing: 24
@@ -106,8 +111,8 @@ GPage {
                     text: qsTr("boost_available")
                 }
                 Row {
-                    x: 12
-                    y: 35
+                    x: sources.worn ? 12 : others.x + others.width + others.spacing
+                    y: sources.worn ? 35 : -3
                     height: 44
                     spacing: Theme.gap
 
