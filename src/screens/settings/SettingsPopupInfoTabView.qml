@@ -17,14 +17,16 @@ SettingsPage {
         GButton { widget: view.screen.instagram; text: "Instagram" }
         GButton { widget: view.screen.facebook; text: "Facebook" }
     }
-    GText { width: parent.width; text: qsTr("your_account"); font: Theme.bold; tone: Theme.muted }
-    GButton { widget: view.screen.agreement; text: qsTr("user_agreement") }
-    Row {
-        spacing: Theme.groupGap
+    GText { width: parent.width; topPadding: Theme.gap; text: qsTr("your_account"); font: Theme.bold; tone: Theme.muted }
+    Flow {
+        width: parent.width
+        spacing: Theme.gap
 
+        GButton { widget: view.screen.agreement; text: qsTr("user_agreement") }
         GButton { id: deletion; widget: view.screen.dataDeletion; text: qsTr("delete_my_data") }
         GText {
-            anchors.verticalCenter: deletion.verticalCenter
+            height: deletion.height
+            verticalAlignment: Text.AlignVCenter
             widget: view.screen.signInFirst
             text: qsTr("sign_in_to_delete_your_data")
             tone: Theme.muted

@@ -16,7 +16,7 @@ SettingsPage {
     Heading { text: qsTr("reminders_on_your_desktop") }
     GToggle { widget: view.screen.offlineProgress; text: qsTr("remind_when_work_ends") }
     GToggle { widget: view.screen.retention; text: qsTr("remind_after_days_away") }
-    Heading { text: qsTr("messages_in_the_game") }
+    Heading { topPadding: Theme.gap; text: qsTr("messages_in_the_game") }
     Flow {
         id: kinds
         width: parent.width
