@@ -45,9 +45,13 @@ GPopup {
             GText { widget: view.screen.kills; Layout.fillWidth: true }
             GText { widget: view.screen.damageTaken; Layout.fillWidth: true }
             GButton { widget: view.screen.viewGroupInfo; text: qsTr("look_at_group"); icon.name: "members"; Layout.topMargin: Theme.gap }
-            Repeater {
-                model: view.screen.totalLoot
-                RowLayer { Layout.fillWidth: true }
+            ColumnLayout {
+                spacing: 0
+
+                Repeater {
+                    model: view.screen.totalLoot
+                    RowLayer { Layout.fillWidth: true }
+                }
             }
         }
     }

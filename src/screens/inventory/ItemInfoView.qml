@@ -1,22 +1,17 @@
 import QtQuick
-import QtQuick.Layouts
 import Game.ui
 import Game.inventory
 
-RowLayout {
+/// Looks like the rows that can be pressed, but only tells.
+Item {
     id: view
     required property ItemInfo screen
 
-    spacing: 12
+    implicitWidth: name.x + name.implicitWidth + Theme.groupGap + amount.implicitWidth + 12
+    implicitHeight: 46
 
-    GIcon {
-        widget: view.screen.image
-        size: 34
-        Layout.preferredWidth: size
-        Layout.preferredHeight: size
-        Layout.topMargin: 6
-        Layout.bottomMargin: 6
-    }
-    GText { widget: view.screen.nameText; font: Theme.bold; Layout.fillWidth: true }
-    GText { widget: view.screen.amountText; font: Theme.bold }
+    GIcon { x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.image; size: 34 }
+    GText { id: name; x: 56; width: amount.x - x - Theme.gap; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.nameText; font: Theme.bold }
+    GText { id: amount; anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter } widget: view.screen.amountText; font: Theme.bold }
+    Rectangle { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.offLine }
 }

@@ -2,18 +2,13 @@ import QtQuick
 import Game.player
 import Game.ui
 
-Row {
+Item {
     id: view
     required property PotionInfoPopupEntry screen
 
-    height: 44
-    spacing: 12
+    implicitHeight: 46
 
-    GIcon { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 30 }
-    GText {
-        anchors.verticalCenter: parent.verticalCenter
-        width: view.width - 42
-        widget: view.screen.text
-        fitted: true
-    }
+    GIcon { x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 34 }
+    GText { x: 56; width: parent.width - x - 12; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.text; fitted: true }
+    Rectangle { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.offLine }
 }

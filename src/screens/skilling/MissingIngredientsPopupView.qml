@@ -16,9 +16,13 @@ GPopup {
         spacing: Theme.gap
 
         GText { width: list.width; text: qsTr("missing_ingredients_description"); tone: Theme.soft; wrapMode: Text.Wrap }
-        Repeater {
-            model: view.screen.items
-            RowLayer { width: list.width }
+        Column {
+            width: list.width
+
+            Repeater {
+                model: view.screen.items
+                RowLayer { width: list.width }
+            }
         }
     }
 }
