@@ -13,7 +13,7 @@ GPopup {
 
         visible: widget.visible
         width: parent.width
-        implicitHeight: text.height + 16
+        implicitHeight: Math.ceil(text.height) + 16 // a line between two pixels would not be drawn
 
         GIcon { y: 6; name: line.icon; size: 22; color: Theme.muted }
         GText { id: text; x: 36; y: 8; width: parent.width - x; widget: line.widget; wrapMode: Text.Wrap }
