@@ -39,6 +39,7 @@ GPopup {
         Heading { widget: view.screen.skillHeading; text: qsTr("clan_levels_needed") }
         Flow {
             width: content.width
+            bottomPadding: Theme.gap
             spacing: Theme.groupGap
 
             Repeater {

@@ -10,7 +10,7 @@ Item {
 
     component Heading: GText { font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
-    Heading { id: heading; x: 12; text: qsTr("clans_that_take_members") }
+    Heading { id: heading; text: qsTr("clans_that_take_members") }
     Row {
         id: podium
         y: heading.height + Theme.gap
