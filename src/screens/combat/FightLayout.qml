@@ -43,9 +43,14 @@ Item {
             y: view.edge
             spacing: Theme.gap
 
-            GButton { widget: view.page.escape; text: qsTr("step_away") }
-            GButton { widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
-            GButton { widget: view.page.endBossRun; text: qsTr("end_boss_run") }
+            // Long words wrap, or the signs behind them would lie under the monster's card.
+            readonly property real words: away.implicitWidth + (quickExit.visible ? quickExit.implicitWidth + spacing : 0)
+                + (endRun.visible ? endRun.implicitWidth + spacing : 0)
+            readonly property real share: Math.min(1, (view.middle - 2 * (44 + spacing)) / words)
+
+            GButton { id: away; width: Math.floor(implicitWidth * buttons.share); widget: view.page.escape; text: qsTr("step_away") }
+            GButton { id: quickExit; width: Math.floor(implicitWidth * buttons.share); widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
+            GButton { id: endRun; width: Math.floor(implicitWidth * buttons.share); widget: view.page.endBossRun; text: qsTr("end_boss_run") }
             GButton { widget: view.page.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
             ScreenLayer { screen: view.page.chat }
         }
