@@ -11,11 +11,21 @@ GPage {
 
     Row {
         parent: view.header
-        anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+        anchors { right: parent.right; rightMargin: 10; top: parent.top; topMargin: 10 }
         spacing: Theme.gap
 
-        ScreenLayer { screen: view.screen.invitations }
-        ScreenLayer { screen: view.screen.chat }
+        Rectangle {
+            width: signs.width
+            height: signs.height
+            radius: Theme.radius
+            color: Qt.alpha(Theme.bar, 0.85)
+
+            Row {
+                id: signs
+                ScreenLayer { screen: view.screen.invitations }
+                ScreenLayer { screen: view.screen.chat }
+            }
+        }
         GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
     }
     Item {
