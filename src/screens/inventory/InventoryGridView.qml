@@ -40,6 +40,7 @@ Item {
         anchors { right: open.visible ? open.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
         width: Math.min(implicitWidth, view.small ? 180 : view.width / 2 - sort.width)
         widget: view.screen.space
+        text: Theme.plain(view.screen.space.text).replace("/", " / ") // as amounts look everywhere
         tone: Theme.muted
     }
     // A phone has no room for it all the time.

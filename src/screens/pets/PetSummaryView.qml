@@ -33,7 +33,7 @@ Item {
     GText {
         anchors { left: name.left; right: parent.right }
         y: 25
-        text: view.screen.progress.text
+        text: view.screen.progress.text.replace("/", " / ")
         font: Theme.note
         color: Theme.muted
     }

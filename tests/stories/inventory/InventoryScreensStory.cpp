@@ -212,7 +212,7 @@ TEST_F(InventoryScreensStory, LooksEmpty)
 {
     Begin({});
     EXPECT_TRUE(Sees("Ysolde"));
-    EXPECT_TRUE(Sees("Space: 0/44"));
+    EXPECT_TRUE(Sees("Space: 0 / 44"));
     PictureEverywhere("empty");
 }
 
@@ -245,7 +245,7 @@ TEST_F(FullInventoryStory, Looks)
     EXPECT_TRUE(Sees("46 / 56"));
     EXPECT_TRUE(Sees("128.4K"));
     EXPECT_TRUE(Sees("128,400"));
-    EXPECT_TRUE(Sees("Space: 44/44"));
+    EXPECT_TRUE(Sees("Space: 44 / 44"));
     PictureEverywhere("full");
 }
 
