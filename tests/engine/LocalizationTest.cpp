@@ -72,6 +72,14 @@ TEST_F(LocalizationTest, PutsValuesIntoTexts)
     EXPECT_EQ(GetLocalizedValue("hello"), "Hello, world");
 }
 
+TEST_F(LocalizationTest, KeepsTheCapitalsOfGermanNounsInsideSentences)
+{
+    StepThrough(Initialize("English", Texts));
+    EXPECT_EQ(GetLocalizedWord("hello"), "hello, world");
+    StepThrough(SetupLanguage(Language::German, true));
+    EXPECT_EQ(GetLocalizedWord("hello"), "Hallo");
+}
+
 TEST_F(LocalizationTest, ShowsRemainingTimeInItsTwoLargestUnits)
 {
     using namespace std::chrono;
