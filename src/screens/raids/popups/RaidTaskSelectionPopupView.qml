@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import QtQuick.Layouts
 import Game.raids
 import Game.ui
 
@@ -16,15 +17,16 @@ GPopup {
         spacing: Theme.groupGap
 
         GText { width: parent.width; widget: view.screen.milestones; tone: Theme.soft; wrapMode: Text.Wrap }
-        Grid {
+        GridLayout {
             id: entries
-            width: parent.width
+            width: content.width
             columns: 3
-            spacing: 10
+            columnSpacing: 10
+            rowSpacing: 10
 
             Repeater {
                 model: view.screen.entries
-                RowLayer { width: Math.floor((entries.width + entries.spacing) / 3) - entries.spacing }
+                RowLayer { Layout.preferredWidth: Math.floor((entries.width + 10) / 3) - 10; Layout.fillHeight: true }
             }
         }
     }
