@@ -138,7 +138,7 @@ Item {
         GPanel {
             visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height
-            width: Math.min(parent.width, view.phone ? 800 : 620)
+            width: Math.min(parent.width, view.phone ? 800 : 504)
             height: view.phone ? 56 : 190
 
             GText { x: 16; y: 10; visible: !view.phone; text: qsTr("equipment"); font: Theme.bold }

@@ -22,7 +22,7 @@ Item {
             model: view.screen.activities
 
             RowLayer {
-                width: Math.min(220, Math.floor((view.width + view.gap) / view.columns) - view.gap)
+                width: Math.min(240, Math.floor((view.width + view.gap) / view.columns) - view.gap)
                 height: view.tileHeight
             }
         }
