@@ -21,6 +21,7 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     Tell("update 90");
     ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
     EXPECT_EQ(Banner().time.Text(), "Update in 01:30");
+    Pass(1); // until both fighters are in their places
     Look("update-banner-in-a-fight");
     UsePhone();
     Look("update-banner-in-a-fight-phone");
