@@ -44,8 +44,8 @@ GPage {
                     height: 92
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
-                    Detail { y: 34; width: parent.width - 160; widget: view.screen.gameMode }
-                    Detail { y: 53; width: parent.width - 160; widget: view.screen.totalLevel }
+                    Detail { y: 34; widget: view.screen.totalLevel } // the longer one, above the signs
+                    Detail { y: 53; width: parent.width - 160; widget: view.screen.gameMode }
                     Row {
                         anchors { right: parent.right; rightMargin: 4; bottom: parent.bottom; bottomMargin: 4 }
 
