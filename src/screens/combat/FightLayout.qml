@@ -46,7 +46,7 @@ Item {
             // Long words wrap, or the signs behind them would lie under the monster's card.
             readonly property real words: away.implicitWidth + (quickExit.visible ? quickExit.implicitWidth + spacing : 0)
                 + (endRun.visible ? endRun.implicitWidth + spacing : 0)
-            readonly property real share: Math.min(1, (view.middle - 2 * (44 + spacing)) / words)
+            readonly property real share: Math.max(0, Math.min(1, (view.middle - 2 * (44 + spacing)) / words))
 
             GButton { id: away; width: Math.floor(implicitWidth * buttons.share); widget: view.page.escape; text: qsTr("step_away") }
             GButton { id: quickExit; width: Math.floor(implicitWidth * buttons.share); widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
