@@ -45,6 +45,7 @@ void MarketFrontPage::ShowOffers()
 
 void MarketFrontPage::ShowHotItems()
 {
+    nothingTraded.SetVisible(volumeHistory && volumeHistory->empty());
     for (size_t i = 0; i < hotItems.Size(); ++i)
         if (volumeHistory && i < volumeHistory->size())
             hotItems[i].Setup((*volumeHistory)[i]);

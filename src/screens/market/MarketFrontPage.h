@@ -18,6 +18,7 @@ class MarketFrontPage : public Screen
     WIDGET(search)
     WIDGET(collectAll)
     WIDGET(tradingHistory)
+    WIDGET(nothingTraded) ///< in place of the hot items
     CHILD(ShopButtons, shops)
     ROWS(OfferEntry, offers)
     ROWS(HotItemEntry, hotItems)

@@ -46,8 +46,10 @@ GScroll {
             }
         }
         Heading { text: qsTr("most_traded") }
+        GText { widget: view.screen.nothingTraded; text: qsTr("nothing_traded_today"); tone: Theme.muted }
         Grid {
             id: hotItems
+            visible: !view.screen.nothingTraded.visible
             width: all.inside
             columns: 9
             spacing: Theme.gap

@@ -33,6 +33,7 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     Play(Ann());
     OpenMarket();
     Look("market-front-empty");
+    EXPECT_TRUE(Sees("Nothing has been traded yet today."));
     Click(Page().front.createSellOffer);
     Click(Form().suggestions.query);
     Type("copper o");
