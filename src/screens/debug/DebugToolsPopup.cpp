@@ -19,12 +19,9 @@ void DebugToolsPopup::OnShown()
 
 void DebugToolsPopup::ShowTabs()
 {
-    std::vector<GenericPanelManager::Tab> content{{"debug_log", &logs},
-                                                  {"debug_items", &items},
-                                                  {"debug_skills", &skills},
-                                                  {"debug_upgrades", &upgrades},
-                                                  {"debug_account", &account},
-                                                  {"debug_quests", &quests}};
+    std::vector<GenericPanelManager::Tab> content{{"debug_log", &logs},        {"debug_items", &items},
+                                                  {"debug_skills", &skills},   {"debug_upgrades", &upgrades},
+                                                  {"debug_account", &account}, {"debug_quests", &quests}};
     for (const auto &tab : content)
         tab.Panel->SetActive(false);
     if (!hasPlayer)
