@@ -235,8 +235,7 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
 
     GameTime::Set(noon + 2h + 1min);
     HeaderButtonOfEvent().click();
-    Pass(0.2);
-    EXPECT_FALSE(Event().IsActive());
+    EXPECT_FALSE(Event().IsActive()) << "the server has not answered";
     Settle();
     Pass(0.6);
     ASSERT_TRUE(Event().IsOpen());

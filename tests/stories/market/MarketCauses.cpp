@@ -3,6 +3,13 @@
 
 using namespace SampleItems;
 
+CAUSE(MarketStory, HotItemEntry)
+{
+    server->Companions.SwitchOn("market");
+    Play(Ann());
+    OpenMarket();
+}
+
 CAUSE(MarketStory, PlayerMarketOffer, ItemSuggestionPanel, ItemSuggestionEntry)
 {
     Ann().Gold = 5000;

@@ -164,8 +164,10 @@ void ActivityStory::Begin(Activity activity)
         return;
     case Fight:
     case FightAway:
-        if (EnterLobby())
+        if (EnterLobby()) {
+            Await([] { return Page().lobby.startFight.IsInteractable(); });
             Press(Page().lobby.startFight);
+        }
         Await([] {
             const auto &fight = FightManager::Instance();
             return !fight.IsRunning() || !fight.Loot.LootedItems().IsEmpty();

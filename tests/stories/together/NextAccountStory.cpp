@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "screens/menu/SidebarMenuPopup.h"
 #include "tests/stories/together/ActivityStory.h"
 #include "tests/stories/together/Sight.h"
@@ -47,8 +49,8 @@ protected:
 private:
     static std::string Describe(const std::string &where, const Screen &screen, const Widget &widget)
     {
-        auto text = widget.Text();
-        std::erase_if(text, [](char sign) { return sign >= '0' && sign <= '9'; });
+        static const std::regex numberOrTime("([0-9]+[dhms]? *)+");
+        const auto text = std::regex_replace(widget.Text(), numberOrTime, "");
         return where + ": " + Sight::NameOf(screen, widget) + " \"" + text + "\" " + widget.Icon();
     }
 };
