@@ -31,7 +31,9 @@ CustomGraphicsManager::CustomGraphicsManager(QQuickItem *parent) : QQuickPainted
         if (const auto file = PersistentData::Read(CustomBackgroundPath().filename()))
             backgroundImage = QImage::fromData(QByteArray::fromStdString(*file));
     tint = ParseHtmlColor(QString::fromStdString(Preferences::GetString(CustomHexPlayerPref)));
-    setVisible(tint.isValid() || !backgroundImage.isNull());
+    const bool hasLook = tint.isValid() || !backgroundImage.isNull();
+    setVisible(hasLook);
+    setFlag(ItemHasContents, hasLook); // or it would hold pictures of the window's size for nothing
 }
 
 void CustomGraphicsManager::paint(QPainter *painter)

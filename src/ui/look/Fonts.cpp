@@ -2,6 +2,7 @@
 
 #include <QFont>
 #include <QFontDatabase>
+#include <QResource>
 
 #include "base/Log.h"
 
@@ -10,9 +11,12 @@ namespace
 const QStringList files{"Lato-Regular", "Lato-Medium",   "Lato-Bold",
                         "Lato-Black",   "Vollkorn-Bold", "Vollkorn-Black"};
 
+/// Given only their names, Qt would keep two copies of each, which take 10 MB.
 int Add(const QString &file)
 {
-    const int id = QFontDatabase::addApplicationFont(":/fonts/" + file + ".ttf");
+    const QResource font(":/fonts/" + file + ".ttf");
+    const int id = QFontDatabase::addApplicationFontFromData(
+        QByteArray::fromRawData(reinterpret_cast<const char *>(font.data()), font.size()));
     if (id < 0)
         Log::Error("The font " + file.toStdString() + " cannot be read.");
     return id;

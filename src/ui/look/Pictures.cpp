@@ -23,7 +23,7 @@ QImage Pictures::Of(const QString &address)
         if (const auto *known = painted.object(address))
             return *known;
     }
-    auto picture = Paint(address);
+    const auto picture = Paint(address).copy(); // without the tools that it was painted with
     const QMutexLocker lock(&mutex);
     painted.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
     return picture;
@@ -31,7 +31,8 @@ QImage Pictures::Of(const QString &address)
 
 QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &wanted)
 {
-    auto picture = Of(address);
+    // One backdrop is as large as all other pictures together, and is in sight for long.
+    auto picture = address.startsWith("backdrop/") ? Paint(address) : Of(address);
     if (wanted.isValid()) // a text draws its icons as large as they come
         picture = picture.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation);
     if (size)
