@@ -111,7 +111,19 @@ function(module_tests name path)
         target_link_libraries(${name}_test PRIVATE GTest::gtest_main)
         target_compile_options(${name}_test PRIVATE -O0)
     endif()
-    gtest_discover_tests(${name}_test DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300 LABELS ${name})
+    list(LENGTH tests files)
+    math(EXPR shares "${files} / 10 + 1")
+    run_in_shares(${name} ${shares})
+endfunction()
+
+# Lets ctest run the tests of NAME_test in so many processes.
+function(run_in_shares name shares)
+    foreach(number RANGE 1 ${shares})
+        math(EXPR index "${number} - 1")
+        add_test(NAME ${name}-${number}
+            COMMAND ${PROJECT_SOURCE_DIR}/scripts/run-share $<TARGET_FILE:${name}_test> ${index} ${shares})
+        set_tests_properties(${name}-${number} PROPERTIES LABELS ${name} TIMEOUT 1300)
+    endforeach()
 endfunction()
 
 # Notes which folders a folder may include: itself, those that it uses, and whatever they may.

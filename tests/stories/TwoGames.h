@@ -22,6 +22,7 @@ protected:
         const auto address = std::to_string(this->port) + ' ' + std::to_string(this->chatPort) + ' ' +
                              this->server->WebApi.Url() + ' ' + this->server->Players.IssueTicket(player);
         environment.insert(Address, QString::fromStdString(address));
+        environment.remove("GTEST_TOTAL_SHARDS"); // else it might leave this test to another process
         process.setProcessEnvironment(environment);
         const auto *test = testing::UnitTest::GetInstance()->current_test_info();
         process.start(QCoreApplication::applicationFilePath(),

@@ -246,8 +246,12 @@ TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
     EXPECT_FALSE(Tab().selectedQuest.begin.IsVisible());
     Quests().Close();
     const auto completes = [&](QuestPeriodType period, QuestType type) {
-        return StepUntil([&] { return StateOf(period, type) == QuestState::CompletedRewardNotClaimed; },
-                         0.01);
+        const auto isComplete = [&] {
+            return StateOf(period, type) == QuestState::CompletedRewardNotClaimed;
+        };
+        for (int i = 0; i < 1000 && !isComplete() && SettlesDown(); ++i)
+            Pass(0.2); // a lucky hit may take a while
+        return isComplete();
     };
 
     Tasks().RequestTask(TaskType::Plundering, 0, false);
