@@ -22,7 +22,8 @@ protected:
         const auto address = std::to_string(this->port) + ' ' + std::to_string(this->chatPort) + ' ' +
                              this->server->WebApi.Url() + ' ' + this->server->Players.IssueTicket(player);
         environment.insert(Address, QString::fromStdString(address));
-        environment.remove("GTEST_TOTAL_SHARDS"); // else it might leave this test to another process
+        for (const auto *share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"})
+            environment.remove(share); // else it might leave this test to another process
         process.setProcessEnvironment(environment);
         const auto *test = testing::UnitTest::GetInstance()->current_test_info();
         process.start(QCoreApplication::applicationFilePath(),
