@@ -6,12 +6,15 @@
 #include "tests/Picture.h"
 #include "tests/Project.h"
 #include "tests/SteppedAnimations.h"
+#include "ui/widgets/ScrollRect.h"
 
 namespace
 {
 struct Movements : testing::Test {
     SteppedAnimations animations;
-    std::unique_ptr<QQuickView> window = ShowView(Project::Url("tests/ui/Movements.qml"));
+    ScrollRect scroll;
+    std::unique_ptr<QQuickView> window = ShowView(Project::Url("tests/ui/Movements.qml"),
+                                                  {{"scroll", QVariant::fromValue<QObject *>(&scroll)}});
 
     QQuickItem &Item(const char *name) const { return *window->rootObject()->findChild<QQuickItem *>(name); }
     double Top(const char *name) const { return Item(name).mapToScene({0, 0}).y(); }
@@ -44,6 +47,17 @@ TEST_F(Movements, WhatFloatsStaysNearItsOwnPlace)
         farthest = std::max(farthest, std::abs(Top("floating") - 300));
     }
     EXPECT_NEAR(farthest, 3, 0.5);
+}
+
+TEST_F(Movements, TheWheelScrollsSomeLinesAtOnce)
+{
+    const QPoint place(700, 150);
+    QWheelEvent wheel(place, window->mapToGlobal(place), {}, {0, -120}, Qt::NoButton, Qt::NoModifier,
+                      Qt::NoScrollPhase, false);
+    wheel.setTimestamp(1000);
+    QCoreApplication::sendEvent(window.get(), &wheel);
+    Pass(1);
+    EXPECT_GT(scroll.Position().y(), 40);
 }
 
 TEST_F(Movements, EndlessOnesRestWhileTheyAreHidden)

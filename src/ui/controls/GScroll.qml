@@ -20,7 +20,8 @@ Flickable {
 
     onWidgetChanged: if (widget) widget.drawnBy(scroll)
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
-    onPlaceChanged: if (widget) contentY = place.y
+    // Writing the place where it is already would end a movement by wheel or finger after its first frame.
+    onPlaceChanged: if (widget && contentY !== place.y) contentY = place.y
     onFocusedChanged: if (interactive && holds(focused)) reveal(focused)
 
     function holds(item: Item): bool {

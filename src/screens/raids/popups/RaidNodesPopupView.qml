@@ -27,7 +27,9 @@ GPopup {
         Connections {
             target: strip.widget
             function onPositionChanged() {
-                strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.widget.position.x))
+                const wanted = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.widget.position.x))
+                if (strip.contentX !== wanted) // else it would end a movement by finger
+                    strip.contentX = wanted
             }
         }
         Row {
