@@ -12,6 +12,7 @@ constexpr double ShownSeconds = 5;
 LevelUpPopup::LevelUpPopup() : BaseHardPopup(HardPopup::LevelUpPopup)
 {
     UseBlockingBackground = false;
+    TakesInput = false; // it comes by itself, perhaps just when the player presses Escape
     WhileActive(panel.OnClick, [this] { Hide(); });
 }
 

@@ -126,6 +126,8 @@ TEST_F(ProgressDropsTest, TheBannerTellsOneLevelAtATimeAndComesAgainAfterAnyEnd)
     PlayerSkills::OnLevelsGained(Skill::Fishing, 1, 2);
     EXPECT_TRUE(tells("Mining") && tells("from 9 to 11")) << banner.text.Text();
     EXPECT_EQ(banner.panel.Value(), 1);
+    popups.pressEscape(); // meant for the popup beneath it
+    EXPECT_TRUE(banner.IsOpen());
     Clock::Step(0.4);
     EXPECT_FALSE(popups.PopupIsActive(HardPopup::LevelUpPopup));
 
