@@ -54,6 +54,7 @@ Item {
                         widget: row.button
                         text: row.name.text
                         width: tabs.width
+                        onSelectedChanged: if (selected) tabs.reveal(this) // a quest may have opened its page
                     }
                 }
             }
