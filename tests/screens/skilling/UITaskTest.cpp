@@ -238,7 +238,7 @@ TEST_F(UITaskTest, LeadsToThePopupForRefiningOnceTheMaterialsAreThere)
     EXPECT_EQ(game.popups.GetMostRecentlyOpenedPopup(), nullptr);
     Give(PaleGemstone, 1);
     tile.button.click();
-    EXPECT_EQ(game.Message(), "You carry nothing of the grade that this takes: Normal.");
+    EXPECT_EQ(game.Message(), "You carry nothing of the grade that this takes: Standard.");
     Give(BronzeSpear, 1);
     tile.button.click();
     EXPECT_TRUE(game.popups.GetPopup<WeaponUpgradePopup>()->IsOpen());

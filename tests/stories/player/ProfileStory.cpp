@@ -43,7 +43,7 @@ TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
         ann.AddItem(item, 1);
     Play(ann);
     EXPECT_TRUE(Sees("Ann"));
-    EXPECT_TRUE(Sees("Mode: Normal"));
+    EXPECT_TRUE(Sees("Mode: Standard"));
     EXPECT_TRUE(Sees("Total level: 29 / 2,400"));
     EXPECT_TRUE(Sees("Resting"));
     EXPECT_EQ(BoostOf(Skill::Mining), "2.5%");
