@@ -6,6 +6,8 @@ GRow {
     id: view
     required property QuestEntry screen
 
+    readonly property bool finished: screen.claim.visible || screen.claimed.visible
+
     widget: screen.button
     note: screen.description.text
     fitted: true
@@ -18,11 +20,25 @@ GRow {
         width: 168
         spacing: 4
 
-        GText { width: parent.width; widget: view.screen.completions; font: Theme.noteBold; horizontalAlignment: Text.AlignRight }
+        GText {
+            width: parent.width
+            widget: view.screen.completions
+            font: Theme.noteBold
+            horizontalAlignment: Text.AlignRight
+
+            // The task goes on after the quest, which is no longer under way.
+            GIcon {
+                visible: view.finished && view.screen.beingCompleted.visible
+                x: parent.width - parent.contentWidth - width - 4
+                name: "run"
+                size: 14
+                color: Theme.lampLight
+            }
+        }
         GBar { width: parent.width; widget: view.screen.completions; text: ""; kind: "experience"; Accessible.ignored: true }
         GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); icon.name: "locked-chest" }
         Sign { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); tone: Theme.success }
-        Sign { widget: view.screen.beingCompleted; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
+        Sign { visible: view.screen.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
         Sign { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; tone: Theme.warning }
     }
 
