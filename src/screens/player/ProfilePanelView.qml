@@ -96,9 +96,10 @@ GPage {
                 Row {
                     id: others
                     x: 12
-                    y: 9
-                    spacing: 24
+                    y: 19 - height / 2
+                    spacing: 16
 
+                    GText { text: qsTr("exp"); tone: Theme.muted }
                     GText { widget: view.screen.upgradesBoost; font: Theme.label }
                     GText { widget: view.screen.clanBoost; font: Theme.label }
                 }
