@@ -43,6 +43,7 @@ ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
     : BaseHardPopup(HardPopup::ClanRecruitmentResultPopup)
 {
     WhileActive(apply.OnClick, [this] { OnApplyToClanButtonPressed(); });
+    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); }); // the application was accepted
     KeepFresh([this] { Refresh(); });
 }
 
