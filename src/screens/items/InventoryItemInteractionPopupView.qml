@@ -27,8 +27,8 @@ GPopup {
         id: content
         spacing: Theme.touch ? 12 : Theme.groupGap
 
-        ScreenLayer { screen: view.screen.info; Layout.fillWidth: true }
-        Rectangle { color: Theme.line; implicitHeight: 1; Layout.fillWidth: true }
+        ScreenLayer { id: about; screen: view.screen.info; Layout.fillWidth: true }
+        Rectangle { visible: about.shown; color: Theme.line; implicitHeight: 1; Layout.fillWidth: true }
         GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
         GridLayout {
             columns: 2

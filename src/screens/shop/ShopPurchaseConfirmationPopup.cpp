@@ -5,6 +5,7 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
+#include "engine/LocalizationManager.h"
 #include "screens/shop/UpgradeTexts.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -48,7 +49,8 @@ bool OwnsAToolbelt()
 
 std::string InGold(std::int64_t amount)
 {
-    return amount > 0 ? NumericExtensions::ToKMB(amount) + ' ' + Markup::Localized("gold") : "";
+    return amount > 0 ? NumericExtensions::ToKMB(amount) + ' ' + LocalizationManager::GetLocalizedWord("gold")
+                      : "";
 }
 } // namespace
 

@@ -135,7 +135,7 @@ TEST_F(ShopStory, SeveralTiersOpenSeveralSlots)
     auto &card = Card(upgrade_bank_space);
     Click(card.button);
     Asked().amount.slider.move(5);
-    EXPECT_EQ(Asked().costs.Text(), "Takes: 841 Gold");
+    EXPECT_EQ(Asked().costs.Text(), "Takes: 841 gold");
     Look("shop-tiers");
     Press(Asked().confirm);
     EXPECT_EQ(Notice(), "You now own tier 5 of this upgrade: Inventory space");
