@@ -49,15 +49,21 @@ TEST_F(Movements, WhatFloatsStaysNearItsOwnPlace)
     EXPECT_NEAR(farthest, 3, 0.5);
 }
 
-TEST_F(Movements, TheWheelScrollsSomeLinesAtOnce)
+TEST_F(Movements, EachNotchOfTheWheelScrollsAsFar)
 {
-    const QPoint place(700, 150);
-    QWheelEvent wheel(place, window->mapToGlobal(place), {}, {0, -120}, Qt::NoButton, Qt::NoModifier,
-                      Qt::NoScrollPhase, false);
-    wheel.setTimestamp(1000);
-    QCoreApplication::sendEvent(window.get(), &wheel);
+    const auto turn = [&] {
+        const QPoint place(700, 150);
+        QWheelEvent notch(place, window->mapToGlobal(place), {}, {0, -120}, Qt::NoButton, Qt::NoModifier,
+                          Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(window.get(), &notch);
+    };
+    turn();
     Pass(1);
-    EXPECT_GT(scroll.Position().y(), 40);
+    EXPECT_EQ(scroll.Position().y(), 72);
+    turn();
+    turn();
+    Pass(1);
+    EXPECT_EQ(scroll.Position().y(), 3 * 72);
 }
 
 TEST_F(Movements, EndlessOnesRestWhileTheyAreHidden)

@@ -35,6 +35,8 @@ Item {
         highlightMoveDuration: 0
         T.ScrollBar.vertical: GScrollBar {}
 
+        GWheel { list: grid }
+
         Accessible.role: Accessible.List
         Accessible.name: qsTr("vault")
 

@@ -91,6 +91,7 @@ Item {
             highlightMoveDuration: 0
             T.ScrollBar.vertical: GScrollBar {}
 
+            GWheel { list: grid }
             GText {
                 visible: view.screen.nothingFound.visible
                 y: Theme.gap

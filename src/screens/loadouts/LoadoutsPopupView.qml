@@ -79,6 +79,8 @@ GPopup {
             highlightMoveDuration: 0
             T.ScrollBar.vertical: GScrollBar {}
 
+            GWheel { list: grid }
+
             Accessible.role: Accessible.List
             Accessible.name: qsTr("inventory")
 

@@ -16,5 +16,7 @@ ListView {
     delegate: RowLayer { width: list.width }
     T.ScrollBar.vertical: GScrollBar {}
 
+    GWheel { list: list }
+
     Accessible.role: Accessible.List
 }

@@ -43,5 +43,7 @@ Flickable {
         when: scroll.widget
     }
 
+    GWheel { list: scroll }
+
     Binding { target: scroll.body; property: "width"; value: scroll.width; when: scroll.body }
 }

@@ -48,6 +48,8 @@ GActivity {
             delegate: RowLayer { width: fighters.cellWidth - 8; height: fighters.cellHeight }
             T.ScrollBar.vertical: GScrollBar {}
 
+            GWheel { list: fighters }
+
             Accessible.role: Accessible.List
             Accessible.name: qsTr("participants")
         }

@@ -1,0 +1,25 @@
+import QtQuick
+import Game.ui
+
+/// Put into a list, moves it by three lines for each notch of a mouse's wheel. By itself it would gather speed,
+/// and two quick notches would throw it a whole page.
+WheelHandler {
+    id: wheel
+    required property Flickable list
+
+    readonly property int notch: 72
+    property NumberAnimation movement: NumberAnimation {
+        target: wheel.list
+        property: "contentY"
+        duration: Theme.quick
+        easing.type: Easing.OutCubic
+    }
+
+    enabled: list.contentHeight > list.height && list.interactive
+    onWheel: event => {
+        const from = movement.running ? movement.to : list.contentY
+        const end = list.originY + list.contentHeight - list.height
+        movement.to = Math.max(list.originY, Math.min(end, from - event.angleDelta.y / 120 * notch))
+        movement.restart()
+    }
+}
