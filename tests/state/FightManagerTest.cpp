@@ -178,6 +178,8 @@ TEST_F(FightManagerTest, DiesByTheMessageAndNeverTakesANewerFightAlong)
     Clock::Step(0.25);
     EXPECT_FALSE(fight.IsRunning());
     EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
+    PopupManager::Instance().Background()->click(); // meant for the food
+    Clock::Step(0.2);
     EXPECT_EQ(game->Message(), GetLocalizedValue("you_died"));
 
     Begin();

@@ -7,6 +7,7 @@
 #include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/GenericPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -280,7 +281,8 @@ void FightManager::FinishHit()
 void FightManager::HandleDeath()
 {
     EndCombat(false);
-    Popups::ShowLocalized("you_died");
+    auto &message = Popups::Open<GenericPopup>(Markup::Localized("you_died"));
+    message.CloseFromBackgroundClick = false; // he may be pressing his food just now
 }
 
 void FightManager::OnItemEffects(const Fighter &fighter,

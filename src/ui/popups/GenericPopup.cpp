@@ -13,6 +13,7 @@ void GenericPopup::Setup(std::string_view message, BaseHardPopup *popupBeneath,
     this->message.SetMarkup(message);
     this->popupBeneath = popupBeneath;
     DontHideFromOutsideScript = dontHideFromOutsideScript;
+    CloseFromBackgroundClick = true;
     if (popupBeneath)
         popupBeneath->Hide();
     Show();
@@ -23,6 +24,7 @@ void GenericPopup::SetupAndLocalize(std::string_view localizationKey)
 {
     FinishHiding();
     message.SetMarkup(LocalizationManager::GetLocalizedValue(localizationKey));
+    CloseFromBackgroundClick = true;
     Show();
 }
 
