@@ -9,6 +9,7 @@
 #include <QQuickItem>
 
 #include <algorithm>
+#include <vector>
 
 #include "tests/Project.h"
 
@@ -40,6 +41,57 @@ void CollectCutOff(const QQuickItem &item, QStringList &texts)
         texts << text;
     for (const auto *child : item.childItems())
         CollectCutOff(*child, texts);
+}
+
+struct DrawnText {
+    QString text;
+    QRectF place;
+    const QQuickItem *popup; ///< or the whole window's view
+};
+
+/// Where a text is to be seen, without the room above and below its letters.
+QRectF PlaceOfLetters(const QQuickItem &text)
+{
+    const QSizeF size(text.property("contentWidth").toDouble(), text.property("contentHeight").toDouble());
+    const Qt::Alignment alignment(text.property("effectiveHorizontalAlignment").toInt() |
+                                  text.property("verticalAlignment").toInt());
+    const auto spare = text.size() - size;
+    const double x = alignment & Qt::AlignRight     ? spare.width()
+                     : alignment & Qt::AlignHCenter ? spare.width() / 2
+                                                    : 0;
+    const double y = alignment & Qt::AlignBottom    ? spare.height()
+                     : alignment & Qt::AlignVCenter ? spare.height() / 2
+                                                    : 0;
+    auto place = text.mapRectToScene(QRectF({x, y}, size).adjusted(1, 4, -1, -4));
+    for (const auto *around = text.parentItem(); around; around = around->parentItem())
+        if (around->clip())
+            place &= around->mapRectToScene(around->clipRect());
+    return place;
+}
+
+void CollectTexts(const QQuickItem &item, const QQuickItem *popup, std::vector<DrawnText> &texts)
+{
+    if (!item.isVisible() || item.opacity() < 0.1)
+        return;
+    if (item.property("popup").isValid())
+        popup = &item;
+    if (item.inherits("QQuickText") && !item.property("text").toString().isEmpty())
+        texts.push_back({item.property("text").toString(), PlaceOfLetters(item), popup});
+    for (const auto *child : item.childItems())
+        CollectTexts(*child, popup, texts);
+}
+
+/// The pairs of texts that are drawn over one another.
+QStringList Overlapping(const QQuickItem &all)
+{
+    std::vector<DrawnText> texts;
+    CollectTexts(all, &all, texts);
+    QStringList pairs;
+    for (auto one = texts.begin(); one != texts.end(); ++one)
+        for (auto other = one + 1; other != texts.end(); ++other)
+            if (one->popup == other->popup && one->place.intersects(other->place))
+                pairs << one->text + " | " + other->text;
+    return pairs;
 }
 } // namespace
 
@@ -79,6 +131,8 @@ QImage TakePicture(const QString &name, QQuickView &window)
         CollectCutOff(*window.contentItem(), cutOff);
         for (const auto &text : cutOff)
             qInfo().noquote() << "Cut off in" << name + ":" << text;
+        for (const auto &pair : Overlapping(*window.contentItem()))
+            qInfo().noquote() << "Overlapping in" << name + ":" << pair;
     }
     const QFileInfo file(Project::Path("pictures/" + language + '/' + name + ".png"));
     file.dir().mkpath(".");
