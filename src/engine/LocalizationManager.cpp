@@ -29,6 +29,28 @@ bool IsKnown(Language language)
     return language > Language::None && language <= Language::Japanese;
 }
 
+bool IsKatakana(char32_t character)
+{
+    return character >= U'ァ' && character <= U'ー' && character != U'・';
+}
+
+/// Japanese has no spaces, and a line may end after any letter. Words in katakana are hard to read in two
+/// pieces, so an invisible joiner holds them together. Not so in names, which players search for.
+void KeepWordsOfSentencesWhole(CsvLoader::Table &texts)
+{
+    for (auto &[key, text] : texts) {
+        if (text.find("。") == text.npos)
+            continue;
+        std::u32string joined;
+        for (const auto character : Utf8::Unpack(text)) {
+            if (!joined.empty() && IsKatakana(joined.back()) && IsKatakana(character))
+                joined += U'\u2060';
+            joined += character;
+        }
+        text = Utf8::Pack(joined);
+    }
+}
+
 void SetCurrent(Language language)
 {
     current = language;
@@ -73,8 +95,12 @@ Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurren
         lastPicked = language;
     if (!IsKnown(language))
         Log::Error("Missing language: " + EnumName(language));
-    else if (!tables[size_t(language)])
-        tables[size_t(language)] = co_await CsvLoader::GetDictionaryValues(EnumName(language));
+    else if (!tables[size_t(language)]) {
+        auto texts = co_await CsvLoader::GetDictionaryValues(EnumName(language));
+        if (language == Language::Japanese)
+            KeepWordsOfSentencesWhole(texts);
+        tables[size_t(language)] = std::move(texts);
+    }
     // The player may have picked another one while this one was being read.
     if (setAsCurrentLanguage && language == lastPicked)
         SetCurrent(language);

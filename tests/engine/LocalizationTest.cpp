@@ -55,6 +55,15 @@ TEST_F(LocalizationTest, BeginsWithTheRememberedLanguageThenTheDevices)
     }
 }
 
+TEST_F(LocalizationTest, KeepsKatakanaWordsOfJapaneseSentencesWhole)
+{
+    StepThrough(
+        Initialize("English", "key,English,Japanese\nname,Clan,クラン\nleft,You left.,クランを・出た。\n"));
+    StepThrough(SetupLanguage(Language::Japanese, true));
+    EXPECT_EQ(GetLocalizedValue("name"), "クラン");
+    EXPECT_EQ(GetLocalizedValue("left"), "ク\u2060ラ\u2060ンを・出た。");
+}
+
 TEST_F(LocalizationTest, PutsValuesIntoTexts)
 {
     StepThrough(Initialize("English", Texts));

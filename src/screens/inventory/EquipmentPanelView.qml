@@ -37,7 +37,7 @@ Item {
     GText {
         anchors.bottom: parent.bottom
         width: parent.width
-        height: view.low ? 20 : 33
+        height: view.low ? 20 : 38
         verticalAlignment: Text.AlignBottom
         text: Theme.touch ? qsTr("how_to_wear_items_by_touch") : qsTr("how_to_wear_items")
         font: Theme.note

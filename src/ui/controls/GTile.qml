@@ -89,7 +89,7 @@ GPressable {
     }
     Column {
         anchors { right: parent.right; rightMargin: 12 }
-        y: 13
+        y: height > 36 ? 7 : 13 // Japanese letters are taller, and the sign below stays in its place
         spacing: 3
 
         GText { anchors.right: parent.right; visible: !tile.locked; text: tile.owned; font: Theme.noteBold; color: tile.idle ? Theme.off : Theme.text; Accessible.ignored: true }

@@ -31,7 +31,7 @@ void Fonts::Load()
         return;
     for (const auto &file : files)
         renewable = Add(file);
-    UseLanguage(Language::English);
+    UseLanguage(LocalizationManager::UserLanguage());
 }
 
 void Fonts::UseLanguage(Language language)

@@ -4,6 +4,7 @@
 #include <QQmlEngine>
 
 #include "base/Log.h"
+#include "engine/LocalizationManager.h"
 #include "ui/look/Fonts.h"
 #include "ui/look/NoNetwork.h"
 #include "ui/look/Pictures.h"
@@ -16,7 +17,21 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
     NoNetwork::Impose(*engine);
     TextKeys::Serve(*engine);
     engine->addImageProvider("look", new Pictures);
-    return new Theme;
+    auto *theme = new Theme;
+    theme->FollowLanguage();
+    return theme;
+}
+
+/// The letters of Japanese and Korean are tall enough to keep the lines apart.
+void Theme::FollowLanguage()
+{
+    const auto follow = [this] {
+        const auto spoken = LocalizationManager::UserLanguage();
+        lineHeight = spoken == Language::Japanese || spoken == Language::Korean ? 1 : 1.15;
+        Q_EMIT lineHeightChanged();
+    };
+    follow();
+    language = LocalizationManager::OnLanguageSet.Subscribe(follow);
 }
 
 const Theme &Theme::Of(const QObject &item)

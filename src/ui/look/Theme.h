@@ -5,6 +5,8 @@
 #include <QObject>
 #include <QtQmlIntegration>
 
+#include "base/Event.h"
+
 class QJSEngine;
 class QQmlEngine;
 
@@ -143,6 +145,8 @@ class Theme : public QObject
     Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
     /// The player uses his fingers.
     Q_PROPERTY(bool touch MEMBER touch NOTIFY touchChanged)
+    /// Between the lines of a paragraph.
+    Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// When the last tooltip went, in milliseconds since 1970.
     Q_PROPERTY(double lastHint MEMBER lastHint NOTIFY lastHintChanged)
 
@@ -168,16 +172,21 @@ public:
 Q_SIGNALS:
     void pixelsChanged();
     void touchChanged();
+    void lineHeightChanged();
     void lastHintChanged();
 
 private:
     Theme() = default; // private, or the view engine would not call create
 
+    void FollowLanguage();
+
     static QFont Type(const char *family, QFont::Weight weight, int size);
 
     qreal pixels = 1;
     bool touch = false;
+    qreal lineHeight = 1.15;
     double lastHint = 0;
+    Subscription language;
 };
 
 #undef COLOR
