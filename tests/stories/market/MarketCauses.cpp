@@ -16,9 +16,10 @@ CAUSE(MarketStory, PlayerMarketOffer, ItemSuggestionPanel, ItemSuggestionEntry)
     Play(Ann());
     OpenMarket();
     Click(Page().front.createBuyOffer);
-    Choose("copper o");
+    Choose(Text("copper_ore"));
     Click(Form().suggestions.query);
-    Form().suggestions.query.Change("bronze");
+    const auto bronze = Text("bronze_bar");
+    Form().suggestions.query.Change(bronze.substr(0, bronze.find(' ')));
 }
 
 CAUSE(MarketStory, PlayerMarketSearch, MarketPriceVolumeEntry)
