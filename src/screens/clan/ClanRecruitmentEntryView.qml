@@ -14,6 +14,7 @@ GRow {
 
     widget: screen.button
     fitted: inTable
+    wrapped: !inTable
     note: inTable ? "" : facts.join(" · ")
     rightPadding: inTable ? columns.width + 12 : 12
     Accessible.name: Theme.spoken([text, facts.join(", ")])

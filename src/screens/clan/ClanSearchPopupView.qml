@@ -55,7 +55,7 @@ GPopup {
             ClanColumns {
                 id: headings
                 anchors { right: parent.right; rightMargin: 12 }
-                height: 36
+                height: 40
                 font: Theme.noteBold
                 tone: Theme.muted
                 texts: [qsTr("activity"), qsTr("members"), qsTr("minimum_total_level"), qsTr("language"), qsTr("recruiting"), qsTr("category")]

@@ -15,15 +15,20 @@ Column {
     Setting { field: view.screen.language; button: view.screen.setLanguage; label: qsTr("language") }
     GButton { width: view.width; widget: view.screen.setRecruitmentMessage; text: qsTr("set_clan_recruitment_message") }
 
-    component Setting: Row {
+    component Setting: Column {
         id: setting
         property TextField field: null
         property Widget button: null
         property string label
 
-        spacing: Theme.gap
+        spacing: 4
 
-        GField { width: view.width - set.width - setting.spacing; widget: setting.field; label: setting.label }
-        GButton { id: set; anchors.bottom: parent.bottom; widget: setting.button; text: qsTr("set") }
+        GText { width: view.width; text: setting.label; font: Theme.smallBold; tone: Theme.muted; wrapMode: Text.Wrap; Accessible.ignored: true }
+        Row {
+            spacing: Theme.gap
+
+            GField { width: view.width - set.width - Theme.gap; widget: setting.field; Accessible.name: setting.label }
+            GButton { id: set; widget: setting.button; text: qsTr("set") }
+        }
     }
 }

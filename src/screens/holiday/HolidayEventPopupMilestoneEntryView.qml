@@ -13,9 +13,12 @@ Column {
         font: Theme.noteBold
     }
     GText {
-        anchors.horizontalCenter: parent.horizontalCenter
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
         widget: view.screen.experienceBoost
         font: Theme.note
         tone: Theme.info
+        fitted: true
+        lineHeight: 1
     }
 }

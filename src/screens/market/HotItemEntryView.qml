@@ -33,7 +33,7 @@ GPressable {
         GIcon { anchors.horizontalCenter: parent.horizontalCenter; widget: tile.screen.item; size: 34; color: "transparent" }
         GText {
             width: parent.width
-            height: 36
+            height: 38
             text: tile.text
             font: Theme.noteBold
             fitted: true

@@ -13,9 +13,11 @@ GRow {
     Accessible.name: Theme.plain(screen.entry.text)
 
     GText {
-        anchors.verticalCenter: parent.verticalCenter
         x: view.leftPadding
         width: parent.width - x - 12
+        height: parent.height
+        verticalAlignment: Text.AlignVCenter
+        font: parent.width < 260 ? Theme.note : Theme.body
         markup: view.screen.entry.text
         color: view.selected ? Theme.text : Theme.soft
         Accessible.ignored: true

@@ -18,20 +18,21 @@ Item {
     }
     GText {
         id: name
-        anchors { left: picture.right; leftMargin: 12; right: level.left; rightMargin: Theme.gap }
+        anchors { left: picture.right; leftMargin: 12; right: parent.right }
         y: 2
         widget: view.screen.pet
         font: Theme.strong
     }
     GText {
         id: level
-        anchors { right: parent.right; baseline: name.baseline }
+        anchors { right: parent.right; baseline: progress.baseline }
         widget: view.screen.level
         font: Theme.bold
         tone: Theme.info
     }
     GText {
-        anchors { left: name.left; right: parent.right }
+        id: progress
+        anchors { left: name.left; right: level.left; rightMargin: Theme.gap }
         y: 25
         text: view.screen.progress.text.replace("/", " / ")
         font: Theme.note

@@ -76,7 +76,7 @@ GPage {
                     width: column.half
                     height: 92
 
-                    GText { x: 12; y: 8; width: parent.width - 24 - (offer.visible ? offer.width : 0); widget: view.screen.activity; font: Theme.strong }
+                    GText { x: 12; y: 8; width: parent.width - 24 - (offer.visible ? offer.width : 0); widget: view.screen.activity; font: Theme.strong; fontSizeMode: Text.HorizontalFit }
                     GButton { id: offer; anchors { right: parent.right; rightMargin: 8 } y: 6; widget: view.screen.clanEvent; text: qsTr("join_clan_event"); kind: "link" }
                     Detail { y: 34; widget: view.screen.offlineLimit }
                     Detail { y: 53; width: parent.width - 24 - viewPets.width; widget: view.screen.pets }

@@ -13,11 +13,11 @@ Rectangle {
     readonly property bool low: height < 90
 
     GBlocker { anchors.fill: parent }
-    GIcon { x: 12; anchors.verticalCenter: parent.verticalCenter; visible: view.low; name: "padlock"; color: Theme.muted }
+    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; visible: view.low; name: "padlock"; color: Theme.muted }
     GText {
         anchors.verticalCenter: parent.verticalCenter
-        x: 44
-        width: parent.width - x - Theme.gap
+        x: 34
+        width: parent.width - x - 4
         visible: view.low
         widget: view.screen.text
         font: Theme.note

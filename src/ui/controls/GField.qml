@@ -92,6 +92,7 @@ T.TextField {
 
         GText {
             anchors { bottom: parent.top; bottomMargin: 4 }
+            width: parent.width
             visible: text !== ""
             text: field.label
             font: Theme.smallBold

@@ -44,7 +44,10 @@ GPlank {
 
         GText {
             id: heading
-            anchors { left: parent.left; leftMargin: 16; right: cross.left; verticalCenter: parent.verticalCenter; verticalCenterOffset: 1 }
+            anchors { left: parent.left; leftMargin: 16; right: cross.left; verticalCenter: parent.verticalCenter }
+            height: 44 // or the second line of a long title would push the first one out of the plate
+            verticalAlignment: Text.AlignVCenter
+            lineHeight: 1
             widget: frame.title
             text: frame.caption || own
             font: Theme.title

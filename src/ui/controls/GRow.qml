@@ -13,7 +13,7 @@ GSelectable {
     property color tone: enabled ? Theme.text : Theme.off ///< of the title
 
     implicitWidth: 410
-    implicitHeight: wrapped ? Math.ceil(lines.height) + 16 : 46
+    implicitHeight: wrapped ? Math.max(46, Math.ceil(lines.height) + 12) : 46
     leftPadding: icon.name ? 56 : 12
     rightPadding: 12
 
@@ -51,7 +51,15 @@ GSelectable {
         anchors.verticalCenter: parent.verticalCenter
         width: amount.x - x - 8
 
-        GText { fitted: row.fitted && !row.note; width: parent.width; text: row.text; font: Theme.bold; color: row.tone; Accessible.ignored: true }
+        GText {
+            width: parent.width
+            text: row.text
+            fitted: row.fitted && !row.note
+            fontSizeMode: fitted ? Text.Fit : Text.HorizontalFit
+            font: Theme.bold
+            color: row.tone
+            Accessible.ignored: true
+        }
         GText {
             width: parent.width
             visible: text !== ""
