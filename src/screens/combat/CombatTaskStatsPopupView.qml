@@ -13,10 +13,10 @@ GPopup {
         required property string icon
 
         width: parent.width
-        implicitHeight: Math.ceil(text.height) + 14 // a line between two pixels would be drawn in part when a text changes
+        implicitHeight: Math.max(32, Math.ceil(text.height) + 10) // a line between two pixels would be drawn in part when a text changes
 
         GIcon { y: 5; name: line.icon; size: 20; color: Theme.muted }
-        GText { id: text; x: 32; y: 6; width: parent.width - x; text: line.widget.text; wrapMode: Text.Wrap }
+        GText { id: text; x: 32; y: Math.floor((parent.height - height) / 2); width: parent.width - x; text: line.widget.text; wrapMode: Text.Wrap }
         Rectangle { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
     }
     component Heading: GText { width: parent.width; font: Theme.smallBold; tone: Theme.muted }
@@ -25,6 +25,11 @@ GPopup {
     title: screen.titleText
     frameWidth: 760
     firstFocus: buttons.action
+    foot: GActions {
+        id: buttons
+        back { widget: view.screen.reset; text: qsTr("reset_statistics") }
+        action { widget: view.screen.toggleView }
+    }
 
     Column {
         id: content
@@ -59,12 +64,6 @@ GPopup {
             Line { widget: view.screen.killsPerHour; icon: "rigour" }
             Line { widget: view.screen.expPerHour; icon: "progression" }
             Line { widget: view.screen.goldPerHour; icon: "two-coins" }
-        }
-        GActions {
-            id: buttons
-            width: parent.width
-            back { widget: view.screen.reset; text: qsTr("reset_statistics") }
-            action { widget: view.screen.toggleView }
         }
     }
 }

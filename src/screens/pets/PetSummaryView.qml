@@ -19,7 +19,7 @@ Item {
     GText {
         id: name
         anchors { left: picture.right; leftMargin: 12; right: parent.right }
-        y: 2
+        y: Theme.lineHeight > 1 ? 2 : -3 // tall letters have room above them
         widget: view.screen.pet
         font: Theme.strong
     }

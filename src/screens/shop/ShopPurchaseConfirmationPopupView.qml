@@ -9,6 +9,11 @@ GPopup {
     popup: screen
     title: screen.title
     firstFocus: actions.back
+    foot: GActions {
+        id: actions
+        back { widget: view.screen.cancel; text: qsTr("cancel") }
+        action { widget: view.screen.confirm; text: qsTr("buy") }
+    }
 
     Column {
         id: content
@@ -39,11 +44,5 @@ GPopup {
             }
         }
         GAmountPicker { width: content.width; widget: view.screen.amount }
-        GActions {
-            id: actions
-            width: content.width
-            back { widget: view.screen.cancel; text: qsTr("cancel") }
-            action { widget: view.screen.confirm; text: qsTr("buy") }
-        }
     }
 }

@@ -28,7 +28,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             width: about.x - x - view.gap
             widget: view.screen.title
-            font: view.phone ? Theme.strong : Theme.title
+            font: Theme.strong // it counts, and the digits of titles are hard to read
             fitted: true
         }
         GText {
