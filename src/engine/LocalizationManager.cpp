@@ -34,18 +34,41 @@ bool IsKatakana(char32_t character)
     return character >= U'ァ' && character <= U'ー' && character != U'・';
 }
 
-/// Japanese has no spaces, and a line may end after any letter. Words in katakana are hard to read in two
-/// pieces, so an invisible joiner holds them together. Not so in names, which players search for.
-void KeepWordsOfSentencesWhole(CsvLoader::Table &texts)
+bool IsHiragana(char32_t character)
+{
+    return character >= U'ぁ' && character <= U'ん';
+}
+
+bool EndsSentence(std::u32string_view rest)
+{
+    return !rest.empty() && (rest[0] == U'。' || rest[0] == U'？');
+}
+
+/// Whether a line should not end just before that letter: in a word in katakana, which is hard to read in two
+/// pieces, or in the last syllables of a sentence, which would stand alone on a line.
+bool BelongsToTheOneBefore(std::u32string_view text, size_t at)
+{
+    if (at == 0)
+        return false;
+    if (IsHiragana(text[at - 1]) && IsHiragana(text[at]))
+        return EndsSentence(text.substr(at + 1)) ||
+               (text.substr(at + 1).starts_with(U'か') && EndsSentence(text.substr(at + 2)));
+    return IsKatakana(text[at - 1]) && IsKatakana(text[at]);
+}
+
+/// Japanese has no spaces, and a line may end after any letter. An invisible joiner keeps it from where it
+/// would be ugly. Only in sentences: players search for names.
+void HoldSentencesTogether(CsvLoader::Table &texts)
 {
     for (auto &[key, text] : texts) {
-        if (text.find("。") == text.npos)
+        if (text.find("。") == text.npos && text.find("？") == text.npos)
             continue;
+        const auto letters = Utf8::Unpack(text);
         std::u32string joined;
-        for (const auto character : Utf8::Unpack(text)) {
-            if (!joined.empty() && IsKatakana(joined.back()) && IsKatakana(character))
+        for (size_t i = 0; i < letters.size(); ++i) {
+            if (BelongsToTheOneBefore(letters, i))
                 joined += U'\u2060';
-            joined += character;
+            joined += letters[i];
         }
         text = Utf8::Pack(joined);
     }
@@ -98,7 +121,7 @@ Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurren
     else if (!tables[size_t(language)]) {
         auto texts = co_await CsvLoader::GetDictionaryValues(EnumName(language));
         if (language == Language::Japanese)
-            KeepWordsOfSentencesWhole(texts);
+            HoldSentencesTogether(texts);
         tables[size_t(language)] = std::move(texts);
     }
     // The player may have picked another one while this one was being read.

@@ -99,8 +99,8 @@ GPage {
                     y: 19 - height / 2
                     spacing: 16
 
-                    GText { text: qsTr("exp"); tone: Theme.muted }
-                    GText { widget: view.screen.upgradesBoost; font: Theme.label }
+                    GText { anchors.baseline: upgrades.baseline; text: qsTr("exp"); tone: Theme.muted }
+                    GText { id: upgrades; widget: view.screen.upgradesBoost; font: Theme.label }
                     GText { widget: view.screen.clanBoost; font: Theme.label }
                 }
                 GButton {

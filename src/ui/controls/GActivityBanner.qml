@@ -14,6 +14,9 @@ Item {
     property alias leave: leave ///< ends it
 
     readonly property bool phone: height < 500
+    readonly property int start: phone && name.advanceWidth > 78 ? 12 : 52 ///< a long name takes the picture's place
+
+    TextMetrics { id: name; font: Theme.noteBold; text: view.title }
 
     GPlank {
         id: banner
@@ -30,17 +33,17 @@ Item {
         Component.onCompleted: view.widget.drawnBy(this)
 
         GBlocker { anchors.fill: parent }
-        GIcon { x: 10; y: 5; name: view.picture; size: 34 }
+        GIcon { visible: view.start > 12; x: 10; y: 5; name: view.picture; size: 34 }
         GText {
-            x: 52
-            y: 5
+            x: view.start
+            y: Theme.lineHeight > 1 ? 5 : 1 // tall letters have room above them
             width: back.x - x - 4
             text: view.title
             font: Theme.bold
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Theme.smallestType
         }
-        GText { x: 52; y: 23; width: back.x - x - 4; text: view.note; font: Theme.note; tone: Theme.litMuted }
+        GText { x: view.start; y: 23; width: back.x - x - 4; text: view.note; font: Theme.note; tone: Theme.litMuted }
         GButton { id: back; anchors.right: leave.left; height: 43; kind: "icon" }
         GButton { id: leave; anchors { right: parent.right; rightMargin: 4 } height: 43; kind: "icon"; icon.name: "exit-door" }
     }

@@ -39,6 +39,6 @@ GText {
     Repeater {
         model: line.mark ? 1 : 0
 
-        GIcon { x: line.leftPadding + line.contentWidth + 6; y: line.topPadding + (Theme.lineHeight > 1 ? -1 : 2); name: line.mark; size: 14; color: line.color }
+        GIcon { x: line.leftPadding + line.contentWidth + 6; y: line.topPadding + (line.contentHeight / line.lineCount > 18.5 ? 2 : -1); name: line.mark; size: 14; color: line.color }
     }
 }

@@ -44,11 +44,11 @@ protected:
         Settle();
         Pass(0.3);
     }
-    /// Finds the item by typing, and waits for its prices.
+    /// Finds the item by its name, and waits for its prices.
     void Choose(std::string_view typed)
     {
         Click(Form().suggestions.query);
-        Type(typed);
+        Form().suggestions.query.Change(typed);
         ASSERT_GE(Form().suggestions.entries.Size(), 1u) << typed;
         Click(Form().suggestions.entries[0].name);
         ASSERT_TRUE(HasPrices());
