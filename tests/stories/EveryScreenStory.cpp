@@ -1,6 +1,9 @@
 #include <QDirIterator>
 #include <QQuickItem>
+#include <QRegularExpression>
 
+#include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
 #include "screens/lobby/SavedProfiles.h"
 #include "tests/stories/Cause.h"
 
@@ -10,6 +13,21 @@ namespace
 QString ScreenOf(const QString &view)
 {
     return QFileInfo(view).baseName().section("View", 0, -2);
+}
+
+/// What can be read in the item and below it, without numbers, some of which count on.
+QStringList WordsIn(const QQuickItem &item)
+{
+    static const QRegularExpression numbers("[\\d.,:]+");
+    QStringList words;
+    if (!item.isVisible())
+        return words;
+    if (item.inherits("QQuickText"))
+        words << item.property("text").toString().remove(numbers);
+    for (const auto *child : item.childItems())
+        words << WordsIn(*child);
+    words.sort();
+    return words;
 }
 
 /// Sees to it that every view of the program is shown once, so that each has the chance to warn. Pages and
@@ -32,18 +50,32 @@ protected:
             unseen.erase(screen);
     }
 
-    void ShowEveryPage()
+    /// Calls the function with a name for each page and each of its tabs, while it is shown.
+    template<class Function>
+    static void ForEveryPage(const Function &inSight)
     {
         auto &navigation = NavigationManager::Instance();
         for (auto &page : navigation.contentPages) {
-            SCOPED_TRACE(EnumName(page.ContentType()));
+            const std::string name(EnumName(page.ContentType()));
+            SCOPED_TRACE(name);
             navigation.SelectTab(page.ContentType());
-            NoteWhatIsInSight();
+            inSight(name);
             for (int tab = 1; tab < page.Panels()->GetTabCount(); ++tab) {
                 page.Panels()->SelectPanel(tab);
-                NoteWhatIsInSight();
+                inSight(name + '-' + std::to_string(tab + 1));
             }
         }
+    }
+
+    /// A player at a middle level sees both open and locked tiles.
+    void TakePicturesOfEveryPage(const QString &ending)
+    {
+        const auto errors = Cause::ForbidErrors();
+        auto &player = AddPlayer("Ann");
+        for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
+            player.SetLevel(skill, 30);
+        Play(player);
+        ForEveryPage([&](const auto &name) { Look("pages/" + QString::fromStdString(name) + ending); });
     }
 
     /// Switches on, for a moment, the screens that wait out of sight with a view that nobody has seen yet.
@@ -89,9 +121,41 @@ TEST_F(EveryScreenStory, IsShownWithoutAWarning)
     ShowHiddenBelow(game->stage);
 
     Play(AddPlayer("Ann"));
-    ShowEveryPage();
+    ForEveryPage([this](const auto &) { NoteWhatIsInSight(); });
     ShowHiddenBelow(game->stage);
 
     for (const auto &screen : unseen)
         ADD_FAILURE() << qPrintable(screen) << "View was never shown: name it in a CAUSE of its feature.";
+}
+
+TEST_F(EveryScreenStory, HasEveryPageOnTheDesktop)
+{
+    Window();
+    TakePicturesOfEveryPage("");
+}
+
+TEST_F(EveryScreenStory, HasEveryPageOnThePhone)
+{
+    UsePhone();
+    TakePicturesOfEveryPage("-phone");
+}
+
+TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
+{
+    Window();
+    Play(AddPlayer("Ann"));
+    auto language = Language::German;
+    ForEveryPage([&](const auto &) {
+        Pass(0.3);
+        ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
+        language = language == Language::German ? Language::English : Language::German;
+        Pass(0.3);
+        const auto atOnce = WordsIn(*Window().contentItem());
+
+        auto &page = *NavigationManager::Instance().ActivePage();
+        page.SetActive(false);
+        page.SetActive(true);
+        Pass(0.3);
+        EXPECT_EQ(atOnce.join("\n"), WordsIn(*Window().contentItem()).join("\n"));
+    });
 }
