@@ -9,6 +9,7 @@ GRow {
     widget: screen.achievement
     implicitHeight: 54
     note: screen.howEarned.text
+    fitted: true
     value: screen.date.text
     tone: Theme.color(screen.achievement.color)
 }

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Game.combat
 import Game.ui
@@ -43,14 +44,23 @@ Item {
             y: view.edge
             spacing: Theme.gap
 
-            // Long words wrap, or the signs behind them would lie under the monster's card.
-            readonly property real words: away.implicitWidth + (quickExit.visible ? quickExit.implicitWidth + spacing : 0)
-                + (endRun.visible ? endRun.implicitWidth + spacing : 0)
-            readonly property real share: Math.max(0, Math.min(1, (view.middle - 2 * (44 + spacing)) / words))
+            // Their words wrap, or the signs behind them would lie under the monster's card. A single word keeps its width.
+            readonly property real rigid: room(away, false) + room(quickExit, false) + room(endRun, false)
+            readonly property real supple: room(away, true) + room(quickExit, true) + room(endRun, true)
+            readonly property real share: Math.max(0, Math.min(1, (view.middle - 2 * (44 + spacing) - rigid) / supple))
 
-            GButton { id: away; width: Math.floor(implicitWidth * buttons.share); widget: view.page.escape; text: qsTr("step_away") }
-            GButton { id: quickExit; width: Math.floor(implicitWidth * buttons.share); widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
-            GButton { id: endRun; width: Math.floor(implicitWidth * buttons.share); widget: view.page.endBossRun; text: qsTr("end_boss_run") }
+            function room(way: Way, wrapping: bool): real {
+                return way.visible && way.wraps === wrapping ? way.implicitWidth + spacing : 0
+            }
+
+            component Way: GButton {
+                readonly property bool wraps: /[\s\u3040-\u9fff]/.test(text) // Japanese does so without spaces
+                width: wraps ? Math.floor(implicitWidth * buttons.share) : implicitWidth
+            }
+
+            Way { id: away; widget: view.page.escape; text: qsTr("step_away") }
+            Way { id: quickExit; widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
+            Way { id: endRun; widget: view.page.endBossRun; text: qsTr("end_boss_run") }
             GButton { widget: view.page.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
             ScreenLayer { screen: view.page.chat }
         }

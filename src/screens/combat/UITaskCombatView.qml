@@ -28,6 +28,7 @@ GTile {
         widget: tile.screen.requirement
         font: Theme.note
         tone: Theme.warning
+        wrapMode: Text.Wrap
         Accessible.ignored: true
     }
     Grid {

@@ -12,6 +12,7 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         width: controls.x - Theme.gap
         widget: view.screen.name
+        fitted: true
     }
     Row {
         id: controls

@@ -113,7 +113,7 @@ GPage {
                 }
                 Row {
                     x: sources.worn ? 12 : others.x + others.width + others.spacing
-                    y: sources.worn ? 35 : -3
+                    y: sources.worn ? 35 : -4
                     height: 44
                     spacing: Theme.gap
 

@@ -37,7 +37,8 @@ GSelectable {
     }
     GCaption {
         id: caption
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: choice.card ? 18 : (parent.height - height) / 2 }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        anchors { leftMargin: choice.card ? 6 : 0; rightMargin: anchors.leftMargin; bottomMargin: choice.card ? 18 : (parent.height - height) / 2 }
         icon: choice.card ? "" : choice.icon.name
         text: choice.text
         color: !choice.enabled ? Theme.off : choice.selected ? "white" : Theme.soft

@@ -12,7 +12,7 @@ GRow {
     tone: widget && widget.color ? Theme.color(widget.color) : Theme.text
     fitted: true
     leftPadding: 42
-    rightPadding: width - signs.x
+    rightPadding: width - signs.x - (signs.width ? 0 : signs.anchors.rightMargin)
 
     Accessible.name: Theme.spoken([text, note, status])
 

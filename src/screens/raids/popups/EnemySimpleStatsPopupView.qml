@@ -44,13 +44,13 @@ GPopup {
             id: lines
             width: content.width
             columns: 3
-            columnSpacing: 12
+            columnSpacing: 6
 
             Repeater {
                 model: view.screen.bonuses
                 RowLayer {
                     required property int index
-                    width: (lines.width - 24) * [0.32, 0.3, 0.38][index % 3] // the words for defence are the longest
+                    width: (lines.width - 12) * [0.34, 0.3, 0.36][index % 3] // the words for defence are the longest
                 }
             }
         }
