@@ -10,7 +10,7 @@ Row {
     property font font: Theme.small
     property color tone: Theme.soft
 
-    readonly property var widths: [80, 76, 82, 78, 66, 84]
+    readonly property var widths: [80, 76, 86, 78, 72, 86]
 
     Repeater {
         model: columns.texts.length
@@ -26,6 +26,7 @@ Row {
             font: columns.font
             color: columns.tone
             fitted: true
+            wrapMode: Text.WordWrap
             lineHeight: 1
             Accessible.ignored: true
         }
