@@ -92,7 +92,18 @@ GPressable {
         y: height > 36 ? 7 : 13 // Japanese letters are taller, and the sign below stays in its place
         spacing: 3
 
-        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.owned; font: Theme.noteBold; color: tile.idle ? Theme.off : Theme.text; Accessible.ignored: true }
+        GText {
+            anchors.right: parent.right
+            width: Math.min(implicitWidth, tile.width - 88) // the picture is beside it
+            horizontalAlignment: Text.AlignRight
+            wrapMode: Text.Wrap
+            lineHeight: 1
+            visible: !tile.locked
+            text: tile.owned
+            font: Theme.noteBold
+            color: tile.idle ? Theme.off : Theme.text
+            Accessible.ignored: true
+        }
         GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.quiet; Accessible.ignored: true }
     }
     GText {
