@@ -147,10 +147,12 @@ TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
     auto language = Language::German;
     ForEveryPage([&](const auto &) {
         Pass(0.3);
+        const auto before = WordsIn(*Window().contentItem());
         ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
         language = language == Language::German ? Language::English : Language::German;
         Pass(0.3);
         const auto atOnce = WordsIn(*Window().contentItem());
+        EXPECT_NE(before, atOnce);
 
         auto &page = *NavigationManager::Instance().ActivePage();
         page.SetActive(false);
