@@ -127,6 +127,7 @@ TEST_F(CommonPopupsTest, ClicksBesideAQuestionDeclineOnlyWhenAsked)
         Open<ConfirmationPopup>().Setup({.declineAction = [&] { ++declined; },
                                          .canCloseFromBackgroundClicks = canClose,
                                          .countBackgroundClickAsDecline = counts});
+        Clock::Step(0.5);
     };
     ask(true, false);
     popups.Background()->click();

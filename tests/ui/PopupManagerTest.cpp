@@ -166,6 +166,7 @@ TEST_F(PopupManagerTest, EscapeAndClicksOutsideCloseWhatAllowsIt)
     EXPECT_FALSE(second->IsActive());
     EXPECT_TRUE(first->IsOpen());
 
+    Clock::Step(0.5);
     TutorialState::SetStage(FTUEStage::MiningStage);
     popups.Background()->click();
     first->CanCloseWithEsc = false;
@@ -173,6 +174,17 @@ TEST_F(PopupManagerTest, EscapeAndClicksOutsideCloseWhatAllowsIt)
     EXPECT_TRUE(first->IsOpen());
 
     TutorialState::SetStage(FTUEStage::Completed);
+    popups.Background()->click();
+    EXPECT_FALSE(first->IsOpen());
+}
+
+TEST_F(PopupManagerTest, ADoubleClickOpensAPopupAndDoesNotCloseIt)
+{
+    Open(first);
+    Clock::Step(0.2);
+    popups.Background()->click();
+    EXPECT_TRUE(first->IsOpen());
+    Clock::Step(0.3);
     popups.Background()->click();
     EXPECT_FALSE(first->IsOpen());
 }

@@ -19,6 +19,11 @@ bool BaseHardPopup::IsVisible() const
     return state == State::Open && Clock::Now() >= visibleFrom;
 }
 
+bool BaseHardPopup::HasJustOpened() const
+{
+    return state == State::Open && Clock::Now() < visibleFrom + 0.3;
+}
+
 void BaseHardPopup::Show()
 {
     FinishHiding();

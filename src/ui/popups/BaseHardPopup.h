@@ -40,6 +40,8 @@ public:
     HardPopup Popup() const { return popup; }
     /// Open and at its full size.
     bool IsVisible() const;
+    /// So lately that a press beside it may be the second half of the double click that has opened it.
+    bool HasJustOpened() const;
     /// Shown, and not on its way out.
     bool IsOpen() const { return state == State::Open; }
 

@@ -220,7 +220,7 @@ void PopupManager::OnBackgroundClick()
     if (std::exchange(tapHidAPopup, false))
         return;
     auto *top = TopForInput();
-    if (top && top->CloseFromBackgroundClick && TutorialState::IsCompleted())
+    if (top && top->CloseFromBackgroundClick && !top->HasJustOpened() && TutorialState::IsCompleted())
         top->HideFromBackgroundClick();
 }
 
