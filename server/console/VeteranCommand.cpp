@@ -87,12 +87,14 @@ private:
             }
     }
 
-    /// Each upgrade once: the shop still has better ones for him. All of the places for his things.
+    /// Each upgrade once: the shop still has better ones for him. All of the places for his things. Not the
+    /// one that protects him by itself, or he could not try that.
     void Unlock()
     {
         for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
             const int tiers = upgrade->Type == UpgradeType::upgrade_bank_space ? upgrade->Tiers : 1;
-            if (upgrade->IsFor(player.GameMode) && player.GetOwnedTiers(upgrade->Type) < tiers)
+            if (upgrade->Type != UpgradeType::upgrade_kronos_protection && upgrade->IsFor(player.GameMode) &&
+                player.GetOwnedTiers(upgrade->Type) < tiers)
                 player.Upgrades.Set(upgrade->Type, tiers - 1);
         }
     }

@@ -117,6 +117,8 @@ TEST_F(ConsoleTest, MakesAVeteranWhoCanTryEverything)
     EXPECT_TRUE(server->Clans.FindOf(ada)->HasAdmin("Ada"));
     EXPECT_TRUE(ada.IsVerified);
     EXPECT_FALSE(ada.IsInTutorial());
+    EXPECT_EQ(ada.GetOwnedTiers(UpgradeType::upgrade_automatic_eating), 1);
+    EXPECT_EQ(ada.GetOwnedTiers(UpgradeType::upgrade_kronos_protection), 0);
 
     for (const auto &[type, tasks] : TaskDatabase::Tasks)
         for (const auto &[id, task] : tasks) {
