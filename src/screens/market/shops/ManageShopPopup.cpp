@@ -15,7 +15,7 @@ const PlayerInventory &Inventory()
     return PlayerData::Instance().Inventory;
 }
 
-void SayThatNothingMoreIsListed()
+void SayWhereToOffer()
 {
     Popups::ShowLocalized("player_shop_feature_deprecated");
 }
@@ -33,7 +33,7 @@ Routine<> ManageShopPopup::Open()
         co_await PlayerShopManager::LoadPlayerShop();
         const auto &shop = PlayerShopManager::Instance().LocalPlayerShopObject();
         if (!shop || shop->ShopItems.empty())
-            co_return SayThatNothingMoreIsListed();
+            co_return SayWhereToOffer();
     }
     Popups::Open<ManageShopPopup>();
 }
@@ -61,7 +61,7 @@ void ManageShopPopup::UpdateItemEntries()
         if (listing)
             slot.Setup(*listing, [itemId = listing->ItemId] { OnListingPressed(itemId); });
         else
-            slot.SetEmpty(SayThatNothingMoreIsListed);
+            slot.SetEmpty(SayWhereToOffer);
     });
 }
 
