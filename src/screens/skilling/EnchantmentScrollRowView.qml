@@ -8,5 +8,7 @@ GRow {
 
     widget: screen.scroll
     value: screen.ownedAmount.text
+    leftPadding: 50
+    rightPadding: 8
     implicitHeight: 44
 }

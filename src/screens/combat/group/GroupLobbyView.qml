@@ -16,7 +16,7 @@ GPanel {
         width: parent.width - 2 * x
         spacing: view.low ? 6 : Theme.groupGap
 
-        GText { widget: view.screen.playerCount; font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+        GText { widget: view.screen.playerCount; font: Theme.strong; Accessible.role: Accessible.Heading }
         ScreenLayer {
             screen: view.screen.players
             width: parent.width
