@@ -18,9 +18,14 @@ std::string DescribeDamage(int dealt, int taken)
            colour(GraphicalAssets::NegativeColourBright, taken);
 }
 
+bool TellsOfDamage(const RunningRaid &raid)
+{
+    return !raid.IsCitadel() && raid.IsFighting();
+}
+
 std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
 {
-    if (!raid.IsCitadel() && raid.IsFighting())
+    if (TellsOfDamage(raid))
         return Markup::Localized("fighting") + " - " +
                DescribeDamage(player.DamageDealtCurrentNode, player.DamageTakenCurrentNode) + " (" +
                DescribeDamage(player.DamageDealt, player.DamageTaken) + ')';
@@ -37,6 +42,7 @@ void RaidMemberEntry::Setup(size_t place, const RaidPlayer &player, const Runnin
 {
     username = player.Username;
     button.SetText(username);
+    damage.SetVisible(TellsOfDamage(raid));
     line.SetMarkup(std::to_string(place + 1) + ". " + Markup::Escape(username) + " - " +
                    DescribeActivity(player, raid));
 }

@@ -11,6 +11,7 @@ class RaidMemberEntry : public Screen
     SCREEN(RaidMemberEntry)
     WIDGET(button)
     WIDGET(line)
+    WIDGET(damage) ///< visible while the line tells of it
 
 public:
     explicit RaidMemberEntry(Screen *above);

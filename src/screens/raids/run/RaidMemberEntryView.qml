@@ -10,6 +10,7 @@ GRow {
     text: ""
     Accessible.name: line.plain
 
+    GHint { text: view.screen.damage.visible ? qsTr("raid_damage_dealt") + " / " + qsTr("raid_damage_taken") : "" }
     GText {
         id: line
         x: 12
