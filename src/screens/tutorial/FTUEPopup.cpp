@@ -56,8 +56,8 @@ void FTUEPopup::SetupStageInfo()
     const bool ends = stage == FTUEStage::Completed;
     for (auto *button : {&startTutorial, &declineTutorial})
         button->SetVisible(begins);
-    for (auto *part : {&currentStage, &skipTutorial})
-        part->SetVisible(!ends);
+    currentStage.SetVisible(!begins && !ends);
+    skipTutorial.SetVisible(!ends);
     endTutorial.SetVisible(ends);
     currentStage.SetMarkup(
         Markup::Localized("current_tutorial_stage",

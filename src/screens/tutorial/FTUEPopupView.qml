@@ -65,7 +65,7 @@ Item {
         visible: view.screen.window.visible && view.screen.skipTutorial.visible
         x: place.x
         y: place.y
-        width: stage.implicitWidth + skip.width + 28
+        width: (stage.visible ? stage.implicitWidth + 20 : 0) + skip.width + 8
         height: 52
 
         GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.currentStage; font: Theme.small; tone: Theme.muted }
