@@ -49,7 +49,8 @@ GSlot {
     GHint {
         id: hint
         // An empty slot of the inventory speaks for itself.
-        text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? "" : view.screen.name.text
+        text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? ""
+            : view.locked ? view.screen.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
         asked: view.activeFocus
         drawn: !view.screen.tellsMore
         onShownChanged: view.screen.look(shown, touched)
