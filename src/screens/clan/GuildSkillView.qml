@@ -6,9 +6,13 @@ GPressable {
     id: view
     required property GuildSkill screen
 
+    property bool told: false ///< a press opens a popup in the hint's place
+
     implicitHeight: 44
     widget: screen.tile
     Accessible.name: Theme.spoken([text, screen.level.text])
+    onClicked: told = true
+    onHoveredChanged: told = false
 
     background: Rectangle {
         radius: Theme.radius
@@ -17,5 +21,5 @@ GPressable {
     GFocusRing { visible: view.showFocus }
     GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; pigment: "honey" }
     GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; fitted: true; lineHeight: 1; Accessible.ignored: true }
-    GHint { text: view.text }
+    GHint { text: view.told ? "" : view.text }
 }
