@@ -96,7 +96,7 @@ GPage {
                 Row {
                     id: others
                     x: 12
-                    y: 19 - height / 2
+                    y: Math.floor(19 - height / 2)
                     spacing: 16
 
                     GText { anchors.baseline: upgrades.baseline; text: qsTr("exp"); tone: Theme.muted }
