@@ -80,7 +80,7 @@ struct PracticeServer {
         ServeClanNotices(Clans, GameLink);
         ServeClanPurchases(Clans);
         ServeClanQueries(WebApi, Clans, Players);
-        ServeClanVaults(Clans, GameLink);
+        ServeClanVaults(Clans, GameLink, Quests);
         ServeInventories(GameLink, Clans);
         ServeItemActivation(GameLink, Random);
         ServeItemUse(GameLink);

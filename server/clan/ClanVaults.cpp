@@ -67,7 +67,7 @@ void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &re
 }
 } // namespace
 
-void ServeClanVaults(Clans &clans, GameLink &link)
+void ServeClanVaults(Clans &clans, GameLink &link, Quests &quests)
 {
     clans.Handle<RequestGuildVaultMessage>(ClanRight::Member, [&](Clan &clan, auto &member, auto &) {
         link.Tell(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});
@@ -79,6 +79,10 @@ void ServeClanVaults(Clans &clans, GameLink &link)
             clans.Tell(clan, request);
         };
     };
-    clans.Handle<SendItemToGuildMessage>(ClanRight::Member, move(Deposit));
+    clans.Handle<SendItemToGuildMessage>(
+        ClanRight::Member, [&, deposit = move(Deposit)](auto &clan, auto &member, auto &request) {
+            deposit(clan, member, request);
+            quests.Count(member, QuestDeeds::Do(QuestType::SendItemToClanVault));
+        });
     clans.Handle<WithdrawItemFromGuildMessage>(ClanRight::Member, move(Withdraw));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/clan/Clans.h"
+#include "server/quests/Quests.h"
 
 /// Answers those who put something into their clan's vault, take something out, or ask what is in it.
-void ServeClanVaults(Clans &clans, GameLink &link);
+void ServeClanVaults(Clans &clans, GameLink &link, Quests &quests);

@@ -134,20 +134,25 @@ void Market::Create(const GameLink::Session &session, OwnOffer offer)
 
 void Market::Match(Player &player, OwnOffer &offer)
 {
-    bool hasTraded = false;
-    for (const auto &[owner, standing] : Find(offer.Record.ItemId, !offer.IsBuyOffer)) {
-        if (owner == &player || !Trade(offer, *standing))
+    const bool buys = offer.IsBuyOffer;
+    std::vector<std::pair<Player *, int>> trades;
+    for (const auto &[owner, standing] : Find(offer.Record.ItemId, !buys)) {
+        const int gold = owner == &player ? 0 : Trade(offer, *standing);
+        if (gold == 0)
             continue;
-        hasTraded = true;
+        trades.emplace_back(owner, gold);
         link.Tell(*owner, UpdatePlayerMarketOfferMessage{.Offer = standing->Record});
     }
-    if (hasTraded)
-        link.Tell(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
+    if (trades.empty())
+        return;
+    link.Tell(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
+    for (const auto &[other, gold] : trades)
+        OnTraded(buys ? player : *other, buys ? *other : player, gold);
 }
 
 /// At the price of the older one. Fewer pieces change hands where the seller's sums would pass the most gold
 /// that anybody can have; the buyer's are never higher than what he has paid.
-bool Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
+int Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
 {
     auto &bid = (newcomer.IsBuyOffer ? newcomer : standing).Record;
     auto &ask = (newcomer.IsBuyOffer ? standing : newcomer).Record;
@@ -156,7 +161,7 @@ bool Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
         InventoryLimits::LargestStack() - std::max(ask.AllGoldProcessedInTrade, ask.ReimbursedGold);
     const int amount = std::min({bid.AmountLeft, ask.AmountLeft, room / price});
     if (bid.Price < ask.Price || amount < 1)
-        return false;
+        return 0;
 
     const int gold = amount * price;
     const int earned = int(TradeRules::GoldAfterTax(gold));
@@ -172,7 +177,7 @@ bool Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
     ask.ReimbursedGold += earned;
     books.Tax += gold - earned;
     books.Sums.Add(bid.ItemId, amount, gold);
-    return true;
+    return gold;
 }
 
 void Market::Cancel(const GameLink::Session &session, bool isBuyOffer, const auto &request)

@@ -24,6 +24,8 @@ public:
 
     /// He has put something up for sale. His client knows it by then.
     Event<Player &> OnItemListed;
+    /// Somebody has bought from another player, for that much gold. Both clients know it by then.
+    Event<Player &, Player &, std::int64_t> OnTraded; // buyer, seller
 
     Market(World &world, Players &players, GameLink &link);
 
@@ -40,7 +42,8 @@ private:
     void Create(const GameLink::Session &session, OwnOffer offer);
     /// With all that suit it, in their order.
     void Match(Player &player, OwnOffer &offer);
-    bool Trade(OwnOffer &newcomer, OwnOffer &standing);
+    /// For how much gold; 0 when they do not suit one another.
+    int Trade(OwnOffer &newcomer, OwnOffer &standing);
     void Cancel(const GameLink::Session &session, bool isBuyOffer, const auto &request);
     void Claim(const GameLink::Session &session, const ClaimPlayerMarketOrderItemsMessage &request);
     void CollectAll(const GameLink::Session &session);

@@ -94,11 +94,14 @@ void PlayerShops::Buy(const GameLink::Session &session, const PurchasePlayerShop
         return link.Send(session, ErrorMessage{.Error = ErrorType::IronmenCantDoThis});
     if (!seller || seller == &buyer || !buyer.IsVerified || request.ItemAmount < 1 || buyer.Gold < cost)
         return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    link.Send(session, PurchasePlayerShopItemResponseMessage{.Success = Sell(*seller, buyer, request),
+    const bool isSold = Sell(*seller, buyer, request);
+    link.Send(session, PurchasePlayerShopItemResponseMessage{.Success = isSold,
                                                              .ItemId = request.ItemId,
                                                              .ItemAmount = request.ItemAmount,
                                                              .Price = request.ItemPrice,
                                                              .ShopOwnerName = seller->Username});
+    if (isSold)
+        market.OnTraded(buyer, *seller, cost);
 }
 
 /// False when he no longer offers that, or one of the two has no room for what he gets.

@@ -16,6 +16,12 @@ bool HasLevelFor(const Player &player, const QuestEntryInfo &quest)
            (quest.MinimumLevelRequired <= level && level <= quest.MaximumLevelAccepted);
 }
 
+bool IsForClans(const QuestEntryInfo &quest)
+{
+    return quest.QuestType == QuestType::ParticipateInClanEvent ||
+           quest.QuestType == QuestType::SendItemToClanVault;
+}
+
 /// For the day or for the week. With one type in both lists, a single task would complete two quests, and
 /// nobody could tell which of them he has begun.
 bool Has(const Player &player, QuestType quest)
@@ -29,7 +35,8 @@ bool Has(const Player &player, QuestType quest)
 bool Suits(const QuestEntryInfo &quest, const Player &player, QuestPeriodType period)
 {
     return (quest.EnforcedPeriodType == QuestPeriodType::None || quest.EnforcedPeriodType == period) &&
-           !(quest.DisableForIronmen && player.GameMode == GameMode::Ironman) && HasLevelFor(player, quest) &&
+           !(quest.DisableForIronmen && player.GameMode == GameMode::Ironman) &&
+           !(IsForClans(quest) && !player.Clan.Guild) && HasLevelFor(player, quest) &&
            (quest.AdditionalSkillRequirement == Skill::None ||
             player.GetLevel(quest.AdditionalSkillRequirement) >= quest.AdditionalSkillLevelRequirement) &&
            !std::ranges::count(player.Quests.DoneForGood, quest.QuestType) && !Has(player, quest.QuestType);

@@ -74,6 +74,11 @@ Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Mar
     FollowFights(fights);
     subscriptions.Follow(market.OnItemListed,
                          [this](Player &player) { Count(player, QuestDeeds::Do(QuestType::ListItem)); });
+    subscriptions.Follow(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
+        Count(buyer, QuestDeeds::Do(QuestType::PurchaseItemFromPlayer));
+        if (gold > 1000)
+            Count(seller, QuestDeeds::Do(QuestType::SellItemOverThousandGold));
+    });
     subscriptions.Follow(link.OnNewOccupation, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);

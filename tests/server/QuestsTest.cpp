@@ -1,9 +1,11 @@
 #include "data/quests/QuestRules.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
+#include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/DebugMessages.h"
 #include "messages/ItemMessages.h"
+#include "messages/MarketMessages.h"
 #include "server/quests/QuestDraw.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
@@ -127,6 +129,7 @@ TEST_F(QuestsTest, OffersOnlyWhatSuitsThePlayer)
     EXPECT_FALSE(offered.contains(QuestEasyTinOre)) << "once is enough";
     EXPECT_FALSE(offered.contains(QuestEasyBronzeHelmet)) << "she can't smith yet";
     EXPECT_FALSE(offered.contains(QuestCombatKillBear)) << "that is for a week";
+    EXPECT_FALSE(offered.contains(SendItemToClanVault)) << "she has no clan";
 }
 
 TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
@@ -242,6 +245,61 @@ TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, UseCommonScroll);
     client->Send(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = scroll, .Amount = 5});
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, ReadCommonScroll);
+}
+
+TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
+{
+    constexpr auto sunniva = CompanionName::Sunniva;
+    ada.IsVerified = true;
+    ada.Gold = 10'000;
+    ada.AddItem(Ore, 1000);
+    server->Console.Run("clan-join Ada Lanternkeepers");
+    SignIn();
+    const auto sell = [&](int amount, int price) {
+        server->Console.Run("market-offer Sunniva buys copper_ore 100 11");
+        client->Send(CreateSellOfferMessage{.ItemId = Ore, .Amount = amount, .Price = price});
+        client->Await<UpdatePlayerMarketOfferMessage>();
+    };
+    const struct {
+        QuestType Quest;
+        std::function<void()> Deed;
+    } cases[] = {
+        {ListItem, [&] { sell(1, 11); }},
+        {SellItemOverThousandGold, [&] { sell(100, 11); }},
+        {PurchaseItemFromPlayer,
+         [&] {
+             client->Send(CreateBuyOfferMessage{.ItemId = Plank, .Amount = 1, .Price = 30});
+             server->Console.Run("market-offer Sunniva sells spruce_plank 1 30");
+         }},
+        {PurchaseItemFromPlayer,
+         [&] {
+             server->Companions[sunniva].Player.Shop = {{Plank, 1, 30}};
+             client->Send(PurchasePlayerShopItemMessage{
+                 .ShopOwnerName = "Sunniva", .ItemAmount = 1, .ItemId = Plank, .ItemPrice = 30});
+         }},
+        {SellItemOverThousandGold,
+         [&] {
+             ada.Shop = {{Plank, 1, 1001}};
+             server->Companions[sunniva].Send(PurchasePlayerShopItemMessage{
+                 .ShopOwnerName = "Ada", .ItemAmount = 1, .ItemId = Plank, .ItemPrice = 1001});
+         }},
+        {SendItemToClanVault, [&] { client->Send(SendItemToGuildMessage{.ItemId = Ore, .ItemAmount = 1}); }},
+        {CreateCombatGroup, [&] { client->Send(CreateCombatTeamMessage()); }},
+        {ParticipateInClanEvent,
+         [&] {
+             client->Send(JoinClanEventMessage{.EventType = ClanEventType::Gathering});
+             client->Send(StartClanEventMessage());
+         }},
+    };
+    for (const auto &[quest, deed] : cases) {
+        OnlyHas({{Daily, quest, 1}});
+        deed();
+        EXPECT_EQ(client->Await<QuestCompletedMessage>().QuestType, quest);
+    }
+
+    OnlyHas({{Daily, SellItemOverThousandGold, 1}});
+    sell(90, 11);
+    EXPECT_EQ(Entry(Daily, SellItemOverThousandGold).Completions, 0) << "only 990 gold";
 }
 
 TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
