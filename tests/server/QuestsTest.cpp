@@ -254,6 +254,7 @@ TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
     ada.Gold = 10'000;
     ada.AddItem(Ore, 1000);
     server->Console.Run("clan-join Ada Lanternkeepers");
+    server->Companions[sunniva].Player.AddItem(Plank, 1);
     SignIn();
     const auto sell = [&](int amount, int price) {
         server->Console.Run("market-offer Sunniva buys copper_ore 100 11");
@@ -294,7 +295,7 @@ TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
     for (const auto &[quest, deed] : cases) {
         OnlyHas({{Daily, quest, 1}});
         deed();
-        EXPECT_EQ(client->Await<QuestCompletedMessage>().QuestType, quest);
+        EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, quest);
     }
 
     OnlyHas({{Daily, SellItemOverThousandGold, 1}});

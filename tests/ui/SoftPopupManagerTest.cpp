@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <QQmlComponent>
+#include <QQmlIncubator>
+
 #include "data/settings/SettingsManager.h"
+#include "tests/Picture.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/SoftPopupManager.h"
 
@@ -54,6 +58,19 @@ TEST_F(SoftPopupManagerTest, ATapActsOnceAndAPressHolds)
     EXPECT_EQ(taps, 1);
     Clock::Step(0.25);
     EXPECT_EQ(Shown(), 0u);
+}
+
+TEST_F(SoftPopupManagerTest, GoWithoutAWordFromTheirViewsAlsoWhileAListIsMade)
+{
+    const auto window = ShowView(QUrl(toasts.View()), {{"screen", QVariant::fromValue(&toasts)}});
+    toasts.ShowSoftMessagePopup("Title", "Message");
+    QQmlComponent row(window->engine());
+    row.setData("import QtQuick; Item {}", {});
+    QQmlIncubator later; // until it ends, the engine keeps its complaints to itself
+    row.create(later);
+    Clock::Step(4);
+    EXPECT_EQ(Shown(), 0u);
+    later.forceCompletion();
 }
 
 TEST_F(SoftPopupManagerTest, GoWhenNobodyNeedsThemAnyMore)

@@ -13,8 +13,8 @@ Item {
         ScreenLayer {
             required property ParticleEffect row
             screen: row
-            x: view.width / 2 + row.position.x
-            y: view.height / 2 + row.position.y
+            x: view.width / 2 + (row?.position.x ?? 0)
+            y: view.height / 2 + (row?.position.y ?? 0)
         }
     }
 }

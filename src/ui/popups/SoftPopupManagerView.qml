@@ -23,9 +23,10 @@ Item {
         ScreenLayer {
             required property SoftMessagePopup row
 
-            property real slidIn: row.window.value
+            // Without a row on its way out.
+            property real slidIn: row?.window.value ?? 0
             // A toast takes two units.
-            property real risen: -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order) + view.height - view.floor
+            property real risen: row ? -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order) + view.height - view.floor : 0
 
             screen: row
             x: view.width + Theme.groupGap - slidIn * (width + 2 * Theme.groupGap)

@@ -13,8 +13,8 @@ Item {
         ScreenLayer {
             required property Emoji row
             screen: row
-            x: row.position.x - width / 2
-            y: row.position.y - height / 2
+            x: (row?.position.x ?? 0) - width / 2
+            y: (row?.position.y ?? 0) - height / 2
         }
     }
 }
