@@ -9,6 +9,7 @@ Item {
     required property PlayerMarketOffer screen
 
     component Step: GButton { Layout.preferredWidth: 56; Layout.fillWidth: true; Layout.maximumWidth: 90 }
+    component LastStep: Step { Layout.preferredWidth: Math.max(56, Math.min(90, guidePrice.implicitWidth)) } // the one word among them
 
     Item {
         id: left
@@ -64,7 +65,7 @@ Item {
                 Step { widget: view.screen.minusOne; text: "−1" }
                 Step { widget: view.screen.plusOne; text: "+1" }
                 Step { widget: view.screen.plusTen; text: "+10" }
-                Step { widget: view.screen.maximum; text: qsTr("max") }
+                LastStep { widget: view.screen.maximum; text: qsTr("max") }
             }
         }
         RowLayout {
@@ -79,7 +80,7 @@ Item {
                 Step { widget: view.screen.decrement; text: "−1" }
                 Step { widget: view.screen.increment; text: "+1" }
                 Step { widget: view.screen.incrementByFivePercentage; text: "+5%" }
-                Step { widget: view.screen.guidePrice; text: qsTr("guide_price") }
+                LastStep { id: guidePrice; widget: view.screen.guidePrice; text: qsTr("guide_price") }
             }
         }
         GText { widget: view.screen.total; font: Theme.strong; fitted: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
