@@ -154,6 +154,7 @@ TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
         const auto atOnce = WordsIn(*Window().contentItem());
         EXPECT_NE(before, atOnce);
 
+        // What is drawn when a page is shown must have been drawn by the change as well.
         auto &page = *NavigationManager::Instance().ActivePage();
         page.SetActive(false);
         page.SetActive(true);
