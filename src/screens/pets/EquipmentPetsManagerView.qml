@@ -34,7 +34,12 @@ Item {
         x: view.width - width
         y: view.low ? Theme.gap : view.height - height
         width: view.detailsWidth
-        height: Math.max(skillPet.visible ? skillPet.height : 0, combatPet.visible ? combatPet.height : 0)
+        // Keeps its height from one pet to the next, or the list would slip away under the pointer.
+        height: view.screen.noPetsOwned.visible ? 0 : highest
+
+        readonly property real needed: Math.max(skillPet.visible ? skillPet.height : 0, combatPet.visible ? combatPet.height : 0)
+        property real highest: 0
+        onNeededChanged: highest = Math.max(highest, needed)
 
         ScreenLayer { id: skillPet; width: parent.width; screen: view.screen.selectedSkillPet }
         ScreenLayer { id: combatPet; width: parent.width; screen: view.screen.selectedCombatPet }
