@@ -8,6 +8,7 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
+#include "server/combat/CombatGroups.h"
 #include "server/combat/PvmStats.h"
 
 namespace
@@ -34,18 +35,22 @@ BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
 {
 }
 
-ClanBosses::ClanBosses(Clans &clans, World &world, GameLink &link, Parties &parties, ClanEvents &events,
+ClanBosses::ClanBosses(Clans &clans, World &world, GameLink &link, Parties &others, ClanEvents &events,
                        Exterminating &exterminating, Random &random)
-    : clans(clans), link(link), parties(parties), events(events), exterminating(exterminating),
+    : clans(clans), link(link), others(others), parties(link), events(events), exterminating(exterminating),
       random(random), tiers(world)
 {
     ServeParties();
     ServeModifiers();
     for (auto *event : {&link.OnNewOccupation, &link.OnSignedOut, &events.OnTakingPart})
         subscriptions.Follow(*event, std::bind_front(&ClanBosses::TakeOut, this));
+    subscriptions.Follow(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
+    subscriptions.Follow(others.OnJoined, [this](Party &party, Player &player) {
+        if (!dynamic_cast<CombatGroup *>(&party))
+            parties.Leave(player);
+    });
     subscriptions.Follow(clans.OnLeft, [this](Player &player) {
-        if (this->parties.FindOf<BossParty>(player))
-            this->parties.Leave(player);
+        parties.Leave(player);
         TakeOut(player);
     });
 }
@@ -62,8 +67,7 @@ void ClanBosses::ServeParties()
     clans.Handle<StartClanBossFightMessage>(
         Member, [this](Clan &clan, Player &player, const auto &) { Start(clan, player); });
     link.Handle<LeaveClanBossFightMessage>([this](auto &session, const auto &) {
-        if (parties.FindOf<BossParty>(*session.Player))
-            parties.Leave(*session.Player);
+        parties.Leave(*session.Player);
         TakeOut(*session.Player);
     });
 }
@@ -165,6 +169,8 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
 
 void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss)
 {
+    if (!others.FindOf<CombatGroup>(player))
+        others.Leave(player);
     const auto all = parties.All<BossParty>();
     const auto found = std::ranges::find_if(all, [&](const auto *party) {
         return party->ClanName == clan.Name() && party->Boss.BossType == boss.BossType;
@@ -215,8 +221,10 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     auto &battle =
         *running.emplace_back(std::make_unique<Battle>(clan.Name(), boss, players.front()->GameMode, random));
     isStarting = true;
-    for (auto *member : players)
+    for (auto *member : players) {
         parties.Leave(*member);
+        others.Leave(*member);
+    }
     isStarting = false;
     for (auto *member : players) {
         link.OnNewOccupation(*member); // the loot of his last fight stays: his client is about to collect it
@@ -235,8 +243,9 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
 void ClanBosses::EnterFight(Battle &battle, Player &player)
 {
     parties.Leave(player);
+    others.Leave(player);
     link.OnNewOccupation(player);
-    const auto others = battle.Players();
+    const auto before = battle.Players();
     const auto joined = battle.Join(player).Describe();
     link.Tell(player,
               JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
@@ -244,7 +253,7 @@ void ClanBosses::EnterFight(Battle &battle, Player &player)
                                              .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000),
                                              .CurrentHealth = battle.EnemyHealth,
                                              .RunStartTime = battle.Begun});
-    for (const auto *other : others)
+    for (const auto *other : before)
         link.Tell(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
 }
 

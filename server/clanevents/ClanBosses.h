@@ -22,7 +22,7 @@ public:
     /// A clan has killed its boss, in so many milliseconds.
     Event<const Clan &, const JobTask &, int> OnKill;
 
-    ClanBosses(Clans &clans, World &world, GameLink &link, Parties &parties, ClanEvents &events,
+    ClanBosses(Clans &clans, World &world, GameLink &link, Parties &others, ClanEvents &events,
                Exterminating &exterminating, Random &random);
 
     /// The fight that he takes part in; null while there is none.
@@ -75,7 +75,8 @@ private:
 
     Clans &clans;
     GameLink &link;
-    Parties &parties;
+    Parties &others;
+    Parties parties; ///< those that wait for a boss. Their members may fight in a group meanwhile
     ClanEvents &events;
     Exterminating &exterminating;
     Random &random;

@@ -13,6 +13,7 @@ void Parties::Join(Party &party, Player &player)
     party.Invited.erase(&player);
     party.Applicants.erase(&player);
     party.Members.push_back({&player});
+    OnJoined(party, player);
 }
 
 void Parties::Leave(Player &player)

@@ -13,6 +13,7 @@
 class Parties
 {
 public:
+    Event<Party &, Player &> OnJoined;
     /// He is out of it, and the others have closed up. Without others the party goes next.
     Event<Party &, Player &> OnLeft;
 

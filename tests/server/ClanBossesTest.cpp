@@ -75,3 +75,15 @@ TEST_F(ClanBossesTest, LetsHerFightSomethingElseWhileSheWaits)
     EXPECT_EQ(client->Await<StartClanBossFightMessage>().ParticipatingPlayers->size(), 1);
     EXPECT_FALSE(ada.Fight);
 }
+
+TEST_F(ClanBossesTest, LeavesHerInHerGroupUntilTheFightBegins)
+{
+    ada.IsVerified = true;
+    client->Send(CreateCombatTeamMessage{.TaskId = 0});
+    client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
+    client->Await<JoinClanBossFightMessage>();
+    EXPECT_TRUE(server->Parties.FindOf<CombatGroup>(ada));
+    client->Send(StartClanBossFightMessage());
+    client->Await<StartClanBossFightMessage>();
+    EXPECT_FALSE(server->Parties.FindOf(ada));
+}

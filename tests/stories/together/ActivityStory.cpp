@@ -273,7 +273,8 @@ void ActivityStory::LeaveAll()
 
 void ActivityStory::SendOthersHome()
 {
-    for (const auto *line : {"event-leave Signe", "boss Signe leave", "event-reset Ann",
+    Clock::Step(2.5); // or they would still accept what somebody has asked them
+    for (const auto *line : {"event-leave Signe", "boss Signe leave", "boss Tjark leave", "event-reset Ann",
                              "group Torvald leave", "raid Torvald leave"})
         Command(line);
 }

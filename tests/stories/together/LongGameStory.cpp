@@ -1,8 +1,11 @@
+#include <QPointer>
 #include <QQuickItem>
 #include <QTest>
 
+#include <cmath>
 #include <deque>
 #include <iostream>
+#include <limits>
 #include <map>
 
 #include "base/Random.h"
@@ -11,8 +14,10 @@
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/Errands.h"
 #include "tests/stories/together/Sight.h"
 #include "ui/popups/LoadingPopup.h"
+#include "ui/widgets/AmountPicker.h"
 #include "ui/widgets/Choice.h"
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
@@ -20,53 +25,6 @@
 
 namespace
 {
-/// What the others do, and what comes about by itself.
-constexpr const char *Occasions[] = {
-    "group Torvald invite Ann bog_wisp",
-    "group Torvald kick Ann",
-    "group Sunniva apply Ann",
-    "raid Runa invite Ann reckoning",
-    "raid Runa invite Ann citadel",
-    "raid Runa kick Ann",
-    "raid Halvard apply Ann",
-    "raidrun Ann battle",
-    "raidrun Ann win",
-    "raidrun Ann lose",
-    "raidrun Ann item bronze_bar 50",
-    "event-party Signe Gathering",
-    "event-party Signe Crafting",
-    "event-party Signe CombatBigLootDaily",
-    "event-invite Signe",
-    "event-start Signe",
-    "event-leave Signe",
-    "event-end Ann",
-    "event-reset Ann",
-    "event-offer mining 5",
-    "boss Tjark party MalignantSpider",
-    "boss Tjark invite",
-    "boss Tjark start",
-    "boss Tjark leave",
-    "boss-health Ann 1",
-    "fighter-health Ann 1",
-    "clan-invite Sunniva Ann",
-    "clan-join Ann Lanternkeepers deputy",
-    "clan-kick Signe Ann",
-    "market-send Sunniva Ann copper_ore 20",
-    "market-offer Sunniva sells copper_ore 30 2",
-    "market-offer Sunniva buys copper_ore 30 4",
-    "boost Ann 60",
-    "assign Ann turkey 3",
-    "quest Ann ListItem",
-    "finish Ann ListItem",
-    "holiday-drop Ann 5",
-    "say Signe general hello",
-    "say Signe clan_private hello",
-    "whisper Runa Ann hello",
-    "endfight Ann",
-    "chest Ann 700",
-    "give Ann gold 5000",
-};
-
 /// Ann presses whatever comes under her hand, all over the game. A failure names the seed, which repeats it:
 ///
 ///     SEEDS="17 18" ./test stories --gtest_filter=*LongGameStory*
@@ -108,6 +66,8 @@ protected:
     }
 
 private:
+    using Kinds = std::map<std::string, std::vector<Widget *>>; // by name
+
     static bool IsPlaying()
     {
         return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
@@ -133,6 +93,8 @@ private:
         const int draw = random.Next(100);
         if (draw < 5)
             Undertake();
+        else if (draw < 15)
+            RunAnErrand();
         else if (draw < 75)
             TouchSomething();
         else if (draw < 85)
@@ -178,6 +140,52 @@ private:
         game->popups.CloseAllActivePopups();
         others ? Follow(activity) : Begin(activity);
         Note("and is in " + Doing());
+    }
+    void RunAnErrand()
+    {
+        const auto &errand = OneOf(std::vector<Errand>(std::begin(Errands), std::end(Errands)));
+        Note(std::string("has an errand: ") + errand.Way);
+        game->popups.CloseAllActivePopups();
+        if (!GoTo(errand.Page))
+            return LeaveAll(); // of what takes the whole window
+        std::istringstream way(errand.Way);
+        std::string step;
+        way >> step;
+        auto &page = *NavigationManager::Instance().ActivePage();
+        for (int tab = 0; tab < page.Panels()->GetTabCount() && FindIn(page, step).empty(); ++tab) {
+            page.Panels()->SelectPanel(tab);
+            Pass(0.2);
+        }
+        do {
+            ASSERT_TRUE(Arrives([] { return !IsAskingTheWeb(); }));
+            if (!SettlesDown())
+                return;
+            Pass(0.2);
+            const auto kinds = FindOnTheWay(step);
+            if (kinds.empty())
+                return; // it is not for her now
+            TouchOneOf(Choose(kinds), step.substr(std::min(step.find('='), step.size())));
+        } while (way >> step);
+    }
+    /// In the uppermost popup, or else on the page before all that surrounds it.
+    Kinds FindOnTheWay(const std::string &step)
+    {
+        if (auto *popup = game->popups.GetMostRecentlyOpenedPopup())
+            return FindIn(*popup, step);
+        auto found = FindIn(*NavigationManager::Instance().ActivePage(), step);
+        return found.empty() ? FindIn(*game, step) : found;
+    }
+    static Kinds FindIn(Screen &root, const std::string &step)
+    {
+        const auto name = step.substr(0, step.find_first_of(":="));
+        const auto colon = step.find(':');
+        const auto text = colon == step.npos ? "" : step.substr(colon + 1);
+        Kinds found;
+        for (const auto &[touchable, widgets] : FindTouchable(root))
+            for (auto *widget : widgets)
+                if (touchable.starts_with(name) && widget->Text().starts_with(text))
+                    found[touchable].push_back(widget);
+        return found;
     }
     void Escape()
     {
@@ -231,26 +239,63 @@ private:
         Screen *root = game->popups.GetMostRecentlyOpenedPopup();
         if (!root || random.Next(10) == 0)
             root = game.get();
-        std::map<std::string, std::vector<Widget *>> kinds; // or she would hardly get past the many slots
-        for (auto *screen : Sight::ActiveScreens(*root))
+        const auto kinds = FindTouchable(*root);
+        kinds.empty() ? Pass(0.1) : TouchOneOf(Choose(kinds));
+    }
+    static Kinds FindTouchable(Screen &root)
+    {
+        Kinds kinds; // or she would hardly get past the many slots
+        for (auto *screen : Sight::ActiveScreens(root))
             for (auto *widget : Sight::WidgetsOf(*screen))
                 if (CanBeTouched(*screen, *widget))
                     kinds[Sight::NameOf(*screen, *widget)].push_back(widget);
-        if (kinds.empty())
-            return Pass(0.1);
-        const auto &[name, widgets] = *std::next(kinds.begin(), random.Next(int(kinds.size())));
+        return kinds;
+    }
+    void TouchOneOf(const Kinds::value_type &kind, const std::string &typed = "")
+    {
+        const auto &[name, widgets] = kind;
         auto &widget = *OneOf(widgets);
         Note("touches " + name + " \"" + widget.Text() + '"');
-        Touch(widget);
+        if (DecidesAboutBlows(name)) {
+            const QPointer still(&widget);
+            SettlesDown();
+            if (!still)
+                return;
+        }
+        auto *field = dynamic_cast<TextField *>(&widget);
+        field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
         Pass(0.2);
+    }
+    /// What she has seldom touched draws her most, which leads her on: into a popup, and to the end of an
+    /// offer.
+    const Kinds::value_type &Choose(const Kinds &kinds)
+    {
+        const auto *chosen = &*kinds.begin();
+        double least = std::numeric_limits<double>::max();
+        for (const auto &kind : kinds)
+            if (const double draw = random.NextDouble() * std::pow(1 + touched[kind.first], 2);
+                draw < least) {
+                least = draw;
+                chosen = &kind;
+            }
+        ++touched[chosen->first];
+        return *chosen;
+    }
+    /// A blow may be on its way to her. The server has judged it by what she had chosen before, and she would
+    /// by what she chooses now.
+    static bool DecidesAboutBlows(const std::string &name)
+    {
+        return name == "CombatStyleEntry.button" || name == "CombatLootPopup.autoLoot";
     }
     static bool CanBeTouched(const Screen &screen, const Widget &widget)
     {
         if (!widget.IsVisible() || !widget.IsInteractable() || !widget.IsDrawn() ||
             screen.View().contains("/debug/"))
             return false;
-        return widget.OnClick.HasSubscribers() || widget.inherits("TextField") || widget.inherits("Slider") ||
-               widget.inherits("Toggle") || widget.inherits("Choice");
+        const auto isA = [&](const char *type) { return widget.inherits(type); };
+        return std::ranges::any_of(std::vector{"AmountPicker", "Choice", "Slider", "TextField", "Toggle"},
+                                   isA) ||
+               (widget.OnClick.HasSubscribers() && !widget.PlaceInSight().isEmpty());
     }
     void Touch(Widget &widget)
     {
@@ -260,6 +305,8 @@ private:
                                          "Signe", "ann", "Bo", "ore", "hello there", "Lanternkeepers"})));
             if (random.Next(3) == 0)
                 field->submit();
+        } else if (auto *amount = dynamic_cast<AmountPicker *>(&widget)) {
+            random.Next(2) ? amount->maximum.click() : amount->field.edit("7");
         } else if (auto *slider = dynamic_cast<Slider *>(&widget)) {
             slider->move(slider->Minimum() + random.NextDouble() * (slider->Maximum() - slider->Minimum()));
         } else if (auto *toggle = dynamic_cast<Toggle *>(&widget)) {
@@ -302,6 +349,7 @@ private:
 
     Browser browser;
     Random random{GetParam()};
+    std::map<std::string, int> touched; ///< how often
     std::deque<std::string> done;
 };
 
@@ -314,7 +362,9 @@ std::vector<std::uint64_t> Seeds()
 
 TEST_P(LongGameStory, LosesNothing)
 {
+    Ann().Quests = {}; // the server draws her some
     server->Console.Run("veteran Ann");
+    server->Clans.Find("Lanternkeepers")->Guild.Promote("Ann", GuildRank::deputy);
     Window();
     ASSERT_NO_FATAL_FAILURE(Play(Ann()));
     const int steps = qEnvironmentVariableIntValue("STEPS");

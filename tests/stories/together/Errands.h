@@ -1,0 +1,147 @@
+#pragma once
+
+#include "ui/navigation/Content.h"
+
+/// A straight way through the screens, which chance alone would hardly find.
+struct Errand {
+    Content Page;
+    /// What is touched one after the other, by the beginnings of the names; of several she chooses one. What
+    /// follows a colon is how the widget's text begins, and what follows an equals sign is typed.
+    const char *Way;
+};
+
+constexpr Errand Errands[] = {
+    // Things
+    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup. ConfirmationPopup.accept"},
+    {Content::Inventory,
+     "ItemPlace.square InventoryItemInteractionPopup.amount InventoryItemInteractionPopup."},
+    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup.activate ItemPlace.square "
+                         "CosmeticItemCreationPopup.proceed"},
+    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup.sendToPlayer "
+                         "SendItemToPlayerPopup.username=Sunniva SendItemToPlayerPopup.send"},
+    {Content::HomePage, "ProfilePanel.withdrawalBox ClaimableItemEntry. ConfirmationPopup.accept"},
+    {Content::HomePage, "ProfilePanel.withdrawalBox ItemWithdrawal"},
+    {Content::Inventory, "QuickLoadouts.edit LoadoutsPopup.useWorn LoadoutsPopup.save LoadoutsPopup.equip"},
+    {Content::Inventory, "QuickLoadouts.edit LoadoutsPopup.configure LoadoutAutoConfigEntry.dropdown"},
+    {Content::Inventory, "QuickLoadouts.dropdown"},
+    {Content::Inventory, "PanelTab.button EquipmentPetEntry.entry PetTaskDropdown.tasks"},
+    {Content::Inventory, "PanelTab.button EquipmentPetEntry.entry EquipmentSelectedCombatPetInfo.upgrade "
+                         "CombatPetUpgradePopup.upgrade CombatPetUpgradeConfirmationPopup.confirm"},
+    {Content::Crafting, "UITaskWithCosts.button WeaponUpgradeEntry. WeaponUpgradePopup.confirm"},
+    {Content::Enchanting,
+     "EnchantmentScrollRow.scroll EnchantableItemEntry.button EnchantmentCreationPopup."},
+
+    // Trade
+    {Content::PlayerMarket, "MarketFrontPage.createSellOffer ItemSuggestionPanel.query=ore "
+                            "ItemSuggestionEntry.name PlayerMarketOffer.price=4 PlayerMarketOffer.confirm"},
+    {Content::PlayerMarket, "MarketFrontPage.createBuyOffer ItemSuggestionPanel.query=ore "
+                            "ItemSuggestionEntry.name PlayerMarketOffer.price=4 PlayerMarketOffer.confirm"},
+    {Content::PlayerMarket, "OfferEntry.item ViewPlayerMarketOfferPopup. ConfirmationPopup.accept"},
+    {Content::PlayerMarket, "MarketFrontPage.collectAll"},
+    {Content::PlayerMarket, "PlayerMarketOffer.abort"},
+    {Content::PlayerMarket,
+     "ShopButtons.listItem ShopPseudoInventoryItem.item ShopItemSelectionPopup.price=7 "
+     "ShopItemSelectionPopup.proceed ConfirmationPopup.accept"},
+    {Content::PlayerMarket, "ShopButtons.ownShop ShopManagentItemSlotEntry.item ConfirmationPopup.accept"},
+    {Content::PlayerMarket, "ShopButtons.visitShop GenericInputFieldPopup.input=Sunniva "
+                            "GenericInputFieldPopup.confirm ShopManagentItemSlotEntry.item "
+                            "PurchasePlayerShopItemPopup.purchase ConfirmationPopup.accept"},
+    {Content::LocalMarket, "ShopEntry.button ShopPurchaseConfirmationPopup.confirm"},
+
+    // Quests and the holiday
+    {Content::HomePage, "HeaderButton.button:Quests QuestEntry.claim"},
+    {Content::HomePage, "HeaderButton.button:Quests QuestEntry.button SelectedQuestInfo.reroll "
+                        "ConfirmationPopup.accept"},
+    {Content::HomePage, "HeaderButton.button:Quests QuestEntry.button SelectedQuestInfo.begin "
+                        "QuickStartOption. QuestQuickStartPopup.confirm"},
+    {Content::HomePage, "HeaderButton.button:Festival HolidayEventPopup.purchaseWithGold "
+                        "HolidayEventPurchaseCurrencyPopup.gold=200000 "
+                        "HolidayEventPurchaseCurrencyPopup.purchase ConfirmationPopup.accept"},
+    {Content::HomePage,
+     "HeaderButton.button:Festival HolidayEventPopup.donate "
+     "HolidayEventDonationPopup.amount=10000 HolidayEventDonationPopup.donate ConfirmationPopup.accept"},
+    {Content::HomePage, "HeaderButton.button:Festival HolidayEventPopup.banked "
+                        "HolidayEventGainedExperiencePopup.claim"},
+
+    // Monsters
+    {Content::Combat, "PanelTab.button UITaskCombat.button ConfirmationPopup.accept"},
+    {Content::Exterminating, "UITaskExterminating.getAssignment ConfirmationPopup.accept"},
+    {Content::Exterminating, "ExterminatingContentPage.shop ExterminatingShopUnlockEntry.purchase "
+                             "ConfirmationPopup.accept"},
+
+    // The clan
+    {Content::Guild, "ItemPlace.square VaultItemInteractionPopup.withdraw"},
+    {Content::Guild, "GuildQuestItem.button QuestItemInteractionPopup.contribute"},
+    {Content::Guild, "ClanUpgradeEntry.button ShopPurchaseConfirmationPopup.confirm"},
+    {Content::Guild, "GuildHouse.upgrade GuildHouseEntry.button HouseInfoPopup.purchase "
+                     "ConfirmationPopup.accept"},
+    {Content::Guild, "GuildMemberEntry.button GuildMemberPopup. ConfirmationPopup.accept"},
+    {Content::Guild, "ClanPanel.invitedName=Halvard ClanPanel.invite"},
+    {Content::Guild, "ClanPanel.bulletinBoard ClanBulletinPopup.edit ClanBulletinPopup.messageInput "
+                     "ClanBulletinPopup.save"},
+    {Content::Guild, "GuildApplicationInstance.button ConfirmationPopup."},
+    {Content::Guild, "GuildManagementUI."},
+    {Content::Guild,
+     "ClanBossEntryView.enterParty GuildBossPartyView.buyModifiers ClanBossModifierTierEntry.purchase "
+     "ConfirmationPopup.accept"},
+    {Content::Guild, "NoClanPanel.clanName=Nightwatch NoClanPanel.create ConfirmationPopup.accept"},
+    {Content::Guild, "ClanPanel.leave ConfirmationPopup.accept"},
+    {Content::Guild, "NoClanPanel.invitations ClanInvitationEntry.accept"},
+};
+
+/// What the others do, and what comes about by itself.
+constexpr const char *Occasions[] = {
+    "group Torvald invite Ann bog_wisp",
+    "group Torvald kick Ann",
+    "group Sunniva apply Ann",
+    "raid Runa invite Ann reckoning",
+    "raid Runa invite Ann citadel",
+    "raid Runa kick Ann",
+    "raid Halvard apply Ann",
+    "raidrun Ann battle",
+    "raidrun Ann win",
+    "raidrun Ann lose",
+    "raidrun Ann item bronze_bar 50",
+    "event-party Signe Gathering",
+    "event-party Signe Crafting",
+    "event-party Signe CombatBigLootDaily",
+    "event-invite Signe",
+    "event-start Signe",
+    "event-leave Signe",
+    "event-end Ann",
+    "event-reset Ann",
+    "event-offer mining 5",
+    "boss Tjark party MalignantSpider",
+    "boss Tjark invite",
+    "boss Tjark start",
+    "boss Tjark leave",
+    "boss-health Ann 1",
+    "boss-reset Ann",
+    "fighter-health Ann 1",
+    "clan-invite Sunniva Ann",
+    "clan-join Ann Lanternkeepers deputy",
+    "clan-kick Signe Ann",
+    "clan-promote Signe Ann",
+    "clan-apply Halvard Lanternkeepers",
+    "clan-leave Halvard",
+    "clan-credits Lanternkeepers 500000",
+    "clan-quests Lanternkeepers",
+    "market-send Torvald Ann copper_ore 20",
+    "market-shop Torvald Ann copper_ore 1",
+    "market-offer Torvald sells copper_ore 30 2",
+    "market-offer Sunniva buys copper_ore 30 4",
+    "boost Ann 60",
+    "assign Ann thorn_boar 3",
+    "points Ann 200",
+    "health Ann 20",
+    "quest Ann ListItem",
+    "finish Ann ListItem",
+    "holiday-drop Ann 20000",
+    "holiday-donate Sunniva 10",
+    "say Signe general hello",
+    "say Signe clan_private hello",
+    "whisper Runa Ann hello",
+    "endfight Ann",
+    "chest Ann 700",
+    "give Ann gold 5000",
+};
