@@ -97,6 +97,7 @@ Routine<> LocalizationManager::Initialize(std::string systemLanguage, QByteArray
 {
     CsvLoader::Initialize(std::move(texts));
     tables = {};
+    initialized = false;
     // A device in a language that nobody has written texts for yet would show bare keys.
     if (SystemLanguageIsLocalized(systemLanguage) && !Preferences::HasKey("language") &&
         CsvLoader::HasColumn(systemLanguage)) {

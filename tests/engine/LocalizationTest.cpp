@@ -55,13 +55,24 @@ TEST_F(LocalizationTest, BeginsWithTheRememberedLanguageThenTheDevices)
     }
 }
 
-TEST_F(LocalizationTest, KeepsKatakanaWordsOfJapaneseSentencesWhole)
+TEST_F(LocalizationTest, IsNotReadyWhileANewGameReadsItsTexts)
 {
-    StepThrough(
-        Initialize("English", "key,English,Japanese\nname,Clan,クラン\nleft,You left.,クランを・出た。\n"));
+    StepThrough(Initialize("English", Texts));
+    Routines routines;
+    routines.Start(Initialize("English", Texts));
+    EXPECT_FALSE(IsInitialized());
+    EXPECT_TRUE(StepUntil(IsInitialized));
+}
+
+TEST_F(LocalizationTest, HoldsJapaneseSentencesTogetherWhereLinesShouldNotEnd)
+{
+    StepThrough(Initialize("English",
+                           "key,English,Japanese\nname,Clan,クラン\nleft,You left.,クランを・出ます。\n"
+                           "ask,{0}?,{0}へ行きますか？\n"));
     StepThrough(SetupLanguage(Language::Japanese, true));
     EXPECT_EQ(GetLocalizedValue("name"), "クラン");
-    EXPECT_EQ(GetLocalizedValue("left"), "ク\u2060ラ\u2060ンを・出た。");
+    EXPECT_EQ(GetLocalizedValue("left"), "ク\u2060ラ\u2060ンを・出ま\u2060す。");
+    EXPECT_EQ(GetLocalizedValue("ask"), "{0}へ行きま\u2060す\u2060か？");
 }
 
 TEST_F(LocalizationTest, PutsValuesIntoTexts)

@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include <QFont>
+#include <QGlyphRun>
+#include <QRawFont>
+#include <QTextLayout>
+
+#include "ui/look/Fonts.h"
+
+namespace
+{
+/// The family that Qt draws a text with where the game asks for one of its own.
+std::string FamilyThatDraws(const QString &text, const QString &own)
+{
+    QTextLayout layout(text, QFont(own));
+    layout.beginLayout();
+    layout.createLine();
+    layout.endLayout();
+    const auto runs = layout.glyphRuns();
+    return runs.size() == 1 ? runs.front().rawFont().familyName().toStdString() : "";
+}
+} // namespace
+
+TEST(Fonts, FollowAChangeOfLanguage)
+{
+    Fonts::Load();
+    const struct {
+        Language language;
+        const char *text;
+        std::string region;
+    } changes[] = {{Language::Japanese, "日本語", "JP"},
+                   {Language::Korean, "한국어", "KR"},
+                   {Language::Japanese, "海", "JP"},
+                   {Language::Korean, "海", "KR"}};
+    for (const auto &[language, text, region] : changes) {
+        Fonts::UseLanguage(language);
+        EXPECT_EQ(FamilyThatDraws(text, "Lato"), "Noto Sans CJK " + region) << text;
+        EXPECT_EQ(FamilyThatDraws(text, "Vollkorn"), "Noto Serif CJK " + region) << text;
+    }
+    Fonts::UseLanguage(Language::English);
+}
