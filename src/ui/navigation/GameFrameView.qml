@@ -84,10 +84,13 @@ Item {
     Repeater {
         model: view.navigation.contentPages
         RowLayer {
+            // A page out of sight keeps its size, or all that were ever open would follow each other's widths.
+            readonly property bool rests: item !== null && !shown
+
             x: view.framed ? pagePanel.x : 0
             y: view.framed ? pagePanel.y : 0
-            width: view.framed ? pagePanel.width : view.width
-            height: view.framed ? pagePanel.height : view.height
+            width: rests ? width : view.framed ? pagePanel.width : view.width
+            height: rests ? height : view.framed ? pagePanel.height : view.height
         }
     }
 
