@@ -1,0 +1,92 @@
+#include "ui/text/Wording.h"
+
+#include <QQuickItem>
+
+#include "ui/Widget.h"
+#include "ui/look/Theme.h"
+#include "ui/text/Markup.h"
+
+Wording::Wording()
+{
+    static const QColor text = Theme::Color("text");
+    tone = text;
+}
+
+void Wording::SetWidget(Widget *next)
+{
+    if (widget == next)
+        return;
+    if (widget)
+        widget->disconnect(this);
+    widget = next;
+    if (widget) {
+        connect(widget, &Widget::textChanged, this, &Wording::textChanged);
+        connect(widget, &Widget::stateChanged, this, &Wording::stateChanged);
+        connect(widget, &Widget::lookChanged, this, &Wording::lookChanged);
+        widget->drawnBy(qobject_cast<QQuickItem *>(parent()));
+    }
+    Q_EMIT widgetChanged();
+    Q_EMIT textChanged();
+    Q_EMIT stateChanged();
+    Q_EMIT lookChanged();
+}
+
+QString Wording::Marked() const
+{
+    return markup ? *markup : widget && widget->IsMarkup() ? QString::fromStdString(widget->Text()) : QString();
+}
+
+void Wording::SetMarkup(const QString &next)
+{
+    if (markup == next)
+        return;
+    markup = next;
+    Q_EMIT textChanged();
+}
+
+QString Wording::Text() const
+{
+    const auto marked = Marked();
+    return !marked.isEmpty() ? Markup::ToStyledText(marked)
+           : widget          ? QString::fromStdString(widget->Text())
+                             : QString();
+}
+
+bool Wording::IsStyled() const
+{
+    if (Marked().isEmpty())
+        return false;
+    const auto text = Text();
+    return text.contains('<') || text.contains('&');
+}
+
+bool Wording::IsVisible() const
+{
+    return !widget || widget->IsVisible();
+}
+
+QColor Wording::Color() const
+{
+    return widget && !widget->Color().empty() ? Theme::Color(QString::fromStdString(widget->Color())) : tone;
+}
+
+/// A text that is too long wraps to two lines, then shrinks, then ends in "…". What the view says itself stays.
+void Wording::SetFitted(bool next)
+{
+    if (fitted == next)
+        return;
+    fitted = next;
+    struct {
+        const char *Property;
+        int Free, Fitted;
+    } constexpr rules[]{{"wrapMode", 0, 4}, {"maximumLineCount", INT_MAX, 2}, {"fontSizeMode", 0, 3}};
+    for (const auto &rule : rules)
+        if (parent()->property(rule.Property).toInt() == (fitted ? rule.Free : rule.Fitted))
+            parent()->setProperty(rule.Property, fitted ? rule.Fitted : rule.Free);
+    Q_EMIT fittedChanged();
+}
+
+void Wording::lookAgain()
+{
+    QMetaObject::invokeMethod(this, &Wording::settled, Qt::QueuedConnection);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <QColor>
+#include <QObject>
+#include <QPointer>
+#include <QtQmlIntegration>
+
+#include <optional>
+
+class Widget;
+
+/// The part of a GText that knows what it says, from its widget or from the view, and whether it is fitted into
+/// its place. A page holds hundreds of texts, for which bindings would take most of its time and memory.
+class Wording : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_MOC_INCLUDE("ui/Widget.h")
+    Q_PROPERTY(Widget *widget READ ShownWidget WRITE SetWidget NOTIFY widgetChanged)
+    Q_PROPERTY(QString markup READ Marked WRITE SetMarkup NOTIFY textChanged)
+    Q_PROPERTY(QString text READ Text NOTIFY textChanged)
+    Q_PROPERTY(bool styled READ IsStyled NOTIFY textChanged) ///< Qt has tags to read in the text
+    Q_PROPERTY(bool visible READ IsVisible NOTIFY stateChanged)
+    Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
+    Q_PROPERTY(QColor tone MEMBER tone NOTIFY lookChanged)
+    Q_PROPERTY(bool fitted READ IsFitted WRITE SetFitted NOTIFY fittedChanged)
+
+public:
+    Wording();
+
+    Widget *ShownWidget() const { return widget; }
+    void SetWidget(Widget *next);
+    QString Marked() const;
+    void SetMarkup(const QString &next);
+    QString Text() const;
+    bool IsStyled() const;
+    bool IsVisible() const;
+    QColor Color() const;
+    bool IsFitted() const { return fitted; }
+    void SetFitted(bool next);
+
+    /// Many texts are cut for a moment, until they have their place: `settled` comes when that is over.
+    Q_INVOKABLE void lookAgain();
+
+Q_SIGNALS:
+    void settled();
+    void widgetChanged();
+    void textChanged();
+    void stateChanged();
+    void lookChanged();
+    void fittedChanged();
+
+private:
+    QPointer<Widget> widget;
+    std::optional<QString> markup;
+    QColor tone;
+    bool fitted = false;
+};
