@@ -19,6 +19,10 @@ Item {
     function take(reason: int) {
         layer.forceActiveFocus(reason)
     }
+    /// The view is made anew when the screen is shown again.
+    function letGo() {
+        layer.setSource("")
+    }
     function enter(forward: bool) {
         const control = (forward ? before : after).nextItemInFocusChain(forward)
         const next = control === before || control === after ? layer : control

@@ -11,6 +11,7 @@ Item {
     readonly property BaseHardPopup modal: screen.modal
     property Item opener: null ///< had the keyboard before the first popup took it
     property int focusReason: Qt.PopupFocusReason
+    property int closings: 0
 
     onModalChanged: passKeyboard()
     Component.onCompleted: passKeyboard()
@@ -58,9 +59,15 @@ Item {
 
         GFocusKeeper {
             required property BaseHardPopup modelData
+            readonly property bool open: modelData.active
+            property int closing: 0 ///< the number of its last one, while it is closed
+            readonly property bool old: closing > 0 && closing <= view.closings - 10
+
             anchors.fill: parent
             screen: modelData
             keeping: view.modal === modelData
+            onOpenChanged: closing = open ? 0 : ++view.closings
+            onOldChanged: if (old) letGo() // the views of all popups would take half of the game's memory
         }
     }
 
