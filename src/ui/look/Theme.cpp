@@ -14,7 +14,8 @@
 
 Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 {
-    // No view has a second version for some platform. To look for one took a fifth of the time to open a page.
+    // No view has a second version for some platform. To look for one took a fifth of the time to open a
+    // page.
     delete engine->findChild<QQmlFileSelector *>();
     Fonts::Load();
     NoNetwork::Impose(*engine);

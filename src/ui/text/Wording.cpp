@@ -33,7 +33,9 @@ void Wording::SetWidget(Widget *next)
 
 QString Wording::Marked() const
 {
-    return markup ? *markup : widget && widget->IsMarkup() ? QString::fromStdString(widget->Text()) : QString();
+    return markup                         ? *markup
+           : widget && widget->IsMarkup() ? QString::fromStdString(widget->Text())
+                                          : QString();
 }
 
 void Wording::SetMarkup(const QString &next)
@@ -70,7 +72,8 @@ QColor Wording::Color() const
     return widget && !widget->Color().empty() ? Theme::Color(QString::fromStdString(widget->Color())) : tone;
 }
 
-/// A text that is too long wraps to two lines, then shrinks, then ends in "…". What the view says itself stays.
+/// A text that is too long wraps to two lines, then shrinks, then ends in "…". What the view says itself
+/// stays.
 void Wording::SetFitted(bool next)
 {
     if (fitted == next)

@@ -9,8 +9,8 @@
 
 class Widget;
 
-/// The part of a GText that knows what it says, from its widget or from the view, and whether it is fitted into
-/// its place. A page holds hundreds of texts, for which bindings would take most of its time and memory.
+/// The part of a GText that knows what it says, from its widget or from the view, and whether it is fitted
+/// into its place. A page holds hundreds of texts, for which bindings would take most of its time and memory.
 class Wording : public QObject
 {
     Q_OBJECT
