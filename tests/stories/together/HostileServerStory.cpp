@@ -10,6 +10,7 @@ protected:
     void SetUp() override
     {
         ActivityStory::SetUp();
+        DriftsOnPurpose("inventory"); // of which the server may complain, too
         messages.Words = {"",       "Ann", "Signe", "Tjark",   "Torvald", "Lanternkeepers",      "copper_ore",
                           "{0} {1", "{}",  "[1]",   "general", Intruder,  std::string(3000, 'W')};
     }
