@@ -1,5 +1,7 @@
 #include "tests/stories/pets/PetStory.h"
 
+#include <QQuickItem>
+
 #include "data/items/InventoryLimits.h"
 #include "data/skilling/PetDatabase.h"
 #include "messages/ItemMessages.h"
@@ -268,6 +270,29 @@ TEST_F(PetStory, RaisesACombatPet)
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(gemstone), 1);
     EXPECT_EQ(Pets().GetPetLevel(Skill::Health), 10);
     EXPECT_NE(Message().find(ItemDatabase::GetItem(secondHound).GetLocalizedName(true)), std::string::npos);
+}
+
+TEST_F(PetStory, TheListStaysWhereItIsWhenAPetIsPressed)
+{
+    for (const auto &[skill, pet] : PetDatabase::PetItemIds)
+        Ann().AddItem(pet, 1);
+    Play(Ann());
+    OpenPets();
+    Window().grabWindow(); // rows are made when the list is drawn
+    auto *list = Tab().pets[0].entry.View();
+    while (list && !list->inherits("QQuickFlickable"))
+        list = list->parentItem();
+    ASSERT_TRUE(list);
+    list->setProperty("contentY", list->property("contentHeight").toDouble() - list->height());
+    Window().grabWindow();
+    auto &hound = Tab().pets[Tab().pets.Size() - 1].entry;
+    ASSERT_TRUE(hound.View());
+    const auto place = hound.View()->mapToScene({});
+    hound.click();
+    Pass(0.2);
+    Window().grabWindow();
+    ASSERT_TRUE(hound.View());
+    EXPECT_EQ(hound.View()->mapToScene({}), place) << "a combat pet has less to tell than one that works";
 }
 
 TEST_F(PetStory, ForgetsAPetThatIsGoneForGood)
