@@ -7,9 +7,6 @@ GScroll {
     id: view
     required property ShopPage screen
 
-    /// Headings with their cards. The first ones fill the window, and the others follow frame by frame.
-    property int made: 3
-
     widget: screen.scroll
     Keys.onLeftPressed: go(false, false)
     Keys.onRightPressed: go(true, false)
@@ -22,17 +19,10 @@ GScroll {
         bottomPadding: Theme.gap
 
         Repeater {
-            id: headings
             model: view.screen.categories
-
-            RowLayer {
-                required property int index
-                width: list.width
-                shown: (row?.active ?? false) && index < view.made
-            }
+            RowLayer { width: list.width }
         }
     }
-    Timer { interval: 10; repeat: true; running: view.made < headings.count; onTriggered: ++view.made }
 
     /// To the next card that can be pressed, or to the next one in the same column.
     function go(forward: bool, column: bool) {
