@@ -18,6 +18,14 @@ std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
     return CitadelFortress::EnemyTypes[size_t(place / ofEachType)];
 }
 
+/// A faulty server may send any number; with more than these, what an attack takes would not fit.
+CitadelFortress::Counts Plausible(CitadelFortress::Counts enemies)
+{
+    for (auto &count : enemies)
+        count = std::clamp(count, 0, 100'000);
+    return enemies;
+}
+
 /// The more there are, the less each of them adds.
 float GetShare(size_t partySize)
 {
@@ -26,7 +34,8 @@ float GetShare(size_t partySize)
 } // namespace
 
 CitadelFortress::CitadelFortress(const RaidsLevelInfo &level, Counts enemies)
-    : level(&level), enemiesAtFirst(enemies), enemies(enemies), health(level.MaxFortressHealth / 4)
+    : level(&level), enemiesAtFirst(Plausible(enemies)), enemies(enemiesAtFirst),
+      health(level.MaxFortressHealth / 4)
 {
 }
 
@@ -116,7 +125,7 @@ void CitadelFortress::TakeEnemyAttack()
 void CitadelFortress::HitEnemies(RaidCitadelEnemyType type, int killed)
 {
     auto &left = enemies.at(size_t(type));
-    left = std::max(0, left - killed);
+    left -= std::clamp(killed, 0, left);
     UpdateFortressOffence(level->OffencePointsLostPerAttack);
 }
 

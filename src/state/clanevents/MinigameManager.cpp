@@ -1,6 +1,7 @@
 #include "state/clanevents/MinigameManager.h"
 
 #include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
 #include "data/clan/ClanEventRules.h"
 #include "data/combat/CombatExperience.h"
 #include "data/settings/SettingsDatabase.h"
@@ -324,11 +325,12 @@ void MinigameManager::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
     if (!IsActiveAndLocalPlayerIsParticipating())
         return;
     for (const auto &[index, damage] : damages) {
-        enemyHealth -= damage;
+        enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - damage);
         if (auto *participant = participants.FindByIndex(index)) {
             participant->AttackedAt = Clock::Now();
             LearnFromHit(*participant, damage, participant->Username == OwnName());
-            participant->EventProgress += damage;
+            participant->EventProgress =
+                NumericExtensions::ToInt(double(participant->EventProgress) + damage);
         }
     }
     OnProgress();
