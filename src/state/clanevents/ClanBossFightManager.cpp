@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/MapValues.h"
+#include "base/NumericExtensions.h"
 #include "data/clan/ClanBossDatabase.h"
 #include "data/combat/CombatExperience.h"
 #include "engine/Clock.h"
@@ -177,7 +178,7 @@ void ClanBossFightManager::OnPlayersAttackedEnemy(const ClanBossPlayersAttackedE
     }
     SharedPlayerAttackSpeedMs = message.PlayerAttackIntervalMs;
     attackedAt = Clock::Now();
-    enemyHealth -= total;
+    enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - total);
     if (enemyHealth <= 0 && MeetNextBoss())
         ++Statistics->EnemiesKilled;
     OnPartyAttack(total);
@@ -264,7 +265,8 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
         known.push_back(won);
         if (IsOwn(won.Username))
             PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
-        FindOrAdd(FindOrAdd(winnings.Players, won.Username), won.ItemId) += won.ItemAmount;
+        auto &amount = FindOrAdd(FindOrAdd(winnings.Players, won.Username), won.ItemId);
+        amount = NumericExtensions::ToInt(double(amount) + won.ItemAmount);
     }
     ++winnings.Kills;
     winnings.MostRecent = known;

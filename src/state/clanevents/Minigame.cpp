@@ -1,5 +1,6 @@
 #include "state/clanevents/Minigame.h"
 
+#include "base/NumericExtensions.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/Clock.h"
 #include "messages/PayloadRecords.h"
@@ -70,7 +71,7 @@ void MinigameParticipants::Clear()
 void MinigameParticipants::CountAttack()
 {
     for (auto &one : all) {
-        one.EventProgress += one.AttackPower;
+        one.EventProgress = NumericExtensions::ToInt(double(one.EventProgress) + one.AttackPower);
         one.AttackedAt = Clock::Now();
     }
 }

@@ -382,7 +382,7 @@ void MinigameManager::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot
             if (stack == winner->Loot.end())
                 winner->Loot.push_back(won);
             else
-                stack->Amount += won.Amount;
+                stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + won.Amount);
         }
     }
     if (toasts > 0 && IsActiveAndLocalPlayerIsParticipating())
