@@ -93,8 +93,10 @@ void FightManager::BookLateHit(const PlayerHitsEnemyMessage &hit)
         return;
     player.Exterminating.AddKills(*monster, 1, fighters);
     player.Quests.CountKill(*monster);
-    if (monster->IsBoss)
+    if (monster->IsBoss) {
+        player.SetCurrentHealth(player.MaxHealth()); // its fall heals everybody
         CollectClanCredits();
+    }
     const auto drop = ReadDrop(hit);
     if (!drop || !IsLateFor(hit.PlayerReceivingLootId))
         return;
