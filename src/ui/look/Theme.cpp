@@ -59,11 +59,6 @@ QColor Theme::Color(const QString &role)
     return theme.text;
 }
 
-QString Theme::styled(const QString &marked) const
-{
-    return Markup::ToStyledText(marked);
-}
-
 QString Theme::plain(const QString &marked) const
 {
     return Markup::ToPlainText(marked);

@@ -162,8 +162,7 @@ public:
     static QColor Color(const QString &role);
     Q_INVOKABLE QColor color(const QString &role) const { return Color(role); }
 
-    /// The game's own markup as Qt reads it. See Markup.
-    Q_INVOKABLE QString styled(const QString &marked) const;
+    /// The game's own markup without its tags. See Markup.
     Q_INVOKABLE QString plain(const QString &marked) const;
 
     /// A name for screen readers from the texts of a control, without the empty ones.
