@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// What takes the window in place of the game's frame: it stands in the middle, and not wider than one can
-/// overlook. Escape only leaves the view, and the activity goes on.
+/// What takes the window in place of the game's frame: it stands in the middle, and no wider than one can take
+/// in at a glance. Escape only leaves the view, and the activity goes on.
 Item {
     id: view
 
