@@ -112,7 +112,6 @@ void LoginPopupCombatOfflineProgression::ShowLoot(const OrderedMap<int, int> &re
 {
     loot.Fill(KnownItems(received),
               [](ItemTile &tile, const auto &entry) { tile.SetupItem(entry.first, entry.second, false); });
-    lootHeader.SetVisible(loot.Size() > 0);
 }
 
 void LoginPopupCombatOfflineProgression::HandleExperienceAndGainedLevels(

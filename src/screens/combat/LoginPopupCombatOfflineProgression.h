@@ -18,7 +18,6 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     WIDGET(kills)
     WIDGET(experience)
     WIDGET(food)
-    WIDGET(lootHeader)
     ROWS(ItemTile, loot)
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)

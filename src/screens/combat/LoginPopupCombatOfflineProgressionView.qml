@@ -33,17 +33,7 @@ GPopup {
             }
         }
         Line { text: qsTr("no_levels_gained"); visible: view.screen.noLevelsGained.visible; tone: Theme.muted }
-        GText { text: qsTr("offline_items_received"); visible: view.screen.lootHeader.visible; font: Theme.smallBold; tone: Theme.muted }
-        Flow {
-            visible: view.screen.lootHeader.visible
-            spacing: Theme.gap
-            Layout.fillWidth: true
-
-            Repeater {
-                model: view.screen.loot
-                RowLayer { width: 60; height: 60 }
-            }
-        }
+        GItems { caption: qsTr("offline_items_received"); model: view.screen.loot }
         ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
     }
 }
