@@ -19,14 +19,24 @@ constexpr Errand Errands[] = {
                          "CosmeticItemCreationPopup.proceed"},
     {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup.sendToPlayer "
                          "SendItemToPlayerPopup.username=Sunniva SendItemToPlayerPopup.send"},
+    {Content::Mining, "InventorySearch.query=chest InventorySearch.search ItemPlace.square "
+                      "InventoryItemInteractionPopup.open"},
+    {Content::Mining, "InventorySearch.query=draught InventorySearch.search ItemPlace.square "
+                      "InventoryItemInteractionPopup.drink"},
+    {Content::Mining,
+     "InventorySearch.query=steak InventorySearch.search ItemPlace.square InventoryItemInteractionPopup.eat"},
+    {Content::Mining, "InventorySearch.query=gemstone InventorySearch.search ItemPlace.square "
+                      "InventoryItemInteractionPopup.breakGemstones ConfirmationPopup.accept"},
+    {Content::Mining, "InventorySearch.reset"},
     {Content::HomePage, "ProfilePanel.withdrawalBox ClaimableItemEntry. ConfirmationPopup.accept"},
     {Content::HomePage, "ProfilePanel.withdrawalBox ItemWithdrawal"},
     {Content::Inventory, "QuickLoadouts.edit LoadoutsPopup.useWorn LoadoutsPopup.save LoadoutsPopup.equip"},
     {Content::Inventory, "QuickLoadouts.edit LoadoutsPopup.configure LoadoutAutoConfigEntry.dropdown"},
     {Content::Inventory, "QuickLoadouts.dropdown"},
     {Content::Inventory, "PanelTab.button EquipmentPetEntry.entry PetTaskDropdown.tasks"},
-    {Content::Inventory, "PanelTab.button EquipmentPetEntry.entry EquipmentSelectedCombatPetInfo.upgrade "
-                         "CombatPetUpgradePopup.upgrade CombatPetUpgradeConfirmationPopup.confirm"},
+    {Content::Inventory,
+     "PanelTab.button EquipmentPetEntry.entry:<b>Fletch EquipmentSelectedCombatPetInfo.upgrade "
+     "CombatPetUpgradePopup.upgrade CombatPetUpgradeConfirmationPopup.confirm"},
     {Content::Crafting, "UITaskWithCosts.button WeaponUpgradeEntry. WeaponUpgradePopup.confirm"},
     {Content::Enchanting,
      "EnchantmentScrollRow.scroll EnchantableItemEntry.button EnchantmentCreationPopup."},
@@ -34,15 +44,24 @@ constexpr Errand Errands[] = {
     // Trade
     {Content::PlayerMarket, "MarketFrontPage.createSellOffer ItemSuggestionPanel.query=ore "
                             "ItemSuggestionEntry.name PlayerMarketOffer.price=4 PlayerMarketOffer.confirm"},
+    {Content::PlayerMarket,
+     "MarketFrontPage.createSellOffer ItemSuggestionPanel.query=log ItemSuggestionEntry.name "
+     "PlayerMarketOffer.price=9000 PlayerMarketOffer.confirm OfferEntry.item "
+     "ViewPlayerMarketOfferPopup.abort ConfirmationPopup.accept ViewPlayerMarketOfferPopup.collect"},
     {Content::PlayerMarket, "MarketFrontPage.createBuyOffer ItemSuggestionPanel.query=ore "
                             "ItemSuggestionEntry.name PlayerMarketOffer.price=4 PlayerMarketOffer.confirm"},
     {Content::PlayerMarket, "OfferEntry.item ViewPlayerMarketOfferPopup. ConfirmationPopup.accept"},
     {Content::PlayerMarket, "MarketFrontPage.collectAll"},
     {Content::PlayerMarket, "PlayerMarketOffer.abort"},
     {Content::PlayerMarket,
-     "ShopButtons.listItem ShopPseudoInventoryItem.item ShopItemSelectionPopup.price=7 "
-     "ShopItemSelectionPopup.proceed ConfirmationPopup.accept"},
-    {Content::PlayerMarket, "ShopButtons.ownShop ShopManagentItemSlotEntry.item ConfirmationPopup.accept"},
+     "ShopButtons.listItem ShopItemSelectionPopup.filter=tin ShopPseudoInventoryItem.item "
+     "ShopItemSelectionPopup.price=7 ShopItemSelectionPopup.proceed ConfirmationPopup.accept"},
+    {Content::PlayerMarket,
+     "ShopButtons.listItem ShopItemSelectionPopup.filter=iron ShopPseudoInventoryItem.item "
+     "ShopItemSelectionPopup.price=7 ShopItemSelectionPopup.proceed ConfirmationPopup.accept "
+     "ShopManagentItemSlotEntry.item:Iron ConfirmationPopup.accept"},
+    {Content::PlayerMarket,
+     "ShopButtons.ownShop ShopManagentItemSlotEntry.item:Tin ConfirmationPopup.accept"},
     {Content::PlayerMarket, "ShopButtons.visitShop GenericInputFieldPopup.input=Sunniva "
                             "GenericInputFieldPopup.confirm ShopManagentItemSlotEntry.item "
                             "PurchasePlayerShopItemPopup.purchase ConfirmationPopup.accept"},
@@ -55,7 +74,7 @@ constexpr Errand Errands[] = {
     {Content::HomePage, "HeaderButton.button:Quests QuestEntry.button SelectedQuestInfo.begin "
                         "QuickStartOption. QuestQuickStartPopup.confirm"},
     {Content::HomePage, "HeaderButton.button:Festival HolidayEventPopup.purchaseWithGold "
-                        "HolidayEventPurchaseCurrencyPopup.gold=200000 "
+                        "HolidayEventPurchaseCurrencyPopup.gold=1 "
                         "HolidayEventPurchaseCurrencyPopup.purchase ConfirmationPopup.accept"},
     {Content::HomePage,
      "HeaderButton.button:Festival HolidayEventPopup.donate "
@@ -64,7 +83,7 @@ constexpr Errand Errands[] = {
                         "HolidayEventGainedExperiencePopup.claim"},
 
     // Monsters
-    {Content::Combat, "PanelTab.button UITaskCombat.button ConfirmationPopup.accept"},
+    {Content::Combat, "UITaskCombat.button:Griffin ConfirmationPopup.accept"},
     {Content::Exterminating, "UITaskExterminating.getAssignment ConfirmationPopup.accept"},
     {Content::Exterminating, "ExterminatingContentPage.shop ExterminatingShopUnlockEntry.purchase "
                              "ConfirmationPopup.accept"},
@@ -81,9 +100,8 @@ constexpr Errand Errands[] = {
                      "ClanBulletinPopup.save"},
     {Content::Guild, "GuildApplicationInstance.button ConfirmationPopup."},
     {Content::Guild, "GuildManagementUI."},
-    {Content::Guild,
-     "ClanBossEntryView.enterParty GuildBossPartyView.buyModifiers ClanBossModifierTierEntry.purchase "
-     "ConfirmationPopup.accept"},
+    {Content::Guild, "ClanBossesView.nextBoss ClanBossEntryView.buyModifiers "
+                     "ClanBossModifierTierEntry.purchase ConfirmationPopup.accept"},
     {Content::Guild, "NoClanPanel.clanName=Nightwatch NoClanPanel.create ConfirmationPopup.accept"},
     {Content::Guild, "ClanPanel.leave ConfirmationPopup.accept"},
     {Content::Guild, "NoClanPanel.invitations ClanInvitationEntry.accept"},
@@ -123,11 +141,12 @@ constexpr const char *Occasions[] = {
     "clan-kick Signe Ann",
     "clan-promote Signe Ann",
     "clan-apply Halvard Lanternkeepers",
+    "clan-apply Halvard Nightwatch",
     "clan-leave Halvard",
     "clan-credits Lanternkeepers 500000",
     "clan-quests Lanternkeepers",
     "market-send Torvald Ann copper_ore 20",
-    "market-shop Torvald Ann copper_ore 1",
+    "market-shop Torvald Ann tin_ore 1",
     "market-offer Torvald sells copper_ore 30 2",
     "market-offer Sunniva buys copper_ore 30 4",
     "boost Ann 60",

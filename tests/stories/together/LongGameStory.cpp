@@ -112,6 +112,7 @@ private:
     void Console(const std::string &line)
     {
         Note(line + " -> " + server->Console.Run(line));
+        SettlesDown(); // it may have ended her link
         Pass(0.1);
         if (line.find("-health") != line.npos) // her client hears of it with the next blow
             PassSeconds(6);
@@ -294,7 +295,8 @@ private:
     /// by what she chooses now.
     static bool DecidesAboutBlows(const std::string &name)
     {
-        return name == "CombatStyleEntry.button" || name == "CombatLootPopup.autoLoot";
+        return name == "CombatStyleEntry.button" || name == "CombatLootPopup.autoLoot" ||
+               name.starts_with("CombatFoodUI.");
     }
     static bool CanBeTouched(const Screen &screen, const Widget &widget)
     {
@@ -321,7 +323,8 @@ private:
         } else if (auto *toggle = dynamic_cast<Toggle *>(&widget)) {
             toggle->turn();
         } else if (auto *choice = dynamic_cast<Choice *>(&widget); choice && choice->Size() > 0) {
-            choice->choose(random.Next(int(choice->Size())));
+            choice->pressHeader();
+            choice->choose(random.Next(2) ? 0 : random.Next(int(choice->Size()))); // the first is often free
         } else {
             PressAt(widget);
         }
@@ -373,7 +376,11 @@ TEST_P(LongGameStory, LosesNothing)
 {
     Ann().Quests = {}; // the server draws her some
     server->Console.Run("veteran Ann");
-    server->Clans.Find("Lanternkeepers")->Guild.Promote("Ann", GuildRank::deputy);
+    auto &clan = server->Clans.Find("Lanternkeepers")->Guild;
+    clan.Promote("Ann", GuildRank::deputy);
+    clan.AllMembers.At("Ann").HasVaultAccess = true;
+    server->Console.Run("clan-apply Halvard Lanternkeepers");
+    server->Console.Run("give Ann fletch_finch_1 1");
     Window();
     ASSERT_NO_FATAL_FAILURE(Play(Ann()));
     const int steps = qEnvironmentVariableIntValue("STEPS");
