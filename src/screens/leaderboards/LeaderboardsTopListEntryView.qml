@@ -1,29 +1,75 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Game.leaderboards
 import Game.ui
 
-Item {
+/// A list makes a dozen of these in one frame, so they hold less than a `GRow`.
+GSelectable {
     id: view
     required property LeaderboardsTopListEntry screen
+    readonly property real start: 56
 
-    implicitHeight: row.implicitHeight
+    widget: screen.button
+    implicitHeight: 46
 
-    GText {
+    Accessible.role: Accessible.ListItem
+    Accessible.name: Theme.spoken([rank.text, text, value.text])
+
+    background: Rectangle {
+        radius: view.showHovered ? Theme.radius : 0
+        color: view.showHovered ? Theme.hover : "transparent"
+
+        Rectangle {
+            visible: !view.showHovered
+            x: view.start
+            y: parent.height - 1
+            width: parent.width - x - 8
+            height: 1
+            color: Theme.offLine
+        }
+    }
+    GFocusRing { visible: view.showFocus; room: 2 }
+
+    Text {
+        id: rank
         width: 36
         height: parent.height
-        widget: view.screen.rank
+        text: view.screen.rank.text
+        textFormat: Text.PlainText
         font: Theme.bold
-        tone: Theme.info
+        color: Theme.info
         horizontalAlignment: Text.AlignRight
         verticalAlignment: Text.AlignVCenter
-        Accessible.ignored: true
     }
-    GRow {
-        id: row
-        x: 44
-        width: parent.width - x
-        widget: view.screen.button
-        value: view.screen.value.text
-        Accessible.name: Theme.spoken([view.screen.rank.text, text, value])
+    Loader {
+        x: view.start - 2
+        anchors.verticalCenter: parent.verticalCenter
+        active: view.icon.name !== ""
+        sourceComponent: GIcon {
+            name: view.icon.name
+            size: 34
+            pigment: view.widget.material
+        }
+    }
+    Text {
+        x: view.icon.name ? 100 : view.start
+        width: value.x - x - 8
+        height: parent.height
+        text: view.text
+        textFormat: Text.PlainText
+        elide: Text.ElideRight
+        font: Theme.bold
+        color: Theme.text
+        verticalAlignment: Text.AlignVCenter
+    }
+    Text {
+        id: value
+        anchors { right: parent.right; rightMargin: 12 }
+        height: parent.height
+        text: view.screen.value.text
+        textFormat: Text.PlainText
+        font: Theme.bold
+        color: Theme.text
+        verticalAlignment: Text.AlignVCenter
     }
 }
