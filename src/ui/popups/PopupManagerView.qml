@@ -11,7 +11,7 @@ Item {
     readonly property BaseHardPopup modal: screen.modal
     property Item opener: null ///< had the keyboard before the first popup took it
     property int focusReason: Qt.PopupFocusReason
-    property int closings: 0
+    property var kept: [] ///< closed popups that still have their views, the latest last
 
     onModalChanged: passKeyboard()
     Component.onCompleted: passKeyboard()
@@ -27,6 +27,15 @@ Item {
         } else {
             Qt.callLater(giveKeyboardBack)
         }
+    }
+    /// The views of all popups would take half of the game's memory.
+    function keep(layer: GFocusKeeper) {
+        const others = kept.filter(other => other !== layer)
+        if (!layer.screen.active)
+            others.push(layer)
+        while (others.length > 10)
+            others.shift().letGo()
+        kept = others
     }
     function focusModal() {
         for (let i = 0; i < layers.count; ++i) {
@@ -58,16 +67,14 @@ Item {
         model: view.screen.popups
 
         GFocusKeeper {
+            id: layer
             required property BaseHardPopup modelData
             readonly property bool open: modelData.active
-            property int closing: 0 ///< the number of its last one, while it is closed
-            readonly property bool old: closing > 0 && closing <= view.closings - 10
 
             anchors.fill: parent
             screen: modelData
             keeping: view.modal === modelData
-            onOpenChanged: closing = open ? 0 : ++view.closings
-            onOldChanged: if (old) letGo() // the views of all popups would take half of the game's memory
+            onOpenChanged: view.keep(layer)
         }
     }
 
