@@ -6,6 +6,7 @@
 #include "data/market/TradeRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/AnalyticsManager.h"
+#include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
 #include "session/NetworkEvents.h"
@@ -100,6 +101,12 @@ void PlayerShopManager::OnOurListedItemGotPurchased(const PlayerShopItemGotPurch
     NoteChange();
     if (gold >= GoldWorthTelling)
         TellOfSale(sale);
+}
+
+bool PlayerShopManager::ShopsTakeNewItems()
+{
+    const auto *deployment = ActiveDeployment();
+    return !deployment || deployment->Target != DeploymentTarget::Production;
 }
 
 void PlayerShopManager::TakeOut(int itemId, int amount)

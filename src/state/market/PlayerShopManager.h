@@ -24,6 +24,8 @@ public:
     const ShopListingItem *FindListing(int itemId) const;
     /// A failure leaves it unloaded.
     static Routine<> LoadPlayerShop();
+    /// In production they only sell what they still hold.
+    static bool ShopsTakeNewItems();
 
     // What the server tells
     void OnItemListed(const ShopListingItem &listing);

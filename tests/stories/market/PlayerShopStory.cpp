@@ -126,7 +126,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     Play(ann);
     OpenMarket();
     Click(Shops().ownShop);
-    EXPECT_EQ(NextMessage(), Text("player_shop_feature_deprecated"));
+    EXPECT_EQ(NextMessage(), Text("player_shop_is_empty"));
     CloseMessage();
     ASSERT_NO_FATAL_FAILURE(List("50", "300"));
     ASSERT_TRUE(OwnShop().IsOpen()) << "it shows what has come into it";

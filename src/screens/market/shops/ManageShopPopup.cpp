@@ -17,7 +17,8 @@ const PlayerInventory &Inventory()
 
 void SayWhereToOffer()
 {
-    Popups::ShowLocalized("player_shop_feature_deprecated");
+    Popups::ShowLocalized(PlayerShopManager::ShopsTakeNewItems() ? "player_shop_is_empty"
+                                                                 : "player_shop_feature_deprecated");
 }
 } // namespace
 

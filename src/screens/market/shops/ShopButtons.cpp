@@ -1,6 +1,5 @@
 #include "screens/market/shops/ShopButtons.h"
 
-#include "engine/DeploymentConfig.h"
 #include "screens/market/MarketAccess.h"
 #include "screens/market/shops/ManageShopPopup.h"
 #include "screens/market/shops/ShopItemSelectionPopup.h"
@@ -17,8 +16,7 @@ constexpr int LongestName = 30;
 
 ShopButtons::ShopButtons(Screen *above) : Screen(above)
 {
-    const auto *deployment = ActiveDeployment();
-    listItem.SetVisible(!deployment || deployment->Target != DeploymentTarget::Production);
+    listItem.SetVisible(PlayerShopManager::ShopsTakeNewItems());
     WhileActive(ownShop.OnClick, [this] {
         if (MarketAccess::IsGranted())
             StartNewest(ManageShopPopup::Open());
