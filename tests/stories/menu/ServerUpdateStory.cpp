@@ -44,7 +44,7 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     Look("update-banner");
     UsePhone();
     Look("update-banner-phone");
-    Pass(7);
+    Pass(6);
     ASSERT_TRUE(NetworkClient::IsConnected()) << "not everybody at once";
     EXPECT_TRUE(StepUntil([&] { return Message() == Text("game_update_begun"); }, 0.05));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
