@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Game.leaderboards
 import Game.ui
@@ -41,15 +40,13 @@ GSelectable {
         horizontalAlignment: Text.AlignRight
         verticalAlignment: Text.AlignVCenter
     }
-    Loader {
+    GIcon {
         x: view.start - 2
         anchors.verticalCenter: parent.verticalCenter
-        active: view.icon.name !== ""
-        sourceComponent: GIcon {
-            name: view.icon.name
-            size: 34
-            pigment: view.widget.material
-        }
+        visible: name !== ""
+        name: view.icon.name
+        size: 34
+        pigment: view.widget.material
     }
     Text {
         x: view.icon.name ? 100 : view.start

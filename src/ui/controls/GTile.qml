@@ -94,7 +94,7 @@ GPressable {
 
         GText {
             anchors.right: parent.right
-            width: Math.min(implicitWidth, tile.width - 88) // the picture is beside it
+            width: tile.width - 88 // the picture is beside it
             horizontalAlignment: Text.AlignRight
             wrapMode: Text.Wrap
             lineHeight: 1

@@ -135,7 +135,6 @@ constexpr const char *Occasions[] = {
     "boss Tjark leave",
     "boss-health Ann 1",
     "boss-reset Ann",
-    "fighter-health Ann 1",
     "clan-invite Sunniva Ann",
     "clan-join Ann Lanternkeepers deputy",
     "clan-kick Signe Ann",
