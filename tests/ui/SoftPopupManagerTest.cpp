@@ -71,6 +71,7 @@ TEST_F(SoftPopupManagerTest, GoWithoutAWordFromTheirViewsAlsoWhileAListIsMade)
     Clock::Step(4);
     EXPECT_EQ(Shown(), 0u);
     later.forceCompletion();
+    delete later.object();
 }
 
 TEST_F(SoftPopupManagerTest, GoWhenNobodyNeedsThemAnyMore)
