@@ -81,6 +81,15 @@ protected:
     {
         return *game->popups.GetPopup<T>();
     }
+    /// What lies above or below the pages, such as a raid's screen.
+    template<class T>
+    T &Layer()
+    {
+        for (Screen &layer : game->stage.layers)
+            if (auto *found = dynamic_cast<T *>(&layer))
+                return *found;
+        throw std::logic_error("There is no such layer");
+    }
     /// What the message popup says; empty when it is not open.
     std::string Message() const;
     /// Waits for one.

@@ -30,14 +30,6 @@ protected:
     MinigameActiveStaticPopup &Banner() { return Layer<MinigameActiveStaticPopup>(); }
     Clan &OwnClan() { return *server->Clans.Find("Lanternkeepers"); }
 
-    template<class T>
-    T &Layer()
-    {
-        for (Screen &layer : game->stage.layers)
-            if (auto *found = dynamic_cast<T *>(&layer))
-                return *found;
-        throw std::logic_error("There is no such layer");
-    }
     GuildEventEntryBase &EntryOf(ClanEventType type) { return Events().entries[size_t(type) - 1]; }
 
     /// Opens the clan's tab, and the party of that event.

@@ -122,9 +122,7 @@ TEST_F(RaidLobbyStory, AsksToJoinAnOpenLobbyAndLeavesInTheMiddleOfABattle)
     ASSERT_TRUE(Happens([&] { return raid.Running()->IsFighting(); }));
     Pass(1);
     ExpectBothSidesAlike();
-    for (Screen &layer : game->stage.layers)
-        if (auto *view = dynamic_cast<RaidScreen *>(&layer))
-            Press(view->leave);
+    Press(Layer<RaidScreen>().leave);
     Press(Popup<ConfirmationPopup>().accept);
     EXPECT_FALSE(raid.IsInRaid());
     ExpectParty("");

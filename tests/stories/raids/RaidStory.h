@@ -16,13 +16,7 @@ class RaidStory : public Story
 protected:
     static RaidManager &Raid() { return RaidManager::Instance(); }
     static const RunningRaid &Running() { return *Raid().Running(); }
-    RaidScreen &View()
-    {
-        for (Screen &layer : game->stage.layers)
-            if (auto *view = dynamic_cast<RaidScreen *>(&layer))
-                return *view;
-        throw std::logic_error("There is no raid's view");
-    }
+    RaidScreen &View() { return Layer<RaidScreen>(); }
     Player &PlayerOf(CompanionName name) { return server->Companions[name].Player; }
     RaidRun &Kept() { return *server->RaidRuns.FindOf(ann); }
 

@@ -46,14 +46,6 @@ protected:
     bool GoTo(Content content);
     void Press(Widget &button);
     void Command(const std::string &line);
-    template<class T>
-    T &Layer()
-    {
-        for (Screen &layer : game->stage.layers)
-            if (auto *found = dynamic_cast<T *>(&layer))
-                return *found;
-        throw std::logic_error("There is no such layer");
-    }
     GameFrame &Frame() { return Layer<GameFrame>(); }
 
     std::vector<std::string> heard;
