@@ -6,7 +6,7 @@
 #include "base/NumericExtensions.h"
 #include "data/clan/Guild.h"
 #include "data/combat/StyleFamily.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"

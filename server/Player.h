@@ -6,18 +6,18 @@
 #include <vector>
 
 #include "data/combat/LootBag.h"
+#include "data/inventory/WornItems.h"
 #include "data/items/ItemEnchantments.h"
-#include "data/items/LoadoutRules.h"
-#include "data/items/WornItems.h"
+#include "data/loadouts/LoadoutRules.h"
 #include "data/market/MarketOffers.h"
 #include "data/market/ReceivedItems.h"
-#include "data/skilling/PetExperiences.h"
+#include "data/pets/PetExperiences.h"
 #include "messages/AccountMessages.h"
 #include "messages/MarketRecords.h"
 #include "server/account/AdBoost.h"
 #include "server/chat/PlayerChat.h"
 #include "server/clan/ClanMembership.h"
-#include "server/combat/ExterminatingBook.h"
+#include "server/exterminating/ExterminatingBook.h"
 #include "server/quests/QuestBook.h"
 
 struct ItemExchange;

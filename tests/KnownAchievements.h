@@ -3,7 +3,7 @@
 #include "base/Record.h"
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 
 /// Everything has been achieved on this device, so that no toast comes in between. For a game that is started
 /// afterwards.

@@ -5,7 +5,7 @@
 
 #include "benchmarks/app/LiveGame.h"
 #include "messages/TaskMessages.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 
 namespace

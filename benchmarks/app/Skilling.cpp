@@ -10,7 +10,7 @@
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "state/pets/PetManager.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 
 namespace

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "base/Record.h"
-#include "data/skilling/AdBoostLimits.h"
+#include "data/account/AdBoostLimits.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 

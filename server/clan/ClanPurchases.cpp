@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/clan/ClanPrice.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 

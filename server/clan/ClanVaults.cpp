@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/NumberFormat.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "data/market/TradeRules.h"
 #include "messages/ClanMessages.h"

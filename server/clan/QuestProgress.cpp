@@ -4,8 +4,8 @@
 
 #include "base/MapValues.h"
 #include "data/clan/ClanQuestRules.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "messages/ClanMessages.h"
 
 namespace

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "data/combat/WeightedItemLoot.h"
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "server/World.h"
 #include "server/clan/Clan.h"
 

@@ -4,7 +4,7 @@
 #include "server/clanevents/BossFight.h"
 #include "server/clanevents/BossTiers.h"
 #include "server/clanevents/ClanEvents.h"
-#include "server/combat/Exterminating.h"
+#include "server/exterminating/Exterminating.h"
 
 /// Members of a clan who wait for the fight against a boss to start.
 struct BossParty : Party {

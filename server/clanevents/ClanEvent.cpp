@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/combat/CombatExperience.h"
 #include "data/combat/PlayerCombatCalc.h"
 #include "data/skilling/JobTask.h"

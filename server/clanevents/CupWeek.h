@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 #include "server/clan/Clan.h"
 
 /// A clan's result in one objective.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/MapValues.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "engine/GameTime.h"
 #include "server/clanevents/EventKinds.h"
 

@@ -1,6 +1,6 @@
 #include "server/clanevents/EventReward.h"
 
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"

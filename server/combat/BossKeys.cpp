@@ -1,8 +1,8 @@
 #include "server/combat/BossKeys.h"
 
 #include "base/NumericExtensions.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 

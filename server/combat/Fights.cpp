@@ -1,6 +1,6 @@
 #include "server/combat/Fights.h"
 
-#include "data/combat/CombatExperience.h"
+#include "data/combat/PlayerCombatCalc.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"

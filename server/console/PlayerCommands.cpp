@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 using namespace Words;
 

@@ -4,9 +4,9 @@
 #include <set>
 
 #include "base/MapValues.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "server/SampleData.h"

@@ -2,8 +2,8 @@
 
 #include <limits>
 
-#include "data/quests/HolidayEventDatabase.h"
-#include "messages/MarketMessages.h"
+#include "data/holiday/HolidayEventDatabase.h"
+#include "messages/HolidayMessages.h"
 
 using namespace Words;
 

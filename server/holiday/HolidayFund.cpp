@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/MapValues.h"
-#include "data/quests/HolidayEventRules.h"
+#include "data/holiday/HolidayEventRules.h"
 #include "engine/GameTime.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 
 using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
 using HolidayEventRules::BeginOfHour;

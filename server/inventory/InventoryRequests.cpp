@@ -1,6 +1,6 @@
 #include "server/inventory/InventoryRequests.h"
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "messages/ItemMessages.h"
 #include "server/inventory/Wearing.h"
 

@@ -2,8 +2,8 @@
 
 #include <array>
 
+#include "data/pets/PetDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 
 namespace

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/market/TradeRules.h"
 #include "messages/MarketMessages.h"
 

@@ -4,7 +4,7 @@
 
 #include "base/NumericExtensions.h"
 #include "data/market/TradeRules.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "messages/MarketMessages.h"
 #include "server/SampleData.h"
 #include "server/companions/Companions.h"

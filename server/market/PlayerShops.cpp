@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "data/market/TradeRules.h"
 #include "data/settings/SettingsDatabase.h"

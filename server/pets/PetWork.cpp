@@ -1,8 +1,8 @@
 #include "server/pets/PetWork.h"
 
 #include "base/MapValues.h"
-#include "data/skilling/PetDatabase.h"
-#include "data/skilling/PetTasks.h"
+#include "data/pets/PetDatabase.h"
+#include "data/pets/PetTasks.h"
 #include "data/skilling/Plundering.h"
 #include "server/skilling/Luck.h"
 

@@ -1,8 +1,8 @@
 #include "server/pets/Pets.h"
 
+#include "data/pets/PetDatabase.h"
+#include "data/pets/PetTasks.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/PetDatabase.h"
-#include "data/skilling/PetTasks.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"

@@ -1,9 +1,9 @@
 #include "server/quests/QuestRewards.h"
 
 #include "data/combat/WeightedItemLoot.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
+#include "data/pets/PetDatabase.h"
 #include "data/quests/QuestRules.h"
-#include "data/skilling/PetDatabase.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/combat/RaidsDatabases.h"
+#include "data/raids/RaidsDatabases.h"
 #include "server/chat/Conversations.h"
 #include "server/clanevents/ClanBosses.h"
 #include "server/combat/Fights.h"

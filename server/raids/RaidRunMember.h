@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/items/WornItems.h"
+#include "data/inventory/WornItems.h"
 #include "engine/RoutineSlot.h"
 #include "server/Player.h"
 

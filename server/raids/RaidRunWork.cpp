@@ -2,8 +2,8 @@
 
 #include "data/combat/WeightedItemLoot.h"
 #include "data/items/ItemDatabase.h"
+#include "data/player/BoostManager.h"
 #include "data/raids/RaidFighting.h"
-#include "data/skilling/BoostManager.h"
 #include "engine/Clock.h"
 #include "server/raids/RaidRun.h"
 

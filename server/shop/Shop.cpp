@@ -1,7 +1,7 @@
 #include "server/shop/Shop.h"
 
+#include "data/player/UpgradeDatabase.h"
 #include "data/shop/ShopPurchase.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "messages/ItemMessages.h"
 #include "server/tutorial/Tutorial.h"
 

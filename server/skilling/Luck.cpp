@@ -3,7 +3,7 @@
 #include <limits>
 
 #include "data/combat/WeightedItemLoot.h"
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/PotionDataDatabase.h"
 #include "data/skilling/TaskLuck.h"
 
 namespace

@@ -1,12 +1,12 @@
 #include "server/skilling/Tasks.h"
 
-#include "data/skilling/BoostManager.h"
+#include "data/player/BoostManager.h"
 #include "data/skilling/Plundering.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/TaskMessages.h"
-#include "server/inventory/LoadoutRequests.h"
+#include "server/loadouts/LoadoutRequests.h"
 #include "server/skilling/OfflineProgress.h"
 #include "server/skilling/Work.h"
 

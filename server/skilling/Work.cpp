@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/skilling/TaskDatabase.h"
 
 namespace

@@ -29,8 +29,8 @@
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "session/NetworkClient.h"
+#include "state/account/Achievements.h"
 #include "state/combat/OfflineCombat.h"
-#include "state/player/Achievements.h"
 #include "ui/popups/Popups.h"
 
 GameScene::GameScene(Stage &stage) : StagedScene(stage)

@@ -8,7 +8,7 @@
 #include "base/DateTime.h"
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
-#include "data/items/PotionEndTimes.h"
+#include "data/player/PotionEndTimes.h"
 #include "messages/ErrorType.h"
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "base/Codec.h"
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 
 /// What the web API tells of the clan cup.
 

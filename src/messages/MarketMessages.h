@@ -9,7 +9,7 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// Trade between players, and the holiday event.
+/// Trade between players.
 
 // The market
 
@@ -150,41 +150,4 @@ struct DiscardItemFromWithdrawalBoxMessage : GameMessage<291> {
 struct DiscardedItemFromWithdrawalBoxMessage : GameMessage<299> {
     int ItemId = 0;
     std::string Sender;
-};
-
-// The holiday event
-
-struct RequestHolidayEventStatusMessage : GameMessage<195> {
-};
-
-struct HolidayEventStatusMessage : GameMessage<196> {
-    double CurrentSupply = 0;
-    double PlayerDonatedAmount = 0;
-    double ClanDonatedAmount = 0;
-    OrderedMap<Skill, float> BankedExperiences;
-};
-
-struct DonateCurrencyToHolidayEventMessage : GameMessage<194> {
-    int Amount = 0;
-};
-
-struct HolidayEventReceiveCurrencyDrop : GameMessage<272> {
-    int Amount = 0;
-    HolidayEventCurrencyDropSource Source{};
-};
-
-struct PurchaseHolidayCurrencyMessage : GameMessage<198> {
-    int GoldSpent = 0;
-};
-
-struct ClaimPlayerBankedHolidayExperiencesMessage : GameMessage<197> {
-    std::optional<OrderedMap<Skill, float>> BankedExperiences; ///< set by the server
-};
-
-struct RequestTopHolidayDonorsStatusMessage : GameMessage<199> {
-};
-
-struct TopHolidayDonorsStatusMessage : GameMessage<200> {
-    OrderedMap<std::string, double> TopPlayerDonors;
-    OrderedMap<std::string, double> TopClanDonors;
 };

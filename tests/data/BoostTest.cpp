@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/BoostManager.h"
+#include "data/player/BoostManager.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/skilling/ToolbeltHandler.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"

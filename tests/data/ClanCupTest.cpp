@@ -1,4 +1,4 @@
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 
 #include <gtest/gtest.h>
 

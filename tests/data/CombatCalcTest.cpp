@@ -8,7 +8,7 @@
 #include "data/combat/NPCCombatCalc.h"
 #include "data/combat/PlayerCombatCalc.h"
 #include "data/items/ItemDatabase.h"
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/PotionDataDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"

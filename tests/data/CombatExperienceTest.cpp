@@ -1,4 +1,5 @@
 #include "data/combat/CombatExperience.h"
+#include "data/combat/PlayerCombatCalc.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "data/combat/ExterminatingDatabase.h"
+#include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/JobTask.h"
 
 TEST(ExterminatingTest, TeachesLessToEachOfMany)

@@ -1,4 +1,4 @@
-#include "data/quests/HolidayEventRules.h"
+#include "data/holiday/HolidayEventRules.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "base/Random.h"
-#include "data/items/InventoryLimits.h"
-#include "data/items/ItemSlots.h"
+#include "data/inventory/InventoryLimits.h"
+#include "data/inventory/ItemSlots.h"
 #include "server/SampleData.h"
 #include "tests/data/TestPlayer.h"
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "server/SampleData.h"
 #include "tests/StepUntil.h"

@@ -1,4 +1,4 @@
-#include "data/items/LoadoutRules.h"
+#include "data/loadouts/LoadoutRules.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "data/pets/PetDatabase.h"
+#include "data/pets/PetExperiences.h"
+#include "data/pets/PetTasks.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/PetDatabase.h"
-#include "data/skilling/PetExperiences.h"
-#include "data/skilling/PetTasks.h"
 #include "data/skilling/SkillManager.h"
 #include "server/SampleData.h"
 #include "tests/data/TestPlayer.h"

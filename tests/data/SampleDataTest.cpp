@@ -3,9 +3,9 @@
 #include <set>
 
 #include "data/loading/ConfigData.h"
+#include "data/pets/PetDatabase.h"
 #include "data/quests/QuestRules.h"
 #include "data/shop/ListingFault.h"
-#include "data/skilling/PetDatabase.h"
 #include "server/SampleData.h"
 
 namespace

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "data/player/UpgradeDatabase.h"
 #include "data/shop/ListingFault.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"

@@ -6,6 +6,7 @@
 #include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/DebugMessages.h"
+#include "messages/HolidayMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/RaidMessages.h"

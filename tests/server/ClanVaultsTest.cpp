@@ -1,4 +1,4 @@
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"

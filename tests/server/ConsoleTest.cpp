@@ -1,5 +1,5 @@
-#include "data/clan/ClanBossDatabase.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "tests/server/ServerTest.h"
 

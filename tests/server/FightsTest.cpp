@@ -1,5 +1,5 @@
+#include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"

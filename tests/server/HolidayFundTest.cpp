@@ -1,6 +1,6 @@
-#include "data/quests/HolidayEventRules.h"
+#include "data/holiday/HolidayEventRules.h"
 #include "engine/GameTime.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

@@ -1,4 +1,4 @@
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "messages/MarketMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "data/quests/HolidayEventDatabase.h"
+#include "data/holiday/HolidayEventDatabase.h"
 #include "engine/GameTime.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/SoftPopupManager.h"
 

@@ -1,6 +1,6 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
-#include "state/player/OfflineSales.h"
+#include "state/market/OfflineSales.h"
 #include "tests/state/PlayerTest.h"
 
 namespace

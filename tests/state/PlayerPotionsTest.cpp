@@ -1,6 +1,6 @@
 #include <set>
 
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/PotionDataDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/ItemMessages.h"

@@ -5,7 +5,7 @@
 #include <sstream>
 
 #include "engine/LocalizationManager.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"

@@ -4,7 +4,7 @@
 
 #include "data/clan/Guild.h"
 #include "data/clan/HouseDatabase.h"
-#include "data/skilling/Upgrade.h"
+#include "data/player/Upgrade.h"
 
 ClanPrice::ClanPrice(const House &house)
     : Credits(house.ClanCreditCost), Items(house.Costs), Levels(house.SkillRequirements)

@@ -5,10 +5,10 @@
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
 #include "data/clan/HouseDatabase.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
+#include "data/player/Upgrade.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
-#include "data/skilling/Upgrade.h"
 
 using HouseDatabase::GuildHouseList;
 using NumericExtensions::ToInt;

@@ -7,13 +7,10 @@
 
 #include "data/clan/GuildRecords.h"
 #include "data/clan/GuildVault.h"
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 
 struct House;
 struct Upgrade;
-
-/// What one member can do about another.
-enum class GuildMemberInteraction { Message, Vault, Demote, Kick, Promote };
 
 /// A clan with its rules. The client keeps its player's clan in this, and the practice server each of its
 /// own.

@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
 
 using ItemDatabase::GOLD_ITEM_ID;

@@ -9,9 +9,9 @@
 #include "data/combat/PlayerCombatCalc.h"
 #include "data/combat/StyleFamily.h"
 #include "data/combat/WornBonuses.h"
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/PotionDataDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 using NumericExtensions::MultiplyByPercentage;
 using NumericExtensions::ToInt;

@@ -2,9 +2,9 @@
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
+#include "data/combat/PlayerCombatCalc.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 namespace
 {
@@ -85,18 +85,6 @@ std::optional<ExperienceGain> CombatExperience::OfLoot(int itemId, const PlayerF
     if (!recipe || player.GetLevel(Skill::Cooking) < recipe->LevelRequirement)
         return std::nullopt;
     return ExperienceGain{Skill::Cooking, recipe->ApplyModifiersToExperience(true, player)};
-}
-
-float PlayerCombatCalc::GetGroupExperienceMultiplier(size_t members, bool withClanMate,
-                                                     const PlayerFacts &player)
-{
-    using enum UpgradeType;
-    int percentage = 0;
-    if (members > 1 && withClanMate && player.ClanUpgradeIsUnlocked(clan_upgrade_strength_in_numbers))
-        percentage += UpgradeDatabase::GetTierStrength(clan_upgrade_strength_in_numbers, 0);
-    if (members > 1 && player.GetOwnedTiers(upgrade_teamwork) > 0)
-        percentage += UpgradeDatabase::GetTierStrength(upgrade_teamwork, 0);
-    return NumericExtensions::MultiplyByPercentage(1.0f, float(percentage));
 }
 
 float PlayerCombatCalc::GetBaseExperienceForCombatHit(int damage, float expMultiplier,

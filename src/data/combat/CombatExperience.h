@@ -13,15 +13,3 @@ struct CombatExperience {
     /// What those learn who win roasted meat; once, however much it is. Nothing from other loot.
     static std::optional<ExperienceGain> OfLoot(int itemId, const PlayerFacts &player = PlayerFacts::Local());
 };
-
-namespace PlayerCombatCalc
-{
-/// What each hit teaches those who fight in a group of so many. Alone it is 1.
-float GetGroupExperienceMultiplier(size_t members, bool withClanMate,
-                                   const PlayerFacts &player = PlayerFacts::Local());
-/// What one attack skill gets for that damage with the weapon in his hand, without an ad boost.
-float GetBaseExperienceForCombatHit(int damage, float expMultiplier,
-                                    const PlayerFacts &player = PlayerFacts::Local());
-/// The same for all skills together, health included.
-float GetFullBaseExperienceForCombatHit(int damage, float expMultiplier);
-} // namespace PlayerCombatCalc

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
 
 /// What a player has won in a fight and not yet taken. Client and server both keep it in this, so that the

@@ -6,9 +6,9 @@
 #include "base/NumericExtensions.h"
 #include "data/combat/StyleFamily.h"
 #include "data/combat/WornBonuses.h"
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/PotionDataDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 using NumericExtensions::MultiplyByPercentage;
 
@@ -153,4 +153,16 @@ int PlayerCombatCalc::GetPlayerMaxHit(Random &random, const JobTask &task, Attac
                                       const PlayerFacts &player)
 {
     return GetMaximumHit(task, npcAttackStyleWeakness, player).Draw(random);
+}
+
+float PlayerCombatCalc::GetGroupExperienceMultiplier(size_t members, bool withClanMate,
+                                                     const PlayerFacts &player)
+{
+    using enum UpgradeType;
+    int percentage = 0;
+    if (members > 1 && withClanMate && player.ClanUpgradeIsUnlocked(clan_upgrade_strength_in_numbers))
+        percentage += UpgradeDatabase::GetTierStrength(clan_upgrade_strength_in_numbers, 0);
+    if (members > 1 && player.GetOwnedTiers(upgrade_teamwork) > 0)
+        percentage += UpgradeDatabase::GetTierStrength(upgrade_teamwork, 0);
+    return NumericExtensions::MultiplyByPercentage(1.0f, float(percentage));
 }

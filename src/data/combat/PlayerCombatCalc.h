@@ -24,5 +24,14 @@ MaximumHit GetMaximumHit(const JobTask &task, AttackStyle npcAttackStyleWeakness
 int GetPlayerMaxHit(Random &random, const JobTask &task, AttackStyle npcAttackStyleWeakness,
                     const PlayerFacts &player = PlayerFacts::Local());
 
+/// What each hit teaches those who fight in a group of so many. Alone it is 1.
+float GetGroupExperienceMultiplier(size_t members, bool withClanMate,
+                                   const PlayerFacts &player = PlayerFacts::Local());
+/// What one attack skill gets for that damage with the weapon in his hand, without an ad boost.
+float GetBaseExperienceForCombatHit(int damage, float expMultiplier,
+                                    const PlayerFacts &player = PlayerFacts::Local());
+/// The same for all skills together, health included.
+float GetFullBaseExperienceForCombatHit(int damage, float expMultiplier);
+
 int CalculateCombatLevel(const PlayerFacts &player = PlayerFacts::Local());
 } // namespace PlayerCombatCalc

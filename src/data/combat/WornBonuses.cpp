@@ -4,7 +4,7 @@
 
 #include "data/combat/StyleFamily.h"
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/BoostManager.h"
+#include "data/player/BoostManager.h"
 
 namespace
 {

@@ -4,8 +4,8 @@
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
-#include "data/items/PotionDataDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/PotionDataDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 
 STRICT_RECORD(Collection<Item>, _id, Items)
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"

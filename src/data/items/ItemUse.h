@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/DateTime.h"
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
 
 /// What the player learns, gives and gets when he does something with his items. Client and server apply it

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 
 /// The things with which the developer tools fill an inventory.
 namespace Junk

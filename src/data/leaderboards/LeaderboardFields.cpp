@@ -4,7 +4,7 @@
 
 #include "base/Enum.h"
 #include "base/Utf8.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 
 ENUM_MEMBERS(LeaderboardEntityType, None, Player, Clan, Pet)
 

@@ -2,18 +2,18 @@
 
 #include <memory>
 
-#include "data/clan/ClanBossDatabase.h"
 #include "data/clan/HouseDatabase.h"
-#include "data/combat/ExterminatingDatabase.h"
-#include "data/combat/RaidsDatabases.h"
+#include "data/clanevents/ClanBossDatabase.h"
+#include "data/exterminating/ExterminatingDatabase.h"
+#include "data/holiday/HolidayEventDatabase.h"
 #include "data/items/ItemDatabase.h"
-#include "data/items/PotionDataDatabase.h"
-#include "data/quests/HolidayEventDatabase.h"
+#include "data/player/PotionDataDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/quests/QuestDatabase.h"
+#include "data/raids/RaidsDatabases.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/shop/ShopDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 struct Settings {
     std::optional<::SharedSettings> SharedSettings;

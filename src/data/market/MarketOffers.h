@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 #include "data/market/MarketOfferNetwork.h"
 
 /// An offer in the eyes of the player who made it.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/NumericExtensions.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 
 using NumericExtensions::ToInt;

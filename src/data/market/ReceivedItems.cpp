@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/NumericExtensions.h"
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 
 namespace
 {

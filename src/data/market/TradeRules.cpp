@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 

@@ -1,7 +1,7 @@
 #include "data/quests/QuestRules.h"
 
+#include "data/pets/PetDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
 

@@ -3,7 +3,7 @@
 #include <array>
 #include <optional>
 
-#include "data/combat/RaidsDatabases.h"
+#include "data/raids/RaidsDatabases.h"
 
 struct Item;
 

@@ -4,8 +4,8 @@
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
+#include "data/inventory/WornItems.h"
 #include "data/items/ItemDatabase.h"
-#include "data/items/WornItems.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "data/combat/RaidsDatabases.h"
+#include "data/raids/RaidsDatabases.h"
 
 /// The way through a raid, and how far the party has come.
 class RaidNodes

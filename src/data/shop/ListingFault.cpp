@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/items/ItemDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/shop/MasteryCapes.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 namespace
 {

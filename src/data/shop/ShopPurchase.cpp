@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <numeric>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/shop/ListingFault.h"
 #include "data/shop/MasteryCapes.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 

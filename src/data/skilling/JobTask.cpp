@@ -7,11 +7,11 @@
 #include "base/NumericExtensions.h"
 #include "base/Record.h"
 #include "data/items/ItemDatabase.h"
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/BoostManager.h"
+#include "data/player/PotionDataDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/BoostManager.h"
 #include "data/skilling/SkillManager.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 using NumericExtensions::MultiplyByNegativePercentage;
 using NumericExtensions::MultiplyByPercentage;

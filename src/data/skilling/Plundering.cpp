@@ -4,7 +4,7 @@
 #include <set>
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 
 namespace
 {

@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskDatabase.h"
 #include "data/skilling/TaskLuck.h"
 

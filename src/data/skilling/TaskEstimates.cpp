@@ -7,9 +7,9 @@
 #include "base/NumericExtensions.h"
 #include "data/combat/WeightedItemLoot.h"
 #include "data/items/ItemDatabase.h"
+#include "data/player/BoostManager.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/BoostManager.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 namespace
 {

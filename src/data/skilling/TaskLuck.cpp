@@ -1,8 +1,8 @@
 #include "data/skilling/TaskLuck.h"
 
 #include "data/items/ItemDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 using UpgradeDatabase::GetCurrentBenefit;
 

@@ -5,7 +5,7 @@
 
 #include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/BoostManager.h"
+#include "data/player/BoostManager.h"
 #include "data/skilling/LevelProgress.h"
 #include "data/skilling/Plundering.h"
 #include "data/skilling/TaskEstimates.h"

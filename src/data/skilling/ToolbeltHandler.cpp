@@ -4,7 +4,7 @@
 
 #include "base/Log.h"
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 
 namespace
 {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/LocalizationManager.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 #include "ui/text/Markup.h"
 #include "ui/text/TimeText.h"
 

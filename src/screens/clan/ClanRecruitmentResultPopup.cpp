@@ -4,7 +4,7 @@
 
 #include "base/Record.h"
 #include "data/clan/HouseDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clan/ApplyToClanPopup.h"
 #include "screens/clan/HouseTexts.h"

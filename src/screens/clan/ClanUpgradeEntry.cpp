@@ -2,7 +2,7 @@
 
 #include "base/NumberFormat.h"
 #include "data/clan/ClanPrice.h"
-#include "data/skilling/Upgrade.h"
+#include "data/player/Upgrade.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"

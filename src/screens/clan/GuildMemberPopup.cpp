@@ -4,7 +4,7 @@
 
 #include "base/EnumKey.h"
 #include "base/NumberFormat.h"
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"

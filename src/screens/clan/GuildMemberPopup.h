@@ -8,6 +8,9 @@
 
 struct GuildMember;
 
+/// What one member can do about another.
+enum class GuildMemberInteraction { Message, Vault, Demote, Kick, Promote };
+
 /// Another member's profile, and what the player may do about him. The game server tells of those who are
 /// here, the web API of those who are away.
 class GuildMemberPopup : public BaseHardPopup, public IResetPopupStateOnLogout

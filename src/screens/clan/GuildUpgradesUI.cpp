@@ -1,6 +1,6 @@
 #include "screens/clan/GuildUpgradesUI.h"
 
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
 #include "ui/text/Markup.h"

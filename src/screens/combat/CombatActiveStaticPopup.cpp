@@ -4,7 +4,7 @@
 #include "session/NetworkEvents.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"
 

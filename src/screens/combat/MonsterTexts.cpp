@@ -2,7 +2,7 @@
 
 #include "base/EnumKey.h"
 #include "base/NumberFormat.h"
-#include "data/combat/ExterminatingDatabase.h"
+#include "data/exterminating/ExterminatingDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "ui/Widget.h"

@@ -1,7 +1,7 @@
 #include "screens/debug/DebugSkillsPanel.h"
 
+#include "data/pets/PetDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/DebugMessages.h"
 #include "session/NetworkClient.h"

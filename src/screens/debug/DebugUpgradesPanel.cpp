@@ -1,7 +1,7 @@
 #include "screens/debug/DebugUpgradesPanel.h"
 
 #include "base/EnumKey.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "messages/DebugMessages.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/combat/ExterminatingDatabase.h"
+#include "data/exterminating/ExterminatingDatabase.h"
 #include "ui/Screen.h"
 
 /// A monster that an expert may choose: how likely he does, and the way to it.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/combat/ExterminatingDatabase.h"
+#include "data/exterminating/ExterminatingDatabase.h"
 #include "ui/Screen.h"
 #include "ui/widgets/Toggle.h"
 

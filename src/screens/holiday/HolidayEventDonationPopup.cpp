@@ -4,9 +4,9 @@
 #include <charconv>
 
 #include "base/NumberFormat.h"
+#include "data/holiday/HolidayEventRules.h"
 #include "data/items/ItemDatabase.h"
-#include "data/quests/HolidayEventRules.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "screens/holiday/HolidayEventConfig.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"

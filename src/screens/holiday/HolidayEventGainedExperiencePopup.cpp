@@ -1,6 +1,6 @@
 #include "screens/holiday/HolidayEventGainedExperiencePopup.h"
 
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "session/NetworkClient.h"
 
 HolidayEventGainedExperiencePopup::HolidayEventGainedExperiencePopup()

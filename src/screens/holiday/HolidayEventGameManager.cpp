@@ -1,9 +1,9 @@
 #include "screens/holiday/HolidayEventGameManager.h"
 
 #include "base/NumberFormat.h"
-#include "data/quests/HolidayEventDatabase.h"
+#include "data/holiday/HolidayEventDatabase.h"
 #include "engine/LocalizationManager.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "screens/holiday/HolidayEventConfig.h"
 #include "screens/holiday/HolidayEventPopup.h"
 #include "session/NetworkEvents.h"

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "base/NumberFormat.h"
+#include "data/holiday/HolidayEventRules.h"
 #include "data/items/ItemDatabase.h"
-#include "data/quests/HolidayEventRules.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "screens/holiday/HolidayEventConfig.h"

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "base/DateTime.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "screens/holiday/HolidayEventPopupMilestoneEntry.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"

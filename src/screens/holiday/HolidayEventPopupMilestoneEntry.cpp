@@ -1,7 +1,7 @@
 #include "screens/holiday/HolidayEventPopupMilestoneEntry.h"
 
 #include "base/DecimalExtensions.h"
-#include "data/quests/HolidayEventDatabase.h"
+#include "data/holiday/HolidayEventDatabase.h"
 #include "ui/text/Markup.h"
 
 void HolidayEventPopupMilestoneEntry::Setup(const HolidayEventMilestone &milestone)

@@ -4,10 +4,10 @@
 #include <stdexcept>
 
 #include "base/NumberFormat.h"
+#include "data/holiday/HolidayEventRules.h"
 #include "data/items/ItemDatabase.h"
-#include "data/quests/HolidayEventRules.h"
 #include "data/settings/SettingsDatabase.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "screens/holiday/HolidayEventConfig.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"

@@ -1,6 +1,6 @@
 #include "screens/holiday/HolidayPopups.h"
 
-#include "data/quests/HolidayEventDatabase.h"
+#include "data/holiday/HolidayEventDatabase.h"
 #include "screens/holiday/HolidayEventDonationPopup.h"
 #include "screens/holiday/HolidayEventGainedExperiencePopup.h"
 #include "screens/holiday/HolidayEventPopup.h"

@@ -4,8 +4,8 @@
 #include "data/skilling/SkillManager.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
+#include "state/inventory/WearRequests.h"
 #include "state/player/PlayerData.h"
-#include "state/player/WearRequests.h"
 #include "ui/popups/Popups.h"
 
 namespace

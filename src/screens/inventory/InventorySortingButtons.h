@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/items/SortingType.h"
+#include "data/inventory/SortingType.h"
 #include "ui/Rows.h"
 #include "ui/text/LocalizationText.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/inventory/ItemSlots.h"
 #include "data/items/ItemDatabase.h"
-#include "data/items/ItemSlots.h"
 #include "screens/inventory/ItemPlace.h"
 
 class UIEquipmentSlot;

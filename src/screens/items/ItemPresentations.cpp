@@ -2,9 +2,9 @@
 
 #include "screens/items/ItemMultiPresentationPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
+#include "state/items/PlayerEnchantments.h"
 #include "state/player/PlayerData.h"
-#include "state/player/PlayerEnchantments.h"
-#include "state/player/WeaponRefinement.h"
+#include "state/skilling/WeaponRefinement.h"
 #include "ui/popups/Popups.h"
 
 ItemPresentations::ItemPresentations()

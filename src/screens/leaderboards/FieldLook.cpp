@@ -1,6 +1,6 @@
 #include "screens/leaderboards/FieldLook.h"
 
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "ui/Widget.h"

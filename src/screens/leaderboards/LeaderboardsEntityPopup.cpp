@@ -1,8 +1,8 @@
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 
 #include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "state/account/Achievements.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
-#include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 

@@ -1,7 +1,7 @@
 #include "screens/leaderboards/LeaderboardsSkillTab.h"
 
 #include "base/Enum.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "screens/leaderboards/FieldLook.h"
 
 void LeaderboardsSkillTab::Setup(const LeaderboardField &field, LeaderboardEntityType type)

@@ -1,6 +1,6 @@
 #include "screens/loadouts/LoadoutDropdown.h"
 
-#include "data/items/LoadoutRules.h"
+#include "data/loadouts/LoadoutRules.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
 

@@ -1,6 +1,6 @@
 #include "screens/loadouts/LoadoutsPopup.h"
 
-#include "data/items/LoadoutRules.h"
+#include "data/loadouts/LoadoutRules.h"
 #include "messages/ItemMessages.h"
 #include "screens/inventory/InventoryRequests.h"
 #include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/items/WornItems.h"
+#include "data/inventory/WornItems.h"
 #include "screens/inventory/EquipmentFigure.h"
 #include "screens/loadouts/LoadoutDropdown.h"
 #include "screens/loadouts/WearableTile.h"

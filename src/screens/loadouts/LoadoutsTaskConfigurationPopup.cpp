@@ -1,6 +1,6 @@
 #include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
 
-#include "data/items/LoadoutRules.h"
+#include "data/loadouts/LoadoutRules.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 

@@ -6,7 +6,7 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/market/OfferPricing.h"
 #include "data/settings/SettingsDatabase.h"
 #include "screens/market/OfferTexts.h"

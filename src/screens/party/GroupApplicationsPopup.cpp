@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "state/combat/GroupApplicationManager.h"
+#include "state/party/GroupApplicationManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

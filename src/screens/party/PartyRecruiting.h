@@ -1,6 +1,6 @@
 #pragma once
 
-#include "state/combat/LobbyOpening.h"
+#include "state/party/LobbyOpening.h"
 #include "ui/Screen.h"
 #include "ui/widgets/TextField.h"
 

@@ -1,7 +1,7 @@
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/TaskMessages.h"
 #include "screens/pets/PetBonuses.h"

@@ -1,7 +1,7 @@
 #include "screens/pets/CombatPetUpgradePopup.h"
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "ui/text/Markup.h"
 

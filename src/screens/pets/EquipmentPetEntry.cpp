@@ -1,6 +1,6 @@
 #include "screens/pets/EquipmentPetEntry.h"
 
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "state/pets/PetManager.h"
 #include "ui/look/ItemLook.h"
 #include "ui/text/Markup.h"

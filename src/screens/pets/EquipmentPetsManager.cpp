@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
+#include "state/inventory/PlayerEquipment.h"
+#include "state/inventory/PlayerInventory.h"
 #include "state/pets/PetManager.h"
-#include "state/player/PlayerEquipment.h"
-#include "state/player/PlayerInventory.h"
 
 namespace
 {

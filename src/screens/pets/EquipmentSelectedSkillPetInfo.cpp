@@ -2,8 +2,8 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
+#include "data/pets/PetDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/PetDatabase.h"
 #include "data/skilling/Plundering.h"
 #include "engine/LocalizationManager.h"
 #include "session/NetworkClient.h"

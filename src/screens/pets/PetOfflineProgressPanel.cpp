@@ -1,7 +1,7 @@
 #include "screens/pets/PetOfflineProgressPanel.h"
 
 #include "base/NumberFormat.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/PayloadRecords.h"
 #include "ui/look/ItemLook.h"

@@ -1,8 +1,8 @@
 #include "screens/pets/PetSummary.h"
 
 #include "base/NumberFormat.h"
+#include "data/pets/PetDatabase.h"
 #include "data/skilling/LevelProgress.h"
-#include "data/skilling/PetDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "state/pets/PetManager.h"
 #include "ui/look/ItemLook.h"

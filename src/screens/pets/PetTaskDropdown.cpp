@@ -4,8 +4,8 @@
 
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
+#include "state/inventory/PlayerInventory.h"
 #include "state/pets/PetManager.h"
-#include "state/player/PlayerInventory.h"
 #include "ui/look/GraphicalAssets.h"
 #include "ui/look/ItemLook.h"
 

@@ -1,7 +1,7 @@
 #include "screens/pets/PetUpgradeEntry.h"
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "screens/pets/PetBonuses.h"
 #include "ui/look/ItemLook.h"
 

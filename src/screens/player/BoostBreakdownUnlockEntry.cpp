@@ -1,8 +1,8 @@
 #include "screens/player/BoostBreakdownUnlockEntry.h"
 
 #include "data/clan/HouseDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/skilling/JobTask.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/FightManager.h"

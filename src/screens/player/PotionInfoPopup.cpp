@@ -1,6 +1,6 @@
 #include "screens/player/PotionInfoPopup.h"
 
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/PotionDataDatabase.h"
 #include "engine/GameTime.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"

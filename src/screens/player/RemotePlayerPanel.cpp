@@ -1,8 +1,8 @@
 #include "screens/player/RemotePlayerPanel.h"
 
 #include "screens/inventory/EquipmentFigure.h"
-#include "state/player/PlayerEquipment.h"
-#include "state/player/PlayerSkills.h"
+#include "state/inventory/PlayerEquipment.h"
+#include "state/skilling/PlayerSkills.h"
 
 RemotePlayerPanel::RemotePlayerPanel(Screen *above) : Screen(above)
 {

@@ -13,7 +13,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/TaskPages.h"
 #include "state/combat/CombatStateManager.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/Widget.h"
 #include "ui/look/ItemLook.h"
 

@@ -1,7 +1,7 @@
 #include "screens/quests/SelectedPetDropEntry.h"
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "ui/look/ItemLook.h"
 
 void SelectedPetDropEntry::SetupItem(const Item &pet)

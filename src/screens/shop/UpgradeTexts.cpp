@@ -1,7 +1,7 @@
 #include "screens/shop/UpgradeTexts.h"
 
+#include "data/player/UpgradeDatabase.h"
 #include "data/shop/ShopDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
 
 const Upgrade &UpgradeTexts::GetUpgrade(const ShopItem &listing)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/skilling/Upgrade.h"
+#include "data/player/Upgrade.h"
 #include "ui/text/Markup.h"
 
 struct ShopItem;

@@ -1,8 +1,8 @@
 #include "screens/shop/UpgradeUnlockedPopup.h"
 
 #include "data/items/ItemDatabase.h"
+#include "data/player/Upgrade.h"
 #include "data/skilling/SkillManager.h"
-#include "data/skilling/Upgrade.h"
 #include "ui/look/ItemLook.h"
 #include "ui/text/Markup.h"
 

@@ -1,6 +1,6 @@
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 
 void MultiDocumentTaskSetup::Setup()
 {

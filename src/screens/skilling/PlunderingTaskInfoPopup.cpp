@@ -4,7 +4,7 @@
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "session/NetworkEvents.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/text/TimeText.h"
 
 using LocalizationManager::GetLocalizedValue;

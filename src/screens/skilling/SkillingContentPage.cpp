@@ -8,7 +8,7 @@
 #include "screens/player/BoostBreakdownPopup.h"
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

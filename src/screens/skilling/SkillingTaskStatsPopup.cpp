@@ -7,7 +7,7 @@
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/look/ItemLook.h"
 #include "ui/popups/Popups.h"
 #include "ui/text/TimeText.h"

@@ -2,7 +2,7 @@
 
 #include "screens/skilling/MultiDocumentTaskSetup.h"
 #include "screens/skilling/SkillingContentPage.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 
 TaskPages::TaskPages(NavigationManager &navigation)
     : navigation(navigation), tables(TaskManager::OnTasksInitialized.Subscribe([this] { SetupTasks(); }))

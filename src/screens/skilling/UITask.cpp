@@ -4,7 +4,7 @@
 #include "base/NumericExtensions.h"
 #include "base/Utf8.h"
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/BoostManager.h"
+#include "data/player/BoostManager.h"
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
@@ -12,8 +12,8 @@
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/look/ItemLook.h"
 #include "ui/popups/Popups.h"
 

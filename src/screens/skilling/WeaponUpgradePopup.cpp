@@ -5,7 +5,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
-#include "state/player/WeaponRefinement.h"
+#include "state/skilling/WeaponRefinement.h"
 #include "ui/look/ItemLook.h"
 #include "ui/popups/Popups.h"
 

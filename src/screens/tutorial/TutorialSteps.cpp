@@ -10,7 +10,7 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "screens/skilling/TaskPages.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/PopupManager.h"
 
 namespace

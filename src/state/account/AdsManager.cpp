@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "base/NumberFormat.h"
-#include "data/skilling/AdBoostLimits.h"
+#include "data/account/AdBoostLimits.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/AccountMessages.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"

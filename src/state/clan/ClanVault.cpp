@@ -6,8 +6,8 @@
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
 #include "state/account/AccountAge.h"
+#include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 

@@ -7,8 +7,8 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkEvents.h"
+#include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 

@@ -4,7 +4,7 @@
 
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "data/combat/CombatExperience.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
@@ -14,7 +14,7 @@
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

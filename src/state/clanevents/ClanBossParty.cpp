@@ -1,6 +1,6 @@
 #include "state/clanevents/ClanBossParty.h"
 
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossFightManager.h"

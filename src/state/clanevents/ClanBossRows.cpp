@@ -1,6 +1,6 @@
 #include "state/clanevents/ClanBossRows.h"
 
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/clan/GuildManager.h"

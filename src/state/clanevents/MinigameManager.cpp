@@ -2,8 +2,9 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/combat/CombatExperience.h"
+#include "data/combat/PlayerCombatCalc.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "engine/AnalyticsManager.h"
@@ -11,10 +12,10 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "session/NetworkClient.h"
+#include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/Achievements.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 using Muting = TogglableSoftMessagePopupType;

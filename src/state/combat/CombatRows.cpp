@@ -6,7 +6,7 @@
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
-#include "state/combat/KickReport.h"
+#include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 

@@ -11,8 +11,8 @@
 #include "state/combat/FightManager.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
 #include "state/raids/RaidsLobbyManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

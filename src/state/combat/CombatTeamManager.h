@@ -2,7 +2,7 @@
 
 #include "state/SceneSingleton.h"
 #include "state/combat/CombatTeam.h"
-#include "state/combat/LobbyOpening.h"
+#include "state/party/LobbyOpening.h"
 
 struct InformExistingMembersOfNewGroupMemberMessage;
 struct InformNewMemberOfExistinGroupMembersMessage;

@@ -1,4 +1,4 @@
-#include "data/combat/CombatExperience.h"
+#include "data/combat/PlayerCombatCalc.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "state/chat/ChatboxManager.h"

@@ -1,10 +1,10 @@
 #include "state/holiday/HolidayRows.h"
 
 #include "base/NumberFormat.h"
+#include "data/holiday/HolidayEventRules.h"
 #include "data/items/ItemDatabase.h"
-#include "data/quests/HolidayEventRules.h"
 #include "data/skilling/SkillManager.h"
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"

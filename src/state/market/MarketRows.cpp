@@ -3,10 +3,10 @@
 #include "messages/MarketMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "state/account/Achievements.h"
 #include "state/market/PlayerMarket.h"
 #include "state/market/PlayerShopRows.h"
 #include "state/market/SendingRows.h"
-#include "state/player/Achievements.h"
 
 using MessageRows::Add;
 using MessageRows::AddAnswer;

@@ -3,12 +3,12 @@
 #include <cmath>
 
 #include "base/Log.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "data/skilling/Plundering.h"
 #include "engine/Clock.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/Event.h"
-#include "data/skilling/PetExperiences.h"
-#include "data/skilling/PetTasks.h"
+#include "data/pets/PetExperiences.h"
+#include "data/pets/PetTasks.h"
 #include "messages/AccountMessages.h"
 #include "messages/TaskMessages.h"
 #include "state/SceneSingleton.h"

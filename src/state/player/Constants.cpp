@@ -4,8 +4,8 @@
 
 #include "data/skilling/TaskEstimates.h"
 #include "engine/GameTime.h"
-#include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
+#include "state/skilling/TaskManager.h"
 
 int Constants::GetOfflineProgressLimit()
 {

@@ -13,11 +13,11 @@
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/BossKeyManager.h"
+#include "state/market/OfflineSales.h"
 #include "state/market/PlayerShopManager.h"
 #include "state/pets/PetManager.h"
-#include "state/player/OfflineSales.h"
-#include "state/player/TaskManager.h"
 #include "state/player/UpgradeManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

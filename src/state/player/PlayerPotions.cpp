@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "data/items/PotionDataDatabase.h"
+#include "data/player/PotionDataDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "session/NetworkEvents.h"
-#include "state/player/PlayerInventory.h"
+#include "state/inventory/PlayerInventory.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
 

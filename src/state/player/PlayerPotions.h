@@ -4,7 +4,7 @@
 
 #include "base/Subscriptions.h"
 #include "data/items/Item.h"
-#include "data/items/PotionEndTimes.h"
+#include "data/player/PotionEndTimes.h"
 #include "engine/RoutineSlot.h"
 
 class PlayerInventory;

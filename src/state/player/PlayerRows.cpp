@@ -1,11 +1,11 @@
 #include "state/player/PlayerRows.h"
 
-#include "state/player/EnchantmentRows.h"
-#include "state/player/InventoryRows.h"
-#include "state/player/ItemUseRows.h"
-#include "state/player/LoadoutRows.h"
-#include "state/player/SymbolJewelleryRow.h"
-#include "state/player/TaskRows.h"
+#include "state/inventory/InventoryRows.h"
+#include "state/items/EnchantmentRows.h"
+#include "state/items/ItemUseRows.h"
+#include "state/loadouts/LoadoutRows.h"
+#include "state/skilling/SymbolJewelleryRow.h"
+#include "state/skilling/TaskRows.h"
 
 void RegisterPlayerRows()
 {

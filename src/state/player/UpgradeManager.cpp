@@ -2,10 +2,10 @@
 
 #include "base/Log.h"
 #include "base/Random.h"
+#include "data/player/UpgradeDatabase.h"
 #include "data/shop/ShopPurchase.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "session/NetworkClient.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 
 namespace
 {

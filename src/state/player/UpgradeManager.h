@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "base/Event.h"
-#include "data/skilling/Upgrade.h"
+#include "data/player/Upgrade.h"
 #include "state/SceneSingleton.h"
 
 class Random;

@@ -9,7 +9,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 RaidManager::RaidManager()

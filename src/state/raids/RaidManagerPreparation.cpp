@@ -1,6 +1,6 @@
 #include "base/EnumKey.h"
+#include "data/inventory/WornItems.h"
 #include "data/items/ItemDatabase.h"
-#include "data/items/WornItems.h"
 #include "data/raids/RaidActivities.h"
 #include "data/raids/RaidFighting.h"
 #include "engine/LocalizationManager.h"

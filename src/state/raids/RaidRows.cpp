@@ -1,10 +1,10 @@
 #include "state/raids/RaidRows.h"
 
-#include "data/combat/RaidsDatabases.h"
+#include "data/raids/RaidsDatabases.h"
 #include "messages/RaidMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
-#include "state/combat/KickReport.h"
+#include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "data/combat/RaidsDatabases.h"
+#include "data/raids/RaidsDatabases.h"
 #include "messages/PayloadRecords.h"
 #include "state/SceneSingleton.h"
-#include "state/combat/LobbyOpening.h"
+#include "state/party/LobbyOpening.h"
 
 struct AcceptRaidInvitationMessage;
 struct LeaveRaidLobbyMessage;

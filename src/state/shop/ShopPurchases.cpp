@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "session/ServerErrors.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"

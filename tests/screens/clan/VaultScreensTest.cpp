@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/clan/HouseDatabase.h"
-#include "data/skilling/UpgradeDatabase.h"
+#include "data/player/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"

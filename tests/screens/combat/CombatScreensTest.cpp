@@ -1,4 +1,4 @@
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
 #include "screens/combat/CombatContentPage.h"

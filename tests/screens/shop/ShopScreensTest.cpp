@@ -1,4 +1,4 @@
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "screens/shop/ShopManager.h"
 #include "screens/shop/ShopPopups.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"

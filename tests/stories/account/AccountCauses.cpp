@@ -3,9 +3,9 @@
 #include "screens/account/AdsViewPopup.h"
 #include "screens/account/ReviewPromptPopup.h"
 #include "session/UpdateAvailablePopup.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 #include "tests/stories/Cause.h"
-#include "tests/stories/account/LobbyStory.h"
+#include "tests/stories/lobby/LobbyStory.h"
 #include "ui/popups/Popups.h"
 
 CAUSE(LobbyStory, ConfirmationPopup)

@@ -1,7 +1,7 @@
 #include "engine/PersistentData.h"
 #include "screens/account/AchievementsPopup.h"
 #include "screens/player/ProfilePanel.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "tests/stories/menu/MenuStory.h"
 #include "ui/popups/SoftPopupManager.h"

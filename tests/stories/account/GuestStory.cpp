@@ -6,7 +6,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "tests/SampleItems.h"
-#include "tests/stories/account/LobbyStory.h"
+#include "tests/stories/lobby/LobbyStory.h"
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/Popups.h"
 

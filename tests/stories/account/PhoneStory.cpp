@@ -2,7 +2,7 @@
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/menu/SidebarMenuPopup.h"
 #include "tests/state/SignedInPlayer.h"
-#include "tests/stories/account/LobbyStory.h"
+#include "tests/stories/lobby/LobbyStory.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -2,7 +2,7 @@
 #include "engine/Preferences.h"
 #include "screens/account/ReviewPromptPopup.h"
 #include "tests/Browser.h"
-#include "tests/stories/account/LobbyStory.h"
+#include "tests/stories/lobby/LobbyStory.h"
 
 namespace
 {

@@ -8,7 +8,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/clan/ClanStory.h"

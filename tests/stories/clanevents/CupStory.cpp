@@ -1,7 +1,7 @@
 #include "tests/stories/clanevents/CupStory.h"
 
 #include "base/NumberFormat.h"
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"

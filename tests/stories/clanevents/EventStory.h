@@ -6,7 +6,7 @@
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/combat/FightManager.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/stories/TapToast.h"
 #include "tests/stories/clan/ClanStory.h"
 

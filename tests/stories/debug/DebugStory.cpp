@@ -2,9 +2,9 @@
 
 #include <thread>
 
+#include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
-#include "data/skilling/UpgradeDatabase.h"
 #include "engine/Preferences.h"
 #include "screens/lobby/LobbyManager.h"
 #include "server/combat/PvmStats.h"

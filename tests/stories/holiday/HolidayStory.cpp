@@ -1,8 +1,8 @@
 #include "tests/stories/holiday/HolidayStory.h"
 
-#include "messages/MarketMessages.h"
+#include "messages/HolidayMessages.h"
 #include "screens/tutorial/FTUEPopup.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/SoftPopupManager.h"
 
 using namespace std::chrono_literals;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/quests/HolidayEventRules.h"
+#include "data/holiday/HolidayEventRules.h"
 #include "engine/GameTime.h"
 #include "screens/holiday/HolidayEventDonationPopup.h"
 #include "screens/holiday/HolidayEventGainedExperiencePopup.h"

@@ -1,7 +1,7 @@
 #include "engine/Preferences.h"
 #include "screens/inventory/InventoryManagementPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/inventory/InventoryStory.h"
 

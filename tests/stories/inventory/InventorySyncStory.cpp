@@ -2,8 +2,8 @@
 
 #include "base/Json.h"
 #include "base/Random.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/items/Enchanting.h"
-#include "data/items/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "data/shop/ShopDatabase.h"
 #include "engine/LocalizationManager.h"
@@ -16,7 +16,7 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "screens/shop/ShopPurchaseMultipleItemsConfirmationPopup.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/Popups.h"

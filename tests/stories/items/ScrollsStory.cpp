@@ -6,7 +6,7 @@
 #include "screens/items/EnchantmentCreationPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/inventory/InventoryStory.h"
 #include "ui/popups/Popups.h"

@@ -1,5 +1,5 @@
 #include "messages/ClanMessages.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
 
 using StandingsStory = LeaderboardStory;

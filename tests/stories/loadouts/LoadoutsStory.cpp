@@ -5,7 +5,7 @@
 #include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"

@@ -5,7 +5,7 @@
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
 #include "state/combat/CombatTeamManager.h"
-#include "state/combat/GroupApplicationManager.h"
+#include "state/party/GroupApplicationManager.h"
 #include "tests/stories/TapToast.h"
 #include "tests/stories/combat/FightStory.h"
 

@@ -1,4 +1,4 @@
-#include "data/skilling/PetDatabase.h"
+#include "data/pets/PetDatabase.h"
 #include "engine/GameTime.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "screens/pets/CombatPetUpgradePopup.h"

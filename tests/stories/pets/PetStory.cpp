@@ -2,14 +2,14 @@
 
 #include <QQuickItem>
 
-#include "data/items/InventoryLimits.h"
-#include "data/skilling/PetDatabase.h"
+#include "data/inventory/InventoryLimits.h"
+#include "data/pets/PetDatabase.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "screens/pets/CombatPetUpgradePopup.h"
 #include "screens/skilling/LoginPopup.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/Texts.h"
 #include "ui/popups/Popups.h"
 

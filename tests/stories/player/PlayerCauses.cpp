@@ -3,7 +3,7 @@
 #include "screens/player/PotionInfoPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/player/UpgradeLock.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
 #include "ui/popups/Popups.h"

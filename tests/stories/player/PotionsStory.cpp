@@ -4,7 +4,7 @@
 #include "screens/player/PotionInfoPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
 #include "ui/navigation/GameFrame.h"

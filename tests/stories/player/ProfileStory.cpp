@@ -2,7 +2,7 @@
 #include "screens/inventory/InventorySidePanel.h"
 #include "screens/player/ExperienceHoverPopup.h"
 #include "screens/player/ProfilePanel.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"

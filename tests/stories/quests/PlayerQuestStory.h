@@ -6,7 +6,7 @@
 #include "screens/quests/QuestsHeaderButtonLogic.h"
 #include "screens/quests/QuestsPopup.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
 #include "tests/stories/TapToast.h"

@@ -4,7 +4,7 @@
 #include "screens/raids/popups/RaidNodesPopup.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
 #include "screens/raids/popups/RaidSummaryPopup.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/stories/raids/RaidStory.h"
 
 using namespace SampleItems;

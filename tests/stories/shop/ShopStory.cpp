@@ -9,7 +9,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/session/SentMessages.h"
 #include "ui/popups/Popups.h"
 

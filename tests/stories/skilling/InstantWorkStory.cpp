@@ -10,7 +10,7 @@
 #include "screens/skilling/WeaponUpgradePopup.h"
 #include "session/ReceivedMessages.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"

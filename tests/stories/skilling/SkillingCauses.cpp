@@ -6,7 +6,7 @@
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
 #include "ui/popups/Popups.h"

@@ -7,9 +7,9 @@
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/tutorial/FTUEPopup.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/Texts.h"
-#include "tests/stories/account/LobbyStory.h"
+#include "tests/stories/lobby/LobbyStory.h"
 #include "ui/popups/ConfirmationPopup.h"
 
 namespace

@@ -6,7 +6,7 @@
 #include "messages/TaskMessages.h"
 #include "screens/skilling/LoginPopup.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"

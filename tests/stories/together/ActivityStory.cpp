@@ -11,8 +11,8 @@
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/combat/CombatTeamManager.h"
-#include "state/player/TaskManager.h"
 #include "state/raids/RaidManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/stories/together/Sight.h"
 #include "ui/popups/Popups.h"
 

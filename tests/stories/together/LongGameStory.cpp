@@ -9,7 +9,7 @@
 #include <map>
 
 #include "base/Random.h"
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "messages/ClanMessages.h"
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"

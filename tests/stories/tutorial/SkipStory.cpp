@@ -6,7 +6,7 @@
 #include "screens/skilling/SkillingContentPage.h"
 #include "server/inventory/Wearing.h"
 #include "state/combat/FightManager.h"
-#include "state/player/TaskManager.h"
+#include "state/skilling/TaskManager.h"
 #include "tests/stories/tutorial/TutorialStory.h"
 
 namespace

@@ -5,7 +5,7 @@
 #include "screens/tutorial/FTUEPopup.h"
 #include "screens/tutorial/TutorialSteps.h"
 #include "state/player/PlayerData.h"
-#include "tests/stories/account/LobbyStory.h"
+#include "tests/stories/lobby/LobbyStory.h"
 #include "ui/navigation/TutorialState.h"
 
 /// A newcomer and his guide. He presses what is lit, in the real window.

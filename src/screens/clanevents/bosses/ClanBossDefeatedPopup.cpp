@@ -1,6 +1,6 @@
 #include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"
 
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "data/settings/SettingsManager.h"
 #include "engine/LocalizationManager.h"
 #include "state/clanevents/ClanBossFightManager.h"

@@ -1,7 +1,7 @@
 #include "screens/clanevents/bosses/ClanBossFightPage.h"
 
 #include "base/NumberFormat.h"
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"

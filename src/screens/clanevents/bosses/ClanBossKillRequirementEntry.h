@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "ui/Screen.h"
 
 /// How often the player must have killed another boss, and how often he has.

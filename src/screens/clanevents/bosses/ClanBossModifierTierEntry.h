@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/clan/ClanBossDatabase.h"
+#include "data/clanevents/ClanBossDatabase.h"
 #include "ui/Screen.h"
 
 /// One tier of a boss's modifier. They are bought one after the other.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 #include "ui/Screen.h"
 #include "ui/widgets/Choice.h"
 

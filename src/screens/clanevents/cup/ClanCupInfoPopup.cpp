@@ -1,7 +1,7 @@
 #include "screens/clanevents/cup/ClanCupInfoPopup.h"
 
 #include "base/NumberFormat.h"
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 #include "ui/Screen.h"
 
 /// One skill as a tab, for layouts that have its objectives side by side.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/clan/ClanCup.h"
+#include "data/clanevents/ClanCup.h"
 
 /// How the clan cup shows what clans compete in.
 namespace ObjectiveLook

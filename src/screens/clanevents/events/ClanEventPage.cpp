@@ -1,7 +1,7 @@
 #include "screens/clanevents/events/ClanEventPage.h"
 
 #include "base/NumberFormat.h"
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/skilling/JobTask.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/GameTime.h"

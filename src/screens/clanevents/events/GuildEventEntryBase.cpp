@@ -1,6 +1,6 @@
 #include "screens/clanevents/events/GuildEventEntryBase.h"
 
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "engine/GameTime.h"

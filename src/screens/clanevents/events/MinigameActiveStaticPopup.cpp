@@ -1,6 +1,6 @@
 #include "screens/clanevents/events/MinigameActiveStaticPopup.h"
 
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/skilling/JobTask.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"

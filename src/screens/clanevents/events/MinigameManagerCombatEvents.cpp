@@ -1,6 +1,6 @@
 #include "screens/clanevents/events/MinigameManagerCombatEvents.h"
 
-#include "data/clan/ClanEventRules.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/skilling/JobTask.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clanevents/events/ParticipantNames.h"

@@ -6,7 +6,7 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
-#include "state/combat/GroupApplicationManager.h"
+#include "state/party/GroupApplicationManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 

@@ -1,6 +1,6 @@
 #include "screens/market/sending/ItemWithdrawalPopup.h"
 
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 #include "data/settings/SettingsDatabase.h"
 #include "screens/market/sending/Withdrawals.h"
 #include "state/market/WithdrawalBox.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <set>
 
-#include "data/items/InventoryLimits.h"
+#include "data/inventory/InventoryLimits.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"

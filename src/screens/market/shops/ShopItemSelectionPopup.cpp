@@ -7,7 +7,7 @@
 #include "base/Utf8.h"
 #include "data/settings/SettingsDatabase.h"
 #include "state/account/AccountAge.h"
-#include "state/player/Achievements.h"
+#include "state/account/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/items/ItemSlots.h"
+#include "data/inventory/ItemSlots.h"
 #include "ui/Screen.h"
 
 /// Something that the player could offer in his shop.

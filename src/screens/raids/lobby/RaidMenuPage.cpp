@@ -1,6 +1,6 @@
 #include "screens/raids/lobby/RaidMenuPage.h"
 
-#include "data/combat/RaidsDatabases.h"
+#include "data/raids/RaidsDatabases.h"
 #include "messages/RaidMessages.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "session/NetworkClient.h"

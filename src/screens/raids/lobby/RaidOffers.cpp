@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/combat/RaidsDatabases.h"
+#include "data/raids/RaidsDatabases.h"
 #include "messages/RaidMessages.h"
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"

@@ -5,7 +5,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/party/GroupApplicationsPopup.h"
 #include "screens/raids/lobby/RaidMenuPage.h"
-#include "state/combat/GroupApplicationManager.h"
+#include "state/party/GroupApplicationManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 

@@ -1,0 +1,138 @@
+#include "server/exterminating/Exterminating.h"
+
+#include <algorithm>
+
+#include "messages/TaskMessages.h"
+
+namespace
+{
+using Assignment = ActiveExterminatingAssignment;
+
+bool Owns(const Player &player, ExterminatingShopUnlockType unlock)
+{
+    return std::ranges::count(player.Exterminating.Unlocks, unlock) > 0;
+}
+
+/// False, and no change, for what he cannot have.
+bool Sell(Player &player, ExterminatingShopUnlockType type)
+{
+    using enum ExterminatingShopUnlockType;
+    auto &book = player.Exterminating;
+    const auto *unlock = ExterminatingDatabase::FindShopUnlock(type);
+    if (!unlock || book.Points < unlock->Cost || (!unlock->Repeating && Owns(player, type)) ||
+        !(type == AutoComplete || (type == CancelTask && book.Assignment)))
+        return false;
+    book.Points -= unlock->Cost;
+    if (!unlock->Repeating)
+        book.Unlocks.push_back(type);
+    if (type == CancelTask)
+        book.Assignment.reset();
+    return true;
+}
+
+bool WantsTheNext(const Player &player)
+{
+    return Owns(player, ExterminatingShopUnlockType::AutoComplete) &&
+           player.GetSettingValue(PlayerToggleableSetting::ExterminatingAutoComplete);
+}
+
+/// In the middle of a fight, which goes on with that monster. A boss ends his fights himself, and his door
+/// needs a key.
+bool MayFollow(const JobTask *monster, const JobTask &killed)
+{
+    return monster && !monster->Disabled && !monster->IsBoss && monster->ItemIdRequired <= 0 &&
+           !killed.IsBoss;
+}
+
+void AddToSnapshot(const ExterminatingBook &book, LoginDataMessage &snapshot)
+{
+    snapshot.ExterminatingPoints = book.Points;
+    snapshot.ActiveExterminatingAssignment = book.Assignment;
+    snapshot.UnlockedExterminatingPurchases = book.Unlocks;
+}
+} // namespace
+
+Exterminating::Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights, Random &random)
+    : link(link), fights(fights), random(random)
+{
+    link.Handle<GetExterminatingAssignmentMessage>(std::bind_front(&Exterminating::Assign, this));
+    link.Handle<BuyExterminatingUnlockMessage>([&link](auto &session, const auto &request) {
+        if (Sell(*session.Player, request.UnlockType))
+            link.Send(session, request);
+        else
+            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    });
+    subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
+        CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
+    });
+    subscriptions.Follow(fights.OnKillAway, [this](Player &player, const JobTask &monster, auto &) {
+        CountKill(player, monster, 1, true);
+    });
+    // After the fights, which have made up for his time away by then.
+    subscriptions.Follow(timeAway.OnMakingUp, [](const Player &player, double, LoginDataMessage &snapshot) {
+        AddToSnapshot(player.Exterminating, snapshot);
+    });
+}
+
+void Exterminating::Assign(GameLink::Session &session, const GetExterminatingAssignmentMessage &request)
+{
+    auto &player = *session.Player;
+    auto &assignment = player.Exterminating.Assignment;
+    const auto *expert = ExterminatingDatabase::FindExpert(request.ExterminatingExpertId);
+    if (expert && !assignment && player.GetLevel(Skill::Health) >= expert->HealthLevelRequirement)
+        if ((assignment = Draw(player, *expert)))
+            return link.Send(session, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
+    link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+}
+
+std::optional<Assignment> Exterminating::Draw(const Player &player, const ExterminatingExpert &expert)
+{
+    const int level = player.GetLevel(Skill::Exterminating);
+    const auto weightOf = [level](const ExterminatingAssignment &entry) {
+        return entry.LevelRequirement <= level ? std::max(0, entry.Weight) : 0;
+    };
+    int sum = 0;
+    for (const auto &entry : expert.Assignments)
+        sum += weightOf(entry);
+    int drawn = random.Next(sum);
+    for (const auto &entry : expert.Assignments) {
+        drawn -= weightOf(entry);
+        if (drawn < 0)
+            return Assignment{.AssigningExpertId = expert.Id,
+                              .MonsterName = entry.MonsterName,
+                              .KillsRequired = random.Next(entry.MinAmount, entry.MaxAmount + 1)};
+    }
+    return std::nullopt;
+}
+
+void Exterminating::CountKill(Player &player, const JobTask &monster, int fighters, bool isAway)
+{
+    if (!player.EnemyIsAssigned(monster.Name))
+        return;
+    player.AddExperience(Skill::Exterminating,
+                         float(ExterminatingDatabase::GetExperience(monster, 1, std::max(1, fighters))));
+    auto &assignment = *player.Exterminating.Assignment;
+    if (++assignment.KillsAcquired >= assignment.KillsRequired)
+        Complete(player, monster, isAway);
+}
+
+void Exterminating::Complete(Player &player, const JobTask &monster, bool isAway)
+{
+    const auto tell = [&](const auto &message) {
+        if (!isAway)
+            link.Tell(player, message);
+    };
+    auto &book = player.Exterminating;
+    const auto *expert = ExterminatingDatabase::FindExpert(book.Assignment->AssigningExpertId);
+    const int points = expert ? expert->PointsPerAssignment : 0;
+    book.Points += points;
+    book.Assignment.reset();
+    tell(CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
+    if (!expert || !WantsTheNext(player) || !(book.Assignment = Draw(player, *expert)))
+        return;
+    const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
+    const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
+    if (follows)
+        fights.Face(player, *next);
+    tell(ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
+}

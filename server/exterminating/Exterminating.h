@@ -1,0 +1,31 @@
+#pragma once
+
+#include "data/exterminating/ExterminatingDatabase.h"
+#include "server/combat/Fights.h"
+
+/// Sends players after monsters, counts and pays for the kills, and sells what the points buy.
+class Exterminating
+{
+public:
+    Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights, Random &random);
+
+    /// One of so many fighters has a share in a kill, and his client knows it.
+    void CountKill(Player &player, const JobTask &monster, int fighters)
+    {
+        CountKill(player, monster, fighters, false);
+    }
+
+private:
+    void Assign(GameLink::Session &session, const GetExterminatingAssignmentMessage &request);
+    /// None when the expert has no monster for him.
+    std::optional<ActiveExterminatingAssignment> Draw(const Player &player,
+                                                      const ExterminatingExpert &expert);
+    /// His client is told only while he is there.
+    void CountKill(Player &player, const JobTask &monster, int fighters, bool isAway);
+    void Complete(Player &player, const JobTask &monster, bool isAway);
+
+    GameLink &link;
+    Fights &fights;
+    Random &random;
+    Subscriptions subscriptions;
+};

@@ -1,0 +1,53 @@
+#include "server/exterminating/ExterminatingCommands.h"
+
+#include <algorithm>
+
+#include "data/exterminating/ExterminatingDatabase.h"
+#include "messages/TaskMessages.h"
+#include "server/console/PlayerCommands.h"
+
+using namespace Words;
+
+namespace
+{
+constexpr int Most = 1'000'000;
+
+const ExterminatingExpert &FindExpertFor(const std::string &monster)
+{
+    for (const auto &expert : ExterminatingDatabase::ExterminatingInfo().ExterminatingExperts)
+        if (std::ranges::count(expert.Assignments, monster, &ExterminatingAssignment::MonsterName) > 0)
+            return expert;
+    throw std::invalid_argument("No expert knows the monster " + monster);
+}
+
+std::string Assign(GameLink &link, Player &player, std::istream &words)
+{
+    const auto monster = ReadName(words);
+    const auto &expert = FindExpertFor(monster);
+    const int kills = ReadBetween(words, 1, Most);
+    ReadEnd(words);
+    auto &assignment = player.Exterminating.Assignment;
+    assignment = {.AssigningExpertId = expert.Id, .MonsterName = monster, .KillsRequired = kills};
+    link.Tell(player, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
+    return player.Username + " is to exterminate " + std::to_string(kills) + " of " + monster;
+}
+
+std::string SetPoints(GameLink &link, Player &player, std::istream &words)
+{
+    const int points = ReadBetween(words, 0, Most);
+    ReadEnd(words);
+    const auto ended = EndLink(link, player);
+    player.Exterminating.Points = points;
+    return player.Username + " has " + std::to_string(points) + " exterminating points" + ended;
+}
+} // namespace
+
+void AddExterminatingCommands(Console &console, GameLink &link)
+{
+    console.Add("Exterminating",
+                {"assign PLAYER MONSTER KILLS", "sends him after a monster",
+                 [&](auto &words) { return Assign(link, console.ReadPlayer(words), words); }});
+    console.Add("Exterminating",
+                {"points PLAYER AMOUNT", "sets his exterminating points; ends his link",
+                 [&](auto &words) { return SetPoints(link, console.ReadPlayer(words), words); }});
+}

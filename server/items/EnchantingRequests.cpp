@@ -1,0 +1,96 @@
+#include "server/items/EnchantingRequests.h"
+
+#include "data/inventory/InventoryLimits.h"
+#include "data/items/Enchanting.h"
+#include "data/skilling/JobTask.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+
+namespace
+{
+/// Nothing for a request that was carried out.
+using Refusal = std::optional<ErrorType>;
+
+void Read(Player &player, const Item &scroll, const JobTask &task, int amount)
+{
+    player.AddExperience(Skill::Enchanting, task.ApplyModifiersToExperience(true, player) * float(amount));
+    player.RemoveItem(scroll.ItemId, amount);
+}
+
+Refusal Enchant(Player &player, const Item &scroll, const JobTask &task, int targetId, bool targetIsWorn)
+{
+    const bool isThere =
+        targetIsWorn ? player.Equipment.Contains(targetId) : player.Inventory.Contains(targetId);
+    if (!isThere)
+        return ErrorType::GenericFailure;
+    const auto &target = ItemDatabase::GetItem(targetId);
+    if (!Enchanting::Accepts(target, scroll, player))
+        return ErrorType::GenericFailure;
+    const auto &result = Enchanting::GetResult(target, player);
+    const bool moves = &result != &target && !targetIsWorn;
+    if (moves && player.Inventory.IsFull(InventoryLimits::UnlockedSlots(player)))
+        return ErrorType::InventoryTooFull;
+
+    Read(player, scroll, task, 1);
+    player.Enchantments.AddEnchantment(result.ItemId, scroll.EnchantingSkillType);
+    if (moves) {
+        player.RemoveItem(targetId, 1);
+        player.AddItem(result.ItemId, 1);
+    } else if (targetIsWorn) {
+        player.Equipment.PutOn(result);
+    }
+    return {};
+}
+
+Refusal Apply(Player &player, const EnchantItemMessage &request)
+{
+    // The running task may have used it up while the request was on its way.
+    if (!player.Inventory.Contains(request.ScrollItemId))
+        return ErrorType::GenericFailure;
+    const auto &scroll = ItemDatabase::GetItem(request.ScrollItemId);
+    const auto *task = Enchanting::GetTask(scroll);
+    if (!task || !Enchanting::HasLevelsFor(*task, player))
+        return ErrorType::GenericFailure;
+    if (request.TargetItemId != 0)
+        return Enchant(player, scroll, *task, request.TargetItemId, request.TargetItemInInventory);
+    Read(player, scroll, *task, 1);
+    return {};
+}
+
+Refusal Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &request)
+{
+    if (request.Amount <= 0 || request.Amount > player.Inventory.AmountOf(request.ScrollItemId) ||
+        player.GetOwnedTiers(UpgradeType::upgrade_ancient_wisdom) == 0)
+        return ErrorType::GenericFailure;
+    const auto &scroll = ItemDatabase::GetItem(request.ScrollItemId);
+    const auto *task = Enchanting::GetReadingTask(scroll);
+    if (!task || player.GetLevel(Skill::Enchanting) < task->LevelRequirement)
+        return ErrorType::GenericFailure;
+    Read(player, scroll, *task, request.Amount);
+    return {};
+}
+
+/// Each grade of scroll has a quest for using it and one for reading it.
+void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int amount)
+{
+    static const std::map<EnchantmentScrollType, std::pair<QuestType, QuestType>> questTypes = {
+        {EnchantmentScrollType::Common, {QuestType::UseCommonScroll, QuestType::ReadCommonScroll}},
+        {EnchantmentScrollType::Rare, {QuestType::UseRareScroll, QuestType::ReadRareScroll}},
+        {EnchantmentScrollType::Exceptional,
+         {QuestType::UseExceptionalScroll, QuestType::ReadExceptionalScroll}},
+    };
+    const auto found = questTypes.find(ItemDatabase::GetItem(scrollItemId).ScrollType);
+    if (found != questTypes.end())
+        quests.Count(player, QuestDeeds::Do(isRead ? found->second.second : found->second.first), amount);
+}
+} // namespace
+
+void ServeEnchanting(GameLink &link, Quests &quests)
+{
+    link.Answer<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
+        Count(quests, player, request.ScrollItemId, request.TargetItemId == 0, 1);
+    });
+    link.Answer<ReadMultipleEnchantmentScrollsMessage>(Apply, [&quests](auto &player, const auto &request) {
+        Count(quests, player, request.ScrollItemId, true, request.Amount);
+    });
+}

@@ -1,0 +1,103 @@
+#include "server/items/ItemActivation.h"
+
+#include "data/clan/ClanDeeds.h"
+#include "data/inventory/InventoryLimits.h"
+#include "data/items/ItemUse.h"
+#include "data/player/PotionDataDatabase.h"
+#include "engine/GameTime.h"
+#include "messages/ItemMessages.h"
+#include "server/items/ChestLoot.h"
+
+namespace
+{
+constexpr std::chrono::days LongestEffect(365);
+
+/// Nothing when the player may not drink so many.
+std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potion, int amount)
+{
+    if (potion.PotionType == PotionType::Negotiation &&
+        player.GetOwnedTiers(UpgradeType::upgrade_last_negotiation) > 0)
+        return std::nullopt;
+    const auto now = GameTime::Now();
+    const auto start =
+        player.PotionEffectIsActive(potion.PotionType) ? player.PotionEnds.At(potion.PotionType) : now;
+    const std::chrono::seconds added(std::int64_t(amount) * potion.PotionEffectDurationSeconds);
+    if (added > LongestEffect || start + added > now + LongestEffect) // too many seconds overflow a date
+        return std::nullopt;
+    return start + added;
+}
+
+/// Why a request was refused; nothing for one that was carried out.
+using Refusal = std::optional<ErrorType>;
+
+Refusal Drink(GameLink &link, Player &player, const Item &potion, int amount)
+{
+    const auto end = EndAfterDrinking(player, potion, amount);
+    if (!end)
+        return ErrorType::GenericFailure;
+    player.RemoveItem(potion.ItemId, amount);
+    player.PotionEnds.Set(potion.PotionType, *end);
+    link.Tell(player,
+              PotionEffectActiveMessage{.ItemId = potion.ItemId, .Amount = amount, .EndTimeUtc = *end});
+    return {};
+}
+
+Refusal OpenChests(GameLink &link, Player &player, const Item &chest, int amount, Random &random)
+{
+    if (InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() < amount)
+        return ErrorType::InventoryTooFull;
+    std::vector<ItemStack> loot;
+    while (int(loot.size()) < amount)
+        loot.push_back(ChestLoot::Draw(random));
+    player.Apply(ItemUse::OpenChests(chest, loot));
+    player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
+
+    if (amount == 1) {
+        link.Tell(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
+                                                  .ItemId = loot[0].ItemId,
+                                                  .ItemAmount = loot[0].Amount});
+        return {};
+    }
+    ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
+    for (const auto &[itemId, found] : loot)
+        message.ReceivedLoot.push_back({itemId, found});
+    link.Tell(player, message);
+    return {};
+}
+
+/// The client has joined them already, and awaits no answer.
+Refusal JoinPages(Player &player, int scrolls)
+{
+    if (scrolls > ItemUse::CountPageSets(player.Inventory) ||
+        !ItemUse::HasRoomForScrolls(player.Inventory, scrolls, player))
+        return ErrorType::InventoryMismatch;
+    player.Apply(ItemUse::JoinPages(scrolls));
+    return {};
+}
+
+Refusal Activate(GameLink &link, Player &player, const ActivateItemMessage &request, Random &random)
+{
+    const auto *item = ItemDatabase::FindItem(request.ItemId);
+    if (!item || request.Amount <= 0)
+        return ErrorType::GenericFailure;
+    if (item->ActivatableType == ItemActivatableType::BossPage)
+        return JoinPages(player, request.Amount);
+    if (request.Amount > player.Inventory.AmountOf(request.ItemId))
+        return ErrorType::GenericFailure;
+    if (item->ActivatableType == ItemActivatableType::TreasureChest)
+        return OpenChests(link, player, *item, request.Amount, random);
+    return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(link, player, *item, request.Amount)
+                                                          : ErrorType::GenericFailure;
+}
+} // namespace
+
+void ServeItemActivation(GameLink &link, Random &random)
+{
+    link.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
+        const auto refusal = Activate(link, *session.Player, request, random);
+        if (refusal == ErrorType::InventoryMismatch)
+            link.Refuse(session, *refusal);
+        else if (refusal)
+            link.Send(session, ErrorMessage{.Error = *refusal});
+    });
+}

@@ -1,0 +1,156 @@
+#include "server/loadouts/LoadoutRequests.h"
+
+#include <algorithm>
+
+#include "base/MapValues.h"
+#include "messages/ItemMessages.h"
+#include "server/inventory/Wearing.h"
+
+namespace
+{
+bool IsUnlocked(const Player &player, int index)
+{
+    return index >= 0 && index < LoadoutRules::CountUnlocked(player);
+}
+
+std::vector<int> FindLost(const Player &player, std::vector<int> itemIds)
+{
+    std::erase_if(itemIds, [&](int itemId) {
+        return player.Inventory.Contains(itemId) || player.ItemIsEquipped(itemId, true);
+    });
+    return itemIds;
+}
+
+/// Whether all of them could be worn together.
+bool FitTogether(const std::vector<int> &itemIds)
+{
+    WornItems worn;
+    for (const auto *item : ItemDatabase::GetItems(itemIds)) {
+        if (item->EquipmentSlot == EquipmentSlot::None || worn.In(item->EquipmentSlot) ||
+            !worn.DisplacedBy(*item).empty())
+            return false;
+        worn.PutOn(*item);
+    }
+    return true;
+}
+
+SendLoadoutMessage Describe(const Player &player, int index)
+{
+    SendLoadoutMessage answer{.Index = std::uint8_t(index),
+                              .ItemIds = player.Loadouts[size_t(index)].ItemIds};
+    for (const auto &loadout : player.Loadouts)
+        answer.LoadoutNames.push_back(loadout.Name);
+    return answer;
+}
+
+void Save(GameLink &link, const GameLink::Session &session, const SaveLoadoutMessage &request)
+{
+    auto &loadouts = session.Player->Loadouts;
+    const auto answer = [&](ErrorType error) { link.Send(session, ErrorMessage{.Error = error}); };
+    const auto hasItsName = [&](const Loadout &other) {
+        return &other != &loadouts[request.Index] && !other.Name.empty() && other.Name == request.NewName;
+    };
+    if (!IsUnlocked(*session.Player, request.Index))
+        return answer(ErrorType::GenericFailure);
+    if (std::ranges::any_of(loadouts, hasItsName))
+        return answer(ErrorType::LoadoutNameTaken);
+    if (const auto lost = FindLost(*session.Player, request.ItemIds); !lost.empty())
+        return link.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
+    if (LoadoutRules::IsTooLong(request.NewName) || !FitTogether(request.ItemIds))
+        return answer(ErrorType::GenericFailure);
+    loadouts[request.Index] = {request.NewName, request.ItemIds};
+    answer(ErrorType::LoadoutSaveSuccess);
+}
+
+/// False, and no change, when a step on the way is refused: the client would stop there as well, half
+/// dressed.
+bool ChangeInto(Player &player, const std::vector<int> &itemIds)
+{
+    auto after = player;
+    const LoadoutRules::Steps steps{.PutOn =
+                                        [&](const Item &item) {
+                                            Wearing::PutOn(after, item.ItemId,
+                                                           after.Inventory.AmountOf(item.ItemId));
+                                        },
+                                    .Empty =
+                                        [&](EquipmentSlot slot) {
+                                            if (const auto *item = after.Equipment.In(slot))
+                                                Wearing::TakeOff(after, item->ItemId);
+                                        }};
+    if (!LoadoutRules::ChangeInto(itemIds, steps, after))
+        return false;
+    player.Inventory = after.Inventory;
+    player.Equipment = after.Equipment;
+    return true;
+}
+
+void Wear(GameLink &link, const GameLink::Session &session, const Loadout &loadout)
+{
+    auto &player = *session.Player;
+    const auto refuse = [&](ErrorType error) { link.Send(session, ErrorMessage{.Error = error}); };
+    if (loadout.ItemIds.empty())
+        return refuse(ErrorType::LoadoutIsEmpty);
+    if (const auto lost = FindLost(player, loadout.ItemIds); !lost.empty())
+        return link.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
+    if (LoadoutRules::AreWorn(loadout.ItemIds, player))
+        return refuse(ErrorType::LoadoutAlreadyEquipped);
+    if (!std::ranges::all_of(ItemDatabase::GetItems(loadout.ItemIds),
+                             [&](const Item *item) { return HasLevelFor(*item, player); }))
+        return refuse(ErrorType::GenericFailure);
+    if (!ChangeInto(player, loadout.ItemIds))
+        return refuse(ErrorType::InventoryTooFullToEquipLoadout);
+    link.Send(session, LoadoutEquippedMessage{.ItemIds = loadout.ItemIds, .LoadoutName = loadout.Name});
+}
+
+void Link(Player &player, const SetTaskLoadoutMessage &request)
+{
+    const auto types = LoadoutRules::LinkableTasks();
+    if (std::ranges::find(types, request.TaskType) == types.end())
+        return;
+    if (request.LoadoutIndex == -1)
+        player.TaskLoadouts.Remove(request.TaskType);
+    else if (IsUnlocked(player, request.LoadoutIndex))
+        player.TaskLoadouts.Set(request.TaskType, request.LoadoutIndex);
+}
+
+SendTaskLoadoutsMessage DescribeLinks(const Player &player)
+{
+    SendTaskLoadoutsMessage links;
+    for (const auto type : LoadoutRules::LinkableTasks())
+        links.TaskLoadouts.Add(type, ValueOr(player.TaskLoadouts, type, -1));
+    return links;
+}
+} // namespace
+
+void ServeLoadouts(GameLink &link)
+{
+    link.Handle<RequestLoadoutMessage>([&link](auto &session, const auto &request) {
+        if (IsUnlocked(*session.Player, request.Index))
+            link.Send(session, Describe(*session.Player, request.Index));
+        else
+            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    });
+    link.Handle<SaveLoadoutMessage>(
+        [&link](auto &session, const auto &request) { Save(link, session, request); });
+    link.Handle<FastEquipLoadoutMessage>([&link](auto &session, const auto &request) {
+        if (IsUnlocked(*session.Player, request.Index))
+            Wear(link, session, session.Player->Loadouts[request.Index]);
+        else
+            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    });
+    link.Handle<SetTaskLoadoutMessage>(
+        [](auto &session, const auto &request) { Link(*session.Player, request); });
+    link.Handle<RequestTaskLoadoutsMessage>(
+        [&link](auto &session, const auto &) { link.Send(session, DescribeLinks(*session.Player)); });
+}
+
+void WearLoadoutFor(GameLink &link, const GameLink::Session &session, TaskType type)
+{
+    const auto &player = *session.Player;
+    const auto *index = player.TaskLoadouts.Find(type);
+    if (!index || !IsUnlocked(player, *index))
+        return;
+    const auto &loadout = player.Loadouts[size_t(*index)];
+    if (!loadout.ItemIds.empty() && !LoadoutRules::AreWorn(loadout.ItemIds, player))
+        Wear(link, session, loadout);
+}

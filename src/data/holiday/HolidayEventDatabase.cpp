@@ -1,0 +1,133 @@
+#include "data/holiday/HolidayEventDatabase.h"
+
+#include <stdexcept>
+
+#include "base/Log.h"
+#include "engine/GameTime.h"
+
+STRICT_RECORD(HolidayEventMilestone, CurrencyRequirement, CurrencyRemovedEveryHour, ExperienceBoost)
+TOLERANT_RECORD(HolidayEventInfo, EventType, CurrencyItemId, CurrencyGivenForMillionGold,
+                EnableCurrencyFromChests, EnableCurrencyFromBosses, DemiBossCurrencyDropAmountMin,
+                DemiBossCurrencyDropAmountMax, DemiBossCurrencyDropChance, KronosCurrencyDropAmountMin,
+                KronosCurrencyDropAmountMax, KronosCurrencyDropChance, StartMonth, StartDay, StartHour,
+                StartMinute, EndMonth, EndDay, EndHour, EndMinute, Milestones)
+STRICT_RECORD(Collection<HolidayEventInfo>, _id, Items)
+
+namespace
+{
+constexpr TimeSpan GracePeriod = std::chrono::days(14);
+
+/// The events whose dates exist; the others are never active.
+std::vector<const HolidayEventInfo *> datedEvents;
+
+DateTime InYear(int year, int month, int day, int hour, int minute)
+{
+    const bool isLeapDay = month == 2 && day == 29;
+    if (isLeapDay && DateTime::DaysInMonth(year, 2) < 29)
+        return DateTime(year, 3, 1, hour, minute);
+    return DateTime(year, month, day, hour, minute);
+}
+
+struct Window {
+    DateTime start;
+    DateTime end;
+
+    Window(const HolidayEventInfo &info, int year)
+        : start(InYear(year, info.StartMonth, info.StartDay, info.StartHour, info.StartMinute)),
+          end(InYear(year, info.EndMonth, info.EndDay, info.EndHour, info.EndMinute))
+    {
+    }
+    bool Contains(DateTime time) const { return start <= time && time < end; }
+    bool HasJustEnded(DateTime time) const { return end < time && time < end + GracePeriod; }
+};
+
+bool HasDates(const HolidayEventInfo &info)
+{
+    try {
+        Window(info, GameTime::Now().Year());
+        return true;
+    } catch (const std::out_of_range &) {
+        Log::Error("The event " + EnumName(info.EventType) + " has a date that does not exist.");
+        return false;
+    }
+}
+
+const HolidayEventInfo *FindActiveEvent(DateTime now)
+{
+    for (const auto *info : datedEvents) {
+        const Window window(*info, now.Year());
+        if (window.Contains(now))
+            return info;
+        if (window.HasJustEnded(now)) {
+            Log::Info("Event " + EnumName(info->EventType) + " has ended, but we still consider it active");
+            return info;
+        }
+    }
+    return nullptr;
+}
+} // namespace
+
+DateTime HolidayEventInfo::StartTime() const
+{
+    return Window(*this, GameTime::Now().Year()).start;
+}
+
+DateTime HolidayEventInfo::EndTime() const
+{
+    return Window(*this, GameTime::Now().Year()).end;
+}
+
+void HolidayEventDatabase::Initialize(Collection<HolidayEventInfo> &document)
+{
+    EventInfos.Clear();
+    datedEvents.clear();
+    for (const auto &info : document.All()) {
+        EventInfos.Add(info.EventType, &info);
+        if (HasDates(info))
+            datedEvents.push_back(&info);
+    }
+    Log::Info("Loaded " + std::to_string(EventInfos.Size()) + " holiday event infos!");
+}
+
+HolidayEvent HolidayEventDatabase::TryGetActiveHolidayEventType()
+{
+    const auto *info = FindActiveEvent(GameTime::Now());
+    return info ? info->EventType : HolidayEvent::None;
+}
+
+const HolidayEventInfo *HolidayEventDatabase::TryGetActiveHolidayEventInfo()
+{
+    const auto now = GameTime::Now();
+    for (const auto *info : datedEvents)
+        if (Window(*info, now.Year()).Contains(now))
+            return info;
+    return nullptr;
+}
+
+std::optional<DateTime> HolidayEventDatabase::TryGetActiveEventEndTime()
+{
+    const auto now = GameTime::Now();
+    const auto *info = FindActiveEvent(now);
+    return info ? std::optional(Window(*info, now.Year()).end) : std::nullopt;
+}
+
+TimeSpan HolidayEventDatabase::GetTimeUntilNextEvent()
+{
+    const auto now = GameTime::Now();
+    std::optional<TimeSpan> nearest;
+    for (const auto *info : datedEvents) {
+        const auto distance = Window(*info, now.Year()).start - now;
+        if (!nearest || std::chrono::abs(distance) < std::chrono::abs(*nearest))
+            nearest = distance;
+    }
+    return std::max(TimeSpan::zero(), nearest.value_or(TimeSpan::zero()));
+}
+
+const HolidayEventMilestone *HolidayEventDatabase::GetMilestoneBySupply(const HolidayEventInfo &info,
+                                                                        double currentSupply)
+{
+    for (size_t i = info.Milestones.size(); i-- > 0;)
+        if (info.Milestones[i].CurrencyRequirement <= currentSupply)
+            return &info.Milestones[i];
+    return nullptr;
+}

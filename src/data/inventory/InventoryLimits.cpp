@@ -1,0 +1,55 @@
+#include "data/inventory/InventoryLimits.h"
+
+#include <algorithm>
+
+#include "base/MapValues.h"
+#include "base/NumericExtensions.h"
+#include "data/inventory/ItemSlots.h"
+#include "data/settings/SettingsDatabase.h"
+
+int InventoryLimits::SlotCount()
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    return settings.MaxAvailableInventorySlots + settings.IAPMaxPurchasableInventorySpace;
+}
+
+int InventoryLimits::UnlockedSlots(const PlayerFacts &player)
+{
+    const auto &settings = SettingsDatabase::SharedSettings();
+    const auto unlocked = std::int64_t(settings.StarterInventorySlotsUnlockedAmount) +
+                          settings.IAPMaxPurchasableInventorySpace +
+                          player.GetOwnedTiers(UpgradeType::upgrade_bank_space);
+    return int(std::min<std::int64_t>(unlocked, SlotCount()));
+}
+
+int InventoryLimits::LargestStack()
+{
+    return NumericExtensions::ToInt(SettingsDatabase::SharedSettings().MaxPlayerGold);
+}
+
+bool InventoryLimits::HasRoomForGold(std::int64_t held, std::int64_t amount)
+{
+    if (amount <= 0)
+        return false;
+    return held <= ToWholeGold(SettingsDatabase::SharedSettings().MaxPlayerGold) - amount && held >= -amount;
+}
+
+bool InventoryLimits::HasRoomFor(const std::vector<ItemStack> &stacks, const ItemSlots &inventory,
+                                 std::int64_t gold, const PlayerFacts &player)
+{
+    OrderedMap<int, std::int64_t> sums;
+    for (const auto &[itemId, amount] : stacks)
+        FindOrAdd(sums, itemId) += amount;
+    const auto *coins = sums.Find(ItemDatabase::GOLD_ITEM_ID);
+    std::vector<ItemStack> items;
+    for (const auto &[itemId, sum] : sums)
+        if (itemId != ItemDatabase::GOLD_ITEM_ID)
+            items.push_back({itemId, NumericExtensions::ToInt(double(sum))});
+    return (!coins || HasRoomForGold(gold, *coins)) && inventory.HasRoomFor(items, UnlockedSlots(player));
+}
+
+std::int64_t InventoryLimits::ToWholeGold(double gold)
+{
+    constexpr double most = 0x1p62; // leaves room to add and to subtract
+    return std::int64_t(std::clamp(gold, -most, most));
+}

@@ -1,0 +1,127 @@
+#include "data/inventory/ItemSlots.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/inventory/InventoryLimits.h"
+
+InventoryItem ItemSlots::At(int slot, int unlocked) const
+{
+    using enum InventorySlotType;
+    if (const auto stack = StackIn(slot))
+        return {ItemSlot, &ItemDatabase::GetItem(stack->ItemId), stack->Amount, slot};
+    return {.SlotType = slot < unlocked ? EmptySlot : LockedSlot, .Slot = slot};
+}
+
+std::vector<const Item *> ItemSlots::Items() const
+{
+    std::vector<const Item *> items;
+    for (const auto &stack : stacks)
+        if (stack)
+            items.push_back(&ItemDatabase::GetItem(stack->ItemId));
+    return items;
+}
+
+int ItemSlots::SlotOf(int itemId) const
+{
+    const auto found = slotsByItem.find(itemId);
+    return found == slotsByItem.end() ? -1 : found->second;
+}
+
+int ItemSlots::AmountOf(int itemId) const
+{
+    const auto stack = StackIn(SlotOf(itemId));
+    return stack ? stack->Amount : 0;
+}
+
+bool ItemSlots::HasRoomFor(int itemId, std::int64_t amount, int unlocked) const
+{
+    if (amount <= 0 || amount > std::int64_t(InventoryLimits::LargestStack()) - AmountOf(itemId))
+        return false;
+    return Contains(itemId) || !IsFull(unlocked);
+}
+
+bool ItemSlots::HasRoomFor(const std::vector<ItemStack> &wanted, int unlocked) const
+{
+    const auto fits = [&](const ItemStack &stack) {
+        return HasRoomFor(stack.ItemId, stack.Amount, unlocked);
+    };
+    const auto needsASlot = [&](const ItemStack &stack) { return !Contains(stack.ItemId); };
+    return std::ranges::all_of(wanted, fits) &&
+           std::ranges::count_if(wanted, needsASlot) <= std::max(0, unlocked - takenCount);
+}
+
+void ItemSlots::Add(int itemId, int amount)
+{
+    if (const int slot = SlotOf(itemId); slot >= 0)
+        stacks[size_t(slot)]->Amount += amount;
+    else
+        Put(FirstFreeSlot(), ItemStack{itemId, amount});
+}
+
+bool ItemSlots::Remove(int itemId, std::int64_t amount)
+{
+    const int slot = SlotOf(itemId);
+    if (slot < 0)
+        return false;
+    auto &held = stacks[size_t(slot)]->Amount;
+    if (amount >= held)
+        Put(slot, std::nullopt);
+    else if (amount > 0)
+        held -= int(amount);
+    return true;
+}
+
+void ItemSlots::Put(int slot, std::optional<ItemStack> stack)
+{
+    if (slot >= std::ssize(stacks))
+        stacks.resize(size_t(slot) + 1);
+    const auto old = std::exchange(stacks.at(size_t(slot)), stack);
+    takenCount += int(stack.has_value()) - int(old.has_value());
+    while (!stacks.empty() && !stacks.back())
+        stacks.pop_back();
+    for (const auto &changed : {old, stack})
+        if (changed)
+            IndexItem(changed->ItemId);
+}
+
+void ItemSlots::Swap(int slot, int otherSlot)
+{
+    const auto stack = StackIn(slot);
+    Put(slot, StackIn(otherSlot));
+    Put(otherSlot, stack);
+}
+
+void ItemSlots::Sort(const std::vector<ItemCategory> &orderedCategories)
+{
+    auto taken = stacks;
+    std::erase(taken, std::nullopt);
+
+    ItemSlots sorted;
+    for (const auto place :
+         ItemDatabase::GetSortedOrder(Items(), ItemDatabase::PrioritiesOf(orderedCategories)))
+        sorted.Put(sorted.takenCount, taken[place]);
+    *this = std::move(sorted);
+}
+
+std::optional<ItemStack> ItemSlots::StackIn(int slot) const
+{
+    return slot >= 0 && slot < std::ssize(stacks) ? stacks[size_t(slot)] : std::nullopt;
+}
+
+int ItemSlots::FirstFreeSlot() const
+{
+    if (takenCount == std::ssize(stacks))
+        return takenCount;
+    return int(std::ranges::find_if(stacks, [](const auto &stack) { return !stack; }) - stacks.begin());
+}
+
+void ItemSlots::IndexItem(int itemId)
+{
+    const auto lowest =
+        std::ranges::find_if(stacks, [&](const auto &stack) { return stack && stack->ItemId == itemId; });
+    if (lowest == stacks.end())
+        slotsByItem.erase(itemId);
+    else
+        slotsByItem[itemId] = int(lowest - stacks.begin());
+}

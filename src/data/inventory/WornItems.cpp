@@ -1,0 +1,115 @@
+#include "data/inventory/WornItems.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/inventory/InventoryLimits.h"
+
+namespace
+{
+EquipmentSlot SlotOf(int itemId)
+{
+    return ItemDatabase::GetItem(itemId).EquipmentSlot;
+}
+
+/// What an item displaces besides the one in its own slot.
+const Item *InOtherHand(const WornItems &worn, const Item &item)
+{
+    if (item.EquipmentSlot == EquipmentSlot::LeftHand) {
+        const auto *weapon = worn.In(EquipmentSlot::RightHand);
+        return weapon && weapon->TwoHanded ? weapon : nullptr;
+    }
+    return item.TwoHanded ? worn.In(EquipmentSlot::LeftHand) : nullptr;
+}
+} // namespace
+
+bool HasLevelFor(const Item &item, const PlayerFacts &player)
+{
+    return !item.LevelRequirement ||
+           player.GetLevel(item.LevelRequirement->Skill) >= item.LevelRequirement->Level;
+}
+
+const Item *WornItems::In(EquipmentSlot slot) const
+{
+    const auto found = std::ranges::find(ItemIds, slot, SlotOf);
+    return found == ItemIds.end() ? nullptr : &ItemDatabase::GetItem(*found);
+}
+
+bool WornItems::Contains(int itemId) const
+{
+    return std::ranges::find(ItemIds, itemId) != ItemIds.end();
+}
+
+int WornItems::AmountOf(const Item &worn) const
+{
+    return worn.EquipmentSlot == EquipmentSlot::Ammunition ? AmmunitionAmount : 1;
+}
+
+std::vector<const Item *> WornItems::DisplacedBy(const Item &item) const
+{
+    if (item.EquipmentSlot == EquipmentSlot::Ammunition && Contains(item.ItemId))
+        return {};
+    std::vector displaced = {InOtherHand(*this, item), In(item.EquipmentSlot)};
+    std::erase(displaced, nullptr);
+    return displaced;
+}
+
+bool WornItems::CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
+                           const PlayerFacts &player) const
+{
+    std::vector<ItemStack> stacks;
+    for (const auto *item : items)
+        stacks.push_back({item->ItemId, std::max(1, AmountOf(*item))});
+    const int unlocked = InventoryLimits::UnlockedSlots(player);
+    // One item finds any free slot; for several, stacks in locked slots count against the room.
+    return stacks.size() == 1 ? inventory.HasRoomFor(stacks[0].ItemId, stacks[0].Amount, unlocked)
+                              : inventory.HasRoomFor(stacks, unlocked);
+}
+
+EquipRefusal WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
+                                   const PlayerFacts &player) const
+{
+    using enum EquipRefusal;
+    if (item.EquipmentSlot == EquipmentSlot::None)
+        return NotWearable;
+    if (!HasLevelFor(item, player))
+        return LevelTooLow;
+    if (inventory.AmountOf(item.ItemId) < 1)
+        return NotInInventory;
+
+    const auto displaced = DisplacedBy(item);
+    for (auto worn = displaced.rbegin(); worn != displaced.rend(); ++worn) {
+        if (CanTakeOff({*worn}, inventory, player))
+            continue;
+        if ((*worn)->EquipmentSlot == item.EquipmentSlot)
+            return NoRoomForWornItem;
+        return (*worn)->EquipmentSlot == EquipmentSlot::LeftHand ? NoRoomForLeftHand : NoRoomForTwoHander;
+    }
+    return CanTakeOff(displaced, inventory, player) ? None : NoRoomForBothHands;
+}
+
+bool WornItems::CanLoad(const Item &ammunition, int amount, const ItemSlots &inventory) const
+{
+    if (amount < 1 || amount > inventory.AmountOf(ammunition.ItemId))
+        return false;
+    return !Contains(ammunition.ItemId) || AmmunitionAmount <= std::numeric_limits<int>::max() - amount;
+}
+
+void WornItems::PutOn(const Item &item)
+{
+    std::erase_if(ItemIds, [&](int itemId) { return SlotOf(itemId) == item.EquipmentSlot; });
+    ItemIds.insert(std::ranges::upper_bound(ItemIds, item.EquipmentSlot, {}, SlotOf), item.ItemId);
+}
+
+void WornItems::Load(const Item &ammunition, int amount)
+{
+    AmmunitionAmount = amount + (Contains(ammunition.ItemId) ? AmmunitionAmount : 0);
+    PutOn(ammunition);
+}
+
+void WornItems::TakeOff(const Item &worn)
+{
+    std::erase(ItemIds, worn.ItemId);
+    if (worn.EquipmentSlot == EquipmentSlot::Ammunition)
+        AmmunitionAmount = 0;
+}

@@ -1,0 +1,52 @@
+#include "data/loadouts/LoadoutRules.h"
+
+#include <algorithm>
+
+#include "base/Utf8.h"
+#include "data/items/ItemDatabase.h"
+
+int LoadoutRules::CountUnlocked(const PlayerFacts &player)
+{
+    return std::min(Count, BASE_LOADOUTS + player.GetOwnedTiers(UpgradeType::upgrade_loadouts));
+}
+
+/// Both sides count in UTF-16, where an emoji takes two places.
+bool LoadoutRules::IsTooLong(std::string_view name)
+{
+    constexpr int longest = 30;
+    int length = 0;
+    for (const auto character : Utf8::Unpack(name))
+        length += character > 0xffff ? 2 : 1;
+    return length > longest;
+}
+
+std::vector<TaskType> LoadoutRules::LinkableTasks()
+{
+    std::vector<TaskType> types;
+    for (const auto &member : MembersOf<TaskType>().All())
+        if (const auto type = TaskType(member.value); type != TaskType::None && type != TaskType::Combat)
+            types.push_back(type);
+    return types;
+}
+
+bool LoadoutRules::AreWorn(const std::vector<int> &itemIds, const PlayerFacts &player)
+{
+    return itemIds.size() == player.GetEquippedItemIds().size() &&
+           std::ranges::all_of(itemIds, [&](int itemId) { return player.ItemIsEquipped(itemId, true); });
+}
+
+bool LoadoutRules::ChangeInto(const std::vector<int> &itemIds, const Steps &steps, const PlayerFacts &player)
+{
+    const auto items = ItemDatabase::GetItems(itemIds);
+    for (const auto &member : MembersOf<EquipmentSlot>().All()) {
+        const auto slot = EquipmentSlot(member.value);
+        if (slot == EquipmentSlot::None)
+            continue;
+        const auto wanted = std::ranges::find(items, slot, &Item::EquipmentSlot);
+        if (wanted == items.end())
+            steps.Empty(slot);
+        else if (!player.ItemIsEquipped((*wanted)->ItemId, true))
+            steps.PutOn(**wanted);
+    }
+    return AreWorn(itemIds, player);
+}

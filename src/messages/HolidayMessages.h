@@ -1,0 +1,45 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "base/OrderedMap.h"
+#include "data/Enums.h"
+#include "messages/NetworkMessage.h"
+
+/// The holiday event.
+
+struct RequestHolidayEventStatusMessage : GameMessage<195> {
+};
+
+struct HolidayEventStatusMessage : GameMessage<196> {
+    double CurrentSupply = 0;
+    double PlayerDonatedAmount = 0;
+    double ClanDonatedAmount = 0;
+    OrderedMap<Skill, float> BankedExperiences;
+};
+
+struct DonateCurrencyToHolidayEventMessage : GameMessage<194> {
+    int Amount = 0;
+};
+
+struct HolidayEventReceiveCurrencyDrop : GameMessage<272> {
+    int Amount = 0;
+    HolidayEventCurrencyDropSource Source{};
+};
+
+struct PurchaseHolidayCurrencyMessage : GameMessage<198> {
+    int GoldSpent = 0;
+};
+
+struct ClaimPlayerBankedHolidayExperiencesMessage : GameMessage<197> {
+    std::optional<OrderedMap<Skill, float>> BankedExperiences; ///< set by the server
+};
+
+struct RequestTopHolidayDonorsStatusMessage : GameMessage<199> {
+};
+
+struct TopHolidayDonorsStatusMessage : GameMessage<200> {
+    OrderedMap<std::string, double> TopPlayerDonors;
+    OrderedMap<std::string, double> TopClanDonors;
+};

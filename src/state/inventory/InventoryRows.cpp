@@ -1,0 +1,83 @@
+#include "state/inventory/InventoryRows.h"
+
+#include "base/EnumKey.h"
+#include "base/NumberFormat.h"
+#include "messages/ItemMessages.h"
+#include "session/MessageRows.h"
+#include "state/clan/ClanVault.h"
+#include "state/player/PlayerData.h"
+#include "state/skilling/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GetItem;
+using MessageRows::Add;
+using MessageRows::AddAnswer;
+
+namespace
+{
+/// Long enough for a player who looks only now and then.
+constexpr double SecondsOfGoodNews = 60;
+
+PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}
+
+void ReceiveGift(const InformClientAddedItemMessage &gift)
+{
+    const auto &item = GetItem(gift.ItemId);
+    Inventory().AddItem(item, gift.ItemAmount, true);
+    Popups::ShowLocalizedToast("game_title", "received_item_gift",
+                               {NumberFormat::Grouped(gift.ItemAmount), item},
+                               {.customAnimationTime = SecondsOfGoodNews});
+}
+
+void ReceiveChest(const ReceiveChestMessage &message)
+{
+    const auto &chest = GetItem(message.ChestItemId);
+    Inventory().AddItem(chest, 1, true);
+    const auto &task = TaskManager::Instance().ActiveTask;
+    if (!task)
+        return;
+    // The names of these two need another sentence than "mining" or "fishing" do.
+    const bool isNoun = task->TaskType == TaskType::Carpentry || task->TaskType == TaskType::Agility;
+    const auto activity = Markup::Localized(EnumKey(task->TaskType));
+    Popups::ShowLocalizedToast(
+        "rare_drop", isNoun ? "found_item_while_doing_activity2" : "found_item_while_doing_activity",
+        {activity, chest}, {.customAnimationTime = SecondsOfGoodNews});
+}
+
+void Sort(const AutoSortItemsMessage &message)
+{
+    if (PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
+        Popups::CloseAll();
+    if (message.IsClanVault)
+        return ClanVault::Sort(message.OrderedCategories);
+    Inventory().AutoSortInventory(message.OrderedCategories);
+    Popups::ShowLocalized("auto_sort_completed");
+}
+} // namespace
+
+void RegisterInventoryRows()
+{
+    AddAnswer<EquipItemMessage>([](const auto &message) {
+        PlayerData::Instance().Equipment.EquipItem(GetItem(message.ItemId), message.Amount);
+    });
+    AddAnswer<UnequipItemMessage>(
+        [](const auto &message) { PlayerData::Instance().Equipment.UnequipItem(GetItem(message.ItemId)); });
+    AddAnswer<InventoryItemSwapMessage>(
+        [](const auto &swap) { Inventory().HandleItemSlotSwap(swap.FromSlot, swap.ToSlot); });
+    AddAnswer<AutoSortItemsMessage>(Sort);
+    Add<InformClientAddedItemMessage>(ReceiveGift);
+    Add<ReceiveChestMessage>(ReceiveChest);
+    Add<PotionEffectActiveMessage>([](const auto &message) {
+        PlayerData::Instance().Potions.ConsumePotion(GetItem(message.ItemId), message.Amount,
+                                                     message.EndTimeUtc);
+    });
+
+    const auto remove = [](const auto &message) {
+        Inventory().RemoveItem(GetItem(message.ItemId), message.ItemAmount);
+    };
+    Add<InformClientRemovedItemMessage>(remove);
+    Add<RemoveItemMessage>(remove);
+}

@@ -1,0 +1,184 @@
+#include <algorithm>
+
+#include "base/Log.h"
+#include "data/loadouts/LoadoutRules.h"
+#include "data/skilling/JobTask.h"
+#include "data/skilling/SkillManager.h"
+#include "state/account/Achievements.h"
+#include "state/inventory/PlayerEquipment.h"
+#include "state/inventory/PlayerInventory.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void Explain(EquipRefusal refusal, const Item &item)
+{
+    switch (refusal) {
+    case EquipRefusal::LevelTooLow:
+        return Popups::ShowLocalized(
+            "level_requirement_not_met_for_equip",
+            {SkillManager::GetLocalizedName(item.LevelRequirement->Skill), item.LevelRequirement->Level});
+    case EquipRefusal::NoRoomForTwoHander:
+        Log::Warning("Equipped right hand item cannot be added to inventory");
+        [[fallthrough]];
+    case EquipRefusal::NoRoomForWornItem:
+        return Popups::ShowLocalized("inventory_is_full2");
+    case EquipRefusal::NoRoomForLeftHand:
+        return Log::Warning("Equipped left hand item cannot be added to inventory");
+    default:
+        return;
+    }
+}
+} // namespace
+
+bool PlayerEquipment::CanEquipItem(const Item &item, bool requireItemInInventory) const
+{
+    if (!requireItemInInventory)
+        return item.EquipmentSlot != EquipmentSlot::None;
+    const auto refusal = worn.CheckEquip(item, inventory.Slots());
+    Explain(refusal, item);
+    return refusal == EquipRefusal::None;
+}
+
+bool PlayerEquipment::HasLevelFor(const Item &item)
+{
+    const bool allowed = ::HasLevelFor(item);
+    if (!allowed)
+        Explain(EquipRefusal::LevelTooLow, item);
+    return allowed;
+}
+
+void PlayerEquipment::EquipItem(const Item &item, int amount)
+{
+    if (amount <= 0 || !IsWearable(item) || !CanEquipItem(item, true))
+        return;
+    if (item.EquipmentSlot == EquipmentSlot::Ammunition)
+        return EquipArrows(item, amount);
+    // The item leaves first, so what it displaces usually takes its slot.
+    inventory.RemoveItem(item, 1);
+    for (const auto *displaced : worn.DisplacedBy(item))
+        UnequipItem(*displaced);
+    PutOn(item);
+}
+
+void PlayerEquipment::EquipArrows(const Item &item, int amount)
+{
+    if (!worn.CanLoad(item, amount, inventory.Slots()))
+        return;
+    const bool isNewKind = !worn.Contains(item.ItemId);
+    for (const auto *displaced : worn.DisplacedBy(item))
+        UnequipItem(*displaced);
+    worn.Load(item, amount);
+    if (isNewKind)
+        OnEquippedItemWithBonuses(item);
+    inventory.RemoveItem(item, amount);
+    OnEquipItem(item);
+}
+
+void PlayerEquipment::UnequipItem(const Item &item)
+{
+    if (!worn.Contains(item.ItemId))
+        return;
+    if (!worn.CanTakeOff({&item}, inventory.Slots()))
+        return Popups::ShowLocalizedToast("inventory", "inventory_is_full2");
+    inventory.AddItem(item, worn.AmountOf(item), true);
+    DeleteItemAtSlot(item.EquipmentSlot);
+}
+
+void PlayerEquipment::UnequipItemInSlot(EquipmentSlot slot)
+{
+    if (const auto *item = worn.In(slot))
+        UnequipItem(*item);
+}
+
+void PlayerEquipment::UnequipEverything()
+{
+    for (const auto *item : GetEquippedItems())
+        UnequipItem(*item);
+}
+
+bool PlayerEquipment::UnequipEverythingBool()
+{
+    if (!worn.CanTakeOff(GetEquippedItems(), inventory.Slots()))
+        return false;
+    UnequipEverything();
+    return true;
+}
+
+void PlayerEquipment::EquipArrayOfItems(const std::vector<int> &itemIds)
+{
+    for (const auto *item : ItemDatabase::GetItems(itemIds))
+        if (!worn.In(item->EquipmentSlot))
+            EquipWholeStack(*item);
+}
+
+void PlayerEquipment::EquipArrayOfItemsAndUnequipRest(const std::vector<int> &itemIds)
+{
+    const LoadoutRules::Steps steps{.PutOn = [this](const Item &item) { EquipWholeStack(item); },
+                                    .Empty = [this](EquipmentSlot slot) { UnequipItemInSlot(slot); }};
+    if (!LoadoutRules::ChangeInto(itemIds, steps))
+        Log::Error("The worn items differ from the set that the server has equipped");
+}
+
+void PlayerEquipment::ReplaceEquippedItem(const Item &equippedItem, const Item &newItem)
+{
+    if (equippedItem.EquipmentSlot != newItem.EquipmentSlot || !IsWearable(newItem))
+        return;
+    if (newItem.EquipmentSlot == EquipmentSlot::Ammunition)
+        return Log::Warning("Cannot replace ammunition");
+    // It may be a cosmetic variant of the item named: what comes off is what was really worn.
+    const auto *old = worn.In(newItem.EquipmentSlot);
+    worn.PutOn(newItem);
+    OnUnequipItem(old ? *old : equippedItem);
+    OnEquipItem(newItem);
+    OnEquippedItemWithBonuses(newItem);
+}
+
+void PlayerEquipment::DeleteItemAtSlot(EquipmentSlot slot)
+{
+    if (const auto *item = worn.In(slot)) {
+        worn.TakeOff(*item);
+        OnUnequipItem(*item);
+    }
+}
+
+void PlayerEquipment::DeductAmmunition(int amount)
+{
+    worn.AmmunitionAmount -= amount;
+    OnAmmunitionAmountChanged(worn.AmmunitionAmount);
+    if (worn.AmmunitionAmount > 0)
+        return;
+    worn.AmmunitionAmount = 0;
+    UnequipItemInSlot(EquipmentSlot::Ammunition);
+}
+
+bool PlayerEquipment::TryUseDefensiveAmmunition(const JobTask &task)
+{
+    const auto *ammunition = worn.In(EquipmentSlot::Ammunition);
+    if (!ammunition || !ammunition->MonsterDefensiveBoost ||
+        !ammunition->MonsterDefensiveBoost->Names(task.Name))
+        return false;
+    DeductAmmunition(1);
+    return true;
+}
+
+bool PlayerEquipment::IsWearable(const Item &item)
+{
+    if (item.EquipmentSlot == EquipmentSlot::None)
+        Log::Warning("Item is null or doesn't have an equipment slot set!");
+    return item.EquipmentSlot != EquipmentSlot::None;
+}
+
+void PlayerEquipment::EquipWholeStack(const Item &item)
+{
+    EquipItem(item, inventory.Slots().AmountOf(item.ItemId));
+}
+
+void PlayerEquipment::PutOn(const Item &item)
+{
+    worn.PutOn(item);
+    OnEquipItem(item);
+    OnEquippedItemWithBonuses(item);
+    if (item.Name.find("diamond") != std::string::npos)
+        Achievements::Unlock(AchievementType::EquipDiamondJewelry);
+}

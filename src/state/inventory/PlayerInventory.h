@@ -1,0 +1,97 @@
+#pragma once
+
+#include "base/Event.h"
+#include "data/inventory/ItemSlots.h"
+#include "data/skilling/TaskCompletion.h"
+
+struct LoginDataMessage;
+
+/// The player's items and gold, as the server has them. Gold is an item like any other to `AddItem`,
+/// `RemoveItem` and the questions for amounts, but it takes no slot.
+class PlayerInventory
+{
+public:
+    /// The item, its amount, and whether to show it arriving. Also for gold.
+    static inline Event<const Item &, std::int64_t, bool> OnItemReceived;
+    /// With the amount that was asked for. Not for gold.
+    static inline Event<const Item &, std::int64_t> OnItemRemoved;
+    /// Any change but sorting and newly bought slots.
+    static inline Event<> OnInventoryUpdated;
+    /// What was in the first slot and what in the second; null for an empty one.
+    static inline Event<const Item *, const Item *> OnItemSlotsSwapped;
+    static inline Event<const Item &> OnNewItemAddedToInventory;
+    static inline Event<> OnInventoryAutoSorted;
+
+    /// Takes the stacks of the snapshot, adds its gold, and applies what happened while the player was away.
+    void Setup(const LoginDataMessage &snapshot);
+    bool IsInitialized() const { return initialized; }
+    /// How often `OnInventoryUpdated` was raised.
+    int UpdateCount() const { return updateCount; }
+
+    // Slots
+    const ItemSlots &Slots() const { return slots; }
+    /// Locked or not.
+    static int GetSlotCount();
+    InventoryItem GetSlot(int slot) const { return slots.At(slot, GetUnlockedInventorySpace()); }
+    static int GetUnlockedInventorySpace();
+    /// Below 0 when the server has filled locked slots.
+    int GetFreeInventorySpace() const { return GetUnlockedInventorySpace() - GetTakenSlotCountCached(); }
+    int GetTakenSlotCountCached() const { return slots.TakenCount(); }
+    bool IsFull() const { return slots.IsFull(GetUnlockedInventorySpace()); }
+
+    // What the player holds
+    std::int64_t Gold() const { return gold; }
+    /// Like the next two, it never finds gold.
+    bool ContainsItem(int itemId) const { return slots.Contains(itemId); }
+    bool ContainsItem(const Item &item) const { return ContainsItem(item.ItemId); }
+    bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;
+    /// -1 for an item that is not held.
+    int GetItemSlot(const Item &item) const { return slots.SlotOf(item.ItemId); }
+    std::vector<const Item *> GetInventoryItems() const { return slots.Items(); }
+    /// Of the item's own stack.
+    std::int64_t GetItemAmount(int itemId) const;
+    /// Of the cosmetic variants only the first one that is held counts.
+    std::int64_t GetItemAmount(const Item &item, bool includeEnchantedVariants = false,
+                               bool includeCosmeticVariants = false) const;
+    bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant = false,
+                         bool acceptCosmeticVariant = false) const;
+    bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,
+                                             bool acceptEnchantedVariant) const;
+
+    std::optional<ConsumableBoost> TryGetBoostFromInventoryConsumable(Skill skill) const
+    {
+        return ConsumableBoost::Find(slots, skill);
+    }
+
+    // The id of the first variant of which the player holds enough
+    std::optional<int> TryToGetCosmeticVariant(int itemId, int requiredAmount) const;
+    std::optional<int> TryToGetEnchantedVariant(int itemId, int requiredAmount) const;
+    std::optional<int> TryToGetEnchantedCosmeticVariant(int itemId, int requiredAmount) const;
+    std::vector<const Item *> GetOwnedCosmeticVariantsOfItem(const Item &item) const;
+
+    // Changes. What does not fit is left out as a whole.
+    bool CanAddItem(const Item &item, std::int64_t amount, bool showFailureReasonPopup = false) const;
+    /// One of each, together.
+    bool CanAddItems(const std::vector<const Item *> &items) const;
+    void AddItem(const Item &item, std::int64_t amount, bool animate);
+    void RemoveItem(const Item &item, std::int64_t amount);
+    void AddGold(std::int64_t amount, bool animate);
+    /// May leave a debt.
+    void RemoveGold(std::int64_t amount);
+    void ResetGold();
+    void TriggerInventoryUpdate();
+
+    // The server's answers
+    void HandleItemSlotSwap(int fromSlot, int toSlot);
+    void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
+
+private:
+    void LoadStacks(const std::string &inventoryJson);
+    void LoadGold(std::int64_t amount);
+    void ReceiveGold(std::int64_t amount, bool animate);
+
+    ItemSlots slots;
+    std::int64_t gold = 0;
+    int updateCount = 0;
+    bool initialized = false;
+};

@@ -1,0 +1,77 @@
+#include <algorithm>
+
+#include "base/Log.h"
+#include "base/Record.h"
+#include "data/inventory/InventoryLimits.h"
+#include "messages/AccountMessages.h"
+#include "state/inventory/PlayerInventory.h"
+
+namespace
+{
+/// Nothing for an empty slot. A member that is null counts as absent.
+std::optional<NetworkInventoryItem> ReadStack(Json element)
+{
+    if (auto *members = element.if_object())
+        for (auto member = members->begin(); member != members->end();)
+            member = member->value().is_null() ? members->erase(member) : member + 1;
+    return ReadRecord<std::optional<NetworkInventoryItem>>(element);
+}
+
+/// The two lists belong together; what one has more than the other is left out.
+void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amounts, auto action)
+{
+    for (size_t i = 0; i < std::min(itemIds.size(), amounts.size()); ++i)
+        action(ItemDatabase::GetItem(itemIds[i]), amounts[i]);
+}
+
+void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgressNetwork &progress)
+{
+    // The losses of a time without gains are in the snapshot's inventory already.
+    if (progress.ReceivedItemIds.empty() || progress.ReceivedItemAmounts.empty())
+        return;
+    ForEachItem(progress.ItemsLost, progress.ItemsLostAmounts,
+                [&](const Item &item, int amount) { inventory.RemoveItem(item, amount); });
+    ForEachItem(progress.ReceivedItemIds, progress.ReceivedItemAmounts,
+                [&](const Item &item, int amount) { inventory.AddItem(item, amount, true); });
+}
+} // namespace
+
+void PlayerInventory::Setup(const LoginDataMessage &snapshot)
+{
+    slots = {};
+    initialized = true;
+    LoadGold(InventoryLimits::ToWholeGold(snapshot.Gold));
+    if (!snapshot.InventoryJson.empty()) {
+        try {
+            LoadStacks(snapshot.InventoryJson);
+        } catch (const std::exception &) {
+            Log::Info("Exception deserializing inventory. Probably using old format - that's fine.");
+        }
+        Log::Info("Inventory deserialized.");
+    }
+    if (snapshot.SkillingOfflineProgress)
+        ApplyOfflineProgress(*this, *snapshot.SkillingOfflineProgress);
+    TriggerInventoryUpdate();
+}
+
+void PlayerInventory::LoadStacks(const std::string &inventoryJson)
+{
+    const auto json = ParseJson(inventoryJson);
+    for (int slot = 0; const auto &element : json.as_array()) {
+        const auto stack = ReadStack(element);
+        if (stack && stack->ItemId == ItemDatabase::GOLD_ITEM_ID)
+            LoadGold(stack->Amount);
+        else if (stack && !InventoryLimits::IsSlot(slot))
+            throw std::out_of_range("A stack lies beyond the last slot");
+        else if (stack)
+            slots.Put(slot, ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
+        ++slot;
+    }
+}
+
+void PlayerInventory::LoadGold(std::int64_t amount)
+{
+    // What the server says that the player has is his, even above the limit.
+    if (amount > 0)
+        ReceiveGold(amount, false);
+}

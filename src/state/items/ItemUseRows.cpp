@@ -1,0 +1,113 @@
+#include "state/items/ItemUseRows.h"
+
+#include "data/clan/ClanDeeds.h"
+#include "data/items/ItemUse.h"
+#include "engine/AnalyticsManager.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "session/MessageRows.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GetItem;
+
+/// The server's answers to what the player did with his items. Each looks up all that it needs before it
+/// changes anything: half of a change would part the inventory from the server's.
+namespace
+{
+/// The answer ends the popups that asked, also when it cannot be read.
+template<class Answer>
+void AddFinalAnswer(void (*apply)(const Answer &))
+{
+    MessageRows::Add(Answer::Type, [apply](const Json &json) {
+        Popups::CloseAll();
+        apply(FromJson<Answer>(json));
+    });
+}
+
+void ExpectAmount(int amount)
+{
+    if (amount <= 0)
+        throw std::out_of_range("The server names an amount of " + std::to_string(amount));
+}
+
+/// Throws for a deed that the settings do not list.
+void EarnClanCredits(std::optional<int> credits, std::optional<double> secondsOfToast)
+{
+    if (!GuildManager::FindOurGuild())
+        return;
+    if (!credits)
+        throw std::out_of_range("There are no clan credits for this");
+    const int gained = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(*credits);
+    Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {gained},
+                               {.customAnimationTime = secondsOfToast,
+                                .type = TogglableSoftMessagePopupType::collected_clan_credits});
+}
+
+void OpenChests(int chestId, const std::vector<ItemStack> &loot)
+{
+    const auto &chest = GetItem(chestId);
+    for (const auto &[itemId, amount] : loot) {
+        GetItem(itemId);
+        ExpectAmount(amount);
+    }
+    PlayerData::Instance().Apply(ItemUse::OpenChests(chest, loot));
+}
+
+void EarnCreditsForChests(int chestId, size_t chests)
+{
+    EarnClanCredits(ClanDeeds::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
+}
+
+void OnSold(const SellItemMessage &sale)
+{
+    const auto &item = GetItem(sale.ItemId);
+    ExpectAmount(sale.ItemAmount);
+    auto &player = PlayerData::Instance();
+    player.Apply(ItemUse::Sell(item, sale.ItemAmount));
+    player.Enchantments.ClearEnchantments(item.ItemId);
+}
+
+void OnChestOpened(const ReceiveChestLootMessage &message)
+{
+    const ItemStack found{message.ItemId, message.ItemAmount};
+    OpenChests(message.ChestItemId, {found});
+    PlayerData::OnChestOpened(found);
+    EarnCreditsForChests(message.ChestItemId, 1);
+    AnalyticsManager::CreateAnalyticsEvent("treasure_chest_opened", // no text key
+                                           GetItem(found.ItemId).GetLocalizedName(true));
+}
+
+void OnChestsOpened(const ReceiveMultipleChestLootMessage &message)
+{
+    std::vector<ItemStack> loot;
+    for (const auto &[itemId, amount] : message.ReceivedLoot)
+        loot.push_back({itemId, amount});
+    OpenChests(message.ChestItemId, loot);
+    if (loot.empty())
+        return;
+    PlayerData::OnChestsOpened(GetItem(message.ChestItemId), loot);
+    EarnCreditsForChests(message.ChestItemId, loot.size());
+    AnalyticsManager::CreateAnalyticsEvent("treasure_chest_opened_multiple", // no text key
+                                           GetItem(message.ChestItemId).GetLocalizedName(true) + " (" +
+                                               std::to_string(loot.size()) + ')');
+}
+
+void OnGemstonesBroken(const BreakGemstonesMessage &message)
+{
+    const auto &gemstone = GetItem(message.GemstoneItemId);
+    ExpectAmount(message.Amount);
+    PlayerData::Instance().Apply(ItemUse::BreakGemstones(gemstone, message.Amount));
+    EarnClanCredits(
+        ClanDeeds::CreditsForRefining(ItemUse::FindTaskOfGemstone(gemstone)->WeaponType, message.Amount), {});
+}
+} // namespace
+
+void RegisterItemUseRows()
+{
+    AddFinalAnswer(OnSold);
+    AddFinalAnswer(OnChestOpened);
+    AddFinalAnswer(OnChestsOpened);
+    AddFinalAnswer(OnGemstonesBroken);
+}

@@ -1,0 +1,115 @@
+#include <algorithm>
+
+#include "base/Log.h"
+#include "base/NumberFormat.h"
+#include "data/items/Enchanting.h"
+#include "data/skilling/JobTask.h"
+#include "engine/AnalyticsManager.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "session/NetworkClient.h"
+#include "state/account/Achievements.h"
+#include "state/inventory/PlayerEquipment.h"
+#include "state/inventory/PlayerInventory.h"
+#include "state/items/PlayerEnchantments.h"
+#include "state/skilling/PlayerSkills.h"
+#include "ui/popups/Popups.h"
+
+using ItemDatabase::GetItem;
+
+void PlayerEnchantments::SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
+                                                        const Item *itemToEnchant, bool inventoryAction)
+{
+    if (!Enchanting::HasLevelsFor(task))
+        return Popups::ShowLocalized("missing_level_requirements");
+    if (!itemToEnchant)
+        return SendReadScrollRequestToServer(task, scrollItem);
+    const bool becomesAnotherItem = &Enchanting::GetResult(*itemToEnchant) != itemToEnchant;
+    if (becomesAnotherItem && !inventoryAction && inventory.IsFull())
+        return Popups::ShowLocalized("inventory_is_full2");
+    Send({&task, &scrollItem, itemToEnchant}, inventoryAction);
+}
+
+void PlayerEnchantments::SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem)
+{
+    Send({&task, &scrollItem, nullptr}, false);
+}
+
+void PlayerEnchantments::Send(const Request &request, bool targetIsWorn)
+{
+    unanswered.push_back(request);
+    NetworkClient::SendAndWait(EnchantItemMessage{.ScrollItemId = request.Scroll->ItemId,
+                                                  .TargetItemId = request.Target ? request.Target->ItemId : 0,
+                                                  .TargetItemInInventory = targetIsWorn});
+}
+
+void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &answer)
+{
+    const auto request = TakeRequest(answer);
+    if (!request)
+        return Log::Error("The server has enchanted something for which nobody had asked");
+    if (request->Target)
+        Enchant(*request, answer.TargetItemInInventory);
+    else
+        ReadScroll(*request);
+}
+
+/// The answer need not name the items. It then belongs to the newest request.
+std::optional<PlayerEnchantments::Request> PlayerEnchantments::TakeRequest(const EnchantItemMessage &answer)
+{
+    if (unanswered.empty())
+        return {};
+    auto answered = std::ranges::find_if(unanswered, [&](const Request &request) {
+        return request.Scroll->ItemId == answer.ScrollItemId &&
+               (request.Target ? request.Target->ItemId : 0) == answer.TargetItemId;
+    });
+    if (answered == unanswered.end())
+        --answered;
+    const auto request = *answered;
+    unanswered.erase(unanswered.begin(), answered + 1); // the server has refused those before it
+    return request;
+}
+
+void PlayerEnchantments::ReadScroll(const Request &request)
+{
+    const float experience = request.Task->ApplyModifiersToExperience(true);
+    inventory.RemoveItem(*request.Scroll, 1);
+    skills.AddExperience(Skill::Enchanting, experience, true);
+    Popups::ShowLocalized("enchantment_scroll_read", {*request.Scroll, NumberFormat::Plain(experience)});
+}
+
+void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
+{
+    const auto &[task, scroll, target] = request;
+    const auto &result = Enchanting::GetResult(*target);
+    const bool becomesAnotherItem = &result != target;
+
+    Achievements::Unlock(AchievementType::EnchantItem);
+    inventory.RemoveItem(*scroll, 1);
+    skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true), true);
+    AddEnchantment(result.ItemId, scroll->EnchantingSkillType);
+    if (becomesAnotherItem && targetIsWorn) {
+        equipment.ReplaceEquippedItem(*target, result);
+    } else if (becomesAnotherItem) {
+        inventory.RemoveItem(*target, 1);
+        inventory.AddItem(result, 1, true);
+    }
+
+    const auto &shown = result.GetNonEnchantedItem();
+    const char *event = "item_enchanted_continued"; // no text key
+    if (becomesAnotherItem)
+        event = "item_enchanted_initial"; // no text key
+    AnalyticsManager::CreateAnalyticsEvent(event, shown.GetLocalizedName(true));
+    OnItemEnchanted(*scroll, shown);
+}
+
+void PlayerEnchantments::ReadScrolls(const ReadMultipleEnchantmentScrollsMessage &answer)
+{
+    const auto &scroll = GetItem(answer.ScrollItemId);
+    const auto *task = Enchanting::GetReadingTask(scroll);
+    if (!task || answer.Amount <= 0)
+        return Log::Error("Nobody can read " + std::to_string(answer.Amount) + " of " + scroll.Name);
+    skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true) * float(answer.Amount),
+                         true);
+    inventory.RemoveItem(scroll, answer.Amount);
+}

@@ -1,0 +1,38 @@
+#include "state/items/PlayerEnchantments.h"
+
+#include "base/Log.h"
+#include "base/Record.h"
+#include "data/items/ItemDatabase.h"
+
+void PlayerEnchantments::DeserializeItemEnchantments(std::string_view json)
+{
+    if (json.empty())
+        return;
+    const auto received = ReadRecord<decltype(owned.SkillsByItem)>(ParseJson(json));
+    owned = {};
+    for (const auto &[itemId, skills] : received)
+        if (ItemDatabase::FindItem(itemId))
+            owned.SkillsByItem.Add(itemId, skills);
+        else
+            Log::Error("Left out the enchantments of the unknown item " + std::to_string(itemId));
+    OnEnchantmentsChanged();
+}
+
+void PlayerEnchantments::AddEnchantment(int itemId, Skill skill)
+{
+    owned.AddEnchantment(itemId, skill);
+    OnEnchantmentsChanged();
+}
+
+void PlayerEnchantments::CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
+                                                              bool clearEnchantmentsFromOriginItem)
+{
+    owned.CopyEnchantmentsFromOneItemToAnother(baseItemId, targetItemId, clearEnchantmentsFromOriginItem);
+    OnEnchantmentsChanged();
+}
+
+void PlayerEnchantments::ClearEnchantments(int itemId)
+{
+    owned.ClearEnchantments(itemId);
+    OnEnchantmentsChanged();
+}

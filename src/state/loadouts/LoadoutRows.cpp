@@ -1,0 +1,46 @@
+#include "state/loadouts/LoadoutRows.h"
+
+#include "base/Log.h"
+#include "base/Stopwatch.h"
+#include "data/loadouts/LoadoutRules.h"
+#include "messages/ItemMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using MessageRows::AddAnswer;
+
+namespace
+{
+void ReceiveLoadout(const SendLoadoutMessage &loadout)
+{
+    if (loadout.Index >= LoadoutRules::Count)
+        throw std::out_of_range("There is no loadout " + std::to_string(loadout.Index));
+    ItemDatabase::GetItems(loadout.ItemIds); // throws for an unknown one, before anything has changed
+    PlayerData::Instance().Loadouts.SetNames(loadout.LoadoutNames);
+    NetworkEvents::OnLoadoutMessageReceived(loadout);
+}
+
+void ChangeClothes(const LoadoutEquippedMessage &loadout)
+{
+    const Stopwatch stopwatch;
+    PlayerData::Instance().Equipment.EquipArrayOfItemsAndUnequipRest(loadout.ItemIds);
+    const auto name = loadout.LoadoutName.empty() ? Markup::Localized("loadout_without_name")
+                                                  : Markup::Escape(loadout.LoadoutName);
+    Popups::ShowLocalizedToast("loadouts", "loadout_equip_successful", {name},
+                               {.type = TogglableSoftMessagePopupType::loadout_change_successful});
+    Log::Info("LoadoutEquippedMessage took " + stopwatch.Milliseconds() + "ms");
+}
+} // namespace
+
+void RegisterLoadoutRows()
+{
+    AddAnswer<SendLoadoutMessage>(ReceiveLoadout);
+    AddAnswer<SaveLoadoutMessage>([](const auto &) { Popups::ShowLocalized("loadout_save_successful"); });
+    AddAnswer<LoadoutEquippedMessage>(ChangeClothes);
+    AddAnswer<LoadoutItemsNoLongerOwnedMessage>(
+        [](const auto &loadout) { PlayerLoadouts::ShowLostItems(ItemDatabase::GetItems(loadout.ItemIds)); });
+    AddAnswer<SendTaskLoadoutsMessage>(
+        [](const auto &links) { NetworkEvents::OnTaskLoadoutsReceived(links); });
+}

@@ -1,0 +1,38 @@
+#include "state/party/GroupApplicationManager.h"
+
+#include <algorithm>
+
+#include "messages/CombatMessages.h"
+#include "messages/RaidMessages.h"
+#include "session/NetworkClient.h"
+
+GroupApplicationManager::GroupApplicationManager()
+{
+    Follow(NetworkEvents::OnRaidLobbyApplicationReceived,
+           [this](const auto &message) { Take(raid, message.ApplicantUsername); });
+    Follow(NetworkEvents::OnReceiveApplicationToCombatLobby,
+           [this](const auto &message) { Take(combat, message.Applicant); });
+}
+
+void GroupApplicationManager::Take(Applicants &applicants, const std::string &username)
+{
+    if (std::ranges::count(applicants, username) == 0)
+        applicants.push_back(username);
+    OnApplicationReceived(username, applicants);
+}
+
+void GroupApplicationManager::AcceptApplication(const std::string &username)
+{
+    if (std::erase(raid, username) > 0)
+        NetworkClient::SendData(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = username});
+    if (std::erase(combat, username) > 0)
+        NetworkClient::SendData(AcceptCombatLobbyApplicationMessage{.Applicant = username});
+}
+
+void GroupApplicationManager::DeclineApplication(const std::string &username)
+{
+    if (std::erase(raid, username) > 0)
+        NetworkClient::SendData(DeclineRaidLobbyApplicationMessage{.Username = username});
+    if (std::erase(combat, username) > 0)
+        NetworkClient::SendData(DeclineCombatLobbyApplicationMessage{.Username = username});
+}

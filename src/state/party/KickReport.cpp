@@ -1,0 +1,21 @@
+#include "state/party/KickReport.h"
+
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+bool ReportKick(const std::string &username, bool success, HardPopup profile)
+{
+    const bool isOurs = username == PlayerData::Instance().Username;
+    if (!isOurs)
+        Popups::HideLoading();
+    if (!success) {
+        Popups::ShowLocalized("kick_combat_group_member_fail", {username});
+    } else if (isOurs) {
+        // He is sent to another page next.
+        Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
+    } else {
+        PopupManager::Instance().ClosePopupIfActive(profile);
+        Popups::ShowLocalized("kick_combat_group_member_success", {username});
+    }
+    return success;
+}

@@ -1,0 +1,44 @@
+#include "state/skilling/SymbolJewelleryRow.h"
+
+#include "data/skilling/SymbolJewellery.h"
+#include "messages/TaskMessages.h"
+#include "session/MessageRows.h"
+#include "state/player/PlayerData.h"
+#include "state/skilling/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Throws before any change for what the player or the game data lacks.
+void Create(const CreateSymbolJewelryMessage &message)
+{
+    Popups::CloseAll();
+    auto &player = PlayerData::Instance();
+    const auto *task = TaskManager::Instance().FindTask(TaskType::Smithing, message.TaskId);
+    const auto &piece = ItemDatabase::GetItem(message.ChosenJewelryItemId);
+    const auto *symbol = task ? SymbolJewellery::GetSymbol(*task) : nullptr;
+    const auto *result = symbol ? SymbolJewellery::GetResult(*task, piece) : nullptr;
+    const bool isWorn = player.Equipment.ItemIsEquipped(piece.ItemId, true);
+    if (!result || !player.Inventory.ContainsItem(*symbol) ||
+        !(isWorn || player.Inventory.ContainsItem(piece)))
+        throw std::invalid_argument("The server made symbol jewellery of what is not there");
+
+    if (piece.IsEnchanted())
+        player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece.ItemId, result->ItemId, true);
+    if (isWorn) {
+        player.Equipment.ReplaceEquippedItem(piece, *result);
+        Popups::ShowLocalized("symbol_jewelry_created_inventory", {*result});
+    } else {
+        player.Inventory.RemoveItem(piece, 1);
+        player.Inventory.AddItem(*result, 1, true);
+        Popups::ShowLocalized("symbol_jewelry_created_equipment", {*result});
+    }
+    player.Inventory.RemoveItem(*symbol, 1); // last, so that its slot was not there for the result
+    player.Skills.AddExperience(task->Skill, task->ApplyModifiersToExperience(true), true);
+}
+} // namespace
+
+void RegisterSymbolJewelleryRow()
+{
+    MessageRows::Add<CreateSymbolJewelryMessage>(Create);
+}

@@ -1,0 +1,393 @@
+#include "state/skilling/TaskManager.h"
+
+#include <cmath>
+
+#include "base/EnumKey.h"
+#include "base/Log.h"
+#include "base/NumberFormat.h"
+#include "base/Utf8.h"
+#include "data/player/BoostManager.h"
+#include "data/skilling/Plundering.h"
+#include "engine/Clock.h"
+#include "messages/TaskMessages.h"
+#include "session/NetworkClient.h"
+#include "session/ServerErrors.h"
+#include "state/account/Achievements.h"
+#include "state/account/NotificationsManager.h"
+#include "state/clan/GuildManager.h"
+#include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
+#include "state/inventory/WearRequests.h"
+#include "state/player/Constants.h"
+#include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+#include "ui/navigation/TutorialState.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+/// Another task ends the fight, and with it goes what nobody has collected. A group fights on.
+bool WouldLoseLoot()
+{
+    const auto state = CombatStateManager::Instance().State();
+    return !FightManager::Instance().Loot.LootedItems().IsEmpty() && state != CombatState::InGroupCombat &&
+           state != CombatState::OutOfCombatViewGroup;
+}
+
+void UnlockAchievements(const JobTask &task)
+{
+    constexpr int watermelonField = 5;
+    if (task.IdentifiableType == "dishes") {
+        Achievements::Unlock(AchievementType::CookSpecialDish);
+        if (task.Name == "power_pizza")
+            Achievements::Unlock(AchievementType::CookPizza);
+    } else if (task.IdentifiableType == "silver") {
+        Achievements::Unlock(AchievementType::SmithSilverJewelry);
+    } else if (task.Skill == Skill::Farming && task.TaskId == watermelonField) {
+        Achievements::Unlock(AchievementType::FarmWatermelon);
+    } else if (task.IdentifiableType == "astronomical") {
+        Achievements::Unlock(AchievementType::SmithAstronomicalArmour);
+    }
+}
+
+void UnlockPlunderingAchievements(const JobTask &task)
+{
+    if (task.TaskId == 0)
+        Achievements::Unlock(AchievementType::PlunderSmallVillage);
+    else if (Utf8::Lowercase(task.Name).find("royal") != std::string::npos)
+        Achievements::Unlock(AchievementType::PlunderRoyalClan);
+}
+} // namespace
+
+TaskManager::TaskManager()
+{
+    Follow(PlayerData::OnLoginDataInitialized, [this] { Resume(); });
+    Follow(PlayerData::OnLoginDataReloaded, [this] { Resume(); });
+    Follow(NetworkClient::OnTaskStartedMessageReceived,
+           [this](const auto &message) { OnTaskStarted(TaskType(message.TaskType), message.TaskId); });
+    Follow(NetworkClient::OnTaskCompleteMessageReceived,
+           std::bind_front(&TaskManager::OnTaskCompleted, this));
+    Follow(NetworkClient::OnPlunderTaskCompleteMessageReceived,
+           std::bind_front(&TaskManager::OnPlunderCompleted, this));
+    Follow(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
+    Follow(ServerErrors::OnReceived, [this] { OnRefused(); });
+}
+
+void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks)
+{
+    Tasks = tasks;
+    OnTasksInitialized();
+}
+
+void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
+{
+    if (!WouldLoseLoot())
+        return SendRequest(type, taskId, useInventoryConsumables, questActionIndex);
+    Popups::Ask("looted_items_would_be_lost",
+                [=] { Instance().SendRequest(type, taskId, useInventoryConsumables, questActionIndex); },
+                {.dangerous = true});
+}
+
+void TaskManager::SendRequest(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
+{
+    auto &request = requests[{type, taskId}];
+    if (IsRequested(type, taskId))
+        useInventoryConsumables = request.usesConsumables;
+    request = {useInventoryConsumables, Clock::Now() + Constants::LongestWaitForAnAnswer};
+    unanswered.emplace_back(type, taskId);
+    WearRequests::Instance().AddTaskStart();
+    if (questActionIndex < 0)
+        NetworkClient::SendData(StartTaskMessage{
+            .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});
+    else
+        NetworkClient::SendData(StartQuestMessage{.TaskType = int(type),
+                                                  .TaskId = taskId,
+                                                  .UseInventoryConsumables = useInventoryConsumables,
+                                                  .QuestActionIndex = std::uint8_t(questActionIndex)});
+}
+
+void TaskManager::StartTask(TaskType type, int taskId)
+{
+    const auto *task = FindTask(type, taskId);
+    if (!task || task->Disabled)
+        return;
+    TryCancelActiveTask();
+    ActiveTask = RunningTask{type, task, task->GetProduct(), BoostManager::GetTaskTimeWithModifiers(*task)};
+    taskStart = cycleStart = Clock::Now();
+    FollowPlayer();
+    if (!TutorialState::IsCompleted())
+        tutorialCycle.Start(StopAfterOneCycle());
+    Log::Info("Task started, subscribed to relevant events. Task time: " +
+              NumberFormat::Invariant(ActiveTask->CurrentTaskTimeWithModifiers) + " - " + task->Name);
+    ScheduleTaskNotification(*ActiveTask);
+    OnStartTask(*task);
+}
+
+bool TaskManager::TryCancelActiveTask()
+{
+    stoppedOnlyHere.reset();
+    if (!ActiveTask)
+        return false;
+    const auto &task = *ActiveTask->Task;
+    ActiveTask.reset();
+    whileRunning.Clear();
+    tutorialCycle.StopAll();
+    Log::Info("Task ended, unsubscribed from relevant events.");
+    NotificationsManager::DismissAllDisplayed();
+    OnCancelTask(task);
+    return true;
+}
+
+void TaskManager::Reset()
+{
+    TryCancelActiveTask();
+    Log::Info("Active task cancelled.");
+}
+
+void TaskManager::ResetTimer()
+{
+    cycleStart = Clock::Now();
+}
+
+bool TaskManager::IsActive(TaskType type, int taskId) const
+{
+    return ActiveTask && ActiveTask->TaskType == type && ActiveTask->Task->TaskId == taskId;
+}
+
+bool TaskManager::IsRequested(TaskType type, int taskId) const
+{
+    const auto request = requests.find({type, taskId});
+    return request != requests.end() && Clock::Now() < request->second.awaitedUntil;
+}
+
+bool TaskManager::RunsOnServer(TaskType type, int taskId) const
+{
+    return IsActive(type, taskId) || stoppedOnlyHere == std::pair(type, taskId);
+}
+
+float TaskManager::GetCurrentTaskTime() const
+{
+    return ActiveTask ? ActiveTask->CurrentTaskTimeWithModifiers / 1000 : 0;
+}
+
+float TaskManager::CurrentTaskTimer() const
+{
+    return ActiveTask ? float(std::fmod(Clock::Now() - cycleStart, GetCurrentTaskTime())) : 0;
+}
+
+float TaskManager::GetCycleProgress() const
+{
+    return ActiveTask ? CurrentTaskTimer() / GetCurrentTaskTime() : 0;
+}
+
+float TaskManager::CurrentTaskTotalTimeRan() const
+{
+    return ActiveTask ? float(Clock::Now() - taskStart) : 0;
+}
+
+float TaskManager::GetExperiencePerCompletion(const JobTask &task) const
+{
+    return TaskCompletion{.Task = task, .Consumable = IsActive(task) ? GetConsumableInUse() : std::nullopt}
+        .GetTaskExperience();
+}
+
+const JobTask *TaskManager::FindTask(TaskType type, int taskId) const
+{
+    const auto *tasks = Tasks.Find(type);
+    return tasks && tasks->Contains(taskId) ? tasks->At(taskId) : nullptr;
+}
+
+const JobTask *TaskManager::TryGetTaskByName(std::string_view name) const
+{
+    for (const auto &[type, tasks] : Tasks)
+        for (const auto &[id, task] : tasks)
+            if (task->Name == name)
+                return task;
+    return nullptr;
+}
+
+void TaskManager::ScheduleTaskNotification(const RunningTask &running)
+{
+    const auto schedule = [](const Markup::Own &title, const Markup::Own &message) {
+        NotificationsManager::Instance().ScheduleNotification(
+            NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
+    };
+    const auto &username = PlayerData::Instance().Username;
+    if (running.Task->Costs.empty())
+        schedule(Markup::Localized("local_notification_offline_progress_title"),
+                 Markup::Localized("local_notification_offline_progress_message",
+                                   {username, Markup::Localized(EnumKey(running.TaskType)),
+                                    Markup::Localized(running.Task->Name)}));
+    else
+        schedule(Markup::Localized("local_notification_offline_progress_no_resources_title"),
+                 Markup::Localized("local_notification_offline_progress_no_resources_message", {username}));
+}
+
+std::string TaskManager::LoadSpriteByTaskType(TaskType type, std::string_view itemName)
+{
+    if (type == TaskType::Woodcutting)
+        return "ItemIcons/log";
+    return type == TaskType::Mining ? "ItemIcons/ore" : "ItemIcons/" + std::string(itemName);
+}
+
+void TaskManager::Resume()
+{
+    TryCancelActiveTask();
+    const auto &login = NetworkClient::SessionLoginData;
+    if (!login || !login->SkillingOfflineProgress)
+        return;
+    const auto type = login->SkillingOfflineProgress->TaskTypeToContinue;
+    const auto *task = FindTask(type, login->SkillingOfflineProgress->TaskIdToContinue);
+    if (task && task->CanAfford(1))
+        StartTask(type, task->TaskId);
+}
+
+void TaskManager::OnTaskStarted(TaskType type, int taskId)
+{
+    // Only now: the server may have refused, and completions of the old task were still on their way. A task
+    // that comes unasked uses up consumables as the one before it did.
+    if (const auto answered = std::ranges::find(unanswered, std::pair(type, taskId));
+        answered != unanswered.end()) {
+        unanswered.erase(unanswered.begin(), answered + 1);
+        auto &request = requests[{type, taskId}];
+        UseInventoryConsumables =
+            request.usesConsumables || (RunsOnServer(type, taskId) && UseInventoryConsumables);
+        request.awaitedUntil = 0;
+    }
+    StartTask(type, taskId);
+    if (type == TaskType::Plundering && IsActive(type, taskId))
+        BeginPlundering();
+}
+
+/// A refusal does not say of what, so the player may choose anew for every task.
+void TaskManager::OnRefused()
+{
+    for (auto &[task, request] : requests)
+        request.awaitedUntil = 0;
+}
+
+void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)
+{
+    // The server hears of no cancelling here, so a task that it still runs comes back.
+    if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1))
+        StartTask(TaskType(message.TaskType), message.TaskId);
+    const bool wasRunning = IsActive(task); // taking the last materials cancels it
+    Apply({.Task = task,
+           .ItemAmount = message.ItemAmount,
+           .UpgradeInteraction = TaskUpgradeInteraction(message.UpgradeInteraction),
+           .PotionInteraction = TaskPotionInteraction(message.PotionInteraction)});
+    if (!wasRunning)
+        return;
+    if (!IsActive(task) && task.CanAfford(1)) // the gold that it brought pays for the next one
+        StartTask(TaskType(message.TaskType), message.TaskId);
+    FinishCycle(task);
+}
+
+/// Only on the server's word: a task that is resumed goes on with its counts, and warned before.
+void TaskManager::BeginPlundering()
+{
+    Plunders = {};
+    if (PlayerData::Instance().Inventory.GetFreeInventorySpace() <
+        Plundering::CountLootWithoutSlot(*ActiveTask->Task))
+        Popups::ShowLocalized("missing_inventory_space_plundering");
+}
+
+void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task)
+{
+    const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
+    const auto *found = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
+    const float experience = GetExperiencePerCompletion(task); // before it uses up a consumable
+    Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts}); // it costs nothing
+    if (found)
+        PlayerData::Instance().Inventory.AddItem(*found, message.ReceivedItemAmount, true);
+    UnlockPlunderingAchievements(task);
+    if (!IsActive(task))
+        return;
+    UpdateCycleTime();
+    ResetTimer();
+    Plunders.CountSuccess(experience);
+    if (found)
+        Plunders.CountFound(found->ItemId, message.ReceivedItemAmount);
+}
+
+/// The cycle goes on as it was: only a success begins a new one.
+void TaskManager::OnPlunderFailed()
+{
+    if (ActiveTask && ActiveTask->TaskType == TaskType::Plundering)
+        ++Plunders.CurrentSessionFailedPlunders;
+}
+
+void TaskManager::Apply(TaskCompletion completion) const
+{
+    completion.RunningTaskType = ActiveTask ? ActiveTask->TaskType : TaskType::None;
+    completion.Consumable = GetConsumableInUse();
+    auto &player = PlayerData::Instance();
+    for (const auto &[skill, amount] : completion.GetExperience())
+        player.Skills.AddExperience(skill, amount, true);
+    for (const auto &[itemId, amount] : completion.GetItemsTaken())
+        player.Inventory.RemoveItem(ItemDatabase::GetItem(itemId), amount);
+    for (const auto &[itemId, amount] : completion.GetItemsGiven())
+        player.Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
+}
+
+void TaskManager::FinishCycle(const JobTask &task)
+{
+    const bool ranOut = !task.CanAfford(1);
+    if (ranOut)
+        Popups::ShowLocalizedToast("task", "ran_out_of_resources");
+    if (ranOut || !TutorialState::IsCompleted())
+        TryCancelActiveTask();
+    UpdateCycleTime(); // a new level may let the toolbelt lend a better tool
+    ResetTimer();
+    UnlockAchievements(task);
+}
+
+void TaskManager::FollowPlayer()
+{
+    const auto updateCycleTime = [this] { UpdateCycleTime(); };
+    whileRunning.Follow(PlayerEquipment::OnEquipItem, updateCycleTime);
+    whileRunning.Follow(PlayerEquipment::OnUnequipItem, updateCycleTime);
+    whileRunning.Follow(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
+    whileRunning.Follow(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
+    whileRunning.Follow(UpgradeManager::OnUpgradePurchased, updateCycleTime);
+    whileRunning.Follow(UpgradeManager::OnUpgradesCleared, updateCycleTime);
+    whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
+    whileRunning.Follow(GuildManager::OnGuildUpdated, updateCycleTime);
+    whileRunning.Follow(PlayerData::OnUsernameChanged, [this] { ScheduleTaskNotification(*ActiveTask); });
+    for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
+        whileRunning.Follow(*event, [this] { TryCancelActiveTask(); });
+    whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
+        if (!ActiveTask->Task->CanAfford(1))
+            StopOnlyHere();
+    });
+}
+
+void TaskManager::StopOnlyHere()
+{
+    if (!ActiveTask)
+        return;
+    const std::pair task(ActiveTask->TaskType, ActiveTask->Task->TaskId);
+    TryCancelActiveTask();
+    stoppedOnlyHere = task;
+}
+
+void TaskManager::UpdateCycleTime()
+{
+    if (!ActiveTask)
+        return;
+    cycleStart = Clock::Now() - CurrentTaskTimer(); // the cycles before this one keep their length
+    ActiveTask->CurrentTaskTimeWithModifiers = BoostManager::GetTaskTimeWithModifiers(*ActiveTask->Task);
+}
+
+Routine<> TaskManager::StopAfterOneCycle()
+{
+    co_await Clock::Seconds(GetCurrentTaskTime());
+    TryCancelActiveTask();
+}
+
+std::optional<ConsumableBoost> TaskManager::GetConsumableInUse() const
+{
+    if (!ActiveTask || !UseInventoryConsumables)
+        return std::nullopt;
+    return PlayerData::Instance().Inventory.TryGetBoostFromInventoryConsumable(ActiveTask->Task->Skill);
+}

@@ -1,0 +1,69 @@
+#include "state/skilling/WeaponRefinement.h"
+
+#include "data/clan/ClanDeeds.h"
+#include "data/skilling/Refinement.h"
+#include "engine/AnalyticsManager.h"
+#include "session/NetworkClient.h"
+#include "state/account/Achievements.h"
+#include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
+#include "state/skilling/TaskManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void UnlockAchievements(const Item &refined)
+{
+    Achievements::Unlock(AchievementType::RefineItem);
+    if (refined.WeaponType == WeaponType::Godlike)
+        Achievements::Unlock(AchievementType::RefineGodlikeItem);
+}
+
+void CollectClanCredits(WeaponType grade)
+{
+    const auto reward = ClanDeeds::CreditsForRefining(grade);
+    if (!GuildManager::FindOurGuild() || !reward)
+        return;
+    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(*reward);
+    Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {credits},
+                               {.type = TogglableSoftMessagePopupType::collected_clan_credits});
+}
+} // namespace
+
+WeaponRefinement::WeaponRefinement()
+{
+    Follow(NetworkClient::OnItemRefined, std::bind_front(&WeaponRefinement::OnItemRefined, this));
+}
+
+void WeaponRefinement::Request(const JobTask &task, const Item &weapon)
+{
+    lastRequest = {};
+    lastRequest.TaskId = std::uint8_t(task.TaskId);
+    lastRequest.SelectedWeaponItemId = weapon.ItemId;
+    NetworkClient::SendAndWait(lastRequest);
+}
+
+void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
+{
+    Popups::HideLoading();
+    if (answer.SelectedWeaponItemId == 0)
+        answer = lastRequest;
+    const auto *task = TaskManager::Instance().FindTask(TaskType::Crafting, answer.TaskId);
+    const auto *weapon = ItemDatabase::FindItem(answer.SelectedWeaponItemId);
+    auto &player = PlayerData::Instance();
+    const auto refinement = task && weapon ? Refinement::Of(*task, *weapon) : std::nullopt;
+    if (!refinement || !refinement->CanBePaid(player))
+        return Log::Error("The server refined what cannot be refined: item " +
+                          std::to_string(answer.SelectedWeaponItemId) + " with task " +
+                          std::to_string(answer.TaskId));
+
+    const auto &refined = ItemDatabase::GetItem(refinement->Given.ItemId);
+    for (const auto &[itemId, amount] : refinement->Taken)
+        player.Inventory.RemoveItem(ItemDatabase::GetItem(itemId), amount);
+    player.Inventory.AddItem(refined, refinement->Given.Amount, true);
+    player.Skills.AddExperience(task->Skill, task->ApplyModifiersToExperience(true), true);
+    OnRefined(refined);
+    UnlockAchievements(refined);
+    AnalyticsManager::CreateAnalyticsEvent("item_refined", refined.GetLocalizedName(true)); // no text key
+    CollectClanCredits(task->WeaponType);
+}

@@ -1,0 +1,153 @@
+#include "state/market/WithdrawalBox.h"
+
+#include <gtest/gtest.h>
+
+#include "data/inventory/InventoryLimits.h"
+#include "engine/Preferences.h"
+#include "messages/MarketMessages.h"
+#include "state/market/MarketRows.h"
+#include "tests/LogLines.h"
+#include "tests/SampleItems.h"
+#include "tests/state/SignedInPlayer.h"
+#include "ui/popups/Popups.h"
+
+using namespace SampleItems;
+
+namespace
+{
+class WithdrawalBoxTest : public testing::Test
+{
+protected:
+    WithdrawalBoxTest()
+    {
+        RegisterMarketRows();
+        Fill({{"Bo", {{Ore, 20}, {Plank, 4}}}, {"Cara", {{Ore, 5}}}});
+    }
+    ~WithdrawalBoxTest() override { Preferences::DeleteAll(); }
+
+    void Fill(const decltype(ReceivedItems::BySender) &items)
+    {
+        game.Receive(ReceiveWithdrawableItemsFromPlayersMessage{.Items = items});
+    }
+    std::int64_t Held(int itemId) const { return game.player.GetItemAmount(itemId); }
+
+    SignedInPlayer game;
+    WithdrawalBox &box = game.withdrawalBox;
+};
+} // namespace
+
+TEST_F(WithdrawalBoxTest, HasOneRequestAtATime)
+{
+    box.Claim({.Sender = "Bo", .ItemId = Ore});
+    game.sent.Take<ClaimItemFromWithdrawalBoxMessage>();
+    box.Claim({});
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.Receive(ClaimedItemFromWithdrawalBoxMessage());
+    EXPECT_EQ(Held(Ore), 20);
+
+    box.Claim({.Sender = "Bo"});
+    game.sent.Take<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>();
+    game.Receive(ErrorMessage{.Error = ErrorType::InventoryTooFull});
+    EXPECT_EQ(Held(Plank), 0);
+    box.Discard(Plank, "Bo");
+    game.sent.Take<DiscardItemFromWithdrawalBoxMessage>();
+    game.Receive(DiscardedItemFromWithdrawalBoxMessage{.ItemId = Plank, .Sender = "Bo"});
+    EXPECT_EQ(Held(Plank), 0);
+    EXPECT_EQ(box.Items().Find().size(), 1u);
+}
+
+TEST_F(WithdrawalBoxTest, BooksWhatTheServerHandsOutAtThatMoment)
+{
+    box.Claim({});
+    game.sent.Take<ClaimAllItemsFromWithdrawalBoxMessage>();
+    game.Receive(SendItemToPlayerMessage{
+        .ItemId = Ore, .ItemAmount = 7, .UserSendingItem = "Bo", .UserReceivingItem = "Ann"});
+    game.Receive(ClaimedAllItemsFromWithdrawalBoxMessage());
+    EXPECT_EQ(Held(Ore), 32);
+    EXPECT_FALSE(box.HasClaimableItems());
+
+    const LogLines log;
+    game.Receive(ClaimedAllItemsFromWithdrawalBoxMessage());
+    EXPECT_EQ(log.Count("nobody has asked for"), 1);
+    EXPECT_EQ(Held(Ore), 32);
+}
+
+TEST_F(WithdrawalBoxTest, AnArrivalLightsTheNoticeUntilTheBoxIsOpened)
+{
+    const SendItemToPlayerMessage gift{
+        .ItemId = Ore, .ItemAmount = 7, .UserSendingItem = "Dag", .UserReceivingItem = "Ann"};
+    game.Receive(gift);
+    EXPECT_TRUE(game.player.HasUnviewedReceivedItemsFromAnotherPlayer);
+    EXPECT_EQ(game.sendSuggestions.GetPlayerSuggestionsBasedOnActivity().front(), "Dag");
+    Fill({});
+    EXPECT_FALSE(game.player.HasUnviewedReceivedItemsFromAnotherPlayer);
+    EXPECT_EQ(Held(Ore), 0);
+}
+
+TEST_F(WithdrawalBoxTest, RoomIsNeededForTheSumOfEqualItemsAndForGold)
+{
+    const auto fits = [&](const std::vector<ItemStack> &stacks) {
+        return InventoryLimits::HasRoomFor(stacks, game.player.Inventory.Slots(),
+                                           game.player.Inventory.Gold());
+    };
+    const int most = InventoryLimits::LargestStack();
+    EXPECT_TRUE(fits({{Ore, most}, {Gold, most}}));
+    EXPECT_FALSE(fits({{Ore, most}, {Plank, 1}, {Ore, 1}}));
+    EXPECT_FALSE(fits({{Gold, most}, {Gold, 1}}));
+    std::vector<ItemStack> kinds;
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (int(kinds.size()) < PlayerInventory::GetUnlockedInventorySpace() && itemId != Gold)
+            kinds.push_back({itemId, 1});
+    kinds.push_back(kinds.front());
+    kinds.push_back({Gold, 1});
+    EXPECT_TRUE(fits(kinds));
+    kinds.push_back({551, 1});
+    EXPECT_FALSE(fits(kinds));
+}
+
+TEST(PlayerItemSendSuggestions, KeepTheTwentyNewestNames)
+{
+    {
+        SignedInPlayer game;
+        auto &names = game.sendSuggestions;
+        for (int player = 1; player <= 21; ++player)
+            names.OnSentItemToPlayer("P" + std::to_string(player));
+        names.OnSentItemToPlayer("P2");
+        names.OnSentItemToPlayer("Ann"); // from another account of this device
+    }
+    SignedInPlayer game;
+    const auto names = game.sendSuggestions.GetPlayersPreviouslySentItemsTo();
+    ASSERT_EQ(names.size(), 19u);
+    EXPECT_EQ(names.front(), "P21");
+    EXPECT_EQ(names.back(), "P3");
+    EXPECT_TRUE(game.sendSuggestions.PlayerIsSaved("Ann"));
+    Preferences::DeleteAll();
+}
+
+TEST(PlayerItemSendSuggestions, OfferClanMembersOnlyWhileThereIsRoom)
+{
+    auto snapshot = Snapshot(SamplePlayer());
+    snapshot.GuildName = "Gulls";
+    snapshot.Members = {{"Ann", {}}, {"Bo", {}}, {"Cara", {}}};
+    SignedInPlayer game(snapshot);
+    auto &names = game.sendSuggestions;
+    names.AddPlayerSuggestion("Dag");
+    EXPECT_EQ(names.GetPlayerSuggestionsBasedOnActivity(),
+              (PlayerItemSendSuggestions::Names{"Cara", "Bo", "Dag"}));
+    for (int player = 0; player < 20; ++player)
+        names.AddPlayerSuggestion("P" + std::to_string(player));
+    EXPECT_EQ(names.GetPlayerSuggestionsBasedOnActivity().size(), 20u);
+    EXPECT_EQ(names.GetPlayerSuggestionsBasedOnActivity().front(), "P19");
+}
+
+TEST(PlayerItemSendSuggestions, AreEmptyWhenTheyCannotBeRead)
+{
+    for (const auto &[saved, lines] : {std::pair("", 0), {"null", 0}, {"[\"Bo\"", 1}, {"{}", 1}}) {
+        Preferences::SetString("PlayersPreviouslySentItemsTo", saved);
+        const LogLines log;
+        SignedInPlayer game;
+        EXPECT_TRUE(game.sendSuggestions.GetPlayersPreviouslySentItemsTo().empty()) << saved;
+        EXPECT_EQ(log.Count("are unreadable"), lines) << saved;
+    }
+    Preferences::DeleteAll();
+}

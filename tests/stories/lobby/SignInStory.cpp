@@ -1,0 +1,271 @@
+#include "engine/GameTime.h"
+#include "engine/PersistentData.h"
+#include "engine/Preferences.h"
+#include "screens/lobby/RememberedLogin.h"
+#include "screens/lobby/SavedProfiles.h"
+#include "session/LoginTracker.h"
+#include "tests/Texts.h"
+#include "tests/stories/lobby/LobbyStory.h"
+
+using SignInStory = LobbyStory;
+
+TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
+{
+    std::string log;
+    const auto lines =
+        Log::OnMessage.Subscribe([&, mutex = std::make_shared<std::mutex>()](auto, auto line, auto &) {
+            const std::lock_guard lock(*mutex);
+            log += line;
+        });
+    Look("lobby-first-start");
+    Click(Form().createAccount);
+    Type("Ysolde Farrow\tysolde@farrow.test\tlamp oil 77\tlamp oil 77");
+    Look("lobby-register");
+    Type("\n");
+    ASSERT_EQ(NextMessage(), Text("account_created"));
+    EXPECT_FALSE(NetworkClient::TcpClient);
+    Look("lobby-account-created");
+    Type("\n");
+
+    Click(Form().remember);
+    Type("\n"); // the form is filled, and the keyboard on its button
+    ASSERT_TRUE(ReachesModeChoice());
+    Look("lobby-mode-choice");
+    Click(Lobby().modeSelection.ironmanMode);
+    Look("lobby-mode-question");
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(server->Players.Find("Ysolde Farrow")->GameMode, GameMode::Ironman);
+    Pass(3);
+    Look("lobby-in-the-game");
+
+    QuitGame();
+    server.reset();
+    StartServer();
+    StartGame();
+    EXPECT_EQ(Form().password.Text(), Secret);
+    ASSERT_EQ(Form().profiles.entries.Size(), 1);
+    Look("lobby-next-start");
+    Tap(Form().profiles.entries[0].button);
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(NetworkClient::SessionLoginData->Username, "Ysolde Farrow");
+
+    QuitGame();
+    server.reset();
+    for (const auto &file : std::filesystem::recursive_directory_iterator(PersistentData::Folder()))
+        log += PersistentData::Read(file.path()).value_or("");
+    EXPECT_EQ(log.find(Secret), log.npos);
+    EXPECT_EQ(log.find(NetworkClient::SessionTicket), log.npos);
+}
+
+TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
+{
+    std::vector<double> arrivals;
+    server->GameLink.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
+        arrivals.push_back(Clock::Now());
+        if (arrivals.size() == 1)
+            server->GameLink.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
+        else if (arrivals.size() == 3)
+            server->GameLink.Send(session, choice);
+    });
+    const auto choose = [&](Widget &mode) {
+        mode.click();
+        Popup<ConfirmationPopup>().accept.click();
+        Pass(0.5);
+    };
+    Form().playAsGuest.click();
+    ASSERT_TRUE(ReachesModeChoice());
+
+    choose(Lobby().modeSelection.defaultMode);
+    ASSERT_NE(NextMessage(), "");
+    CloseMessage();
+    choose(Lobby().modeSelection.defaultMode);
+    ASSERT_TRUE(StepUntil([&] { return arrivals.size() == 2; }));
+    EXPECT_LT(arrivals[1] - arrivals[0], 4) << "a refusal ends the wait";
+
+    choose(Lobby().modeSelection.ironmanMode);
+    Pass(5);
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
+}
+
+TEST_F(SignInStory, AGuestFindsHisAccountAgain)
+{
+    int choices = 0;
+    server->GameLink.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
+        ++choices;
+        session.Player->GameMode = choice.GameMode;
+        server->GameLink.Send(session, choice);
+    });
+    Tap(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice());
+    const auto name = NetworkClient::OurUsername;
+    EXPECT_TRUE(name.starts_with("Guest"));
+    Type("\n");
+    Popup<ConfirmationPopup>().accept.click();
+    Lobby().modeSelection.OnGameModeSelected(GameMode::Ironman); // before the echo
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(choices, 1);
+    EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Default);
+    Pass(3);
+    Look("lobby-guest-in-the-game");
+
+    // Meanwhile he has added an e-mail, and somebody else wants to be remembered.
+    QuitGame();
+    ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+    server->Players.Find(name)->Email = EmailOf("guest");
+    RememberedLogin::SetWanted(true);
+    RememberedLogin::Store(EmailOf("ada"), Secret);
+    StartGame();
+    Form().playAsGuest.click();
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(NetworkClient::OurUsername, name);
+    EXPECT_EQ(RememberedLogin::Email(), EmailOf("ada"));
+    EXPECT_TRUE(SavedProfiles::Load().empty());
+}
+
+TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)
+{
+    RememberedLogin::Store(EmailOf("old"), Secret);
+    SavedProfiles::Save({.Username = "old", .Email = EmailOf("old")});
+    AddAccount("ada");
+    BeginSignIn("ada");
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(RememberedLogin::Email() + RememberedLogin::Password(), "");
+
+    NetworkClient::Disconnect({}, true, true);
+    Pass(1.8);
+    ASSERT_EQ(Form().profiles.entries.Size(), 1);
+    auto &profile = Form().profiles.entries[0].button;
+    EXPECT_FALSE(Form().signIn.IsInteractable() || profile.IsInteractable());
+    Pass(0.4);
+    EXPECT_TRUE(Form().signIn.IsInteractable());
+
+    profile.click(); // whose password cannot be read
+    EXPECT_EQ(Message(), Text("enter_password"));
+    EXPECT_EQ(Form().email.Text(), EmailOf("old"));
+    EXPECT_TRUE(Form().IsActive());
+}
+
+TEST_F(SignInStory, RegistrationNamesTheFirstMistake)
+{
+    AddAccount("ada");
+    Form().createAccount.click();
+    auto &form = Lobby().registration;
+    const struct {
+        const char *username, *email, *password, *confirmation, *textKey;
+        TextField &focus;
+    } cases[]{
+        {"", "", "", "", "enter_username", form.username},
+        {"bo", "bo@x.co", "", "", "enter_valid_email", form.email},
+        {"bo", "bo@xy.co", "", "", "enter_password", form.password},
+        {"bo", "bo@xy.co", "äöüäö", "", "password_too_short", form.password},
+        {"bo", "bo@xy.co", "sixsix", "", "confirm_password", form.confirmation},
+        {"bo", "bo@xy.co", "sixsix", "Sixsix", "password_mismatch", form.confirmation},
+        {"Shit bo", "bo@xy.co", "sixsix", "sixsix", "username_failed_bwf_check", form.username},
+    };
+    for (const auto &mistake : cases) {
+        form.username.Change(mistake.username);
+        form.email.Change(mistake.email);
+        form.password.Change(mistake.password);
+        form.confirmation.Change(mistake.confirmation);
+        Click(form.create);
+        EXPECT_EQ(Message(), Text(mistake.textKey));
+        CloseMessage();
+        EXPECT_TRUE(mistake.focus.IsFocused()) << mistake.textKey;
+    }
+    Type("\t\t\t\t");
+    EXPECT_TRUE(form.username.IsFocused());
+
+    for (const auto *taken : {"Ada", "runa", " Runa "}) { // a player's and a companion's
+        form.username.Change(taken);
+        form.create.click();
+        EXPECT_TRUE(NextMessage().ends_with("This name is taken.")) << taken;
+        CloseMessage();
+    }
+    Type("\x1b");
+    EXPECT_TRUE(Form().IsActive());
+}
+
+TEST_F(SignInStory, AsksForANewPassword)
+{
+    AddAccount("ada");
+    Click(Form().forgotPassword);
+    Look("lobby-forgot-password");
+    for (const auto &[keys, textKey] : {std::pair{"\n", "enter_valid_email"},
+                                        {"ada@farrow\n", "failed_account_reset"},
+                                        {".test\n", "successful_account_reset"}}) {
+        EXPECT_TRUE(Lobby().recovery.IsActive());
+        Type(keys);
+        EXPECT_EQ(NextMessage(), Text(textKey));
+        CloseMessage();
+    }
+    EXPECT_TRUE(Form().IsActive());
+}
+
+TEST_F(SignInStory, TheNameMenuMakesAGuest)
+{
+    Lobby().OpenLobbyMenuByType(LobbyView::NameRegistration);
+    auto &menu = Lobby().nameRegistration;
+    server->WebApi.Refused["/Account/v1/sign-in/device"] = 500;
+    for (const auto &[name, message] : {std::pair{"", Text("enter_username")},
+                                        {"shit", Text("username_failed_bwf_check")},
+                                        {"Bo", Text("account_service_bad_answer")}}) {
+        menu.username.Change(name);
+        Click(menu.proceed);
+        EXPECT_TRUE(NextMessage().ends_with(message));
+        CloseMessage();
+    }
+    server->WebApi.Refused.clear();
+    menu.proceed.click();
+    ASSERT_TRUE(StepUntil([&] { return menu.LoginResult.has_value(); }));
+    EXPECT_EQ(server->Players.Find(menu.LoginResult->Account.Username)->CustomId, menu.GuestId);
+}
+
+TEST_F(SignInStory, ReportsTheTenthAccountOfADayOnce)
+{
+    int reports = 0;
+    server->GameLink.Replace<SuspiciousUserMessage>([&](auto &, auto &) { ++reports; });
+    Play(AddPlayer("ada"));
+    Preferences::DeleteAll();
+    const auto reportsAfter = [&](std::string_view initials) {
+        for (const char initial : initials)
+            LoginTracker::OnUserLogin({initial});
+        bool arrived = false; // and with it all that was sent before
+        server->GameLink.Replace<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
+        NetworkClient::SendData(SelectGameModeMessage());
+        EXPECT_TRUE(StepUntil([&] { return arrived; }));
+        return reports;
+    };
+    EXPECT_EQ(reportsAfter("abcdefghiabc"), 0);
+    EXPECT_EQ(reportsAfter("j"), 1);
+    EXPECT_EQ(reportsAfter("k"), 1);
+    GameTime::Set(GameTime::Now() + std::chrono::hours(25));
+    EXPECT_EQ(reportsAfter("abcdefghi"), 1);
+    EXPECT_EQ(reportsAfter("j"), 2);
+}
+
+TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
+{
+    for (const char *name :
+         {"Ysolde Farrow", "Brannoc Teel", "<b>Bo</b>", "Maren of the Far Northern Skerries"}) {
+        SavedProfiles::Save({name, "", EmailOf("someone"), GameTime::Now().ToLocal().Ticks()});
+        Pass(1);
+    }
+    const auto lookAtAll = [&](const QString &prefix) {
+        for (auto *menu : Lobby().Menus) {
+            Lobby().OpenLobbyMenuByType(menu->Kind);
+            Look(prefix + menu->metaObject()->className());
+        }
+    };
+    Lobby().DeactivateMenus();
+    UseLongTexts();
+    lookAtAll("lobby-long-");
+    UseEnglish();
+    UsePhone();
+    lookAtAll("lobby-phone-");
+    Lobby().OpenLobbyMenuByType(LobbyView::MainMenu);
+    server->WebApi.Delay = 5;
+    BeginSignIn("ada");
+    Look("lobby-phone-signing-in");
+}

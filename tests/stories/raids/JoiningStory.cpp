@@ -1,0 +1,131 @@
+#include "screens/party/GroupInvitationsPopup.h"
+#include "screens/party/OpenLobbiesPopup.h"
+#include "screens/raids/run/RaidScreen.h"
+#include "state/raids/RaidInvitationManager.h"
+#include "tests/stories/raids/RaidLobbyStory.h"
+
+using namespace SampleItems;
+
+TEST_F(RaidLobbyStory, FollowsAnInvitationOutOfAFightWithItsLoot)
+{
+    ChangeMonster(BogWisp, [](auto &wisp) {
+        wisp["Loot"] = Loot({Ore, Tin});
+        wisp["EnemyHealth"] = 5;
+    });
+    Play(Ann());
+    EnterLobby(BogWisp);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+    Console("raid Torvald invite Ann citadel");
+    Settle();
+    Pass(0.5);
+    TapToast("Torvald");
+    Pass(0.3);
+    auto &popup = Popup<GroupInvitationsPopup>();
+    auto &question = Popup<ConfirmationPopup>();
+    ASSERT_EQ(popup.invitations.Size(), 1u);
+    Look("raid-invitation");
+    Press(popup.invitations[0].accept);
+    EXPECT_EQ(question.question.Text(), Text("doing_this_will_cancel_combat_short"));
+    Press(question.accept);
+    ExpectParty("Torvald Ann");
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_FALSE(question.IsOpen());
+    EXPECT_GT(Held(Ore) + Held(Tin), 0);
+    EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
+    EXPECT_EQ(Lobby().ready.Text(), Text("i_am_ready"));
+    Pass(8); // the toasts
+    Look("raid-lobby-member");
+    ExpectBothSidesAlike();
+
+    Open(Content::Inventory);
+    Console("raid Torvald kick Ann");
+    EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
+    CloseMessage();
+    ExpectParty("");
+    Open(Content::Raids);
+    EXPECT_TRUE(Raids().menu.IsVisible());
+    EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
+{
+    Play(Ann());
+    Open(Content::Raids);
+    auto leader = Join(bo);
+    leader.Send(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    leader.Send(InvitePlayerToRaidsMessage{.Username = "Ann"});
+    Settle(leader);
+    Console("raid Runa invite Ann");
+    Settle();
+    Pass(0.5);
+    Press(Raids().invitations.button);
+    auto &popup = Popup<GroupInvitationsPopup>();
+    ASSERT_EQ(popup.invitations.Size(), 2u);
+    Press(popup.invitations[1].decline);
+    Console("raid Runa leave");
+    ASSERT_EQ(popup.invitations.Size(), 1u);
+    leader.Send(LeaveRaidLobbyMessage());
+    Settle(leader);
+    Press(popup.invitations[0].accept);
+    ExpectMessage("invitation_has_expired");
+    EXPECT_FALSE(Raids().invitations.button.IsVisible());
+
+    leader.Send(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    leader.Send(InvitePlayerToRaidsMessage{.Username = "Ann"});
+    Settle(leader);
+    Settle();
+    Pass(0.5);
+    TapToast("Bo");
+    ASSERT_TRUE(Arrives([] { return Names() == "Bo Ann"; }));
+    Press(Lobby().ready);
+    EXPECT_EQ(Lobby().ready.Text(), Text("no_longer_ready"));
+    leader.Send(LeaveRaidLobbyMessage());
+    Settle(leader);
+    ExpectParty("Ann");
+    Pass(0.3);
+    EXPECT_TRUE(Lobby().start.IsVisible());
+    EXPECT_TRUE(Lobby().recruiting.openLobby.IsInteractable());
+    ExpectBothSidesAlike();
+
+    Press(Raids().Panels()->tabs[1].button);
+    auto &question = Popup<ConfirmationPopup>();
+    Type("\x1b");
+    Pass(0.3);
+    EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 0);
+    ExpectParty("Ann");
+    Press(Raids().Panels()->tabs[1].button);
+    Press(question.accept);
+    ExpectParty("");
+    EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
+    EXPECT_TRUE(Raids().entryPages[1].IsActive());
+    ExpectBothSidesAlike();
+}
+
+TEST_F(RaidLobbyStory, AsksToJoinAnOpenLobbyAndLeavesInTheMiddleOfABattle)
+{
+    server->Companions.SwitchOn("raids");
+    Play(Ann());
+    Open(Content::Raids);
+    Press(Raids().viewOpenLobbies);
+    auto &lobbies = Popup<OpenLobbiesPopup>();
+    ASSERT_EQ(lobbies.lobbies.Size(), 1u);
+    Press(lobbies.lobbies[0].apply);
+    ExpectMessage("application_to_party_success");
+    ASSERT_TRUE(Happens([] { return Names() == "Halvard Ann"; }));
+    EXPECT_FALSE(lobbies.IsOpen());
+    Press(Lobby().ready);
+    const auto &raid = RaidManager::Instance();
+    ASSERT_TRUE(Happens([&] { return raid.IsInRaid(); }));
+    Console("raidrun Ann battle");
+    ASSERT_TRUE(Happens([&] { return raid.Running()->IsFighting(); }));
+    Pass(1);
+    ExpectBothSidesAlike();
+    Press(Layer<RaidScreen>().leave);
+    Press(Popup<ConfirmationPopup>().accept);
+    EXPECT_FALSE(raid.IsInRaid());
+    ExpectParty("");
+    EXPECT_TRUE(Raids().menu.IsVisible());
+    ExpectBothSidesAlike();
+}

@@ -1,0 +1,139 @@
+#include "screens/chat/ChatboxPopup.h"
+#include "screens/inventory/LootInfoPopup.h"
+#include "screens/party/GroupApplicationsPopup.h"
+#include "screens/raids/popups/RaidPlayerStatsPopup.h"
+#include "state/chat/ChatboxManager.h"
+#include "state/combat/CombatTeamManager.h"
+#include "state/party/GroupApplicationManager.h"
+#include "tests/stories/raids/RaidLobbyStory.h"
+
+namespace
+{
+const BothSides party("raid party", [](const Player &kept, PracticeServer &server) {
+    const auto *shown = RaidsLobbyManager::Instance().CurrentParty();
+    const auto *party = server.Parties.FindOf<RaidParty>(kept);
+    ASSERT_EQ(shown != nullptr, party != nullptr);
+    if (!shown)
+        return;
+    EXPECT_EQ(shown->Level->RaidType, party->Level.RaidType);
+    EXPECT_EQ(shown->Leader, party->Leader().Username);
+    ASSERT_EQ(shown->Members.size(), party->Members.size());
+    for (size_t i = 0; i < party->Members.size(); ++i) {
+        EXPECT_EQ(shown->Members[i].Username, party->Members[i].Player->Username);
+        EXPECT_EQ(shown->Members[i].IsReady, i == 0 || party->Members[i].IsReady);
+    }
+});
+} // namespace
+
+TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
+{
+    Console("clan-join Ann Lanternkeepers");
+    Play(Ann());
+    auto other = Join(bo);
+    Open(Content::Raids);
+    Look("raid-entry");
+    Press(Raids().entryPages[0].loot);
+    EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
+    Popup<LootInfoPopup>().close.click();
+    Gather(RaidType::ReckoningOfTheGods);
+    ExpectParty("Ann");
+    EXPECT_TRUE(Lobby().start.IsVisible()) << "she may go alone";
+    Look("raid-lobby-alone");
+
+    EnterLobby(Turkey);
+    Click(Page().lobby.startFight);
+    ExpectMessage("cant_do_that_while_in_raid");
+    CombatTeamManager::Instance().CreateTeam();
+    ExpectMessage("cant_do_that_while_in_raid");
+    Press(Page().lobby.leaveLobby);
+    Open(Content::Raids);
+
+    Invite("Zoe");
+    ExpectMessage("player_not_found_by_username");
+    Invite("Bo");
+    other.Await<InvitePlayerToRaidsMessage>();
+    other.Send(AcceptRaidInvitationMessage{.Username = "Ann"});
+    ASSERT_TRUE(Arrives([] { return Names() == "Ann Bo"; }));
+    EXPECT_TRUE(Arrives([&] { return !Lobby().start.IsVisible(); }));
+    other.Send(MarkRaidMemberReadyMessage());
+    ASSERT_TRUE(AreReady(2));
+    EXPECT_TRUE(Arrives([&] { return Lobby().start.IsVisible(); }));
+    Press(Lobby().recruiting.inviteClan);
+    ExpectMessage("invited_guild_members_count");
+    ASSERT_TRUE(AreReady(4));
+
+    Press(Lobby().recruiting.openLobby);
+    CloseMessage();
+    const auto &applications = GroupApplicationManager::Instance().RaidApplications();
+    ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // Sunniva's
+    Console("raid Runa apply Ann");
+    Settle();
+    Press(Lobby().recruiting.applications);
+    auto &applicants = Popup<GroupApplicationsPopup>().applicants;
+    auto &question = Popup<ConfirmationPopup>();
+    ASSERT_EQ(applicants.Size(), 2u);
+    Press(applicants[1].button);
+    Press(question.decline);
+    Press(applicants[0].button);
+    Press(question.accept);
+    ASSERT_TRUE(AreReady(5));
+    ExpectParty("Ann Bo Signe Tjark Runa");
+    Pass(8); // the toasts
+    Look("raid-lobby-leader");
+
+    Press(Lobby().members[1].button);
+    auto &levels = Popup<RaidPlayerStatsPopup>();
+    EXPECT_EQ(levels.title.Text(), "Bo");
+    Press(levels.kick);
+    Press(question.accept);
+    EXPECT_TRUE(Message().starts_with("Bo")) << Message();
+    CloseMessage();
+    ExpectParty("Ann Signe Tjark Runa");
+    ExpectBothSidesAlike();
+
+    Press(Raids().chat.button);
+    ASSERT_TRUE(Arrives([&] { return Popup<ChatboxPopup>().IsOpen(); }));
+    ChatboxManager::Instance().Select(ChannelId::raid);
+    Pass(0.3);
+    Type("to the gates\n");
+    const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;
+    ASSERT_TRUE(Happens([&] { return lines.size() >= 4; })) << "each companion answers";
+    Popup<ChatboxPopup>().close.click();
+    Pass(0.3);
+
+    Press(Lobby().start);
+    ASSERT_TRUE(Arrives([] { return RaidManager::Instance().IsInRaid(); }));
+    EXPECT_EQ(RaidManager::Instance().Running()->Players.size(), 4u);
+    ExpectBothSidesAlike();
+    Console("raidrun Ann battle");
+    ASSERT_TRUE(Happens([] { return RaidManager::Instance().Running()->IsFighting(); }));
+    Console("raidrun Ann lose");
+    ASSERT_TRUE(Happens([] { return !RaidManager::Instance().IsInRaid(); }));
+    CloseMessage();
+    EXPECT_FALSE(Lobby().start.IsVisible()) << "the others have to get ready again";
+    ASSERT_TRUE(AreReady(4));
+    EXPECT_TRUE(Arrives([] { return Lobby().start.IsVisible(); }));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(RaidLobbyStory, LetsAnIronmanRaidAlone)
+{
+    Ann().GameMode = GameMode::Ironman;
+    Play(Ann());
+    Gather(RaidType::ReckoningOfTheGods);
+    ExpectParty("Ann");
+    EXPECT_FALSE(Lobby().recruiting.IsActive());
+    Look("raid-lobby-ironman");
+    Press(Lobby().start);
+    ASSERT_TRUE(Arrives([] { return RaidManager::Instance().IsInRaid(); }));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(RaidLobbyStory, RefusesAGuest)
+{
+    Ann().IsVerified = false;
+    Play(Ann());
+    Gather(RaidType::ReckoningOfTheGods);
+    ExpectMessage("feature_requires_registration");
+    ExpectParty("");
+}

@@ -1,0 +1,66 @@
+#include "screens/raids/run/RaidScreen.h"
+#include "state/raids/RaidInvitationManager.h"
+#include "tests/stories/TwoGames.h"
+#include "tests/stories/raids/RaidLobbyStory.h"
+
+namespace
+{
+class TwoRaidersStory : public TwoGames<RaidLobbyStory>
+{
+protected:
+    static const RunningRaid *Running() { return RaidManager::Instance().Running(); }
+
+    /// Both fell trees for the fortress.
+    void Work()
+    {
+        ASSERT_TRUE(StepUntil([] { return Running() != nullptr; }));
+        Pass(0.5);
+        RaidManager::Instance().ToggleActivity(TaskType::Woodcutting);
+        ASSERT_TRUE(Happens([] { return Running()->CountWorkingOn(TaskType::Woodcutting) == 2; }));
+    }
+    void PlayBo()
+    {
+        ASSERT_NO_FATAL_FAILURE(JoinFirst());
+        ASSERT_TRUE(StepUntil(
+            [] { return !RaidInvitationManager::Instance().InvitationsByPlayersToRaids().IsEmpty(); }));
+        Pass(0.5);
+        TapToast("Ann");
+        ASSERT_TRUE(Arrives([] { return Names() == "Ann Bo"; }));
+        Press(Lobby().ready);
+        Work();
+        ASSERT_TRUE(Happens([] { return Running()->IsFighting(); }));
+        Look("two-raiders-bo");
+        ASSERT_TRUE(Happens([] { return !Running(); }));
+        EXPECT_EQ(Names(), "Ann Bo");
+        ReportAndQuit();
+    }
+};
+} // namespace
+
+TEST_F(TwoRaidersStory, RaidTogetherOnOneServer)
+{
+    if (IsOther())
+        return PlayBo();
+
+    Play(Ann());
+    QProcess process;
+    StartOther(process, bo);
+    Gather(RaidType::GuardiansOfTheCitadel);
+    Invite("Bo");
+    ASSERT_TRUE(AreReady(2)) << process.readAll().toStdString();
+    Press(Lobby().start);
+    Work();
+    const auto &vault = Running()->Vault;
+    const auto before = vault.AmountOf(SampleItems::SpruceLog);
+    ASSERT_TRUE(Happens([&] { return vault.AmountOf(SampleItems::SpruceLog) >= before + 4; }));
+    ExpectBothSidesAlike();
+    Console("raidrun Ann battle");
+    ASSERT_TRUE(Happens([] { return Running()->IsFighting(); }));
+    Pass(1);
+    Console("raidrun Ann win");
+    ASSERT_TRUE(Happens([] { return !Running(); }));
+    game->popups.CloseAllActivePopups();
+    ExpectSameAsOther(process, bo);
+    ExpectParty("Ann");
+    ExpectBothSidesAlike();
+}
