@@ -3,6 +3,7 @@
 #include "benchmarks/ProcessorTime.h"
 #include "benchmarks/app/LiveGame.h"
 #include "engine/SkarvelinAPIManager.h"
+#include "server/chat/Conversations.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
 

@@ -7,6 +7,7 @@
 #include "benchmarks/app/LiveGame.h"
 #include "screens/clan/GuildLogsPopup.h"
 #include "screens/clan/GuildPage.h"
+#include "server/clan/Clans.h"
 #include "state/clan/GuildManager.h"
 #include "ui/navigation/NavigationManager.h"
 

@@ -4,7 +4,7 @@
 #include "benchmarks/app/LiveGame.h"
 #include "screens/debug/CapturedLog.h"
 #include "screens/debug/DebugToolsPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

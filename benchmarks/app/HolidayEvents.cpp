@@ -3,7 +3,7 @@
 
 #include "benchmarks/app/LiveGame.h"
 #include "screens/holiday/HolidayEventPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 int main(int argc, char **argv)
 {

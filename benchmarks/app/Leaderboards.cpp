@@ -7,7 +7,7 @@
 #include "engine/SkarvelinAPIManager.h"
 #include "screens/leaderboards/LeaderboardsNewPopup.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

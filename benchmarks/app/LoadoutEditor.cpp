@@ -11,7 +11,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "tests/StepUntil.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

@@ -6,7 +6,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "messages/TaskMessages.h"
 #include "screens/quests/QuestsPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

@@ -37,41 +37,13 @@
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
 #include "session/SessionPopups.h"
-#include "state/account/AccountRows.h"
+#include "state/Rows.h"
 #include "state/account/Achievements.h"
-#include "state/chat/ChatRows.h"
-#include "state/clan/ClanRows.h"
-#include "state/clanevents/ClanBossRows.h"
-#include "state/clanevents/ClanEventRows.h"
-#include "state/combat/CombatRows.h"
-#include "state/holiday/HolidayRows.h"
-#include "state/market/MarketRows.h"
-#include "state/player/PlayerRows.h"
-#include "state/quests/QuestRows.h"
-#include "state/raids/RaidRows.h"
-#include "state/shop/ShopRows.h"
 #include "ui/popups/Popups.h"
 
 namespace
 {
-/// One line for each folder, here and in the next.
-void RegisterRows()
-{
-    NetworkClient::Initialize();
-    RegisterAccountRows();
-    RegisterClanRows();
-    RegisterClanEventRows();
-    RegisterClanBossRows();
-    RegisterChatRows();
-    RegisterPlayerRows();
-    RegisterCombatRows();
-    RegisterHolidayRows();
-    RegisterMarketRows();
-    RegisterQuestRows();
-    RegisterRaidRows();
-    RegisterShopRows();
-}
-
+/// One line for each folder.
 void RegisterPopups(PopupManager &popups)
 {
     RegisterSessionPopups(popups);
@@ -130,6 +102,7 @@ Routine<> LoadGameData(GameManager &manager)
 
 Game::Game()
 {
+    NetworkClient::Initialize();
     RegisterRows();
     RegisterPopups(popups);
     RegisterScenes();

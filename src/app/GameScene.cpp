@@ -31,6 +31,7 @@
 #include "session/NetworkClient.h"
 #include "state/account/Achievements.h"
 #include "state/combat/OfflineCombat.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 GameScene::GameScene(Stage &stage) : StagedScene(stage)

@@ -9,6 +9,7 @@
 #include "engine/DeploymentConfig.h"
 #include "session/UpdateAvailablePopup.h"
 #include "ui/popups/GenericPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -6,8 +6,8 @@
 #include "base/Event.h"
 #include "messages/NetworkMessage.h"
 
-/// What each message from the game server sets off: one row for each type. The folder that owns what
-/// changes registers its rows in one function, which `app/` calls at the start.
+/// What each message from the game server sets off: one row for each type. It stands in the `…Rows.cpp` of
+/// the folder that owns what changes.
 namespace MessageRows
 {
 /// For a row that acts before it reads, or does not read at all. Throws when the type has a row already.

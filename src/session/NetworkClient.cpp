@@ -13,6 +13,7 @@
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
 #include "transport/FramedTcpClient.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"

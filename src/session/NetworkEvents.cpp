@@ -9,8 +9,8 @@ FOR_EACH(EVENT, , OnNetworkMessageReceived, OnDisconnectedFromServer, OnExceptio
 FOR_EACH(EVENT, , OnGameModeSelectionMessageReceived, OnServerUpdateMessageReceived,
          OnServerUpdateCancelMessageReceived, OnAdBoostReceived, OnDisplayNameChangeReceived,
          OnPlayerAddedOrRemovedFromWhiteList, OnPhoneNumberSuccessfullyRegistered,
-         OnTwoFactorAuthenticationCodeRequested, OnInvalidPhoneNumberRegistered,
-         OnPhoneNumberInitialRegistrationSuccess)
+         OnTwoFactorAuthenticationCodeRequested, OnAuthenticationStateReceived,
+         OnInvalidPhoneNumberRegistered, OnPhoneNumberInitialRegistrationSuccess)
 FOR_EACH(EVENT, , OnLoadoutMessageReceived, OnLoadoutSaveSuccessful, OnTaskLoadoutsReceived, OnItemRefined,
          OnPurchaseShopItemConfirmationReceived)
 FOR_EACH(EVENT, , OnTaskCompleteMessageReceived, OnPlunderTaskCompleteMessageReceived,
@@ -25,7 +25,7 @@ FOR_EACH(EVENT, , OnStartCombat, OnPlayerHitsEnemy, OnEnemyHitsPlayer, OnGroupMe
          OnItemSpecialEffectsActivated, OnItemSpecialEffectsActivatedGroup, OnGroupCombatMemberDied,
          OnPlayerLeftCombatGroup, OnPvmStatsReceived, OnGroupMemberChangedProtection, OnUsedBossKey,
          OnKronosExtraLootTriggered, OnYoinkUpgradeProc, OnReceiveApplicationToCombatLobby,
-         OnPlayerKickedFromGroupCombat)
+         OnPlayerKickedFromGroupCombat, OnOpenCombatLobbiesReceived, OnCombatGroupMemberProfileReceived)
 FOR_EACH(EVENT, , OnGuildCreated, OnPlayerJoinedGuild, OnGuildApplicationReceived, OnGuildInviteReceived,
          OnGuildMemberLoggedIn, OnGuildMemberLoggedOut, OnRemoveGuildApplication, OnRemoveGuildInvitation,
          OnPlayerLeftGuild, OnGuildDeleted, OnGuildMemberKicked, OnGuildMemberPromoted, OnGuildMemberDemoted,
@@ -60,4 +60,4 @@ FOR_EACH(EVENT, , OnRaidLobbyCreated, OnRaidInvitationSent, OnPlayerInvitedToRai
          OnRaidAddAndRemoveItemFromVault, OnRaidPartyDefeated, OnRaidCombatStarted,
          OnRaidEnemyAttackedPlayers, OnRaidPlayerAttackedEnemy, OnRaidPlayerRefinedWeapon, OnRaidEnded,
          OnAttemptedToAcceptExpiredRaidInvitation, OnRaidLobbyApplicationReceived, OnRaidCitadelHitEnemy,
-         OnEnemiesHitCitadel)
+         OnEnemiesHitCitadel, OnRaidPlayerStatsReceived, OnOpenRaidLobbiesReceived)

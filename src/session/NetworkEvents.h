@@ -33,6 +33,7 @@ public:
     static Event<const DisplayNameChangeMessage &> OnDisplayNameChangeReceived;
     static Event<const std::string &> OnPlayerAddedOrRemovedFromWhiteList;
     static Event<> OnPhoneNumberSuccessfullyRegistered;
+    static Event<const SendAuthenticationStateMessage &> OnAuthenticationStateReceived;
     static Event<> OnTwoFactorAuthenticationCodeRequested;
     static Event<> OnInvalidPhoneNumberRegistered;
     static Event<> OnPhoneNumberInitialRegistrationSuccess;
@@ -87,6 +88,8 @@ public:
     static Event<const YoinkUpgradeProcMessage &> OnYoinkUpgradeProc;
     static Event<const ReceiveApplicationToCombatLobbyMessage &> OnReceiveApplicationToCombatLobby;
     static Event<const std::string &> OnPlayerKickedFromGroupCombat;
+    static Event<const ReceiveOpenCombatLobbiesByZoneMessage &> OnOpenCombatLobbiesReceived;
+    static Event<const ReceiveCombatGroupMemberProfileMessage &> OnCombatGroupMemberProfileReceived;
 
     // The clan
     static Event<const CreateGuildMessage &> OnGuildCreated;
@@ -201,4 +204,6 @@ public:
     static Event<const RaidLobbyApplicationReceivedMessage &> OnRaidLobbyApplicationReceived;
     static Event<const RaidCitadelHitEnemyMessage &> OnRaidCitadelHitEnemy;
     static Event<const RaidEnemyHitCitadelMessage &> OnEnemiesHitCitadel;
+    static Event<const RaidPlayerStatsMessage &> OnRaidPlayerStatsReceived;
+    static Event<const ReceiveOpenReckoningOfTheGodsLobbiesMessage &> OnOpenRaidLobbiesReceived;
 };

@@ -11,7 +11,9 @@
 #include "session/NetworkClient.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/LoadingPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

@@ -1,15 +1,14 @@
 #include "session/SessionRows.h"
 
 #include "base/Log.h"
-#include "engine/LocalizationManager.h"
 #include "messages/MessageType.h"
 #include "session/DebugLoginStopwatch.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-using LocalizationManager::GetLocalizedValue;
 using MessageRows::Add;
 using MessageRows::AddAnswer;
 using MessageRows::AddEvent;
@@ -30,22 +29,11 @@ void HandleLoginData(const Json &json)
     }
     DebugLoginStopwatch::Stop();
 }
-
-void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
-{
-    constexpr float MostMinutes = 1e9; // what a server sends must fit a TimeSpan
-    const std::chrono::duration<double, std::ratio<60>> left(
-        std::clamp(message.RemainingTimeMinutes, -MostMinutes, MostMinutes));
-    const auto time =
-        LocalizationManager::GetLocalizedTimerWithTwoValues(std::chrono::duration_cast<TimeSpan>(left));
-    Popups::ShowLocalized("experience_resume_on_cooldown", {time});
-}
 } // namespace
 
 void RegisterSessionRows()
 {
     RegisterErrorRow();
-    RegisterEventRows();
     Add(MessageType::LoginDataMessage, HandleLoginData);
     AddEvent(NetworkClient::OnServerUpdateMessageReceived,
              &NotifyServerUpdateMessage::UpdateStartTimeUtcTicks);
@@ -57,21 +45,4 @@ void RegisterSessionRows()
         NetworkClient::SessionLoginData.value().GameMode = message.GameMode;
         NetworkClient::OnGameModeSelectionMessageReceived(message.GameMode);
     });
-    AddAnswer(MessageType::ConfirmPhoneRegistrationMessage, [](const Json &) {
-        NetworkClient::OnPhoneNumberSuccessfullyRegistered();
-        Popups::ShowLocalized("phone_number_successfully_registered");
-    });
-    AddAnswer(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
-        Log::Info("Invalid auth code!");
-        Popups::ShowLocalized("submitted_two_factor_authentication_code_invalid");
-    });
-    AddAnswer(MessageType::InvalidPhoneNumberMessage, [](const Json &) {
-        Popups::ShowLocalized("invalid_phone_number");
-        NetworkClient::OnInvalidPhoneNumberRegistered();
-    });
-    AddAnswer(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {
-        Popups::ShowLocalized("initial_phone_number_registration_success");
-        NetworkClient::OnPhoneNumberInitialRegistrationSuccess();
-    });
-    AddAnswer<DailyExperienceResumeFailedMessage>(HandleResumeFailed);
 }

@@ -1,8 +1,7 @@
 #pragma once
 
-/// Registers what the messages of the session and the account set off, and those that only raise an event.
+/// Registers what the messages of the session set off.
 void RegisterSessionRows();
 
-// Its parts
+/// The part about what it refuses.
 void RegisterErrorRow();
-void RegisterEventRows();

@@ -7,9 +7,9 @@
 #include "engine/Scenes.h"
 #include "engine/WebLink.h"
 #include "session/NetworkClient.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
-UpdateAvailablePopup::UpdateAvailablePopup() : BaseHardPopup(HardPopup::UpdateAvailablePopup)
+UpdateAvailablePopup::UpdateAvailablePopup()
 {
     // Only the player's own close may quit the game.
     HidePopupOnTabChange = false;

@@ -1,6 +1,10 @@
+#include "server/clanevents/ClanBosses.h"
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
+#include "server/clan/Clans.h"
+#include "server/combat/CombatGroups.h"
+#include "server/party/Parties.h"
 #include "tests/server/ServerTest.h"
 
 using enum ClanEventBossType;

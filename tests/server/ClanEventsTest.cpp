@@ -1,5 +1,7 @@
+#include "server/clanevents/ClanEvents.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
+#include "server/clan/Clans.h"
 #include "tests/server/ServerTest.h"
 
 using enum ClanEventType;

@@ -1,5 +1,6 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
+#include "server/clan/Clans.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

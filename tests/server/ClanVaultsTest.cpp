@@ -2,6 +2,7 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
+#include "server/clan/Clans.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 #include "transport/FrameMessageBuilder.h"

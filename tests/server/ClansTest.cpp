@@ -1,7 +1,9 @@
+#include "server/clan/Clans.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
+#include "server/combat/Fights.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

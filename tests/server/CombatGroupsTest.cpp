@@ -1,5 +1,9 @@
+#include "server/combat/CombatGroups.h"
+#include "messages/ClanEventMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
+#include "server/clan/Clans.h"
+#include "server/party/Parties.h"
 #include "tests/server/ServerTest.h"
 
 using enum GroupInvitationResponse;

@@ -1,6 +1,7 @@
 #include "data/clanevents/ClanBossDatabase.h"
 #include "data/pets/PetDatabase.h"
 #include "data/skilling/TaskDatabase.h"
+#include "server/clan/Clans.h"
 #include "tests/server/ServerTest.h"
 
 namespace

@@ -1,7 +1,9 @@
+#include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
+#include "server/combat/Fights.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

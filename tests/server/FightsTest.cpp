@@ -1,3 +1,4 @@
+#include "server/combat/Fights.h"
 #include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"

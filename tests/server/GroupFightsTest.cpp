@@ -1,6 +1,9 @@
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "server/clan/Clans.h"
+#include "server/combat/Fights.h"
+#include "server/party/Parties.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

@@ -1,3 +1,4 @@
+#include "server/holiday/HolidayFund.h"
 #include "data/holiday/HolidayEventRules.h"
 #include "engine/GameTime.h"
 #include "messages/HolidayMessages.h"

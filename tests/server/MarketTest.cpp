@@ -3,6 +3,7 @@
 #include "data/quests/QuestDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
+#include "server/quests/Quests.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

@@ -1,6 +1,8 @@
 #include "server/skilling/OfflineProgress.h"
 
 #include "engine/GameTime.h"
+#include "server/account/TimeAway.h"
+#include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

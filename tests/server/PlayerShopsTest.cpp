@@ -1,5 +1,6 @@
 #include "data/inventory/InventoryLimits.h"
 #include "messages/MarketMessages.h"
+#include "server/market/Market.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

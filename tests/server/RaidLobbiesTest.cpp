@@ -1,6 +1,7 @@
 #include "messages/ClanEventMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
+#include "server/party/Parties.h"
 #include "tests/server/ServerTest.h"
 
 using enum ErrorType;

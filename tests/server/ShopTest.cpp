@@ -1,5 +1,6 @@
 #include "data/quests/QuestDatabase.h"
 #include "messages/ItemMessages.h"
+#include "server/quests/Quests.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "messages/MarketMessages.h"
+#include "server/market/Market.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

@@ -1,6 +1,7 @@
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
+#include "server/combat/Fights.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 

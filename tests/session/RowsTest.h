@@ -12,7 +12,6 @@
 #include "tests/Texts.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/popups/Popups.h"
 
 /// The session's rows without a link, in an empty main menu.
 class RowsTest : public testing::Test

@@ -1,6 +1,7 @@
 #include "engine/GameTime.h"
 #include "tests/session/RowsTest.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 
 namespace
 {

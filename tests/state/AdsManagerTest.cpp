@@ -1,7 +1,6 @@
 #include "state/account/AdsManager.h"
 
 #include "engine/GameTime.h"
-#include "state/account/AccountRows.h"
 #include "tests/state/PlayerTest.h"
 
 using namespace std::chrono_literals;
@@ -27,7 +26,6 @@ protected:
         snapshot.AdsWatchedToday = std::uint8_t(claims);
         snapshot.AdBoostPaused = paused;
         SignIn(snapshot);
-        RegisterAccountRows();
         return game->ads;
     }
 };

@@ -5,9 +5,6 @@
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkEvents.h"
-#include "state/clanevents/ClanBossRows.h"
-#include "state/clanevents/ClanEventRows.h"
-#include "state/combat/CombatRows.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
 
@@ -22,12 +19,7 @@ constexpr int SpiderHealth = 600;
 class ClanBossFightManagerTest : public testing::Test
 {
 protected:
-    ClanBossFightManagerTest()
-    {
-        RegisterClanBossRows();
-        RegisterClanEventRows();
-        game.clan.SetGuild(Guild{.Name = "Lanternkeepers", .ClanCredits = 100});
-    }
+    ClanBossFightManagerTest() { game.clan.SetGuild(Guild{.Name = "Lanternkeepers", .ClanCredits = 100}); }
 
     void Start(ClanEventBossType boss = MalignantSpider)
     {
@@ -134,7 +126,6 @@ TEST_F(ClanBossFightManagerTest, EndsWhateverElseThePlayerDoes)
 /// The server reads his request only after it has begun the fight against the boss.
 TEST_F(ClanBossFightManagerTest, GivesWayToAFightThatThePlayerHasJustAskedFor)
 {
-    RegisterCombatRows();
     game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
     EXPECT_TRUE(game.fight.SendCombatRequestToServer());
     Start();

@@ -5,6 +5,7 @@
 #include "tests/LogLines.h"
 #include "tests/StepUntil.h"
 #include "tests/state/SignedInPlayer.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/Popups.h"
 
 using namespace ClanCupApiManager;

@@ -1,7 +1,6 @@
 #include "state/clanevents/ClanEventParty.h"
 
 #include "messages/ClanMessages.h"
-#include "state/clanevents/ClanEventRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -15,8 +14,6 @@ namespace
 class ClanEventPartyTest : public testing::Test
 {
 protected:
-    ClanEventPartyTest() { RegisterClanEventRows(); }
-
     static LoginDataMessage InAClan()
     {
         auto snapshot = Snapshot(SamplePlayer());

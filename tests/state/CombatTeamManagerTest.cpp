@@ -1,5 +1,4 @@
 #include "messages/CombatMessages.h"
-#include "state/combat/CombatRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -15,7 +14,6 @@ protected:
     CombatTeamManager &Arrive()
     {
         SignIn();
-        RegisterCombatRows();
         return game->team;
     }
     /// Ann leads.

@@ -1,6 +1,5 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
-#include "state/combat/CombatRows.h"
 #include "state/combat/EatingSettings.h"
 #include "state/combat/OfflineCombat.h"
 #include "tests/LogLines.h"
@@ -19,7 +18,6 @@ protected:
     void Arrive()
     {
         SignIn();
-        RegisterCombatRows();
         game->Receive(ReceiveQuestsMessage()); // else the first fight asks for them
     }
     /// Signs in, and asks for the fight in front of the combat page.

@@ -1,5 +1,4 @@
 #include "messages/ItemMessages.h"
-#include "state/combat/CombatRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -16,7 +15,6 @@ protected:
     FightManager &Begin(int taskId = Turkey)
     {
         SignIn();
-        RegisterCombatRows();
         game->Receive(ReceiveQuestsMessage());
         auto &fight = game->fight;
         fight.SetInView(true);

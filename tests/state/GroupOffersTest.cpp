@@ -1,7 +1,6 @@
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
-#include "state/combat/CombatRows.h"
 #include "tests/state/PlayerTest.h"
 
 namespace
@@ -91,7 +90,6 @@ TEST_F(GroupOffersTest, AnswersEachApplicantForTheLobbyThatHeAskedFor)
 
 TEST_F(GroupOffersTest, SaysWhyAnInvitationCameToNothing)
 {
-    RegisterCombatRows();
     const std::pair<int, const char *> cases[] = {
         {1, "player_not_found"},    {2, "player_is_busy"},
         {3, "application_expired"}, {4, "exterminating_monster_not_assigned"},

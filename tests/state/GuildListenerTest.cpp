@@ -1,7 +1,6 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
-#include "state/clan/ClanRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -22,7 +21,6 @@ protected:
         snapshot.ClanCredits = 500;
         snapshot.VaultGold = 6000;
         SignIn(snapshot);
-        RegisterClanRows();
     }
 
     static Guild &Clan() { return GuildManager::GetOurGuild(); }

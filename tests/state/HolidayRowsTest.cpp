@@ -1,4 +1,3 @@
-#include "state/holiday/HolidayRows.h"
 
 #include <gtest/gtest.h>
 
@@ -20,7 +19,6 @@ protected:
     {
         GameTime::Set(DateTime(2030, 6, 10));
         toasts.SetActive(true);
-        RegisterHolidayRows();
     }
     ~HolidayRowsTest() override { GameTime::Reset(); }
 

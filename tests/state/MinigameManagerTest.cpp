@@ -4,7 +4,6 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "messages/TaskMessages.h"
-#include "state/clanevents/ClanEventRows.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
 
@@ -15,11 +14,7 @@ namespace
 class MinigameManagerTest : public testing::Test
 {
 protected:
-    MinigameManagerTest()
-    {
-        RegisterClanEventRows();
-        GameTime::Set(DateTime(2026, 12, 24, 12));
-    }
+    MinigameManagerTest() { GameTime::Set(DateTime(2026, 12, 24, 12)); }
     ~MinigameManagerTest() override { GameTime::Reset(); }
 
     void Start(ClanEventType type, Skill skill, bool autoRun = false)

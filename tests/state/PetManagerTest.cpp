@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "tests/state/PlayerTest.h"
+#include "ui/popups/HardPopup.h"
 
 namespace
 {

@@ -1,5 +1,4 @@
 #include "messages/TaskMessages.h"
-#include "state/combat/CombatRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -13,7 +12,6 @@ protected:
     void SetUp() override
     {
         SignIn();
-        RegisterCombatRows();
         changes = PlayerExterminating::OnStateChanged.Subscribe([this] { ++changed; });
     }
     PlayerExterminating &Mine() { return game->player.Exterminating; }

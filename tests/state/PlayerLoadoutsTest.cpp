@@ -1,5 +1,6 @@
 #include "messages/ItemMessages.h"
 #include "tests/state/PlayerTest.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -1,7 +1,6 @@
 #include "state/market/PlayerMarket.h"
 
 #include "messages/MarketMessages.h"
-#include "state/market/MarketRows.h"
 #include "tests/state/PlayerTest.h"
 
 namespace
@@ -16,7 +15,6 @@ protected:
         sample.AddItem(Ore, 100);
         sample.Gold = 1000;
         SignIn();
-        RegisterMarketRows();
         game->Receive(PlayerMarketOrdersMessage{
             .SellOffers =
                 {{.Id = "s", .ItemId = Ore, .Price = 20, .OriginalFullAmount = 100, .AmountLeft = 100}},

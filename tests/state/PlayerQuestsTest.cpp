@@ -4,7 +4,6 @@
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
-#include "state/quests/QuestRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -23,7 +22,6 @@ protected:
     {
         GameTime::Set(DateTime(2026, 7, 1));
         SignIn();
-        RegisterQuestRows();
     }
     ~PlayerQuestsTest() override { GameTime::Reset(); }
 
@@ -112,7 +110,6 @@ TEST_F(PlayerQuestsTest, BooksWhatCanBeReadOfARewardWhateverTheListsHold)
                           {Ore, 0, 9999, 5, 0, 0}};
     for (const auto &expected : cases) {
         SignIn();
-        RegisterQuestRows();
         game->Receive(ClaimedQuestRewardMessage{.QuestType = QuestEasyTinOre,
                                                 .QusetPeriodType = Weekly,
                                                 .ItemId = expected.ItemId,

@@ -2,7 +2,6 @@
 
 #include "engine/PersistentData.h"
 #include "messages/MarketMessages.h"
-#include "state/market/MarketRows.h"
 #include "state/market/PlayerShopManager.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
@@ -23,11 +22,7 @@ struct WithoutHistory {
 class PlayerShopTest : public testing::Test, WithoutHistory
 {
 protected:
-    PlayerShopTest()
-    {
-        toasts.SetActive(true);
-        RegisterMarketRows();
-    }
+    PlayerShopTest() { toasts.SetActive(true); }
 
     static std::string File()
     {

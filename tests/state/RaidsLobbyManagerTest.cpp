@@ -1,7 +1,6 @@
 #include "engine/GameTime.h"
 #include "messages/RaidMessages.h"
 #include "state/raids/RaidEntry.h"
-#include "state/raids/RaidRows.h"
 #include "tests/state/PlayerTest.h"
 
 namespace
@@ -12,11 +11,7 @@ constexpr auto Reckoning = RaidType::ReckoningOfTheGods;
 class RaidsLobbyManagerTest : public PlayerTest
 {
 protected:
-    RaidsLobbyManagerTest()
-    {
-        SignIn();
-        RegisterRaidRows();
-    }
+    RaidsLobbyManagerTest() { SignIn(); }
 
     static void Create() { NetworkEvents::OnRaidLobbyCreated(Reckoning); }
     static void JoinedBy(const std::string &name) { NetworkEvents::OnRemotePlayerJoinedRaid(name, 30); }
@@ -142,7 +137,6 @@ TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)
 {
     FillSample();
     SignIn();
-    RegisterRaidRows();
     EXPECT_EQ(RaidEntry::FindReasonNotToFound(), "raid_inventory_full");
     EXPECT_EQ(RaidEntry::FindReasonNotToJoin(), "raid_inventory_full");
     Create(); // when there still was room

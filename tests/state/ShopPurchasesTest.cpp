@@ -1,7 +1,6 @@
 #include "state/shop/ShopPurchases.h"
 
 #include "messages/ItemMessages.h"
-#include "state/shop/ShopRows.h"
 #include "tests/state/PlayerTest.h"
 #include "ui/popups/LoadingPopup.h"
 
@@ -19,7 +18,6 @@ protected:
     {
         sample.Gold = gold;
         SignIn();
-        RegisterShopRows();
         Listen("achieved", Achievements::OnUnlock);
     }
     static const ShopItem &Listing(RewardType type, int entityId)

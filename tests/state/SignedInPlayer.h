@@ -5,7 +5,7 @@
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
 #include "state/GameState.h"
-#include "state/player/PlayerRows.h"
+#include "state/Rows.h"
 #include "tests/session/SentMessages.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -29,7 +29,7 @@ struct BeforeTheGameScene {
     {
         NetworkClient::SessionLoginData = std::move(snapshot);
         NetworkClient::Initialize();
-        RegisterPlayerRows();
+        RegisterRows();
     }
     ~BeforeTheGameScene()
     {
@@ -46,8 +46,7 @@ struct BeforeTheGameScene {
 ///     SignedInPlayer game(SamplePlayer({{1, 30}, {11, 1}}));
 ///     game.player.Inventory.AddGold(5, false);
 ///
-/// It has the rows of `session` and `state/player`. A test registers those of other folders afterwards, like
-/// their popups; they go with it.
+/// A test registers the popups of other folders afterwards; they go with it.
 class SignedInPlayer : public BeforeTheGameScene, public GameState
 {
 public:

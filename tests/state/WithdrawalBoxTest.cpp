@@ -5,11 +5,9 @@
 #include "data/inventory/InventoryLimits.h"
 #include "engine/Preferences.h"
 #include "messages/MarketMessages.h"
-#include "state/market/MarketRows.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 
@@ -18,11 +16,7 @@ namespace
 class WithdrawalBoxTest : public testing::Test
 {
 protected:
-    WithdrawalBoxTest()
-    {
-        RegisterMarketRows();
-        Fill({{"Bo", {{Ore, 20}, {Plank, 4}}}, {"Cara", {{Ore, 5}}}});
-    }
+    WithdrawalBoxTest() { Fill({{"Bo", {{Ore, 20}, {Plank, 4}}}, {"Cara", {{Ore, 5}}}}); }
     ~WithdrawalBoxTest() override { Preferences::DeleteAll(); }
 
     void Fill(const decltype(ReceivedItems::BySender) &items)

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "tests/stories/Story.h"
+#include "ui/popups/OpenPopup.h"
 
 class QQuickItem;
 

@@ -16,6 +16,7 @@
 #include "tests/Picture.h"
 #include "tests/server/NoQuests.h"
 #include "ui/popups/GenericPopup.h"
+#include "ui/popups/HardPopup.h"
 
 /// Goes to the server and back, behind all that was sent before. Only stories know it.
 struct EchoMessage : GameMessage<1000> {

@@ -6,6 +6,7 @@
 
 #include "state/player/PlayerData.h"
 #include "tests/stories/Story.h"
+#include "ui/popups/HardPopup.h"
 
 /// For a story of two players who each have a whole game. The first plays beside the server; the other one's
 /// game is the same test in a process of its own, which is told where to find them.

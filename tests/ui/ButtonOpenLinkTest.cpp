@@ -5,7 +5,8 @@
 #include "tests/Browser.h"
 #include "tests/LogLines.h"
 #include "ui/popups/ButtonOpenLink.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/PopupManager.h"
 
 namespace
 {

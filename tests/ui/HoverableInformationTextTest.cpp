@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/widgets/HoverableInformationText.h"
 

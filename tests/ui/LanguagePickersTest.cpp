@@ -3,6 +3,7 @@
 #include "engine/Preferences.h"
 #include "tests/StepUntil.h"
 #include "tests/Texts.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/text/LocalizationDropdown.h"
 #include "ui/widgets/SettingsPanel.h"

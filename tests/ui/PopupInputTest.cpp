@@ -4,6 +4,8 @@
 #include "tests/ui/FilledFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/Scenes.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 
 namespace

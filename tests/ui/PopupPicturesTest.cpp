@@ -5,6 +5,8 @@
 #include "tests/ui/FilledFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 #include "ui/text/LocalizationDropdown.h"

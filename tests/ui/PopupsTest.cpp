@@ -2,7 +2,10 @@
 
 #include "tests/Texts.h"
 #include "ui/popups/GenericPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
+#include "ui/popups/SoftPopupManager.h"
 
 namespace
 {

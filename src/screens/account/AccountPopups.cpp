@@ -8,12 +8,10 @@
 #include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
 #include "screens/account/ReviewPromptPopup.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
-#include "screens/account/TwoFactorRows.h"
 #include "ui/popups/PopupManager.h"
 
 void RegisterAccountPopups(PopupManager &popups)
 {
-    RegisterTwoFactorRows();
     popups.Register<AccountVerificationPopup, EULAPopup, DataDeletionRequestPopup,
                     TwoFactorAuthenticationPopup, RequestTwoFactorAuthenticationCodePopup>();
     popups.Register<AchievementsPopup>();

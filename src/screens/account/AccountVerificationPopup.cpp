@@ -6,7 +6,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-AccountVerificationPopup::AccountVerificationPopup() : BaseHardPopup(HardPopup::AccountVerificationPopup)
+AccountVerificationPopup::AccountVerificationPopup()
 {
     password.SetMasked(true);
     passwordAgain.SetMasked(true);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Enum.h"
 #include "engine/LocalizationManager.h"
 #include "state/account/Achievements.h"
 #include "ui/text/Markup.h"
@@ -21,7 +22,7 @@ void AchievementEntry::Setup(AchievementType type)
                           : GetLocalizedValue("achievement_locked"));
 }
 
-AchievementsPopup::AchievementsPopup() : BaseHardPopup(HardPopup::AchievementsPopup)
+AchievementsPopup::AchievementsPopup()
 {
     KeepFresh([this] { Refresh(); }, Achievements::OnUnlock);
 }

@@ -15,7 +15,7 @@ std::string Stopwatch(TimeSpan span)
 }
 } // namespace
 
-AdsViewPopup::AdsViewPopup() : BaseHardPopup(HardPopup::AdsViewPopup)
+AdsViewPopup::AdsViewPopup()
 {
     WhileActive(claim.OnClick, [] { OnWatchAdButtonPressed(); });
     WhileActive(pause.OnClick, [] { AdsManager::OnPauseButtonPressed(); });

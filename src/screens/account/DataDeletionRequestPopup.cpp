@@ -3,7 +3,7 @@
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
 
-DataDeletionRequestPopup::DataDeletionRequestPopup() : BaseHardPopup(HardPopup::DataDeletionRequestPopup)
+DataDeletionRequestPopup::DataDeletionRequestPopup()
 {
     reason.SetLimit(500);
     WhileActive(process.OnClick, [this] { OnProcessDeletionButtonPressed(); });

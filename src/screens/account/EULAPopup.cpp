@@ -4,7 +4,7 @@
 
 #include "engine/Preferences.h"
 
-EULAPopup::EULAPopup() : BaseHardPopup(HardPopup::EULAPopup)
+EULAPopup::EULAPopup()
 {
     WhileActive(accept.OnClick, [this] { OnAcceptAgreementButtonPressed(); });
     WhileActive(reject.OnClick, [this] { OnRejectAgreementButtonPressed(); });

@@ -1,5 +1,6 @@
 #include "screens/account/ForServer.h"
 
+#include "base/Log.h"
 #include "base/RSAManager.h"
 #include "engine/DeploymentConfig.h"
 #include "ui/popups/Popups.h"

@@ -3,7 +3,7 @@
 #include "screens/account/AccountVerificationPopup.h"
 #include "state/account/GuestModeManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 RegisterButton::RegisterButton(Screen *above)
     : HeaderButton(above, "quill-ink", "register", [] { Popups::Open<AccountVerificationPopup>(); })

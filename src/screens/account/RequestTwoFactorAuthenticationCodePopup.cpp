@@ -1,15 +1,18 @@
 #include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
 
 #include "screens/account/ForServer.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 RequestTwoFactorAuthenticationCodePopup::RequestTwoFactorAuthenticationCodePopup()
-    : BaseHardPopup(HardPopup::RequestTwoFactorAuthenticationCodePopup)
 {
     CloseFromBackgroundClick = false;
     WhileActive(code.OnSubmit, [this] { send.click(); });
     WhileActive(send.OnClick, [this] { OnSendCodeButtonPressed(); });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this] { Close(); });
+    requests.Follow(NetworkClient::OnTwoFactorAuthenticationCodeRequested,
+                    [] { Popups::Open<RequestTwoFactorAuthenticationCodePopup>(); });
 }
 
 void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()

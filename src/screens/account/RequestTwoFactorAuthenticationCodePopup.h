@@ -24,4 +24,6 @@ protected:
 
 private:
     static Routine<> GiveUpWaiting();
+
+    Subscriptions requests; ///< which open it
 };

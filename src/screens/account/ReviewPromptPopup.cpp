@@ -4,7 +4,7 @@
 #include "engine/WebLink.h"
 #include "ui/popups/Popups.h"
 
-ReviewPromptPopup::ReviewPromptPopup() : BaseHardPopup(HardPopup::ReviewPromptPopup)
+ReviewPromptPopup::ReviewPromptPopup()
 {
     WhileActive(review.OnClick, [] {
         Answer("review_thank_you");

@@ -7,7 +7,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

@@ -1,10 +1,10 @@
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 
 #include "screens/account/ForServer.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 TwoFactorAuthenticationPopup::TwoFactorAuthenticationPopup()
-    : BaseHardPopup(HardPopup::TwoFactorAuthenticationPopup)
 {
     registered.SetVisible(false);
     notRegistered.SetVisible(false);
@@ -16,6 +16,11 @@ TwoFactorAuthenticationPopup::TwoFactorAuthenticationPopup()
     WhileActive(sendCode.OnClick, [this] { OnSendCodeToNumberButtonPressed(); });
     WhileActive(code.OnSubmit, [this] { enterCode.click(); });
     WhileActive(enterCode.OnClick, [this] { OnEnterCodeAndRegisterNumberButtonPressed(); });
+    answers.Follow(NetworkClient::OnAuthenticationStateReceived, [](const auto &state) {
+        auto &popup = Popups::Prepare<TwoFactorAuthenticationPopup>();
+        state.AuthenticationEnabled ? popup.SetupWithAuthenticationEnabled()
+                                    : popup.SetupWithoutAuthenticationEnabled();
+    });
     answers.Follow(NetworkClient::OnPhoneNumberSuccessfullyRegistered, [this] { ShowState(true); });
     answers.Follow(NetworkClient::OnPhoneNumberInitialRegistrationSuccess,
                    [this] { OnPhoneNumberInitialRegistrationSuccess(); });

@@ -3,6 +3,7 @@
 #include "screens/chat/ChatboxPopup.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

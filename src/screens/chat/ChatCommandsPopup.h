@@ -8,5 +8,4 @@ class ChatCommandsPopup : public BaseHardPopup
     SCREEN(ChatCommandsPopup)
 
 public:
-    ChatCommandsPopup() : BaseHardPopup(HardPopup::ChatCommandsPopup) {}
 };

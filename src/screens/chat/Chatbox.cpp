@@ -14,6 +14,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

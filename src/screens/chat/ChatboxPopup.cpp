@@ -6,7 +6,7 @@
 #include "screens/settings/SettingsPopup.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/SoftPopupManager.h"
 
 namespace
@@ -19,7 +19,7 @@ void KeepToastsAbove(Widget *button)
 }
 } // namespace
 
-ChatboxPopup::ChatboxPopup() : BaseHardPopup(HardPopup::ChatboxPopup)
+ChatboxPopup::ChatboxPopup()
 {
     WhileActive(settings.OnClick, [] { Popups::Open<SettingsPopup>(SettingsTab::Chat); });
     WhileActive(leaveChat.OnClick, [] { NetworkClientChatService::Instance().Disconnect(); });

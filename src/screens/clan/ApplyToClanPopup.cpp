@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
 
-ApplyToClanPopup::ApplyToClanPopup() : BaseHardPopup(HardPopup::ApplyToClanPopup)
+ApplyToClanPopup::ApplyToClanPopup()
 {
     message.SetLimit(GuildNames::LongestApplication);
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });

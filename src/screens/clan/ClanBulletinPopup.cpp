@@ -27,7 +27,7 @@ bool IsInvitationCode(const std::string &text)
 }
 } // namespace
 
-ClanBulletinPopup::ClanBulletinPopup() : BaseHardPopup(HardPopup::ClanBulletinPopup)
+ClanBulletinPopup::ClanBulletinPopup()
 {
     WhileActive(edit.OnClick, [this] { OpenEditView(); });
     WhileActive(back.OnClick, [this] { OpenBoardView(); });

@@ -4,13 +4,17 @@
 #include "engine/LocalizationManager.h"
 #include "messages/ClanMessages.h"
 #include "screens/clan/GuildRequests.h"
+#include "session/NetworkEvents.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-ClanDeletionPopup::ClanDeletionPopup() : BaseHardPopup(HardPopup::ClanDeletionPopup)
+ClanDeletionPopup::ClanDeletionPopup()
 {
     WhileActive(deleteClan.OnClick, OnDeleteGuildButtonPressed);
     WhileActive(abort.OnClick, [this] { OnAbortDeletionButtonPressed(); });
     Every(1, [this] { ShowState(); });
+    answers.Follow(NetworkEvents::OnGuildDeletionResponseReceived,
+                   [](const auto &answer) { Popups::Open<ClanDeletionPopup>(answer); });
 }
 
 void ClanDeletionPopup::Setup(const GuildDeletionResponseMessage &message)

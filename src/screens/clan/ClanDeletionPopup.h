@@ -23,4 +23,5 @@ private:
     void OnAbortDeletionButtonPressed();
 
     DateTime earliestDeletion;
+    Subscriptions answers; ///< which open it
 };

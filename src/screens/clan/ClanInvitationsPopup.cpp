@@ -2,7 +2,7 @@
 
 #include "state/clan/ClanInvitations.h"
 
-ClanInvitationsPopup::ClanInvitationsPopup() : BaseHardPopup(HardPopup::ClanInvitationsPopup)
+ClanInvitationsPopup::ClanInvitationsPopup()
 {
     KeepFresh([this] { Refresh(); }, ClanInvitations::OnChanged);
     WhileActive(ClanInvitations::OnChanged, [this] {

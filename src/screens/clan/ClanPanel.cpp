@@ -8,6 +8,7 @@
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 ClanPanel::ClanPanel(Screen *above) : Screen(above)

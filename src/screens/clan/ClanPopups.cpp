@@ -12,9 +12,7 @@
 #include "screens/clan/HouseInfoPopup.h"
 #include "screens/clan/QuestItemInteractionPopup.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
-#include "session/MessageRows.h"
-#include "session/NetworkEvents.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/PopupManager.h"
 
 void RegisterClanPopups(PopupManager &popups)
 {
@@ -30,8 +28,4 @@ void RegisterClanPopups(PopupManager &popups)
     popups.Register<HouseInfoPopup>();
     popups.Register<QuestItemInteractionPopup>();
     popups.Register<VaultItemInteractionPopup>();
-    MessageRows::Add<GuildDeletionResponseMessage>([](const auto &message) {
-        Popups::Open<ClanDeletionPopup>(message);
-        NetworkEvents::OnGuildDeletionResponseReceived(message);
-    });
 }

@@ -13,6 +13,7 @@
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -40,7 +41,6 @@ std::string DescribeMember(size_t number, const ClanRecruimentPageMemberEntry &m
 } // namespace
 
 ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
-    : BaseHardPopup(HardPopup::ClanRecruitmentResultPopup)
 {
     WhileActive(apply.OnClick, [this] { OnApplyToClanButtonPressed(); });
     WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); }); // the application was accepted

@@ -16,7 +16,7 @@ void ShowLimit(Widget &text, std::string_view key, const Slider &slider)
 }
 } // namespace
 
-ClanSearchPopup::ClanSearchPopup() : BaseHardPopup(HardPopup::ClanSearchPopup)
+ClanSearchPopup::ClanSearchPopup()
 {
     const auto findClan = [this] { ClanRecruitmentResultPopup::Load(clanName.Text()); };
     WhileActive(find.OnClick, findClan);

@@ -6,6 +6,7 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 ClanUpgradeEntry::ClanUpgradeEntry(Screen *above) : Screen(above)

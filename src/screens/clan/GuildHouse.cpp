@@ -4,6 +4,7 @@
 #include "screens/clan/GuildHousesPopup.h"
 #include "screens/clan/HouseTexts.h"
 #include "state/clan/GuildManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 GuildHouse::GuildHouse(Screen *above) : Screen(above)

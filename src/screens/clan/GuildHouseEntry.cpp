@@ -4,6 +4,7 @@
 #include "screens/clan/HouseInfoPopup.h"
 #include "screens/clan/HouseTexts.h"
 #include "state/clan/GuildManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 GuildHouseEntry::GuildHouseEntry(Screen *above) : Screen(above)

@@ -4,8 +4,9 @@
 #include "screens/clan/HouseInfoPopup.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
+#include "ui/popups/HardPopup.h"
 
-GuildHousesPopup::GuildHousesPopup() : BaseHardPopup(HardPopup::GuildHousesPopup)
+GuildHousesPopup::GuildHousesPopup()
 {
     WhileActive(OnOpenPopup, [this](HardPopup popup) { OnAnotherPopupOpened(popup); });
     WhileActive(HouseInfoPopup::OnHide, [this] {

@@ -5,12 +5,14 @@
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 #include "ui/text/TimeText.h"
 
 using LocalizationManager::GetLocalizedValue;
 
-GuildLogsPopup::GuildLogsPopup() : BaseHardPopup(HardPopup::GuildLogsPopup)
+GuildLogsPopup::GuildLogsPopup()
 {
     KeepFresh([this] { Refresh(); }, GuildListener::OnMembersChanged);
 }

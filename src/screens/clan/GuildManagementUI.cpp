@@ -10,6 +10,8 @@
 #include "session/ServerErrors.h"
 #include "state/clan/GuildManager.h"
 #include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)

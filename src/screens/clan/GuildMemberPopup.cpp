@@ -16,6 +16,7 @@
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 #include "ui/text/TimeText.h"
 
@@ -69,7 +70,7 @@ std::string DescribeActivity(const ReceiveMemberProfileMessage &profile)
 }
 } // namespace
 
-GuildMemberPopup::GuildMemberPopup() : BaseHardPopup(HardPopup::GuildMemberPopup)
+GuildMemberPopup::GuildMemberPopup()
 {
     const auto act = [this](auto request) {
         return [this, request] {

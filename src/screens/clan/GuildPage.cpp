@@ -16,6 +16,8 @@
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -5,6 +5,7 @@
 #include "screens/inventory/InventoryManagementPopup.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 GuildVaultUI::GuildVaultUI(Screen *above) : Screen(above)

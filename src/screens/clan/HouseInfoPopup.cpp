@@ -12,7 +12,7 @@
 #include "ui/look/GraphicalAssets.h"
 #include "ui/popups/Popups.h"
 
-HouseInfoPopup::HouseInfoPopup() : BaseHardPopup(HardPopup::HouseInfoPopup)
+HouseInfoPopup::HouseInfoPopup()
 {
     WhileActive(purchase.OnClick, [this] {
         if (IsOpen())

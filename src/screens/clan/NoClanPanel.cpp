@@ -10,6 +10,7 @@
 #include "screens/clan/GuildRequests.h"
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/ClanInvitations.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 NoClanPanel::NoClanPanel(Screen *above) : Screen(above)

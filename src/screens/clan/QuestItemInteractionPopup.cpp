@@ -7,6 +7,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -25,7 +26,7 @@ std::int64_t CountOwned(const Item &item)
 }
 } // namespace
 
-QuestItemInteractionPopup::QuestItemInteractionPopup() : BaseHardPopup(HardPopup::QuestItemInteractionPopup)
+QuestItemInteractionPopup::QuestItemInteractionPopup()
 {
     WhileActive(contribute.OnClick, [this] {
         if (IsOpen())

@@ -6,6 +6,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
@@ -33,7 +34,7 @@ std::int64_t CountWithdrawable(std::int64_t stored)
 }
 } // namespace
 
-VaultItemInteractionPopup::VaultItemInteractionPopup() : BaseHardPopup(HardPopup::VaultItemInteractionPopup)
+VaultItemInteractionPopup::VaultItemInteractionPopup()
 {
     WhileActive(withdraw.OnClick, [this] {
         if (IsOpen())

@@ -3,6 +3,7 @@
 #include "data/settings/SettingsManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 void BossDefeatedPopup::Open(const JobTask &task, const Item &itemReceived, int itemAmount,

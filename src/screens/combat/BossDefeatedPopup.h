@@ -14,8 +14,6 @@ class BossDefeatedPopup : public BaseHardPopup
     WIDGET(description)
 
 public:
-    BossDefeatedPopup() : BaseHardPopup(HardPopup::BossDefeatedPopup) {}
-
     /// The player may have asked not to be told.
     static void Open(const JobTask &task, const Item &itemReceived, int itemAmount,
                      std::string_view playerReceivingLoot);

@@ -6,6 +6,8 @@
 #include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)

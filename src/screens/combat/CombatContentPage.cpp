@@ -1,9 +1,11 @@
 #include "screens/combat/CombatContentPage.h"
 
+#include "data/combat/CombatZones.h"
 #include "messages/CombatMessages.h"
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/combat/UITaskCombat.h"
 #include "screens/combat/group/GroupCombatLootPopup.h"
+#include "screens/combat/group/GroupOffers.h"
 #include "session/NetworkClient.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
@@ -11,6 +13,8 @@
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::TaskType::Combat)
@@ -35,6 +39,11 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     });
     whileHidden.Follow(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
         Popups::Open<GroupCombatLootPopup>(group);
+    });
+    whileHidden.Follow(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
+        const int zone = GetCurrentlyViewedCombatZoneId(); // he may have left it since he asked
+        GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::Names().at(size_t(zone)),
+                                            message.Lobbies);
     });
     whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
         // Then the server has sent him on before it heard of that, and has ended this fight since.

@@ -5,6 +5,8 @@
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/motion/ParticleEffectManager.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 CombatFightPage::CombatFightPage(Screen *above) : Screen(above)

@@ -8,7 +8,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/look/ItemLook.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 CombatFoodEntry::CombatFoodEntry(Screen *above) : Screen(above)
 {

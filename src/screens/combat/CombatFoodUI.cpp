@@ -6,6 +6,7 @@
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using enum PlayerToggleableSetting;

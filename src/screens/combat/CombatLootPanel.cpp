@@ -6,7 +6,7 @@
 #include "screens/combat/CombatLootPopup.h"
 #include "state/combat/FightManager.h"
 #include "ui/motion/TweeningGlobals.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 CombatLootPanel::CombatLootPanel(Screen *above) : Screen(above)
 {

@@ -9,6 +9,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -47,7 +48,7 @@ void CombatLootEntry::OnHidden()
     ItemTile::OnHidden();
 }
 
-CombatLootPopup::CombatLootPopup() : BaseHardPopup(HardPopup::CombatLootPopup)
+CombatLootPopup::CombatLootPopup()
 {
     autoLoot.MayTurn = [this](bool on) { return MayTurnAutoLoot(on); };
     WhileActive(autoLoot.OnTurnedOn, [] { SetAutoLoot(true); });

@@ -40,7 +40,7 @@ std::string DescribeExperience(const std::string &amount)
 }
 } // namespace
 
-CombatTaskStatsPopup::CombatTaskStatsPopup() : BaseHardPopup(HardPopup::CombatTaskStatsPopup)
+CombatTaskStatsPopup::CombatTaskStatsPopup()
 {
     WhileActive(reset.OnClick, [this] { OnResetButtonPressed(); });
     WhileActive(toggleView.OnClick, [this] { OnToggleViewStateButtonPressed(); });

@@ -83,7 +83,6 @@ std::string DescribeFood(const OrderedMap<int, int> &eaten)
 } // namespace
 
 LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
-    : BaseHardPopup(HardPopup::LoginPopupCombatOfflineProgression)
 {
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
 }

@@ -3,6 +3,7 @@
 #include "base/MapValues.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 
 using enum PvmStatType;

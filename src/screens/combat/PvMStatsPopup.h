@@ -27,7 +27,5 @@ class PvMStatsPopup : public BaseHardPopup
     WIDGET(guardiansOfTheCitadel)
 
 public:
-    PvMStatsPopup() : BaseHardPopup(HardPopup::PvMStatsPopup) {}
-
     void Setup(const OrderedMap<PvmStatType, int> &stats);
 };

@@ -7,6 +7,8 @@
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 DebugItemEntry::DebugItemEntry(Screen *above) : Screen(above)

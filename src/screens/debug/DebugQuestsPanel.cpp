@@ -2,6 +2,8 @@
 
 #include "messages/DebugMessages.h"
 #include "session/NetworkClient.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

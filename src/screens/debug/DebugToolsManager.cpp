@@ -2,7 +2,7 @@
 
 #include "screens/debug/CapturedLog.h"
 #include "screens/debug/DebugToolsPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 void DebugToolsManager::Setup(bool debugToolsEnabled)
 {

@@ -2,7 +2,7 @@
 
 #include "state/player/PlayerData.h"
 
-DebugToolsPopup::DebugToolsPopup() : BaseHardPopup(HardPopup::DebugToolsPopup)
+DebugToolsPopup::DebugToolsPopup()
 {
     for (auto *panel : Below())
         panel->SetActive(panel == &tabs);

@@ -4,6 +4,7 @@
 #include "messages/TaskMessages.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

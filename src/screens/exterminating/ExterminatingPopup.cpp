@@ -4,7 +4,7 @@
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
 
-ExterminatingPopup::ExterminatingPopup() : BaseHardPopup(HardPopup::ExterminatingPopup)
+ExterminatingPopup::ExterminatingPopup()
 {
     KeepFresh([this] { SetupPointsText(); }, PlayerExterminating::OnStateChanged);
 }

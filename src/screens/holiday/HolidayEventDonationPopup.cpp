@@ -26,7 +26,7 @@ std::optional<int> ReadDigits(std::string text)
 }
 } // namespace
 
-HolidayEventDonationPopup::HolidayEventDonationPopup() : BaseHardPopup(HardPopup::HolidayEventDonationPopup)
+HolidayEventDonationPopup::HolidayEventDonationPopup()
 {
     KeepFresh([this] { ShowOwned(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(amount.OnEdit, [this](const std::string &text) { OnInputFieldValueChanged(text); });

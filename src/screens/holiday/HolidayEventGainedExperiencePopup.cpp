@@ -4,7 +4,6 @@
 #include "session/NetworkClient.h"
 
 HolidayEventGainedExperiencePopup::HolidayEventGainedExperiencePopup()
-    : BaseHardPopup(HardPopup::HolidayEventGainedExperiencePopup)
 {
     WhileActive(claim.OnClick,
                 [] { NetworkClient::SendAndWait(ClaimPlayerBankedHolidayExperiencesMessage()); });

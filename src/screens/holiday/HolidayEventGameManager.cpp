@@ -8,6 +8,7 @@
 #include "screens/holiday/HolidayEventPopup.h"
 #include "session/NetworkEvents.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using HolidayEventDatabase::TryGetActiveHolidayEventType;

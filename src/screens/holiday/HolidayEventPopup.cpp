@@ -14,6 +14,8 @@
 #include "screens/holiday/HolidayEventTopDonorsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedTimerWithTwoValues;
@@ -32,13 +34,17 @@ bool HasCome(double time)
 }
 } // namespace
 
-HolidayEventPopup::HolidayEventPopup() : BaseHardPopup(HardPopup::HolidayEventPopup)
+HolidayEventPopup::HolidayEventPopup()
 {
     KeepFresh([this] { ShowLook(); });
     KeepFresh([this] { ShowCurrency(); }, PlayerInventory::OnInventoryUpdated);
     Every(1, [this] { PassSecond(); });
     WhileActive(NetworkEvents::OnHolidayEventStatusMessageReceived,
                 [this](const auto &message) { OnEventStatusMessageReceived(message); });
+    answers.Follow(NetworkEvents::OnHolidayEventStatusMessageReceived, [this](const auto &message) {
+        if (!HolidayEventDatabase::TryGetActiveHolidayEventInfo())
+            OpenPopupWithServerResponse(message);
+    });
     WhileActive(NetworkEvents::OnTopHolidayDonorsStatusMessageReceived,
                 [this](const auto &message) { OnTopHolidayDonorsReceived(message); });
     WhileActive(NetworkEvents::OnDonationConfirmationMessageReceived, [this] { RequestStatus(); });

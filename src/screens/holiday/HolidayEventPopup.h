@@ -67,4 +67,5 @@ private:
     bool waitsForStatus = false;
     double refreshesAt = 0;
     double closesAt = 0;
+    Subscriptions answers; ///< one of which may open it
 };

@@ -25,7 +25,6 @@ PlayerInventory &Inventory()
 } // namespace
 
 HolidayEventPurchaseCurrencyPopup::HolidayEventPurchaseCurrencyPopup()
-    : BaseHardPopup(HardPopup::HolidayEventPurchaseCurrencyPopup)
 {
     KeepFresh([this] { ShowInfo(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(gold.OnEdit, [this](const std::string &text) { OnGoldInputFieldValueChanged(text); });

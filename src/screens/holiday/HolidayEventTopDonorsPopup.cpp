@@ -4,7 +4,6 @@
 #include "screens/holiday/HolidayEventConfig.h"
 
 HolidayEventTopDonorsPopup::HolidayEventTopDonorsPopup()
-    : BaseHardPopup(HardPopup::HolidayEventTopDonorsPopup)
 {
 }
 

@@ -5,7 +5,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "state/player/PlayerData.h"
 #include "ui/motion/TweeningGlobals.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 GoldPurse::GoldPurse(Screen *above, Digits digits)
     : Screen(above), digits(digits),

@@ -3,6 +3,7 @@
 #include "screens/inventory/InventoryManagementPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 InventoryGrid::InventoryGrid(Screen *above) : Screen(above)

@@ -86,7 +86,7 @@ void ItemCategoryEntry::UpdateSiblingIndex(int index)
     title.SetText(std::to_string(index + 1) + ". " + Markup::Localized(EnumKey(Category)));
 }
 
-InventoryManagementPopup::InventoryManagementPopup() : BaseHardPopup(HardPopup::InventoryManagementPopup)
+InventoryManagementPopup::InventoryManagementPopup()
 {
     save.SetOn(true);
     WhileActive(sort.OnClick, [this] { OnSortButtonPressed(); });

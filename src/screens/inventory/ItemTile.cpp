@@ -7,7 +7,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/TutorialState.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 ItemTile::ItemTile(Screen *above) : ItemPlace(above)
 {

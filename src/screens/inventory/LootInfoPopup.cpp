@@ -6,7 +6,7 @@
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "ui/navigation/TutorialState.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 using NumericExtensions::ToKMB;
 

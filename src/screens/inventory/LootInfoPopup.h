@@ -13,8 +13,6 @@ class LootInfoPopup : public BaseHardPopup
     ROWS(LootInfoItem, items)
 
 public:
-    LootInfoPopup() : BaseHardPopup(HardPopup::LootInfoPopup) {}
-
     /// Opens the popup, unless there is no loot or the tutorial runs. The name is a text key. Loot that is no
     /// likelier than the threshold, in percent, stays a secret.
     static void Open(const std::string &taskName, const std::vector<EnemyLoot> &loot,

@@ -7,9 +7,10 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-CosmeticItemCreationPopup::CosmeticItemCreationPopup() : BaseHardPopup(HardPopup::CosmeticItemCreationPopup)
+CosmeticItemCreationPopup::CosmeticItemCreationPopup()
 {
     WhileActive(proceed.OnClick, [this] { OnContinueButtonPressed(); });
 }

@@ -15,7 +15,7 @@ int WholeExperience(const JobTask &task)
 }
 } // namespace
 
-EnchantmentCreationPopup::EnchantmentCreationPopup() : BaseHardPopup(HardPopup::EnchantmentCreationPopup)
+EnchantmentCreationPopup::EnchantmentCreationPopup()
 {
     WhileActive(read.OnClick, [this] { OnReadButtonPressed(); });
     WhileActive(enchant.OnClick, [this] { OnEnchantButtonPressed(); });

@@ -12,7 +12,7 @@ class InventoryItemHoverPopup : public ItemPopover
     WIDGET(itemImage)
 
 public:
-    InventoryItemHoverPopup() : ItemPopover(HardPopup::InventoryItemHoverPopup) { TakesInput = false; }
+    InventoryItemHoverPopup() { TakesInput = false; }
 
     /// A fight also wants to know how much the item heals. `showEnchantmentsFromItem`: it is about to take
     /// over the enchantments of that one.

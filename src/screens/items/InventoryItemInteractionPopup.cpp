@@ -9,7 +9,6 @@
 #include "ui/text/Markup.h"
 
 InventoryItemInteractionPopup::InventoryItemInteractionPopup()
-    : BaseHardPopup(HardPopup::InventoryItemInteractionPopup)
 {
     Offer(activate, ItemActions::Activate);
     Offer(equip, ItemActions::Equip);

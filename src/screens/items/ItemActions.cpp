@@ -14,6 +14,7 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -2,7 +2,7 @@
 
 #include "ui/look/ItemLook.h"
 
-ItemImagePopup::ItemImagePopup() : ItemPopover(HardPopup::ItemImagePopup)
+ItemImagePopup::ItemImagePopup()
 {
     TakesInput = false;
 }

@@ -10,8 +10,6 @@ class ItemInfoPopup : public ItemPopover
     CHILD(ItemDetails, details)
 
 public:
-    ItemInfoPopup() : ItemPopover(HardPopup::ItemInfoPopup) {}
-
     void InitializeItem(QRectF position, const ::Item &item, bool isLocalPlayer, bool showBlockingBackground);
     /// Any press closes it.
     void InitializeEnemy(QRectF position, const JobTask &task, bool showBlockingBackground);

@@ -14,8 +14,6 @@ class ItemMultiPresentationPopup : public BaseHardPopup
     ROWS(ItemTile, items)
 
 public:
-    ItemMultiPresentationPopup() : BaseHardPopup(HardPopup::ItemMultiPresentationPopup) {}
-
     /// Title and description are finished texts, whose tags count.
     void Setup(const std::vector<ItemStack> &items, const Item &sourceItem, std::string_view title,
                std::string_view description);

@@ -1,6 +1,6 @@
 #include "screens/items/ItemPopover.h"
 
-ItemPopover::ItemPopover(HardPopup popup) : BaseHardPopup(popup)
+ItemPopover::ItemPopover()
 {
     UseBlockingBackground = false;
     DoHideAnimation = false;

@@ -20,7 +20,7 @@ Q_SIGNALS:
     void positionChanged();
 
 protected:
-    explicit ItemPopover(HardPopup popup);
+    ItemPopover();
 
     /// The position is that of the thing in the window.
     void ShowAt(QRectF position);

@@ -13,8 +13,6 @@ class ItemPresentationPopup : public BaseHardPopup
     WIDGET(image)
 
 public:
-    ItemPresentationPopup() : BaseHardPopup(HardPopup::ItemPresentationPopup) {}
-
     void SetupUpgradeItem(const Item &item);
     void SetupCosmeticItem(const Item &item);
     void SetupEnchantItem(const Item &scrollItem, const Item &enchantedItem);

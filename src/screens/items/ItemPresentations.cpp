@@ -5,6 +5,7 @@
 #include "state/items/PlayerEnchantments.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/WeaponRefinement.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 ItemPresentations::ItemPresentations()

@@ -15,6 +15,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GOLD_ITEM_ID;

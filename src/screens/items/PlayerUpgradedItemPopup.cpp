@@ -10,7 +10,7 @@ constexpr double SlideSeconds = 0.25;
 constexpr double ShownSeconds = 4.25; // the way in counts
 } // namespace
 
-PlayerUpgradedItemPopup::PlayerUpgradedItemPopup() : BaseHardPopup(HardPopup::PlayerUpgradedItemPopup)
+PlayerUpgradedItemPopup::PlayerUpgradedItemPopup()
 {
     UseBlockingBackground = false;
 }

@@ -4,9 +4,10 @@
 #include "state/account/Achievements.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-LeaderboardsEntityPopup::LeaderboardsEntityPopup() : BaseHardPopup(HardPopup::LeaderboardsEntityPopup)
+LeaderboardsEntityPopup::LeaderboardsEntityPopup()
 {
     WhileActive(recruitmentPage.OnClick, [this] { ClanRecruitmentResultPopup::Load(entityName); });
     KeepFresh([this] { ShowTitle(); });

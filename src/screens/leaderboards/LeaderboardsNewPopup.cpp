@@ -9,8 +9,7 @@ constexpr int ClanStandingsTab = 1;
 }
 
 LeaderboardsNewPopup::LeaderboardsNewPopup()
-    : BaseHardPopup(HardPopup::LeaderboardsNewPopup),
-      closing(OnBeginHide.Subscribe(LeaderboardsEntityPopup::StopLoading))
+    : closing(OnBeginHide.Subscribe(LeaderboardsEntityPopup::StopLoading))
 {
     panels.SetupRuntimeContent({{"your_standings", &playerStandings},
                                 {"clan_standings", &clanStandings},

@@ -6,6 +6,9 @@
 #include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItems;
@@ -43,7 +46,7 @@ std::vector<const Item *> FindLost(const std::vector<int> &itemIds)
 }
 } // namespace
 
-LoadoutsPopup::LoadoutsPopup() : BaseHardPopup(HardPopup::LoadoutsPopup)
+LoadoutsPopup::LoadoutsPopup()
 {
     WhileActive(NetworkClient::OnLoadoutMessageReceived,
                 [this](const auto &message) { OnNewLoadoutReceived(message); });

@@ -5,7 +5,6 @@
 #include "session/NetworkClient.h"
 
 LoadoutsTaskConfigurationPopup::LoadoutsTaskConfigurationPopup()
-    : BaseHardPopup(HardPopup::LoadoutsTaskConfigurationPopup)
 {
     WhileActive(NetworkClient::OnTaskLoadoutsReceived,
                 [this](const auto &message) { OnTaskLoadoutsReceived(message); });

@@ -6,7 +6,8 @@
 #include "screens/loadouts/LoadoutsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 QuickLoadouts::QuickLoadouts(Screen *above) : Screen(above)
 {

@@ -7,7 +7,10 @@
 #include "session/GameManager.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/LoadingPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

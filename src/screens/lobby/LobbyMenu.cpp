@@ -2,7 +2,7 @@
 
 #include "screens/lobby/LobbyManager.h"
 #include "screens/settings/SettingsPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

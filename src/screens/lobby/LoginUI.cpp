@@ -11,6 +11,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/LoadingPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

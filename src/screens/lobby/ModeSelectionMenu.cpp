@@ -3,6 +3,9 @@
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
 #include "session/ServerErrors.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

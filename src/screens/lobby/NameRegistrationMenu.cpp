@@ -5,6 +5,7 @@
 #include "session/AuthenticationLogic.h"
 #include "session/NetworkClient.h"
 #include "ui/popups/LoadingPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

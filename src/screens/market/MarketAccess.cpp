@@ -2,6 +2,8 @@
 
 #include "state/account/GuestModeManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

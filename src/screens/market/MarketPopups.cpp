@@ -8,6 +8,7 @@
 #include "screens/market/shops/PurchasePlayerShopItemPopup.h"
 #include "screens/market/shops/ShopItemSelectionPopup.h"
 #include "screens/market/shops/ViewPlayerShopPopup.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 
 void RegisterMarketPopups(PopupManager &popups)

@@ -4,6 +4,7 @@
 #include "screens/market/OfferTexts.h"
 #include "screens/market/ViewPlayerMarketOfferPopup.h"
 #include "ui/look/GraphicalAssets.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 OfferEntry::OfferEntry(Screen *above) : Screen(above)

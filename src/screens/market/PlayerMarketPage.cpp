@@ -9,6 +9,7 @@
 #include "state/market/PlayerMarket.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 PlayerMarketPage::PlayerMarketPage(Screen *above) : ContentPage(above, Content::PlayerMarket)

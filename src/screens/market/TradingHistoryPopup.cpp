@@ -9,7 +9,7 @@ namespace
 constexpr size_t MaxEntries = 20;
 } // namespace
 
-TradingHistoryPopup::TradingHistoryPopup() : BaseHardPopup(HardPopup::TradingHistoryPopup)
+TradingHistoryPopup::TradingHistoryPopup()
 {
     always.Follow(PlayerMarket::OnTradeFinished, [this](const OwnOffer &offer) { AddEntry(offer); });
     KeepFresh([this] { Refresh(); }, PlayerMarket::OnTradeFinished);

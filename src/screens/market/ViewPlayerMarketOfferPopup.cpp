@@ -29,7 +29,6 @@ std::string_view KeyOf(MarketOfferStatus status)
 } // namespace
 
 ViewPlayerMarketOfferPopup::ViewPlayerMarketOfferPopup()
-    : BaseHardPopup(HardPopup::ViewPlayerMarketOfferPopup)
 {
     WhileActive(collect.OnClick, [this] { OnCollectItemsButtonPressed(); });
     WhileActive(abort.OnClick, [this] { OnAbortOfferButtonPressed(); });

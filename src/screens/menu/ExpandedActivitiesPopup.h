@@ -11,8 +11,6 @@ class ExpandedActivitiesPopup : public BaseHardPopup
     ROWS(NavigationTab, navigationButtons)
 
 public:
-    ExpandedActivitiesPopup() : BaseHardPopup(HardPopup::ExpandedActivitiesPopup) {}
-
     void Show() override;
     void UpdateActiveTab(NavigationTab &tab);
     void OnNavigationButtonPressed(NavigationTab &tab, Content content);

@@ -15,9 +15,10 @@
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
 #include "state/chat/ChatboxManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-SidebarMenuPopup::SidebarMenuPopup() : BaseHardPopup(HardPopup::SidebarMenuPopup)
+SidebarMenuPopup::SidebarMenuPopup()
 {
     WhileActive(chat.OnClick, [] { ChatboxManager::OpenChat(); });
     KeepFresh([this] { chatMark.SetVisible(ChatboxManager::Instance().HasUnreadMessages()); },

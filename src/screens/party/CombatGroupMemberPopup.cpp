@@ -3,13 +3,18 @@
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
 #include "state/combat/CombatTeamManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-CombatGroupMemberPopup::CombatGroupMemberPopup() : BaseHardPopup(HardPopup::CombatGroupMemberPopup)
+CombatGroupMemberPopup::CombatGroupMemberPopup()
 {
     WhileActive(kick.OnClick, [this] { AskToKick<RequestKickCombatGroupMemberMessage>(); });
     WhileActive(kickAndBlock.OnClick, [this] { AskToKick<RequestKickBlockCombatGroupMemberMessage>(); });
     KeepFresh([this] { ShowButtons(); }, CombatTeamManager::OnTeamChanged);
+    answers.Follow(NetworkEvents::OnCombatGroupMemberProfileReceived, [](const auto &profile) {
+        Popups::Open<CombatGroupMemberPopup>(profile.MemberUsername, profile.EquippedItems,
+                                             profile.CombatSkillLevels);
+    });
 }
 
 void CombatGroupMemberPopup::Load(const std::string &username)

@@ -26,4 +26,5 @@ private:
     void AskToKick();
 
     std::string username;
+    Subscriptions answers; ///< which open it
 };

@@ -1,6 +1,7 @@
 #include "screens/party/GroupApplicantEntry.h"
 
 #include "screens/party/GroupApplicationsPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 GroupApplicantEntry::GroupApplicantEntry(Screen *above) : Screen(above)

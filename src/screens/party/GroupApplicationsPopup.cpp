@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "state/party/GroupApplicationManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -21,8 +23,7 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 } // namespace
 
 GroupApplicationsPopup::GroupApplicationsPopup()
-    : BaseHardPopup(HardPopup::GroupApplicationsPopup),
-      applications(GroupApplicationManager::OnApplicationReceived.Subscribe(Announce))
+    : applications(GroupApplicationManager::OnApplicationReceived.Subscribe(Announce))
 {
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,

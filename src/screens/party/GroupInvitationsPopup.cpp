@@ -4,7 +4,7 @@
 #include "session/NetworkEvents.h"
 #include "ui/popups/Popups.h"
 
-GroupInvitationsPopup::GroupInvitationsPopup() : BaseHardPopup(HardPopup::GroupInvitationsPopup)
+GroupInvitationsPopup::GroupInvitationsPopup()
 {
     KeepFresh([this] { Refresh(); });
     WhileActive(NetworkEvents::OnJoinedExistingGroup, [this] { Hide(); });

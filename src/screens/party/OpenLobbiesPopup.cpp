@@ -1,6 +1,6 @@
 #include "screens/party/OpenLobbiesPopup.h"
 
-OpenLobbiesPopup::OpenLobbiesPopup() : BaseHardPopup(HardPopup::OpenLobbiesPopup)
+OpenLobbiesPopup::OpenLobbiesPopup()
 {
 }
 

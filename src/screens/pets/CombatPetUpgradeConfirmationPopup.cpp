@@ -9,10 +9,10 @@
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 CombatPetUpgradeConfirmationPopup::CombatPetUpgradeConfirmationPopup()
-    : BaseHardPopup(HardPopup::CombatPetUpgradeConfirmationPopup)
 {
     WhileActive(confirm.OnClick, [this] { OnUpgradeConfirmButtonPressed(); });
     // A second press would buy a tier of which nothing is said here.

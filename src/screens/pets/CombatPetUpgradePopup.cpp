@@ -5,7 +5,7 @@
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "ui/text/Markup.h"
 
-CombatPetUpgradePopup::CombatPetUpgradePopup() : BaseHardPopup(HardPopup::CombatPetUpgradePopup)
+CombatPetUpgradePopup::CombatPetUpgradePopup()
 {
     WhileActive(upgrade.OnClick, [] { CombatPetUpgradeConfirmationPopup::Offer(); });
 }

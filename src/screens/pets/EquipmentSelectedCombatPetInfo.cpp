@@ -3,6 +3,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "screens/pets/CombatPetUpgradePopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 EquipmentSelectedCombatPetInfo::EquipmentSelectedCombatPetInfo(Screen *above) : Screen(above)

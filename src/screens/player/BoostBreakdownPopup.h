@@ -14,8 +14,6 @@ class BoostBreakdownPopup : public BaseHardPopup
     ROWS(EquipmentSkillBoostEntry, combatBoosts)
 
 public:
-    BoostBreakdownPopup() : BaseHardPopup(HardPopup::BoostBreakdownPopup) {}
-
     void Show() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "data/skilling/LevelProgress.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
+#include "ui/popups/HardPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 using NumberFormat::Grouped;

@@ -1,7 +1,8 @@
 #include "screens/player/ExperiencePeek.h"
 
 #include "screens/player/ExperienceHoverPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 void ExperiencePeek::Toggle(const Widget &tile, Skill skill, double experience)
 {

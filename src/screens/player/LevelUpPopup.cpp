@@ -9,7 +9,7 @@ constexpr double SlideSeconds = 0.25;
 constexpr double ShownSeconds = 5;
 } // namespace
 
-LevelUpPopup::LevelUpPopup() : BaseHardPopup(HardPopup::LevelUpPopup)
+LevelUpPopup::LevelUpPopup()
 {
     UseBlockingBackground = false;
     TakesInput = false; // it comes by itself, perhaps just when the player presses Escape

@@ -3,7 +3,7 @@
 #include "screens/player/PotionInfoPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 PotionButton::PotionButton(Screen *above)
     : HeaderButton(above, "round-potion", "active_potions", [] { Popups::Open<PotionInfoPopup>(); })

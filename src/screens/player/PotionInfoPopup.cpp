@@ -52,7 +52,7 @@ void PotionInfoPopupEntry::Setup(PotionType type)
                                       IsPermanent(type) ? Markup::Localized("permanent") : TimeLeft(type)}));
 }
 
-PotionInfoPopup::PotionInfoPopup() : BaseHardPopup(HardPopup::PotionInfoPopup)
+PotionInfoPopup::PotionInfoPopup()
 {
     Every(1, [this] { Refresh(); });
 }

@@ -27,6 +27,7 @@
 #include "state/player/UpgradeManager.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using Markup::Localized;

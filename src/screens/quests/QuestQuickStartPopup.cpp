@@ -10,7 +10,7 @@ QuickStartOption::QuickStartOption(Screen *above, int index) : Screen(above), In
     selection.SetVisible(false);
 }
 
-QuestQuickStartPopup::QuestQuickStartPopup() : BaseHardPopup(HardPopup::QuestQuickStartPopup)
+QuestQuickStartPopup::QuestQuickStartPopup()
 {
     for (const auto &action : MembersOf<QuestPlayerAction>().All()) {
         auto &option = options.Add(int(action.value));

@@ -15,7 +15,5 @@ class QuestRewardClaimedPopup : public BaseHardPopup
     WIDGET(pet)
 
 public:
-    QuestRewardClaimedPopup() : BaseHardPopup(HardPopup::QuestRewardClaimedPopup) {}
-
     void Setup(const ClaimedQuestRewardMessage &message, const QuestEntryInfo &quest);
 };

@@ -4,7 +4,7 @@
 #include "screens/quests/QuestsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(Screen *above)
     : HeaderButton(above, "scroll-unfurled", "quests", [] { PlayerData::Instance().Quests.RequestPopup(); })

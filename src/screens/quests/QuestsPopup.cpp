@@ -5,6 +5,7 @@
 #include "screens/quests/QuestRewardClaimedPopup.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -18,7 +19,7 @@ const QuestEntryInfo *FindInList(QuestPeriodType period, QuestType type)
 }
 } // namespace
 
-QuestsPopup::QuestsPopup() : BaseHardPopup(HardPopup::QuestsPopup)
+QuestsPopup::QuestsPopup()
 {
     Every(1, [this] { CheckDate(); });
     WhileActive(NetworkEvents::OnQuestRerolled, OnQuestRerolled);

@@ -14,6 +14,8 @@
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

@@ -12,6 +12,7 @@
 #include "screens/quests/QuestQuickStartPopup.h"
 #include "screens/skilling/TaskPages.h"
 #include "session/NetworkClient.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

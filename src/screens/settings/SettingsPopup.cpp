@@ -35,7 +35,7 @@ std::string NameKeyOf(SettingsTab tab)
 }
 } // namespace
 
-SettingsPopup::SettingsPopup() : BaseHardPopup(HardPopup::SettingsPopup)
+SettingsPopup::SettingsPopup()
 {
     panels.Add<SettingsPopupGeneralTab>();
     panels.Add<SettingsPopupChatTab>();

@@ -3,7 +3,7 @@
 #include "screens/account/DataDeletionRequestPopup.h"
 #include "screens/account/EULAPopup.h"
 #include "screens/account/SocialMediaManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 SettingsPopupInfoTab::SettingsPopupInfoTab(Screen *above) : ISettingsPopupTab(above, SettingsTab::Info)
 {

@@ -7,6 +7,7 @@
 #include "screens/shop/UpgradeTexts.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItem;

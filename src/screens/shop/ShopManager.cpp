@@ -7,7 +7,7 @@
 #include "screens/shop/UpgradeTexts.h"
 #include "screens/shop/UpgradeUnlockedPopup.h"
 #include "state/shop/ShopPurchases.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 ShopManager::ShopManager(Screen *above)
     : ContentPage(above, Content::LocalMarket), purchases(ShopPurchases::OnPurchased.Subscribe(Announce))

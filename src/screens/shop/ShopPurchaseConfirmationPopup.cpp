@@ -55,7 +55,6 @@ std::string InGold(std::int64_t amount)
 } // namespace
 
 ShopPurchaseConfirmationPopup::ShopPurchaseConfirmationPopup()
-    : BaseHardPopup(HardPopup::ShopPurchaseConfirmationPopup)
 {
     WhileActive(confirm.OnClick, [this] {
         if (IsOpen())

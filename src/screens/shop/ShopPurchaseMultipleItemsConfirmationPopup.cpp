@@ -13,7 +13,6 @@
 using ItemDatabase::GetItem;
 
 ShopPurchaseMultipleItemsConfirmationPopup::ShopPurchaseMultipleItemsConfirmationPopup()
-    : BaseHardPopup(HardPopup::ShopPurchaseMultipleItemsConfirmationPopup)
 {
     WhileActive(previous.OnClick, [this] { Browse(-1); });
     WhileActive(next.OnClick, [this] { Browse(1); });

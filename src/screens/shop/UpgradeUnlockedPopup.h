@@ -13,8 +13,6 @@ class UpgradeUnlockedPopup : public BaseHardPopup
     WIDGET(description)
 
 public:
-    UpgradeUnlockedPopup() : BaseHardPopup(HardPopup::UpgradeUnlockedPopup) {}
-
     /// When its new tier is booked.
     void SetupUpgradePurchase(const Upgrade &upgrade);
     void SetupMasteryCapePurchase(const Item &cape);

@@ -36,7 +36,7 @@ void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &id
 }
 } // namespace
 
-LoginPopup::LoginPopup() : BaseHardPopup(HardPopup::LoginPopup)
+LoginPopup::LoginPopup()
 {
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
 }

@@ -12,7 +12,5 @@ class MissingIngredientsPopup : public BaseHardPopup
     ROWS(ItemInfo, items)
 
 public:
-    MissingIngredientsPopup() : BaseHardPopup(HardPopup::MissingIngredientsPopup) {}
-
     void Setup(const OrderedMap<const Item *, int> &missing);
 };

@@ -10,7 +10,7 @@
 using LocalizationManager::GetLocalizedValue;
 using NumberFormat::Grouped;
 
-PlunderingTaskInfoPopup::PlunderingTaskInfoPopup() : BaseHardPopup(HardPopup::PlunderingTaskInfoPopup)
+PlunderingTaskInfoPopup::PlunderingTaskInfoPopup()
 {
     KeepFresh([this] { UpdateValues(); }, NetworkEvents::OnPlunderTaskCompleteMessageReceived,
               NetworkEvents::OnPlunderTaskFailMessageReceived, TaskManager::OnStartTask);

@@ -9,7 +9,7 @@
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 

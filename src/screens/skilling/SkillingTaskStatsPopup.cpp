@@ -9,7 +9,7 @@
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/look/ItemLook.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/text/TimeText.h"
 
 using LocalizationManager::GetLocalizedValue;

@@ -19,8 +19,6 @@ class SkillingTaskStatsPopup : public BaseHardPopup
     WIDGET(levelsUp)
 
 public:
-    SkillingTaskStatsPopup() : BaseHardPopup(HardPopup::SkillingTaskStatsPopup) {}
-
     /// Opens it for the running task. Without one it stays closed.
     static void Open();
 

@@ -3,10 +3,10 @@
 #include "data/skilling/SymbolJewellery.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 SymbolEnchantmentCreationPopup::SymbolEnchantmentCreationPopup()
-    : BaseHardPopup(HardPopup::SymbolEnchantmentCreationPopup)
 {
     WhileActive(craft.OnClick, [this] { OnCraftButtonPressed(); });
 }

@@ -15,6 +15,7 @@
 #include "state/player/UpgradeManager.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

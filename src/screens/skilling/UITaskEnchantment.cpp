@@ -8,6 +8,7 @@
 #include "screens/items/EnchantmentCreationPopup.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/GraphicalAssets.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

@@ -5,7 +5,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "screens/skilling/PlunderingTaskInfoPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 

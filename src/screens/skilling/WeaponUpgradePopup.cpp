@@ -7,6 +7,7 @@
 #include "state/player/PlayerData.h"
 #include "state/skilling/WeaponRefinement.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -40,7 +41,7 @@ void SendRefinementRequestToServer(const JobTask &task, const Item &weapon)
 }
 } // namespace
 
-WeaponUpgradePopup::WeaponUpgradePopup() : BaseHardPopup(HardPopup::WeaponUpgradePopup)
+WeaponUpgradePopup::WeaponUpgradePopup()
 {
     WhileActive(confirm.OnClick, [this] { OnCompleteButtonPressed(); });
     WhileActive(WeaponRefinement::OnRefined, [this] { Hide(); });

@@ -14,6 +14,7 @@
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

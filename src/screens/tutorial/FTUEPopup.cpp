@@ -5,6 +5,7 @@
 #include "screens/tutorial/TutorialUninteractableHighlight.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -20,7 +21,7 @@ bool IsUsedInTutorial(const BaseHardPopup &popup)
 }
 } // namespace
 
-FTUEPopup::FTUEPopup() : BaseHardPopup(HardPopup::FTUEPopup)
+FTUEPopup::FTUEPopup()
 {
     UseBlockingBackground = CanCloseWithEsc = CloseFromBackgroundClick = HidePopupOnTabChange = false;
     HasOwnBackground = StaysWhenAllClose = true;

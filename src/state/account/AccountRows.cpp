@@ -1,12 +1,27 @@
-#include "state/account/AccountRows.h"
+#include "state/Rows.h"
 
 #include "base/Log.h"
 #include "engine/AnalyticsManager.h"
+#include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/account/AdsManager.h"
+#include "ui/popups/Popups.h"
+
+namespace
+{
+void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
+{
+    constexpr float MostMinutes = 1e9; // what a server sends must fit a TimeSpan
+    const std::chrono::duration<double, std::ratio<60>> left(
+        std::clamp(message.RemainingTimeMinutes, -MostMinutes, MostMinutes));
+    const auto time =
+        LocalizationManager::GetLocalizedTimerWithTwoValues(std::chrono::duration_cast<TimeSpan>(left));
+    Popups::ShowLocalized("experience_resume_on_cooldown", {time});
+}
+} // namespace
 
 void RegisterAccountRows()
 {
@@ -20,4 +35,5 @@ void RegisterAccountRows()
         [](const auto &) { AdsManager::Instance().TogglePausedState(); });
     MessageRows::Add(MessageType::AdBoostEndedMessage,
                      [](const Json &) { AdsManager::Instance().ForceEndAdBoost(); });
+    MessageRows::AddAnswer<DailyExperienceResumeFailedMessage>(HandleResumeFailed);
 }

@@ -1,4 +1,4 @@
-#include "state/chat/ChatRows.h"
+#include "state/Rows.h"
 
 #include "messages/AccountMessages.h"
 #include "session/MessageRows.h"

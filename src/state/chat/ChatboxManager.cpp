@@ -9,6 +9,7 @@
 #include "state/chat/NetworkClientChatService.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 
 namespace

@@ -1,5 +1,6 @@
 #include "state/clan/ClanApplications.h"
 
+#include "base/Log.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"

@@ -1,6 +1,7 @@
-#include "state/clan/ClanRows.h"
+#include "state/Rows.h"
 
 #include "data/settings/SettingsDatabase.h"
+#include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
@@ -10,6 +11,7 @@
 #include "ui/popups/Popups.h"
 
 using MessageRows::Add;
+using MessageRows::AddEvent;
 
 namespace
 {
@@ -19,10 +21,52 @@ void CloseAllIfOurs(const std::optional<std::string> &username)
     if (username == PlayerData::Instance().Username)
         Popups::CloseAll();
 }
+
+void TellOfMembers()
+{
+    AddEvent(NetworkEvents::OnGuildApplicationReceived);
+    AddEvent(NetworkEvents::OnGuildInviteReceived);
+    AddEvent(NetworkEvents::OnPlayerJoinedGuild);
+    AddEvent(NetworkEvents::OnGuildMemberLoggedIn, &GuildMemberLoggedInMessage::GuildMemberName);
+    AddEvent(NetworkEvents::OnGuildMemberLoggedOut, &GuildMemberLoggedOutMessage::GuildMemberName);
+    AddEvent(NetworkEvents::OnRemoveGuildApplication, &RemoveGuildApplicationMessage::PlayerName);
+    AddEvent(NetworkEvents::OnRemoveGuildInvitation, &RemoveGuildInvitationMessage::GuildName);
+    AddEvent(NetworkEvents::OnPlayerLeftGuild, &PlayerLeftGuildMessage::PlayerName);
+    AddEvent(NetworkEvents::OnGuildMemberKicked, &GuildMemberKickedMessage::PlayerName);
+    AddEvent(NetworkEvents::OnGuildMemberPromoted);
+    AddEvent(NetworkEvents::OnGuildMemberDemoted, &GuildMemberDemotedMessage::PlayerName);
+    AddEvent(NetworkEvents::OnGuildMemberProfileReceived);
+    AddEvent(NetworkEvents::OnMemberVaultAccessUpdated);
+    AddEvent(NetworkEvents::OnLeaderLeftGuild);
+    AddEvent<ClearAllGuildApplicationsMessage>(NetworkEvents::OnGuildApplicationsCleared);
+    AddEvent(NetworkEvents::OnGuildLeadershipChanged);
+}
+
+void TellOfTheClan()
+{
+    AddEvent(NetworkEvents::OnGuildCreated);
+    AddEvent<GuildDeletedMessage>(NetworkEvents::OnGuildDeleted);
+    AddEvent(NetworkEvents::OnGuildStateReceived);
+    AddEvent(NetworkEvents::OnGuildHousePurchased);
+    AddEvent(NetworkEvents::OnDailySkillingQuestProgressed);
+    AddEvent(NetworkEvents::OnDailyQuestUpdated);
+    AddEvent(NetworkEvents::OnDailyCombatQuestProgressed);
+    AddEvent(NetworkEvents::OnClanBulletinBoardInfoReceived);
+    AddEvent(NetworkEvents::OnGuildRecruitmentStateUpdated);
+    AddEvent(NetworkEvents::OnGuildCategoryUpdated);
+    AddEvent(NetworkEvents::OnGuildPrimaryLanguageUpdated);
+    AddEvent(NetworkEvents::OnGuildRecruitmentMessageUpdated);
+    AddEvent(NetworkEvents::OnGuildTotalLevelRequirementUpdated);
+    AddEvent<AbortGuildDeletionMessage>(NetworkEvents::OnGuildDeletionAborted);
+    AddEvent(NetworkEvents::OnReceiveClanPvmStats, &RequestClanPvmStats::Stats);
+    AddEvent(NetworkEvents::OnGuildDeletionResponseReceived);
+}
 } // namespace
 
 void RegisterClanRows()
 {
+    TellOfMembers();
+    TellOfTheClan();
     Add<GuildRequestResultMessage>([](const auto &message) {
         const auto response = GuildActionResponse(message.MessageType);
         const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/clanevents/ClanBossDatabase.h"

@@ -1,4 +1,4 @@
-#include "state/clanevents/ClanBossRows.h"
+#include "state/Rows.h"
 
 #include "data/clanevents/ClanBossDatabase.h"
 #include "session/MessageRows.h"
@@ -11,6 +11,7 @@
 #include "ui/popups/Popups.h"
 
 using MessageRows::Add;
+using MessageRows::AddEvent;
 
 namespace
 {
@@ -28,10 +29,24 @@ void BuyModifier(const ClanBossPurchaseModifierPurchasedMessage &message)
                                {message.Username, Markup::Localized(boss->BossNameLocalizationKey)});
     NetworkEvents::OnClanBossPurchaseModifierPurchased(message);
 }
+
+void TellOfBosses()
+{
+    AddEvent(NetworkEvents::OnReceivedInvitationToClanBossParty);
+    AddEvent(NetworkEvents::OnClanBossFightStarted);
+    AddEvent(NetworkEvents::OnClanBossEnemyAttackedPlayers);
+    AddEvent(NetworkEvents::OnClanBossPlayersAttackedEnemy);
+    AddEvent(NetworkEvents::OnClanBossPlayerDied);
+    AddEvent(NetworkEvents::OnClanBossModifierStatesReceived);
+    AddEvent(NetworkEvents::OnClanBossInfoReceived);
+    AddEvent(NetworkEvents::OnJoinClanBossFightMidRun);
+    AddEvent(NetworkEvents::OnPlayerJoinedClanBossFightMidRun);
+}
 } // namespace
 
 void RegisterClanBossRows()
 {
+    TellOfBosses();
     Add<JoinClanBossFightMessage>([](const auto &message) {
         if (message.Username == PlayerData::Instance().Username)
             NavigationManager::Instance().SelectTab(Content::Guild);

@@ -1,5 +1,6 @@
 #include "state/clanevents/ClanEventParty.h"
 
+#include "base/Log.h"
 #include "base/Record.h"
 #include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"

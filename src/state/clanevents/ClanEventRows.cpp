@@ -1,4 +1,4 @@
-#include "state/clanevents/ClanEventRows.h"
+#include "state/Rows.h"
 
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
@@ -12,6 +12,7 @@
 #include "ui/popups/Popups.h"
 
 using MessageRows::Add;
+using MessageRows::AddEvent;
 using Muting = TogglableSoftMessagePopupType;
 
 namespace
@@ -111,6 +112,10 @@ void RegisterClanEventRows()
 {
     AddPartyRows();
     AddParticipantRows();
+    AddEvent(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent);
+    AddEvent(NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent);
+    AddEvent(NetworkEvents::OnMinigameStateReceived);
+    AddEvent(NetworkEvents::OnReceiveEventLobbyStates);
     Add<OfferMinigameEventMessage>(
         [](const auto &message) { MinigameManager::Instance().Offer(message.Skill, message.StartTime); });
     Add<FailedToJoinMinigameMessage>([](const auto &message) {

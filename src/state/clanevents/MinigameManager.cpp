@@ -1,5 +1,6 @@
 #include "state/clanevents/MinigameManager.h"
 
+#include "base/Log.h"
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "data/clanevents/ClanEventRules.h"

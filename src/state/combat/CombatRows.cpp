@@ -1,14 +1,17 @@
-#include "state/combat/CombatRows.h"
+#include "state/Rows.h"
 
 #include "data/items/ItemDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
-#include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
+
+using MessageRows::AddEvent;
 
 namespace
 {
@@ -44,22 +47,45 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
         Popups::ShowLocalized(reason.empty() ? "generic_failure" : reason);
 }
 
-PlayerExterminating &Exterminating()
+void TellOfFights()
 {
-    return PlayerData::Instance().Exterminating;
+    AddEvent(NetworkEvents::OnStartCombat);
+    AddEvent(NetworkEvents::OnPlayerHitsEnemy);
+    AddEvent(NetworkEvents::OnEnemyHitsPlayer);
+    AddEvent(NetworkEvents::OnEndCombat);
+    AddEvent(NetworkEvents::OnItemSpecialEffectsActivated,
+             &ItemSpecialEffectActivatedMessage::AppliedEffects);
+    AddEvent(NetworkEvents::OnPvmStatsReceived);
+    AddEvent(NetworkEvents::OnKronosExtraLootTriggered);
+    AddEvent(NetworkEvents::OnYoinkUpgradeProc);
 }
 
-void ReceiveAssignment(const ReceiveExterminatingAssignmentMessage &message)
+void TellOfGroups()
 {
-    if (!message.Assignment)
-        return Log::Error("The server sent an exterminating assignment without a monster");
-    Exterminating().SetCurrentAssignment(message.Assignment, message.StartCombat);
-    NetworkEvents::OnExterminatingAssignmentReceived(message);
+    AddEvent(NetworkEvents::OnReceiveCombatGroupInvitation);
+    AddEvent(NetworkEvents::OnPlayerLeftLobby, &PlayerLeftCombatLobbyMessage::Username);
+    AddEvent(NetworkEvents::OnPlayerIsReadyForCombat, &ReadyForCombatMessage::Username);
+    AddEvent(NetworkEvents::OnPlayerSentEmoji);
+    AddEvent(NetworkEvents::OnGroupMemberStatsUpdated);
+    AddEvent(NetworkEvents::OnGroupMemberEquipmentChanged);
+    AddEvent(NetworkEvents::OnItemSpecialEffectsActivatedGroup,
+             &ItemSpecialEffectActivatedGroupMessage::PlayerId,
+             &ItemSpecialEffectActivatedGroupMessage::AppliedEffects);
+    AddEvent(NetworkEvents::OnGroupMemberConsumedFood);
+    AddEvent(NetworkEvents::OnGroupCombatMemberDied, &GroupCombatMemberDiedMessage::MemberId);
+    AddEvent(NetworkEvents::OnPlayerLeftCombatGroup);
+    AddEvent(NetworkEvents::OnGroupMemberChangedProtection);
+    AddEvent(NetworkEvents::OnReceiveApplicationToCombatLobby);
+    AddEvent(NetworkEvents::OnOpenCombatLobbiesReceived);
+    MessageRows::AddAnswer<ReceiveCombatGroupMemberProfileMessage>(
+        [](const auto &profile) { NetworkEvents::OnCombatGroupMemberProfileReceived(profile); });
 }
 } // namespace
 
 void RegisterCombatRows()
 {
+    TellOfFights();
+    TellOfGroups();
     MessageRows::Add<UseBossKeyMessage>(UseKey);
     MessageRows::Add<EndBossRunMessage>(
         [](const auto &) { Popups::ShowLocalizedToast("combat", "combat_run_will_end"); });
@@ -78,9 +104,4 @@ void RegisterCombatRows()
         if (ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup))
             NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);
     });
-    MessageRows::AddAnswer<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
-    MessageRows::Add<CompleteExterminatingAssignmentMessage>(
-        [](const auto &message) { Exterminating().CompleteAssignment(message); });
-    MessageRows::Add<BuyExterminatingUnlockMessage>(
-        [](const auto &message) { Exterminating().ProcessPurchase(message.UnlockType); });
 }

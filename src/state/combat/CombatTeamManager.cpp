@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
 #include "state/account/AccountLimits.h"

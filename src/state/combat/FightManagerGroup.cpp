@@ -1,3 +1,4 @@
+#include "base/Log.h"
 #include "data/combat/PlayerCombatCalc.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"

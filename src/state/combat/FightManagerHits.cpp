@@ -8,6 +8,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/GenericPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

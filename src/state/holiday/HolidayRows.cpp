@@ -1,5 +1,6 @@
-#include "state/holiday/HolidayRows.h"
+#include "state/Rows.h"
 
+#include "base/Log.h"
 #include "base/NumberFormat.h"
 #include "data/holiday/HolidayEventRules.h"
 #include "data/items/ItemDatabase.h"
@@ -62,6 +63,7 @@ void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
 
 void RegisterHolidayRows()
 {
+    MessageRows::AddEvent(NetworkEvents::OnHolidayEventStatusMessageReceived);
     AddAnswer<DonateCurrencyToHolidayEventMessage>(TakeDonation);
     AddAnswer<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
     AddAnswer<TopHolidayDonorsStatusMessage>(

@@ -1,4 +1,4 @@
-#include "state/inventory/InventoryRows.h"
+#include "state/Rows.h"
 
 #include "base/EnumKey.h"
 #include "base/NumberFormat.h"
@@ -7,6 +7,8 @@
 #include "state/clan/ClanVault.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItem;

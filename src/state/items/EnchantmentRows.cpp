@@ -1,4 +1,4 @@
-#include "state/items/EnchantmentRows.h"
+#include "state/Rows.h"
 
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"

@@ -1,4 +1,4 @@
-#include "state/items/ItemUseRows.h"
+#include "state/Rows.h"
 
 #include "data/clan/ClanDeeds.h"
 #include "data/items/ItemUse.h"

@@ -1,4 +1,4 @@
-#include "state/loadouts/LoadoutRows.h"
+#include "state/Rows.h"
 
 #include "base/Log.h"
 #include "base/Stopwatch.h"

@@ -1,12 +1,10 @@
-#include "state/market/MarketRows.h"
+#include "state/Rows.h"
 
 #include "messages/MarketMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "state/account/Achievements.h"
 #include "state/market/PlayerMarket.h"
-#include "state/market/PlayerShopRows.h"
-#include "state/market/SendingRows.h"
 
 using MessageRows::Add;
 using MessageRows::AddAnswer;
@@ -14,8 +12,6 @@ using MessageRows::AddAnswer;
 /// Each books what the answer says, and only then tells the screens.
 void RegisterMarketRows()
 {
-    RegisterSendingRows();
-    RegisterPlayerShopRows();
     Add<PlayerMarketOrdersMessage>([](const auto &message) {
         PlayerMarket::Instance().OnOffersReceived(message);
         NetworkEvents::OnReceivePlayerMarketOrders(message);

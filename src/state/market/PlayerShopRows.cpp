@@ -1,4 +1,4 @@
-#include "state/market/PlayerShopRows.h"
+#include "state/Rows.h"
 
 #include "base/Log.h"
 #include "data/market/TradeRules.h"

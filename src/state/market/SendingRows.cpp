@@ -1,4 +1,4 @@
-#include "state/market/SendingRows.h"
+#include "state/Rows.h"
 
 #include "base/NumberFormat.h"
 #include "messages/MarketMessages.h"

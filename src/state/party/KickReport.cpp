@@ -1,6 +1,7 @@
 #include "state/party/KickReport.h"
 
 #include "state/player/PlayerData.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 bool ReportKick(const std::string &username, bool success, HardPopup profile)

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "ui/popups/HardPopup.h"
+enum class HardPopup;
 
 /// The answer to a kick from a group or a raid. The one who has kicked gets it, and the one who was kicked.
 /// `profile` is the popup in which he was chosen. False when everybody stays.

@@ -1,5 +1,6 @@
-#include "state/quests/QuestRows.h"
+#include "state/Rows.h"
 
+#include "base/Log.h"
 #include "data/quests/QuestDatabase.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
@@ -41,6 +42,7 @@ void TellOfCompletion(const QuestCompletedMessage &message)
 
 void RegisterQuestRows()
 {
+    MessageRows::AddEvent(NetworkEvents::OnReceiveQuests);
     MessageRows::AddAnswer<ClaimedQuestRewardMessage>(BookReward);
     MessageRows::Add<QuestCompletedMessage>(TellOfCompletion);
     MessageRows::AddAnswer<ResponseQuestRerollMessage>(

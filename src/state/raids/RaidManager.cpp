@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "base/EnumKey.h"
+#include "base/Log.h"
 #include "data/items/ItemDatabase.h"
+#include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "session/NetworkEvents.h"
 #include "state/chat/ChatboxManager.h"

@@ -1,4 +1,4 @@
-#include "state/raids/RaidRows.h"
+#include "state/Rows.h"
 
 #include "data/raids/RaidsDatabases.h"
 #include "messages/RaidMessages.h"
@@ -7,7 +7,11 @@
 #include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
+
+using MessageRows::AddEvent;
 
 namespace
 {
@@ -31,11 +35,68 @@ void FollowJoining()
     MessageRows::Add<ApplicationToRaidLobbySuccessMessage>(
         [](const auto &) { Popups::ShowLocalized("application_to_party_success"); });
 }
+
+void TellOfParties()
+{
+    AddEvent(NetworkEvents::OnRaidLobbyCreated, &CreateRaidsLobbyMessage::RaidType);
+    AddEvent(NetworkEvents::OnPlayerInvitedToRaids, &InvitePlayerToRaidsMessage::Username,
+             &InvitePlayerToRaidsMessage::RaidType);
+    AddEvent(NetworkEvents::RaidsOnPlayerReadyStatusChanged, &MarkRaidMemberReadyMessage::Username,
+             &MarkRaidMemberReadyMessage::Ready);
+    AddEvent(NetworkEvents::OnPlayerLeftRaidsLobby);
+    AddEvent(NetworkEvents::OnRemotePlayerJoinedRaid, &PlayerJoinedRaidMessage::Username,
+             &PlayerJoinedRaidMessage::MaxHealth);
+    AddEvent(NetworkEvents::OnRaidLobbyApplicationReceived);
+    AddEvent(NetworkEvents::OnRaidPlayerStatsReceived);
+    MessageRows::AddAnswer<ReceiveOpenReckoningOfTheGodsLobbiesMessage>(
+        [](const auto &lobbies) { NetworkEvents::OnOpenRaidLobbiesReceived(lobbies); });
+}
+
+void TellOfPreparations()
+{
+    AddEvent(NetworkEvents::OnRaidPlayerEquippedItem);
+    AddEvent(NetworkEvents::OnRaidPlayerUnEquippedItem);
+    AddEvent(NetworkEvents::OnRaidAddLootToVault, &RaidAddLootToVaultMessage::ItemId,
+             &RaidAddLootToVaultMessage::Amount, &RaidAddLootToVaultMessage::PlayerId);
+    AddEvent(NetworkEvents::OnRaidPlayerStartedPrepActivity);
+    AddEvent(NetworkEvents::OnRaidPlayerEndedPrepActivity, &RaidPlayerEndedPrepActivityMessage::Username);
+    AddEvent(NetworkEvents::OnRaidPlayerFailedToStartTask);
+    AddEvent(NetworkEvents::OnRaidPlayerResourcesForTaskRanOut);
+    AddEvent(NetworkEvents::OnRaidAddAndRemoveItemFromVault,
+             &RaidAddAndRemoveItemFromVaultMessage::ItemIdToAdd,
+             &RaidAddAndRemoveItemFromVaultMessage::AmountToAdd,
+             &RaidAddAndRemoveItemFromVaultMessage::ItemsToRemove,
+             &RaidAddAndRemoveItemFromVaultMessage::PlayerId);
+    AddEvent(NetworkEvents::OnRaidPlayerCompletedTask, &RaidPlayerCompletedTaskMessage::TaskType,
+             &RaidPlayerCompletedTaskMessage::TaskId, &RaidPlayerCompletedTaskMessage::AmountToGive);
+    AddEvent(NetworkEvents::OnRaidPlayerRefinedWeapon, &RaidPlayerRefinedWeaponMessage::PlayerUsername,
+             &RaidPlayerRefinedWeaponMessage::RefinedItemId, &RaidPlayerRefinedWeaponMessage::GemstoneItemId);
+    AddEvent(NetworkEvents::OnRaidPlayerCompletedTaskWithCosts,
+             &RaidPlayerCompletedTasWithCostsMessage::TaskType,
+             &RaidPlayerCompletedTasWithCostsMessage::TaskId,
+             &RaidPlayerCompletedTasWithCostsMessage::AmountToGive,
+             &RaidPlayerCompletedTasWithCostsMessage::AmountToTake);
+}
+
+void TellOfRaids()
+{
+    AddEvent(NetworkEvents::OnRaidPhaseStarted, &StartRaidPhaseMessage::Phase);
+    AddEvent<RaidPartyDefeatedMessage>(NetworkEvents::OnRaidPartyDefeated);
+    AddEvent(NetworkEvents::OnRaidCombatStarted);
+    AddEvent(NetworkEvents::OnRaidEnemyAttackedPlayers);
+    AddEvent(NetworkEvents::OnRaidPlayerAttackedEnemy);
+    AddEvent(NetworkEvents::OnRaidEnded);
+    AddEvent(NetworkEvents::OnRaidCitadelHitEnemy);
+    AddEvent(NetworkEvents::OnEnemiesHitCitadel);
+}
 } // namespace
 
 void RegisterRaidRows()
 {
     FollowJoining();
+    TellOfParties();
+    TellOfPreparations();
+    TellOfRaids();
     // The party changes with the next message.
     MessageRows::Add<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
 #include "messages/RaidMessages.h"
 #include "session/NetworkClient.h"
 #include "state/chat/ChatboxManager.h"

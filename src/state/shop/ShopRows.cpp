@@ -1,4 +1,4 @@
-#include "state/shop/ShopRows.h"
+#include "state/Rows.h"
 
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"

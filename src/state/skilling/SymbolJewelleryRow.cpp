@@ -1,4 +1,4 @@
-#include "state/skilling/SymbolJewelleryRow.h"
+#include "state/Rows.h"
 
 #include "data/skilling/SymbolJewellery.h"
 #include "messages/TaskMessages.h"

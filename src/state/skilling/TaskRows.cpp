@@ -1,5 +1,6 @@
-#include "state/skilling/TaskRows.h"
+#include "state/Rows.h"
 
+#include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
@@ -21,6 +22,9 @@ const JobTask &GetTask(TaskType type, int taskId)
 
 void RegisterTaskRows()
 {
+    MessageRows::AddEvent<FailPlunderTaskMessage>(NetworkEvents::OnPlunderTaskFailMessageReceived);
+    MessageRows::AddEvent(NetworkEvents::OnTaskStartedMessageReceived);
+    MessageRows::AddEvent(NetworkEvents::OnItemRefined);
     MessageRows::Add<CompleteTaskMessage>([](const auto &message) {
         const auto &task = GetTask(TaskType(message.TaskType), message.TaskId);
         TutorialState::Progress();

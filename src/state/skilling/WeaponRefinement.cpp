@@ -1,5 +1,6 @@
 #include "state/skilling/WeaponRefinement.h"
 
+#include "base/Log.h"
 #include "data/clan/ClanDeeds.h"
 #include "data/skilling/Refinement.h"
 #include "engine/AnalyticsManager.h"

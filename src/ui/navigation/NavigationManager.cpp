@@ -1,5 +1,6 @@
 #include "ui/navigation/NavigationManager.h"
 
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -1,9 +1,15 @@
 #include "ui/popups/BaseHardPopup.h"
 
+#include "base/Enum.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/PopupManager.h"
 
-BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()), popup(popup)
+BaseHardPopup::BaseHardPopup(HardPopup popup) : BaseHardPopup()
+{
+    this->popup = popup;
+}
+
+BaseHardPopup::BaseHardPopup() : Screen(&PopupManager::Instance())
 {
     SetActive(false);
     window.SetScale(0);
@@ -12,6 +18,15 @@ BaseHardPopup::BaseHardPopup(HardPopup popup) : Screen(&PopupManager::Instance()
         if (HidePopupOnTabChange)
             HideFromOutsideScript();
     });
+}
+
+HardPopup BaseHardPopup::Popup() const
+{
+    for (const auto *type = metaObject(); !popup && type; type = type->superClass())
+        popup = EnumFromName<HardPopup>(type->className());
+    if (!popup)
+        throw std::logic_error(std::string("No popup has the name ") + metaObject()->className());
+    return *popup;
 }
 
 bool BaseHardPopup::IsVisible() const
@@ -43,8 +58,8 @@ void BaseHardPopup::Show(std::optional<double> animationTime)
     auto &popups = PopupManager::Instance();
     if (UseBlockingBackground)
         popups.SetupBackground();
-    popups.SetupHardPopup(popup);
-    OnOpenPopup(popup);
+    popups.SetupHardPopup(Popup());
+    OnOpenPopup(Popup());
 }
 
 void BaseHardPopup::Hide()
@@ -89,7 +104,7 @@ void BaseHardPopup::FinishClosing()
 {
     if (state == State::Closing) {
         state = State::ClosingTold;
-        Log::Guard([&] { OnClosePopup(popup); });
+        Log::Guard([&] { OnClosePopup(Popup()); });
     }
     if (state == State::ClosingTold) {
         state = State::Closed;

@@ -3,7 +3,9 @@
 #include <optional>
 
 #include "ui/popups/CloseButton.h"
-#include "ui/popups/HardPopup.h"
+
+/// Every popup has a number. Only who names another's reads HardPopup.h, which grows with each new one.
+enum class HardPopup;
 
 /// A modal popup: made once, then shown and hidden as often as needed. Open it with
 /// `Popups::Open<LootPopup>(…)`, which calls its own `Setup`; that ends with `Show()`.
@@ -37,7 +39,8 @@ public:
     /// Also when everything is closed or hidden at once, as with a change of scenes.
     bool StaysWhenAllClose = false;
 
-    HardPopup Popup() const { return popup; }
+    /// The number that bears its class's name. Throws when there is none.
+    HardPopup Popup() const;
     /// Open and at its full size.
     bool IsVisible() const;
     /// So lately that a press beside it may be the second half of the double click that has opened it.
@@ -68,6 +71,8 @@ public:
     void FinishHiding();
 
 protected:
+    BaseHardPopup();
+    /// For a class with another name than its number.
     explicit BaseHardPopup(HardPopup popup);
 
     bool DoHideAnimation = true;
@@ -80,7 +85,7 @@ private:
     Routine<> CloseAfterAnimation();
     void FinishClosing();
 
-    const HardPopup popup;
+    mutable std::optional<HardPopup> popup; ///< a constructor cannot know its class, so it is looked up later
     State state = State::Closed;
     double visibleFrom = 0;
     std::function<void()> onClose;

@@ -1,5 +1,7 @@
 #include "ui/popups/ButtonOpenPopup.h"
 
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 ButtonOpenPopup::ButtonOpenPopup()

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "ui/Widget.h"
-#include "ui/popups/HardPopup.h"
+
+enum class HardPopup;
 
 /// A button that opens a popup, or shows a message.
 class ButtonOpenPopup : public Widget
@@ -11,7 +12,7 @@ class ButtonOpenPopup : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    HardPopup PopupType = HardPopup::GenericPopup;
+    HardPopup PopupType{}; ///< at first the generic one
     /// The message of a generic popup.
     std::string LocalizationKey;
 

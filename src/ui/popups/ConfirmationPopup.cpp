@@ -17,7 +17,7 @@ void Run(const std::function<void()> &action)
 }
 } // namespace
 
-ConfirmationPopup::ConfirmationPopup() : BaseHardPopup(HardPopup::ConfirmationPopup)
+ConfirmationPopup::ConfirmationPopup()
 {
     WhileActive(accept.OnClick, [this] { OnConfirmButtonPressed(); });
     WhileActive(decline.OnClick, [this] { OnDeclineButtonPressed(); });

@@ -2,7 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 
-GenericInputFieldPopup::GenericInputFieldPopup() : BaseHardPopup(HardPopup::GenericInputFieldPopup)
+GenericInputFieldPopup::GenericInputFieldPopup()
 {
     const auto answer = [this] {
         if (const auto callback = confirmCallback; callback && IsOpen())

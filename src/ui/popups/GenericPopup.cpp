@@ -2,7 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 
-GenericPopup::GenericPopup() : BaseHardPopup(HardPopup::GenericPopup)
+GenericPopup::GenericPopup()
 {
 }
 

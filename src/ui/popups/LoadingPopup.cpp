@@ -3,6 +3,7 @@
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
 #include "ui/popups/GenericPopup.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 
 namespace
@@ -11,7 +12,7 @@ constexpr double CloseAfterSecondsGameScene = 5;
 constexpr double CloseAfterSecondsMainMenuScene = 15;
 } // namespace
 
-LoadingPopup::LoadingPopup() : BaseHardPopup(HardPopup::LoadingPopup)
+LoadingPopup::LoadingPopup()
 {
     CanCloseWithEsc = CloseFromBackgroundClick = HidePopupOnTabChange = false;
     WhileActive(Clock::OnFrame, [this](double seconds) { OnFrame(seconds); });

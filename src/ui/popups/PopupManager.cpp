@@ -6,6 +6,7 @@
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
 #include "ui/popups/GenericPopup.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 

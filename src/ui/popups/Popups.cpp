@@ -1,4 +1,8 @@
 #include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
+#include "ui/popups/SoftPopupManager.h"
 
 #include "ui/popups/GenericPopup.h"
 

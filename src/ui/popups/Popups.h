@@ -1,35 +1,51 @@
 #pragma once
 
-#include "ui/popups/ConfirmationPopup.h"
-#include "ui/popups/PopupManager.h"
-#include "ui/popups/SoftPopupManager.h"
+#include <functional>
+#include <optional>
+
+#include "data/settings/TogglableSoftMessagePopupType.h"
+#include "engine/Routine.h"
 #include "ui/text/Markup.h"
 
-/// What most features want of popups and toasts, in one line each. Texts are named by their keys, and the
-/// values for their places {0}, {1}… are escaped: see `Markup::Value`.
+class BaseHardPopup;
+class ConfirmationPopup;
+
+/// What a question asks and what follows from the answer. Absent texts are the usual ones: "are you
+/// sure", "confirm" and "cancel".
+struct Question {
+    std::function<void()> confirmAction = {};
+    std::function<void()> declineAction = {};
+    std::optional<std::string> confirmationText = {};
+    std::optional<std::string> acceptText = {};
+    std::optional<std::string> declineText = {};
+    /// Hidden while the question is open.
+    BaseHardPopup *popupBeneath = nullptr;
+    bool onlyShowPopupBeneathOnDecline = true;
+    /// False: it has to be answered with one of its buttons.
+    bool canCloseFromBackgroundClicks = true;
+    bool closeOnConfirm = true;
+    bool countBackgroundClickAsDecline = false;
+    /// Something is lost by confirming.
+    bool dangerous = false;
+};
+
+/// How a toast differs from the usual one.
+struct SoftMessage {
+    std::function<void()> onClickAction = {};
+    /// Seconds on screen, without sliding in and out.
+    std::optional<double> customAnimationTime = {};
+    double delaySeconds = 0;
+    /// The player can silence all toasts of one type.
+    TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
+    /// For one that waits long for an answer: whether the player still has to be told.
+    std::function<bool()> isNeeded = {};
+};
+
+/// What most features want of messages, questions and toasts, in one line each. Texts are named by their
+/// keys, and the values for their places {0}, {1}… are escaped: see `Markup::Value`. Other popups are opened
+/// by their type, with "ui/popups/OpenPopup.h".
 namespace Popups
 {
-/// Puts a popup on top, for a set-up that `Open` cannot call: `Prepare<LootPopup>().SetupChest(item)`.
-template<class Popup>
-Popup &Prepare(bool hidePopupOnTop = false)
-{
-    return PopupManager::Instance().SetupHardPopup<Popup>(hidePopupOnTop);
-}
-
-/// Opens a popup with the arguments of its `Setup`: `Open<LevelUpPopup>(skill, 4, 5)`. One that has no
-/// `Setup()` and is given nothing is just shown.
-template<class Popup, class... Args>
-Popup &Open(Args &&...args)
-{
-    auto &popup = Prepare<Popup>();
-    if constexpr (
-        sizeof...(Args) == 0 && !requires { &Popup::Setup; } && !requires { popup.Setup(); })
-        popup.Show();
-    else
-        popup.Setup(std::forward<Args>(args)...);
-    return popup;
-}
-
 struct MessageOptions {
     bool HidePopupOnTop = false; ///< which makes room for the message
     bool KeepOnTabChange = false;

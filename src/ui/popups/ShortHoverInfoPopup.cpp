@@ -3,7 +3,7 @@
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/PopupManager.h"
 
-ShortHoverInfoPopup::ShortHoverInfoPopup() : BaseHardPopup(HardPopup::ShortHoverInfoPopup)
+ShortHoverInfoPopup::ShortHoverInfoPopup()
 {
     UseBlockingBackground = false;
 }

@@ -1,20 +1,8 @@
 #pragma once
 
-#include "data/settings/TogglableSoftMessagePopupType.h"
 #include "ui/Rows.h"
+#include "ui/popups/Popups.h"
 #include "ui/popups/SoftMessagePopup.h"
-
-/// How a toast differs from the usual one.
-struct SoftMessage {
-    std::function<void()> onClickAction = {};
-    /// Seconds on screen, without sliding in and out.
-    std::optional<double> customAnimationTime = {};
-    double delaySeconds = 0;
-    /// The player can silence all toasts of one type.
-    TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
-    /// For one that waits long for an answer: whether the player still has to be told.
-    std::function<bool()> isNeeded = {};
-};
 
 /// Shows toasts above one another, the newest at the bottom. Each scene has its own.
 class SoftPopupManager : public Screen

@@ -1,7 +1,8 @@
 #include "ui/widgets/HoverableInformationText.h"
 
 #include "engine/LocalizationManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 
 HoverableInformationText::HoverableInformationText()

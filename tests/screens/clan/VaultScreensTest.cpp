@@ -14,11 +14,11 @@
 #include "screens/items/ItemActions.h"
 #include "screens/items/ItemPopups.h"
 #include "screens/shop/ShopPopups.h"
-#include "state/clan/ClanRows.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 using namespace SampleItems;
 using ItemDatabase::GetItem;
@@ -33,7 +33,6 @@ protected:
     VaultScreensTest()
     {
         UseEnglish();
-        RegisterClanRows();
         RegisterClanPopups(game.popups);
         RegisterInventoryPopups(game.popups);
         RegisterItemPopups(game.popups);

@@ -4,7 +4,7 @@
 #include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 using enum ClanEventBossType;
 

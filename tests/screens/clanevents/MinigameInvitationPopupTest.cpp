@@ -5,7 +5,7 @@
 #include "engine/GameTime.h"
 #include "screens/clanevents/ClanEventPopups.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 TEST(MinigameInvitationPopupTest, MakesWayForTheEventOfTheOwnParty)
 {

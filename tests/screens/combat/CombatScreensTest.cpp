@@ -5,7 +5,6 @@
 #include "screens/combat/UITaskCombat.h"
 #include "screens/items/ItemPopups.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
-#include "state/combat/CombatRows.h"
 #include "state/combat/FightManager.h"
 #include "tests/SampleItems.h"
 #include "tests/screens/skilling/TaskPagesFixture.h"
@@ -26,7 +25,6 @@ class CombatScreensTest : public TaskPagesFixture
 protected:
     CombatScreensTest()
     {
-        RegisterCombatRows();
         RegisterItemPopups(game.popups);
         page.UseCustomSetup<MultiDocumentTaskSetup>();
         game.tasks.SetupTasks(TaskDatabase::Tasks);

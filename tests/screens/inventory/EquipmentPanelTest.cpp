@@ -8,6 +8,7 @@
 #include "tests/Picture.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 
 namespace

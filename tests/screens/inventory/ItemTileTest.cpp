@@ -8,6 +8,7 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/HardPopup.h"
 
 namespace
 {

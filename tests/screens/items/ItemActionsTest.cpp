@@ -12,6 +12,9 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using namespace SampleItems;

@@ -10,7 +10,8 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/navigation/TutorialState.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 using namespace SampleItems;
 

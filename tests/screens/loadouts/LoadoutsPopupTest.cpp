@@ -3,6 +3,9 @@
 #include "messages/ItemMessages.h"
 #include "screens/loadouts/LoadoutPopups.h"
 #include "tests/state/PlayerTest.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -9,11 +9,10 @@
 #include "screens/items/ItemPopups.h"
 #include "screens/market/MarketPopups.h"
 #include "screens/market/sending/Withdrawals.h"
-#include "state/market/MarketRows.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 using namespace SampleItems;
 using ItemDatabase::GetItem;
@@ -28,7 +27,6 @@ protected:
     SendItemToPlayerTest()
     {
         UseEnglish();
-        RegisterMarketRows();
         RegisterItemPopups(game.popups);
         RegisterMarketPopups(game.popups);
     }

@@ -10,6 +10,7 @@
 #include "state/player/PlayerData.h"
 #include "tests/Texts.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 
 namespace

@@ -4,11 +4,11 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "screens/shop/ShopPurchaseMultipleItemsConfirmationPopup.h"
 #include "screens/shop/UpgradeUnlockedPopup.h"
-#include "state/shop/ShopRows.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 
 using enum UpgradeType;
 
@@ -32,7 +32,6 @@ protected:
     {
         SignIn();
         RegisterShopPopups(game->popups);
-        RegisterShopRows();
         shop.emplace(nullptr);
         shop->SetActive(true);
         game->sent.Clear();

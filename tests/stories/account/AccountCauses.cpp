@@ -6,7 +6,7 @@
 #include "state/account/Achievements.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/lobby/LobbyStory.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 CAUSE(LobbyStory, ConfirmationPopup)
 {

@@ -5,6 +5,7 @@
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/GameState.h"
 #include "tests/stories/menu/MenuStory.h"
+#include "ui/popups/HardPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 

@@ -2,13 +2,15 @@
 #include "screens/clan/ClanInvitationsPopup.h"
 #include "screens/menu/HeaderButton.h"
 #include "screens/player/PlayerHeader.h"
+#include "server/clan/Clans.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/lobby/LobbyStory.h"
 #include "ui/navigation/GameFrame.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

@@ -1,9 +1,11 @@
 #include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/menu/SidebarMenuPopup.h"
+#include "server/account/PhoneCodes.h"
 #include "tests/state/SignedInPlayer.h"
 #include "tests/stories/lobby/LobbyStory.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

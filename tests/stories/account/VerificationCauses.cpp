@@ -4,7 +4,6 @@
 #include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(Story, AccountVerificationPopup)
 {

@@ -1,7 +1,6 @@
 #include "screens/settings/SettingsPopup.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/chat/ChatStory.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(ChatStory, ChatboxPopup, ChatboxMessageEntry)
 {

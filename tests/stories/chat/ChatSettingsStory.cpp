@@ -5,8 +5,9 @@
 #include "screens/settings/SettingsPopup.h"
 #include "tests/LogLines.h"
 #include "tests/stories/chat/ChatStory.h"
+#include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/LoadingPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

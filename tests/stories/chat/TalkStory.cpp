@@ -6,13 +6,17 @@
 #include "screens/clan/GuildMemberPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/menu/SidebarMenuPopup.h"
+#include "server/chat/Conversations.h"
 #include "state/account/GuestModeManager.h"
 #include "state/combat/FightManager.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/chat/ChatStory.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/LoadingPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
+#include "ui/popups/SoftPopupManager.h"
 
 namespace
 {

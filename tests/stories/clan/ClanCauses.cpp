@@ -3,6 +3,7 @@
 #include "screens/clan/ClanBulletinPopup.h"
 #include "screens/clan/ClanDeletionPopup.h"
 #include "screens/clan/GuildRequests.h"
+#include "server/clan/Clans.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/clan/ClanStory.h"

@@ -7,8 +7,8 @@
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "tests/stories/Story.h"
+#include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/LoadingPopup.h"
-#include "ui/popups/Popups.h"
 
 /// Ann may found a clan, and has what it costs.
 class ClanStory : public Story

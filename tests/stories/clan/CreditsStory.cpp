@@ -1,5 +1,6 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
+#include "server/clan/Clans.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
 #include "tests/stories/combat/FightStory.h"

@@ -6,7 +6,9 @@
 #include "screens/clan/GuildRequests.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/player/ExperienceHoverPopup.h"
+#include "server/clan/Clans.h"
 #include "tests/stories/clan/ClanStory.h"
+#include "ui/popups/HardPopup.h"
 
 namespace
 {

@@ -3,6 +3,7 @@
 #include "screens/clan/ClanSearchPopup.h"
 #include "screens/clan/GuildLogsPopup.h"
 #include "screens/clan/GuildRequests.h"
+#include "server/clan/Clans.h"
 #include "tests/stories/clan/ClanStory.h"
 
 namespace

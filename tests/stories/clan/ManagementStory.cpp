@@ -2,6 +2,7 @@
 #include "messages/ItemMessages.h"
 #include "screens/clan/ClanBulletinPopup.h"
 #include "screens/clan/ClanDeletionPopup.h"
+#include "server/clan/Clans.h"
 #include "session/NetworkClient.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/clan/ClanStory.h"

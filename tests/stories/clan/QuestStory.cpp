@@ -1,5 +1,6 @@
 #include "screens/clan/GuildPage.h"
 #include "screens/clan/QuestItemInteractionPopup.h"
+#include "server/clan/Clans.h"
 #include "state/clan/GuildManager.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/combat/FightStory.h"

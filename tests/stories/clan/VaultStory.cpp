@@ -8,6 +8,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "server/clan/Clans.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"

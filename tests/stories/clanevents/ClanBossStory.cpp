@@ -1,4 +1,6 @@
 #include "tests/stories/clanevents/ClanBossStory.h"
+#include "server/clanevents/ClanBosses.h"
+#include "server/clanevents/ClanCups.h"
 
 #include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/player/ProfilePanel.h"

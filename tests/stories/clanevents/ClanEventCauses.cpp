@@ -2,7 +2,6 @@
 #include "tests/stories/Cause.h"
 #include "tests/stories/clanevents/CupStory.h"
 #include "tests/stories/clanevents/EventStory.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(CupStory, ClanCupPopup, ClanCupPopupLocalStandings, ClanCupStandingEntry)
 {

@@ -1,4 +1,6 @@
 #include "tests/stories/clanevents/CupStory.h"
+#include "server/clan/Clans.h"
+#include "server/clanevents/ClanCups.h"
 
 #include "base/NumberFormat.h"
 #include "data/clanevents/ClanCup.h"

@@ -1,10 +1,12 @@
 #include "tests/stories/clanevents/EventStory.h"
+#include "server/clanevents/ClanEvents.h"
 
 #include "messages/TaskMessages.h"
 #include "screens/party/CombatGroupMemberPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/skilling/ContentPageTasks.h"
 #include "tests/SampleItems.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

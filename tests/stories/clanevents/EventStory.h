@@ -1,9 +1,11 @@
 #pragma once
 
+#include "messages/TaskMessages.h"
 #include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
 #include "screens/clanevents/events/ClanEventPage.h"
 #include "screens/clanevents/events/MinigameEndedPopup.h"
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
+#include "server/clan/Clans.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"

@@ -1,4 +1,5 @@
 #include "tests/stories/combat/FightStory.h"
+#include "server/combat/Fights.h"
 
 #include "data/skilling/SkillManager.h"
 #include "screens/combat/CombatLootPopup.h"

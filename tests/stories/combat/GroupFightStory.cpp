@@ -4,6 +4,8 @@
 #include "screens/combat/group/EmojiManager.h"
 #include "screens/combat/group/EmojiSelectionPopup.h"
 #include "screens/combat/group/GroupCombatLootPopup.h"
+#include "server/combat/CombatGroups.h"
+#include "server/party/Parties.h"
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/party/GroupStory.h"
 

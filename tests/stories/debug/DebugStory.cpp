@@ -1,4 +1,5 @@
 #include "tests/stories/debug/DebugStory.h"
+#include "server/clan/Clans.h"
 
 #include <thread>
 
@@ -12,6 +13,7 @@
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/popups/HardPopup.h"
 
 using namespace SampleItems;
 

@@ -3,7 +3,6 @@
 #include "state/combat/CombatSessionStatsTracker.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 

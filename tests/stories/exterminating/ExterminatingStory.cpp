@@ -4,6 +4,7 @@
 #include "screens/exterminating/ExterminatingPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "tests/stories/combat/FightStory.h"
+#include "ui/popups/HardPopup.h"
 
 using namespace SampleItems;
 using namespace std::chrono_literals;

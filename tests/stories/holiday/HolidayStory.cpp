@@ -3,6 +3,7 @@
 #include "messages/HolidayMessages.h"
 #include "screens/tutorial/FTUEPopup.h"
 #include "state/skilling/TaskManager.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/SoftPopupManager.h"
 
 using namespace std::chrono_literals;

@@ -5,7 +5,6 @@
 #include "screens/player/ProfilePanel.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(Story, ShortHoverInfoPopup, EquipmentSkillBoostEntry)
 {

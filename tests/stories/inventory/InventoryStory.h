@@ -6,6 +6,7 @@
 #include "tests/stories/Story.h"
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 
 /// Plays with the items through the window, as a player does.
 class InventoryStory : public Story

@@ -19,7 +19,11 @@
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using namespace SampleItems;
 using LocalizationManager::GetLocalizedValue;

@@ -5,7 +5,6 @@
 #include "screens/items/PlayerUpgradedItemPopup.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 using ItemDatabase::GetItem;

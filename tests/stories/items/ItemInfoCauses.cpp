@@ -4,7 +4,6 @@
 #include "state/player/PlayerData.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 

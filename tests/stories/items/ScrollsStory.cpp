@@ -9,6 +9,8 @@
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/inventory/InventoryStory.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using namespace SampleItems;

@@ -1,6 +1,5 @@
 #include "tests/stories/Cause.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
-#include "ui/popups/Popups.h"
 
 namespace
 {

@@ -1,4 +1,5 @@
 #include "messages/ClanMessages.h"
+#include "server/clan/Clans.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
 

@@ -1,6 +1,7 @@
 #include <limits>
 
 #include "screens/clan/ClanRecruitmentResultPopup.h"
+#include "server/clan/Clans.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
 #include "ui/popups/Popups.h"

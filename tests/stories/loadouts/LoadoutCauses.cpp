@@ -1,7 +1,6 @@
 #include "screens/loadouts/LoadoutsPopup.h"
 #include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(Story, LoadoutsPopup)
 {

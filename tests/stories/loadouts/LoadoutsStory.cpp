@@ -10,6 +10,7 @@
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 
 using namespace SampleItems;
 

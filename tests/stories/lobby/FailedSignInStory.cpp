@@ -8,6 +8,7 @@
 #include "session/MultiLogDetector.h"
 #include "session/UpdateAvailablePopup.h"
 #include "tests/stories/lobby/LobbyStory.h"
+#include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -4,6 +4,7 @@
 #include "engine/PersistentData.h"
 #include "messages/MarketMessages.h"
 #include "messages/MessageType.h"
+#include "server/market/Market.h"
 #include "state/market/PlayerShopManager.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/player/PlayerData.h"

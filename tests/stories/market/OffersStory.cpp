@@ -1,8 +1,11 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/market/MarketAccess.h"
+#include "server/quests/Quests.h"
 #include "state/account/GuestModeManager.h"
 #include "tests/stories/market/MarketStory.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 using namespace SampleItems;
 

@@ -11,6 +11,7 @@
 #include "tests/stories/Cause.h"
 #include "tests/stories/market/TradeStory.h"
 #include "ui/popups/Popups.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using namespace SampleItems;
 

@@ -6,7 +6,10 @@
 #include "state/market/WithdrawalBox.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/market/TradeStory.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 #include "ui/popups/Popups.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using namespace SampleItems;
 

@@ -1,4 +1,6 @@
 #include "screens/party/CombatGroupMemberPopup.h"
+#include "server/combat/CombatGroups.h"
+#include "server/party/Parties.h"
 #include "tests/stories/party/GroupStory.h"
 
 TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)

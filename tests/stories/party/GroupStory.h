@@ -4,6 +4,7 @@
 #include "screens/party/GroupApplicationsPopup.h"
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
+#include "server/party/Parties.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/party/GroupApplicationManager.h"
 #include "tests/stories/TapToast.h"

@@ -2,7 +2,6 @@
 #include "state/combat/GroupInvitationManager.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/party/GroupStory.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(GroupStory, GroupInvitationsPopup, GroupInvitationEntry)
 {

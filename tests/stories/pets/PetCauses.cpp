@@ -4,7 +4,6 @@
 #include "screens/pets/CombatPetUpgradePopup.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/pets/PetStory.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(PetStory, EquipmentPetsManager, EquipmentPetEntry, EquipmentSelectedSkillPetInfo, PetSummary,
       PetTaskDropdown)

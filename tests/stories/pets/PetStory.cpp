@@ -11,7 +11,6 @@
 #include "screens/skilling/LoginPopup.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/Texts.h"
-#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 using namespace std::chrono_literals;

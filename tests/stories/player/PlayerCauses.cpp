@@ -6,7 +6,6 @@
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(Story, LevelUpPopup, ReceivedEntry)
 {

@@ -1,4 +1,7 @@
 #include "tests/stories/quests/PlayerQuestStory.h"
+#include "server/combat/Fights.h"
+#include "server/quests/Quests.h"
+#include "server/skilling/Tasks.h"
 
 #include "data/items/Enchanting.h"
 #include "data/quests/QuestRules.h"

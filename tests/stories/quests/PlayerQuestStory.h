@@ -5,6 +5,7 @@
 #include "screens/quests/QuestRewardClaimedPopup.h"
 #include "screens/quests/QuestsHeaderButtonLogic.h"
 #include "screens/quests/QuestsPopup.h"
+#include "server/quests/Quests.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"

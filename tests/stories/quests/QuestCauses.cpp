@@ -1,7 +1,7 @@
 #include "messages/TaskMessages.h"
+#include "server/quests/Quests.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/quests/PlayerQuestStory.h"
-#include "ui/popups/Popups.h"
 
 using enum QuestType;
 

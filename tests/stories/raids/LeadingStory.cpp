@@ -2,6 +2,8 @@
 #include "screens/inventory/LootInfoPopup.h"
 #include "screens/party/GroupApplicationsPopup.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
+#include "server/party/Parties.h"
+#include "server/raids/RaidLobbies.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/party/GroupApplicationManager.h"

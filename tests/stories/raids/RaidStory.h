@@ -2,13 +2,13 @@
 
 #include "screens/raids/popups/RaidTaskSelectionPopup.h"
 #include "screens/raids/run/RaidScreen.h"
+#include "server/raids/RaidRuns.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
-#include "ui/popups/Popups.h"
 
 /// Ann raids with companions.
 class RaidStory : public Story

@@ -4,6 +4,7 @@
 #include "screens/raids/popups/RaidNodesPopup.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
 #include "screens/raids/popups/RaidSummaryPopup.h"
+#include "server/raids/RaidRuns.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/raids/RaidStory.h"
 

@@ -1,6 +1,5 @@
 #include "screens/settings/SettingsPopup.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 namespace
 {

@@ -16,7 +16,10 @@
 #include "tests/Texts.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/navigation/GameFrame.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using namespace SampleItems;
 using enum TogglableSoftMessagePopupType;

@@ -1,6 +1,5 @@
 #include "tests/stories/Cause.h"
 #include "tests/stories/shop/ShopStory.h"
-#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 

@@ -11,7 +11,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/session/SentMessages.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 using namespace SampleItems;
 using enum UpgradeType;

@@ -14,6 +14,7 @@
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 
 using namespace SampleItems;
 

@@ -4,6 +4,7 @@
 #include "screens/skilling/PlunderingTaskInfoPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/skilling/UITaskPlundering.h"
+#include "server/skilling/Tasks.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"

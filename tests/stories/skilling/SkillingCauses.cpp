@@ -9,7 +9,6 @@
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
-#include "ui/popups/Popups.h"
 
 CAUSE(Story, MissingIngredientsPopup, ItemInfo)
 {

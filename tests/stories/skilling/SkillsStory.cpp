@@ -3,6 +3,7 @@
 #include "state/player/PlayerData.h"
 #include "tests/Texts.h"
 #include "tests/stories/Story.h"
+#include "ui/popups/HardPopup.h"
 
 namespace
 {

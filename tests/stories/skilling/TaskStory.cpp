@@ -5,6 +5,8 @@
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "screens/skilling/LoginPopup.h"
+#include "server/clanevents/ClanEvents.h"
+#include "server/skilling/Tasks.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"

@@ -14,7 +14,10 @@
 #include "state/raids/RaidManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/together/Sight.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using namespace SampleItems;
 

@@ -1,6 +1,7 @@
 #include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
+#include "server/clan/Clans.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/together/ActivityStory.h"
 

@@ -11,6 +11,7 @@
 #include "base/Random.h"
 #include "data/inventory/InventoryLimits.h"
 #include "messages/ClanMessages.h"
+#include "server/clan/Clans.h"
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"

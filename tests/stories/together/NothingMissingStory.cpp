@@ -4,6 +4,7 @@
 #include "session/MessageRows.h"
 #include "tests/messages/Protocol.h"
 #include "tests/stories/Cause.h"
+#include "ui/popups/HardPopup.h"
 
 namespace
 {

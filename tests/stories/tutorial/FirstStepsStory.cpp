@@ -12,6 +12,7 @@
 #include "tests/stories/BothSides.h"
 #include "tests/stories/tutorial/TutorialStory.h"
 #include "ui/navigation/GameFrame.h"
+#include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -6,7 +6,7 @@
 #include "state/clanevents/ClanBossFightManager.h"
 #include "ui/text/Markup.h"
 
-ClanBossDefeatedPopup::ClanBossDefeatedPopup() : BaseHardPopup(HardPopup::ClanBossDefeatedPopup)
+ClanBossDefeatedPopup::ClanBossDefeatedPopup()
 {
     KeepFresh([this] { Refresh(); }, ClanBossFightManager::OnLootWon);
 }

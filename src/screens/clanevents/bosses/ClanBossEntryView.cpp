@@ -6,6 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedValue;

@@ -9,6 +9,7 @@
 #include "screens/combat/CombatTaskStatsPopup.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "ui/look/GameBackgroundManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using namespace LocalizationManager;

@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
 
-ClanBossModifiersPopup::ClanBossModifiersPopup() : BaseHardPopup(HardPopup::ClanBossModifiersPopup)
+ClanBossModifiersPopup::ClanBossModifiersPopup()
 {
     WhileActive(NetworkEvents::OnClanBossModifierStatesReceived,
                 std::bind_front(&ClanBossModifiersPopup::OnClanBossModifierStatesReceived, this));

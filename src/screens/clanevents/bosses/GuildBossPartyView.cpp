@@ -7,7 +7,7 @@
 #include "state/clan/GuildListener.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 GuildBossPartyView::GuildBossPartyView(Screen *above) : Screen(above)
 {

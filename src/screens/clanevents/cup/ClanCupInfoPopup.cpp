@@ -8,7 +8,7 @@
 
 using namespace LocalizationManager;
 
-ClanCupInfoPopup::ClanCupInfoPopup() : BaseHardPopup(HardPopup::ClanCupInfoPopup)
+ClanCupInfoPopup::ClanCupInfoPopup()
 {
     KeepFresh([this] { SetupClanCreditRewardsText(); });
     Every(1, [this] { ShowTimeLeft(); });

@@ -2,6 +2,7 @@
 
 #include "screens/clanevents/cup/ClanCupInfoPopup.h"
 #include "state/clan/GuildManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -9,7 +10,7 @@ namespace
 enum Tab { YourStandings, TopClans, PastWinners };
 }
 
-ClanCupPopup::ClanCupPopup() : BaseHardPopup(HardPopup::ClanCupPopup)
+ClanCupPopup::ClanCupPopup()
 {
     panels.SetupRuntimeContent({{"clan_standings", &localStandingsPage},
                                 {"top_clans", &topClansPage},

@@ -5,7 +5,6 @@
 #include "state/clanevents/MinigameManager.h"
 
 ClanCombatLootEventFinishedPopup::ClanCombatLootEventFinishedPopup()
-    : BaseHardPopup(HardPopup::ClanCombatLootEventFinishedPopup)
 {
 }
 

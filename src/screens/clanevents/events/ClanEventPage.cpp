@@ -12,6 +12,7 @@
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/GameBackgroundManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 #include "ui/text/TimeText.h"
 

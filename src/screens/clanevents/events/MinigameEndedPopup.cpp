@@ -6,7 +6,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-MinigameEndedPopup::MinigameEndedPopup() : BaseHardPopup(HardPopup::MinigameEndedPopup)
+MinigameEndedPopup::MinigameEndedPopup()
 {
     WhileActive(continueButton.OnClick, [this] { Hide(); });
 }

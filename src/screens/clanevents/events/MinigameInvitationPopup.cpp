@@ -7,9 +7,10 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-MinigameInvitationPopup::MinigameInvitationPopup() : BaseHardPopup(HardPopup::MinigameInvitationPopup)
+MinigameInvitationPopup::MinigameInvitationPopup()
 {
     WhileActive(accept.OnClick, [this] { OnAcceptButtonPressed(); });
     WhileActive(decline.OnClick, [this] { Hide(); });

@@ -6,7 +6,7 @@
 #include "screens/combat/group/EmojiManager.h"
 #include "screens/combat/group/EmojiSelectionPopup.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *above) : CombatPlayerPanelEntry(above)
 {

@@ -12,7 +12,7 @@ EmojiSelectable::EmojiSelectable(Screen *above, EmojiType type) : Screen(above),
     KeepFresh([this] { button.SetText(LocalizationManager::GetLocalizedValue(button.Icon())); });
 }
 
-EmojiSelectionPopup::EmojiSelectionPopup() : BaseHardPopup(HardPopup::EmojiSelectionPopup)
+EmojiSelectionPopup::EmojiSelectionPopup()
 {
     for (const auto &[name, value] : MembersOf<EmojiType>().All())
         WhileActive(emojis.Add(EmojiType(value)).button.OnClick,

@@ -11,7 +11,7 @@ void GroupMemberInfo::Setup(const std::string &username, const CombatTeam::Group
     loot.Fill(info.LootedItems.Stacks());
 }
 
-GroupCombatLootPopup::GroupCombatLootPopup() : BaseHardPopup(HardPopup::GroupCombatLootPopup)
+GroupCombatLootPopup::GroupCombatLootPopup()
 {
     KeepFresh([this] { Refresh(); }, changed);
 }

@@ -3,6 +3,8 @@
 #include "screens/combat/group/GroupOffers.h"
 #include "screens/party/GroupInvitationsPopup.h"
 #include "state/combat/GroupInvitationManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

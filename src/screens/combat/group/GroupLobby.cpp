@@ -8,6 +8,7 @@
 #include "state/combat/FightManager.h"
 #include "state/party/GroupApplicationManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -13,6 +13,7 @@
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -6,7 +6,7 @@
 #include "state/market/WithdrawalBox.h"
 #include "ui/text/Markup.h"
 
-ItemWithdrawalPopup::ItemWithdrawalPopup() : BaseHardPopup(HardPopup::ItemWithdrawalPopup)
+ItemWithdrawalPopup::ItemWithdrawalPopup()
 {
     KeepFresh([this] { Refresh(); }, WithdrawalBox::OnChanged);
     WhileActive(claimAll.OnClick, [] { Withdrawals::ClaimAll(); });

@@ -7,6 +7,8 @@
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using NumberFormat::Grouped;
@@ -21,7 +23,7 @@ PlayerItemSendSuggestions &Suggestions()
 }
 } // namespace
 
-SendItemToPlayerPopup::SendItemToPlayerPopup() : BaseHardPopup(HardPopup::SendItemToPlayerPopup)
+SendItemToPlayerPopup::SendItemToPlayerPopup()
 {
     KeepFresh([this] { ShowTitle(); }, amount.OnChange);
     WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });

@@ -6,6 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/market/PlayerShopManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -22,7 +23,7 @@ void SayWhereToOffer()
 }
 } // namespace
 
-ManageShopPopup::ManageShopPopup() : BaseHardPopup(HardPopup::ManageShopPopup)
+ManageShopPopup::ManageShopPopup()
 {
     KeepFresh([this] { UpdateItemEntries(); }, PlayerShopManager::OnLocalPlayerShopObjectUpdated);
 }

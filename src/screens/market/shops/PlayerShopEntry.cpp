@@ -6,6 +6,7 @@
 #include "screens/market/shops/PurchasePlayerShopItemPopup.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using NumberFormat::Grouped;

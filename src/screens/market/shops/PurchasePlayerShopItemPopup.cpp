@@ -15,7 +15,6 @@ using Markup::Localized;
 using NumberFormat::Grouped;
 
 PurchasePlayerShopItemPopup::PurchasePlayerShopItemPopup()
-    : BaseHardPopup(HardPopup::PurchasePlayerShopItemPopup)
 {
     for (auto *buy : {&purchase.OnClick, &amount.field.OnSubmit})
         WhileActive(*buy, [this] {

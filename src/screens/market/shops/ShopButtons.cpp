@@ -7,6 +7,7 @@
 #include "session/NetworkEvents.h"
 #include "state/market/PlayerShopManager.h"
 #include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -28,7 +28,7 @@ int ReadPrice(const std::string &text)
 }
 } // namespace
 
-ShopItemSelectionPopup::ShopItemSelectionPopup() : BaseHardPopup(HardPopup::ShopItemSelectionPopup)
+ShopItemSelectionPopup::ShopItemSelectionPopup()
 {
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, filter.OnEdit);
     WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });

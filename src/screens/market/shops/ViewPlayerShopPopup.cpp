@@ -4,9 +4,11 @@
 #include "screens/market/shops/PurchasePlayerShopItemPopup.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-ViewPlayerShopPopup::ViewPlayerShopPopup() : BaseHardPopup(HardPopup::ViewPlayerShopPopup)
+ViewPlayerShopPopup::ViewPlayerShopPopup()
 {
     WhileActive(OnOpenPopup, [this](HardPopup popup) {
         if (popup == HardPopup::PurchasePlayerShopItemPopup)

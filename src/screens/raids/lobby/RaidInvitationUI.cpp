@@ -5,6 +5,8 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -11,6 +11,8 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

@@ -3,8 +3,10 @@
 #include <QPointer>
 
 #include "messages/RaidMessages.h"
+#include "screens/raids/lobby/RaidOffers.h"
 #include "session/NetworkClient.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -30,6 +32,9 @@ RaidsContentPage::RaidsContentPage(Screen *above) : ContentPage(above, Content::
     // Also while the player is on another page.
     whileHidden.Follow(RaidsLobbyManager::OnJoined,
                        [] { NavigationManager::Instance().SelectTab(Content::Raids); });
+    whileHidden.Follow(NetworkEvents::OnOpenRaidLobbiesReceived, [](const auto &message) {
+        RaidOffers::SetupOpenRaidLobbies(message.Lobbies, message.RaidType);
+    });
     whileHidden.Follow(RaidsLobbyManager::OnLeft, [this] {
         if (raidPageToEnterWhenLeavingLobby != RaidType::None)
             EnterRaidTab(raidPageToEnterWhenLeavingLobby);

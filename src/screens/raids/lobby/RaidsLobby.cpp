@@ -7,6 +7,7 @@
 #include "screens/raids/lobby/RaidMenuPage.h"
 #include "state/party/GroupApplicationManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace

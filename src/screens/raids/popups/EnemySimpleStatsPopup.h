@@ -21,8 +21,6 @@ class EnemySimpleStatsPopup : public BaseHardPopup
     ROWS(TextRow, bonuses)
 
 public:
-    EnemySimpleStatsPopup() : BaseHardPopup(HardPopup::EnemySimpleStatsPopup) {}
-
     /// By so many percent it is stronger than at first.
     void Setup(const JobTask &task, int offensiveStatsBoostPercentage);
 };

@@ -37,7 +37,7 @@ private:
 };
 } // namespace
 
-RaidNodesPopup::RaidNodesPopup() : BaseHardPopup(HardPopup::RaidNodesPopup)
+RaidNodesPopup::RaidNodesPopup()
 {
     strip.ScrollsHorizontally = true;
     KeepFresh([this] { Refresh(); }, RaidManager::OnNodeChanged);

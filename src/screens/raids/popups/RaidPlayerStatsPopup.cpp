@@ -6,6 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidManager.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -25,10 +26,13 @@ std::vector<Skill> FindSkillsOf(RaidType raid)
 }
 } // namespace
 
-RaidPlayerStatsPopup::RaidPlayerStatsPopup() : BaseHardPopup(HardPopup::RaidPlayerStatsPopup)
+RaidPlayerStatsPopup::RaidPlayerStatsPopup()
 {
     WhileActive(kick.OnClick, [this] { AskToKick<RequestKickRaidGroupMemberMessage>(); });
     WhileActive(kickAndBlock.OnClick, [this] { AskToKick<RequestKickBlockRaidGroupMemberMessage>(); });
+    answers.Follow(NetworkEvents::OnRaidPlayerStatsReceived, [](const auto &stats) {
+        Popups::Prepare<RaidPlayerStatsPopup>().SetupRemotePlayer(stats.Username, stats.Levels);
+    });
 }
 
 void RaidPlayerStatsPopup::Load(const std::string &username)

@@ -29,4 +29,5 @@ private:
     void AskToKick() const;
 
     std::string username;
+    Subscriptions answers; ///< which open it
 };

@@ -43,7 +43,5 @@ class RaidSummaryPopup : public BaseHardPopup
     WIDGET(timeTaken)
 
 public:
-    RaidSummaryPopup() : BaseHardPopup(HardPopup::RaidSummaryPopup) {}
-
     void Setup(const RunningRaid &raid, const RaidManager::Rewards &rewards);
 };

@@ -37,7 +37,7 @@ void RaidTaskSelectionEntry::OnButtonPressed()
     static_cast<RaidTaskSelectionPopup &>(*Above()).Hide();
 }
 
-RaidTaskSelectionPopup::RaidTaskSelectionPopup() : BaseHardPopup(HardPopup::RaidTaskSelectionPopup)
+RaidTaskSelectionPopup::RaidTaskSelectionPopup()
 {
     KeepFresh([this] { Refresh(); }, RaidManager::OnVaultUpdated, RaidManager::OnPlayersChanged);
 }

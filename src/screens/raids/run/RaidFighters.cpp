@@ -5,7 +5,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
 #include "state/raids/RaidManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 

@@ -10,6 +10,9 @@
 #include "state/raids/RaidManager.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using LocalizationManager::GetLocalizedTimerWithTwoValues;

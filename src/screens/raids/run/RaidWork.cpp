@@ -7,7 +7,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/raids/popups/RaidTaskSelectionPopup.h"
 #include "state/raids/RaidManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/OpenPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 

@@ -3,7 +3,9 @@
 #include "base/Enum.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
+#include "state/Rows.h"
 #include "tests/session/RowsTest.h"
+#include "ui/popups/HardPopup.h"
 
 namespace
 {
@@ -24,6 +26,8 @@ std::string Shown(const T &value)
 class MessageRowsTest : public RowsTest
 {
 protected:
+    MessageRowsTest() { RegisterRows(); }
+
     /// What the event carries when that message arrives, in brackets.
     template<class... Args>
     static std::string Raised(Event<Args...> &event, int type, const std::string &members = "")

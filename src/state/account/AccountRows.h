@@ -1,4 +1,0 @@
-#pragma once
-
-/// Registers what the server's reports about the account and its boost set off.
-void RegisterAccountRows();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// What the clan's messages set off beside their events.
-void RegisterClanRows();

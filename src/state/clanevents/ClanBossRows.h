@@ -1,4 +1,0 @@
-#pragma once
-
-/// What those messages about clan bosses set off that do more than raise an event.
-void RegisterClanBossRows();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// What the messages about clan events set off.
-void RegisterClanEventRows();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// What the server's messages do to the player's inventory and equipment.
-void RegisterInventoryRows();

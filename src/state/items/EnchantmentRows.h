@@ -1,4 +1,0 @@
-#pragma once
-
-/// What the server's messages about enchantment scrolls set off.
-void RegisterEnchantmentRows();

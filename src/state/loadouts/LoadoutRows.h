@@ -1,4 +1,0 @@
-#pragma once
-
-/// What the server says about the player's loadouts.
-void RegisterLoadoutRows();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// What the server tells of players' shops.
-void RegisterPlayerShopRows();

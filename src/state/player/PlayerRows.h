@@ -1,4 +1,0 @@
-#pragma once
-
-/// All rows of this folder.
-void RegisterPlayerRows();
