@@ -1,0 +1,22 @@
+#pragma once
+
+#include "server/ServerCore.h"
+#include "server/account/AccountApi.h"
+#include "server/account/AccountCommands.h"
+#include "server/account/AccountRequests.h"
+#include "server/account/AdBoosts.h"
+#include "server/account/PhoneCodes.h"
+
+struct AccountFeature {
+    explicit AccountFeature(ServerCore &server)
+        : PhoneCodes(server.GameLink, server.SignIn, server.Random),
+          AdBoosts(server.GameLink, server.SignIn, server.Console)
+    {
+        ServeAccounts(server.WebApi, server.Players, server.Random);
+        ServeAccountRequests(server.GameLink, server.Players);
+        AddAccountCommand(server.Console, PhoneCodes);
+    }
+
+    ::PhoneCodes PhoneCodes;
+    ::AdBoosts AdBoosts;
+};

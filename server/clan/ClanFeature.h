@@ -1,0 +1,33 @@
+#pragma once
+
+#include "server/ServerCore.h"
+#include "server/clan/ClanCommands.h"
+#include "server/clan/ClanDeletion.h"
+#include "server/clan/ClanEntry.h"
+#include "server/clan/ClanNotices.h"
+#include "server/clan/ClanPurchases.h"
+#include "server/clan/ClanQueries.h"
+#include "server/clan/SampleClans.h"
+
+struct ClanFeature {
+    explicit ClanFeature(ServerCore &server)
+        : Clans(server.World, server.Players, server.GameLink, server.SignIn),
+          ClanEntry(Clans, server.Players, server.GameLink), ClanRanks(Clans),
+          DailyQuests(Clans, server.GameLink),
+          ClanCommands(server.Console, Clans, server.Players, server.Companions, ClanRanks, DailyQuests)
+    {
+        ServeClanDeletion(Clans, server.GameLink);
+        ServeClanNotices(Clans, server.GameLink);
+        ServeClanPurchases(Clans);
+        ServeClanQueries(server.WebApi, Clans, server.Players);
+        server.World.AddOnce("sample clans",
+                             [&] { AddSampleClans(Clans, server.Players, server.Companions); });
+        TeachClans(server.Companions);
+    }
+
+    ::Clans Clans;
+    ::ClanEntry ClanEntry;
+    ::ClanRanks ClanRanks;
+    ::DailyQuests DailyQuests;
+    ::ClanCommands ClanCommands;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "server/ServerCore.h"
+#include "server/clanevents/ClanBossCommands.h"
+#include "server/clanevents/ClanCupQueries.h"
+#include "server/clanevents/ClanEventCommands.h"
+
+struct ClanEventFeature {
+    ClanEventFeature(ServerCore &server, Clans &clans, Parties &parties, Tasks &tasks, Fights &fights,
+                     Quests &quests, Exterminating &exterminating)
+        : ClanEvents(server.World, clans, server.Players, server.GameLink, parties, tasks, fights, quests,
+                     server.SignIn, server.Random),
+          ClanBosses(clans, server.World, server.GameLink, parties, ClanEvents, exterminating, server.Random),
+          ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameLink, server.Console)
+    {
+        ServeClanCupQueries(server.WebApi, ClanCups, clans);
+        AddClanEventCommands(server.Console, server.Companions, ClanEvents, clans);
+        AddClanBossCommands(server.Console, server.Companions, ClanBosses);
+        TeachClanEvents(server.Companions);
+        TeachClanBosses(server.Companions, ClanBosses);
+    }
+
+    ::ClanEvents ClanEvents;
+    ::ClanBosses ClanBosses;
+    ::ClanCups ClanCups;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "server/ServerCore.h"
+#include "server/raids/RaidCompanions.h"
+#include "server/raids/RaidWorkers.h"
+
+struct RaidFeature {
+    RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanBosses &bosses, ClanCups &cups,
+                Conversations &conversations)
+        : RaidRuns(server.GameLink, cups, server.Random, server.Console),
+          RaidLobbies(server.GameLink, parties, server.Players, fights, bosses, RaidRuns),
+          OpenRaidLobbies(server.GameLink, parties, server.Players, RaidLobbies),
+          RaidCompanions(server.Companions, server.Console, parties, OpenRaidLobbies)
+    {
+        server.World.AddOnce("raid lessons", [&] { TrainForRaids(server.Companions); });
+        TeachRaids(server.Companions, RaidRuns);
+        OpenRaidChat(conversations, parties);
+    }
+
+    ::RaidRuns RaidRuns;
+    ::RaidLobbies RaidLobbies;
+    ::OpenRaidLobbies OpenRaidLobbies;
+    ::RaidCompanions RaidCompanions;
+};
