@@ -24,8 +24,8 @@ void MeasureLogin()
     OrderedMap<TaskType, TaskDatabase::TasksById> table;
     for (const ContentPage &page : NavigationManager::Instance().contentPages) {
         const auto *skillPage = qobject_cast<const SkillingContentPage *>(&page);
-        if (!skillPage)
-            continue;
+        if (!skillPage || skillPage->StoredUITasks.IsEmpty())
+            continue; // there is nothing to copy
         auto &tasks = table.Add(skillPage->TaskType, {});
         for (int id = 0; id < TilesPerPage; ++id) {
             const auto &tiles = skillPage->StoredUITasks;
