@@ -48,7 +48,7 @@ TEST_F(UITaskTest, SaysWhatATaskBrings)
     const auto &copper = TileOf(page, "copper_ore");
     EXPECT_EQ(copper.button.Text(), "Copper ore");
     EXPECT_EQ(copper.levelRequirement.Text(), "Level: 3");
-    EXPECT_EQ(copper.info.Text(), "41.2 XP / 4.2 seconds");
+    EXPECT_EQ(copper.info.Text(), "41.2 XP / 4.2 s");
     EXPECT_EQ(copper.owned.Text(), "1.2K owned");
     EXPECT_EQ(copper.icon.Icon(), "ItemIcons/copper_ore");
 
@@ -84,10 +84,10 @@ TEST_F(UITaskTest, TellsTheTimeThatEnchantmentsAndPotionsLeave)
 
     player.Enchantments.AddEnchantment(enchantedBracelet, Skill::Mining);
     Clock::Step(0);
-    EXPECT_EQ(copper.info.Text(), "11 XP / 3.8 seconds");
+    EXPECT_EQ(copper.info.Text(), "11 XP / 3.8 s");
     player.Potions.ApplyPotionEffect(PotionType::AncientKnowledge, GameTime::Now() + std::chrono::hours(1));
     Clock::Step(0);
-    EXPECT_EQ(copper.info.Text(), "11 XP / 3.7 seconds");
+    EXPECT_EQ(copper.info.Text(), "11 XP / 3.7 s");
 }
 
 TEST_F(UITaskTest, MovesItsBarOnlyWhileItRunsAndIsSeen)

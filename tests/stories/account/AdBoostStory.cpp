@@ -51,7 +51,7 @@ TEST_F(AdBoostStory, BothSidesCountAlikeAcrossTheEndOfABoost)
     EXPECT_EQ(NextMessage(), GetLocalizedValue("boost_received_message", "0.5"));
     Look("boost-received");
     CloseMessage();
-    EXPECT_TRUE(Sees("13.8 XP / 4 seconds"));
+    EXPECT_TRUE(Sees("13.8 XP / 4 s"));
 
     // Six cycles end within the boost, the seventh after it.
     Pass(Ads().BoostedSeconds() - 26);

@@ -123,7 +123,7 @@ TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
     EXPECT_EQ(Held(Coal), 0);
     Click(Box().senders[0].claimAll);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(),
-              "Take all 2 things from Cara? They need 2 free slots.");
+              "Take everything from Cara? Things: 2, free slots needed: 2.");
     Confirm();
     EXPECT_EQ(Held(Plank), 3);
     EXPECT_EQ(Held(Loaf), 2);

@@ -90,7 +90,7 @@ TEST_F(PotionsStory, ADraughtOfMemoryStrengthensTheRingForTenMinutes)
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     EXPECT_EQ(toasts.Size(), 0u);
     EXPECT_EQ(Milliseconds(), 3872);
-    EXPECT_EQ(Tile().info.Text(), "11 XP / 3.9 seconds");
+    EXPECT_EQ(Tile().info.Text(), "11 XP / 3.9 s");
     EXPECT_EQ(Client().GetItemAmount(Ore), 154) << "153 at the old pace";
 
     Clock::Step(1.001);

@@ -72,7 +72,7 @@ TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
 {
     Play(ann);
     Open(Content::Mining);
-    EXPECT_TRUE(Sees("11 XP / 4 seconds"));
+    EXPECT_TRUE(Sees("11 XP / 4 s"));
     Picture("skilling-page");
 
     StartWith(Tile().button);
@@ -106,7 +106,7 @@ TEST_F(SkillingStory, MinesFasterWithAPickaxe)
     ann.Equipment.PutOn(ItemDatabase::GetItem(CopperPickaxe));
     Play(ann);
     Open(Content::Mining);
-    EXPECT_TRUE(Sees("11 XP / 3.8 seconds"));
+    EXPECT_TRUE(Sees("11 XP / 3.8 s"));
     StartWith(Tile().button);
     EXPECT_EQ(TaskManager::Instance().ActiveTask->CurrentTaskTimeWithModifiers, 3840);
     CompleteCycle(3.84);
@@ -123,12 +123,12 @@ TEST_F(SkillingStory, LearnsMoreWithAStew)
     StartWith(Popup<ConfirmationPopup>().accept);
 
     CompleteCycle(4);
-    EXPECT_TRUE(Sees("11.5 XP / 4 seconds"));
+    EXPECT_TRUE(Sees("11.5 XP / 4 s"));
     EXPECT_TRUE(Sees("Experience: 11.5 / 75"));
     EXPECT_EQ(Owned(DelverStew), 1);
 
     CompleteCycle(4);
-    EXPECT_FALSE(Sees("11.5 XP / 4 seconds")) << "that was the last stew";
+    EXPECT_FALSE(Sees("11.5 XP / 4 s")) << "that was the last stew";
     EXPECT_EQ(ann.GetItemAmount(DelverStew), 0);
 }
 
