@@ -35,7 +35,7 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     Play(Ann());
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);
-    EXPECT_EQ(NextMessage(), "You need Den key to open this door.");
+    EXPECT_EQ(NextMessage(), "To open this door you need: Den key.");
     CloseMessage();
 
     server->Console.Run("give Ann " + std::to_string(DenKey) + " 2");
