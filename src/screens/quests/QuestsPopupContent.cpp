@@ -148,8 +148,9 @@ void QuestsPopupContent::SetupActionState()
         return;
     const auto action = "quest_player_action_localization_" + std::to_string(int(choice->Action) + 1);
     const auto *task = choice->OriginalTask;
-    actionState.SetText(GetLocalizedValue("quest_player_action_active_state", GetLocalizedValue(action),
-                                          GetLocalizedValue(task ? task->Name : "none")));
+    actionState.SetText(task ? GetLocalizedValue("quest_player_action_active_state",
+                                                 GetLocalizedValue(action), GetLocalizedValue(task->Name))
+                             : GetLocalizedValue("quest_player_action_state", GetLocalizedValue(action)));
 }
 
 void QuestsPopupContent::ShowReset()

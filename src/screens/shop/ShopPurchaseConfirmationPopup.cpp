@@ -5,7 +5,6 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
-#include "engine/LocalizationManager.h"
 #include "screens/shop/UpgradeTexts.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -49,8 +48,9 @@ bool OwnsAToolbelt()
 
 std::string InGold(std::int64_t amount)
 {
-    return amount > 0 ? NumericExtensions::ToKMB(amount) + ' ' + LocalizationManager::GetLocalizedWord("gold")
-                      : "";
+    if (amount <= 0)
+        return "";
+    return Markup::Localized("gold_amount", {NumericExtensions::ToKMB(amount)});
 }
 } // namespace
 
@@ -130,7 +130,8 @@ void ShopPurchaseConfirmationPopup::ShowItem()
     ItemLook::ShowIcon(picture, item);
     description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
     OfferUpTo(MostPieces(*listing));
-    ShowCosts(InGold(listing->Cost), {});
+    costs.SetMarkup(Markup::Localized("cost_of_each", {NumericExtensions::ToKMB(listing->Cost)}));
+    costs.SetVisible(listing->Cost > 0);
 }
 
 void ShopPurchaseConfirmationPopup::ShowUpgrade()

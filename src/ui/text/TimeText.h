@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "base/DateTime.h"
 
@@ -17,4 +18,7 @@ std::string DayAndTime(DateTime local);
 std::string Day(DateTime time);
 /// How many have passed since then. Halves go up: 150 minutes are `3`.
 std::string HoursSince(DateTime time);
+/// `27 h ago`, in the words of that key and with the hours as they are written there. Nobody reckons in
+/// hundreds of hours: from two days on it reads `19 days ago`.
+std::string Ago(double hours, std::string_view hoursKey, std::string_view written);
 } // namespace TimeText

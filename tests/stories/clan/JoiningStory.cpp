@@ -65,8 +65,10 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     EXPECT_EQ(OpenProfile("Signe").currentTask.Text(), Text("member_current_task_empty"));
     EXPECT_FALSE(Popup<GuildMemberPopup>().kick.IsVisible()) << "she is only a member";
     Type("\x1b");
-    EXPECT_EQ(OpenProfile("Brannoc").lastOnline.Text(), Text("last_online") + ": 27h ago");
+    EXPECT_EQ(OpenProfile("Brannoc").lastOnline.Text(), Text("last_online") + ": 27 h ago");
     EXPECT_EQ(Popup<GuildMemberPopup>().player.skills[0].Level, 14);
+    Type("\x1b");
+    EXPECT_EQ(OpenProfile("Corwin").lastOnline.Text(), Text("last_online") + ": 19 days ago");
     Type("\x1b");
     Click(Page().clan.skills[0].tile);
     EXPECT_TRUE(Popup<ExperienceHoverPopup>().IsOpen());

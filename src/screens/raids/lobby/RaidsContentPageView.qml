@@ -26,7 +26,7 @@ GPage {
                 ScreenLayer { screen: view.screen.chat }
             }
         }
-        GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
+        GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_parties") }
     }
     Item {
         anchors.fill: parent
