@@ -1,9 +1,11 @@
 #include "screens/account/AccountVerificationPopup.h"
 
 #include "base/ProfanityFilter.h"
+#include "engine/LocalizationManager.h"
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 AccountVerificationPopup::AccountVerificationPopup()
@@ -17,6 +19,12 @@ AccountVerificationPopup::AccountVerificationPopup()
     WhileActive(GuestModeManager::OnAccountVerified, [this] { Hide(); });
     WhileActive(NetworkClient::OnDisplayNameChangeReceived,
                 [this](const auto &answer) { OnDisplayNameConfirmationReceived(answer); });
+}
+
+void AccountVerificationPopup::Offer()
+{
+    Popups::Ask("you_need_to_be_registered", [] { Popups::Open<AccountVerificationPopup>(); },
+                {.acceptText = LocalizationManager::GetLocalizedValue("register")});
 }
 
 void AccountVerificationPopup::OnShown()

@@ -7,6 +7,8 @@
 #include "base/StringUtilities.h"
 #include "base/Utf8.h"
 #include "data/settings/SettingsDatabase.h"
+#include "engine/LocalizationManager.h"
+#include "screens/account/AccountVerificationPopup.h"
 #include "screens/chat/ChannelNames.h"
 #include "screens/chat/ChatCommandsPopup.h"
 #include "screens/chat/ChatboxInputValidator.h"
@@ -49,6 +51,12 @@ Chatbox::Chatbox(Screen *above) : Screen(above)
     });
     WhileActive(input.OnEdit,
                 [this](const std::string &text) { input.SetText(ChatboxInputValidator::Validate(text)); });
+    KeepFresh(
+        [this] {
+            hint.SetText(LocalizationManager::GetLocalizedValue(
+                GuestModeManager::Instance().IsGuest() ? "register_to_write" : "write_a_message"));
+        },
+        GuestModeManager::OnAccountVerified);
 }
 
 void Chatbox::OnShown()
@@ -65,7 +73,7 @@ void Chatbox::SendMessageToServer()
     if (text.empty())
         return;
     if (GuestModeManager::Instance().IsGuest())
-        return Popups::ShowLocalized("you_need_to_be_registered");
+        return AccountVerificationPopup::Offer();
     const auto lowercase = Utf8::Lowercase(text);
     for (const auto &prefix : MessagePrefixes)
         if (lowercase.starts_with(prefix))

@@ -8,6 +8,7 @@ class Chatbox : public Screen
 {
     SCREEN(Chatbox)
     CONTROL(TextField, input)
+    WIDGET(hint) ///< stands in the empty input
     WIDGET(send)
 
 public:

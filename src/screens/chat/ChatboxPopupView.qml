@@ -52,7 +52,7 @@ GPopup {
             id: field
             anchors { left: parent.left; right: send.left; bottom: parent.bottom; rightMargin: Theme.gap }
             widget: view.chatbox.input
-            placeholderText: qsTr("write_a_message")
+            placeholderText: view.chatbox.hint.text
         }
         GButton {
             id: send

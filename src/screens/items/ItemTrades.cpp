@@ -3,6 +3,7 @@
 #include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
 #include "messages/ItemMessages.h"
+#include "screens/account/AccountVerificationPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/market/PlayerMarketPage.h"
 #include "screens/market/sending/SendItemToPlayerPopup.h"
@@ -132,7 +133,7 @@ void ItemActions::ListForSale(const Choice &goods)
     if (PlayerData::Instance().GameMode != GameMode::Default)
         Popups::ShowLocalized("cant_do_that_in_ironman");
     else if (GuestModeManager::Instance().IsGuest())
-        Popups::ShowLocalized("you_need_to_be_registered");
+        AccountVerificationPopup::Offer();
     else if (!PlayerMarket::Instance().InitialOfferQueryDone())
         Popups::ShowLocalized("open_player_market_page_first");
     else

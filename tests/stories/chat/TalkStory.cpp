@@ -3,6 +3,7 @@
 #include "engine/Preferences.h"
 #include "messages/ClanMessages.h"
 #include "messages/MarketMessages.h"
+#include "screens/account/AccountVerificationPopup.h"
 #include "screens/clan/GuildMemberPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/menu/SidebarMenuPopup.h"
@@ -297,8 +298,10 @@ TEST_F(ChatStory, RefusesGuestsAndTheMuted)
     Play(Ann());
     OpenChat();
     Type("hello\n");
-    EXPECT_EQ(Message(), Text("you_need_to_be_registered"));
-    CloseMessage();
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("you_need_to_be_registered"));
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_TRUE(Popup<AccountVerificationPopup>().IsOpen());
+    Type("\x1b");
     Ann().IsVerified = true;
     GuestModeManager::Instance().UpdateGuestStatus(false, true);
     Click(Chat().chatbox.input);
