@@ -1,5 +1,6 @@
 #include "screens/chat/ChatboxPopup.h"
 
+#include <algorithm>
 #include <ranges>
 
 #include "data/settings/SettingsDatabase.h"
@@ -16,6 +17,14 @@ void KeepToastsAbove(Widget *button)
 {
     if (auto *toasts = SoftPopupManager::Instance())
         toasts->StayAbove(button);
+}
+
+int PlaceOf(const ChatTab *tab)
+{
+    using enum ChannelId;
+    const bool isOfOwnPeople =
+        tab->Channel == clan_private || tab->Channel == combatteam || tab->Channel == raid;
+    return tab->Channel == general ? 0 : isOfOwnPeople ? 1 : 2;
 }
 } // namespace
 
@@ -54,9 +63,14 @@ void ChatboxPopup::OnHidden()
     shownTab = {};
 }
 
+/// Those of the player's own people stand right behind the general one: not all tabs are in sight.
 void ChatboxPopup::RefreshTabs()
 {
-    channels.Fill(ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsOffered));
+    std::vector<const ChatTab *> tabs;
+    for (const auto &tab : ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsOffered))
+        tabs.push_back(&tab);
+    std::ranges::stable_sort(tabs, {}, &PlaceOf);
+    channels.Fill(tabs, [](ChatboxChannelEntry &entry, const ChatTab *tab) { entry.Setup(*tab); });
 }
 
 /// Lines that stay keep their views, so that the player can go on reading while others come.

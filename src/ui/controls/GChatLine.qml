@@ -51,7 +51,7 @@ Item {
         y: 2
         text: line.name
         font: Theme.bold
-        color: line.kind === "own" ? Theme.text : line.kind === "private" ? Theme.magic : Theme.info
+        color: line.kind === "own" ? Theme.text : line.kind === "private" ? Theme.magic : Theme.soft
         Accessible.ignored: true
     }
     GText {
