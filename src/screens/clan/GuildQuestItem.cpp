@@ -3,8 +3,10 @@
 #include "base/NumberFormat.h"
 #include "data/items/ItemDatabase.h"
 #include "data/skilling/TaskDatabase.h"
+#include "engine/LocalizationManager.h"
 #include "screens/clan/QuestItemInteractionPopup.h"
 #include "screens/combat/CombatContentPage.h"
+#include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/navigation/NavigationManager.h"
@@ -47,9 +49,19 @@ void GuildQuestItem::ShowProgress(const DailyGuildQuest &quest)
                            : "");
     completed.SetVisible(isKnown && quest.IsCompleted());
     button.SetInteractable(isKnown && !quest.IsCompleted());
+    whatToDo.SetText(button.IsInteractable() ? DescribePress() : "");
     if (shown.EntityId == quest.EntityId && shown.AmountContributed < quest.AmountContributed)
         StartNewest(TweeningGlobals::ScaleUpAndDown(button, 0.15, 1.15));
     shown = quest;
+}
+
+std::string GuildQuestItem::DescribePress() const
+{
+    if (!item)
+        return LocalizationManager::GetLocalizedValue("press_to_fight");
+    return PlayerData::Instance().GetItemAmount(item->ItemId) > 0
+               ? LocalizationManager::GetLocalizedValue("press_to_hand_in")
+               : "";
 }
 
 void GuildQuestItem::OnClick() const

@@ -13,6 +13,7 @@ class GuildQuestItem : public Screen
     WIDGET(button) ///< all of it
     WIDGET(amount)
     WIDGET(completed)
+    WIDGET(whatToDo) ///< what a press does, where it does something
 
 public:
     explicit GuildQuestItem(Screen *above);
@@ -23,6 +24,7 @@ public:
 private:
     /// It stays blank, and cannot be pressed, when there is no such item or monster.
     void ShowProgress(const DailyGuildQuest &quest);
+    std::string DescribePress() const;
     void OnClick() const;
 
     const Item *item = nullptr;

@@ -24,7 +24,8 @@ void ShowContributors(Widget &text, const std::vector<std::string> &names)
 
 GuildQuests::GuildQuests(Screen *above) : Screen(above)
 {
-    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated);
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
+              PlayerInventory::OnInventoryUpdated);
     Every(1, [this] { ShowCountdown(); });
 }
 
