@@ -9,9 +9,21 @@
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
+#include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+bool HasUnlockedTask(const TaskPanel &panel)
+{
+    for (const UITask &tile : panel.tiles)
+        if (tile.IsUnlocked())
+            return true;
+    return false;
+}
+} // namespace
 
 SkillingContentPage::SkillingContentPage(Screen *above, ::TaskType type)
     : ContentPageTasks(above, type),
@@ -22,6 +34,18 @@ SkillingContentPage::SkillingContentPage(Screen *above, ::TaskType type)
     KeepFresh([this] { ShowButtons(); }, TaskManager::OnStartTask, TaskManager::OnCancelTask);
     WhileActive(statistics.OnClick, [] { SkillingTaskStatsPopup::Open(); });
     WhileActive(boosts.OnClick, [] { Popups::Open<BoostBreakdownPopup>(); });
+}
+
+/// What a newcomer cannot do yet may stand in the first tabs. The tutorial knows its own way.
+void SkillingContentPage::OnShown()
+{
+    const int chosen = Panels()->GetIndexOfActiveTab();
+    if (chosen < 0 || !TutorialState::IsCompleted() || std::exchange(hasChosenTab, true) ||
+        HasUnlockedTask(taskPanels[size_t(chosen)]))
+        return;
+    for (int tab = 0; tab < Panels()->GetTabCount(); ++tab)
+        if (HasUnlockedTask(taskPanels[size_t(tab)]))
+            return Panels()->SelectPanel(tab);
 }
 
 void SkillingContentPage::OnExperienceReceived(Skill skill)

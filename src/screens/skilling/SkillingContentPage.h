@@ -20,7 +20,12 @@ public:
 
     void OnExperienceReceived(Skill skill);
 
+protected:
+    void OnShown() override;
+
 private:
     void ShowExperience();
     void ShowButtons();
+
+    bool hasChosenTab = false; ///< by itself, on the first visit; then the player chooses
 };

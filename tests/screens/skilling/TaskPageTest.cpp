@@ -80,6 +80,25 @@ TEST_F(TaskPageTest, GroupsTasksIntoTabsInTheOrderOfTheirFirstAppearance)
     EXPECT_FALSE(TileOf(page, "pike").IsActive());
 }
 
+TEST_F(TaskPageTest, OpensOnATabWithSomethingToDo)
+{
+    Open(TaskType::Mining);
+    auto &page = Open(TaskType::Smithing);
+    page.UseCustomSetup<MultiDocumentTaskSetup>();
+    const Skill skill = Skill::Smithing;
+    UseTasks(TaskType::Smithing, {{.Skill = skill, .LevelRequirement = 5, .IdentifiableType = "armour"},
+                                  {.Skill = skill, .LevelRequirement = 8, .IdentifiableType = "spears"},
+                                  {.Skill = skill, .LevelRequirement = 1, .IdentifiableType = "hatchets"}});
+    const auto visit = [&] {
+        navigation.SelectTab(Content::Mining);
+        navigation.SelectTab(Content::Smithing);
+        return page.Panels()->GetIndexOfActiveTab();
+    };
+    EXPECT_EQ(visit(), 2);
+    page.Panels()->SelectPanel(1);
+    EXPECT_EQ(visit(), 1) << "the player's own choice";
+}
+
 TEST_F(TaskPageTest, WarnsOfATypeWithoutAPageAndGoesOn)
 {
     const LogLines log;
