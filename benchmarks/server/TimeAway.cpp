@@ -40,7 +40,7 @@ int main()
     std::clog.rdbuf(nullptr); // the game data would log what it has read
     SampleData::Load();
     Random random(1);
-    const auto &monster = TaskDatabase::GetTask(TaskType::Combat, 5);
+    const auto &monster = TaskDatabase::GetTask(TaskType::Combat, 6);
     int kills = 0;
     double time = 0;
     for (int round = 0; round < Rounds; ++round) {

@@ -173,7 +173,7 @@ TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
 
     EXPECT_EQ(Console("group Torvald invite Bo rat"), "There is no monster rat");
     EXPECT_EQ(Console("group Torvald invite Bo griffin"), "Torvald has asked for it");
-    EXPECT_EQ(other->Await<ReceiveCombatTeamInvitationMessage>().TaskId, 4);
+    EXPECT_EQ(other->Await<ReceiveCombatTeamInvitationMessage>().TaskId, 5);
     EXPECT_EQ(Console("group Torvald leave"), "Torvald has asked for it");
     EXPECT_FALSE(server->Parties.FindOf(server->Companions[CompanionName::Torvald].Player));
 }

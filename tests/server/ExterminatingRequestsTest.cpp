@@ -13,7 +13,7 @@ using enum ExterminatingShopUnlockType;
 
 namespace
 {
-constexpr int ThornBoar = 1;
+constexpr int ThornBoar = 2;
 
 class ExterminatingRequestsTest : public ServerTest
 {

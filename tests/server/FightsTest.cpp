@@ -13,7 +13,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-enum { Turkey = 0, Griffin = 4, Kronos = 41, DenKey = 267, Summons = 691 };
+enum { Turkey = 0, Griffin = 5, Kronos = 41, DenKey = 267, Summons = 691 };
 
 class FightsTest : public ServerTest
 {
@@ -286,7 +286,7 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     ada.AddItem(CookedFish, 1);
     Arrive();
     Begin(1);
-    ada.Fight = PlayerFight{9}; // a giant
+    ada.Fight = PlayerFight{10}; // a giant
     client.reset();
     ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0));
     GameTime::Set(GameTime::Now() + 2h);

@@ -11,7 +11,7 @@ using namespace SampleItems;
 
 namespace
 {
-enum { Turkey = 0, Griffin = 4, DenKey = 267, Burger = 50 };
+enum { Turkey = 0, Griffin = 5, DenKey = 267, Burger = 50 };
 
 /// Ada leads, and Bo is ready.
 class GroupFightsTest : public ServerTest

@@ -6,7 +6,7 @@ using enum CombatState;
 
 namespace
 {
-enum { Turkey = 0, Griffin = 4 };
+enum { Turkey = 0, Griffin = 5 };
 
 class CombatTeamManagerTest : public PlayerTest
 {

@@ -10,7 +10,7 @@ using enum CombatState;
 
 namespace
 {
-constexpr int Turkey = 0, Griffin = 4, DenKey = 267, RawLeg = 113, Burger = 50;
+constexpr int Turkey = 0, BogWisp = 3, Griffin = 5, DenKey = 267, RawLeg = 113, Burger = 50;
 
 class FightManagerTest : public PlayerTest
 {
@@ -310,7 +310,7 @@ TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)
 
 TEST_F(FightManagerTest, JudgesAHitByTheAttackThatWasAnnouncedBeforeIt)
 {
-    auto &fight = Begin(2); // attacks with magic at first
+    auto &fight = Begin(BogWisp); // attacks with magic at first
     std::vector<bool> judged;
     const auto hits =
         CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { judged.push_back(right); });

@@ -6,7 +6,7 @@ using enum CombatState;
 
 namespace
 {
-enum { Turkey = 0, BogWisp = 2, Griffin = 4, DenKey = 267, RawLeg = 113, Burger = 50, FeastRing = 676 };
+enum { Turkey = 0, BogWisp = 3, Griffin = 5, DenKey = 267, RawLeg = 113, Burger = 50, FeastRing = 676 };
 
 /// Bo leads, Ann and Cid follow.
 class GroupFightTest : public PlayerTest
@@ -153,7 +153,7 @@ TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
 
 TEST_F(GroupFightTest, CountsEverybodysKillsForThePlayersQuests)
 {
-    constexpr int thornBoar = 1;
+    constexpr int thornBoar = 2;
     Begin(thornBoar);
     game->Receive(ReceiveQuestsMessage{
         .WeeklyQuests = {{QuestType::QuestCombatKillBear, QuestState::InProgress, 0, 2}}});

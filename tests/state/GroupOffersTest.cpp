@@ -5,7 +5,7 @@
 
 namespace
 {
-enum { Turkey = 0, Griffin = 4 };
+enum { Turkey = 0, Griffin = 5 };
 
 /// Who wants the player in his group, and who wants into hers.
 class GroupOffersTest : public PlayerTest
@@ -35,12 +35,12 @@ TEST_F(GroupOffersTest, KeepsTheLastInvitationOfEachLeader)
     Invite("Cid", Turkey);
     Invite("Bo", Turkey);
     Invite("Bo", Griffin);
-    EXPECT_EQ(Listed(), "Cid0 Bo4 ");
+    EXPECT_EQ(Listed(), "Cid0 Bo5 ");
     EXPECT_EQ(told, 3);
 
     auto &manager = game->groupInvitations;
     manager.DeclineInvitation(manager.ActiveInvitations().front());
-    EXPECT_EQ(Listed(), "Bo4 ");
+    EXPECT_EQ(Listed(), "Bo5 ");
     EXPECT_TRUE(game->sent.IsEmpty());
     manager.AcceptInvitation(manager.ActiveInvitations().front());
     EXPECT_EQ(game->sent.Take<AcceptCombatTeamInvitationMessage>().TeamLeaderUsername, "Bo");

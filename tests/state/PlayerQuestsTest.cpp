@@ -13,7 +13,7 @@ namespace
 {
 constexpr auto Daily = QuestPeriodType::Daily;
 constexpr auto Weekly = QuestPeriodType::Weekly;
-constexpr int Boar = 1;
+constexpr int Boar = 2;
 
 class PlayerQuestsTest : public PlayerTest
 {

@@ -18,7 +18,7 @@ using enum PlayerToggleableSetting;
 
 namespace
 {
-constexpr int Turkey = 0, BogWisp = 2, CaveLurker = 3, Griffin = 4, DenKey = 267;
+constexpr int Turkey = 0, BogWisp = 3, CaveLurker = 4, Griffin = 5, DenKey = 267;
 
 class CombatScreensTest : public TaskPagesFixture
 {
@@ -133,7 +133,7 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
     EXPECT_EQ(State(), CombatState::NotInCombat) << "he no longer waits for the turkey";
     page.GoToMonster("thorn_boar");
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
-    game.Receive(StartCombatMessage{.TaskId = 1}); // which nobody has asked for
+    game.Receive(StartCombatMessage{.TaskId = BogWisp}); // which nobody has asked for
 
     CombatStateManager::Instance().UpdateState(CombatState::OutOfCombatViewSolo);
     page.GoToMonster("turkey");
@@ -145,14 +145,14 @@ TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
 {
     const GameBackgroundManager background(nullptr);
     const ParticleEffectManager particles(nullptr);
-    const auto &boar = TaskDatabase::GetTask(TaskType::Combat, 1);
-    PlayerExterminating::OnStartCombat(boar);
+    const auto &wisp = TaskDatabase::GetTask(TaskType::Combat, BogWisp);
+    PlayerExterminating::OnStartCombat(wisp);
     EXPECT_TRUE(game.fight.IsRunning());
     game.fight.EndCombat(true);
-    PlayerExterminating::OnStartCombat(boar); // sent before the server knew
+    PlayerExterminating::OnStartCombat(wisp); // sent before the server knew
     EXPECT_FALSE(game.fight.IsRunning());
     Clock::Step(3);
-    PlayerExterminating::OnStartCombat(boar);
+    PlayerExterminating::OnStartCombat(wisp);
     EXPECT_TRUE(game.fight.IsRunning());
 }
 
@@ -251,8 +251,8 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
 
 TEST_F(CombatScreensTest, WidenTheMonsterThatHasARowToItself)
 {
-    const auto &meadow = page.taskPanels[0]; // with three monsters
-    EXPECT_EQ(meadow.place(1, 430, 2, 100), QRectF(220, -10, 200, 100));
-    EXPECT_EQ(meadow.place(2, 430, 2, 100), QRectF(10, -120, 410, 100));
-    EXPECT_EQ(meadow.place(2, 640, 3, 100).width(), 200);
+    const auto &fen = page.taskPanels[2]; // with three monsters
+    EXPECT_EQ(fen.place(1, 430, 2, 100), QRectF(220, -10, 200, 100));
+    EXPECT_EQ(fen.place(2, 430, 2, 100), QRectF(10, -120, 410, 100));
+    EXPECT_EQ(fen.place(2, 640, 3, 100).width(), 200);
 }

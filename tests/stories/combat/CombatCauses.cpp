@@ -14,7 +14,7 @@ using namespace SampleItems;
 
 namespace
 {
-constexpr int Turkey = 0, BogWisp = 2, Griffin = 4, RawLeg = 113, Burger = 50, Pizza = 51, Haunch = 115,
+constexpr int Turkey = 0, BogWisp = 3, Griffin = 5, RawLeg = 113, Burger = 50, Pizza = 51, Haunch = 115,
               LeechAmulet = 25;
 
 /// A player with everything that he needs, and fights that run without a server's blow.

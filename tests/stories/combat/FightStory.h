@@ -15,7 +15,7 @@
 class FightStory : public Story
 {
 protected:
-    enum { Turkey = 0, ThornBoar = 1, BogWisp = 2, Griffin = 4, MarbleGiant = 9 };
+    enum { Turkey = 0, ThornBoar = 2, BogWisp = 3, Griffin = 5, MarbleGiant = 10 };
     enum { Amulet = 25, Haunch = 115 };
 
     static PlayerData &Client() { return PlayerData::Instance(); }

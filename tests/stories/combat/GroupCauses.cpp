@@ -12,7 +12,7 @@ using namespace SampleItems;
 
 namespace
 {
-constexpr int Turkey = 0, BogWisp = 2, RawLeg = 113;
+constexpr int Turkey = 0, BogWisp = 3, RawLeg = 113;
 
 /// Fights of a group that run without a server's blow.
 class GroupCause : public Story
