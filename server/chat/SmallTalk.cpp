@@ -1,6 +1,9 @@
 #include "server/chat/SmallTalk.h"
 
+#include <algorithm>
+
 #include "base/Random.h"
+#include "base/Utf8.h"
 #include "engine/GameTime.h"
 
 namespace
@@ -39,6 +42,16 @@ const std::vector<std::string> Replies{
     "Count me in.",
 };
 
+/// By what a question in the help channel is about. The last one answers all others.
+const std::pair<std::string_view, std::string> Advice[] = {
+    {"gold", "Sell what you gather in the game shop, or for more on the player market."},
+    {"food", "Cook what you fish and hunt. You eat it in a fight."},
+    {"arrow", "A bronze bar and a spruce log make fifteen of them, under Crafting."},
+    {" key", "Monsters drop the keys to the bosses' doors."},
+    {"clan", "Many take new members: look under Clan."},
+    {"", "Press the scroll: the quests show you around, and they pay well."},
+};
+
 struct Remark {
     ChannelId Channel;
     std::string Text;
@@ -56,6 +69,13 @@ template<class T>
 const T &Any(const std::vector<T> &list, Random &random)
 {
     return list[size_t(random.Next(0, int(list.size())))];
+}
+
+const std::string &AdviceOn(const std::string &question)
+{
+    const auto words = Utf8::Lowercase(question);
+    return std::ranges::find_if(Advice, [&](const auto &one) { return words.find(one.first) != words.npos; })
+        ->second;
 }
 } // namespace
 
@@ -89,6 +109,12 @@ void TeachChat(Companions &companions, Conversations &conversations, Random &ran
                                     channel == ChannelId::raid;
         if (isAmongFriends && !isOneOfUs(line.Sender))
             conversations.Say(member.Player, channel, Any(Replies, random));
+    });
+    // All of them hear the question, and one answers.
+    companions.Answer<ChatboxMessage>([=, &companions, &conversations](Companion &member, const auto &line) {
+        if (&member == &companions[CompanionName::Torvald] && ChannelId(line.ChannelId) == ChannelId::help &&
+            line.Message.find('?') != std::string::npos && !isOneOfUs(line.Sender))
+            conversations.Say(member.Player, ChannelId::help, AdviceOn(line.Message));
     });
     companions.Unasked("chat", SecondsBetweenRemarks, [&] {
         const auto &[channel, text] = Any(Remarks, random);

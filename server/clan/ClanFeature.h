@@ -22,6 +22,7 @@ struct ClanFeature {
         ServeClanQueries(server.WebApi, Clans, server.Players);
         server.World.AddOnce("sample clans",
                              [&] { AddSampleClans(Clans, server.Players, server.Companions); });
+        server.World.AddOnce("clan members", [&] { AddSampleMembers(Clans, server.Players); });
         TeachClans(server.Companions);
     }
 

@@ -36,7 +36,32 @@ const Sample Samples[] = {
     {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse, 6},
 };
 
+/// Who else belongs to them, each away for a day longer than the one before.
+const std::vector<std::string> Members[] = {
+    {"Elswyth", "Godric", "Wynne", "Alden"},
+    {"Thora", "Edric", "Maud", "Hakon", "Isolde"},
+    {"Finnian", "Orla"},
+    {"Anke", "Gesa", "Henning", "Folkert"},
+    {"Hedda", "Ruprecht", "Gunda", "Wolfram", "Irmgard", "Detlef"},
+    {"Itziar", "Paloma", "Ramiro"},
+    {"Veikko", "Tuulikki", "Ilmari", "Kaisa", "Oskari"},
+    {"Yannick", "Solenn", "Corentin"},
+    {"Akane", "Ryoma", "Sayuri", "Takumi", "Kaede", "Jiro"},
+    {"Ragna", "Steinar"},
+};
+static_assert(std::size(Members) == std::size(Samples));
+
 constexpr auto OneToJoin = "Lanternkeepers", OneWithoutLeader = "Driftwood";
+
+Player &AddAbsentPlayer(Players &players, const std::string &name, int level, int daysAway)
+{
+    auto &player = AddOldHand(players, name);
+    player.LastSeen = GameTime::Now() - std::chrono::days(daysAway) - std::chrono::hours(3);
+    for (const auto &[skill, experience] : player.Experiences)
+        player.SetLevel(skill, level);
+    player.Kills = {{PvmStatType::Griffin, level / 2}, {PvmStatType::Devil, level / 5}};
+    return player;
+}
 
 class SampleClans
 {
@@ -53,7 +78,7 @@ public:
         clans.AddMember(clan, companions[CompanionName::Tjark].Player, GuildRank::deputy);
         for (const auto &[name, daysAway] :
              {std::pair("Hjordis", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
-            clans.AddMember(clan, AddAbsentPlayer(name, 14, daysAway));
+            clans.AddMember(clan, AddAbsentPlayer(players, name, 14, daysAway));
         auto &guild = clan.Guild;
         guild.AllMembers.At("Hjordis").HasVaultAccess = true;
         guild.SetClanInfo(true, ClanCategory::Casual, "English", 30);
@@ -76,17 +101,17 @@ public:
     /// Whose seat can be claimed.
     void AddTheOneWithoutLeader()
     {
-        auto &clan = Add(OneWithoutLeader, AddAbsentPlayer("Ragnhild", 30, 40), 12);
+        auto &clan = Add(OneWithoutLeader, AddAbsentPlayer(players, "Ragnhild", 30, 40), 12);
         clans.AddMember(clan, companions[CompanionName::Kelda].Player, GuildRank::deputy);
-        clans.AddMember(clan, AddAbsentPlayer("Osric", 11, 3));
+        clans.AddMember(clan, AddAbsentPlayer(players, "Osric", 11, 3));
         clan.Guild.SetClanInfo(true, ClanCategory::Casual, "English", 0);
     }
 
     void Add(const Sample &sample)
     {
-        auto &guild =
-            Add(sample.Name, AddAbsentPlayer(sample.Leader, sample.Level, sample.DaysAway), sample.Level)
-                .Guild;
+        auto &guild = Add(sample.Name, AddAbsentPlayer(players, sample.Leader, sample.Level, sample.DaysAway),
+                          sample.Level)
+                          .Guild;
         guild.SetClanInfo(sample.IsRecruiting, sample.Category, sample.Language, sample.MinimumTotalLevel);
         guild.SetHouseId(sample.HouseId);
     }
@@ -102,16 +127,6 @@ private:
         return clan;
     }
 
-    Player &AddAbsentPlayer(const std::string &name, int level, int daysAway)
-    {
-        auto &player = AddOldHand(players, name);
-        player.LastSeen = GameTime::Now() - std::chrono::days(daysAway) - std::chrono::hours(3);
-        for (const auto &[skill, experience] : player.Experiences)
-            player.SetLevel(skill, level);
-        player.Kills = {{PvmStatType::Griffin, level / 2}, {PvmStatType::Devil, level / 5}};
-        return player;
-    }
-
     Clans &clans;
     Players &players;
     Companions &companions;
@@ -125,6 +140,18 @@ void AddSampleClans(Clans &clans, Players &players, Companions &companions)
     samples.AddTheOneWithoutLeader();
     for (const auto &sample : Samples)
         samples.Add(sample);
+}
+
+void AddSampleMembers(Clans &clans, Players &players)
+{
+    for (size_t i = 0; i < std::size(Samples); ++i) {
+        const auto &sample = Samples[i];
+        auto *clan = clans.Find(sample.Name);
+        int daysAway = sample.DaysAway;
+        for (const auto &name : Members[i])
+            if (clan && !clan->IsFull())
+                clans.AddMember(*clan, AddAbsentPlayer(players, name, sample.Level, ++daysAway));
+    }
 }
 
 bool IsSampleClan(std::string_view name)

@@ -5,6 +5,8 @@
 
 /// Clans to apply to and to search through. Most of their members are players who never sign in.
 void AddSampleClans(Clans &clans, Players &players, Companions &companions);
+/// Their other members.
+void AddSampleMembers(Clans &clans, Players &players);
 
 /// Their members are not here to do much, so they need a little help to look alive.
 bool IsSampleClan(std::string_view name);

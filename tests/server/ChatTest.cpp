@@ -137,6 +137,20 @@ TEST_F(ChatTest, ReplacesAnOlderLinkAndEndsWithTheGame)
     EXPECT_TRUE(bos.IsCutOff());
 }
 
+TEST_F(ChatTest, HasOneAnswerForWhoeverAsksForHelp)
+{
+    Enter(adas, ada);
+    Say(adas, "Where is everybody?");
+    Say(adas, "How do I get GOLD?", ChannelId::help);
+    for (const auto *words : {"everybody?", "GOLD?"})
+        EXPECT_TRUE(adas.Await<ChatboxMessage>().Message.ends_with(words));
+    Clock::Step(30);
+    EXPECT_TRUE(adas.Await<ChatboxMessage>().Message.find("] Torvald: Sell what you gather") !=
+                std::string::npos);
+    Say(adas, "Thank you", ChannelId::help);
+    EXPECT_TRUE(adas.Await<ChatboxMessage>().Message.ends_with("Thank you"));
+}
+
 TEST_F(ChatTest, LetsCompanionsAnswerPlayersButNotOneAnother)
 {
     Enter(adas, ada);
