@@ -15,6 +15,10 @@ Item {
         visible: view.screen.zones.visible
         anchors.fill: parent
 
+        GScene {
+            room: Math.min(panels.unused, zoneList.height - zoneList.contentHeight)
+            name: view.page.backdrop.icon
+        }
         GPageHeader {
             id: header
             x: 8
@@ -32,14 +36,13 @@ Item {
                 GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
             }
         }
-        Repeater {
+        GTabPanels {
+            id: panels
+            anchors { fill: parent; topMargin: header.y + header.height + 2; leftMargin: 12; rightMargin: view.zoneWidth + 16; bottomMargin: 8 }
             model: view.page.taskPanels
-
-            RowLayer {
-                anchors { fill: parent; topMargin: header.y + header.height + 2; leftMargin: 12; rightMargin: view.zoneWidth + 16; bottomMargin: 8 }
-            }
         }
         GScroll {
+            id: zoneList
             anchors { top: header.bottom; right: parent.right; bottom: parent.bottom; topMargin: 12; rightMargin: 12; bottomMargin: 8 }
             width: view.zoneWidth
 

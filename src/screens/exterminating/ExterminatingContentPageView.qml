@@ -12,6 +12,7 @@ GPage {
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))
 
     page: skill
+    unused: scroll.height - scroll.contentHeight - Theme.groupGap
     header { level: view.skill.level.text; experience: view.skill.experience.text; progress: view.skill.progress }
 
     GButton {
@@ -38,6 +39,7 @@ GPage {
         }
     }
     GScroll {
+        id: scroll
         anchors { fill: parent; topMargin: assignment.height + Theme.gap }
 
         Grid {

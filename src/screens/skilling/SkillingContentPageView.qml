@@ -8,6 +8,7 @@ GPage {
     required property SkillingContentPage screen
 
     page: screen
+    unused: panels.unused
     header { level: view.screen.level.text; experience: view.screen.experience.text; progress: view.screen.progress }
 
     Rectangle {
@@ -24,11 +25,9 @@ GPage {
             GButton { widget: view.screen.boosts; kind: "icon"; icon.name: "upgrade" }
         }
     }
-    Repeater {
+    GTabPanels {
+        id: panels
+        anchors { fill: parent; topMargin: -Theme.gap } // the grid brings a gap of its own
         model: view.screen.taskPanels
-
-        RowLayer {
-            anchors { fill: parent; topMargin: -Theme.gap } // the grid brings a gap of its own
-        }
     }
 }

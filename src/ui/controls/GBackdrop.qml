@@ -2,14 +2,16 @@ import QtQuick
 import Game.ui
 
 /// A picture of the coast: "lobby", "coast", "dusk", "hearth" or "harbour". A strip is the part around
-/// the horizon that lies behind a page's title.
+/// the horizon that lies behind a page's title, a scene fills what a page leaves at its foot.
 Image {
     property string name: "coast"
     property bool strip: false
+    property bool scene: false
 
     readonly property string measure: Math.ceil(width * Theme.pixels) + "x" + Math.ceil(height * Theme.pixels)
 
     asynchronous: !strip
     source: width <= 0 || height <= 0 ? ""
+        : scene ? `image://look/scene/${measure}/${name}?${Theme.pixels}`
         : strip ? `image://look/strip/${measure}/${name}?${Theme.pixels}` : `image://look/backdrop/${measure}/${name}`
 }

@@ -7,9 +7,11 @@ Item {
     id: view
 
     required property ContentPage page
+    property real unused: 0 ///< how much its content leaves free at the foot, where the place is seen
     property alias header: header
     default property alias content: content.data
 
+    GScene { room: view.unused; name: view.page.backdrop.icon }
     GPageHeader {
         id: header
         x: 8

@@ -6,6 +6,7 @@
 
 #include <array>
 #include <cmath>
+#include <functional>
 #include <random>
 #include <vector>
 
@@ -201,6 +202,32 @@ void PaintCoast(QPainter &painter, const Light &light)
     PaintRidges(painter, light);
     PaintWater(painter, light);
 }
+
+QImage PaintPart(const QString &name, QSize size, double pixelsPerUnit, double scale, double horizon,
+                 const std::function<void(QPainter &, const QRectF &)> &shade)
+{
+    auto light = Find(name);
+    const QRectF all(0, 0, size.width() / pixelsPerUnit, size.height() / pixelsPerUnit);
+    QImage picture(size, QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.scale(pixelsPerUnit, pixelsPerUnit);
+    QPainterPath corners;
+    corners.addRoundedRect(all, 8, 8);
+    painter.setClipPath(corners);
+
+    painter.save();
+    light.width = all.width() / scale;
+    light.lightAt = light.width * 0.74;
+    painter.translate(0, all.height() * horizon);
+    painter.scale(scale, scale);
+    painter.translate(0, -light.horizon);
+    PaintCoast(painter, light);
+    painter.restore();
+    shade(painter, all);
+    return picture;
+}
 } // namespace
 
 QImage BackdropPainter::Paint(const QString &name, QSize size)
@@ -220,36 +247,29 @@ QImage BackdropPainter::Paint(const QString &name, QSize size)
 
 QImage BackdropPainter::PaintStrip(const QString &name, QSize size, double pixelsPerUnit)
 {
-    auto light = Find(name);
     const double width = size.width() / pixelsPerUnit;
-    const double height = size.height() / pixelsPerUnit;
-    QImage picture(size, QImage::Format_ARGB32_Premultiplied);
-    picture.fill(Qt::transparent);
-    QPainter painter(&picture);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(pixelsPerUnit, pixelsPerUnit);
-    QPainterPath corners;
-    corners.addRoundedRect(QRectF(0, 0, width, height), 8, 8);
-    painter.setClipPath(corners);
+    // Farther away, so that the mountains fit in.
+    return PaintPart(name, size, pixelsPerUnit, 0.4, 0.8, [width](QPainter &painter, const QRectF &all) {
+        auto dark = Theme::Color("bar");
+        QLinearGradient shade(0, 0, width, 0);
+        dark.setAlphaF(0.97f);
+        shade.setColorAt(0, dark);
+        dark.setAlphaF(0.86f);
+        shade.setColorAt(std::min(0.9, 330 / width), dark);
+        dark.setAlphaF(0);
+        shade.setColorAt(1, dark);
+        painter.fillRect(all, shade);
+    });
+}
 
-    painter.save();
-    const double scale = 0.4; // farther away, so that the mountains fit in
-    light.width = width / scale;
-    light.lightAt = light.width * 0.74;
-    painter.translate(0, height * 0.8);
-    painter.scale(scale, scale);
-    painter.translate(0, -light.horizon);
-    PaintCoast(painter, light);
-    painter.restore();
-
-    auto dark = Theme::Color("bar");
-    QLinearGradient shade(0, 0, width, 0);
-    dark.setAlphaF(0.97f);
-    shade.setColorAt(0, dark);
-    dark.setAlphaF(0.86f);
-    shade.setColorAt(std::min(0.9, 330 / width), dark);
-    dark.setAlphaF(0);
-    shade.setColorAt(1, dark);
-    painter.fillRect(QRectF(0, 0, width, height), shade);
-    return picture;
+QImage BackdropPainter::PaintScene(const QString &name, QSize size, double pixelsPerUnit)
+{
+    return PaintPart(name, size, pixelsPerUnit, 0.7, 0.72, [](QPainter &painter, const QRectF &all) {
+        QLinearGradient shade(0, 0, 0, all.height());
+        shade.setColorAt(0, QColor(0, 0, 0, 0));
+        shade.setColorAt(0.5, QColor(0, 0, 0, 140));
+        shade.setColorAt(1, QColor(0, 0, 0, 165));
+        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+        painter.fillRect(all, shade);
+    });
 }

@@ -11,4 +11,7 @@ QImage Paint(const QString &name, QSize size);
 
 /// The part around the horizon, darkened from the left for the title of a page and with round corners.
 QImage PaintStrip(const QString &name, QSize size, double pixelsPerUnit);
+
+/// The same in the foot of a panel, out of which it comes.
+QImage PaintScene(const QString &name, QSize size, double pixelsPerUnit);
 } // namespace BackdropPainter

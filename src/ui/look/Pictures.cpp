@@ -52,6 +52,7 @@ QImage Pictures::Paint(const QString &address)
         return Icon(name, std::clamp(measure.toInt(), 1, 2048), more);
     const QSize size(std::clamp(measure.section('x', 0, 0).toInt(), 1, 8192),
                      std::clamp(measure.section('x', 1).toInt(), 1, 8192));
-    return kind == "strip" ? BackdropPainter::PaintStrip(name, size, more.toDouble())
-                           : BackdropPainter::Paint(name, size);
+    return kind == "strip"   ? BackdropPainter::PaintStrip(name, size, more.toDouble())
+           : kind == "scene" ? BackdropPainter::PaintScene(name, size, more.toDouble())
+                             : BackdropPainter::Paint(name, size);
 }

@@ -8,6 +8,7 @@ GPage {
     required property RaidsContentPage screen
 
     page: screen as ContentPage // its own module does not know what it inherits
+    unused: screen.menu.visible ? height - 370 : 0
 
     Row {
         parent: view.header

@@ -1,0 +1,11 @@
+import Game.ui
+
+/// The place that a page is about, in the room that its content leaves at the foot. Nothing is written on it.
+GBackdrop {
+    property real room: 0
+
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
+    visible: room > 100
+    height: Math.round(room)
+    scene: true
+}
