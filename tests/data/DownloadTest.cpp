@@ -73,6 +73,22 @@ TEST_F(DownloadTest, PrefersTheCopyAndDoesNotRaiseItsPricesAgain)
         << "records outlive a reload";
 }
 
+/// Which did not know yet how many slots a shop has.
+TEST_F(DownloadTest, DownloadsWhenAnotherBuildHasWrittenTheCopy)
+{
+    const auto slots = [] { return SettingsDatabase::SharedSettings().MaxPlayerShopSlots; };
+    ASSERT_TRUE(Finish(InitializeReadonlyDatabases(false)));
+    const int known = slots();
+    const auto path = GetLocalDatabasePath(DeploymentTarget::Development);
+    auto copy = PersistentData::Read(path).value();
+    const auto member = "\"MaxPlayerShopSlots\":" + std::to_string(known) + ',';
+    ASSERT_NE(copy.find(member), copy.npos);
+    PersistentData::Write(path, copy.erase(copy.find(member), member.size()));
+    ASSERT_TRUE(Finish(InitializeReadonlyDatabases(false)));
+    EXPECT_EQ(slots(), known);
+    EXPECT_GT(known, 0);
+}
+
 TEST_F(DownloadTest, DownloadsWhenTheCopyBuildsNothing)
 {
     for (const auto *copy : {"null", "{}"}) {

@@ -108,11 +108,13 @@ Routine<bool> Download()
     co_return true;
 }
 
+/// A copy that this build would not have written comes from another one: it lacks what only this one reads,
+/// although the data have the same version.
 bool BuildFromCopy(const std::string &text)
 {
     Log::Info("Data file exists locally - we will attempt to use that!");
     const auto data = ConfigData::FromStoredText(text);
-    if (!data || !FullReadonlyDatabase::SetupDatabasesFromConfigData(data))
+    if (!data || data->ToStoredText() != text || !FullReadonlyDatabase::SetupDatabasesFromConfigData(data))
         return false;
     current = data;
     Log::Info("Local data loaded and initialized");

@@ -21,7 +21,8 @@ std::optional<int> BuiltVersion();
 /// Each deployment has a copy of its own.
 std::filesystem::path GetLocalDatabasePath(DeploymentTarget target);
 
-/// Takes this device's copy, or downloads when there is none, when it does not fit, or when forced to.
+/// Takes this device's copy, or downloads when there is none, when another build has written it or it does
+/// not fit, or when forced to.
 /// Throws when the copy is damaged.
 Routine<bool> InitializeReadonlyDatabases(bool forceUpdate);
 Routine<bool> DownloadDataFromServerAndInitialize();
