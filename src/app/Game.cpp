@@ -91,10 +91,8 @@ bool ChooseDeployment()
     return true;
 }
 
-Routine<> LoadGameData(GameManager &manager)
+void ApplyScreenSettings()
 {
-    co_await manager.DownloadDataAsync();
-    // Only now, since the game data holds the default.
     Clock::TargetFrameRate = SettingsManager::GetFPSTarget();
     ScreenSleep::Prevent(SettingsManager::IsScreenSleepPreventionEnabled());
 }
@@ -113,8 +111,11 @@ Game::Game()
     Achievements::SignIn();
     Scenes::Load("MainMenu");
     Start(LocalizationManager::Initialize());
-    if (ChooseDeployment())
-        Start(LoadGameData(gameManager));
+    if (!ChooseDeployment())
+        return;
+    ApplyScreenSettings();
+    subscriptions.Follow(GameManager::OnDataDownloaded, ApplyScreenSettings); // which has the defaults
+    Start(gameManager.DownloadDataAsync());
 }
 
 Game::~Game()

@@ -87,9 +87,11 @@ TEST_F(GameDataStory, WithADamagedCopyAndNoServerThePlayerIsToldAndTriesAgain)
             Picture("game-data-failed");
             StartServer();
         }
+        Clock::TargetFrameRate = 7;
         Popup<GenericPopup>().close.click();
     }
     ASSERT_TRUE(StepPastRetriesUntil([&] { return successes == 1; }));
+    EXPECT_EQ(Clock::TargetFrameRate, SettingsDatabase::ClientSettings().DefaultFpsTarget);
     EXPECT_TRUE(GameManager::DatabasesFullyInitialized);
     EXPECT_EQ(Message(), "");
 }
