@@ -10,8 +10,10 @@
 #include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
+#include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "server/SampleData.h"
+#include "tests/LogLines.h"
 #include "tests/data/TestPlayer.h"
 
 class RulesTest : public testing::Test
@@ -211,6 +213,18 @@ TEST_F(RulesTest, DrawsLootByWeight)
         ASSERT_EQ(row.ItemAmount, row.ItemId == 2 ? 9 : 1);
     }
     EXPECT_NEAR(rare, 25'000, 1'000);
+}
+
+TEST_F(RulesTest, LogsBossesWhoseLootIsWeighedWrongly)
+{
+    const std::vector<EnemyLoot> loot = {{.ItemId = 1, .Weight = 60}, {.ItemId = 2, .Weight = 30}};
+    const TaskCollection monsters{.Items =
+                                      std::vector{JobTask{.Name = "boar", .Loot = loot},
+                                                  JobTask{.Name = "griffin", .IsBoss = true, .Loot = loot}}};
+    const LogLines log;
+    EXPECT_EQ(monsters.LootWeightSum(), 100);
+    EXPECT_EQ(log.Count("Task griffin has a loot weight sum of 90!"), 1);
+    EXPECT_EQ(log.Count("Task boar has a loot weight sum of 90!"), 0);
 }
 
 TEST_F(RulesTest, MovesThroughAnEventOfTheYear)

@@ -20,3 +20,11 @@ std::optional<EnemyLoot> WeightedItemLoot::GetLoot()
     loot.SetItemAmount(random);
     return loot;
 }
+
+float WeightedItemLoot::SumOfWeights(const std::vector<EnemyLoot> &table)
+{
+    float sum = 0;
+    for (const auto &row : table)
+        sum += row.Weight;
+    return sum;
+}

@@ -15,6 +15,8 @@ public:
     void AddEntry(const EnemyLoot &item, double weight);
     /// A row with its amount rolled; none from an empty table.
     std::optional<EnemyLoot> GetLoot();
+    /// 100 for a table that leaves no chance of nothing.
+    static float SumOfWeights(const std::vector<EnemyLoot> &table);
 
 private:
     struct Entry {

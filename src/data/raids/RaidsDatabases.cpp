@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/NumberFormat.h"
+#include "data/combat/WeightedItemLoot.h"
 
 TOLERANT_RECORD(RaidsLevelInfo, LevelId, RaidType, GroupSizeMax, BaseEnemyAmountInBattlePhase,
                 EnemyPowerScalingPercentagePerBattle, PreparationTimeSeconds,
@@ -15,9 +16,7 @@ STRICT_RECORD(Collection<RaidsLevelInfo>, _id, Items)
 
 float RaidsLevelInfo::GetLootWeightSum() const
 {
-    float sum = 0;
-    for (const auto &row : Rewards)
-        sum += row.Weight;
+    const float sum = WeightedItemLoot::SumOfWeights(Rewards);
     if (sum != 100)
         Log::Error("Rewards has a loot weight sum of " + NumberFormat::Invariant(sum) + "!");
     return sum;

@@ -6,6 +6,7 @@
 
 #include "base/NumericExtensions.h"
 #include "base/Record.h"
+#include "data/combat/WeightedItemLoot.h"
 #include "data/items/ItemDatabase.h"
 #include "data/player/BoostManager.h"
 #include "data/player/PotionDataDatabase.h"
@@ -198,9 +199,7 @@ int JobTask::GetRespawnTimeMS(const PlayerFacts &player) const
 
 std::vector<EnemyLoot> JobTask::GetPlunderingLoot() const
 {
-    float sum = 0;
-    for (const auto &row : PlunderingLoot)
-        sum += row.Weight;
+    const float sum = WeightedItemLoot::SumOfWeights(PlunderingLoot);
     auto loot = PlunderingLoot;
     if (!loot.empty() && sum <= 100) {
         auto &nothing = loot.emplace_back();

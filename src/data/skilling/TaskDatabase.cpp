@@ -4,7 +4,9 @@
 #include <charconv>
 
 #include "base/Log.h"
+#include "base/NumberFormat.h"
 #include "base/StringUtilities.h"
+#include "data/combat/WeightedItemLoot.h"
 
 TOLERANT_RECORD(TaskCollection, _id, Items, CustomId, SortOrder)
 STRICT_RECORD(TaskData, Key, Tasks)
@@ -52,6 +54,17 @@ void IndexRewards()
     }
 }
 } // namespace
+
+float TaskCollection::LootWeightSum() const
+{
+    constexpr float whole = 100;
+    if (Items)
+        for (const auto &task : *Items)
+            if (const float sum = WeightedItemLoot::SumOfWeights(task.Loot); task.IsBoss && sum != whole)
+                Log::Error("Task " + task.Name + " has a loot weight sum of " + NumberFormat::Invariant(sum) +
+                           "!");
+    return whole;
+}
 
 void TaskDatabase::Initialize(std::optional<std::vector<TaskData>> &data)
 {

@@ -11,6 +11,11 @@ struct TaskCollection {
     std::optional<std::vector<JobTask>> Items;
     std::string CustomId;
     int SortOrder = 0;
+
+    // For whoever writes the data
+    /// Logs every boss whose loot does not weigh 100 together. That is all: the answer is 100 also then.
+    float LootWeightSum() const;
+    bool LootsWeighedIncorrectly() const { return LootWeightSum() != 100; }
 };
 
 /// All collections of one task type.
