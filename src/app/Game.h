@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Stage.h"
+#include "screens/menu/ServerUpdateManager.h"
 #include "session/GameManager.h"
 #include "state/account/NetworkClientMobileConnectionChecker.h"
 #include "ui/look/GameBackgroundManager.h"
@@ -14,6 +15,7 @@ class Game : public Screen
     CHILD(GameBackgroundManager, background)
     CHILD(Stage, stage)
     CHILD(PopupManager, popups)
+    CHILD(ServerUpdateManager, serverUpdate)
 
 public:
     Game();

@@ -16,7 +16,6 @@
 #include "screens/market/PlayerMarketPage.h"
 #include "screens/market/sending/ItemWithdrawalPopup.h"
 #include "screens/menu/HeaderButton.h"
-#include "screens/menu/ServerUpdateManager.h"
 #include "screens/menu/SidebarMenuPopup.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/player/PotionButton.h"
@@ -50,7 +49,6 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
     stage.layers.Add<ClanBossFightPage>(frame).SetActive(false);
     stage.layers.Add<ProgressDrops>();
     stage.layers.Add<EmojiManager>();
-    stage.notices.Add<ServerUpdateManager>();
 }
 
 void GameScene::Start()

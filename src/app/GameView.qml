@@ -26,5 +26,6 @@ Item {
         Layers { z: 1; model: view.sceneStage.layers }
         ScreenLayer { z: 2; anchors.fill: parent; screen: view.screen.popups }
         Layers { z: 3; model: view.sceneStage.notices }
+        ScreenLayer { z: 4; anchors.fill: parent; screen: view.screen.serverUpdate }
     }
 }

@@ -2,6 +2,7 @@
 
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "engine/Scenes.h"
 #include "session/NetworkClient.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
@@ -13,11 +14,16 @@ ServerUpdateManager::ServerUpdateManager(Screen *above) : Screen(above)
     WhileActive(NetworkClient::OnServerUpdateMessageReceived,
                 [this](std::int64_t ticks) { OnServerUpdateInfoReceived(ticks); });
     WhileActive(NetworkClient::OnServerUpdateCancelMessageReceived, [this] { OnServerUpdateCancelled(); });
+    WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) {
+        OnServerUpdateCancelled(); // whoever comes back is told anew
+        disconnection.Stop();
+    });
+    WhileActive(Scenes::OnActiveSceneChanged, [this] { Q_EMIT frameChanged(); });
 }
 
 Widget *ServerUpdateManager::Frame()
 {
-    return &NavigationManager::Instance().navigationPanel;
+    return NavigationManager::Exists() ? &NavigationManager::Instance().navigationPanel : nullptr;
 }
 
 void ServerUpdateManager::OnServerUpdateInfoReceived(std::int64_t serverUpdateTimeTicks)
@@ -38,7 +44,7 @@ Routine<> ServerUpdateManager::CountDown(DateTime start)
         const auto untilNextSecond = (start - GameTime::Now()) % std::chrono::seconds(1);
         co_await Clock::Seconds(std::chrono::duration<double>(untilNextSecond).count() + 0.001);
     }
-    Start(DisconnectionRoutine()); // which a late cancel does not stop
+    disconnection.Start(DisconnectionRoutine()); // which a late cancel does not stop
 }
 
 bool ServerUpdateManager::ShowTimeLeft(TimeSpan left)

@@ -6,17 +6,21 @@
 #include "base/Random.h"
 #include "ui/Screen.h"
 
-/// Counts down to an update of the server, above everything else, and ends the session when it begins.
+/// Counts down to an update of the server, above everything else, and ends the session when it begins. It
+/// lasts longer than a scene: a new player, who is told in the lobby, may enter the game meanwhile.
 class ServerUpdateManager : public Screen
 {
     SCREEN(ServerUpdateManager)
     WIDGET(panel)
     WIDGET(time)
-    /// In sight except in fights.
-    Q_PROPERTY(Widget *frame READ Frame CONSTANT)
+    /// Of the game. Null in the lobby, and out of sight in fights.
+    Q_PROPERTY(Widget *frame READ Frame NOTIFY frameChanged)
 
 public:
     explicit ServerUpdateManager(Screen *above);
+
+Q_SIGNALS:
+    void frameChanged();
 
 private:
     static Widget *Frame();
@@ -28,5 +32,5 @@ private:
     Routine<> DisconnectionRoutine();
 
     Random random;
-    RoutineSlot countdown;
+    RoutineSlot countdown, disconnection;
 };

@@ -269,3 +269,22 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
     BeginSignIn("ada");
     Look("lobby-phone-signing-in");
 }
+
+/// It is told right after his sign-in, when there is no game yet.
+TEST_F(SignInStory, ANewPlayerSeesAnAnnouncedUpdateWhileHeChoosesHisMode)
+{
+    server->Console.Run("update 100");
+    Click(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice());
+    auto &banner = game->serverUpdate.panel;
+    ASSERT_TRUE(Arrives([&] { return banner.IsVisible(); }));
+    Look("update-banner-in-the-lobby");
+    UsePhone();
+    Look("update-banner-in-the-lobby-phone");
+    Click(Lobby().modeSelection.defaultMode);
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_TRUE(banner.IsVisible());
+    NetworkClient::Disconnect({}, true, true);
+    EXPECT_FALSE(banner.IsVisible());
+}

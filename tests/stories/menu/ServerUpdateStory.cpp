@@ -8,7 +8,7 @@ namespace
 class ServerUpdateStory : public FightStory
 {
 protected:
-    ServerUpdateManager &Banner() { return dynamic_cast<ServerUpdateManager &>(game->stage.notices[1]); }
+    ServerUpdateManager &Banner() { return game->serverUpdate; }
     void Tell(const std::string &command) { server->Console.Run(command); }
 };
 } // namespace
