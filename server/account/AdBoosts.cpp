@@ -45,6 +45,8 @@ AdBoosts::AdBoosts(GameLink &link, SignIn &signIn, Console &console) : link(link
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&AdBoosts::Stop, this));
     console.Add("Account", {"boost PLAYER [SECONDS]", "an experience boost that uses up none of his claims",
                             std::bind_front(&AdBoosts::GrantFromConsole, this)});
+    console.Add("Account", {"boost-rest PLAYER MINUTES", "refuses for so long to resume his paused boost",
+                            std::bind_front(&AdBoosts::LetRest, this)});
 }
 
 AdBoosts::~AdBoosts()
@@ -68,6 +70,9 @@ void AdBoosts::TogglePause(GameLink::Session &session)
     auto &player = *session.Player;
     if (player.AdBoost.SecondsLeft <= 0)
         return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    const std::chrono::duration<float, std::ratio<60>> rest = restsUntil[&player] - GameTime::Now();
+    if (player.AdBoost.IsPaused && rest.count() > 0)
+        return link.Send(session, DailyExperienceResumeFailedMessage{.RemainingTimeMinutes = rest.count()});
     Stop(player);
     player.AdBoost.IsPaused = !player.AdBoost.IsPaused;
     link.Send(session, PauseAdBoostToggleMessage());
@@ -83,6 +88,14 @@ std::string AdBoosts::GrantFromConsole(std::istream &words)
         throw Words::Bad();
     Grant(player, seconds, false);
     return player.Username + " has " + std::to_string(SecondsToTell(player.AdBoost)) + " seconds of boost";
+}
+
+std::string AdBoosts::LetRest(std::istream &words)
+{
+    auto &player = console.ReadPlayer(words);
+    restsUntil[&player] = GameTime::Now() + std::chrono::minutes(Words::Read<int>(words));
+    Words::ReadEnd(words);
+    return player.Username + "'s boost can be paused, and rests then";
 }
 
 void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)

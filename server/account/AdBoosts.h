@@ -19,6 +19,7 @@ private:
     void Claim(GameLink::Session &session);
     void TogglePause(GameLink::Session &session);
     std::string GrantFromConsole(std::istream &words);
+    std::string LetRest(std::istream &words);
     void Grant(Player &player, int seconds, bool isClaimed);
     void Describe(Player &player, LoginDataMessage &snapshot);
 
@@ -29,5 +30,6 @@ private:
     GameLink &link;
     Console &console;
     std::map<Player *, RoutineSlot> running;
+    std::map<const Player *, DateTime> restsUntil; ///< a paused one, for whoever wants to see that
     Subscriptions subscriptions;
 };

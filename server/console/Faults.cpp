@@ -19,12 +19,15 @@ Faults::Faults(Console &console, GameLink &link, WebApi &api, SignIn &signIn)
     };
     add("error PLAYER ERROR [KEY]", "sends an error, by its name or number", &Faults::SendError);
     add("raw PLAYER TEXT", "sends the text as it stands", &Faults::SendRawText);
+    add("tester PLAYER NAME", "answers him that this one has come onto the list of testers, or off it",
+        &Faults::TellOfTester);
     add("ask PLAYER", "asks his client whether it is there", &Faults::Ask);
     add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none", &Faults::EndLink);
     add("ignore MESSAGE on|off", "leaves such requests unanswered", &Faults::Ignore);
     add("silence on|off", "neither answers nor sends anything", &Faults::GoSilent);
     add("update SECONDS|cancel", "announces an update to all who play", &Faults::AnnounceUpdate);
-    add("build VERSION", "requires that build of the game", &Faults::RequireBuild);
+    add("build REQUIRED [LATEST]",
+        "refuses older builds of the game, and offers those after it the latest one", &Faults::RequireBuild);
     add("data VERSION", "gives the game data another version", &Faults::ChangeGameData);
 }
 
@@ -40,6 +43,13 @@ std::string Faults::SendRawText(std::istream &words)
 {
     const auto &session = ReadSession(words);
     link.SendText(session, ReadRest(words));
+    return "Sent";
+}
+
+std::string Faults::TellOfTester(std::istream &words)
+{
+    const auto &session = ReadSession(words);
+    link.Send(session, AddOrRemovePlayerFromWhiteListMessage{.Username = ReadRest(words)});
     return "Sent";
 }
 
@@ -96,7 +106,10 @@ std::string Faults::AnnounceUpdate(std::istream &words)
 
 std::string Faults::RequireBuild(std::istream &words)
 {
-    api.RequiredBuildVersion = api.LatestBuildVersion = Read<double>(words);
+    const auto required = Read<double>(words), latest = ReadOr(words, required);
+    ReadEnd(words);
+    api.RequiredBuildVersion = required;
+    api.LatestBuildVersion = latest;
     return "Older builds are refused";
 }
 

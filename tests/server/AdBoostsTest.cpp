@@ -113,6 +113,19 @@ TEST_F(AdBoostsTest, TimeStandsWhilePausedAwayOrTheServerIsOff)
     EXPECT_TRUE(Ada().HasActiveAdBoost());
 }
 
+TEST_F(AdBoostsTest, APausedBoostMayHaveToRest)
+{
+    server->Console.Run("boost Ada 1000");
+    Arrive();
+    server->Console.Run("boost-rest Ada 90");
+    TogglePause();
+    client->Send(PauseAdBoostToggleMessage());
+    EXPECT_NEAR(client->Receive<DailyExperienceResumeFailedMessage>().RemainingTimeMinutes, 90, 1);
+    GameTime::Set(GameTime::Now() + 91min);
+    TogglePause();
+    EXPECT_TRUE(Ada().HasActiveAdBoost());
+}
+
 TEST_F(AdBoostsTest, TimeAwayIsNotBoosted)
 {
     ada.TutorialStage = FTUEStage::Completed;

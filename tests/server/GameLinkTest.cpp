@@ -102,7 +102,7 @@ TEST_F(GameLinkTest, SendsWhatTheConsoleSays)
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryTooFull);
     Run("error Ada 52 some_key");
     EXPECT_EQ(ToJson(client->Receive<ErrorMessage>()), R"({"MsgType":5,"Error":52,"LocKey":"some_key"})");
-    Run(R"(raw Ada {"MsgType": 140, "Username": "a b"})");
+    Run("tester Ada a b");
     EXPECT_EQ(client->Receive<AddOrRemovePlayerFromWhiteListMessage>().Username, "a b");
 
     const auto earliest = GameTime::Now() + std::chrono::seconds(90);
@@ -115,9 +115,10 @@ TEST_F(GameLinkTest, SendsWhatTheConsoleSays)
 
     Run("ask Ada");
     EXPECT_TRUE(StepUntil([&] { return log.Count("Ada is there") == 1; }));
-    Run("build 1.5");
+    Run("build 1.5 1.75");
     Run("data 77");
     EXPECT_EQ(server->WebApi.RequiredBuildVersion, 1.5);
+    EXPECT_EQ(server->WebApi.LatestBuildVersion, 1.75);
     EXPECT_EQ(server->WebApi.ConfigVersion(), 77);
 }
 
