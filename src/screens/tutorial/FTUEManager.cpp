@@ -66,7 +66,12 @@ void FTUEManager::FollowGame()
 {
     whileRunning.Clear();
     whileRunning.Follow(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
-    whileRunning.Follow(TutorialState::OnProgress, [this] { ProgressCurrentStage(); });
+    whileRunning.Follow(TutorialState::OnProgress, [this](const JobTask *completed) {
+        if (!completed)
+            FinishStep(StepEnd::Kill);
+        else if (completed->Name == Steps()[furthestStep].TaskName) // the last step's may come once more
+            FinishStep(StepEnd::Completion);
+    });
     whileRunning.Follow(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });
     whileRunning.Follow(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
     // Its bar may be full a moment before the server says so.

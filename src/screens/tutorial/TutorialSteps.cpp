@@ -52,7 +52,7 @@ TutorialStep Tile(TaskType type, std::string_view name, StepEnd end)
                 auto *tile = task ? TaskPages::FindTile(type, task->TaskId) : nullptr;
                 return tile ? &tile->button : nullptr;
             },
-            end};
+            end, false, name};
 }
 
 TutorialStep AmmunitionTab()

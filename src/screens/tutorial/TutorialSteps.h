@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 #include <vector>
 
 #include "data/Enums.h"
@@ -22,7 +23,8 @@ struct TutorialStep {
     /// Null when the game has no such thing. What is on a closed page is there, but not drawn.
     std::function<Widget *()> FindTarget;
     StepEnd End = StepEnd::Press;
-    bool IsTab = false; ///< is tinted as well
+    bool IsTab = false;             ///< is tinted as well
+    std::string_view TaskName = {}; ///< of the task behind a tile
 };
 
 namespace TutorialSteps

@@ -23,8 +23,8 @@ void TutorialState::Forget()
     current = FTUEStage::Completed;
 }
 
-void TutorialState::Progress()
+void TutorialState::Progress(const JobTask *completed)
 {
     if (!IsCompleted())
-        OnProgress();
+        OnProgress(completed);
 }

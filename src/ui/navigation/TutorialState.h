@@ -3,14 +3,17 @@
 #include "base/Event.h"
 #include "data/Enums.h"
 
+struct JobTask;
+
 /// How far the player is in the tutorial. While it runs, popups, toasts and buttons hold back.
 namespace TutorialState
 {
 inline Event<> OnStageChanged;
 /// A step of the tutorial is over, and with it perhaps its stage.
 inline Event<> OnFTUEProgressed;
-/// For the tutorial alone, which follows it while it runs: what the step waits for has happened.
-inline Event<> OnProgress;
+/// For the tutorial alone, which follows it while it runs: that task is completed, or with none a monster
+/// dead.
+inline Event<const JobTask *> OnProgress;
 
 FTUEStage CurrentStage();
 /// Completed whenever no tutorial is there to run.
@@ -22,6 +25,7 @@ inline bool IsCompleted()
     return CurrentStage() == FTUEStage::Completed;
 }
 
-/// To be called when a task is completed or the monster is dead: ends the current step.
-void Progress();
+/// To be called when a task is completed, or without one when the monster is dead. It ends the step that
+/// waits for that.
+void Progress(const JobTask *completed = nullptr);
 } // namespace TutorialState

@@ -160,6 +160,21 @@ TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
     EXPECT_TRUE(IsAt({1, 1}));
 }
 
+/// Nor by one more of the last step's: he would have no tin for his first bar.
+TEST_F(SkipStory, NotByOneCompletionTooMany)
+{
+    for (const auto *subject : {"inventory", "experience"})
+        DriftsOnPurpose(subject);
+    BeginAt(1);
+    Play({1, 0}, {1, 2});
+    Await({1, 2});
+    server->GameLink.Tell(Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .ItemAmount = 1});
+    Settle();
+    EXPECT_TRUE(IsAt({1, 2}));
+    Play({1, 2}, {2, 0});
+    Await({2, 0});
+}
+
 /// He can do without the guide, and not without his game.
 TEST_F(SkipStory, NeedlessWhenTheServerNamesNoStage)
 {
