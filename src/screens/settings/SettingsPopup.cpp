@@ -49,14 +49,14 @@ SettingsPopup::SettingsPopup()
 void SettingsPopup::Setup()
 {
     const int open = tabs.GetIndexOfActiveTab();
-    Setup(open < 0 || !ISettingsPopupTab::IsInGame() ? SettingsTab::General : offered[size_t(open)]->Tab);
+    Setup(open < 0 ? SettingsTab::General : offered[size_t(open)]->Tab);
 }
 
 void SettingsPopup::Setup(SettingsTab startingTab)
 {
     Log::Info("Starting tab: " + EnumName(startingTab) + " - " + std::to_string(int(startingTab)));
     SetupTabs();
-    const auto *wanted = GetTab(startingTab);
+    const auto *wanted = ISettingsPopupTab::IsInGame() ? GetTab(startingTab) : nullptr;
     const int index = wanted ? tabs.GetPanelIndex(*wanted) : 0;
     Log::Info("Got tab: " + EnumName(offered[size_t(index)]->Tab));
     Log::Info("Tab index: " + std::to_string(index));

@@ -16,7 +16,7 @@ public:
 
     /// At the tab that was open last.
     void Setup();
-    /// At the first tab when the wanted one is not offered.
+    /// At the first tab when the wanted one is not offered, and always outside the game.
     void Setup(SettingsTab startingTab);
     /// Null when the tab is not offered.
     ISettingsPopupTab *GetTab(SettingsTab tab) const;

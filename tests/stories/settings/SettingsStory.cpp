@@ -168,6 +168,12 @@ TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
     EXPECT_NE(server->Console.Run("account Ann").find("No time"), std::string::npos);
 }
 
+TEST_F(SettingsStory, BeginsAtTheFirstTabOutsideTheGame)
+{
+    Popups::Open<SettingsPopup>(SettingsTab::Info);
+    EXPECT_TRUE(Settings().GetTab(SettingsTab::General)->IsActive());
+}
+
 TEST_F(SettingsStory, HasRoomForLongTexts)
 {
     Play(Ann());
