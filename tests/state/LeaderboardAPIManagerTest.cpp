@@ -58,6 +58,18 @@ TEST_F(LeaderboardAPIManagerTest, KeepsListsButNoFailures)
     EXPECT_EQ(GetMiners()->size(), 0) << "an empty list is kept as well";
 }
 
+TEST_F(LeaderboardAPIManagerTest, AsksOnceForAListThatIsLeftAndChosenAgain)
+{
+    body = R"([{"username": "Ann"}])";
+    Routines page;
+    page.Start([]() -> Routine<> {
+        co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync("mining", "players:default", 1, 100);
+    }());
+    page.StopAll();
+    EXPECT_EQ(GetMiners()->size(), 1);
+    EXPECT_EQ(api.Requests["/Leaderboard/top/players:default/mining"], 1);
+}
+
 TEST_F(LeaderboardAPIManagerTest, ReadsProfilesAsTheyCome)
 {
     body = R"({"USERNAME": "Ann", "totalLevelResult": null, "fields": {

@@ -17,7 +17,9 @@ LeaderboardAPIManager::GetEntityProfileAsync(std::string id, std::string leaderb
     try {
         const auto path = "/Leaderboard/profile/" + leaderboardName + "/" + SkarvelinAPIManager::Segment(id);
         Log::Info("Fetching leaderboard entity profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
-        profile = co_await SkarvelinAPIManager::Get<PlayerProfile>(path);
+        const auto body = co_await SkarvelinAPIManager::Get(path);
+        Log::Info("Status code: OK"); // any other has thrown
+        profile = SkarvelinAPIManager::Read<PlayerProfile>(body);
         if (!profile)
             Log::Error("Failed to deserialize player profile");
     } catch (const std::exception &error) {
@@ -40,27 +42,34 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
         list = kept->second;
     } else {
         const auto limits = "?startCount=" + std::to_string(start) + "&maxCount=" + std::to_string(count);
-        list = co_await FetchTopEntities(key, "/Leaderboard/top/" + leaderboardName + "/" + field + limits);
+        const auto path = "/Leaderboard/top/" + leaderboardName + "/" + field + limits;
+        list = co_await Await<std::optional<TopList>>([this, key, path](auto done) {
+            waiting[key].push_back(done);
+            if (waiting[key].size() == 1)
+                requests.Start(FetchTopEntities(key, path));
+        });
     }
     Popups::HideLoading();
     co_return list;
 }
 
-Routine<std::optional<LeaderboardAPIManager::TopList>>
-LeaderboardAPIManager::FetchTopEntities(std::string key, std::string path)
-try {
-    auto list = co_await SkarvelinAPIManager::Get<TopList>(std::move(path));
-    if (list) {
-        CachedTopEntities[key] = *list;
-        Log::Info("Fetched and cached " + std::to_string(list->size()) + " top players for query " + key);
-    } else {
-        Log::Error("Failed to deserialize top players");
+Routine<> LeaderboardAPIManager::FetchTopEntities(std::string key, std::string path)
+{
+    std::optional<TopList> list;
+    try {
+        list = co_await SkarvelinAPIManager::Get<TopList>(std::move(path));
+        if (list) {
+            CachedTopEntities[key] = *list;
+            Log::Info("Fetched and cached " + std::to_string(list->size()) + " top players for query " + key);
+        } else {
+            Log::Error("Failed to deserialize top players");
+        }
+    } catch (const std::exception &error) {
+        Log::Error(std::string("Error fetching top players: ") + error.what());
+        Popups::ShowLocalized("leaderboard_list_failed", {error.what()});
     }
-    co_return list;
-} catch (const std::exception &error) {
-    Log::Error(std::string("Error fetching top players: ") + error.what());
-    Popups::ShowLocalized("leaderboard_list_failed", {error.what()});
-    co_return std::nullopt;
+    for (const auto &done : std::exchange(waiting[key], {}))
+        done(list);
 }
 
 std::string LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(GameMode gameMode)

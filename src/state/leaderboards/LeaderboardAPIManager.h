@@ -10,7 +10,8 @@
 #include "messages/LeaderboardRecords.h"
 #include "state/SceneSingleton.h"
 
-/// The web queries about leaderboards. Top lists are kept until the player leaves the game.
+/// The web queries about leaderboards. Top lists are kept until the player leaves the game, also one that
+/// comes when he looks at another.
 ///
 /// Each answer is empty when the query failed, and closes the loading popup that its caller may have opened.
 class LeaderboardAPIManager : public SceneSingleton<LeaderboardAPIManager>
@@ -32,5 +33,9 @@ public:
     static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);
 
 private:
-    Routine<std::optional<TopList>> FetchTopEntities(std::string key, std::string path);
+    Routine<> FetchTopEntities(std::string key, std::string path);
+
+    /// Those who wait for a list that has been asked for, by its key.
+    std::map<std::string, std::vector<std::function<void(std::optional<TopList>)>>> waiting;
+    Routines requests;
 };

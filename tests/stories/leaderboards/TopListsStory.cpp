@@ -124,13 +124,15 @@ TEST_F(TopListsStory, GoByTheLastChoice)
     EXPECT_EQ(Line(0), best);
 
     server->WebApi.Refused[ListPath] = 500;
-    Click(TabOf("mining"));
+    Click(TabOf("fishing"));
     EXPECT_NE(NextMessage().find("Try again in a minute."), std::string::npos);
     CloseMessage();
     EXPECT_EQ(Line(0), best) << "the rows stay";
     server->WebApi.Refused.clear();
+    const int asked = ListRequests();
     OpenList(TabOf("mining"));
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
+    EXPECT_EQ(ListRequests(), asked) << "it has come meanwhile";
 
     // Profiles, too: a slow one and one that fails do not disturb the one that was pressed last.
     for (const int failure : {0, 500}) {
