@@ -203,6 +203,18 @@ TEST_F(PopupManagerTest, AChangeOfScenesClosesAllButWhatStays)
     EXPECT_FALSE(HasBackground());
 }
 
+TEST_F(PopupManagerTest, WhatRefusesToHideStaysWithItsBackground)
+{
+    first->CanCloseAtAll = false;
+    Open(first);
+    Open(second);
+    popups.ClearActivePopups();
+    Clock::Step(0.2);
+    EXPECT_FALSE(second->IsActive());
+    EXPECT_TRUE(popups.PopupIsActive(first->Popup()));
+    EXPECT_TRUE(HasBackground());
+}
+
 TEST_F(PopupManagerTest, TemporarilyHiddenComesBack)
 {
     Open(first);

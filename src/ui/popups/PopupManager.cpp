@@ -144,7 +144,8 @@ void PopupManager::ClearActivePopups()
         if (popup->StaysWhenAllClose)
             continue;
         popup->Hide();
-        Pop(*popup);
+        if (!popup->IsOpen()) // one that asks before it loses anything may stay
+            Pop(*popup);
     }
 }
 
