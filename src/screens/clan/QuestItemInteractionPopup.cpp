@@ -49,7 +49,7 @@ void QuestItemInteractionPopup::Setup(const Item &item)
     this->item = &item;
     ItemLook::ShowName(nameText, item);
     ItemLook::ShowInSlot(picture, &item);
-    amount.Setup(AmountPicker::OwnStack, {});
+    amount.Setup({}, {});
     Refresh();
     Show();
 }

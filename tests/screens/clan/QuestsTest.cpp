@@ -48,6 +48,11 @@ TEST_F(QuestsTest, NoMoreIsHandedInThanTheQuestNeeds)
     EXPECT_FALSE(Popup().IsOpen()) << "only a cosmetic variant is there";
 
     QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Ore));
+    auto &knob = Popup().amount.slider;
+    knob.drag(true);
+    knob.move(6);
+    knob.drag(false);
+    EXPECT_EQ(Popup().amount.Amount(), 6);
     Popup().amount.maximum.click();
     EXPECT_EQ(Popup().amount.Amount(), 12);
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 15});
