@@ -27,13 +27,29 @@ GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
-    WhileActive(ServerErrors::OnReceived, [this] { ShowFields(); }); // what was typed does not hold
+    WhileActive(ServerErrors::OnReceived, [this] { // what was typed does not hold
+        ForgetWhatWasTyped();
+        ShowFields();
+    });
 }
 
 /// The clan or the right may have gone while its message was being written.
 void GuildManagementUI::OnHidden()
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericInputFieldPopup);
+    ForgetWhatWasTyped();
+}
+
+void GuildManagementUI::Entry::Show(const std::string &value)
+{
+    if (std::exchange(Shown, value) != value)
+        Field.SetText(value);
+}
+
+void GuildManagementUI::ForgetWhatWasTyped()
+{
+    levelEntry.Shown.clear();
+    languageEntry.Shown.clear();
 }
 
 void GuildManagementUI::FollowControls()
@@ -65,8 +81,8 @@ void GuildManagementUI::ShowFields()
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)
         return;
-    minimumTotalLevel.SetText(std::to_string(guild->MinimumTotalLevelRequired));
-    language.SetText(RecruitmentTexts::LanguageOrEnglish(guild->PrimaryLanguage));
+    levelEntry.Show(std::to_string(guild->MinimumTotalLevelRequired));
+    languageEntry.Show(RecruitmentTexts::LanguageOrEnglish(guild->PrimaryLanguage));
 }
 
 void GuildManagementUI::OnCategoryDropdownValueChanged(int index)

@@ -25,12 +25,23 @@ protected:
     void OnHidden() override;
 
 private:
+    /// A field of which this is shown. Only another value replaces what the player may be typing there.
+    struct Entry {
+        TextField &Field;
+        std::string Shown;
+
+        void Show(const std::string &value);
+    };
+
     void FollowControls();
     void ShowChoices();
     void ShowFields();
+    void ForgetWhatWasTyped();
     static void OnCategoryDropdownValueChanged(int index);
     void OnSetMinimumTotalLevelButtonPressed();
     void OnSetLanguageButtonPressed();
     static void OnSetRecruitmentMessageButtonPressed();
     static void OpenPopupToSetupRecruitmentMessage();
+
+    Entry levelEntry{minimumTotalLevel, {}}, languageEntry{language, {}};
 };

@@ -64,9 +64,11 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
     settings.language.edit("Kelp");
     ExpectRefusal(settings.setLanguage,
                   LocalizationManager::GetLocalizedValue("invalid_clan_language", "Kelp"));
+    settings.minimumTotalLevel.edit("17");
     settings.language.edit("sCOTTISH gAELIC");
     Press(settings.setLanguage);
     EXPECT_EQ(settings.language.Text(), "Scottish gaelic");
+    EXPECT_EQ(settings.minimumTotalLevel.Text(), "17") << "what is being typed stays";
     Press(settings.recruiting);
     EXPECT_FALSE(settings.recruiting.IsOn());
     Click(settings.category);
