@@ -94,7 +94,8 @@ void RegisterClanRows()
                               {}, {.HidePopupOnTop = true});
     });
     Add<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
-        GuildManager::GetOurGuild().RecruitmentMessage = message.RecruitmentMessage.value_or("");
+        if (auto *guild = GuildManager::FindOurGuild()) // he may have left it meanwhile
+            guild->RecruitmentMessage = message.RecruitmentMessage.value_or("");
         NetworkEvents::OnGuildRecruitmentMessageReceived();
     });
     Add<GuildVaultMessage>([](const auto &message) {
