@@ -115,9 +115,10 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
         throw ClanRefusal(ErrorType::CantInviteIronmanToClan);
     if (clan.IsFull())
         throw ClanRefusal(guild_is_full);
-    if (!FindInvitation(*invited, clan.Name()))
-        invited->Clan.Invitations.push_back({.GuildName = clan.Name(), .Date = GameTime::Now()});
     link.Tell(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
+    if (FindInvitation(*invited, clan.Name()))
+        return; // he would see two, and could answer only one
+    invited->Clan.Invitations.push_back({.GuildName = clan.Name(), .Date = GameTime::Now()});
     link.Tell(*invited,
               ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
 }

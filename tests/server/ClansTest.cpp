@@ -167,6 +167,17 @@ TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
               ErrorType::CantInviteIronmanToClan);
 }
 
+TEST_F(ClansTest, TellAPlayerOfOneInvitationWhomTwoOfThemInvite)
+{
+    SignIn();
+    for (const auto name : {CompanionName::Signe, CompanionName::Tjark})
+        EXPECT_FALSE(server->Companions[name].Send(SendGuildInviteMessage{.PlayerReceivingInvite = "Ada"}));
+    server->Console.Run("error Ada InventoryTooFull");
+    client->Await<ErrorMessage>();
+    EXPECT_EQ(client->Take<ReceiveGuildInviteMessage>()->PlayerInviting, "Signe");
+    EXPECT_FALSE(client->Take<ReceiveGuildInviteMessage>());
+}
+
 TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
 {
     auto &kelda = server->Companions[CompanionName::Kelda];
