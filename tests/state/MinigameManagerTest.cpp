@@ -152,9 +152,12 @@ TEST_F(MinigameManagerTest, GivesOwnLootAtOnceAndAlsoToALeaver)
     game.Receive(drops);
     game.Receive(drops);
     EXPECT_EQ(Held(), 10);
-    ASSERT_EQ(event.Find("Bo")->Loot.size(), 1);
-    EXPECT_EQ(event.Find("Bo")->Loot[0].Amount, 4);
     EXPECT_EQ(event.Find("Bo")->LootRolls, 2);
+    event.RemovePlayer("Bo");
+    ASSERT_EQ(event.Winners().size(), 2);
+    EXPECT_EQ(event.Winners()[0].Username, "Bo") << "he has gone, and has won it all the same";
+    ASSERT_EQ(event.Winners()[0].Loot.size(), 1);
+    EXPECT_EQ(event.Winners()[0].Loot[0].Amount, 4);
     event.Leave();
     game.Receive(drops);
     EXPECT_EQ(Held(), 15);

@@ -32,6 +32,12 @@ struct MinigameParticipant {
     double AttackedAt = 0; ///< by the frame clock
     float ExperienceReceived = 0;
     int LootRolls = 0;
+};
+
+/// Somebody who has won something in a fight for loot. He is still one when he has gone.
+struct MinigameWinner {
+    std::string Username;
+    int DamageDealt = 0;              ///< until he went
     std::vector<ItemIdWithCost> Loot; ///< one entry for each item
 };
 

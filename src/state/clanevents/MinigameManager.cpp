@@ -62,6 +62,9 @@ MinigameManager::MinigameManager()
     // A guest may register meanwhile.
     Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         participants.Rename(before, OwnName());
+        for (auto &winner : winners)
+            if (winner.Username == before)
+                winner.Username = OwnName();
         OnParticipantsChanged();
     });
     FollowApplication();
@@ -95,11 +98,6 @@ bool MinigameManager::KeepsFromJoiningOthers()
     return keeps;
 }
 
-bool MinigameManager::HasLoot() const
-{
-    return std::ranges::any_of(Participants(), [](const auto &one) { return !one.Loot.empty(); });
-}
-
 int MinigameManager::MinutesUntil(std::int64_t ticks)
 {
     const auto span =
@@ -125,6 +123,7 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
 void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players)
 {
     participants.Clear();
+    winners.clear();
     left.reset();
     CurrentMinigame = minigame;
     for (const auto &player : players)
@@ -160,6 +159,9 @@ void MinigameManager::RemovePlayer(const std::string &username)
 {
     if (username == OwnName())
         return EndMinigame();
+    const auto won = std::ranges::find(winners, username, &MinigameWinner::Username);
+    if (const auto *participant = participants.Find(username); participant && won != winners.end())
+        won->DamageDealt = participant->EventProgress;
     participants.Remove(username);
     OnParticipantsChanged();
 }
@@ -380,14 +382,22 @@ void MinigameManager::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot
                                                   : Muting::clan_event_remote_player_received_loot});
         if (auto *winner = participants.Find(username)) {
             ++winner->LootRolls;
-            const auto stack = std::ranges::find(winner->Loot, won.Item, &ItemIdWithCost::Item);
-            if (stack == winner->Loot.end())
-                winner->Loot.push_back(won);
-            else
-                stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + won.Amount);
+            NoteLoot(username, won);
         }
     }
     if (toasts > 0 && IsActiveAndLocalPlayerIsParticipating())
         OnDrop();
     OnProgress();
+}
+
+void MinigameManager::NoteLoot(const std::string &username, const ItemIdWithCost &won)
+{
+    auto winner = std::ranges::find(winners, username, &MinigameWinner::Username);
+    if (winner == winners.end())
+        winner = winners.insert(winner, {.Username = username});
+    const auto stack = std::ranges::find(winner->Loot, won.Item, &ItemIdWithCost::Item);
+    if (stack == winner->Loot.end())
+        winner->Loot.push_back(won);
+    else
+        stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + won.Amount);
 }

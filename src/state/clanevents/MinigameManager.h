@@ -48,8 +48,7 @@ public:
     const MinigameParticipant *Find(const std::string &username) { return participants.Find(username); }
     int EnemyHealth() const { return enemyHealth; }
     int EnemyMaxHealth() const { return enemyMaxHealth; }
-    /// Somebody has won something.
-    bool HasLoot() const;
+    const std::vector<MinigameWinner> &Winners() const { return winners; }
 
     /// Whole minutes; 0 when it is no date, or has passed.
     static int MinutesUntil(std::int64_t ticks);
@@ -91,11 +90,13 @@ private:
     void OnDamage(const OrderedMap<std::uint8_t, int> &damages);
     void LearnFromHit(MinigameParticipant &participant, int damage, bool isOwn) const;
     void OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot);
+    void NoteLoot(const std::string &username, const ItemIdWithCost &won);
 
     static void Collect(const Minigame &minigame, const MinigameEndedMessage &message);
     void ResumeTask();
 
     MinigameParticipants participants;
+    std::vector<MinigameWinner> winners;
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
     double attackedAt = 0; ///< by all, in an event of a skill

@@ -1,7 +1,5 @@
 #include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
 
-#include <ranges>
-
 #include "state/clanevents/MinigameManager.h"
 
 ClanCombatLootEventFinishedPopup::ClanCombatLootEventFinishedPopup()
@@ -10,7 +8,7 @@ ClanCombatLootEventFinishedPopup::ClanCombatLootEventFinishedPopup()
 
 void ClanCombatLootEventFinishedPopup::Setup()
 {
-    const auto hasWon = [](const MinigameParticipant &participant) { return !participant.Loot.empty(); };
-    players.Fill(MinigameManager::Instance().Participants() | std::views::filter(hasWon));
+    players.Fill(MinigameManager::Instance().Winners());
+    noRewards.SetVisible(players.Size() == 0);
     Show();
 }

@@ -8,6 +8,7 @@ class ClanCombatLootEventFinishedPopup : public BaseHardPopup
 {
     SCREEN(ClanCombatLootEventFinishedPopup)
     ROWS(CombatLootEventFinishedPlayerEntry, players)
+    WIDGET(noRewards)
 
 public:
     ClanCombatLootEventFinishedPopup();

@@ -15,5 +15,6 @@ GPopup {
         id: column
 
         Repeater { model: view.screen.players; RowLayer { width: column.width } }
+        GText { width: parent.width; visible: view.screen.noRewards.visible; text: qsTr("minigame_no_rewards"); wrapMode: Text.Wrap }
     }
 }

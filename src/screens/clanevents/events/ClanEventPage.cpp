@@ -144,7 +144,7 @@ void ClanEventPage::ShowTime()
 void ClanEventPage::ShowProgress()
 {
     const auto &event = MinigameManager::Instance();
-    loot.SetInteractable(event.HasLoot());
+    loot.SetInteractable(!event.Winners().empty());
     const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
     const float potential = self ? ClanEventRules::CalculateRewardPotential(float(self->EventProgress)) : 0;
     rewardPotential.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(potential, 1)));

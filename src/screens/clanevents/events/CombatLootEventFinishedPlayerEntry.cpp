@@ -1,8 +1,11 @@
 #include "screens/clanevents/events/CombatLootEventFinishedPlayerEntry.h"
 
-void CombatLootEventFinishedPlayerEntry::Setup(const MinigameParticipant &participant)
+#include "state/clanevents/MinigameManager.h"
+
+void CombatLootEventFinishedPlayerEntry::Setup(const MinigameWinner &winner)
 {
-    username.SetText(participant.Username);
-    damage.SetText(std::to_string(participant.EventProgress));
-    receivedItems.Fill(participant.Loot);
+    const auto *participant = MinigameManager::Instance().Find(winner.Username);
+    username.SetText(winner.Username);
+    damage.SetText(std::to_string(participant ? participant->EventProgress : winner.DamageDealt));
+    receivedItems.Fill(winner.Loot);
 }

@@ -15,5 +15,5 @@ class CombatLootEventFinishedPlayerEntry : public Screen
 public:
     using Screen::Screen;
 
-    void Setup(const MinigameParticipant &participant);
+    void Setup(const MinigameWinner &winner);
 };
