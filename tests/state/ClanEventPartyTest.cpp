@@ -55,6 +55,13 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(party.EventType(), None) << "she has joined another party";
 }
 
+TEST_F(ClanEventPartyTest, ShowsWhoWaitsAlsoForAnEventThatTheClanHasNeverHad)
+{
+    game.Receive(GuildEventLobbyStatesMessage{.States = {{.EventType = Crafting, .MembersInParty = 2}}});
+    ASSERT_TRUE(party.States().Contains(Crafting));
+    EXPECT_EQ(party.States().At(Crafting).MembersInParty, 2);
+}
+
 TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
 {
     struct Case {

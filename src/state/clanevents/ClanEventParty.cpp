@@ -1,6 +1,7 @@
 #include "state/clanevents/ClanEventParty.h"
 
 #include "base/Log.h"
+#include "base/MapValues.h"
 #include "base/Record.h"
 #include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
@@ -52,11 +53,11 @@ try {
 
 void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
 {
-    for (const auto &lobby : message.States)
-        if (auto *state = states.Find(lobby.EventType)) {
-            state->MembersInParty = lobby.MembersInParty;
-            state->EventIsRunning = lobby.EventIsCurrentlyRunning;
-        }
+    for (const auto &lobby : message.States) {
+        auto &state = FindOrAdd(states, lobby.EventType); // nobody may have had this event yet
+        state.MembersInParty = lobby.MembersInParty;
+        state.EventIsRunning = lobby.EventIsCurrentlyRunning;
+    }
     OnStatesChanged();
 }
 

@@ -55,7 +55,7 @@ void GuildEventEntryBase::SetupStateFromServer()
 {
     const auto *state = FindState();
     const auto own = state ? state->StateFor(PlayerData::Instance().Username) : GuildEventPlayerState();
-    dailyCompletions.SetVisible(state);
+    dailyCompletions.SetVisible(state && state->MaxCompletions > 0);
     dailyCompletions.SetText(GetLocalizedValue("daily_completions", std::to_string(own.Completions),
                                                std::to_string(state ? state->MaxCompletions : 0)));
     const bool isRunning = state && state->EventIsRunning;
