@@ -88,6 +88,20 @@ TEST_F(ClanBossFightManagerTest, GoesOnAfterAKillOnlyWithTheUpgrade)
     }
 }
 
+TEST_F(ClanBossFightManagerTest, LeavesTheNextBossItsWoundsWhenItHearsOfTheKill)
+{
+    Start();
+    game.clan.OurGuild->AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);
+    while (fight.EnemyHealth() > 200)
+        Strike(100, 100);
+    Strike(100, 100);
+    Strike(10, 20);
+    game.Receive(ClanBossDefeatedMessage{.BossType = MalignantSpider});
+    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth - 30);
+    game.Receive(ClanBossDefeatedMessage{.BossType = MalignantSpider});
+    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth) << "that one had less health than was known here";
+}
+
 TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
 {
     const ClanBossDefeatedMessage kill{

@@ -99,6 +99,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     runStartTime = GameTime::Now();
     runStartTimeBeforeUs.reset();
     hasKilled = false;
+    killsToBeTold = 0;
     winnings = {};
     FightManager::Instance().Timers.StartTimers(task);
     return true;
@@ -180,8 +181,10 @@ void ClanBossFightManager::OnPlayersAttackedEnemy(const ClanBossPlayersAttackedE
     SharedPlayerAttackSpeedMs = message.PlayerAttackIntervalMs;
     attackedAt = Clock::Now();
     enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - total);
-    if (enemyHealth <= 0 && MeetNextBoss())
+    if (enemyHealth <= 0 && MeetNextBoss()) {
         ++Statistics->EnemiesKilled;
+        ++killsToBeTold;
+    }
     OnPartyAttack(total);
     OnProgress();
 }
@@ -286,7 +289,10 @@ void ClanBossFightManager::BookKill(const std::vector<ClanBossLoot> &loot)
             Statistics->AddLoot(won.ItemId, won.ItemAmount);
     if (LocalPlayerIsDead())
         Popups::ShowLocalizedToast("clan", "dead_uneligible_for_loot");
-    MeetNextBoss(); // also when the last one had less health than was known here
+    if (killsToBeTold > 0)
+        --killsToBeTold; // the next one may have taken blows since
+    else
+        MeetNextBoss(); // the last one had less health than was known here
     for (auto &[id, fighter] : fighters) {
         fighter.IsDead = false;
         fighter.CurrentHealth = fighter.MaxHealth;

@@ -109,6 +109,7 @@ private:
     DateTime runStartTime;
     std::optional<DateTime> runStartTimeBeforeUs;
     bool hasKilled = false;
+    int killsToBeTold = 0; ///< after which the next boss has come already
     ClanBossWinnings winnings;
     const ClanBossInfo *bossOfWinnings = nullptr;
 };
