@@ -1,5 +1,7 @@
+#include "data/settings/SettingsManager.h"
 #include "engine/GameTime.h"
 #include "screens/clanevents/ClanEventPopups.h"
+#include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"
 #include "screens/clanevents/bosses/ClanBossEntryView.h"
 #include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
 #include "tests/Texts.h"
@@ -64,4 +66,22 @@ TEST_F(ClanBossPagesTest, SellTheNextTierUntilTheDayEnds)
     EXPECT_TRUE(popup.IsOpen());
     Clock::Step(2);
     EXPECT_FALSE(popup.IsOpen());
+}
+
+TEST_F(ClanBossPagesTest, SellNothingToWhomIsOutOfTheClan)
+{
+    game.clan.SetGuild(Guild{.Name = "Lanternkeepers"});
+    auto &popup = Popups::Open<ClanBossModifiersPopup>(skeleton);
+    game.clan.SetGuild(std::nullopt);
+    EXPECT_FALSE(popup.IsOpen());
+}
+
+TEST_F(ClanBossPagesTest, KeepTheLootOpenForWhomLooksAtItDuringTheNextKill)
+{
+    SettingsManager::SetDontShowLootPopupInClanBossFight(true);
+    EXPECT_FALSE(Popups::Open<ClanBossDefeatedPopup>(true).IsOpen());
+    auto &popup = Popups::Open<ClanBossDefeatedPopup>(false);
+    Popups::Open<ClanBossDefeatedPopup>(true);
+    EXPECT_TRUE(popup.IsOpen());
+    SettingsManager::SetDontShowLootPopupInClanBossFight(false);
 }

@@ -13,7 +13,7 @@ ClanBossDefeatedPopup::ClanBossDefeatedPopup()
 
 void ClanBossDefeatedPopup::Setup(bool automaticallyOpened)
 {
-    if (automaticallyOpened && SettingsManager::DontShowLootPopupInClanBossFight())
+    if (automaticallyOpened && !IsOpen() && SettingsManager::DontShowLootPopupInClanBossFight())
         Close();
     else
         Show();

@@ -4,12 +4,14 @@
 #include "messages/ClanEventMessages.h"
 #include "screens/clanevents/bosses/NextDay.h"
 #include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
 #include "ui/popups/Popups.h"
 
 ClanBossModifiersPopup::ClanBossModifiersPopup()
 {
     WhileActive(NetworkEvents::OnClanBossModifierStatesReceived,
                 std::bind_front(&ClanBossModifiersPopup::OnClanBossModifierStatesReceived, this));
+    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); }); // they are the clan's
 }
 
 void ClanBossModifiersPopup::Setup(const ClanBossInfo &bossInfo)
