@@ -32,7 +32,7 @@ Item {
                 anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
                 spacing: Theme.gap
 
-                ScreenLayer { screen: view.screen.invitations }
+                Item { id: inHeader; width: bell.width; height: bell.height }
                 GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
             }
         }
@@ -64,6 +64,14 @@ Item {
         }
     }
     ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
+    Item { // above the monster's levels, which are as high as a button
+        id: besideMonster
+        visible: view.screen.lobby.active
+        x: 24
+        y: parent.height - 72 - bell.height
+        z: 1
+    }
+    ScreenLayer { id: bell; parent: besideMonster.visible ? besideMonster : inHeader; screen: view.screen.invitations }
     ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
     ScreenLayer { screen: view.screen.groupFight; anchors.fill: parent }
 }

@@ -53,6 +53,25 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     ExpectBothSidesAlike();
 }
 
+TEST_F(GroupStory, FindsAnInvitationAgainInALobby)
+{
+    Play(Ann());
+    EnterLobby(ThornBoar);
+    Console("group Runa invite Ann");
+    Settle();
+    Pass(0.5);
+    Look("group-invitation-in-a-lobby");
+    Press(Page().invitations.button);
+    EXPECT_EQ(Popup<GroupInvitationsPopup>().invitations.Size(), 1u);
+    Popup<GroupInvitationsPopup>().close.click();
+    Pass(0.5);
+    UsePhone();
+    Look("group-invitation-in-a-lobby-phone");
+    Press(Page().lobby.leaveLobby);
+    Press(Page().invitations.button);
+    EXPECT_TRUE(Popup<GroupInvitationsPopup>().IsOpen());
+}
+
 TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
 {
     Play(Ann());
