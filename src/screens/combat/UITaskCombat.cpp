@@ -5,9 +5,8 @@
 #include "screens/combat/MonsterTexts.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/FightManager.h"
-#include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
-#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 UITaskCombat::UITaskCombat(Screen *above, ::TaskType type, const JobTask &task) : UITask(above, type, task)
 {
@@ -27,21 +26,9 @@ void UITaskCombat::OnClick() const
     if (MonsterTexts::LacksAssignment(Task))
         return;
     if (BossKeyManager::Instance().IsLocked(Task))
-        AskForKey();
+        BossKeyManager::AskForKey(Task);
     else
         FightManager::Instance().Setup(Task);
-}
-
-void UITaskCombat::AskForKey() const
-{
-    Popups::Ask("enter_boss_fight_confirmation", {ItemDatabase::GetItem(Task.ItemIdRequired)},
-                [task = &Task] {
-                    const auto &item = ItemDatabase::GetItem(task->ItemIdRequired);
-                    if (PlayerData::Instance().Inventory.HasEnoughOfItem(item, 1, false, true))
-                        BossKeyManager::Instance().OpenDoor(*task);
-                    else
-                        Popups::ShowLocalized("missing_key_info", {item});
-                });
 }
 
 void UITaskCombat::UpdateText()

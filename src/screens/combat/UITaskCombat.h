@@ -31,6 +31,5 @@ protected:
     void UpdateText() override;
 
 private:
-    void AskForKey() const;
     void ScaleDoor(bool hovered);
 };

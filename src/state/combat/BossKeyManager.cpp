@@ -6,6 +6,7 @@
 #include "data/skilling/JobTask.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
 BossKeyManager::BossKeyManager()
@@ -21,6 +22,17 @@ bool BossKeyManager::ItemIsBossKey(int itemId)
 bool BossKeyManager::IsLocked(const JobTask &boss) const
 {
     return boss.ItemIdRequired > 0 && boss.ItemIdRequired != PreviouslyUsedKeyItemId;
+}
+
+void BossKeyManager::AskForKey(const JobTask &boss)
+{
+    const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);
+    Popups::Ask("enter_boss_fight_confirmation", {key}, [&boss, &key] {
+        if (PlayerData::Instance().Inventory.HasEnoughOfItem(key, 1, false, true))
+            Instance().OpenDoor(boss);
+        else
+            Popups::ShowLocalized("missing_key_info", {key});
+    });
 }
 
 void BossKeyManager::OpenDoor(const JobTask &boss)

@@ -25,7 +25,9 @@ public:
     static bool ItemIsBossKey(int itemId);
     /// Whether the boss asks for a key that has not been used yet.
     bool IsLocked(const JobTask &boss) const;
-    /// Asks the server to take the boss's key, behind the loading popup.
+    /// Uses the boss's key when the player agrees, and tells him when he has none.
+    static void AskForKey(const JobTask &boss);
+    /// Asks the server to take it, behind the loading popup.
     void OpenDoor(const JobTask &boss);
 
     /// Takes what the login data tells of the two, and leaves the rest.

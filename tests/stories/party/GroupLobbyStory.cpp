@@ -204,3 +204,30 @@ TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
     Press(Page().fight.quickExit);
     ExpectBothSidesAlike();
 }
+
+TEST_F(GroupStory, TheNextLeaderOpensABosssDoorWithHisOwnKey)
+{
+    constexpr int griffinsKey = 267;
+    Ann().AddItem(griffinsKey, 1);
+    Play(Ann());
+    auto leader = Join(bo);
+    leader.Send(CreateCombatTeamMessage{.TaskId = Griffin});
+    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
+    leader.Await<CombatGroupJoinResponseMessage>();
+    Settle();
+    Pass(0.5);
+    TapToast(Text("combat_invite"));
+    Pass(0.3);
+    Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
+    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Runa"});
+    ASSERT_TRUE(Happens([] { return Names() == "Bo Ann Runa"; }));
+    leader.Send(LeaveCombatLobbyMessage());
+    Settle(leader);
+    ASSERT_TRUE(AreReady(2));
+
+    Press(Page().lobby.startFight);
+    Press(Popup<ConfirmationPopup>().accept);
+    EXPECT_EQ(Client().GetItemAmount(griffinsKey), 0);
+    Begin();
+    EXPECT_EQ(State(), CombatState::InGroupCombat);
+}
