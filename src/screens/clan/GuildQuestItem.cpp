@@ -70,5 +70,5 @@ void GuildQuestItem::OnClick() const
         return QuestItemInteractionPopup::Open(*item);
     for (ContentPage &page : NavigationManager::Instance().contentPages)
         if (auto *combat = dynamic_cast<CombatContentPage *>(&page))
-            return combat->GoToMonster(monster->Name);
+            return combat->GoToMonster(*monster);
 }

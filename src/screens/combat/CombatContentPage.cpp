@@ -56,7 +56,11 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
 
 int CombatContentPage::GetTabIndexOfMonster(std::string_view monsterName) const
 {
-    const auto *tile = FindTileByName(monsterName);
+    return ZoneOf(FindTileByName(monsterName));
+}
+
+int CombatContentPage::ZoneOf(const UITask *tile) const
+{
     int zone = 0;
     for (const TaskPanel &panel : taskPanels) {
         if (tile && tile->Above() == &panel)
@@ -66,7 +70,7 @@ int CombatContentPage::GetTabIndexOfMonster(std::string_view monsterName) const
     return 0;
 }
 
-void CombatContentPage::GoToMonster(std::string_view monsterName)
+void CombatContentPage::GoTo(const UITask *monster)
 {
     const auto &combat = CombatStateManager::Instance();
     if (combat.State() == CombatState::InLobbyGroup || combat.State() == CombatState::InGroupCombat)
@@ -77,13 +81,13 @@ void CombatContentPage::GoToMonster(std::string_view monsterName)
         FightManager::Instance().ClearCombatLogic(); // a boss may ask for his key first, and not get it
     auto &navigation = NavigationManager::Instance();
     const auto cameFrom = navigation.ActiveContent();
-    const auto *tile = dynamic_cast<UITaskCombat *>(FindTileByName(monsterName));
+    const auto *tile = dynamic_cast<const UITaskCombat *>(monster);
     if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
         return;
     // A change of pages has closed it already, but the player may have been here.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     lobby.SetPreviousNavigationTab(cameFrom);
-    Panels()->SelectPanel(GetTabIndexOfMonster(monsterName));
+    Panels()->SelectPanel(ZoneOf(tile));
     tile->OnClick();
 }
 

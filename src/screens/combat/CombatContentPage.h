@@ -24,7 +24,8 @@ public:
     int GetTabIndexOfMonster(std::string_view monsterName) const;
     /// For features that send the player to a monster: opens this page and does what a press on its tile
     /// does. Refuses while he fights, and tells him.
-    void GoToMonster(std::string_view monsterName);
+    void GoToMonster(std::string_view monsterName) { GoTo(FindTileByName(monsterName)); }
+    void GoToMonster(const JobTask &monster) { GoTo(FindTile(monster.TaskId)); }
     /// -1 while the player looks at none.
     int GetCurrentlyViewedCombatZoneId();
 
@@ -37,6 +38,8 @@ private:
     void ShowState();
     void OnViewOpenLobbiesButtonPressed();
     UITask *FindTileByName(std::string_view monsterName) const;
+    int ZoneOf(const UITask *tile) const;
+    void GoTo(const UITask *monster);
 
     Subscriptions whileHidden;
 };
