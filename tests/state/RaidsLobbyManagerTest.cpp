@@ -2,6 +2,7 @@
 #include "messages/RaidMessages.h"
 #include "state/raids/RaidEntry.h"
 #include "tests/state/PlayerTest.h"
+#include "ui/navigation/NavigationManager.h"
 
 namespace
 {
@@ -139,8 +140,11 @@ TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)
     SignIn();
     EXPECT_EQ(RaidEntry::FindReasonNotToFound(), "raid_inventory_full");
     EXPECT_EQ(RaidEntry::FindReasonNotToJoin(), "raid_inventory_full");
-    Create(); // when there still was room
+    Create();           // when there still was room
+    int tabChanges = 0; // which may bring a question about the game itself
+    const auto counting = NavigationManager::OnTabChanged.Subscribe([&] { ++tabChanges; });
     game->Receive(StartRaidMessage{.RaidType = Reckoning, .Nodes = {RaidPhase::InitialPreparation}});
     EXPECT_TRUE(game->raid.IsInRaid());
     EXPECT_EQ(game->Message(), GetLocalizedValue("raid_started_inventory_is_full"));
+    EXPECT_EQ(tabChanges, 0);
 }

@@ -6,7 +6,6 @@
 #include "session/NetworkEvents.h"
 #include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
-#include "ui/navigation/NavigationManager.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
@@ -103,7 +102,7 @@ void RegisterRaidRows()
     });
     MessageRows::Add<StartRaidMessage>([](const auto &message) {
         NetworkEvents::OnRaidStarted(message);
-        NavigationManager::OnTabChanged(); // closes what was open, so the warning comes after it
+        PopupManager::Instance().ClearActivePopups(); // before the warning
         if (PlayerData::Instance().Inventory.IsFull())
             Popups::ShowLocalized("raid_started_inventory_is_full");
     });
