@@ -9,10 +9,11 @@
 
 namespace
 {
-/// Of each kind, at the citadel.
-int CountBesiegers(size_t partySize)
+/// Of each kind, at the citadel. A large party meets no more than three do: each of its items counts for
+/// less. One or two cannot make at once all that a fortress wants.
+int CountBesiegers(const RaidsLevelInfo &level, size_t partySize)
 {
-    return 4 + int(partySize);
+    return level.BaseEnemyAmountInBattlePhase * (partySize < 3 ? 3 : 4) / 4;
 }
 
 RaidNodes MakeNodes(RaidType type)
@@ -31,7 +32,7 @@ RaidRun::RaidRun(GameLink &link, ClanCups &cups, Random &random, const RaidsLeve
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
-    const int besiegers = CountBesiegers(party.size());
+    const int besiegers = CountBesiegers(level, party.size());
     if (level.RaidType == RaidType::GuardiansOfTheCitadel)
         fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});
 }

@@ -26,7 +26,17 @@ class RaidRulesTest : public testing::Test
 protected:
     static void SetUpTestSuite() { SampleData::Load(); }
 
-    RaidsLevelInfo citadel = *RaidsDatabases::TryGetRaidLevelInfoByRaidType(RaidType::GuardiansOfTheCitadel);
+    RaidsLevelInfo citadel{.MaxFortressHealth = 1000,
+                           .MaxFortressOffencePoints = 500,
+                           .MaxMeleeDefencePoints = 300,
+                           .MaxArcheryDefencePoints = 300,
+                           .MaxMagicDefencePoints = 300,
+                           .OffencePointsLostPerAttack = -5,
+                           .PotionPointsLostPerEnemyAttack = 4,
+                           .BaseCitadelEnemyDamagePerAttack = 5,
+                           .CitadelDefenceCarpentryBoostModifier = 2,
+                           .CitadelPotionBoostModifier = 2,
+                           .CitadelOffenceArrowBoostModifier = 10};
 };
 } // namespace
 

@@ -30,38 +30,65 @@ protected:
         return *server->RaidRuns.FindOf(ada);
     }
     /// Plays to its end. True for a victory.
-    bool Ends()
+    bool Ends(
+        const std::function<void()> &meanwhile = [] {}, double pace = 0.25)
     {
         std::optional<RaidEndRunMessage> won;
         std::optional<RaidPartyDefeatedMessage> lost;
         EXPECT_TRUE(StepUntil(
             [&] {
+                meanwhile();
                 won = client->Take<RaidEndRunMessage>();
                 lost = client->Take<RaidPartyDefeatedMessage>();
                 return won || lost;
             },
-            0.25));
+            pace));
         return won.has_value();
     }
 };
 } // namespace
 
-TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAloneAndIdle)
+TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
 {
-    for (const auto type : {RaidType::ReckoningOfTheGods, RaidType::GuardiansOfTheCitadel}) {
-        SCOPED_TRACE(EnumName(type));
-        int won = 0;
-        for (int seed = 1; seed <= 3; ++seed) {
-            server->Random.Seed(std::uint64_t(seed));
-            Begin(type, {CompanionName::Runa, CompanionName::Eskil});
-            won += Ends();
-        }
-        EXPECT_EQ(won, 3);
-        Begin(type);
-        EXPECT_FALSE(Ends());
+    int won = 0;
+    for (int seed = 1; seed <= 3; ++seed) {
+        server->Random.Seed(std::uint64_t(seed));
+        Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa, CompanionName::Eskil});
+        won += Ends();
     }
+    EXPECT_EQ(won, 3);
+    Begin(RaidType::ReckoningOfTheGods);
+    EXPECT_FALSE(Ends());
     EXPECT_EQ(ada.Kills.At(PvmStatType::ReckoningOfTheGods), 3);
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
+}
+
+/// She is a beginner, who fells trees and saws planks.
+TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
+{
+    using enum CompanionName;
+    const std::vector<CompanionName> companions = {Runa, Eskil, Signe, Tjark, Kelda};
+    for (const size_t count : {0u, 2u, 5u})
+        for (const bool works : {false, true}) {
+            SCOPED_TRACE(std::to_string(count) + (works ? " companions, works" : " companions, idle"));
+            auto &run =
+                Begin(RaidType::GuardiansOfTheCitadel, {companions.begin(), companions.begin() + count});
+            const auto *self = run.Find(ada);
+            const double began = Clock::Now();
+            const auto work = [&] {
+                if (works && !run.IsOver() && self->Activity == TaskType::None)
+                    run.StartWork(
+                        ada, run.Vault().HasItem(SpruceLog, 1) ? TaskType::Carpentry : TaskType::Woodcutting,
+                        0);
+                else if (works && !run.IsOver() && self->Activity == TaskType::Woodcutting &&
+                         run.Vault().HasItem(SpruceLog, 1))
+                    run.StartWork(ada, TaskType::Carpentry, 0);
+            };
+            EXPECT_EQ(Ends(work, 0.5), works);
+            const double siege = Clock::Now() - began - run.Level().PreparationTimeSeconds;
+            if (works)
+                EXPECT_TRUE(siege > 120 && siege < 360) << siege;
+        }
 }
 
 TEST_F(RaidRunsTest, TellsOfWorkAndRefusesWhatCannotBePaid)

@@ -155,8 +155,8 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     Settle();
     Pass(0.5);
     EXPECT_EQ(walls.Text(), "27.1%");
-    EXPECT_EQ(Running().Fortress->Offence(), 7);
-    EXPECT_EQ(Running().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 154);
+    EXPECT_EQ(Running().Fortress->Offence(), 5);
+    EXPECT_EQ(Running().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 232);
     for (const int eaten : {int(Plank), int(Arrow), 728})
         EXPECT_FALSE(Running().Vault.HasItem(eaten, 1));
     PressWork(TaskType::Woodcutting);
