@@ -41,6 +41,8 @@ std::uint64_t UnsignedNumber(const Json &json);
 double Number(const Json &json);
 Decimal ExactNumber(const Json &json);
 std::string_view Text(const Json &json);
+/// A message is being read, at whatever depth: a newer server may name what this build does not know.
+bool IsInMessage();
 } // namespace Codecs
 
 template<std::integral T>
@@ -234,6 +236,13 @@ struct KeyCodec {
         else
             return key;
     }
+    /// A member that this build does not know. Its number is known.
+    static bool IsUnknownName(std::string_view text)
+    {
+        if constexpr (std::is_enum_v<T>)
+            return text.find_first_not_of("-0123456789") != text.npos && !EnumFromName<T>(text);
+        return false;
+    }
     static T FromText(std::string_view text)
     {
         if constexpr (std::is_same_v<T, std::string>) {
@@ -266,6 +275,8 @@ struct Codec<OrderedMap<Key, T>> {
         if (!object)
             throw JsonError("expected an object");
         for (const auto &member : *object) {
+            if (Codecs::IsInMessage() && KeyCodec<Key>::IsUnknownName(member.key()))
+                continue;
             T next{};
             try {
                 Codec<T>::Read(member.value(), next);

@@ -29,12 +29,18 @@ public:
 
     bool RefusesUnknownMembers() const { return refusesUnknown; }
 
-private:
     static inline thread_local bool isInMessage = false;
+
+private:
     const bool wasInMessage;
     const bool refusesUnknown;
 };
 } // namespace
+
+bool Codecs::IsInMessage()
+{
+    return Reading::isInMessage;
+}
 
 DialectScope::DialectScope(Dialect dialect) : before(std::exchange(spoken, dialect))
 {

@@ -93,6 +93,14 @@ TEST(Record, ReadsWhatFitsAndRefusesTheRest)
     }
 }
 
+TEST(Record, SkipsNamesInMessagesThatOnlyANewerServerKnows)
+{
+    const auto chest = ReadRecord<Chest>(ParseJson(R"({"Key":{},"Fittings":{"Lead":1,"Tin":2,"9":3}})"));
+    EXPECT_EQ(chest.Fittings, (OrderedMap<Metal, int>{{Metal::Tin, 2}, {Metal(9), 3}}));
+    using Fittings = OrderedMap<Metal, int>;
+    EXPECT_THROW(ReadRecord<Fittings>(ParseJson(R"({"Lead":1})")), JsonError) << "what is kept must be whole";
+}
+
 TEST(Record, StrictOnesKnowAllTheirMembers)
 {
     EXPECT_EQ(ReadRecord<Rule>(ParseJson("{}")).Limit, 5);

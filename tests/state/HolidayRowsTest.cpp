@@ -71,7 +71,10 @@ TEST_F(HolidayRowsTest, AddsClaimedExperienceOfTheSkillsThatItKnows)
         .BankedExperiences =
             OrderedMap<Skill, float>{{Skill(99), 5}, {Skill::Mining, 11}, {Skill::None, 7}}});
     EXPECT_EQ(game.player.Skills.GetExperience(Skill::Mining), 11);
+    const auto named = ParseJson(R"({"BankedExperiences": {"Sailing": 5, "Mining": 4}})");
+    EXPECT_TRUE(MessageRows::Run(ClaimPlayerBankedHolidayExperiencesMessage::Type, named));
+    EXPECT_EQ(game.player.Skills.GetExperience(Skill::Mining), 15);
     game.Receive(ClaimPlayerBankedHolidayExperiencesMessage());
-    EXPECT_EQ(game.player.Skills.GetExperience(Skill::Mining), 11);
+    EXPECT_EQ(game.player.Skills.GetExperience(Skill::Mining), 15);
     EXPECT_FALSE(game.Message().empty());
 }
