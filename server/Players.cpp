@@ -5,6 +5,7 @@
 
 #include "base/Guid.h"
 #include "base/StringUtilities.h"
+#include "base/Utf8.h"
 #include "engine/GameTime.h"
 
 Players::Players(World &world) : players(world.Keep<std::deque<Player>>("Players"))
@@ -22,7 +23,7 @@ Player &Players::Add(const std::string &username)
 Player *Players::Find(std::string_view username)
 {
     return FindIf([name = StringUtilities::Trim(username)](const Player &player) {
-        return StringUtilities::EqualsIgnoringCase(player.Username, name);
+        return Utf8::IsSameName(player.Username, name);
     });
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 
@@ -38,8 +38,8 @@ Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
 
 Clan *Clans::Find(std::string_view name)
 {
-    const auto found = std::ranges::find_if(
-        clans, [&](const Clan &clan) { return StringUtilities::EqualsIgnoringCase(clan.Name(), name); });
+    const auto found =
+        std::ranges::find_if(clans, [&](const Clan &clan) { return Utf8::IsSameName(clan.Name(), name); });
     return found == clans.end() ? nullptr : &*found;
 }
 

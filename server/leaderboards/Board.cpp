@@ -32,8 +32,8 @@ std::vector<PlayerTopScore> Board::Top(const std::string &field, int start, int 
 
 std::optional<PlayerProfile> Board::ProfileOf(std::string_view name) const
 {
-    const auto found = std::ranges::find(Entries, Utf8::Lowercase(name),
-                                         [](const BoardEntry &entry) { return Utf8::Lowercase(entry.Name); });
+    const auto found = std::ranges::find_if(
+        Entries, [name](const BoardEntry &entry) { return Utf8::IsSameName(entry.Name, name); });
     if (found == Entries.end())
         return std::nullopt;
     PlayerProfile profile{.Username = found->Name};

@@ -1,19 +1,44 @@
 #include "base/FormatText.h"
 
+#include <algorithm>
 #include <charconv>
+#include <cstdlib>
 #include <stdexcept>
+
+#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 
 namespace
 {
-/// The number at the start of `0` or `0:N0`.
-size_t IndexOf(std::string_view placeholder)
+template<class Number>
+Number Read(std::string_view text)
 {
-    const auto digits = placeholder.substr(0, placeholder.find(':'));
-    size_t index = 0;
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), index);
-    if (error != std::errc() || end != digits.data() + digits.size())
-        throw std::invalid_argument("No placeholder: {" + std::string(placeholder) + '}');
-    return index;
+    Number number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw std::invalid_argument("No number in a placeholder: " + std::string(text));
+    return number;
+}
+
+/// As wide as `{0,8}` asks for, at the right; at the left with `{0,-8}`.
+std::string Align(const std::string &value, int width)
+{
+    const int missing = std::abs(width) - int(Utf8::Unpack(value).size());
+    const std::string blanks(size_t(std::max(missing, 0)), ' ');
+    return width < 0 ? value + blanks : blanks + value;
+}
+
+/// What stands between the braces: `0`, `0:N0` or `0,8`.
+std::string Fill(std::string_view placeholder, const std::vector<std::string> &values)
+{
+    const auto place = placeholder.substr(0, placeholder.find(':'));
+    const auto comma = std::min(place.find(','), place.size());
+    const auto index = Read<size_t>(place.substr(0, comma));
+    if (index >= values.size())
+        throw std::invalid_argument("No value for {" + std::to_string(index) + '}');
+    if (comma == place.size())
+        return values[index];
+    return Align(values[index], Read<int>(StringUtilities::Trim(place.substr(comma + 1))));
 }
 } // namespace
 
@@ -31,10 +56,7 @@ std::string FormatText(std::string_view pattern, const std::vector<std::string> 
             const auto end = pattern.find_first_of("{}", 1);
             if (pattern.front() == '}' || end == std::string_view::npos || pattern[end] == '{')
                 throw std::invalid_argument("A stray brace: " + std::string(pattern));
-            const auto index = IndexOf(pattern.substr(1, end - 1));
-            if (index >= values.size())
-                throw std::invalid_argument("No value for {" + std::to_string(index) + '}');
-            text += values[index];
+            text += Fill(pattern.substr(1, end - 1), values);
             pattern.remove_prefix(end + 1);
         }
     }

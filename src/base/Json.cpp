@@ -5,45 +5,12 @@
 #include <charconv>
 #include <cmath>
 
+#include "base/Utf8.h"
+
 namespace
 {
 constexpr size_t MaxDepth = 64;
 constexpr size_t EscapeLength = 6;
-
-/// The length of the well-formed UTF-8 character at the front, or 0.
-size_t CharacterLength(std::string_view text)
-{
-    const auto byte = [&](size_t i) { return i < text.size() ? std::uint8_t(text[i]) : 0; };
-    const auto follows = [&](size_t i) { return (byte(i) & 0xc0) == 0x80; };
-    const auto lead = byte(0);
-    if (lead < 0x80)
-        return 1;
-    if (lead >= 0xc2 && lead <= 0xdf)
-        return follows(1) ? 2 : 0;
-    if (lead >= 0xe0 && lead <= 0xef) {
-        const bool overlong = lead == 0xe0 && byte(1) < 0xa0;
-        const bool surrogate = lead == 0xed && byte(1) >= 0xa0;
-        return follows(1) && follows(2) && !overlong && !surrogate ? 3 : 0;
-    }
-    if (lead >= 0xf0 && lead <= 0xf4) {
-        const bool overlong = lead == 0xf0 && byte(1) < 0x90;
-        const bool beyond = lead == 0xf4 && byte(1) >= 0x90;
-        return follows(1) && follows(2) && follows(3) && !overlong && !beyond ? 4 : 0;
-    }
-    return 0;
-}
-
-std::string ReplaceBrokenCharacters(std::string_view text)
-{
-    std::string whole;
-    whole.reserve(text.size());
-    while (!text.empty()) {
-        const auto length = CharacterLength(text);
-        whole += length ? text.substr(0, length) : "\uFFFD";
-        text.remove_prefix(length ? length : 1);
-    }
-    return whole;
-}
 
 /// The number in the `\uXXXX` at the front, or 0.
 unsigned EscapedUnit(std::string_view text)
@@ -99,7 +66,7 @@ Json ParseJson(std::string_view text, boost::json::storage_ptr memory)
     boost::system::error_code error;
     auto value = boost::json::parse(text, error, memory, options);
     if (error) {
-        const auto whole = ReplaceHalvesOfPairs(ReplaceBrokenCharacters(text));
+        const auto whole = ReplaceHalvesOfPairs(Utf8::Pack(Utf8::Unpack(text)));
         if (whole != text)
             value = boost::json::parse(whole, error, memory, options);
     }

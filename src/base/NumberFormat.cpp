@@ -1,6 +1,11 @@
 #include "base/NumberFormat.h"
 
+#include <algorithm>
 #include <charconv>
+#include <utility>
+
+#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 
 namespace
 {
@@ -18,11 +23,56 @@ std::string WithDeviceSigns(std::string text, bool grouped)
     return text;
 }
 
-void RemoveAll(std::string &text, std::string_view part)
+bool IsOneOf(std::u32string_view signs, char32_t sign)
 {
-    if (!part.empty())
-        for (size_t found = 0; (found = text.find(part, found)) != std::string::npos;)
-            text.erase(found, part.size());
+    return signs.find(sign) != signs.npos;
+}
+
+bool PartsGroups(char32_t sign)
+{
+    return IsOneOf(U" \u00A0\u202F'’", sign) || IsOneOf(Utf8::Unpack(current.Group), sign);
+}
+
+/// Where a point or a comma does not part groups, it can only mean this.
+bool BeginsDecimalPlaces(char32_t sign)
+{
+    return IsOneOf(U".,", sign) || IsOneOf(Utf8::Unpack(current.Decimal), sign);
+}
+
+bool BeginsWithGroup(std::u32string_view text)
+{
+    return std::ranges::find_if_not(text, Utf8::IsDigit) - text.begin() == 3;
+}
+
+/// Writes what the player typed as data would.
+std::optional<std::string> ToData(std::string_view typed)
+{
+    const auto text = Utf8::Unpack(StringUtilities::Trim(typed));
+    std::string data;
+    bool hasPoint = false;
+    for (std::u32string_view rest = text; !rest.empty();) {
+        const char32_t sign = rest.front();
+        rest.remove_prefix(1);
+        if (Utf8::IsDigit(sign))
+            data += char('0' + Utf8::DigitValue(sign));
+        else if (IsOneOf(U"+-", sign) && rest.size() + 1 == text.size())
+            data += sign == '-' ? "-" : "";
+        else if (PartsGroups(sign) && !hasPoint && data.find_first_not_of("-0") != data.npos &&
+                 BeginsWithGroup(rest))
+            continue;
+        else if (!PartsGroups(sign) && BeginsDecimalPlaces(sign) && !std::exchange(hasPoint, true))
+            data += '.';
+        else
+            return {};
+    }
+    return data;
+}
+
+std::optional<int> ToInt(std::string_view data)
+{
+    int number = 0;
+    const auto [end, error] = std::from_chars(data.data(), data.data() + data.size(), number);
+    return error == std::errc() && end == data.data() + data.size() ? std::optional(number) : std::nullopt;
 }
 
 /// The shortest text that reads back as the same number.
@@ -73,14 +123,33 @@ std::string NumberFormat::Plain(double value)
     return WithDeviceSigns(Shortest(value), false);
 }
 
-std::optional<Decimal> NumberFormat::Read(std::string_view typed)
+std::optional<Decimal> NumberFormat::Read(std::string_view text)
 {
-    std::string text(typed);
-    RemoveAll(text, " ");
-    RemoveAll(text, current.Group);
-    if (const auto sign = text.find(current.Decimal); sign != std::string::npos)
-        text.replace(sign, current.Decimal.size(), ".");
-    return Decimal::FromText(text);
+    constexpr size_t mostDigits = 36; // more would not fit, and make no difference to anybody
+    const auto data = ToData(text);
+    return data ? Decimal::FromText(data->substr(0, mostDigits)) : std::nullopt;
+}
+
+std::optional<int> NumberFormat::ReadInt(std::string_view text)
+{
+    const auto data = ToData(text);
+    return data ? ToInt(*data) : std::nullopt;
+}
+
+bool NumberFormat::IsUnfinished(std::string_view text)
+{
+    const auto isRead = [text](const char *more) { return Read(std::string(text) + more).has_value(); };
+    return text.find_first_of("0123456789") != text.npos && !isRead("") &&
+           (isRead("0") || isRead("00") || isRead("000"));
+}
+
+std::optional<int> NumberFormat::ReadDigits(std::string_view text)
+{
+    std::string digits;
+    for (const char32_t character : Utf8::Unpack(text))
+        if (Utf8::IsDigit(character))
+            digits += char('0' + Utf8::DigitValue(character));
+    return ToInt(digits);
 }
 
 std::string NumberFormat::Invariant(double value)

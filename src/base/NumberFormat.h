@@ -31,8 +31,15 @@ std::string Plain(const Decimal &value);
 std::string Plain(float value);
 std::string Plain(double value);
 
-/// Reads what the player typed, with or without grouping.
+/// Reads what a player typed; `Decimal::FromText` is for data. A sign between groups counts only where the
+/// game would write it, since elsewhere it is meant for decimal places: nobody who types `0.1` wants 1.
 std::optional<Decimal> Read(std::string_view text);
+/// The same for whole numbers.
+std::optional<int> ReadInt(std::string_view text);
+/// Whether more digits may make a number of it: `1,0` on the way to `1,000`.
+bool IsUnfinished(std::string_view text);
+/// For a field that groups the digits while they are typed: nothing else in it counts.
+std::optional<int> ReadDigits(std::string_view text);
 
 /// For everything that is no text for the player: always a point, no grouping, no exponent.
 std::string Invariant(double value);

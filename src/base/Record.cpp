@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "base/Dialect.h"
-#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 
 namespace
 {
@@ -60,8 +60,7 @@ const RecordType::Field *RecordType::FindField(std::string_view name, size_t exp
     if (expected < fields.size() && fields[expected].name == name)
         return &fields[expected]; // most writers keep the order in which we list the fields
     for (const auto &field : fields)
-        if (field.name == name ||
-            (spoken == Dialect::Web && StringUtilities::EqualsIgnoringCase(field.name, name)))
+        if (field.name == name || (spoken == Dialect::Web && Utf8::EqualsIgnoringCase(field.name, name)))
             return &field;
     return nullptr;
 }
@@ -108,7 +107,7 @@ void RecordType::Write(const void *record, std::string &out) const
         const auto firstLetter = out.size() + 1; // behind the quote
         JsonText::Append(out, field.name);
         if (spoken == Dialect::Web)
-            out[firstLetter] = char(std::tolower(out[firstLetter]));
+            out[firstLetter] = char(Utf8::ToLower(out[firstLetter]));
         out += ':';
         field.type->Write(value, out);
         separator = ',';

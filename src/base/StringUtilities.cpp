@@ -66,17 +66,11 @@ std::string_view StringUtilities::Trim(std::string_view text)
     return start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) + 1 - start);
 }
 
-bool StringUtilities::EqualsIgnoringCase(std::string_view left, std::string_view right)
-{
-    return std::ranges::equal(
-        left, right, [](std::uint8_t a, std::uint8_t b) { return std::tolower(a) == std::tolower(b); });
-}
-
 bool StringUtilities::ToBool(std::string_view text)
 {
     const auto word = Trim(text);
-    const bool isTrue = EqualsIgnoringCase(word, "true");
-    if (!isTrue && !EqualsIgnoringCase(word, "false"))
+    const bool isTrue = Utf8::EqualsIgnoringCase(word, "true");
+    if (!isTrue && !Utf8::EqualsIgnoringCase(word, "false"))
         throw std::invalid_argument("expected true or false, not \"" + std::string(text) + '"');
     return isTrue;
 }

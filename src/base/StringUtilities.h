@@ -12,9 +12,6 @@ std::string GetUntilOrEmpty(std::string_view text, std::string_view stopAt);
 /// Without the blanks around it.
 std::string_view Trim(std::string_view text);
 
-/// Only the letters A to Z have another case here.
-bool EqualsIgnoringCase(std::string_view left, std::string_view right);
-
 /// `true` or `false` in any letter case, with any blanks around it. Throws std::invalid_argument otherwise.
 bool ToBool(std::string_view text);
 

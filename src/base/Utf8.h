@@ -3,16 +3,31 @@
 #include <string>
 #include <string_view>
 
-/// Texts are UTF-8. Whatever looks at single characters unpacks them first.
+/// Texts are UTF-8. Whoever looks at single characters or at their letter case does it here, where the
+/// language of the device makes no difference.
 namespace Utf8
 {
 /// Broken bytes become U+FFFD.
 std::u32string Unpack(std::string_view text);
 std::string Pack(std::u32string_view characters);
 
-/// A decimal digit of any script.
-bool IsDigit(char32_t character);
-/// For the letters of Western European languages and Russian; all others stay as they are.
+/// What a decimal digit of any script stands for; -1 for everything else.
+int DigitValue(char32_t character);
+inline bool IsDigit(char32_t character)
+{
+    return DigitValue(character) >= 0;
+}
+
 char32_t ToLower(char32_t character);
 std::string Lowercase(std::string_view text);
+
+/// Names of players and clans, in any letter case.
+bool IsSameName(std::string_view left, std::string_view right);
+/// What a player searches, and what he looks for in it: in any letter case, without the blanks around that
+/// phones add, and with one letter for all that are an i with or without a dot.
+std::string ForSearch(std::string_view text);
+
+/// For names that programs have given, such as the members of a record. Only the letters A to Z have another
+/// case here.
+bool EqualsIgnoringCase(std::string_view left, std::string_view right);
 } // namespace Utf8

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "base/Record.h"
+#include <clocale>
+
+#include "base/Dialect.h"
 
 namespace
 {
@@ -107,6 +109,16 @@ TEST(Record, StrictOnesKnowAllTheirMembers)
     EXPECT_THROW(ReadRecord<Rule>(ParseJson(R"({"Limit":1,"Other":2})")), JsonError);
 }
 
+TEST(Record, ReadsTheWebsNamesInAnyLetterCaseAndCountry)
+{
+    ASSERT_TRUE(std::setlocale(LC_ALL, "tr_TR.UTF-8")) << "whose small I is another letter";
+    const auto stack = ReadRecord<Stack>(ParseJson(R"({"itemId":3,"AMOUNT":4})"), Dialect::Web);
+    const auto text = WriteRecord(stack, Dialect::Web);
+    std::setlocale(LC_ALL, "C");
+    EXPECT_EQ(stack, (Stack{3, 4}));
+    EXPECT_EQ(text, R"({"itemId":3,"amount":4})");
+}
+
 TEST(Json, WritesNumbersAsTheServersDo)
 {
     EXPECT_EQ(WriteJson(ParseJson(R"( { "a" : 12.0 , "b":[1e5,-0.25,9007199254740993],"c":"\u0007é\"" } )")),
@@ -116,7 +128,7 @@ TEST(Json, WritesNumbersAsTheServersDo)
 
 TEST(Json, ReplacesBrokenCharacters)
 {
-    EXPECT_EQ(ParseJson("\"a\xff\xc3\xa9\xe2\x82\"").get_string(), "a\uFFFDé\uFFFD\uFFFD");
+    EXPECT_EQ(ParseJson("\"a\xff\xc3\xa9\xe2\x82\"").get_string(), "a\uFFFDé\uFFFD");
     EXPECT_THROW(ParseJson("{\"a\":"), JsonError);
     EXPECT_THROW(ParseJson(std::string(100, '[') + std::string(100, ']')), JsonError);
 }

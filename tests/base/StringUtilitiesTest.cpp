@@ -4,8 +4,6 @@
 
 #include <limits>
 
-#include "base/Utf8.h"
-
 using namespace StringUtilities;
 
 TEST(StringUtilities, CutsBeforeTheFirstMark)
@@ -47,19 +45,4 @@ TEST(StringUtilities, ReadsAmounts)
     EXPECT_EQ(FromKMBToFloat("0k"), 1);
     EXPECT_EQ(FromKMBToDouble("0k"), 0);
     EXPECT_EQ(FromKMBToFloat("300000000000000000000000000000000000000b"), std::numeric_limits<float>::max());
-}
-
-TEST(Utf8, UnpacksAndPacks)
-{
-    const std::string text = "aß€😀";
-    EXPECT_EQ(Utf8::Unpack(text), U"aß€😀");
-    EXPECT_EQ(Utf8::Pack(U"aß€😀"), text);
-    for (const auto *broken : {"\x80", "\xc3", "\xc0", "\xff"})
-        EXPECT_EQ(Utf8::Unpack(broken), U"\xFFFD");
-    EXPECT_EQ(Utf8::Unpack("\xed\xa0\x80"), U"\xFFFD") << "half of a pair";
-    EXPECT_EQ(Utf8::Unpack("\xe2\x82"
-                           "a"),
-              U"\xFFFD"
-              U"a")
-        << "what follows a broken character stays";
 }

@@ -11,12 +11,13 @@ TEST(FormatText, PutsValuesInPlace)
     EXPECT_EQ(FormatText("{{0}} is {0}", {"{1}"}), "{0} is {1}");
     EXPECT_EQ(FormatText("{{{0}}}", {"a"}), "{a}");
     EXPECT_EQ(FormatText("plain", {}), "plain");
+    EXPECT_EQ(FormatText("{0,4}|{0,-4}|{0, 1:N0}", {"né"}), "  né|né  |né");
 }
 
 TEST(FormatText, RefusesWhatItCannotFill)
 {
     for (const auto *pattern : {"{1}", "{", "}", "a } b", "{}", "{a}", "{-1}", "{0", "{0:{0}}", "{0 {",
-                                "{ 0}", "{99999999999999999999999}"})
+                                "{ 0}", "{0,}", "{0,x}", "{,1}", "{99999999999999999999999}"})
         EXPECT_THROW(FormatText(pattern, {"value"}), std::invalid_argument) << pattern;
 }
 

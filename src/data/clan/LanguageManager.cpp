@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 
 const std::vector<std::string_view> LanguageManager::OnlineLanguages = {
     "Arabic",     "Bengali",         "Chinese",    "Dutch",     "English",   "French",      "German",
@@ -16,9 +16,8 @@ const std::vector<std::string_view> LanguageManager::OnlineLanguages = {
 
 bool LanguageManager::IsValidLanguage(std::string_view language)
 {
-    return std::ranges::any_of(OnlineLanguages, [&](std::string_view known) {
-        return StringUtilities::EqualsIgnoringCase(known, language);
-    });
+    return std::ranges::any_of(
+        OnlineLanguages, [&](std::string_view known) { return Utf8::EqualsIgnoringCase(known, language); });
 }
 
 /// Whatever language the device speaks: only the letters A to Z stand in these names.

@@ -5,7 +5,7 @@
 
 #include "base/Log.h"
 #include "base/NumberFormat.h"
-#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 #include "data/combat/WeightedItemLoot.h"
 
 TOLERANT_RECORD(TaskCollection, _id, Items, CustomId, SortOrder)
@@ -18,7 +18,7 @@ OrderedMap<TaskType, OrderedMap<int, const JobTask *>> tasksByReward;
 std::optional<TaskType> ParseTaskType(std::string_view key)
 {
     for (const auto &member : MembersOf<TaskType>().All())
-        if (StringUtilities::EqualsIgnoringCase(member.name, key))
+        if (Utf8::EqualsIgnoringCase(member.name, key))
             return TaskType(member.value);
     int number = 0;
     const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);

@@ -3,13 +3,11 @@
 #include <algorithm>
 
 #include "base/Log.h"
-#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 #include "session/NetworkClient.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
-
-using StringUtilities::EqualsIgnoringCase;
 
 namespace
 {
@@ -21,7 +19,7 @@ bool ChatIsDown()
 
 bool IsOurs(const std::string &username)
 {
-    return EqualsIgnoringCase(username, PlayerData::Instance().Username);
+    return Utf8::IsSameName(username, PlayerData::Instance().Username);
 }
 } // namespace
 
@@ -37,9 +35,8 @@ void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
 {
     if (IsOurs(username))
         return Popups::ShowLocalized("you_cant_do_that");
-    if (std::ranges::any_of(BlockedPlayers, [&](const std::string &blocked) {
-            return EqualsIgnoringCase(blocked, username);
-        }))
+    if (std::ranges::any_of(BlockedPlayers,
+                            [&](const std::string &blocked) { return Utf8::IsSameName(blocked, username); }))
         return Popups::ShowLocalized("player_already_blocked");
     NetworkClient::SendAndWait(BlockPlayerMessage{.Username = username, .BlockInChatToo = ChatIsDown()});
 }

@@ -1,4 +1,4 @@
-#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
 #include "state/clan/InviteClan.h"
@@ -10,7 +10,7 @@ void CombatTeamManager::InvitePlayer(const std::string &username)
 {
     if (!team)
         return;
-    if (StringUtilities::EqualsIgnoringCase(username, PlayerData::Instance().Username))
+    if (Utf8::IsSameName(username, PlayerData::Instance().Username))
         Popups::ShowLocalized("cant_do_that");
     else if (team->Members().size() >= MAX_MEMBERS)
         Popups::ShowLocalized("group_is_full");

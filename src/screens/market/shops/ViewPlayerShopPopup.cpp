@@ -1,6 +1,6 @@
 #include "screens/market/shops/ViewPlayerShopPopup.h"
 
-#include "base/StringUtilities.h"
+#include "base/Utf8.h"
 #include "screens/market/shops/PurchasePlayerShopItemPopup.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
@@ -23,7 +23,7 @@ ViewPlayerShopPopup::ViewPlayerShopPopup()
 Routine<> ViewPlayerShopPopup::Open(std::string playerName)
 {
     const auto &own = PlayerData::Instance().Username;
-    if (StringUtilities::EqualsIgnoringCase(playerName, own))
+    if (Utf8::IsSameName(playerName, own))
         co_return Popups::ShowLocalized("cant_search_own_shop", {own});
     Popups::ShowLoading();
     const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);

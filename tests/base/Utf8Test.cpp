@@ -1,0 +1,35 @@
+#include "base/Utf8.h"
+
+#include <gtest/gtest.h>
+
+TEST(Utf8, UnpacksAndPacks)
+{
+    const std::string text = "aß€😀";
+    EXPECT_EQ(Utf8::Unpack(text), U"aß€😀");
+    EXPECT_EQ(Utf8::Pack(U"aß€😀"), text);
+    for (const auto *broken : {"\x80", "\xc3", "\xc0", "\xff"})
+        EXPECT_EQ(Utf8::Unpack(broken), U"\xFFFD");
+    EXPECT_EQ(Utf8::Unpack("\xed\xa0\x80"), U"\xFFFD\xFFFD\xFFFD") << "half of a pair";
+    EXPECT_EQ(Utf8::Unpack("\xe2\x82"
+                           "a"),
+              U"\xFFFD"
+              U"a")
+        << "what follows a broken character stays";
+}
+
+TEST(Utf8, FindsWhatPlayersType)
+{
+    const std::pair<const char *, const char *> cases[] = {
+        {"Świetlogrzyb", "świetlogrzyb"}, {"İşlenmiş", "işlenmiş"}, {"Işıl mantar", "IŞIL mantar "},
+        {"Fußfessel", " FUSSFESSEL"},     {"Рыба", "рыба"},         {"Glowcap", "glowcap\t"},
+    };
+    for (const auto &[name, typed] : cases)
+        EXPECT_EQ(Utf8::ForSearch(name), Utf8::ForSearch(typed)) << name;
+}
+
+TEST(Utf8, KnowsPlayersByTheirNames)
+{
+    EXPECT_TRUE(Utf8::IsSameName("JÄGER", "jäger"));
+    EXPECT_FALSE(Utf8::IsSameName("Ali", "Alı")) << "those are two";
+    EXPECT_FALSE(Utf8::IsSameName("Ali", "Ali ")) << "a name has no blanks";
+}
