@@ -3,6 +3,7 @@
 #include "data/clan/ClanPrice.h"
 #include "data/clan/Guild.h"
 #include "data/clan/HouseDatabase.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/player/Upgrade.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
@@ -161,7 +162,7 @@ TEST_F(GuildTest, HasRoomInItsVaultForKindsAndForGold)
             guild.Vault.AddItem(*item, 1);
     EXPECT_FALSE(guild.HasRoomInVault(GetItem(Ore), 1));
     EXPECT_TRUE(guild.HasRoomInVault(GetItem(Tin), 1'000));
-    const auto most = std::int64_t(SettingsDatabase::SharedSettings().MaxPlayerGold);
+    const auto most = InventoryLimits::MostGold();
     guild.Vault.Gold = most - 5;
     EXPECT_TRUE(guild.HasRoomInVault(GetItem(Gold), 5));
     EXPECT_FALSE(guild.HasRoomInVault(GetItem(Gold), 6));

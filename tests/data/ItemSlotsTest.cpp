@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "data/inventory/InventoryLimits.h"
 #include "data/inventory/ItemSlots.h"
+#include "data/settings/SettingsDatabase.h"
 #include "server/SampleData.h"
 #include "tests/data/TestPlayer.h"
 
@@ -98,4 +99,11 @@ TEST_F(ItemSlotsTest, OpensOneSlotForEachTierOfBankSpace)
         player.Upgrades[UpgradeType::upgrade_bank_space] = tiers;
         EXPECT_EQ(InventoryLimits::UnlockedSlots(player), open);
     }
+}
+
+TEST_F(ItemSlotsTest, HoldsGoldUpToSevenDigits)
+{
+    SettingsDatabase::Initialize(SharedSettings{.MaxPlayerGold = 2'147'483'647}, ClientSettings());
+    EXPECT_TRUE(InventoryLimits::HasRoomForGold(2'147'483'647, 353));
+    EXPECT_FALSE(InventoryLimits::HasRoomForGold(2'147'483'647, 354));
 }

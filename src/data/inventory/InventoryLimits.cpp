@@ -2,10 +2,16 @@
 
 #include <algorithm>
 
+#include "base/Decimal.h"
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/inventory/ItemSlots.h"
 #include "data/settings/SettingsDatabase.h"
+
+namespace
+{
+constexpr double MostWholeGold = 0x1p62; // leaves room to add and to subtract
+}
 
 int InventoryLimits::SlotCount()
 {
@@ -27,11 +33,18 @@ int InventoryLimits::LargestStack()
     return NumericExtensions::ToInt(SettingsDatabase::SharedSettings().MaxPlayerGold);
 }
 
+std::int64_t InventoryLimits::MostGold()
+{
+    // Seven digits count: 2,147,483,647 in the game data means 2,147,484,000.
+    return Decimal(std::min(SettingsDatabase::SharedSettings().MaxPlayerGold, float(MostWholeGold)))
+        .ToInteger();
+}
+
 bool InventoryLimits::HasRoomForGold(std::int64_t held, std::int64_t amount)
 {
     if (amount <= 0)
         return false;
-    return held <= ToWholeGold(SettingsDatabase::SharedSettings().MaxPlayerGold) - amount && held >= -amount;
+    return held <= MostGold() - amount && held >= -amount;
 }
 
 bool InventoryLimits::HasRoomFor(const std::vector<ItemStack> &stacks, const ItemSlots &inventory,
@@ -50,6 +63,5 @@ bool InventoryLimits::HasRoomFor(const std::vector<ItemStack> &stacks, const Ite
 
 std::int64_t InventoryLimits::ToWholeGold(double gold)
 {
-    constexpr double most = 0x1p62; // leaves room to add and to subtract
-    return std::int64_t(std::clamp(gold, -most, most));
+    return std::int64_t(std::clamp(gold, -MostWholeGold, MostWholeGold));
 }

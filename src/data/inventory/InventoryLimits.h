@@ -19,6 +19,8 @@ inline bool IsSlot(int slot)
 /// Those that every player has, and one for each tier of bank space.
 int UnlockedSlots(const PlayerFacts &player = PlayerFacts::Local());
 int LargestStack();
+/// What a purse or a vault can hold.
+std::int64_t MostGold();
 /// All of the amount or nothing: gold is never cut off at its limit.
 bool HasRoomForGold(std::int64_t held, std::int64_t amount);
 /// For all of the stacks together, gold among them. An item may come more than once.
