@@ -36,7 +36,7 @@ Item {
         width: Math.min(caption.textWidth, caption.width - caption.pictureRoom)
         visible: text !== ""
         markup: caption.markup
-        text: markup ? own : caption.text
+        text: markup ? own : caption.text.slice(0, 300) // to fit a name of any length would take minutes
         font: caption.font
         fitted: width < caption.textWidth && caption.height >= 36 // a link has room for one line
         fontSizeMode: fitted ? Text.Fit : width < caption.textWidth ? Text.HorizontalFit : Text.FixedSize

@@ -6,6 +6,13 @@
 #include "ui/look/Theme.h"
 #include "ui/text/Markup.h"
 
+namespace
+{
+/// More letters than any line or two have room for. To fit a text takes a time that grows with the square of
+/// its length, and a server can send names of any.
+constexpr qsizetype MostFitted = 300;
+} // namespace
+
 Wording::Wording()
 {
     static const QColor text = Theme::Color("text");
@@ -49,9 +56,10 @@ void Wording::SetMarkup(const QString &next)
 QString Wording::Text() const
 {
     const auto marked = Marked();
-    return !marked.isEmpty() ? Markup::ToStyledText(marked)
-           : widget          ? QString::fromStdString(widget->Text())
-                             : QString();
+    if (!marked.isEmpty())
+        return Markup::ToStyledText(marked);
+    const auto words = widget ? QString::fromStdString(widget->Text()) : QString();
+    return fitted ? words.left(MostFitted) : words;
 }
 
 bool Wording::IsStyled() const
@@ -79,6 +87,8 @@ void Wording::SetFitted(bool next)
     if (fitted == next)
         return;
     fitted = next;
+    if (widget && widget->Text().size() > MostFitted)
+        Q_EMIT textChanged();
     struct {
         const char *Property;
         int Free, Fitted;

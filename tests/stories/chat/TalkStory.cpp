@@ -226,6 +226,22 @@ TEST_F(ChatStory, Whispers)
     EXPECT_TRUE(Popup<ChatCommandsPopup>().IsOpen());
 }
 
+TEST_F(ChatStory, ANameOfAnyLengthHoldsNothingUp)
+{
+    auto &mallory = server->Players.Add(std::string(20'000, 'W'));
+    Play(Ann());
+    Window();
+    OpenChat();
+    auto chat = JoinChat(mallory);
+    Whisper(chat, "Ann", "hello");
+    ASSERT_TRUE(Arrives([&] { return FindTab(mallory.Username); }));
+    const auto begin = std::chrono::steady_clock::now();
+    Look("chat-long-name");
+    CloseChat();
+    Pass(1);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(10));
+}
+
 TEST_F(ChatStory, TalksWithTheClan)
 {
     Play(Ann());
