@@ -144,12 +144,12 @@ TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
 {
     Window();
     Play(AddPlayer("Ann"));
-    auto language = Language::German;
     ForEveryPage([&](const auto &) {
         Pass(0.3);
         const auto before = WordsIn(*Window().contentItem());
-        ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
-        language = language == Language::German ? Language::English : Language::German;
+        const bool isGerman = LocalizationManager::UserLanguage() == Language::German;
+        ASSERT_TRUE(StepThrough(
+            LocalizationManager::SetupLanguage(isGerman ? Language::English : Language::German, true)));
         Pass(0.3);
         const auto atOnce = WordsIn(*Window().contentItem());
         EXPECT_NE(before, atOnce);
