@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/quests/QuestRules.h"
-#include "data/skilling/SkillManager.h"
 #include "messages/DebugMessages.h"
 #include "server/quests/QuestDraw.h"
 #include "server/quests/QuestRewards.h"
@@ -58,7 +57,7 @@ std::vector<PlayerTask> GetTasks(const QuestLists &lists)
     for (const auto &[period, list] : lists.ByPeriod)
         for (const auto &entry : list.Quests) {
             const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
-            const auto type = quest ? SkillManager::TryGetTaskTypeBySkill(quest->Skill) : std::nullopt;
+            const auto type = quest ? QuestRules::GetTargetTaskType(*quest) : std::nullopt;
             if (type && entry.QuestState == QuestState::InProgress)
                 tasks.push_back({*type, quest->IncrementCompletionsOnTaskIdCompleted});
         }

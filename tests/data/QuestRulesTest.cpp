@@ -61,6 +61,16 @@ TEST_F(QuestRulesTest, EndsAtMidnightAndOnMondays)
     }
 }
 
+TEST_F(QuestRulesTest, SendsWhoeverNeedsBarsToTheFurnace)
+{
+    auto quest = Quest(QuestType::QuestEasyBronzeHelmet);
+    EXPECT_EQ(QuestRules::FindTargetTask(quest)->Name, "bronze_helm");
+    quest.QuestType = QuestType::QuestEasyBronzeBar;
+    EXPECT_EQ(QuestRules::FindTargetTask(quest)->Name, "bronze_bar");
+    EXPECT_TRUE(QuestRules::IsTarget(quest, TaskType::Smelting, 0));
+    EXPECT_FALSE(QuestRules::IsTarget(quest, TaskType::Smithing, 0));
+}
+
 TEST_F(QuestRulesTest, CountsWhatEachQuestAsksFor)
 {
     using enum QuestType;

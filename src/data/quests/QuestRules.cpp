@@ -5,16 +5,23 @@
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
 
+std::optional<TaskType> QuestRules::GetTargetTaskType(const QuestEntryInfo &quest)
+{
+    const bool isForBars = quest.QuestType >= QuestType::QuestEasyBronzeBar &&
+                           quest.QuestType <= QuestType::QuestExtremeTitaniumBar;
+    return isForBars ? TaskType::Smelting : SkillManager::TryGetTaskTypeBySkill(quest.Skill);
+}
+
 const JobTask *QuestRules::FindTargetTask(const QuestEntryInfo &quest)
 {
-    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
+    const auto type = GetTargetTaskType(quest);
     return type ? TaskDatabase::FindTask(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
 }
 
 bool QuestRules::IsTarget(const QuestEntryInfo &quest, TaskType type, int taskId)
 {
     return quest.IncrementCompletionsOnTaskIdCompleted == taskId && taskId != QuestEntryInfo::NoTarget &&
-           SkillManager::TryGetTaskTypeBySkill(quest.Skill) == type;
+           GetTargetTaskType(quest) == type;
 }
 
 const JobTask *QuestRules::FindTargetMonster(const QuestEntryInfo &quest)

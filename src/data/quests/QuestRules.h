@@ -11,8 +11,10 @@ namespace QuestRules
 /// Whatever the reward is, gold included: a pet may come with it.
 constexpr int SlotsNeededToClaim = 2;
 
-/// The task whose completions the quest counts; null when it counts something else. Smelting trains smithing,
-/// too, but the quests of that skill never mean it.
+/// The kind of task that the quest sends the player to. Smelting and smithing train one skill, and their
+/// tasks have the same numbers, but the quests for bars are known.
+std::optional<TaskType> GetTargetTaskType(const QuestEntryInfo &quest);
+/// The task whose completions the quest counts; null when it counts something else.
 const JobTask *FindTargetTask(const QuestEntryInfo &quest);
 bool IsTarget(const QuestEntryInfo &quest, TaskType type, int taskId);
 /// The monster that it sends the player to; null for a quest that names none.

@@ -91,7 +91,7 @@ std::string QuestLook::DescribeCompletions(const NetworkQuestEntry &entry)
 
 UITask *QuestLook::FindTile(const QuestEntryInfo &quest)
 {
-    const auto type = SkillManager::TryGetTaskTypeBySkill(quest.Skill);
+    const auto type = QuestRules::GetTargetTaskType(quest);
     return type ? TaskPages::FindTile(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
 }
 

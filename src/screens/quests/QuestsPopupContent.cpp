@@ -1,6 +1,7 @@
 #include "screens/quests/QuestsPopupContent.h"
 
 #include <algorithm>
+#include <set>
 
 #include "data/quests/QuestRules.h"
 #include "data/skilling/TaskDatabase.h"
@@ -96,6 +97,8 @@ void QuestsPopupContent::Refresh()
 void QuestsPopupContent::ArrangeQuests()
 {
     auto entries = QuestsOf(Type);
+    std::set<QuestType> named; // a row is found by its quest, so there is one for each
+    std::erase_if(entries, [&](const auto &entry) { return !named.insert(entry.QuestType).second; });
     entries.resize(std::min(entries.size(), MostQuests(Type)));
     std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
         return std::pair(PlaceOf(entry), FindRow(entry.QuestType));

@@ -344,6 +344,19 @@ TEST_F(PlayerQuestStory, WhatStandsInTheWayIsSaidAndNothingIsSent)
     EXPECT_FALSE(Tab().selectedQuest.reroll.IsInteractable());
 }
 
+TEST_F(PlayerQuestStory, AQuestThatAListNamesTwiceStandsThereOnce)
+{
+    Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
+    auto &daily = server->Quests.ListsOf(Ann()).Find(Daily)->Quests;
+    daily.push_back(daily.front());
+    Play(Ann());
+    OpenQuests();
+    EXPECT_EQ(Quests().daily.quests.Size(), 2u);
+    EXPECT_NE(Quests().daily.headerInfo.Text(), "");
+    Click(Quests().tabs.tabs[1].button);
+    EXPECT_EQ(Tab().quests.Size(), 1u);
+}
+
 TEST_F(PlayerQuestStory, MidnightBringsNewQuestsAndWorkDoneAwayHasCounted)
 {
     Give({{Daily, QuestEasyTinOre, 1}, {Weekly, QuestEasyCopperOre, 300}});
