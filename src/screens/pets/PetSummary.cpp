@@ -11,7 +11,7 @@ PetSummary::PetSummary(Screen *above) : Screen(above)
 {
     KeepFresh([this] { Refresh(); }, PetManager::OnPetInfosInitialized,
               PetManager::OnTaskCompletedAndPacketProcessed, PetManager::OnPlayerGainedExperienceProcessed,
-              PetManager::OnPetUpgraded);
+              PetManager::OnPetUpgraded, PetManager::OnCancelTask);
 }
 
 void PetSummary::Setup(Skill petSkill)

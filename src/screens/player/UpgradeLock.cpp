@@ -7,10 +7,10 @@
 UpgradeLock::UpgradeLock(Screen *above, UpgradeType upgradeType) : Screen(above), upgradeType(upgradeType)
 {
     // The server may confirm the purchase when the player has come here already.
-    WhileActive(UpgradeManager::OnUpgradePurchased, [this] { OnShown(); });
+    KeepFresh([this] { Refresh(); }, UpgradeManager::OnUpgradePurchased);
 }
 
-void UpgradeLock::OnShown()
+void UpgradeLock::Refresh()
 {
     if (UpgradeManager::Instance().IsUnlocked(upgradeType)) {
         SetActive(false);

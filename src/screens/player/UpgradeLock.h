@@ -14,9 +14,8 @@ class UpgradeLock : public Screen
 public:
     UpgradeLock(Screen *above, UpgradeType upgradeType);
 
-protected:
-    void OnShown() override;
-
 private:
+    void Refresh();
+
     const UpgradeType upgradeType;
 };

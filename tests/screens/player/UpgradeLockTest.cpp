@@ -20,6 +20,11 @@ TEST(UpgradeLock, NamesTheUpgradeAndIsGoneTheNextTimeOnceItIsOwned)
                                     LocalizationManager::GetLocalizedValue("upgrade_toolbelt") + "</b>.");
     TakePicture("upgrade-lock", lock.View(), {{"screen", QVariant::fromValue(&lock)}}, {320, 160});
 
+    const auto inEnglish = lock.text.Text();
+    UseLongTexts();
+    Clock::Step(0);
+    EXPECT_GT(lock.text.Text().size(), inEnglish.size()) << "the other language at once";
+
     game.upgrades.HandleNewUnlock(UpgradeType::upgrade_toolbelt, 1);
     feature.SetActive(false);
     feature.SetActive(true);

@@ -39,6 +39,19 @@ void FillAllSlotsButOne(Player &player, int without)
 }
 } // namespace
 
+void PetStory::WorkWithoutRoom()
+{
+    Ann().AddItem(749, 1);
+    FillAllSlotsButOne(Ann(), Ore);
+    Play(Ann());
+    OpenPets();
+    Pick("copper_ore");
+    Confirm();
+    EXPECT_EQ(Message(), Text("task_start_low_inventory_space"));
+    CloseMessage();
+    Command("give Ann 15 1"); // a helm
+}
+
 TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
 {
     Play(Ann());
@@ -85,19 +98,18 @@ TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
 
 TEST_F(PetStory, StopsWorkThatHasNoRoomAnyMore)
 {
-    Ann().AddItem(749, 1);
-    FillAllSlotsButOne(Ann(), Ore);
-    Play(Ann());
-    OpenPets();
-    Pick("copper_ore");
-    Confirm();
-    EXPECT_EQ(Message(), Text("task_start_low_inventory_space"));
-    CloseMessage();
-    Command("give Ann 15 1"); // a helm in the last slot
-
+    WorkWithoutRoom();
     EXPECT_EQ(Pick("copper_ore"), Text("cancel_pet_task"));
     Confirm();
     EXPECT_FALSE(Pets().ActiveTask);
+}
+
+TEST_F(PetStory, ShowsWhatItHasLearntWhenItsRewardFindsNoRoom)
+{
+    WorkWithoutRoom();
+    WorkCycles(1);
+    EXPECT_FALSE(Pets().ActiveTask);
+    EXPECT_TRUE(Tab().selectedSkillPet.summary.progress.Text().starts_with("11/"));
 }
 
 TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)

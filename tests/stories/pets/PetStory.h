@@ -54,6 +54,8 @@ protected:
         Settle();
         Pass(0.2);
     }
+    /// Her pet has begun to dig when the last slot is taken.
+    void WorkWithoutRoom();
     void WorkCycles(int count)
     {
         for (; count > 0; --count) {
