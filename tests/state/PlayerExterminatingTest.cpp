@@ -47,6 +47,8 @@ TEST_F(PlayerExterminatingTest, CountsKillsOfTheAssignedMonsterAlone)
     EXPECT_EQ(Mine().ExterminatingPoints(), 5);
     EXPECT_FALSE(Mine().CurrentAssignment());
     EXPECT_NE(game->Message(), "");
+    game->Receive(CompleteExterminatingAssignmentMessage{.AwardedPoints = 2'147'483'647});
+    EXPECT_EQ(Mine().ExterminatingPoints(), 2'147'483'647) << "as many as there can be";
 }
 
 TEST_F(PlayerExterminatingTest, BooksAPurchaseWhenTheServerConfirmsIt)

@@ -3,6 +3,7 @@
 #include "base/Enum.h"
 #include "base/Log.h"
 #include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "messages/TaskMessages.h"
@@ -83,7 +84,7 @@ void PlayerExterminating::StartCombatAgainstCurrentAssignment() const
 
 void PlayerExterminating::CompleteAssignment(const CompleteExterminatingAssignmentMessage &message)
 {
-    points += message.AwardedPoints;
+    points = NumericExtensions::ToInt(double(points) + message.AwardedPoints);
     assignment.reset();
     // The next fight may change the page a moment later.
     Popups::ShowLocalized("exterminating_assignment_complete",
