@@ -56,10 +56,11 @@ std::string InGold(std::int64_t amount)
 
 ShopPurchaseConfirmationPopup::ShopPurchaseConfirmationPopup()
 {
-    WhileActive(confirm.OnClick, [this] {
-        if (IsOpen())
-            OnConfirmButtonPressed();
-    });
+    for (auto *buy : {&confirm.OnClick, &amount.field.OnSubmit})
+        WhileActive(*buy, [this] {
+            if (IsOpen())
+                OnConfirmButtonPressed();
+        });
     WhileActive(cancel.OnClick, [this] { Hide(); });
     WhileActive(amount.OnChange, [this] {
         hasChosenTiers = true;

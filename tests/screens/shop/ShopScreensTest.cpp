@@ -149,7 +149,7 @@ TEST_F(ShopScreensTest, GoldAndRoomAreLookedAtFirst)
 
     auto &popup = Ask(Card(0, Arrow));
     popup.amount.slider.move(6);
-    popup.confirm.click();
+    popup.amount.field.submit();
     EXPECT_EQ(game->Message(), "Your inventory has no room for that much of this: Bronze arrow");
     EXPECT_EQ(game->player.GetItemAmount(Gold), sample.Gold);
 
