@@ -1,4 +1,5 @@
 #include "base/Record.h"
+#include "data/settings/SettingsDatabase.h"
 #include "engine/PersistentData.h"
 #include "messages/MarketMessages.h"
 #include "screens/market/PlayerMarketPage.h"
@@ -163,6 +164,16 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     EXPECT_EQ(history[1].at("Gold"), 2341);
     EXPECT_EQ(history[1].as_object().size(), 7u);
     ExpectBothSidesAlike();
+}
+
+TEST_F(PlayerShopStory, AFullShopAsksForNothingMore)
+{
+    for (int itemId = 1; itemId <= SettingsDatabase::SharedSettings().MaxPlayerShopSlots; ++itemId)
+        ann.Shop.push_back({.ItemId = itemId, .Amount = 1, .Price = 4});
+    Play(ann);
+    OpenMarket();
+    Click(Shops().listItem);
+    EXPECT_EQ(NextMessage(), Text("player_shop_is_full"));
 }
 
 TEST_F(PlayerShopStory, NothingIsListedInAShopThatCannotBeRead)

@@ -51,8 +51,10 @@ Routine<> ShopButtons::OpenListingForm()
         Popups::ShowLoading();
         co_await PlayerShopManager::LoadPlayerShop();
     }
-    if (PlayerShopManager::Instance().LocalPlayerShopObject())
-        Popups::Open<ShopItemSelectionPopup>(ManageShopPopup::SetupItemExternally);
-    else
+    if (!PlayerShopManager::Instance().LocalPlayerShopObject())
         Popups::ShowLocalized("api_communication_failed");
+    else if (PlayerShopManager::Instance().PlayerShopIsFull())
+        Popups::ShowLocalized("player_shop_is_full");
+    else
+        Popups::Open<ShopItemSelectionPopup>(ManageShopPopup::SetupItemExternally);
 }
