@@ -17,7 +17,8 @@ protected:
     static bool IsOther() { return qEnvironmentVariableIsSet(Address); }
 
     // For the first
-    void StartOther(QProcess &process, const Player &player)
+    /// The other one's desktop may be in another country: `de_DE.UTF-8`.
+    void StartOther(QProcess &process, const Player &player, const QString &country = {})
     {
         auto environment = QProcessEnvironment::systemEnvironment();
         const auto address = std::to_string(this->port) + ' ' + std::to_string(this->chatPort) + ' ' +
@@ -25,6 +26,10 @@ protected:
         environment.insert(Address, QString::fromStdString(address));
         for (const auto *share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"})
             environment.remove(share); // else it might leave this test to another process
+        if (!country.isEmpty()) {
+            environment.insert("LC_ALL", country);
+            environment.remove("GAME_LANGUAGE");
+        }
         process.setProcessEnvironment(environment);
         const auto *test = testing::UnitTest::GetInstance()->current_test_info();
         process.start(QCoreApplication::applicationFilePath(),

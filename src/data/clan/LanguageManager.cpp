@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Utf8.h"
+#include "engine/LocalizationManager.h"
 
 const std::vector<std::string_view> LanguageManager::OnlineLanguages = {
     "Arabic",     "Bengali",         "Chinese",    "Dutch",     "English",   "French",      "German",
@@ -20,16 +21,25 @@ bool LanguageManager::IsValidLanguage(std::string_view language)
         OnlineLanguages, [&](std::string_view known) { return Utf8::EqualsIgnoringCase(known, language); });
 }
 
-/// Whatever language the device speaks: only the letters A to Z stand in these names.
 std::string LanguageManager::Normalize(std::string_view language)
 {
-    std::string normal(language);
-    const auto change = [&](size_t place, char first, char target) {
-        const char letter = normal[place];
-        if (letter >= first && letter < first + 26)
-            normal[place] = char(letter - first + target);
-    };
-    for (size_t place = 0; place < normal.size(); ++place)
-        place == 0 ? change(place, 'a', 'A') : change(place, 'A', 'a');
-    return normal;
+    auto name = Utf8::Lowercase(language);
+    name.front() &= ~0x20; // makes a plain letter large
+    return name;
+}
+
+std::string LanguageManager::Translate(std::string_view language)
+{
+    const auto key = Utf8::Lowercase(language);
+    const auto name = IsValidLanguage(language) ? LocalizationManager::GetLocalizedValue(key) : key;
+    return name == key ? std::string(language) : name;
+}
+
+std::optional<std::string> LanguageManager::Read(std::string_view typed)
+{
+    const auto wanted = Utf8::ForSearch(typed);
+    const auto found = std::ranges::find_if(OnlineLanguages, [&](std::string_view known) {
+        return wanted == Utf8::ForSearch(known) || wanted == Utf8::ForSearch(Translate(known));
+    });
+    return found == OnlineLanguages.end() ? std::nullopt : std::optional(Normalize(*found));
 }

@@ -77,8 +77,7 @@ ClanQueryInfo ClanSearchPopup::ReadFilters() const
                           .MinimumTotalLevel = int(minimumLevel.Value()),
                           .MaximumTotalLevel = int(maximumLevel.Value()),
                           .IsRecruiting = recruiting.IsOn()};
-    if (LanguageManager::IsValidLanguage(language.Text()))
-        filters.Language = LanguageManager::Normalize(language.Text());
+    filters.Language = LanguageManager::Read(language.Text());
     if (const auto *chosen = category.SelectedEntry())
         filters.Category = EnumFromName<ClanCategory>(chosen->Id).value_or(ClanCategory::None);
     return filters;

@@ -1,5 +1,6 @@
 #include "screens/clan/GuildManagementUI.h"
 
+#include "base/NumberFormat.h"
 #include "base/ProfanityFilter.h"
 #include "data/clan/GuildNames.h"
 #include "data/clan/LanguageManager.h"
@@ -96,29 +97,28 @@ void GuildManagementUI::OnCategoryDropdownValueChanged(int index)
 
 void GuildManagementUI::OnSetMinimumTotalLevelButtonPressed()
 {
-    bool isNumber = false;
-    const int level = QString::fromStdString(minimumTotalLevel.Text()).toInt(&isNumber);
-    if (!isNumber)
+    const auto level = NumberFormat::ReadInt(minimumTotalLevel.Text());
+    if (!level)
         return;
-    if (level == GuildManager::GetOurGuild().MinimumTotalLevelRequired)
+    if (*level == GuildManager::GetOurGuild().MinimumTotalLevelRequired)
         return Log::Info("Already set to this value");
-    if (!Guild::CanRequireTotalLevel(level))
+    if (!Guild::CanRequireTotalLevel(*level))
         return Popups::ShowLocalized("invalid_input");
-    NetworkClient::SendData(GuildUpdateMinimumTotalLevelRequirementMessage{.MinimumTotalLevel = level});
+    NetworkClient::SendData(GuildUpdateMinimumTotalLevelRequirementMessage{.MinimumTotalLevel = *level});
 }
 
 void GuildManagementUI::OnSetLanguageButtonPressed()
 {
     if (language.Text().empty())
         return;
-    if (!LanguageManager::IsValidLanguage(language.Text()))
+    const auto name = LanguageManager::Read(language.Text());
+    if (!name)
         return Popups::ShowLocalized("invalid_clan_language", {language.Text()});
-    const auto name = LanguageManager::Normalize(language.Text());
-    if (name == GuildManager::GetOurGuild().PrimaryLanguage) {
+    if (*name == GuildManager::GetOurGuild().PrimaryLanguage) {
         Log::Info("Already set to this value");
-        return language.SetText(name);
+        return language.SetText(RecruitmentTexts::LanguageOrEnglish(*name));
     }
-    NetworkClient::SendData(GuildUpdatePrimaryLanguageMessage{.Language = name});
+    NetworkClient::SendData(GuildUpdatePrimaryLanguageMessage{.Language = *name});
 }
 
 /// No login and no clan state tells the message, so the first time it is asked for.

@@ -2,6 +2,7 @@
 
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
+#include "data/clan/LanguageManager.h"
 #include "engine/LocalizationManager.h"
 #include "ui/widgets/Choice.h"
 
@@ -45,5 +46,5 @@ void RecruitmentTexts::ListCategories(Choice &choice, ClanCategory selected)
 
 std::string RecruitmentTexts::LanguageOrEnglish(const std::string &language)
 {
-    return language.empty() ? "English" : language;
+    return LanguageManager::Translate(language.empty() ? "English" : language);
 }

@@ -1,5 +1,6 @@
 #include "screens/debug/DebugAccountPanel.h"
 
+#include "base/NumberFormat.h"
 #include "engine/Preferences.h"
 #include "messages/ClanEventMessages.h"
 #include "messages/CombatMessages.h"
@@ -28,7 +29,7 @@ void DebugPvmStatEntry::OnApplyButtonPressed() const
     constexpr int most = 1'000'000;
     if (!isPlayer && !GuildManager::FindOurGuild())
         return Popups::ShowMessage("You're not in a clan.");
-    const auto value = DebugNumber::Read(count.Text());
+    const auto value = NumberFormat::ReadInt(count.Text());
     if (!value || *value < 1 || *value > most)
         return Popups::ShowMessage("Invalid value");
     Popups::ShowToast("Debug", EnumName(type) + " stat updated to " + count.Text());
@@ -78,7 +79,7 @@ void DebugAccountPanel::ShowStats(Rows<DebugPvmStatEntry> &rows, const OrderedMa
 
 void DebugAccountPanel::OnSimulateOfflineProgressionButtonPressed() const
 {
-    const auto count = DebugNumber::Read(hours.Text());
+    const auto count = NumberFormat::ReadInt(hours.Text());
     if (!count)
         return;
     Log::Info("Simulating " + std::to_string(*count) + " hours");

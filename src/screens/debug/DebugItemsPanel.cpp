@@ -52,7 +52,7 @@ DebugItemsPanel::DebugItemsPanel(Screen *above) : Screen(above)
 
 void DebugItemsPanel::OnItemSearchButtonPressed()
 {
-    const auto wanted = Utf8::Lowercase(search.Text());
+    const auto wanted = Utf8::ForSearch(search.Text());
     std::vector<const Item *> found;
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (!item->Discontinued && item->Name.find(wanted) != std::string::npos &&

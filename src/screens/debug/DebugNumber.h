@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "ui/Screen.h"
 #include "ui/widgets/TextField.h"
 
@@ -15,9 +13,6 @@ class DebugNumber : public Screen
 
 public:
     explicit DebugNumber(Screen *above);
-
-    /// Nothing for a text that is none.
-    static std::optional<int> Read(std::string_view text);
 
     void Set(int number);
     /// What is typed and is no number leaves it as it was.

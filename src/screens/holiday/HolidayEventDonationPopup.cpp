@@ -1,8 +1,5 @@
 #include "screens/holiday/HolidayEventDonationPopup.h"
 
-#include <algorithm>
-#include <charconv>
-
 #include "base/NumberFormat.h"
 #include "data/holiday/HolidayEventRules.h"
 #include "data/items/ItemDatabase.h"
@@ -13,18 +10,6 @@
 #include "ui/popups/Popups.h"
 
 using NumberFormat::Grouped;
-
-namespace
-{
-/// The digits alone count: `1,234` and `12a34` are both 1234.
-std::optional<int> ReadDigits(std::string text)
-{
-    std::erase_if(text, [](char c) { return c < '0' || c > '9'; });
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() ? std::optional(number) : std::nullopt;
-}
-} // namespace
 
 HolidayEventDonationPopup::HolidayEventDonationPopup()
 {
@@ -56,7 +41,7 @@ void HolidayEventDonationPopup::ShowOwned()
 
 void HolidayEventDonationPopup::OnInputFieldValueChanged(const std::string &text)
 {
-    if (const auto number = ReadDigits(text))
+    if (const auto number = NumberFormat::ReadDigits(text))
         amount.SetText(Grouped(*number));
     else
         Log::Info("Invalid number");
@@ -66,12 +51,13 @@ void HolidayEventDonationPopup::OnDonateButtonPressed()
 {
     if (!HolidayEventDatabase::TryGetActiveHolidayEventInfo())
         return Popups::ShowLocalized("holiday_event_interaction_but_event_ended");
-    const int number = ReadDigits(amount.Text()).value_or(0);
+    const int number = NumberFormat::ReadDigits(amount.Text()).value_or(0);
     if (number <= 0)
         return Popups::ShowLocalized("invalid_amount");
     if (number < HolidayEventRules::LeastDonation)
-        return Popups::ShowLocalized("minimum_holiday_event_donation_not_met",
-                                     {eventData->GetCurrencyName()});
+        return Popups::ShowLocalized(
+            "minimum_holiday_event_donation_not_met",
+            {eventData->GetCurrencyName(), Grouped(HolidayEventRules::LeastDonation)});
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
         return Popups::ShowLocalized("you_dont_have_enough_x", {currency});

@@ -21,7 +21,7 @@ GPopup {
             GIcon { widget: view.screen.ownedCurrency; size: 44 }
             GText { widget: view.screen.ownedCurrency; fitted: true; Layout.fillWidth: true }
         }
-        GField { id: amount; widget: view.screen.amount; label: qsTr("amount"); Layout.fillWidth: true }
+        GField { id: amount; widget: view.screen.amount; label: qsTr("amount"); replaced: true; Layout.fillWidth: true }
         GButton { widget: view.screen.donate; kind: "main"; Layout.fillWidth: true }
     }
 }

@@ -5,8 +5,8 @@
 
 #include "base/NumberFormat.h"
 #include "data/holiday/HolidayEventRules.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemDatabase.h"
-#include "data/settings/SettingsDatabase.h"
 #include "messages/HolidayMessages.h"
 #include "screens/holiday/HolidayEventConfig.h"
 #include "session/NetworkClient.h"
@@ -50,7 +50,9 @@ void HolidayEventPurchaseCurrencyPopup::ShowInfo()
     purchase.SetMarkup(action);
     receivedCurrency.SetIcon(eventData->CurrencySprite);
     info.SetMarkup(Markup::Localized("purchase_holiday_currency_with_gold_info",
-                                     {eventData->GetCurrencyName(), Grouped(Inventory().Gold())}));
+                                     {eventData->GetCurrencyName(), Grouped(Inventory().Gold()),
+                                      NumberFormat::Plain(HolidayEventRules::LeastGoldSpent / 1e6),
+                                      Grouped(HolidayEventRules::LeastGoldSpent)}));
 }
 
 void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::string &text)
@@ -102,8 +104,7 @@ void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!Inventory().CanAddItem(currency, grant, true)) {
         if (Inventory().ContainsItem(currency) || !Inventory().IsFull())
-            Popups::ShowLocalized("cant_add_item_would_reach_cap",
-                                  {Grouped(SettingsDatabase::SharedSettings().MaxPlayerGold)});
+            Popups::ShowLocalized("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MostGold())});
         return;
     }
     NetworkClient::SendData(PurchaseHolidayCurrencyMessage{.GoldSpent = coins});

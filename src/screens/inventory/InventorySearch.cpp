@@ -11,7 +11,7 @@ InventorySearch::InventorySearch(Screen *above) : Screen(above)
     WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
     WhileActive(query.OnEdit, [this] { OnQueryEdited(); });
     WhileActive(kinds.OnPressed, [this] { OnKindChosen(); });
-    languages.Follow(LocalizationManager::OnLanguageSet, [this] { lowercaseNames.clear(); });
+    languages.Follow(LocalizationManager::OnLanguageSet, [this] { searchedNames.clear(); });
     reset.SetVisible(false);
     panel.SetVisible(false);
 }
@@ -28,7 +28,7 @@ bool InventorySearch::Finds(const Item &item) const
 
 void InventorySearch::OnSearchButtonPressed()
 {
-    searched = Utf8::Lowercase(query.Text());
+    searched = Utf8::ForSearch(query.Text());
     kinds.ClearHighlight();
     OnChanged();
 }
@@ -66,8 +66,8 @@ void InventorySearch::OnKindChosen()
 /// Without the icons of enchantments, or "sprite" would be found in many names.
 bool InventorySearch::ItemMatchesSearchQuery(const Item &item) const
 {
-    auto &name = lowercaseNames[item.ItemId];
+    auto &name = searchedNames[item.ItemId];
     if (name.empty())
-        name = Utf8::Lowercase(item.GetLocalizedName(false));
+        name = Utf8::ForSearch(item.GetLocalizedName(false));
     return name.find(searched) != std::string::npos;
 }

@@ -37,7 +37,7 @@ private:
     void OnKindChosen();
     bool ItemMatchesSearchQuery(const Item &item) const;
 
-    std::string searched; // in lower case, as it was when the search began
-    mutable std::unordered_map<int, std::string> lowercaseNames;
+    std::string searched; // as it was when the search began
+    mutable std::unordered_map<int, std::string> searchedNames;
     Subscriptions languages;
 };

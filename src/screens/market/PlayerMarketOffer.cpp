@@ -22,9 +22,7 @@ namespace
 {
 std::optional<int> ReadInt(const TextField &field)
 {
-    const auto number = NumberFormat::Read(field.Text());
-    const int whole = number ? ToInt(number->ToDouble()) : 0;
-    return number && *number == Decimal(whole) ? std::optional(whole) : std::nullopt;
+    return NumberFormat::ReadInt(field.Text());
 }
 
 std::string PriceOrDash(int price)
@@ -195,7 +193,8 @@ void PlayerMarketOffer::OnPriceInputFieldModified()
     const Decimal most(InventoryLimits::LargestStack());
     if (!gold) {
         Log::Info("Can't parse price from input field");
-        price.Correct("0");
+        if (!NumberFormat::IsUnfinished(price.Text()))
+            price.Correct("0");
     } else if (const auto fitting = std::clamp(*gold, Decimal(0), most); fitting != *gold) {
         price.Correct(fitting.ToText());
     }

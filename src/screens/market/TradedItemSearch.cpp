@@ -8,9 +8,9 @@
 
 namespace
 {
-std::string LowercaseName(const Item &item)
+std::string SearchedName(const Item &item)
 {
-    return Utf8::Lowercase(item.GetLocalizedName(false));
+    return Utf8::ForSearch(item.GetLocalizedName(false));
 }
 } // namespace
 
@@ -23,8 +23,8 @@ std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t m
 {
     if (candidates.empty())
         for (const auto *item : TradeRules::GetTradedItems())
-            candidates.push_back({item, LowercaseName(*item)});
-    const auto wanted = Utf8::Lowercase(part);
+            candidates.push_back({item, SearchedName(*item)});
+    const auto wanted = Utf8::ForSearch(part);
     std::vector<const Item *> found;
     for (auto candidate = candidates.begin();
          !wanted.empty() && candidate != candidates.end() && found.size() < most; ++candidate)
@@ -35,13 +35,13 @@ std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t m
 
 std::vector<const Item *> TradedItemSearch::FindOwned(std::string_view part, size_t most)
 {
-    const auto wanted = Utf8::Lowercase(part);
+    const auto wanted = Utf8::ForSearch(part);
     std::vector<const Item *> found;
     if (wanted.empty())
         return found;
     for (const auto *item : PlayerData::Instance().Inventory.GetInventoryItems())
         if (found.size() < most && TradeRules::IsTradeable(*item) &&
-            LowercaseName(*item).find(wanted) != std::string::npos)
+            SearchedName(*item).find(wanted) != std::string::npos)
             found.push_back(item);
     return found;
 }

@@ -22,7 +22,7 @@ public:
 private:
     struct Candidate {
         const ::Item *Item;
-        std::string Name; ///< in lower case
+        std::string Name; ///< as `Utf8::ForSearch` writes it
     };
 
     std::vector<Candidate> candidates;

@@ -15,17 +15,28 @@ T.TextField {
     property bool secret: widget && widget.masked ///< hides what is typed; an eye at the right shows it
     property bool showFocus: activeFocus
     property bool replaced: false ///< what is typed first takes the place of what stands there, as for amounts
+    property bool untouched: false ///< neither pressed nor typed into since it has the keyboard
 
     text: widget ? widget.text : ""
     visible: !widget || widget.visible
     enabled: !widget || widget.interactable
     maximumLength: widget && widget.limit ? widget.limit : 32767
     onWidgetChanged: if (widget) widget.drawnBy(field)
-    onTextEdited: if (widget) pass()
+    onTextEdited: {
+        untouched = false
+        if (widget)
+            pass()
+    }
+    onReleased: {
+        if (untouched && replaced)
+            replacing.start() // a popup may have given it the keyboard before
+        untouched = false
+    }
     onAccepted: if (widget) widget.submit()
     onActiveFocusChanged: {
         if (widget)
             widget.focus(activeFocus)
+        untouched = activeFocus
         if (activeFocus && replaced)
             replacing.start()
     }

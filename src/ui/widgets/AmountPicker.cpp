@@ -1,34 +1,11 @@
 #include "ui/widgets/AmountPicker.h"
 
-#include <charconv>
 #include <cmath>
-#include <optional>
 
-#include "base/Decimal.h"
+#include "base/NumberFormat.h"
 
 namespace
 {
-constexpr auto Largest = std::numeric_limits<std::int64_t>::max();
-
-std::string_view WithoutBlanks(std::string_view text)
-{
-    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
-    return text.substr(0, text.find_last_not_of(' ') + 1);
-}
-
-/// One with too many digits is the largest that there is, or its negative.
-std::optional<std::int64_t> ReadWhole(std::string_view text)
-{
-    const int sign = text.starts_with('-') ? -1 : 1;
-    if (sign < 0 || text.starts_with('+'))
-        text.remove_prefix(1);
-    if (text.empty() || text.find_first_not_of("0123456789") != text.npos)
-        return {};
-    auto number = Largest; // stays when the digits do not fit
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return sign * number;
-}
-
 void LogTypo(std::string_view text, bool isNumber)
 {
     Log::Info("Couldn't parse input field: " + std::string(text));
@@ -123,11 +100,13 @@ void AmountPicker::OnSliderLetGo()
 
 void AmountPicker::OnFieldEdited(std::string_view text)
 {
-    const auto whole = ReadWhole(WithoutBlanks(text));
-    if (whole && *whole <= std::numeric_limits<int>::max()) {
+    if (const auto whole = NumberFormat::ReadInt(text)) {
+        field.SetText(std::to_string(*whole));
         Set(*whole, Origin::Field);
+    } else if (NumberFormat::IsUnfinished(text)) {
+        return; // nor is there another amount yet
     } else if (rules.Typos == Typo::NumberIsAll) {
-        const bool isNumber = whole || Decimal::FromText(WithoutBlanks(text));
+        const bool isNumber = NumberFormat::Read(text).has_value();
         LogTypo(text, isNumber);
         Set(isNumber ? limits.Most : 1, Origin::Field);
     } else if (rules.Typos == Typo::One) {

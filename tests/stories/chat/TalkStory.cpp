@@ -228,7 +228,7 @@ TEST_F(ChatStory, Whispers)
 
 TEST_F(ChatStory, ANameOfAnyLengthHoldsNothingUp)
 {
-    auto &mallory = server->Players.Add(std::string(20'000, 'W'));
+    auto &mallory = AddPlayer(std::string(20'000, 'W'));
     Play(Ann());
     Window();
     OpenChat();

@@ -1,10 +1,11 @@
 #include "screens/market/shops/ShopItemSelectionPopup.h"
 
-#include <charconv>
+#include <algorithm>
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "base/Utf8.h"
+#include "data/inventory/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
 #include "state/account/AccountAge.h"
 #include "state/account/Achievements.h"
@@ -17,15 +18,6 @@ using NumberFormat::Grouped;
 namespace
 {
 constexpr int HighestPrice = 2'000'000'000;
-
-/// 0 for whatever is no whole number.
-int ReadPrice(const std::string &text)
-{
-    int price = 0;
-    const auto *end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, price);
-    return error == std::errc() && stop == end ? std::min(price, HighestPrice) : 0;
-}
 } // namespace
 
 ShopItemSelectionPopup::ShopItemSelectionPopup()
@@ -55,12 +47,12 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
         return Popups::ShowLocalized("you_havent_selected_an_item_to_sell");
     if (!AccountAge::AllowsGivingAway(*chosen))
         return;
-    const int wanted = ReadPrice(price.Text());
+    const int wanted = std::min(NumberFormat::ReadInt(price.Text()).value_or(0), HighestPrice);
     if (wanted <= 0)
         return Popups::ShowLocalized("please_select_valid_price");
-    const double most = SettingsDatabase::SharedSettings().MaxPlayerGold;
-    if (double(PlayerData::Instance().Inventory.Gold()) + double(wanted) * double(amount.Amount()) > most)
-        return Popups::ShowLocalized("reaching_max_gold_warning", {NumericExtensions::ToKMB(most)});
+    if (!InventoryLimits::HasRoomForGold(PlayerData::Instance().Inventory.Gold(), wanted * amount.Amount()))
+        return Popups::ShowLocalized("reaching_max_gold_warning",
+                                     {NumericExtensions::ToKMB(InventoryLimits::MostGold())});
     Ask(wanted);
 }
 
@@ -108,7 +100,7 @@ void ShopItemSelectionPopup::OnInventoryUpdated()
 bool ShopItemSelectionPopup::Shows(const Item &item) const
 {
     return !item.CanNotBeTraded &&
-           Utf8::Lowercase(item.GetLocalizedName(false)).find(Utf8::Lowercase(filter.Text())) !=
+           Utf8::ForSearch(item.GetLocalizedName(false)).find(Utf8::ForSearch(filter.Text())) !=
                std::string::npos;
 }
 

@@ -1,0 +1,173 @@
+#include <QLocale>
+
+#include <clocale>
+
+#include "base/NumberFormat.h"
+#include "data/market/TradeRules.h"
+#include "engine/Application.h"
+#include "screens/clan/ClanSearchPopup.h"
+#include "screens/clan/GuildPage.h"
+#include "screens/inventory/InventoryPage.h"
+#include "screens/items/InventoryItemInteractionPopup.h"
+#include "screens/market/PlayerMarketPage.h"
+#include "screens/market/shops/ShopItemSelectionPopup.h"
+#include "screens/market/shops/ViewPlayerShopPopup.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/TwoGames.h"
+#include "tests/stories/holiday/HolidayStory.h"
+#include "ui/popups/OpenPopup.h"
+
+using namespace SampleItems;
+
+namespace
+{
+/// A desktop, and what its player types because the game says or writes it so.
+struct Country {
+    const char *Locale;
+    const char *Tenth; ///< of a million
+    const char *Refused;
+    const char *Thousand;
+    const char *German; ///< the language
+    const char *Glowcap;
+};
+
+/// Ann's desktop is in another country than the server. A process is in one country only, so her game has one
+/// of its own.
+class AbroadStory : public TwoGames<HolidayStory>, public testing::WithParamInterface<Country>
+{
+protected:
+    static constexpr int Glowcap = 69;
+
+    void PlayAbroad()
+    {
+        ASSERT_STREQ(std::setlocale(LC_CTYPE, nullptr), GetParam().Locale);
+        Application::ApplyNumberFormat();
+        ASSERT_NO_FATAL_FAILURE(JoinFirst());
+        SeesWhatTheWebSays();
+        FindsClans();
+        FindsItems();
+        ChoosesAmounts();
+        SpendsGoldAndLanterns();
+        ReportAndQuit();
+    }
+
+    /// Its names match in any letter case, which is another one in Turkish.
+    void SeesWhatTheWebSays()
+    {
+        Open(Content::PlayerMarket);
+        auto &front = ActivePage<PlayerMarketPage>().front;
+        ASSERT_TRUE(Arrives([&] { return !front.hotItems[0].loading.IsVisible(); }));
+        EXPECT_NE(front.hotItems[0].item.Text(), "");
+        Look("abroad-" + QString(GetParam().Locale).left(2));
+
+        auto &shop = Popup<ViewPlayerShopPopup>();
+        StartDetached(ViewPlayerShopPopup::Open("Sunniva"));
+        ASSERT_TRUE(Arrives([&] { return shop.IsOpen(); }));
+        ASSERT_GT(shop.places.Size(), 0u);
+        EXPECT_NE(shop.places[0].item.Text(), "");
+        game->popups.CloseAllActivePopups();
+    }
+
+    void FindsClans()
+    {
+        Open(Content::Guild);
+        auto &recruiting = ActivePage<GuildPage>().noClan.recruitingClans;
+        EXPECT_TRUE(Arrives([&] { return recruiting.Size() > 0; }));
+        auto &search = Popups::Open<ClanSearchPopup>();
+        ASSERT_TRUE(Arrives([&] { return search.results.Size() == 12; }));
+        search.language.Change(GetParam().German);
+        Click(search.search);
+        ASSERT_TRUE(Arrives([&] { return search.results.Size() == 2; }));
+        EXPECT_EQ(search.results[0].language.Text(), Text("german"));
+        game->popups.CloseAllActivePopups();
+    }
+
+    void FindsItems()
+    {
+        Open(Content::Inventory);
+        auto &grid = ActivePage<InventoryPage>().grid;
+        grid.search.query.Change(GetParam().Glowcap);
+        Click(grid.search.search);
+        ASSERT_EQ(grid.results.Size(), 1u);
+        EXPECT_EQ(grid.results[0].Item()->ItemId, Glowcap);
+        Look("abroad-search-" + QString(GetParam().Locale).left(2));
+
+        TradedItemSearch market;
+        for (const auto *item : TradeRules::GetTradedItems()) {
+            const auto name = QString::fromStdString(item->GetLocalizedName(false));
+            for (const auto &typed : {QLocale().toLower(name), QLocale().toUpper(name) + ' '})
+                EXPECT_EQ(std::ranges::count(market.Find(typed.toStdString(), 999), item), 1)
+                    << qPrintable(typed);
+        }
+
+        auto &shop = Popups::Open<ShopItemSelectionPopup>([](auto &&...) {});
+        shop.filter.Change(GetParam().Glowcap);
+        Pass(0.1);
+        EXPECT_EQ(shop.items.Size(), 1u);
+        game->popups.CloseAllActivePopups();
+    }
+
+    void ChoosesAmounts()
+    {
+        auto &popup = Popups::Prepare<InventoryItemInteractionPopup>();
+        popup.Initialize(ItemDatabase::GetItem(Ore), {});
+        Click(popup.amount.field);
+        Type(GetParam().Thousand);
+        EXPECT_EQ(popup.amount.Amount(), 1000);
+        Type("0");
+        EXPECT_EQ(popup.amount.Amount(), 10'000);
+        game->popups.CloseAllActivePopups();
+    }
+
+    void SpendsGoldAndLanterns()
+    {
+        OpenEvent();
+        Click(Event().donate);
+        auto &donation = Popup<HolidayEventDonationPopup>();
+        Click(donation.amount);
+        Type("12000");
+        EXPECT_EQ(donation.amount.Text(), NumberFormat::Grouped(12'000));
+        Click(donation.donate);
+        Confirm();
+        CloseMessage();
+        EXPECT_EQ(Lanterns(), 3000);
+
+        Click(Event().purchaseWithGold);
+        auto &purchase = Popup<HolidayEventPurchaseCurrencyPopup>();
+        EXPECT_TRUE(Has(purchase.info, GetParam().Tenth)) << purchase.info.Text();
+        for (const auto *refused : {GetParam().Refused, "1e3"}) {
+            purchase.gold.Change(refused);
+            EXPECT_EQ(purchase.receivedCurrency.Text(), "") << refused;
+        }
+        purchase.gold.SetText("");
+        Click(purchase.gold);
+        Type(GetParam().Tenth);
+        EXPECT_EQ(purchase.receivedCurrency.Text(), NumberFormat::Grouped(29'000));
+        Look("abroad-gold-" + QString(GetParam().Locale).left(2));
+        Click(purchase.purchase);
+        Confirm();
+        EXPECT_EQ(Lanterns(), 32'000);
+    }
+};
+} // namespace
+
+TEST_P(AbroadStory, SheTypesWhatSheReads)
+{
+    if (IsOther())
+        return PlayAbroad();
+    server->Companions.SwitchOn("market");
+    Ann().Gold = 1'000'000;
+    Ann().AddItem(Ore, 20'000);
+    Ann().AddItem(Glowcap, 1);
+    QProcess process;
+    StartOther(process, Ann(), GetParam().Locale);
+    ExpectSameAsOther(process, Ann());
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    From, AbroadStory,
+    testing::Values(Country{"en_US.UTF-8", "0.1", "0,1", "1,000", "GERMAN", "glowCAP "},
+                    Country{"de_DE.UTF-8", "0,1", "0.1", "1.000", "deutsch", "glimmKAPPE "},
+                    Country{"pl_PL.UTF-8", "0,1", "0-1", "1 000", "Niemiecki ", "świetlogrzyb"},
+                    Country{"tr_TR.UTF-8", "0,1", "0.1", "1.000", "ALMANCA", "ışıl"}),
+    [](const auto &country) { return std::string(country.param.Locale, 2); });
