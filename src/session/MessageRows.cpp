@@ -7,6 +7,7 @@
 #include "base/Log.h"
 #include "messages/MessageType.h"
 #include "session/NetworkEvents.h"
+#include "session/Requests.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -17,6 +18,20 @@ std::unordered_map<MessageType, std::function<void(const Json &)>> rows;
 bool IsIgnored(MessageType type)
 {
     return type == MessageType::StartTaskMessage || type == MessageType::PlayerUpgradedItemMessage;
+}
+
+bool RunRow(MessageType type, const Json &message)
+{
+    NetworkEvents::OnNetworkMessageReceived(type, message);
+    if (const auto row = rows.find(type); row != rows.end()) {
+        row->second(message);
+        return true;
+    }
+    if (IsIgnored(type))
+        return true;
+    Log::Warning("Received message '" + EnumName(type) +
+                 "' couldn't be tied to an object. Make sure it's added in this switch statement.");
+    return false;
 }
 } // namespace
 
@@ -29,30 +44,32 @@ void MessageRows::Add(MessageType type, std::function<void(const Json &)> row)
 void MessageRows::AddAnswer(MessageType type, std::function<void(const Json &)> row)
 {
     Add(type, [row = std::move(row)](const Json &message) {
-        Popups::HideLoading();
+        if (!Requests::AreWaitedFor())
+            Popups::HideLoading();
         row(message);
     });
 }
 
 bool MessageRows::Run(MessageType type, const Json &message)
 {
-    try {
-        NetworkEvents::OnNetworkMessageReceived(type, message);
-        if (const auto row = rows.find(type); row != rows.end()) {
-            row->second(message);
-            return true;
+    bool hasRun = false;
+    const auto attempt = [](const auto &work) {
+        try {
+            work();
+        } catch (const std::exception &error) {
+            Log::Error(std::string("Error while parsing received network message: ") + error.what());
         }
-        if (IsIgnored(type))
-            return true;
-        Log::Warning("Received message '" + EnumName(type) +
-                     "' couldn't be tied to an object. Make sure it's added in this switch statement.");
-    } catch (const std::exception &error) {
-        Log::Error(std::string("Error while parsing received network message: ") + error.what());
-    }
-    return false;
+    };
+    attempt([&] {
+        Requests::Take(type, message);
+        hasRun = RunRow(type, message);
+    });
+    attempt(Requests::Finish);
+    return hasRun;
 }
 
 void MessageRows::Clear()
 {
     rows.clear();
+    Requests::Clear();
 }

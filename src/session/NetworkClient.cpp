@@ -10,6 +10,7 @@
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
 #include "session/MessageRows.h"
+#include "session/Requests.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
 #include "transport/FramedTcpClient.h"
@@ -36,6 +37,7 @@ Subscription mainMenuLoaded;
 void ReleaseLink()
 {
     session.StopAll();
+    Requests::Clear();
     NetworkClient::Link.Close();
 }
 
@@ -217,6 +219,7 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
 {
     try {
         const auto text = MessageCodec::Write(number, message, type);
+        Requests::Add(MessageType(number), text);
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");

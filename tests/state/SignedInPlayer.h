@@ -4,6 +4,7 @@
 #include "server/SampleData.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/GameState.h"
 #include "state/Rows.h"
 #include "tests/session/SentMessages.h"
@@ -58,6 +59,7 @@ public:
         if (!player.SetupGameData())
             throw std::runtime_error("The player could not be set up");
         sent.Clear(); // what every player asks for when he comes
+        Requests::Clear();
     }
 
     /// Runs the message's row at once, as if the server had sent it. Fails when the row does, or there is

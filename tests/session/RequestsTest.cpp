@@ -1,0 +1,119 @@
+#include "session/Requests.h"
+
+#include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "tests/session/RowsTest.h"
+#include "tests/session/SentMessages.h"
+#include "ui/popups/LoadingPopup.h"
+
+namespace
+{
+class RequestsTest : public RowsTest
+{
+protected:
+    template<AnyMessage Message>
+    static void Answer(const Message &message)
+    {
+        MessageRows::Run(Message::Type, ParseJson(ToJson(message)));
+    }
+    static void Refuse(ErrorType error = ErrorType::GenericFailure) { Answer(ErrorMessage{.Error = error}); }
+    static void Equip(int itemId)
+    {
+        NetworkClient::SendData(EquipItemMessage{.ItemId = itemId, .Amount = 1});
+    }
+    static bool IsPuttingOn(int itemId)
+    {
+        return Requests::IsOnItsWay<EquipItemMessage>(
+            [itemId](const auto &request) { return request.ItemId == itemId; });
+    }
+    bool IsLoading() const { return popups.GetPopup<LoadingPopup>()->IsOpen(); }
+    /// The kinds and items of those that were refused since it was last asked.
+    std::string Refused() { return std::exchange(refused, ""); }
+
+    SentMessages sent;
+
+private:
+    std::string refused;
+    Subscription refusals = Requests::OnRefused.Subscribe([this](MessageType type, const Json &request) {
+        const auto *item = request.as_object().if_contains("ItemId");
+        refused += EnumName(type) + (item ? ' ' + WriteJson(*item) : "") + ';';
+    });
+};
+} // namespace
+
+TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
+{
+    std::optional<EquipItemMessage> answered;
+    MessageRows::Add<EquipItemMessage>(
+        [&](const auto &) { answered = Requests::Answered<EquipItemMessage>(); });
+    for (const int itemId : {5, 6, 7})
+        Equip(itemId);
+    Answer(EquipItemMessage{.ItemId = 9}); // unasked
+    EXPECT_FALSE(answered);
+    EXPECT_TRUE(IsPuttingOn(5));
+
+    Answer(EquipItemMessage{.ItemId = 6});
+    ASSERT_TRUE(answered);
+    EXPECT_EQ(answered->ItemId, 6);
+    EXPECT_FALSE(Requests::Answered<EquipItemMessage>()) << "The row is over.";
+    EXPECT_EQ(Refused(), "EquipItemMessage 5;") << "The server has passed it over.";
+    EXPECT_FALSE(IsPuttingOn(5) || IsPuttingOn(6));
+    EXPECT_TRUE(IsPuttingOn(7));
+    EXPECT_TRUE(Requests::AreAbout(7));
+    Clock::Step(3600);
+    EXPECT_TRUE(IsPuttingOn(7)) << "No clock ends it.";
+    NetworkClient::Disconnect({}, false, false);
+    EXPECT_FALSE(IsPuttingOn(7));
+    EXPECT_EQ(Refused(), "");
+}
+
+TEST_F(RequestsTest, AreRefusedByTheErrorsThatCanBeMeantForThem)
+{
+    Equip(5);
+    NetworkClient::SendData(PurchaseShopItemMessage{.ItemShopId = 1, .Amount = 1});
+    NetworkClient::SendData(FastEquipLoadoutMessage{.Index = 2});
+    Equip(6);
+    Refuse(ErrorType::GenericSuccess);
+    EXPECT_EQ(Refused(), "");
+    Refuse();
+    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
+    Refuse(ErrorType::LoadoutIsEmpty);
+    EXPECT_EQ(Refused(), "PurchaseShopItemMessage;FastEquipLoadoutMessage;");
+    EXPECT_TRUE(IsPuttingOn(6));
+
+    // One that can only be refused is over when it was not.
+    NetworkClient::SendData(CreateCombatTeamMessage());
+    Refuse();
+    EXPECT_EQ(Refused(), "EquipItemMessage 6;");
+    Refuse();
+    EXPECT_EQ(Refused(), "CreateCombatTeamMessage;");
+    NetworkClient::SendData(CreateCombatTeamMessage());
+    Clock::Step(60);
+    Equip(7);
+    Refuse();
+    EXPECT_EQ(Refused(), "EquipItemMessage 7;");
+}
+
+TEST_F(RequestsTest, WithoutAnAnswerCountForAsLongAsTheLastOneTook)
+{
+    const auto isEnding = [] { return Requests::IsOnItsWay<EndCombatMessage>(); };
+    Equip(5);
+    Clock::Step(2);
+    Answer(EquipItemMessage{.ItemId = 5});
+    NetworkClient::SendData(EndCombatMessage());
+    Clock::Step(1.5);
+    EXPECT_TRUE(isEnding());
+    Clock::Step(1);
+    EXPECT_FALSE(isEnding());
+
+    Equip(6);
+    NetworkClient::SendData(EndCombatMessage());
+    Clock::Step(7); // the line has become slower
+    EXPECT_TRUE(isEnding());
+    Answer(EquipItemMessage{.ItemId = 6});
+    EXPECT_TRUE(isEnding());
+    Equip(7);
+    Answer(EquipItemMessage{.ItemId = 7});
+    EXPECT_FALSE(isEnding());
+}
