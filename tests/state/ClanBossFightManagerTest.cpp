@@ -121,6 +121,12 @@ TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
     game.Receive(kill);
     EXPECT_EQ(Ann().CurrentHealth, 40) << "she gets up again";
     EXPECT_EQ(fight.Statistics->EnemiesKilled, 1);
+
+    // The end of the fight may be told before the kill.
+    game.Receive(
+        LeaveClanBossFightMessage{.Username = "Ann", .LeaveReason = ClanBossLeaveReason::BossDefeated});
+    game.Receive(kill);
+    EXPECT_EQ(fight.Statistics->EnemiesKilled, 2);
 }
 
 TEST_F(ClanBossFightManagerTest, EndsWhateverElseThePlayerDoes)

@@ -83,6 +83,14 @@ TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
     EXPECT_FALSE(HasChat());
 }
 
+TEST_F(CombatTeamManagerTest, EndsWhenTheServerRefusesIt)
+{
+    Create();
+    game->Receive(ErrorMessage{.Error = ErrorType::CantDoThatWhileInRaid});
+    EXPECT_FALSE(game->team.Team());
+    EXPECT_EQ(State(), NotInCombat);
+}
+
 TEST_F(CombatTeamManagerTest, TakesOverTheLobbyWhenTheLeadersGo)
 {
     auto &team = Join();

@@ -5,6 +5,7 @@
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/HardPopup.h"
 
 using enum CombatState;
 
@@ -89,16 +90,18 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeft)
+TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes)
 {
     sample.AddItem(RawLeg, 4);
     auto &fight = Begin();
-    fight.EndCombat(true);
+    fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
+    game->sent.Take<CollectAllLootMessage>(); // for the server may have some already
     game->sent.Take<EndCombatMessage>();
+    Clock::Step(20);
     const auto kill = PlayerHitsEnemyMessage{.Damage = 4, .Loot = std::vector{int(RawLeg), 2}};
     game->Receive(kill);
-    game->sent.Take<CollectAllLootMessage>();
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 6);
+    EXPECT_TRUE(fight.Loot.LootedItems().IsEmpty());
     EXPECT_GT(Player().Skills.GetExperience(Skill::Health), 0);
     game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 2, .FoodConsumedItemId = RawLeg});
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
@@ -108,10 +111,51 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeft)
         .AppliedEffects = {{.ItemId = 25, .EffectsAndPower = {{ItemEffectTriggerType::Lifesteal, 4}}}}});
     EXPECT_EQ(Player().CurrentHealth(), 7);
 
-    Clock::Step(3); // by then the server knows
+    EXPECT_TRUE(game->sent.IsEmpty());
+
+    // Into the bag of another one, which has another monster.
+    EXPECT_FALSE(Begin(2).Loot.AllFoundItems().AmountOf(RawLeg));
     game->Receive(kill);
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
-    EXPECT_TRUE(game->sent.IsEmpty());
+    fight.EndCombat(true); // and leaves it there
+    game->Receive(kill);
+    EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
+}
+
+TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
+{
+    auto &fight = Begin();
+    auto &skills = Player().Skills;
+    const auto strike = [&] { game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6}); };
+    const auto choose = [&](CombatStyle style) {
+        NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(style)});
+        Player().SetCombatStyle(style);
+    };
+    const auto answer = [&] {
+        NetworkClient::SendData(RequestPvmStatsMessage());
+        game->Receive(PvmStatsMessage());
+    };
+    choose(CombatStyle::Accurate);
+    answer();
+    choose(CombatStyle::Aggressive);
+    choose(CombatStyle::Defensive);
+    EXPECT_EQ(Player().GetCombatStyle(), CombatStyle::Defensive);
+    strike(); // was on its way
+    EXPECT_GT(skills.GetExperience(Skill::Rigour), 0);
+    EXPECT_EQ(skills.GetExperience(Skill::Strength), 0);
+    EXPECT_EQ(skills.GetExperience(Skill::Defence), 0);
+    answer();
+    strike();
+    EXPECT_GT(skills.GetExperience(Skill::Defence), 0);
+
+    Kill({RawLeg, 1});
+    fight.Loot.LootAllItems();
+    Kill({RawLeg, 1}); // the server had it in its bag when it emptied that
+    EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
+    answer();
+    Kill({RawLeg, 1});
+    EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
+    EXPECT_EQ(fight.Loot.LootedItems().AmountOf(RawLeg), 1);
 }
 
 TEST_F(FightManagerTest, StartsAndBooksNothingThatItDidNotAskFor)
@@ -129,16 +173,28 @@ TEST_F(FightManagerTest, StartsAndBooksNothingThatItDidNotAskFor)
     game->Receive(StartCombatMessage{.TaskId = 9999});
     expectNothing(InLobbySolo);
 
-    // The server may have begun already.
-    fight.Setup(Monster(Griffin));
-    game->sent.Take<EndCombatMessage>();
-    fight.Setup(Monster(Turkey));
-    EXPECT_TRUE(fight.SendCombatRequestToServer());
-    game->sent.Take<StartCombatMessage>();
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, AsksOnceAndFollowsWhatItHasCalledOff)
+{
+    auto &fight = Request();
+    Clock::Step(20);
+    EXPECT_FALSE(fight.SendCombatRequestToServer()) << "the first is still on its way";
+    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
+    EXPECT_TRUE(game->sent.IsEmpty());
+
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     fight.ClearCombatLogic();
     game->sent.Take<EndCombatMessage>();
+    EXPECT_TRUE(game->tasks.ActiveTask);
     game->Receive(StartCombatMessage{.TaskId = Turkey});
-    expectNothing(NotInCombat);
+    Clock::Step(0.5);
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_FALSE(game->tasks.ActiveTask) << "which the fight has ended";
+    game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6});
+    EXPECT_GT(Player().Skills.GetExperience(Skill::Rigour), 0);
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
@@ -264,10 +320,19 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
     fight.EndCombat(true);
     game->sent.Clear();
     Request();
-    Clock::Step(10); // the server has refused
+    game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
     game->tasks.RequestTask(TaskType::Mining, 0, false);
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     EXPECT_EQ(State(), NotInCombat) << "he waits in no lobby any more";
+
+    game->sent.Clear();
+    Request();
+    game->tasks.RequestTask(TaskType::Mining, 0, false);
+    Clock::Step(20);
+    game->Receive(StartCombatMessage{.TaskId = Turkey});
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    EXPECT_FALSE(fight.IsRunning());
+    EXPECT_TRUE(game->tasks.ActiveTask);
 }
 
 TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)

@@ -1,4 +1,5 @@
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -133,7 +134,8 @@ TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
 {
     sample.AddItem(Burger, 5);
     sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 5};
-    Begin().EndCombat(true);
+    auto &fight = Begin();
+    fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
     game->sent.Clear();
     for (const std::uint8_t place : {Bo, Ann}) {
         Strike(place, 3);
@@ -147,8 +149,26 @@ TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
     EXPECT_DOUBLE_EQ(Player().Skills.GetExperience(Skill::Archery), 6);
     EXPECT_EQ(Player().GetItemAmount(Burger), 3);
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
-    game->sent.Take<CollectAllLootMessage>();
     EXPECT_TRUE(game->sent.IsEmpty());
+
+    // The others close up in it, and he hears of that, too.
+    game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
+    Strike(Bo, 3); // where he stands now
+    EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 3);
+}
+
+TEST_F(GroupFightTest, LeavesOneThatBeginsAfterThePlayerHasGone)
+{
+    sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 5};
+    SignIn();
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    game->Receive(
+        StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Bo"}, {.Username = "Ann"}}}});
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_FALSE(game->tasks.ActiveTask) << "the server has ended it for the fight";
+    Strike(Bo, 3);
+    Strike(Ann, 3);
+    EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 4);
 }
 
 TEST_F(GroupFightTest, CountsEverybodysKillsForThePlayersQuests)

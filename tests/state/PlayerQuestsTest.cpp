@@ -161,10 +161,9 @@ TEST_F(PlayerQuestsTest, KnowsTheMonstersOfTheQuestsFromTheFirstFightOn)
     EXPECT_FALSE(Quests().IsQuestPopupRequested);
     ReceiveLists();
     EXPECT_GT(bonus(), plain);
-    NetworkClient::OnPlayerHitsEnemy(PlayerHitsEnemyMessage{.Health = 3});
-    NetworkClient::OnPlayerHitsEnemy(PlayerHitsEnemyMessage());
+    Quests().CountKill(boar);
     EXPECT_GT(bonus(), plain);
-    NetworkClient::OnPlayerHitsEnemy(PlayerHitsEnemyMessage());
+    Quests().CountKill(boar);
     EXPECT_EQ(bonus(), plain) << "the quest is complete";
 
     game->sent.Clear();

@@ -2,11 +2,13 @@
 
 #include "data/combat/CombatZones.h"
 #include "messages/CombatMessages.h"
+#include "messages/TaskMessages.h"
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/combat/UITaskCombat.h"
 #include "screens/combat/group/GroupCombatLootPopup.h"
 #include "screens/combat/group/GroupOffers.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTeamManager.h"
@@ -46,8 +48,9 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
                                             message.Lobbies);
     });
     whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
-        // Then the server has sent him on before it heard of that, and has ended this fight since.
-        if (FightManager::Instance().HasJustLeft())
+        // Then the server has sent him on before it heard of that, and ends this fight, too.
+        if (FightManager::Instance().HasJustLeft() &&
+            !Requests::Answered<GetExterminatingAssignmentMessage>())
             return;
         NavigationManager::Instance().SelectTab(Content::Combat);
         FightManager::Instance().ImmediatelyBeginCombat(monster);

@@ -35,7 +35,7 @@ void ExterminatingShopUnlockEntry::OnShown()
     const auto &player = PlayerData::Instance();
     ShowPurchased();
     toggle.SetVisible(info.HasToggle && player.Exterminating.ItemIsPurchased(info.UnlockType));
-    toggle.SetOn(player.GetSettingValue(Setting));
+    toggle.SetOn(player.ToggleableSettings.GetSettingValue(Setting));
 }
 
 void ExterminatingShopUnlockEntry::ShowTexts()

@@ -276,8 +276,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     winnings.MostRecent = known;
     bossOfWinnings = FindBoss(message.BossType);
     OnLootWon();
-    if (IsActive())
-        BookKill(known);
+    BookKill(known); // also when he has just heard that the fight is over
 }
 
 void ClanBossFightManager::BookKill(const std::vector<ClanBossLoot> &loot)
@@ -287,6 +286,8 @@ void ClanBossFightManager::BookKill(const std::vector<ClanBossLoot> &loot)
     for (const auto &won : loot)
         if (IsOwn(won.Username))
             Statistics->AddLoot(won.ItemId, won.ItemAmount);
+    if (!IsActive())
+        return;
     if (LocalPlayerIsDead())
         Popups::ShowLocalizedToast("clan", "dead_uneligible_for_loot");
     if (killsToBeTold > 0)

@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -36,6 +37,7 @@ double CombatLootAndHistoryManager::FightDurationTimer() const
 
 void CombatLootAndHistoryManager::BeginFight()
 {
+    isOver = false;
     found.Clear();
     kills = damageTaken = 0;
     fightStart = Clock::Now();
@@ -56,6 +58,8 @@ void CombatLootAndHistoryManager::CountDamage(int damage)
 
 void CombatLootAndHistoryManager::EndFight()
 {
+    isOver = true;
+    isCollectedToTheEnd = Requests::IsOnItsWay<CollectAllLootMessage>();
     bag.Clear();
     OnLootCollectionChanged();
 }
@@ -93,8 +97,12 @@ bool CombatLootAndHistoryManager::CanLootAllItems() const
 
 void CombatLootAndHistoryManager::LootAllItems()
 {
-    if (bag.IsEmpty())
-        return;
+    if (!bag.IsEmpty())
+        CollectAll();
+}
+
+void CombatLootAndHistoryManager::CollectAll()
+{
     for (const auto &[itemId, amount] : bag.TakeWhatFits(Inventory().Slots()))
         Inventory().AddItem(GetItem(itemId), amount, true);
     NetworkClient::SendData(CollectAllLootMessage());
@@ -114,7 +122,7 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 {
     // The question may outlast the scene, and with it this object.
     const auto collectAndLeave = [leave = std::move(leave)] {
-        FightManager::Instance().Loot.LootAllItems();
+        FightManager::Instance().Loot.CollectAll(); // also what the server has and he has not heard of
         leave();
     };
     if (CanLootAllItems())
@@ -123,10 +131,24 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
         Popups::Ask("leave_combat_item_warning", collectAndLeave, {.dangerous = true});
 }
 
+/// Whether the server has taken it out of its bag again: it reads now what the player has asked for before he
+/// heard of the drop.
+bool CombatLootAndHistoryManager::IsCollectedAlready(int itemId) const
+{
+    return isOver ? isCollectedToTheEnd
+                  : Requests::IsOnItsWay<CollectAllLootMessage>() ||
+                        Requests::IsOnItsWay<CollectLootMessage>(
+                            [&](const auto &request) { return request.ItemId == itemId; });
+}
+
 void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop)
 {
-    bag.Add(drop.ItemId, drop.Amount);
+    if (IsCollectedAlready(drop.ItemId) && Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount))
+        return AddToInventory(drop);
     Remember(drop);
+    if (isOver)
+        return;
+    bag.Add(drop.ItemId, drop.Amount);
     OnLootCollectionChanged();
     OnLootFound(GetItem(drop.ItemId));
 }

@@ -46,10 +46,14 @@ public:
     void CollectAndLeave(std::function<void()> leave);
 
 private:
+    void CollectAll();
+    bool IsCollectedAlready(int itemId) const;
     void AddItemToLootCollection(const ItemChange &drop);
     void AddToInventory(const ItemChange &drop);
     void Remember(const ItemChange &drop);
 
+    bool isOver = true;
+    bool isCollectedToTheEnd = false; ///< what the fight brought until the server heard that it is over
     LootBag bag;
     LootBag found;
     int kills = 0;

@@ -4,7 +4,9 @@
 
 #include "base/Log.h"
 #include "messages/CombatMessages.h"
+#include "messages/MessageType.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/account/AccountLimits.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clanevents/MinigameManager.h"
@@ -42,6 +44,10 @@ CombatTeamManager::CombatTeamManager()
            std::bind_front(&CombatTeamManager::OnPlayerIsReady, this));
     Follow(NetworkEvents::OnPlayerKickedFromGroupCombat,
            std::bind_front(&CombatTeamManager::OnPlayerKicked, this));
+    Follow(Requests::OnRefused, [this](MessageType request, const Json &) {
+        if (request == MessageType::CreateCombatTeamMessage && team)
+            FightManager::Instance().EndCombat(false);
+    });
 }
 
 bool CombatTeamManager::TeamIsReadyForCombat() const

@@ -2,6 +2,7 @@
 
 #include "messages/ClanEventMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/account/Achievements.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/BossKeyManager.h"
@@ -53,6 +54,10 @@ FightManager::FightManager()
         ClearCombatLogic();
         Loot.EndFight(); // the server has dropped what nobody has collected
     });
+    Follow(PlayerExterminating::OnStartCombat, [this](const JobTask &monster) {
+        if (HasJustLeft()) // and the server fights on with another monster until it hears of that
+            battle->Monster = &monster;
+    });
     FollowGroup();
     FollowInterrupts();
 }
@@ -63,7 +68,7 @@ void FightManager::FollowInterrupts()
 {
     Follow(TaskManager::OnStartTask, [this] {
         // A request that is still on its way was sent after the task's, and will end the task again.
-        if (!MayBeginYet())
+        if (!IsRequested())
             EndCombat(false);
     });
     Follow(NetworkEvents::OnPlayerJoinedMinigame, [this] { GiveWay(); });
@@ -81,7 +86,7 @@ void FightManager::FollowInterrupts()
         EndCombat(true);
     });
     const auto endIfInView = [this] {
-        if (requested || (running && inView))
+        if (IsRequested() || (running && inView))
             EndCombat(true);
     };
     Follow(NetworkEvents::OnRaidStarted, endIfInView);
@@ -93,15 +98,9 @@ double FightManager::RespawnTimer() const
     return std::max(0.0, readyAt - Clock::Now());
 }
 
-bool FightManager::HasJustLeft() const
+bool FightManager::IsRequested() const
 {
-    return leftAt && Clock::Now() - *leftAt < 2;
-}
-
-bool FightManager::MayBeginYet() const
-{
-    constexpr double longestWait = 5; // as long as the loading popup waits
-    return requested && Clock::Now() - requestedAt < longestWait;
+    return requested && Requests::IsOnItsWay<StartCombatMessage>();
 }
 
 void FightManager::Setup(const JobTask &monster, CombatState lobby)
@@ -118,6 +117,8 @@ bool FightManager::SendCombatRequestToServer()
     if (!task || running || MinigameManager::KeepsFromOtherThings() ||
         RaidsLobbyManager::KeepsFromOtherThings())
         return false;
+    if (Requests::WaitFor<StartCombatMessage>()) // a second one would begin it anew, without its loot
+        return false;
     if (task->IsBoss && PlayerData::Instance().Inventory.IsFull()) {
         Popups::ShowLocalized("boss_fight_inventory_full");
         return false;
@@ -128,37 +129,49 @@ bool FightManager::SendCombatRequestToServer()
                                                .UsingPickyEater = EatingSettings::UsingPickyEater()});
     Log::Info("Sent combat request to server. Eat percentage: " + std::to_string(eatPercentage));
     requested = true;
-    requestedAt = Clock::Now();
     return true;
 }
 
 void FightManager::ClearCombatLogic()
 {
     CallOffRequest();
+    if (running)
+        battle.reset();
     Forget();
     SetState(CombatState::NotInCombat);
 }
 
-/// The server may have begun already, and nobody would follow that fight.
+/// The server begins nevertheless, and ends the fight when it reads this.
 void FightManager::CallOffRequest()
 {
-    if (std::exchange(requested, false))
+    if (IsRequested())
         NetworkClient::SendData(EndCombatMessage());
+    requested = false;
 }
 
 void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)
 {
     Log::Info(std::string("Received combat confirmation from server. Starting combat. Task null: ") +
               (task ? "False" : "True"));
-    if (!task || running || message.TaskId != task->TaskId)
+    const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
+    const auto &stats = message.TeamMemberStats;
+    if (!monster || running || !(stats || Requests::Answered<StartCombatMessage>()))
         return;
-    auto &group = CombatTeamManager::Instance();
-    if (message.TeamMemberStats && group.Team())
-        group.Team()->ReadStats(*message.TeamMemberStats);
-    else if (requested && !message.TeamMemberStats)
-        group.CancelLobby(); // he was alone in it
+    auto group = CombatTeamManager::Instance().Team();
+    const bool hasLeft = stats ? !group : Requests::IsOnItsWay<EndCombatMessage>();
+    if (stats && group)
+        group->ReadStats(*stats);
     else
-        return;
+        group = stats ? std::make_shared<CombatTeam>(*stats, *monster) : nullptr;
+    battle = Battle{monster, group};
+    if (hasLeft)
+        return Join();
+    if (!group)
+        CombatTeamManager::Instance().CancelLobby(); // he was alone in it
+    if (task != monster) { // its lobby had to give way to something that this has ended
+        task = monster;
+        Protection.SetupCombat(*monster);
+    }
     Begin(message.AttackStyleWeakness);
 }
 
@@ -168,6 +181,7 @@ void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
     Forget();
     CombatStateManager::Instance().SetupTask(monster);
     task = &monster;
+    battle = Battle{&monster, nullptr};
     Protection.SetupCombat(monster);
     Begin(monster.AttackStyleWeakness);
 }
@@ -182,24 +196,32 @@ void FightManager::Begin(AttackStyle weakness)
     runEnds = false;
     npcAttackStyleWeakness = weakness;
     enemyHealth = task->EnemyHealth;
-    const auto group = Group();
-    self = group ? group->Find(player.Username) : std::make_shared<CombatTeamPlayer>();
-    self->Username = player.Username;
+    Join();
     MirrorPlayer();
-    TaskManager::Instance().Reset();
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
     Protection.OnCombatTaskActivated();
     Timers.StartTimers(*task);
+    const auto group = Group();
     for (const auto &fighter : group ? group->Members() : std::vector{self})
         Timers.AddTimer(*fighter);
-    SpendKey();
     CheckWeapon();
     SetState(StateOfFight());
     if (group)
         GreetGroup(*group);
     OnBegin();
     Log::Info("Started combat. Task: " + task->Name);
+}
+
+/// What the beginning of a fight changes, also of one that the player has left before he heard of it.
+void FightManager::Join()
+{
+    const auto &username = PlayerData::Instance().Username;
+    self = battle->Group ? battle->Group->Find(username) : nullptr;
+    if (!self)
+        self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
+    TaskManager::Instance().Reset();
+    SpendKey();
 }
 
 CombatState FightManager::StateOfFight() const
@@ -213,7 +235,8 @@ CombatState FightManager::StateOfFight() const
 void FightManager::SpendKey() const
 {
     auto &keys = BossKeyManager::Instance();
-    if (task->ItemIdRequired <= 0 || task->ItemIdRequired != keys.PreviouslyUsedKeyItemId)
+    const int key = battle->Monster->ItemIdRequired;
+    if (key <= 0 || key != keys.PreviouslyUsedKeyItemId)
         return;
     keys.PreviouslyUsedKeyItemId = -1;
     keys.KronosAttackStyleWeakness = AttackStyle::None;
@@ -253,26 +276,21 @@ void FightManager::EndCombat(bool manualLeave)
     if (!task)
         return;
     const auto group = Group();
-    std::optional<LeftFight> left;
-    if (running)
-        left = LeftFight{task, group != nullptr, group ? int(group->Members().size()) : 1,
-                         ExperienceMultiplier()};
     Forget();
     SetState(CombatState::NotInCombat);
     Loot.EndFight();
     OnEndCombat();
     if (group)
         OnGroupFightOver(group);
-    if (!manualLeave)
-        return;
-    leftAt = Clock::Now();
-    leftFight = left;
-    NetworkClient::SendData(EndCombatMessage());
+    if (manualLeave)
+        NetworkClient::SendData(EndCombatMessage());
+    else
+        battle.reset();
 }
 
 void FightManager::GiveWay()
 {
-    if (MayBeginYet()) // the server reads that after this, and takes him out of the other thing again
+    if (IsRequested()) // the server reads that after this, and takes him out of the other thing again
         return;
     if (running)
         Loot.LootAllItems();

@@ -61,8 +61,8 @@ public:
     const JobTask *Task() const { return task; }
     /// False in a lobby.
     bool IsRunning() const { return running; }
-    /// So lately that the server may not have heard of it yet.
-    bool HasJustLeft() const;
+    /// The server may not have heard of it yet, and fights on.
+    bool HasJustLeft() const { return battle && !running; }
     /// The player, as one of those who fight. `Timers` counts their attacks.
     const Fighter &Self() const { return self; }
     /// Null alone, and in a lobby.
@@ -106,34 +106,30 @@ private:
         EnemyHitsPlayerMessage Hit;
         Fighter Victim;
     };
-    /// As it was when the player left it by himself. `self` still has his place there.
-    struct LeftFight {
+    /// The fight as the server runs it. Whatever it brings is booked, also when the player has left: the
+    /// server has booked it before it heard of that.
+    struct Battle {
         const JobTask *Monster = nullptr;
-        bool InGroup = false;
-        int Fighters = 1;
-        float ExperienceMultiplier = 1;
+        std::shared_ptr<CombatTeam> Group; ///< null alone
     };
 
     void FollowInterrupts();
     void FollowGroup();
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
     void Begin(AttackStyle weakness);
+    void Join();
     CombatState StateOfFight() const;
-    /// The server has not answered the request yet; after a while it must have refused.
-    bool MayBeginYet() const;
+    bool IsRequested() const;
     void CallOffRequest();
     void SpendKey() const;
     void OnEndCombatReceived(const EndCombatMessage &message);
     void Forget();
 
     void OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit);
-    // What was on its way when the player left
-    bool IsLateFor(std::uint8_t place) const;
-    void BookLateHit(const PlayerHitsEnemyMessage &hit);
-    void FeelLateHit(const EnemyHitsPlayerMessage &hit);
+    void ShowHit(const PlayerHitsEnemyMessage &hit);
     void Learn(const ExperienceGain &gain) const;
     void BookKill(const PlayerHitsEnemyMessage &hit);
-    void Win(const ItemChange &drop, const JobTask &monster, bool inGroup);
+    void Win(const ItemChange &drop);
     void BookBoss(const std::optional<ItemChange> &drop, const Fighter &winner);
     Routine<> Respawn(double seconds);
     void Revive();
@@ -161,7 +157,6 @@ private:
 
     const JobTask *task = nullptr;
     bool requested = false; ///< the server may run this fight without our knowing yet
-    double requestedAt = 0;
     bool running = false;
     bool inView = false;
     bool runEnds = false;
@@ -169,8 +164,7 @@ private:
     AttackStyle npcAttackStyleWeakness = {};
     int enemyHealth = 0;
     double readyAt = 0;
-    std::optional<double> leftAt;
-    std::optional<LeftFight> leftFight; ///< nothing when it was a lobby
+    std::optional<Battle> battle;
     std::optional<Consequences> pending;
     RoutineSlot respawn;
     RoutineSlot consequences;

@@ -38,18 +38,13 @@ void FightManager::FollowGroup()
 {
     Follow(NetworkEvents::OnItemSpecialEffectsActivatedGroup,
            [this](std::uint8_t place, const std::vector<ItemSpecialEffectTriggerNetwork> &effects) {
-               if (IsLateFor(place))
-                   return OnItemEffects(self, effects);
                if (Group() && !FindFighter(place))
                    Log::Error(
                        "Couldn't get combat team player from player id. Item effect cannot be triggered!");
                WithMember(place, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
            });
     Follow(NetworkEvents::OnGroupMemberConsumedFood, [this](const auto &message) {
-        const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId);
-        if (food && IsLateFor(message.PlayerId))
-            Eat(self, *food);
-        else if (food)
+        if (const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId))
             WithMember(message.PlayerId, [&](const Fighter &fighter) { Eat(fighter, *food); });
     });
     Follow(NetworkEvents::OnGroupMemberStatsUpdated, [this](const auto &message) {
@@ -84,13 +79,12 @@ void FightManager::FollowGroup()
 
 std::shared_ptr<CombatTeam> FightManager::Group() const
 {
-    return running ? CombatTeamManager::Instance().Team() : nullptr;
+    return running ? battle->Group : nullptr;
 }
 
 FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
 {
-    const auto group = Group();
-    return group ? group->TryGetCombatTeamPlayer(place) : self;
+    return battle && battle->Group ? battle->Group->TryGetCombatTeamPlayer(place) : self;
 }
 
 /// The server learns how the player eats, and he may want to send the others something.
@@ -106,7 +100,7 @@ void FightManager::GreetGroup(const CombatTeam &group) const
 
 float FightManager::ExperienceMultiplier() const
 {
-    const auto group = Group();
+    const auto group = battle ? battle->Group : nullptr;
     return group
                ? PlayerCombatCalc::GetGroupExperienceMultiplier(group->Members().size(), HasClanMate(*group))
                : 1;
@@ -115,7 +109,7 @@ float FightManager::ExperienceMultiplier() const
 void FightManager::WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act)
 {
     FinishHit();
-    const auto group = Group();
+    const auto group = battle ? battle->Group : nullptr;
     if (const auto fighter = group ? group->TryGetCombatTeamPlayer(place) : nullptr)
         act(fighter);
 }
@@ -153,8 +147,7 @@ void FightManager::RaiseAll()
 {
     auto &player = PlayerData::Instance();
     player.SetCurrentHealth(player.MaxHealth());
-    const auto group = Group();
-    for (const auto &fighter : group ? group->Members() : std::vector{self}) {
+    for (const auto &fighter : battle->Group ? battle->Group->Members() : std::vector{self}) {
         fighter->CurrentHealth = fighter->MaxHealth;
         OnFighterChanged(fighter);
     }
@@ -175,8 +168,11 @@ void FightManager::Eat(const Fighter &fighter, const Item &food)
 void FightManager::OnMemberLeft(const std::string &username)
 {
     FinishHit();
-    if (!Group())
+    const auto member = battle && battle->Group ? battle->Group->Find(username) : nullptr;
+    if (!member)
         return;
+    if (!running) // the player has gone before him, and the others close up
+        return battle->Group->LetGo(member);
     Popups::ShowLocalizedToast("combat", "player_left_group_combat", {username});
     CombatTeamManager::Instance().RemoveTeamMember(username);
     if (const auto group = Group(); group && group->Members().size() == 1)

@@ -40,72 +40,43 @@ void CollectClanCredits()
 void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
 {
     FinishHit();
-    if (!running)
-        return BookLateHit(hit);
-    Revive();
+    if (!battle)
+        return;
     const bool killed = hit.Health <= 0;
     const auto fighter = FindFighter(hit.PlayerId);
     auto &player = PlayerData::Instance();
     if (hit.UseAmmunition && fighter == self)
         player.Equipment.DeductAmmunition(1);
-    if (fighter)
-        Timers.ResetPlayerTimer(*fighter);
-    enemyHealth = killed ? task->EnemyHealth : hit.Health;
-    if (killed)
-        respawn.Start(Respawn(hit.EnemyRespawnTimeMS / 1000.0));
-    OnPlayerAttack(hit);
-    if (const auto group = Group(); group && fighter)
-        group->AddDamageDealt(fighter->Username, hit.Damage);
+    if (running)
+        ShowHit(hit);
+    if (battle->Group && fighter)
+        battle->Group->AddDamageDealt(fighter->Username, hit.Damage);
+    const float experienceMultiplier = ExperienceMultiplier();
     if (killed)
         BookKill(hit);
     if (fighter == self) {
         for (const auto &gain :
-             CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), ExperienceMultiplier()).Gains)
+             CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), experienceMultiplier).Gains)
             Learn(gain);
         Statistics->PlayerDamageDealt += hit.Damage;
     }
-    if (!killed || !hit.EndCombat)
+    if (!running || !killed || !hit.EndCombat)
         return;
     // Ending the fight empties the bag.
     Loot.LootAllItems();
     EndCombat(false);
 }
 
-bool FightManager::IsLateFor(std::uint8_t place) const
+void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
 {
-    return !running && leftFight && HasJustLeft() && place == self->MemberIndex;
-}
-
-/// The server has booked it, and has the loot still or has put it where the rest of it went.
-void FightManager::BookLateHit(const PlayerHitsEnemyMessage &hit)
-{
-    if (!leftFight || !HasJustLeft())
-        return;
-    const auto &[monster, inGroup, fighters, experienceMultiplier] = *leftFight;
-    auto &player = PlayerData::Instance();
-    if (IsLateFor(hit.PlayerId)) {
-        if (hit.UseAmmunition)
-            player.Equipment.DeductAmmunition(1);
-        for (const auto &gain :
-             CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), experienceMultiplier).Gains)
-            Learn(gain);
-    }
-    if (hit.Health > 0)
-        return;
-    player.Exterminating.AddKills(*monster, 1, fighters);
-    player.Quests.CountKill(*monster);
-    if (monster->IsBoss) {
-        player.SetCurrentHealth(player.MaxHealth()); // its fall heals everybody
-        CollectClanCredits();
-    }
-    const auto drop = ReadDrop(hit);
-    if (!drop || !IsLateFor(hit.PlayerReceivingLootId))
-        return;
-    if (const auto gain = CombatExperience::OfLoot(drop->ItemId))
-        Learn(*gain);
-    Win(*drop, *monster, inGroup);
-    Loot.LootAllItems();
-    Loot.EndFight();
+    Revive();
+    if (const auto fighter = FindFighter(hit.PlayerId))
+        Timers.ResetPlayerTimer(*fighter);
+    const bool killed = hit.Health <= 0;
+    enemyHealth = killed ? task->EnemyHealth : hit.Health;
+    if (killed)
+        respawn.Start(Respawn(hit.EnemyRespawnTimeMS / 1000.0));
+    OnPlayerAttack(hit);
 }
 
 /// It floats up only over the fight: out of view, each blow would draw frames for two seconds.
@@ -116,19 +87,21 @@ void FightManager::Learn(const ExperienceGain &gain) const
 
 void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 {
+    const auto [monster, group] = *battle; // which ends with the tutorial
     const auto drop = ReadDrop(hit);
     const auto winner = FindFighter(hit.PlayerReceivingLootId);
-    const auto group = Group();
     Loot.CountKill();
     if (FindFighter(hit.PlayerId) == self)
         ++Statistics->EnemiesKilled;
-    PlayerData::Instance().Exterminating.AddKills(*task, 1, group ? int(group->Members().size()) : 1);
+    auto &player = PlayerData::Instance();
+    player.Exterminating.AddKills(*monster, 1, group ? int(group->Members().size()) : 1);
+    player.Quests.CountKill(*monster);
     if (const auto gain = drop && winner == self ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
         Learn(*gain);
     if (!TutorialState::IsCompleted())
         Loot.SetupTutorialLoot();
     else if (drop && winner == self)
-        Win(*drop, *task, group != nullptr);
+        Win(*drop);
     if (group && drop && winner) {
         group->AddLootedItem(winner->Username, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
         group->GiveKillCredit(winner->Username);
@@ -137,9 +110,9 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     }
     if (drop && winner)
         OnLootWon(winner);
-    if (task->Name.find("dragon") != std::string::npos)
+    if (monster->Name.find("dragon") != std::string::npos)
         Achievements::Unlock(AchievementType::KillDragon);
-    if (task->IsBoss)
+    if (monster->IsBoss)
         BookBoss(drop, winner);
     if (!TutorialState::IsCompleted()) {
         TutorialState::Progress();
@@ -147,14 +120,14 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     }
 }
 
-void FightManager::Win(const ItemChange &drop, const JobTask &monster, bool inGroup)
+void FightManager::Win(const ItemChange &drop)
 {
     const auto &item = ItemDatabase::GetItem(drop.ItemId);
     auto &inventory = PlayerData::Instance().Inventory;
-    if (monster.IsBoss && inGroup && inventory.CanAddItem(item, drop.Amount))
+    if (battle->Monster->IsBoss && battle->Group && inventory.CanAddItem(item, drop.Amount))
         inventory.AddItem(item, drop.Amount, true);
     else
-        Loot.AddLoot(drop, monster);
+        Loot.AddLoot(drop, *battle->Monster);
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }
 
@@ -162,10 +135,10 @@ void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter
 {
     RaiseAll();
     if (drop && winner)
-        OnBossDefeated(*task, *drop, winner->Username);
+        OnBossDefeated(*battle->Monster, *drop, winner->Username);
     Achievements::Unlock(AchievementType::KillBoss);
-    const char *event = Group() ? "boss_defeated_group" : "boss_defeated_solo"; // no text key
-    AnalyticsManager::CreateAnalyticsEvent(event, task->Name);
+    const char *event = battle->Group ? "boss_defeated_group" : "boss_defeated_solo"; // no text key
+    AnalyticsManager::CreateAnalyticsEvent(event, battle->Monster->Name);
     CollectClanCredits();
 }
 
@@ -193,18 +166,21 @@ void FightManager::Revive()
 void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 {
     FinishHit();
-    if (!running)
-        return FeelLateHit(hit);
-    Revive();
+    if (!battle)
+        return;
     const auto victim = FindFighter(hit.PlayerId);
+    if (running) {
+        Revive();
+        Protection.OnEnemyHitPlayer(hit, victim == self);
+        Timers.ResetEnemyTimer();
+    }
     Loot.CountDamage(hit.DamageInflicted);
-    Protection.OnEnemyHitPlayer(hit, victim == self);
-    Timers.ResetEnemyTimer();
     if (victim == self)
         Statistics->PlayerDamageTaken += hit.DamageInflicted;
     if (victim)
         TakeDamage(victim, hit);
-    OnEnemyAttack(hit);
+    if (running)
+        OnEnemyAttack(hit);
     if (!victim)
         return;
     // At once, or loot that arrives meanwhile would land in another slot than on the server.
@@ -212,28 +188,17 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         food && hit.FoodConsumedItemId > 0 && victim == self)
         PlayerData::Instance().Inventory.RemoveItem(*food, 1);
     pending = {hit, victim};
-    if (inView)
+    if (running && inView)
         consequences.Start(FinishHitSoon());
     else
         FinishHit();
-}
-
-void FightManager::FeelLateHit(const EnemyHitsPlayerMessage &hit)
-{
-    if (!IsLateFor(hit.PlayerId))
-        return;
-    auto &player = PlayerData::Instance();
-    if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId); food && hit.FoodConsumedItemId > 0)
-        player.Inventory.RemoveItem(*food, 1);
-    // Whoever has died of it is in full health again.
-    player.SetCurrentHealth(hit.PlayerCurrentHealth > 0 ? hit.PlayerCurrentHealth : player.MaxHealth());
 }
 
 /// Before the meal that may follow. The server's number counts where it says one.
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;
-    if (const auto group = Group()) {
+    if (const auto &group = battle->Group) {
         group->AddDamageTaken(victim->Username, hit.DamageInflicted);
         if (hit.PlayerCurrentHealth == 0 && victim->CurrentHealth <= hit.DamageInflicted)
             return Fall(victim);
@@ -277,12 +242,15 @@ void FightManager::FinishHit()
             Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
     // The message decides: the player's own health is full again as soon as he has died.
-    if (hit.PlayerCurrentHealth == 0 && !Group())
+    if (hit.PlayerCurrentHealth == 0 && !battle->Group)
         HandleDeath();
 }
 
 void FightManager::HandleDeath()
 {
+    auto &player = PlayerData::Instance();
+    if (!running) // he has left, and only rises again
+        return player.SetCurrentHealth(player.MaxHealth());
     EndCombat(false);
     auto &message = Popups::Open<GenericPopup>(Markup::Localized("you_died"));
     message.CloseFromBackgroundClick = false; // he may be pressing his food just now
@@ -292,9 +260,9 @@ void FightManager::OnItemEffects(const Fighter &fighter,
                                  const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
 {
     FinishHit();
-    if (!running && !IsLateFor(fighter->MemberIndex))
+    if (!battle)
         return;
-    if (!Group())
+    if (!battle->Group)
         Log::Info("Triggered lifesteal effect");
     OnItemEffect(fighter);
     for (const auto &item : effects)
@@ -310,18 +278,14 @@ void FightManager::OnItemEffects(const Fighter &fighter,
 
 void FightManager::OnKronosLoot(const KronosExtraLootTriggeredMessage &message)
 {
-    if (IsLateFor(message.MemberIndexReceivingLoot)) {
-        Loot.AddKronosLoot({message.ItemId, message.Amount});
-        return Loot.EndFight();
-    }
-    const auto winner = running ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
+    const auto winner = battle ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
     if (!winner)
         return;
     const auto &item = ItemDatabase::GetItem(message.ItemId);
     if (winner == self)
         Loot.AddKronosLoot({message.ItemId, message.Amount});
     OnLootWon(winner);
-    if (const auto group = Group())
+    if (const auto &group = battle->Group)
         group->AddLootedItem(winner->Username, item, message.Amount);
     Popups::ShowLocalizedToast("combat", "kronos_loot_upgrade_triggered",
                                {winner->Username, message.Amount, item}, {.customAnimationTime = 30});

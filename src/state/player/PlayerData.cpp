@@ -5,9 +5,11 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "messages/ItemMessages.h"
 #include "session/LoginTracker.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clan/GuildListener.h"
@@ -137,9 +139,12 @@ bool PlayerData::HasActiveAdBoost() const
     return AdsManager::Instance().HasActiveBoost();
 }
 
+/// As the server has it. What it tells now it has done before it reads of a change.
 bool PlayerData::GetSettingValue(PlayerToggleableSetting setting) const
 {
-    return ToggleableSettings.GetSettingValue(setting);
+    const int changes = Requests::Count<SetPlayerSettingMessage>(
+        [setting](const auto &change) { return change.Setting == setting; });
+    return ToggleableSettings.GetSettingValue(setting) == (changes % 2 == 0);
 }
 
 void PlayerData::SetupParts(const LoginDataMessage &snapshot)

@@ -102,6 +102,7 @@ public:
     bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;
     bool HasActiveAdBoost() const override;
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
+    CombatStyle GetCombatStyleOfBlows(AttackStyle weapon) const override;
     bool GetSettingValue(PlayerToggleableSetting setting) const override;
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
     {
@@ -120,6 +121,8 @@ private:
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 
     int currentHealth = 0;
+    /// The styles that he has changed since the server was up to date, with what they were before.
+    std::vector<std::pair<const CombatStyle *, CombatStyle>> replacedStyles;
     int accumulatedClanCredits = 0;
     Subscription newLoginData;
     Routines routines;

@@ -9,7 +9,6 @@
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
-#include "state/combat/CombatStateManager.h"
 
 namespace
 {
@@ -39,7 +38,6 @@ PlayerQuests::PlayerQuests()
                          std::bind_front(&PlayerQuests::OnClaimedQuestReward, this));
     subscriptions.Follow(Events::OnTaskStartedMessageReceived, [this] { choice.reset(); });
     subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
-    subscriptions.Follow(Events::OnPlayerHitsEnemy, std::bind_front(&PlayerQuests::OnHit, this));
     subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
         Count(QuestDeeds::CompleteTask(TaskType(message.TaskType), message.TaskId));
     });
@@ -126,12 +124,6 @@ void PlayerQuests::OnCombatStarted() const
 {
     if (!Find(QuestPeriodType::Daily))
         NetworkClient::SendData(RequestQuestsMessage());
-}
-
-void PlayerQuests::OnHit(const PlayerHitsEnemyMessage &hit)
-{
-    if (const auto *monster = CombatStateManager::Instance().ActiveTask(); monster && hit.Health <= 0)
-        CountKill(*monster);
 }
 
 void PlayerQuests::CountKill(const JobTask &monster)

@@ -52,7 +52,6 @@ private:
     void OnQuestRerolled(const ResponseQuestRerollMessage &message);
     void OnClaimedQuestReward(const ClaimedQuestRewardMessage &message);
     void OnCombatStarted() const;
-    void OnHit(const PlayerHitsEnemyMessage &hit);
     void Count(const QuestDeed &deed);
 
     QuestLists lists;
