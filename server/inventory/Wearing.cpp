@@ -27,8 +27,9 @@ Refusal ToError(EquipRefusal refusal)
 
 Refusal Load(Player &player, const Item &ammunition, int amount)
 {
+    // His task may have taken some since he named the whole stack.
     if (amount > player.Inventory.AmountOf(ammunition.ItemId))
-        return ErrorType::InventoryMismatch;
+        return ErrorType::GenericFailure;
     if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
         return ErrorType::GenericFailure;
     // Unlike other items, ammunition leaves its slot only after the old one has found its own.

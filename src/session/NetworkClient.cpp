@@ -210,9 +210,16 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
     }
 }
 
-void NetworkClient::BeginWaiting()
+bool NetworkClient::SendOnce(int number, const void *message, const RecordType &type)
 {
+    const auto text = ParseJson(MessageCodec::Write(number, message, type));
+    const auto isSame = [&](const Json &request) { return request == text; };
+    if (Requests::WaitFor(MessageType(number), isSame))
+        return false;
     Popups::ShowLoading();
+    Send(number, message, type);
+    Requests::WaitFor(MessageType(number), isSame);
+    return true;
 }
 
 void NetworkClient::Send(int number, const void *message, const RecordType &type)

@@ -51,15 +51,15 @@ public:
     {
         Send(message.MsgType, &message, RecordOf<Message>());
     }
-    /// Sends it behind the loading popup, which keeps a second press from asking the same again. The row of
-    /// the answer hides that.
-    static void SendAndWait(const auto &message)
+    /// Sends it behind the loading popup, which the answer hides. False while the same is on its way already:
+    /// then the popup only shows that again.
+    template<AnyMessage Message>
+    static bool SendAndWait(const Message &message)
     {
-        BeginWaiting();
-        SendData(message);
+        return SendOnce(message.MsgType, &message, RecordOf<Message>());
     }
 
 private:
-    static void BeginWaiting();
+    static bool SendOnce(int number, const void *message, const RecordType &type);
     static void Send(int number, const void *message, const RecordType &type);
 };

@@ -21,7 +21,6 @@
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "state/combat/GroupInvitationManager.h"
-#include "state/inventory/WearRequests.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/market/PlayerMarket.h"
@@ -67,7 +66,6 @@ struct GameState {
     TaskManager tasks;
     WeaponRefinement refinement;
     PetManager pets;
-    WearRequests wearRequests;
     ShopPurchases shopPurchases;
     GroupInvitationManager groupInvitations;
     GroupApplicationManager groupApplications;

@@ -117,3 +117,21 @@ TEST_F(RequestsTest, WithoutAnAnswerCountForAsLongAsTheLastOneTook)
     Answer(EquipItemMessage{.ItemId = 7});
     EXPECT_FALSE(isEnding());
 }
+
+TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
+{
+    const UseBossKeyMessage request{.ItemId = 267};
+    EXPECT_TRUE(NetworkClient::SendAndWait(request));
+    sent.Take<UseBossKeyMessage>();
+    Clock::Step(6);
+    popups.CloseAllActivePopups();
+    EXPECT_FALSE(NetworkClient::SendAndWait(request));
+    EXPECT_TRUE(sent.IsEmpty());
+    EXPECT_TRUE(IsLoading());
+    EXPECT_TRUE(NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = 268}));
+    Answer(UseBossKeyMessage{.ItemId = 267});
+    EXPECT_TRUE(IsLoading()) << "He waits for the other one.";
+    Answer(UseBossKeyMessage{.ItemId = 268});
+    EXPECT_FALSE(IsLoading());
+    EXPECT_TRUE(NetworkClient::SendAndWait(request));
+}

@@ -54,12 +54,14 @@ TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
     Loadouts().Save({0, {}, "Duel"});
     game->Receive(ErrorMessage{.Error = ErrorType::LoadoutNameTaken});
     game->Receive(success);
+    EXPECT_EQ(Loadouts().LoadoutNames[0], "Miner");
     Loadouts().Save({0, {}, ""});
-    game->Receive(SaveLoadoutMessage{.NewName = "Other"});
+    game->Receive(SaveLoadoutMessage{.NewName = "Other"}); // another way to say so
     EXPECT_EQ(game->Message(), GetLocalizedValue("loadout_save_successful"));
-    EXPECT_EQ(Loadouts().LoadoutNames[0], "Miner") << "only the notice commits";
-    game->Receive(success);
     EXPECT_EQ(Loadouts().LoadoutNames[0], "Loadout 1");
+    game->sent.Clear();
+    Loadouts().Save({0, {}, "Next"});
+    EXPECT_EQ(game->sent.Take<SaveLoadoutMessage>().NewName, "Next");
 }
 
 TEST_F(PlayerLoadoutsTest, ABadAnswerEndsTheWaitAndChangesNothing)

@@ -40,19 +40,23 @@ protected:
 };
 } // namespace
 
-TEST_F(ShopPurchasesTest, ASecondPressPaysForTheSecondTier)
+TEST_F(ShopPurchasesTest, ASecondPressBuysNothingBeforeTheFirstIsAnswered)
 {
     sample.AddItem(Plank, 40);
     SignInWith(20'000);
-    const auto first = Buy(upgrade_housing), second = Buy(upgrade_housing);
+    const auto first = Buy(upgrade_housing);
     EXPECT_EQ(Tiers(upgrade_housing), 0);
     const auto &loading = *game->popups.GetPopup<LoadingPopup>();
+    Clock::Step(7);
+    Clock::Step(0.5);
+    game->shopPurchases.Buy(Listing(RewardType::Upgrade, int(upgrade_housing)), 1);
+    EXPECT_TRUE(game->sent.IsEmpty());
+    EXPECT_TRUE(loading.IsOpen());
     game->Receive(first);
-    EXPECT_TRUE(loading.IsOpen()) << "the second is still on its way";
+    EXPECT_FALSE(loading.IsOpen());
     EXPECT_EQ(Amount(Gold), 17'500);
     EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseFirstHouse");
-    game->Receive(second);
-    EXPECT_FALSE(loading.IsOpen());
+    game->Receive(Buy(upgrade_housing));
     EXPECT_EQ(Amount(Gold), 5'500);
     EXPECT_EQ(Amount(Plank), 0);
     EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseLastHouse");
@@ -82,7 +86,6 @@ TEST_F(ShopPurchasesTest, ARefusalConcernsTheOldestRequest)
     SignInWith(10'000);
     Buy(upgrade_automatic_eating);
     const auto looting = Buy(upgrade_automatic_looting);
-    game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); // of something else
     Refuse();
     auto unknown = looting;
     unknown.Amount = 2; // fits none, and is taken for the oldest that is left

@@ -30,14 +30,18 @@ protected:
 };
 } // namespace
 
-TEST_F(WithdrawalBoxTest, HasOneRequestAtATime)
+TEST_F(WithdrawalBoxTest, GivesForEachAnswerWhatThatRequestAskedFor)
 {
+    box.Claim({.Sender = "Bo", .ItemId = Plank});
     box.Claim({.Sender = "Bo", .ItemId = Ore});
+    box.Claim({.Sender = "Bo", .ItemId = Ore}); // is on its way already
     game.sent.Take<ClaimItemFromWithdrawalBoxMessage>();
-    box.Claim({});
+    game.sent.Take<ClaimItemFromWithdrawalBoxMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
+    game.Receive(ErrorMessage{.Error = ErrorType::InventoryTooFull});
     game.Receive(ClaimedItemFromWithdrawalBoxMessage());
     EXPECT_EQ(Held(Ore), 20);
+    EXPECT_EQ(Held(Plank), 0);
 
     box.Claim({.Sender = "Bo"});
     game.sent.Take<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>();

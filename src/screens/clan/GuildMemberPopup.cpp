@@ -1,7 +1,5 @@
 #include "screens/clan/GuildMemberPopup.h"
 
-#include <algorithm>
-
 #include "base/EnumKey.h"
 #include "base/NumberFormat.h"
 #include "data/clanevents/ClanBossDatabase.h"
@@ -10,7 +8,7 @@
 #include "messages/ClanMessages.h"
 #include "screens/clan/GuildRequests.h"
 #include "session/NetworkClient.h"
-#include "session/ServerErrors.h"
+#include "session/Requests.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/GuildListener.h"
@@ -24,8 +22,6 @@ using Markup::Localized;
 
 namespace
 {
-constexpr double SecondsToAnswer = 5;
-
 /// Null when the clan or the member is gone.
 const GuildMember *FindMember(const std::string &name)
 {
@@ -89,7 +85,6 @@ GuildMemberPopup::GuildMemberPopup()
     KeepFresh([this] { ShowStanding(); }, GuildListener::OnMembersChanged);
     always.Follow(NetworkEvents::OnGuildMemberProfileReceived,
                   [this](const auto &profile) { OnMemberProfileReceived(profile); });
-    always.Follow(ServerErrors::OnReceived, [this] { unanswered = 0; }); // he may have gone meanwhile
 }
 
 void GuildMemberPopup::Load(const std::string &username)
@@ -99,7 +94,6 @@ void GuildMemberPopup::Load(const std::string &username)
 
 void GuildMemberPopup::ResetState()
 {
-    unanswered = 0;
     StopLoading();
 }
 
@@ -116,26 +110,16 @@ void GuildMemberPopup::Ask(const std::string &username)
         return;
     StopLoading();
     this->username = username;
-    if (member->IsOnline)
-        AskGameServer();
-    else
-        query.Start(ShowOfflineMemberInfo());
-}
-
-void GuildMemberPopup::AskGameServer()
-{
-    if (Clock::Now() > lastAsked + SecondsToAnswer)
-        unanswered = 0; // or one lost answer would hide all that follow
-    lastAsked = Clock::Now();
-    ++unanswered;
+    if (!member->IsOnline)
+        return query.Start(ShowOfflineMemberInfo());
     awaitsProfile = true;
     NetworkClient::SendData(RequestMemberProfileMessage{.PlayerName = username});
 }
 
 void GuildMemberPopup::OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile)
 {
-    unanswered = std::max(0, unanswered - 1);
-    if (!awaitsProfile || unanswered > 0)
+    const auto request = Requests::Answered<RequestMemberProfileMessage>(); // which has the name
+    if (!awaitsProfile || !request || request->PlayerName != username)
         return;
     player.Setup(profile.SkillExperiencesJson, profile.EquipmentJson);
     joinDate.SetMarkup(Localized("join_date_profile", {TimeText::Day(DateTime(profile.JoinDateTicks))}));

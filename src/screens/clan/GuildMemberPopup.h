@@ -47,7 +47,6 @@ protected:
 
 private:
     void Ask(const std::string &username);
-    void AskGameServer();
     void StopLoading();
     void OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile);
     Routine<> ShowOfflineMemberInfo();
@@ -58,9 +57,6 @@ private:
 
     std::string username;
     bool awaitsProfile = false; ///< from the game server
-    /// Its answers bear no name, but come in the order of the requests: only the last one is the member's.
-    int unanswered = 0;
-    double lastAsked = 0;
     RoutineSlot query;
     Subscriptions always; ///< it is not open yet when they come
 };

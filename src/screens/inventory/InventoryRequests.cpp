@@ -3,22 +3,33 @@
 #include "data/items/Enchanting.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
-#include "state/inventory/WearRequests.h"
+#include "session/Requests.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
 namespace
 {
-auto Awaited(auto request)
+bool PutsOnAnything()
 {
-    WearRequests::Instance().Add(request);
-    return request;
+    // A task may come with a loadout of its own, and an upgraded pet goes where the old one was.
+    return Requests::IsOnItsWay<FastEquipLoadoutMessage>() || Requests::IsOnItsWay<StartTaskMessage>() ||
+           Requests::IsOnItsWay<StartQuestMessage>() || Requests::IsOnItsWay<UpgradeEquippedPetMessage>();
+}
+
+/// The server ends the connection when an item is not where the request looks for it, so whatever may move it
+/// comes first. The player is told that it is on its way.
+bool MustWait(bool isMoving)
+{
+    if (isMoving)
+        Popups::ShowLocalizedToast("game_title", "wait_a_few_seconds");
+    return isMoving;
 }
 
 bool CanEquip(const Item &item)
 {
-    return WearRequests::Instance().MayEquip(item.ItemId) &&
+    return !MustWait(PutsOnAnything() || Requests::AreAbout(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
 
@@ -33,14 +44,14 @@ void InventoryRequests::Equip(const Item &item)
     if (!CanEquip(item))
         return;
     const int amount = item.EquipmentSlot == EquipmentSlot::Ammunition ? WholeStack(item) : 1;
-    NetworkClient::SendAndWait(Awaited(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount}));
+    NetworkClient::SendAndWait(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount});
 }
 
 bool InventoryRequests::Equip(const Item &item, int amount)
 {
     if (!CanEquip(item))
         return false;
-    NetworkClient::SendData(Awaited(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount}));
+    NetworkClient::SendData(EquipItemMessage{.ItemId = item.ItemId, .Amount = amount});
     return true;
 }
 
@@ -51,15 +62,17 @@ void InventoryRequests::EquipDropped(const Item &item)
 
 void InventoryRequests::Unequip(const Item &item)
 {
-    if (WearRequests::Instance().MayUnequip(item.ItemId) &&
+    const bool mayBeDisplaced = PutsOnAnything() || Requests::IsOnItsWay<EquipItemMessage>();
+    if (!MustWait(mayBeDisplaced || Requests::AreAbout(item.ItemId)) &&
         PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
-        NetworkClient::SendAndWait(Awaited(UnequipItemMessage{.ItemId = item.ItemId}));
+        NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
 }
 
 void InventoryRequests::EquipLoadout(int index)
 {
-    if (WearRequests::Instance().IsEmpty())
-        NetworkClient::SendAndWait(Awaited(FastEquipLoadoutMessage{.Index = std::uint8_t(index)}));
+    if (!MustWait(PutsOnAnything() || Requests::IsOnItsWay<EquipItemMessage>() ||
+                  Requests::IsOnItsWay<UnequipItemMessage>()))
+        NetworkClient::SendAndWait(FastEquipLoadoutMessage{.Index = std::uint8_t(index)});
 }
 
 void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)

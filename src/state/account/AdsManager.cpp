@@ -7,6 +7,7 @@
 #include "engine/GameTime.h"
 #include "messages/AccountMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -81,6 +82,8 @@ void AdsManager::WatchAd() const
 
 void AdsManager::GiveReward()
 {
+    if (Requests::WaitFor<AdWatchedMessage>()) // a second press would use up another of the day's claims
+        return;
     Log::Info("Sending AdWatchedMessage");
     NetworkClient::SendData(AdWatchedMessage());
 }

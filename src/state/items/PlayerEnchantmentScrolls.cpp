@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "base/Log.h"
 #include "base/NumberFormat.h"
 #include "data/items/Enchanting.h"
@@ -8,6 +6,7 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/account/Achievements.h"
 #include "state/inventory/PlayerEquipment.h"
 #include "state/inventory/PlayerInventory.h"
@@ -37,37 +36,23 @@ void PlayerEnchantments::SendReadScrollRequestToServer(const JobTask &task, cons
 
 void PlayerEnchantments::Send(const Request &request, bool targetIsWorn)
 {
-    unanswered.push_back(request);
     NetworkClient::SendAndWait(EnchantItemMessage{.ScrollItemId = request.Scroll->ItemId,
                                                   .TargetItemId = request.Target ? request.Target->ItemId : 0,
                                                   .TargetItemInInventory = targetIsWorn});
 }
 
+/// The answer need not name the items.
 void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &answer)
 {
-    const auto request = TakeRequest(answer);
+    const auto request = Requests::Answered<EnchantItemMessage>();
     if (!request)
         return Log::Error("The server has enchanted something for which nobody had asked");
-    if (request->Target)
-        Enchant(*request, answer.TargetItemInInventory);
+    const auto &scroll = GetItem(request->ScrollItemId);
+    const auto *task = Enchanting::GetTask(scroll);
+    if (request->TargetItemId > 0)
+        Enchant({task, &scroll, &GetItem(request->TargetItemId)}, answer.TargetItemInInventory);
     else
-        ReadScroll(*request);
-}
-
-/// The answer need not name the items. It then belongs to the newest request.
-std::optional<PlayerEnchantments::Request> PlayerEnchantments::TakeRequest(const EnchantItemMessage &answer)
-{
-    if (unanswered.empty())
-        return {};
-    auto answered = std::ranges::find_if(unanswered, [&](const Request &request) {
-        return request.Scroll->ItemId == answer.ScrollItemId &&
-               (request.Target ? request.Target->ItemId : 0) == answer.TargetItemId;
-    });
-    if (answered == unanswered.end())
-        --answered;
-    const auto request = *answered;
-    unanswered.erase(unanswered.begin(), answered + 1); // the server has refused those before it
-    return request;
+        ReadScroll({task, &scroll, nullptr});
 }
 
 void PlayerEnchantments::ReadScroll(const Request &request)

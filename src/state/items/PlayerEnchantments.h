@@ -55,12 +55,10 @@ private:
     };
 
     void Send(const Request &request, bool targetIsWorn);
-    std::optional<Request> TakeRequest(const EnchantItemMessage &answer);
     void ReadScroll(const Request &request);
     void Enchant(const Request &request, bool targetIsWorn);
 
     ItemEnchantments owned;
-    std::vector<Request> unanswered; // the oldest first. A refusal does not say of which.
     PlayerInventory &inventory;
     PlayerSkills &skills;
     PlayerEquipment &equipment;

@@ -37,7 +37,10 @@ void ChangeClothes(const LoadoutEquippedMessage &loadout)
 void RegisterLoadoutRows()
 {
     AddAnswer<SendLoadoutMessage>(ReceiveLoadout);
-    AddAnswer<SaveLoadoutMessage>([](const auto &) { Popups::ShowLocalized("loadout_save_successful"); });
+    AddAnswer<SaveLoadoutMessage>([](const auto &) { // a server may also say so with an `ErrorMessage`
+        Popups::ShowLocalized("loadout_save_successful");
+        PlayerData::Instance().Loadouts.OnSaveSucceeded();
+    });
     AddAnswer<LoadoutEquippedMessage>(ChangeClothes);
     AddAnswer<LoadoutItemsNoLongerOwnedMessage>(
         [](const auto &loadout) { PlayerLoadouts::ShowLostItems(ItemDatabase::GetItems(loadout.ItemIds)); });

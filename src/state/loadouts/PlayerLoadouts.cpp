@@ -2,25 +2,16 @@
 
 #include "base/Log.h"
 #include "data/loadouts/LoadoutRules.h"
-#include "engine/Clock.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
-#include "messages/MessageType.h"
 #include "session/NetworkClient.h"
-#include "state/player/Constants.h"
+#include "session/Requests.h"
 #include "ui/popups/Popups.h"
 
 PlayerLoadouts::PlayerLoadouts()
 {
     subscriptions.Follow(LocalizationManager::OnLanguageSet, [this] { FillIn(); });
     subscriptions.Follow(NetworkClient::OnLoadoutSaveSuccessful, [this] { OnSaveSucceeded(); });
-    subscriptions.Follow(NetworkClient::OnNetworkMessageReceived, [this](MessageType type, const Json &json) {
-        const bool refused = type == MessageType::LoadoutItemsNoLongerOwnedMessage ||
-                             (type == MessageType::ErrorMessage &&
-                              FromJson<ErrorMessage>(json).Error != ErrorType::LoadoutSaveSuccess);
-        if (refused) // perhaps something else, and then the player has to save once more
-            onItsWay.reset();
-    });
 }
 
 int PlayerLoadouts::GetUnlockedLoadouts()
@@ -42,15 +33,13 @@ void PlayerLoadouts::SetNames(const std::vector<std::string> &names)
     FillIn();
 }
 
-void PlayerLoadouts::Save(LoadoutSave save)
+void PlayerLoadouts::Save(const LoadoutSave &save)
 {
-    if (onItsWay && Clock::Now() < awaitedUntil)
-        return Popups::ShowLoading();
+    if (Requests::WaitFor<SaveLoadoutMessage>())
+        return;
     Log::Info("Saving loadout...");
     NetworkClient::SendAndWait(
         SaveLoadoutMessage{.Index = std::uint8_t(save.Index), .ItemIds = save.ItemIds, .NewName = save.Name});
-    onItsWay = std::move(save);
-    awaitedUntil = Clock::Now() + Constants::LongestWaitForAnAnswer;
 }
 
 void PlayerLoadouts::ShowLostItems(const std::vector<const Item *> &items)
@@ -63,14 +52,14 @@ void PlayerLoadouts::ShowLostItems(const std::vector<const Item *> &items)
 
 void PlayerLoadouts::OnSaveSucceeded()
 {
-    const auto saved = std::exchange(onItsWay, std::nullopt);
+    const auto saved = Requests::Answered<SaveLoadoutMessage>();
     if (!saved)
         return;
-    if (size_t(saved->Index) < ownNames.size())
-        ownNames[size_t(saved->Index)] = saved->Name;
+    if (saved->Index < ownNames.size())
+        ownNames[saved->Index] = saved->NewName;
     FillIn();
     Log::Info("Loadout saved successful!");
-    OnSaved(*saved);
+    OnSaved({saved->Index, saved->ItemIds, saved->NewName});
 }
 
 void PlayerLoadouts::FillIn()

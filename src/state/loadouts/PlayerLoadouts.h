@@ -15,8 +15,8 @@ struct LoadoutSave {
     std::string Name;
 };
 
-/// The player's loadouts, as far as the client knows them: their names, and the save that is on its way.
-/// What is in them is asked for when somebody wants to see it.
+/// The player's loadouts, as far as the client knows them: their names. What is in them is asked for when
+/// somebody wants to see it.
 class PlayerLoadouts
 {
 public:
@@ -35,19 +35,17 @@ public:
     /// Replaces all names. An empty list leaves the known ones as they are.
     void SetNames(const std::vector<std::string> &names);
 
-    /// Sends it behind the loading popup. While an earlier save is unanswered it only waits for that one:
-    /// the answers do not say what they confirm.
-    void Save(LoadoutSave save);
+    /// Sends it behind the loading popup. While an earlier save is unanswered it only waits for that one.
+    static void Save(const LoadoutSave &save);
+    /// The server has taken over the save that it answers.
+    void OnSaveSucceeded();
 
     /// Tells the player which items of a loadout he no longer has.
     static void ShowLostItems(const std::vector<const Item *> &items);
 
 private:
-    void OnSaveSucceeded();
     void FillIn();
 
     std::vector<std::string> ownNames; ///< empty where the player has given none
-    std::optional<LoadoutSave> onItsWay;
-    double awaitedUntil = 0;
     Subscriptions subscriptions;
 };

@@ -1,9 +1,11 @@
 #include "state/Rows.h"
 
+#include "base/Log.h"
 #include "base/NumberFormat.h"
 #include "messages/MarketMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "session/Requests.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/player/PlayerData.h"
@@ -36,10 +38,21 @@ void ConfirmSending(const SendItemToPlayerMessage &gift)
     PlayerItemSendSuggestions::Instance().OnSentItemToPlayer(gift.UserReceivingItem);
 }
 
-template<class Reply>
-void AddReply()
+/// The answers do not say what they confirm.
+template<class Answer, class Request>
+void AddReply(void (WithdrawalBox::*book)(const ReceivedItems::Choice &))
 {
-    Add<Reply>([](const auto &) { WithdrawalBox::Instance().OnRequestCompleted(); });
+    Add<Answer>([book](const auto &) {
+        const auto request = Requests::Answered<Request>();
+        if (!request)
+            return Log::Error("The withdrawal box has answered something that nobody has asked for.");
+        ReceivedItems::Choice choice;
+        if constexpr (requires { request->Sender; })
+            choice.Sender = request->Sender;
+        if constexpr (requires { request->ItemId; })
+            choice.ItemId = request->ItemId;
+        (WithdrawalBox::Instance().*book)(choice);
+    });
 }
 } // namespace
 
@@ -58,8 +71,10 @@ void RegisterSendingRows()
         WithdrawalBox::Instance().Setup({message.Items});
         NetworkEvents::OnReceiveWithdrawableItemsFromPlayers(message);
     });
-    AddReply<ClaimedItemFromWithdrawalBoxMessage>();
-    AddReply<ClaimedAllItemsByPlayerFromWithdrawalBoxMessage>();
-    AddReply<ClaimedAllItemsFromWithdrawalBoxMessage>();
-    AddReply<DiscardedItemFromWithdrawalBoxMessage>();
+    using Box = WithdrawalBox;
+    AddReply<ClaimedItemFromWithdrawalBoxMessage, ClaimItemFromWithdrawalBoxMessage>(&Box::OnClaimed);
+    AddReply<ClaimedAllItemsByPlayerFromWithdrawalBoxMessage, ClaimAllItemsByPlayerFromWithdrawalBoxMessage>(
+        &Box::OnClaimed);
+    AddReply<ClaimedAllItemsFromWithdrawalBoxMessage, ClaimAllItemsFromWithdrawalBoxMessage>(&Box::OnClaimed);
+    AddReply<DiscardedItemFromWithdrawalBoxMessage, DiscardItemFromWithdrawalBoxMessage>(&Box::OnDiscarded);
 }

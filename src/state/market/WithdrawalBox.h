@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "data/market/ReceivedItems.h"
 #include "state/SceneSingleton.h"
 
@@ -14,31 +12,27 @@ class WithdrawalBox : public SceneSingleton<WithdrawalBox>
 public:
     static inline Event<> OnChanged;
 
-    WithdrawalBox();
-
     /// The server has told what is in it, since the player signed in.
     bool HasBeenOpened() const { return hasBeenOpened; }
     /// Empty until then.
     const ReceivedItems &Items() const { return items; }
     bool HasClaimableItems() const;
 
-    // Requests. One waits for its answer before the next is sent.
+    // Requests
     /// The answer opens the box.
     static void RequestItems();
     /// Ask first whether there is room for all of it.
-    void Claim(const ReceivedItems::Choice &choice);
-    void Discard(int itemId, const std::string &sender);
+    static void Claim(const ReceivedItems::Choice &choice);
+    static void Discard(int itemId, const std::string &sender);
 
     // What the server tells
     void Setup(ReceivedItems received);
     void OnItemReceivedFromPlayer(const SendItemToPlayerMessage &gift);
-    void OnRequestCompleted();
+    /// It is the player's now.
+    void OnClaimed(const ReceivedItems::Choice &choice);
+    void OnDiscarded(const ReceivedItems::Choice &choice);
 
 private:
-    void Request(const auto &message, std::function<void()> onCompleted);
-
     ReceivedItems items;
     bool hasBeenOpened = false;
-    bool awaitsAnswer = false;
-    std::function<void()> pendingAction;
 };

@@ -1,13 +1,11 @@
 #include "state/shop/ShopPurchases.h"
 
-#include <algorithm>
-
 #include "base/Log.h"
 #include "data/player/UpgradeDatabase.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
-#include "session/ServerErrors.h"
+#include "session/Requests.h"
 #include "state/account/Achievements.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -30,14 +28,6 @@ void Unlock(UpgradeType type, int tiers)
 }
 } // namespace
 
-ShopPurchases::ShopPurchases()
-{
-    Follow(ServerErrors::OnReceived, [this](ErrorType error) {
-        if (error == ErrorType::ShopPurchaseFailed && !unanswered.empty())
-            unanswered.pop_front();
-    });
-}
-
 std::optional<ShopPurchase> ShopPurchases::Offer(const ShopItem &listing, int amount)
 {
     auto purchase = ShopPurchase::Of(listing, amount);
@@ -49,36 +39,26 @@ std::optional<ShopPurchase> ShopPurchases::Offer(const ShopItem &listing, int am
 void ShopPurchases::Buy(const ShopItem &listing, int amount)
 {
     const auto purchase = Offer(listing, amount);
-    if (!purchase)
-        return;
-    if (listing.RewardType == RewardType::Item)
+    if (purchase &&
+        NetworkClient::SendAndWait(
+            PurchaseShopItemMessage{.ItemShopId = listing.OrderId, .Amount = amount}) &&
+        listing.RewardType == RewardType::Item)
         PlayerData::Instance().Apply(purchase->GetExchange());
-    unanswered.push_back({&listing, amount});
-    NetworkClient::SendAndWait(PurchaseShopItemMessage{.ItemShopId = listing.OrderId, .Amount = amount});
 }
 
-void ShopPurchases::OnConfirmed(const PurchaseShopItemMessage &message)
+void ShopPurchases::OnConfirmed()
 {
-    if (unanswered.empty())
-        return Log::Error("The server has sold what nobody is waiting for: listing " +
-                          std::to_string(message.ItemShopId));
-    auto confirmed = std::ranges::find_if(unanswered, [&](const Request &request) {
-        return request.listing->OrderId == message.ItemShopId && request.amount == message.Amount;
-    });
-    if (confirmed == unanswered.end())
-        confirmed = unanswered.begin();
-    const auto [listing, amount] = *confirmed;
-    unanswered.erase(unanswered.begin(), confirmed + 1);
-    if (unanswered.empty())
-        Popups::HideLoading(); // or else it covers a later request
-
-    const auto purchase =
-        Offer(*listing, amount); // as he is now: he may have bought the tier before it since
+    const auto request = Requests::Answered<PurchaseShopItemMessage>();
+    if (!request)
+        return Log::Error("The server has sold what nobody is waiting for");
+    const auto &listing = *ShopDatabase::SortedShopItems.at(size_t(request->ItemShopId));
+    // As he is now: he may have bought the tier before it since.
+    const auto purchase = Offer(listing, request->Amount);
     if (!purchase)
         return Log::Error("The server has sold what the player cannot buy: listing " +
-                          std::to_string(listing->OrderId));
-    Book(*listing, *purchase);
-    OnPurchased(*listing, *purchase);
+                          std::to_string(listing.OrderId));
+    Book(listing, *purchase);
+    OnPurchased(listing, *purchase);
 }
 
 void ShopPurchases::Book(const ShopItem &listing, const ShopPurchase &purchase)

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "data/shop/ShopPurchase.h"
 #include "state/SceneSingleton.h"
 
@@ -15,22 +13,13 @@ public:
     /// The server has sold it, and it is booked.
     static inline Event<const ShopItem &, const ShopPurchase &> OnPurchased;
 
-    ShopPurchases();
-
     /// The player's own `ShopPurchase::Of`. The tutorial's items are free.
     static std::optional<ShopPurchase> Offer(const ShopItem &listing, int amount);
     /// Asks for it behind the loading popup. What may stand against it has been looked at.
-    void Buy(const ShopItem &listing, int amount);
-    /// What was asked for before that, and never answered, is forgotten.
-    void OnConfirmed(const PurchaseShopItemMessage &message);
+    static void Buy(const ShopItem &listing, int amount);
+    /// For the row of the server's answer.
+    static void OnConfirmed();
 
 private:
-    struct Request {
-        const ShopItem *listing;
-        int amount;
-    };
-
     static void Book(const ShopItem &listing, const ShopPurchase &purchase);
-
-    std::deque<Request> unanswered; // the oldest first, as the server answers them
 };

@@ -7,8 +7,8 @@
 
 void RegisterShopRows()
 {
-    MessageRows::Add<PurchaseShopItemMessage>([](const auto &message) {
-        ShopPurchases::Instance().OnConfirmed(message);
+    MessageRows::Add<PurchaseShopItemMessage>([](const auto &) {
+        ShopPurchases::OnConfirmed();
         NetworkEvents::OnPurchaseShopItemConfirmationReceived();
     });
 }

@@ -17,7 +17,6 @@
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
-#include "state/inventory/WearRequests.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -95,7 +94,6 @@ void TaskManager::SendRequest(TaskType type, int taskId, bool useInventoryConsum
         useInventoryConsumables = request.usesConsumables;
     request = {useInventoryConsumables, Clock::Now() + Constants::LongestWaitForAnAnswer};
     unanswered.emplace_back(type, taskId);
-    WearRequests::Instance().AddTaskStart();
     if (questActionIndex < 0)
         NetworkClient::SendData(StartTaskMessage{
             .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});

@@ -61,11 +61,13 @@ TEST_F(GuildMemberPopupTest, ShowsEachMemberWithHisOwnProfile)
     EXPECT_EQ(Shown(), "Bo 3") << "a refusal is an answer, too";
 
     game.popups.CloseAllActivePopups();
-    GuildMemberPopup::Load("Cy"); // the server says nothing
+    GuildMemberPopup::Load("Cy");
     Clock::Step(6);
     GuildMemberPopup::Load("Bo");
     Answer(4);
-    EXPECT_EQ(Shown(), "Bo 4");
+    EXPECT_EQ(Shown(), "") << "a late answer is still Cy's";
+    Answer(5);
+    EXPECT_EQ(Shown(), "Bo 5");
 }
 
 TEST_F(GuildMemberPopupTest, TellsWhatTheClanDoesTogetherBeforeAnyTask)

@@ -160,13 +160,18 @@ TEST_F(SendingStory, AnAnswerIsBookedAlthoughNobodyWaitsForItAnyMore)
     Press(Line(0, 0).claim);
     Pass(6);
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "it gives up";
+    Press(Line(0, 0).claim);
+    EXPECT_EQ(late.size(), 1u) << "it is on its way";
+    Pass(6);
     Press(Line(0, 1).claim);
-    EXPECT_EQ(late.size(), 1u) << "one request at a time";
     Popups::CloseAll();
     late.at(0)();
-    ExpectBothSidesAlike();
+    Settle();
     EXPECT_EQ(Held(Ore), 20);
     EXPECT_EQ(Held(Plank), 0);
+    late.at(1)();
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Plank), 4);
 }
 
 CAUSE(SendingStory, SendItemToPlayerPopup, PlayerNameEntry)

@@ -79,8 +79,9 @@ void ManageShopPopup::TakeBack(int itemId)
     const auto *listing = PlayerShopManager::Instance().FindListing(itemId);
     if (!listing)
         return Log::Info("Item in slot is null!");
-    if (Inventory().CanAddItem(ItemDatabase::GetItem(itemId), listing->Amount))
-        return NetworkClient::SendAndWait(RemovePlayerShopItemMessage{.ItemId = itemId});
-    Popups::CloseAll();
-    Popups::ShowLocalized("inventory_is_full2");
+    if (!Inventory().CanAddItem(ItemDatabase::GetItem(itemId), listing->Amount)) {
+        Popups::CloseAll();
+        return Popups::ShowLocalized("inventory_is_full2");
+    }
+    NetworkClient::SendAndWait(RemovePlayerShopItemMessage{.ItemId = itemId});
 }

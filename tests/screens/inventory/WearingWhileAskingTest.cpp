@@ -1,0 +1,46 @@
+#include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "screens/inventory/InventoryRequests.h"
+#include "tests/state/PlayerTest.h"
+
+/// The server ends the connection when an item is not where a request looks for it.
+TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
+{
+    sample.AddItem(Helm, 2);
+    sample.AddItem(Spear, 1);
+    sample.Equipment.PutOn(GetItem(Shield));
+    const EquipItemMessage helm{.ItemId = Helm, .Amount = 1};
+    struct Case {
+        const char *Name;
+        std::function<void()> Ask, Answer;
+        bool KeepsFromPuttingOn, KeepsFromTakingOff;
+    };
+    const Case cases[]{
+        {"put on", [&] { NetworkClient::SendData(helm); }, [&] { game->Receive(helm); }, true, true},
+        {"refused", [&] { NetworkClient::SendData(helm); },
+         [&] { game->Receive(ErrorMessage{.Error = ErrorType::InventoryTooFull}); }, true, true},
+        {"sold", [&] { NetworkClient::SendData(SellItemMessage{.ItemId = Helm, .ItemAmount = 1}); },
+         [&] { game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); }, true, false},
+        {"a task's loadout", [&] { game->tasks.RequestTask(TaskType::Mining, 0, false); },
+         [&] { game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)}); }, true, true},
+        {"a pet that grows", [] { NetworkClient::SendData(UpgradeEquippedPetMessage()); },
+         [&] { game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); }, true, true},
+    };
+    for (const auto &[name, ask, answer, keepsFromPuttingOn, keepsFromTakingOff] : cases) {
+        SCOPED_TRACE(name);
+        SignIn();
+        const auto isSent = [&](auto request, const Item &item) {
+            game->sent.Clear();
+            request(item);
+            return !game->sent.IsEmpty();
+        };
+        const auto putOn = [](const Item &item) { InventoryRequests::Equip(item); };
+        ask();
+        Clock::Step(60);
+        EXPECT_EQ(isSent(putOn, GetItem(Helm)), !keepsFromPuttingOn);
+        EXPECT_EQ(isSent(InventoryRequests::Unequip, GetItem(Shield)), !keepsFromTakingOff);
+        EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("wait_a_few_seconds")});
+        answer();
+        EXPECT_TRUE(isSent(putOn, GetItem(Helm)));
+    }
+}
