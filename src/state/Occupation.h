@@ -35,7 +35,7 @@ public:
     Occupation();
 
     static bool IsIn(Activity activity);
-    /// What runs, or else for what he waits. Nothing while he rests; `TaskManager::RanOut` says why.
+    /// What runs, or else for what he waits. Nothing while he rests.
     static std::optional<Activity> Current();
 
     // He wants to do something. What he is in may keep him from it, and he is told so; or he is asked first.
