@@ -1,5 +1,6 @@
 #pragma once
 
+#include "state/Occupation.h"
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
 #include "state/account/NotificationsManager.h"
@@ -81,6 +82,7 @@ struct GameState {
     RaidsLobbyManager raidParty;
     RaidInvitationManager raidInvitations;
     RaidManager raid;
+    Occupation occupation; // last: whoever hears of a change finds all of them as they are now
 
     NetworkClientChatService chatLink;
     ChatboxManager chat;

@@ -12,9 +12,9 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
-#include "state/player/TaskManager.h"
 #include "state/raids/RaidManager.h"
 #include "state/raids/RaidsLobbyManager.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 using enum Activity;

@@ -50,6 +50,16 @@ TEST_F(MinigameManagerTest, GivesIndexesInTheOrderOfArrival)
     EXPECT_EQ(event.Participants().size(), 2);
 }
 
+TEST_F(MinigameManagerTest, TakesInWhoeverIsNamedAfterTheStart)
+{
+    game.Receive(StartClanEventMessage{.EventType = ClanEventType::Gathering, .Skill = Skill::Mining});
+    game.Receive(PlayerMinigameStartMessage{.Players = {{.Username = "Bo"}, {.Username = "Ann"}}});
+    EXPECT_EQ(event.Participants().size(), 2);
+    EXPECT_TRUE(Occupation::IsIn(Activity::ClanEvent));
+    game.Receive(Reward());
+    EXPECT_EQ(Held(), 4);
+}
+
 TEST_F(MinigameManagerTest, PaysForWhatTheServerCounts)
 {
     Start(ClanEventType::Gathering, Skill::Mining);

@@ -1,6 +1,5 @@
 #include "engine/GameTime.h"
 #include "messages/RaidMessages.h"
-#include "state/raids/RaidEntry.h"
 #include "tests/state/PlayerTest.h"
 #include "ui/navigation/NavigationManager.h"
 
@@ -138,8 +137,13 @@ TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)
 {
     FillSample();
     SignIn();
-    EXPECT_EQ(RaidEntry::FindReasonNotToFound(), "raid_inventory_full");
-    EXPECT_EQ(RaidEntry::FindReasonNotToJoin(), "raid_inventory_full");
+    const auto ask = [this](auto &way) {
+        EXPECT_FALSE(way(Activity::RaidLobby, [] { ADD_FAILURE(); }));
+        EXPECT_EQ(game->Message(), GetLocalizedValue("raid_inventory_full"));
+        game->popups.CloseAllActivePopups();
+    };
+    ask(Occupation::Begin);
+    ask(Occupation::Join);
     Create();           // when there still was room
     int tabChanges = 0; // which may bring a question about the game itself
     const auto counting = NavigationManager::OnTabChanged.Subscribe([&] { ++tabChanges; });

@@ -8,9 +8,9 @@
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
+#include "state/Occupation.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
-#include "state/clanevents/MinigameManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "state/skilling/TaskManager.h"
@@ -58,7 +58,7 @@ void UITask::OnHidden()
 
 void UITask::SendStartTaskRequest(int questActionIndex)
 {
-    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || MinigameManager::KeepsFromOtherThings() ||
+    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || Occupation::KeepsFrom(Activity::Task) ||
         !IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))

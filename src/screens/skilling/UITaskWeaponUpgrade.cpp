@@ -3,13 +3,13 @@
 #include "base/EnumKey.h"
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
-#include "state/clanevents/MinigameManager.h"
+#include "state/Occupation.h"
 
 using LocalizationManager::GetLocalizedValue;
 
 void UITaskWeaponUpgrade::StartTask()
 {
-    if (!MinigameManager::KeepsFromOtherThings() && Task.CanAfford(1))
+    if (!Occupation::KeepsFrom(Activity::Task) && Task.CanAfford(1))
         WeaponUpgradePopup::Open(Task);
 }
 

@@ -61,14 +61,6 @@ ClanBossFightManager::ClanBossFightManager()
     });
 }
 
-bool ClanBossFightManager::KeepsFromOtherThings()
-{
-    const bool keeps = Exists() && Instance().IsActive();
-    if (keeps)
-        Popups::ShowLocalized("leave_clan_boss_fight_before_doing_that", {}, {.HidePopupOnTop = true});
-    return keeps;
-}
-
 double ClanBossFightManager::SharedPlayerAttackTimer() const
 {
     return Clock::Now() - attackedAt;

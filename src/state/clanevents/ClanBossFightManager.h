@@ -54,8 +54,6 @@ public:
     ClanBossFightManager();
 
     bool IsActive() const { return boss; }
-    /// For what nobody can begin while he fights: tells him to leave the fight first.
-    static bool KeepsFromOtherThings();
 
     /// Null without a fight.
     const ClanBossInfo *Boss() const { return boss; }

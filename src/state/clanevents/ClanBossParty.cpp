@@ -2,22 +2,13 @@
 
 #include "data/clanevents/ClanBossDatabase.h"
 #include "session/NetworkClient.h"
+#include "state/Occupation.h"
 #include "state/clan/GuildManager.h"
-#include "state/clanevents/ClanBossFightManager.h"
-#include "state/clanevents/MinigameManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
 namespace
 {
-/// Whether the player does something with his clan already, which he is told.
-bool IsBusy(bool fightComesFirst)
-{
-    const auto isInEvent = [] { return MinigameManager::KeepsFromOtherThings(); };
-    const auto fights = [] { return ClanBossFightManager::KeepsFromOtherThings(); };
-    return fightComesFirst ? fights() || isInEvent() : isInEvent() || fights();
-}
-
 void ShowInvitation(const InviteClanToBossFightMessage &message)
 {
     Popups::ShowLocalizedToast(
@@ -65,15 +56,14 @@ void ClanBossParty::Forget()
 
 void ClanBossParty::RequestToJoin(ClanEventBossType type)
 {
-    if (!IsBusy(false))
-        NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type});
+    Occupation::Begin(Activity::BossParty,
+                      [type] { NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type}); });
 }
 
 void ClanBossParty::AnswerInvitation(ClanEventBossType type)
 {
-    if (!IsBusy(true))
-        PartyInvitations::AskToJoin(
-            [type] { NetworkClient::SendData(JoinClanBossFightMessage{.BossType = type}); });
+    Occupation::Join(Activity::BossParty,
+                     [type] { NetworkClient::SendData(JoinClanBossFightMessage{.BossType = type}); });
 }
 
 void ClanBossParty::Leave() const

@@ -6,18 +6,10 @@
 #include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
+#include "state/Occupation.h"
 #include "state/clan/GuildManager.h"
-#include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
-
-namespace
-{
-bool IsBusyWithAFight()
-{
-    return CombatStateManager::Instance().State() != CombatState::NotInCombat;
-}
-} // namespace
 
 ClanEventParty::ClanEventParty()
 {
@@ -94,15 +86,14 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
     const auto join = [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); };
     if (type != ClanEventType::CombatBigExpDaily && PartyInvitations::PlayerHasLittleRoom())
         Popups::Ask("missing_inventory_space_clan_events", join);
-    else if (IsBusyWithAFight())
-        Popups::Ask("doing_this_will_cancel_combat_short", join);
     else
-        join();
+        Occupation::Begin(Activity::EventParty, join);
 }
 
 void ClanEventParty::AnswerInvitation(ClanEventType type)
 {
-    PartyInvitations::AskToJoin([type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); });
+    Occupation::Join(Activity::EventParty,
+                     [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); });
 }
 
 void ClanEventParty::Leave()

@@ -59,6 +59,12 @@ MinigameManager::MinigameManager()
                OnDamage(message.PlayerDamagesByIndex);
                OnLoot(message.ReceivedLoot);
            });
+    Follow(NetworkEvents::OnClanEventAutoRunEndConfirmationReceived, [this] {
+        if (!CurrentMinigame)
+            return;
+        CurrentMinigame->AutoRun = false;
+        OnChanged();
+    });
     // A guest may register meanwhile.
     Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         participants.Rename(before, OwnName());
@@ -88,14 +94,6 @@ bool MinigameManager::IsTakingPartOrInvited() const
 {
     return IsActiveAndLocalPlayerIsParticipating() ||
            (CurrentMinigame && GameTime::Now() < CurrentMinigame->EndTime);
-}
-
-bool MinigameManager::KeepsFromJoiningOthers()
-{
-    const bool keeps = Exists() && Instance().IsTakingPartOrInvited();
-    if (keeps)
-        Popups::ShowLocalized("cant_do_that_while_in_clan_event");
-    return keeps;
 }
 
 int MinigameManager::MinutesUntil(std::int64_t ticks)
@@ -148,10 +146,12 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
 
 void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
 {
-    if (!IsActiveAndLocalPlayerIsParticipating())
+    if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // nothing runs yet
         return;
     participants.Add(player);
     ResetEnemy();
+    MirrorOwnPower();
+    OnChanged(); // he may be the player himself, who takes part only now
     OnParticipantsChanged();
 }
 

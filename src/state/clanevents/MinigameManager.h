@@ -41,8 +41,6 @@ public:
     bool IsTakingPartOrInvited() const;
     /// For what nobody can begin while he takes part: tells him to leave the event first.
     static bool KeepsFromOtherThings();
-    /// The same for joining others, which he cannot while an event is offered either.
-    static bool KeepsFromJoiningOthers();
 
     const std::vector<MinigameParticipant> &Participants() const { return participants.All(); }
     const MinigameParticipant *Find(const std::string &username) { return participants.Find(username); }

@@ -10,9 +10,6 @@ public:
     /// For what an event or a boss may bring.
     static bool PlayerHasLittleRoom();
 
-    /// Whoever is invited is asked first, with a warning when he has little room for what it may bring.
-    static void AskToJoin(std::function<void()> join);
-
     /// Not again and again; then nothing is sent.
     void InviteClan(const std::function<void()> &send);
 

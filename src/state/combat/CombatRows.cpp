@@ -101,7 +101,9 @@ void RegisterCombatRows()
         Popups::ShowLocalized(message.Success ? "application_to_party_success" : "application_to_party_fail");
     });
     MessageRows::Add<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
-        if (ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup))
+        if (message.Success)
             NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);
+        // Last, so that it lies on top of what his fight has brought.
+        ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup);
     });
 }

@@ -7,14 +7,12 @@
 #include "messages/MessageType.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
-#include "state/account/AccountLimits.h"
+#include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
-#include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "state/player/PlayerData.h"
-#include "state/raids/RaidsLobbyManager.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
@@ -87,15 +85,14 @@ void CombatTeamManager::CreateTeam()
     const auto *monster = FightManager::Instance().Task();
     if (!monster || team)
         return;
-    if (AccountLimits::KeepGuestsFromThis() || AccountLimits::KeepIronmenFromThis() ||
-        MinigameManager::KeepsFromOtherThings() || RaidsLobbyManager::KeepsFromOtherThings())
-        return;
-    NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
-    GroupInvitationManager::Instance().ClearInvitations();
-    Form({Self()}, *monster);
-    npcAttackStyleWeakness = AttackStyle::None;
-    CombatStateManager::Instance().UpdateState(CombatState::InLobbyGroup);
-    OnTeamChanged();
+    Occupation::Begin(Activity::GroupLobby, [this, monster] {
+        NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
+        GroupInvitationManager::Instance().ClearInvitations();
+        Form({Self()}, *monster);
+        npcAttackStyleWeakness = AttackStyle::None;
+        CombatStateManager::Instance().UpdateState(CombatState::InLobbyGroup);
+        OnTeamChanged();
+    });
 }
 
 void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster)
@@ -111,13 +108,8 @@ void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const
 
 void CombatTeamManager::MarkReady()
 {
-    if (!team)
-        return;
-    if (team->Task.IsBoss && PlayerData::Instance().Inventory.IsFull())
-        return Popups::ShowLocalized("boss_fight_inventory_full");
-    if (MinigameManager::KeepsFromJoiningOthers())
-        return;
-    NetworkClient::SendData(ReadyForCombatMessage());
+    if (team)
+        Occupation::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
 }
 
 void CombatTeamManager::Leave()

@@ -4,12 +4,8 @@
 
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
-#include "state/account/AccountLimits.h"
-#include "state/clanevents/ClanBossFightManager.h"
-#include "state/clanevents/MinigameManager.h"
-#include "state/combat/CombatStateManager.h"
+#include "state/Occupation.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -41,14 +37,7 @@ void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInv
 
 void GroupInvitationManager::AcceptInvitation(const GroupInvitation &invitation)
 {
-    if (MinigameManager::KeepsFromJoiningOthers() || ClanBossFightManager::KeepsFromOtherThings() ||
-        AccountLimits::KeepGuestsFromThis())
-        return;
-    const auto join = [leader = invitation.FromUsername] { Join(leader); };
-    if (CombatStateManager::Instance().IsInCombat())
-        Popups::Ask("doing_this_will_cancel_combat_short", join);
-    else
-        join();
+    Occupation::Join(Activity::GroupLobby, [leader = invitation.FromUsername] { Join(leader); });
 }
 
 void GroupInvitationManager::DeclineInvitation(const GroupInvitation &invitation)

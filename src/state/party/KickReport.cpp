@@ -4,7 +4,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-bool ReportKick(const std::string &username, bool success, HardPopup profile)
+void ReportKick(const std::string &username, bool success, HardPopup profile)
 {
     const bool isOurs = username == PlayerData::Instance().Username;
     if (!isOurs)
@@ -18,5 +18,4 @@ bool ReportKick(const std::string &username, bool success, HardPopup profile)
         PopupManager::Instance().ClosePopupIfActive(profile);
         Popups::ShowLocalized("kick_combat_group_member_success", {username});
     }
-    return success;
 }

@@ -2,9 +2,8 @@
 
 #include "messages/RaidMessages.h"
 #include "session/NetworkClient.h"
-#include "state/combat/CombatStateManager.h"
+#include "state/Occupation.h"
 #include "state/player/PlayerData.h"
-#include "state/raids/RaidEntry.h"
 #include "ui/popups/Popups.h"
 
 RaidInvitationManager::RaidInvitationManager()
@@ -30,16 +29,10 @@ void RaidInvitationManager::OnPlayerInvitedToRaids(const std::string &inviter, R
 
 void RaidInvitationManager::AcceptInvitation(const std::string &inviter)
 {
-    if (const auto reason = RaidEntry::FindReasonNotToJoin(); !reason.empty())
-        return Popups::ShowLocalized(reason);
-    const auto join = [inviter] {
+    Occupation::Join(Activity::RaidLobby, [inviter] {
         Instance().cachedInvitation = inviter;
         NetworkClient::SendData(AcceptRaidInvitationMessage{.Username = inviter});
-    };
-    if (CombatStateManager::Instance().IsInCombat())
-        Popups::Ask("doing_this_will_cancel_combat_short", join);
-    else
-        join();
+    });
 }
 
 void RaidInvitationManager::DeclineInvitation(const std::string &inviter)

@@ -12,11 +12,10 @@
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "session/ServerErrors.h"
+#include "state/Occupation.h"
 #include "state/account/Achievements.h"
 #include "state/account/NotificationsManager.h"
 #include "state/clan/GuildManager.h"
-#include "state/combat/CombatStateManager.h"
-#include "state/combat/FightManager.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -25,14 +24,6 @@
 
 namespace
 {
-/// Another task ends the fight, and with it goes what nobody has collected. A group fights on.
-bool WouldLoseLoot()
-{
-    const auto state = CombatStateManager::Instance().State();
-    return !FightManager::Instance().Loot.LootedItems().IsEmpty() && state != CombatState::InGroupCombat &&
-           state != CombatState::OutOfCombatViewGroup;
-}
-
 void UnlockAchievements(const JobTask &task)
 {
     constexpr int watermelonField = 5;
@@ -80,11 +71,9 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
-    if (!WouldLoseLoot())
-        return SendRequest(type, taskId, useInventoryConsumables, questActionIndex);
-    Popups::Ask("looted_items_would_be_lost",
-                [=] { Instance().SendRequest(type, taskId, useInventoryConsumables, questActionIndex); },
-                {.dangerous = true});
+    Occupation::Begin(Activity::Task, [=] {
+        Instance().SendRequest(type, taskId, useInventoryConsumables, questActionIndex);
+    });
 }
 
 void TaskManager::SendRequest(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)

@@ -146,6 +146,27 @@ TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
     })) << "she does not fight alone";
 }
 
+TEST_F(ClanBossStory, AnInvitationToAnEventLeadsOutOfItsView)
+{
+    PlayInAClan();
+    EnterParty(MalignantSpider);
+    StartFight();
+    server->Console.Run("event-party Signe Gathering");
+    server->Console.Run("event-invite Signe");
+    Settle();
+    Pass(0.5);
+    TapToast("invites you to a clan event");
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("join_party_invite_confirmation"));
+    Confirm();
+    ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 2; }));
+    EXPECT_FALSE(FightPage().IsActive());
+    EXPECT_TRUE(Party().IsActive());
+    EXPECT_TRUE(Layer<CombatActiveStaticPopup>().IsActive());
+    Look("event-party-in-a-boss-fight");
+    EXPECT_TRUE(Fight().IsActive()) << "until the event begins";
+    ExpectBothSidesAlike();
+}
+
 TEST_F(ClanBossStory, IsTheSameForTheSecondPlayer)
 {
     auto &bo = AddPlayer("Bo");

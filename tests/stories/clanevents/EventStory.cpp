@@ -96,7 +96,10 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     Click(Popup<MinigameEndedPopup>().continueButton);
     Click(EventPage().endAutoRun);
     Confirm();
-    ASSERT_TRUE(Arrives([this] { return !EventPage().endAutoRun.IsInteractable(); }));
+    Click(EventPage().leaveView); // before the answer comes
+    ASSERT_TRUE(Arrives([] { return !Event().CurrentMinigame->AutoRun; }));
+    Click(Banner().returnToEvent);
+    EXPECT_FALSE(EventPage().endAutoRun.IsInteractable());
     EndEvent();
     EXPECT_FALSE(EventPage().IsActive());
     EXPECT_FALSE(Event().EventIsActive());

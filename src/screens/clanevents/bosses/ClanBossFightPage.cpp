@@ -7,7 +7,9 @@
 #include "screens/clanevents/bosses/ClanBossDefeatedPopup.h"
 #include "screens/combat/AttackBar.h"
 #include "screens/combat/CombatTaskStatsPopup.h"
+#include "session/NetworkEvents.h"
 #include "state/clanevents/ClanBossFightManager.h"
+#include "state/player/PlayerData.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
@@ -28,6 +30,11 @@ ClanBossFightPage::ClanBossFightPage(Screen *above, GameFrame &frame) : Activity
     WhileActive(loot.OnClick, [] {
         if (ClanBossFightManager::Instance().BossOfWinnings())
             Popups::Open<ClanBossDefeatedPopup>(false);
+    });
+    // The party that he has joined would open behind the fight.
+    WhileActive(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const JoinClanEventMessage &message) {
+        if (message.Username == PlayerData::Instance().Username)
+            LeaveBossFightView();
     });
     KeepFresh([this] { SetupEnemy(); });
     KeepFresh([this] { ShowFighters(); }, Fight::OnFightersChanged);

@@ -9,7 +9,6 @@
 #include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
 #include "screens/clanevents/events/MinigameEndedPopup.h"
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
-#include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/popups/OpenPopup.h"
@@ -43,8 +42,8 @@ ClanEventPage::ClanEventPage(Screen *above, GameFrame &frame, MinigameActiveStat
     WhileActive(leaveView.OnClick, [this] { LeaveMinigameView(); });
     WhileActive(loot.OnClick, [] { Popups::Open<ClanCombatLootEventFinishedPopup>(); });
     WhileActive(endAutoRun.OnClick, [] { MinigameManager::Instance().RequestEndOfAutoRun(); });
-    WhileActive(NetworkEvents::OnClanEventAutoRunEndConfirmationReceived,
-                [this] { endAutoRun.SetInteractable(false); });
+    KeepFresh([this] { endAutoRun.SetInteractable(MinigameManager::Instance().CurrentMinigame->AutoRun); },
+              MinigameManager::OnChanged);
     KeepFresh([this] { SetupTitle(); });
     KeepFresh([this] { ShowProgress(); }, MinigameManager::OnProgress);
     Every(1, [this] { ShowTime(); });
@@ -54,7 +53,6 @@ void ClanEventPage::OnStart()
 {
     const auto &minigame = *MinigameManager::Instance().CurrentMinigame;
     endAutoRun.SetVisible(minigame.AutoRun);
-    endAutoRun.SetInteractable(true);
     rewardPotential.SetVisible(!minigame.IsCombatEvent());
     loot.SetVisible(minigame.EventType == ClanEventType::CombatBigLootDaily);
     skilling.SetActive(!minigame.IsCombatEvent());

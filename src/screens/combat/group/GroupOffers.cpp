@@ -7,12 +7,9 @@
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
 #include "session/NetworkClient.h"
-#include "state/account/AccountLimits.h"
-#include "state/clanevents/ClanBossFightManager.h"
-#include "state/clanevents/MinigameManager.h"
+#include "state/Occupation.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/GroupInvitationManager.h"
-#include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -50,13 +47,11 @@ std::vector<PartyInvitation> ReadInvitations()
 
 bool Apply(const OpenCombatLobby &lobby)
 {
-    if (AccountLimits::KeepIronmenFromThis() || RaidsLobbyManager::KeepsFromOtherThings() ||
-        MinigameManager::KeepsFromOtherThings() || ClanBossFightManager::KeepsFromOtherThings())
-        return false;
-    Log::Info("Applying to " + lobby.LeaderUsername + "'s combat lobby");
-    NetworkClient::SendData(
-        ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = lobby.LeaderUsername, .TaskId = lobby.TaskId});
-    return true;
+    return Occupation::Apply(Activity::GroupLobby, [&] {
+        Log::Info("Applying to " + lobby.LeaderUsername + "'s combat lobby");
+        NetworkClient::SendData(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = lobby.LeaderUsername,
+                                                          .TaskId = lobby.TaskId});
+    });
 }
 
 OpenLobby Describe(const OpenCombatLobby &lobby)

@@ -4,7 +4,7 @@
 #include "messages/RaidMessages.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "session/NetworkClient.h"
-#include "state/raids/RaidEntry.h"
+#include "state/Occupation.h"
 #include "ui/popups/Popups.h"
 
 RaidMenuPage::RaidMenuPage(Screen *above, ::RaidType type) : Screen(above), RaidType(type)
@@ -37,8 +37,8 @@ void RaidMenuPage::ShowLoot(::RaidType type)
 
 void RaidMenuPage::OnRaidsButtonPressed() const
 {
-    if (const auto reason = RaidEntry::FindReasonNotToFound(); !reason.empty())
-        return Popups::ShowLocalized(reason);
-    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType});
-    Log::Info("CreateRaidsLobbyMessage sent");
+    Occupation::Begin(Activity::RaidLobby, [type = RaidType] {
+        NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = type});
+        Log::Info("CreateRaidsLobbyMessage sent");
+    });
 }

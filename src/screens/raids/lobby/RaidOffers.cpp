@@ -7,8 +7,7 @@
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
 #include "session/NetworkClient.h"
-#include "state/account/AccountLimits.h"
-#include "state/combat/CombatStateManager.h"
+#include "state/Occupation.h"
 #include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/HardPopup.h"
@@ -46,16 +45,10 @@ std::vector<PartyInvitation> ReadInvitations()
 
 bool Apply(const std::string &leader)
 {
-    if (AccountLimits::KeepIronmenFromThis())
-        return false;
-    const auto state = CombatStateManager::Instance().State();
-    if (state != CombatState::NotInCombat && state != CombatState::InLobbySolo) {
-        Popups::ShowLocalized("leave_combat_party_to_do_this");
-        return false;
-    }
-    Log::Info("Applying to " + leader + "'s raid lobby");
-    NetworkClient::SendData(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
-    return true;
+    return Occupation::Apply(Activity::RaidLobby, [&] {
+        Log::Info("Applying to " + leader + "'s raid lobby");
+        NetworkClient::SendData(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
+    });
 }
 } // namespace
 
