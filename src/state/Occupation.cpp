@@ -1,8 +1,8 @@
 #include "state/Occupation.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
+#include <vector>
 
 #include "state/account/GuestModeManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
@@ -18,25 +18,53 @@
 #include "ui/popups/Popups.h"
 
 using enum Activity;
+using enum CombatState;
 
 namespace
 {
-constexpr std::array RunningFirst{Task,         Fight,      GroupFight, ClanEvent, BossFight, Raid,
-                                  MonsterLobby, GroupLobby, EventParty, BossParty, RaidLobby};
+template<CombatState... Any>
+bool HasState()
+{
+    const auto state = CombatStateManager::Instance().State();
+    return ((state == Any) || ...);
+}
+
+/// How it is told that he is in it. What runs comes before that for which he waits.
+constexpr std::pair<Activity, bool (*)()> Signs[]{
+    {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); }},
+    {Fight, HasState<InSoloCombat, OutOfCombatViewSolo>},
+    {GroupFight, HasState<InGroupCombat, OutOfCombatViewGroup>},
+    {ClanEvent, [] { return MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating(); }},
+    {BossFight, [] { return ClanBossFightManager::Instance().IsActive(); }},
+    {Raid, [] { return RaidManager::Instance().IsInRaid(); }},
+    {MonsterLobby, HasState<InLobbySolo>},
+    {GroupLobby, HasState<InLobbyGroup>},
+    {EventParty, [] { return ClanEventParty::Instance().EventType() != ClanEventType::None; }},
+    {BossParty, [] { return ClanBossParty::Instance().Boss() != nullptr; }},
+    {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); }},
+};
 
 enum class Way { Begin, Join, Apply };
+/// `RefuseAlone` takes the place of the popup on top.
 enum class Answer { Refuse, RefuseAlone, Ask, Warn };
 
-/// What the player reads while it is so. An `Answer::RefuseAlone` takes the place of the popup on top.
+/// What the player reads while it is so.
 struct Obstacle {
     bool (*IsThere)();
     std::string_view Text;
     ::Answer Answer = Answer::Refuse;
 };
 
-bool IsInAny(std::initializer_list<Activity> activities)
+template<Activity... Any>
+bool In()
 {
-    return std::ranges::any_of(activities, Occupation::IsIn);
+    return (Occupation::IsIn(Any) || ...);
+}
+
+/// Another task ends the fight, and with it goes what nobody has collected. A group fights on.
+bool WouldLoseLoot()
+{
+    return !FightManager::Instance().Loot.LootedItems().IsEmpty() && !In<GroupFight>();
 }
 
 bool HasFullInventory()
@@ -50,21 +78,11 @@ bool HasNoRoomForBossLoot()
     return monster && monster->IsBoss && HasFullInventory();
 }
 
-bool FightsOrWaitsForIt()
-{
-    return IsInAny({Fight, GroupFight, MonsterLobby, GroupLobby});
-}
-
-/// Another task ends the fight, and with it goes what nobody has collected. A group fights on.
-bool WouldLoseLoot()
-{
-    return !FightManager::Instance().Loot.LootedItems().IsEmpty() && !Occupation::IsIn(GroupFight);
-}
-
-/// In a fight he has read already that there is little.
+/// Whoever fights reads instead that his fight may end.
 bool HasLittleRoom()
 {
-    return PartyInvitations::PlayerHasLittleRoom() && !FightsOrWaitsForIt() && !Occupation::IsIn(BossFight);
+    return PartyInvitations::PlayerHasLittleRoom() &&
+           !In<Fight, GroupFight, MonsterLobby, GroupLobby, BossFight>();
 }
 
 constexpr Obstacle Guest{[] { return GuestModeManager::Instance().IsGuest(); },
@@ -74,25 +92,19 @@ constexpr Obstacle Ironman{[] { return PlayerData::Instance().GameMode == GameMo
 constexpr Obstacle NoRoomForBossLoot{HasNoRoomForBossLoot, "boss_fight_inventory_full"};
 constexpr Obstacle NoRoomForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
-constexpr Obstacle AnyFight{FightsOrWaitsForIt, "leave_combat_group_before_doing_that"};
-constexpr Obstacle OwnGroup{[] { return Occupation::IsIn(GroupLobby); }, AnyFight.Text};
-constexpr Obstacle FightOrGroup{[] {
-                                    return IsInAny({GroupLobby, Fight, GroupFight});
-                                },
-                                "leave_combat_party_to_do_this"};
-constexpr Obstacle Event{[] { return Occupation::IsIn(ClanEvent); }, "leave_minigame_before_doing_this"};
+constexpr Obstacle AnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
+                            "leave_combat_group_before_doing_that"};
+constexpr Obstacle OwnGroup{In<GroupLobby>, AnyFight.Text};
+constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
+constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
 constexpr Obstacle EventOrOffer{[] { return MinigameManager::Instance().IsTakingPartOrInvited(); },
                                 "cant_do_that_while_in_clan_event"};
-constexpr Obstacle ClanBoss{[] { return Occupation::IsIn(BossFight); },
-                            "leave_clan_boss_fight_before_doing_that", Answer::RefuseAlone};
-constexpr Obstacle RaidParty{[] { return IsInAny({RaidLobby, Raid}); }, "cant_do_that_while_in_raid"};
+constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that", Answer::RefuseAlone};
+constexpr Obstacle RaidParty{In<RaidLobby, Raid>, "cant_do_that_while_in_raid"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Answer::Warn};
-constexpr Obstacle EndsFight{[] {
-                                 return IsInAny({Fight, GroupFight});
-                             },
-                             "doing_this_will_cancel_combat_short", Answer::Ask};
-constexpr Obstacle EndsAnyFight{FightsOrWaitsForIt, EndsFight.Text, Answer::Ask};
+constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Answer::Ask};
+constexpr Obstacle EndsAnyFight{AnyFight.IsThere, EndsFight.Text, Answer::Ask};
 constexpr Obstacle LittleRoom{HasLittleRoom, "missing_inventory_space_clan_events", Answer::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Answer::Ask};
 
@@ -113,11 +125,6 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Apply, RaidLobby}, {Ironman, FightOrGroup}},
 };
 
-void Refuse(const Obstacle &obstacle)
-{
-    Popups::ShowLocalized(obstacle.Text, {}, {.HidePopupOnTop = obstacle.Answer == Answer::RefuseAlone});
-}
-
 /// Null when nothing keeps him from it.
 const Obstacle *FindObstacle(Way way, Activity wanted)
 {
@@ -131,10 +138,11 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     const auto *obstacle = FindObstacle(way, wanted);
     if (!obstacle)
         request();
-    else if (obstacle->Answer < Answer::Ask)
-        Refuse(*obstacle);
-    else
+    else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request, {.dangerous = obstacle->Answer == Answer::Warn});
+    else
+        Popups::ShowLocalized(obstacle->Text, {},
+                              {.HidePopupOnTop = obstacle->Answer == Answer::RefuseAlone});
     return !obstacle;
 }
 } // namespace
@@ -150,39 +158,15 @@ Occupation::Occupation()
 
 bool Occupation::IsIn(Activity activity)
 {
-    using enum CombatState;
-    const auto fight = CombatStateManager::Instance().State();
-    switch (activity) {
-    case Task:
-        return TaskManager::Instance().ActiveTask.has_value();
-    case Fight:
-        return fight == InSoloCombat || fight == OutOfCombatViewSolo;
-    case GroupFight:
-        return fight == InGroupCombat || fight == OutOfCombatViewGroup;
-    case ClanEvent:
-        return MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating();
-    case BossFight:
-        return ClanBossFightManager::Instance().IsActive();
-    case Raid:
-        return RaidManager::Instance().IsInRaid();
-    case MonsterLobby:
-        return fight == InLobbySolo;
-    case GroupLobby:
-        return fight == InLobbyGroup;
-    case EventParty:
-        return ClanEventParty::Instance().EventType() != ClanEventType::None;
-    case BossParty:
-        return ClanBossParty::Instance().Boss();
-    case RaidLobby:
-        return RaidsLobbyManager::IsInRaidParty() && !IsIn(Raid);
-    }
-    return false;
+    return std::ranges::find(Signs, activity, &std::pair<Activity, bool (*)()>::first)->second();
 }
 
 std::optional<Activity> Occupation::Current()
 {
-    const auto found = std::ranges::find_if(RunningFirst, IsIn);
-    return found == RunningFirst.end() ? std::nullopt : std::optional(*found);
+    for (const auto &[activity, isIn] : Signs)
+        if (isIn())
+            return activity;
+    return std::nullopt;
 }
 
 bool Occupation::Begin(Activity wanted, const std::function<void()> &request)
@@ -203,8 +187,14 @@ bool Occupation::Apply(Activity wanted, const std::function<void()> &request)
 bool Occupation::KeepsFrom(Activity wanted)
 {
     const auto *obstacle = FindObstacle(Way::Begin, wanted);
-    const bool keeps = obstacle && obstacle->Answer < Answer::Ask;
-    if (keeps)
-        Refuse(*obstacle);
-    return keeps;
+    return obstacle && obstacle->Answer < Answer::Ask && !Begin(wanted, {});
+}
+
+/// In this order: the fight's end empties the bag, and an event's end would take its task up again.
+void Occupation::OnTakenOver(Activity by)
+{
+    FightManager::Instance().GiveWay();
+    if (by != ClanEvent && IsIn(ClanEvent))
+        MinigameManager::Instance().EndMinigame(nullptr, false);
+    TaskManager::Instance().Reset();
 }

@@ -10,12 +10,11 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "session/NetworkClient.h"
+#include "state/Occupation.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
-#include "state/clanevents/MinigameManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
-#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -78,7 +77,8 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     const auto *info = FindBoss(type);
     if (!info)
         return false;
-    LeaveEverythingElse();
+    Occupation::OnTakenOver(Activity::BossFight);
+    ClanBossParty::Instance().Forget();
     boss = info;
     task = info->CombatStatsToJobTask(PlayerData::Instance().GameMode);
     fighters.Clear();
@@ -119,15 +119,6 @@ void ClanBossFightManager::ShowFight()
     Popups::CloseAll();
     Popups::HideLoading();
     OnStart();
-}
-
-/// The server has ended it all, and knows where the player's loot is.
-void ClanBossFightManager::LeaveEverythingElse()
-{
-    FightManager::Instance().GiveWay();
-    MinigameManager::Instance().EndMinigame(nullptr, false); // before the task, which it would take up again
-    TaskManager::Instance().Reset();
-    ClanBossParty::Instance().Forget();
 }
 
 void ClanBossFightManager::EndFight()

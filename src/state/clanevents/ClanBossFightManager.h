@@ -87,7 +87,6 @@ private:
     void Join(const JoinClanBossFightMidRunMessage &message);
     static void ShowFight();
     void EndFight();
-    static void LeaveEverythingElse();
     void AddFighter(const NetworkClanBossFightPlayer &player);
 
     void OnPlayersAttackedEnemy(const ClanBossPlayersAttackedEnemyMessage &message);

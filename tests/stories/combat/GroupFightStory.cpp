@@ -8,6 +8,7 @@
 #include "server/party/Parties.h"
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/party/GroupStory.h"
+#include "ui/popups/GenericPopup.h"
 
 using namespace SampleItems;
 
@@ -52,6 +53,18 @@ protected:
         Pass(1.5);
     }
     static int HealthOf(std::uint8_t place) { return Fight().FindFighter(place)->CurrentHealth; }
+    /// Torvald leads her against it.
+    void FollowAgainst(const std::string &monster)
+    {
+        const auto leader = PlayerOf(CompanionName::Torvald).Username;
+        server->Console.Run("group " + leader + " invite Ann " + monster);
+        Settle();
+        NetworkClient::SendData(
+            AcceptCombatTeamInvitationMessage{.Username = "Ann", .TeamLeaderUsername = leader});
+        ASSERT_TRUE(Arrives([] { return Group().Team() != nullptr; }));
+        Click(Lobby().ready);
+        ASSERT_TRUE(FightsUntil([] { return Fight().IsRunning(); }));
+    }
 };
 } // namespace
 
@@ -141,14 +154,7 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
         giant["EnemyRigourLevel"] = 2000;
     });
     Play(Ann());
-    const auto leader = PlayerOf(CompanionName::Torvald).Username;
-    server->Console.Run("group " + leader + " invite Ann marble_giant");
-    Settle();
-    NetworkClient::SendData(
-        AcceptCombatTeamInvitationMessage{.Username = "Ann", .TeamLeaderUsername = leader});
-    ASSERT_TRUE(Arrives([] { return Group().Team() != nullptr; }));
-    Click(Lobby().ready);
-    ASSERT_TRUE(FightsUntil([] { return Fight().IsRunning(); }));
+    FollowAgainst("marble_giant");
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_TRUE(Message().ends_with("has fallen. The fight is over.")) << Message();
     CloseMessage();
@@ -156,6 +162,21 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
     game->popups.CloseAllActivePopups();
     ExpectBothSidesAlike();
     ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(CompanionName::Torvald)); }));
+}
+
+TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
+{
+    Play(Ann());
+    FollowAgainst("bog_wisp");
+    server->Console.Run("group " + PlayerOf(CompanionName::Torvald).Username + " kick Ann");
+    Settle();
+    EXPECT_FALSE(Fight().IsRunning());
+    EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup(), &Popup<GenericPopup>());
+    EXPECT_EQ(Message(), Text("you_were_kicked_from_group"));
+    CloseMessage();
+    EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
+    game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
 }
 
 TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)

@@ -36,28 +36,24 @@ void ActivityStory::SetUp()
 
 std::string ActivityStory::Doing()
 {
+    constexpr std::pair<const char *, Activity> names[] = {{"Task", Activity::Task},
+                                                           {"Lobby", Activity::MonsterLobby},
+                                                           {"GroupLobby", Activity::GroupLobby},
+                                                           {"Fight", Activity::Fight},
+                                                           {"GroupFight", Activity::GroupFight},
+                                                           {"EventParty", Activity::EventParty},
+                                                           {"ClanEvent", Activity::ClanEvent},
+                                                           {"BossParty", Activity::BossParty},
+                                                           {"BossFight", Activity::BossFight},
+                                                           {"RaidLobby", Activity::RaidLobby},
+                                                           {"Raid", Activity::Raid}};
     std::string all;
-    const auto add = [&all](std::string_view one, bool isSo) {
-        if (isSo)
-            all += (all.empty() ? "" : " ") + std::string(one);
-    };
-    using enum CombatState;
-    const auto state = State();
-    add("Task", TaskManager::Instance().ActiveTask.has_value());
-    add("Lobby", state == InLobbySolo);
-    add("GroupLobby", state == InLobbyGroup);
-    add("Fight", state == InSoloCombat);
-    add("GroupFight", state == InGroupCombat);
-    add("FightAway", state == OutOfCombatViewSolo);
-    add("GroupFightAway", state == OutOfCombatViewGroup);
-    add("EventParty", ClanEventParty::Instance().EventType() != ClanEventType::None);
-    add("ClanEvent", MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating());
-    add("BossParty", ClanBossParty::Instance().Boss());
-    add("BossFight", ClanBossFightManager::Instance().IsActive());
-    const bool raids = RaidManager::Instance().IsInRaid();
-    add("RaidLobby", RaidsLobbyManager::IsInRaidParty() && !raids);
-    add("Raid", raids);
-    return all;
+    for (const auto &[name, activity] : names)
+        if (Occupation::IsIn(activity))
+            all += (all.empty() ? "" : " ") + std::string(name);
+    const bool away =
+        State() == CombatState::OutOfCombatViewSolo || State() == CombatState::OutOfCombatViewGroup;
+    return all + (away ? "Away" : "");
 }
 
 std::int64_t ActivityStory::CountLoot()
@@ -166,7 +162,6 @@ void ActivityStory::Begin(Activity activity)
             Press(ActivePage<ContentPageTasks>().FindTile(0)->button);
         return;
     case Fight:
-    case FightAway:
         if (EnterLobby()) {
             Await([] { return Page().lobby.startFight.IsInteractable(); });
             Press(Page().lobby.startFight);
@@ -175,8 +170,6 @@ void ActivityStory::Begin(Activity activity)
             const auto &fight = FightManager::Instance();
             return !fight.IsRunning() || !fight.Loot.LootedItems().IsEmpty();
         });
-        if (activity == FightAway)
-            GoTo(Content::HomePage);
         return;
     case GroupLobby:
     case GroupFight:
@@ -198,6 +191,8 @@ void ActivityStory::Begin(Activity activity)
         if (activity == Raid)
             Press(ActivePage<RaidsContentPage>().lobby.start);
         return;
+    default:
+        throw std::invalid_argument("It is only on the way to something");
     }
 }
 

@@ -5,11 +5,9 @@
 #include "screens/clanevents/events/ClanEventPage.h"
 #include "screens/raids/lobby/RaidsContentPage.h"
 #include "screens/raids/run/RaidScreen.h"
+#include "state/Occupation.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/popups/SoftPopupManager.h"
-
-/// What can take up a player's time.
-enum class Activity { Task, Fight, FightAway, GroupLobby, GroupFight, ClanEvent, BossFight, RaidLobby, Raid };
 
 /// Ann and her companions in whatever the game offers, by the buttons that a player would press. A button
 /// that is out of sight does nothing.

@@ -41,7 +41,8 @@ TEST_F(LongDayStory, KeepsNothingThatIsOver)
     server->Console.Run("veteran Ann");
     Window();
     Play(Ann());
-    Begin(Activity::FightAway);
+    Begin(Activity::Fight);
+    GoTo(Content::HomePage);
     PassHour(0);
     const auto afterOne = MemoryInUse();
     for (int hour = 1; hour < 8; ++hour)

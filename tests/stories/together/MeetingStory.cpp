@@ -1,3 +1,4 @@
+#include <map>
 #include <sstream>
 
 #include "tests/stories/together/ActivityStory.h"
@@ -48,9 +49,17 @@ std::vector<TableRow> ReadRows()
 
 Activity Named(const std::string &name)
 {
-    constexpr const char *names[] = {"Task",      "Fight",     "FightAway", "GroupLobby", "GroupFight",
-                                     "ClanEvent", "BossFight", "RaidLobby", "Raid"};
-    return Activity(std::ranges::find(names, name) - std::begin(names));
+    using enum Activity;
+    static const std::map<std::string, Activity> activities{{"Task", Task},
+                                                            {"Fight", Fight},
+                                                            {"FightAway", Fight},
+                                                            {"GroupLobby", GroupLobby},
+                                                            {"GroupFight", GroupFight},
+                                                            {"ClanEvent", ClanEvent},
+                                                            {"BossFight", BossFight},
+                                                            {"RaidLobby", RaidLobby},
+                                                            {"Raid", Raid}};
+    return activities.at(name);
 }
 
 /// One row of the table.
@@ -87,6 +96,8 @@ TEST_P(MeetingStory, EndsAsItShouldAndLosesNothing)
     for (size_t i = 1; i < next.size(); ++i) {
         SCOPED_TRACE(next[i]);
         Begin(Named(GetParam().front()));
+        if (GetParam().front() == "FightAway")
+            GoTo(Content::HomePage);
         const auto loot = CountLoot();
         heard.clear();
         next[i].starts_with('*') ? Follow(Named(next[i].substr(1))) : Begin(Named(next[i]));

@@ -67,12 +67,14 @@ TEST_F(NextAccountStory, SeesNothingOfTheFirst)
     SignOut(true);
 
     using enum Activity;
-    for (const auto activity : {Task, FightAway, GroupFight, ClanEvent, BossFight, RaidLobby, Raid}) {
+    for (const auto activity : {Task, Fight, GroupFight, ClanEvent, BossFight, RaidLobby, Raid}) {
         SCOPED_TRACE(int(activity));
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
-        if (activity == Task || activity == FightAway) // once for each way out
+        if (activity == Task || activity == Fight) // once for each way out
             LookAround("Ann's own words");
         Begin(activity);
+        if (activity == Fight)
+            GoTo(Content::HomePage);
         ASSERT_NO_FATAL_FAILURE(SignOut(activity == Task));
         ASSERT_NO_FATAL_FAILURE(Arrive(bo));
         for (const auto &line : LookAround())

@@ -5,7 +5,7 @@
 #include "screens/inventory/LootInfoPopup.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
-#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 RaidMenuPage::RaidMenuPage(Screen *above, ::RaidType type) : Screen(above), RaidType(type)
 {
