@@ -75,6 +75,33 @@ TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
     EXPECT_EQ(device.Scheduled.size(), 1);
 }
 
+TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
+{
+    sample.AddItem(Ore, 3600);
+    sample.AddItem(Tin, 3600);
+    SignIn();
+    device.Scheduled.clear();
+    const auto leaveGameOpen = [](int hours) {
+        for (int minutes = 0; minutes < hours * 60; minutes += 10) {
+            GameTime::Set(GameTime::Now() + std::chrono::minutes(10));
+            Clock::Step(600);
+        }
+    };
+
+    Start(TaskType::Mining, 0);
+    leaveGameOpen(9);
+    EXPECT_EQ(device.Summary(), "Ann 8") << "the task goes on, and he has not left yet";
+    game->tasks.Reset(); // as a fight does
+    Clock::Step(0.1);
+    EXPECT_EQ(device.Summary(), "");
+
+    Start(TaskType::Smelting, 0);
+    EXPECT_EQ(device.Summary(), "Ann 4");
+    game->player.Inventory.RemoveItem(GetItem(Tin), 3600);
+    Clock::Step(0.1);
+    EXPECT_EQ(device.Summary(), "Ann 0") << "out of materials sooner than expected";
+}
+
 TEST_F(NotificationsManagerTest, SchedulesNothingOfAKindThatIsSwitchedOff)
 {
     SignIn();

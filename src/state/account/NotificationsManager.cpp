@@ -5,8 +5,10 @@
 #include "base/Log.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/settings/SettingsManager.h"
+#include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "state/player/PlayerData.h"
+#include "state/skilling/TaskManager.h"
 #include "ui/text/Markup.h"
 
 namespace
@@ -49,6 +51,9 @@ NotificationsManager::NotificationsManager()
 {
     Follow(PlayerData::OnLoginDataInitialized, [this] { CreateChannels(); });
     Follow(PlayerData::OnUsernameChanged, [this] { MoveToNewChannel(); });
+    Follow(TaskManager::OnStartTask, [this] { upkeep.Start(PutOffWhileHeWorks()); });
+    Follow(TaskManager::OnCancelTask,
+           [this](const JobTask &task) { upkeep.Start(EndWithTask(!task.CanAfford(1))); });
 }
 
 void NotificationsManager::ScheduleNotification(NotificationType type, const std::string &title,
@@ -94,6 +99,33 @@ void NotificationsManager::CreateChannels()
                 ClearAndScheduleRetentionNotifications(pending);
             ProcessOfflineProgressNotifications(pending);
         });
+}
+
+/// The hours that a task may go on without him begin when he leaves, and the game may be open all day. Nobody
+/// hears of the moment when it ends by itself, so the notice is never much older than that.
+Routine<> NotificationsManager::PutOffWhileHeWorks()
+{
+    constexpr double tenMinutes = 600;
+    while (true) {
+        co_await Clock::Seconds(tenMinutes);
+        TaskManager::ScheduleTaskNotification(*TaskManager::Instance().ActiveTask);
+    }
+}
+
+/// That the materials have run out is true now, whatever was expected. Any other end has its own reasons.
+Routine<> NotificationsManager::EndWithTask(bool ranOut)
+{
+    co_await Clock::EndOfFrame(); // another task may take its place at once, with a notice of its own
+    auto *kit = Kit();
+    if (!kit)
+        co_return;
+    kit->Change([&](Pending &pending) {
+        if (!ranOut)
+            return ProcessOfflineProgressNotifications(pending);
+        for (auto &notice : pending)
+            if (notice.Group == offlineProgressChannel)
+                notice.Due = GameTime::Now();
+    });
 }
 
 void NotificationsManager::MoveToNewChannel()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/RoutineSlot.h"
 #include "engine/notifications/NotificationsKit.h"
 #include "state/SceneSingleton.h"
 
@@ -27,6 +28,8 @@ private:
     using Pending = NotificationsKit::Pending;
 
     void CreateChannels();
+    Routine<> PutOffWhileHeWorks();
+    Routine<> EndWithTask(bool ranOut);
     void MoveToNewChannel();
     void ClearAndScheduleRetentionNotifications(Pending &pending) const;
     void ProcessOfflineProgressNotifications(Pending &pending) const;
@@ -35,4 +38,5 @@ private:
 
     /// Named after the player, so that one account does not cancel another's notice.
     std::string offlineProgressChannel;
+    RoutineSlot upkeep;
 };
