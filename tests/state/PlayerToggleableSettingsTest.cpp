@@ -54,6 +54,25 @@ TEST_F(PlayerToggleableSettingsTest, BeginsAnewWithASecondSetUpAndSendsABoughtSw
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
+TEST_F(PlayerToggleableSettingsTest, HasOneWayOfEatingAtATime)
+{
+    const std::string both = R"({"AutoEat":true,"PickyEater":true})";
+    sample.Upgrades = {{UpgradeType::upgrade_picky_eater, 0}};
+    const auto &picky = SignInWith(both);
+    EXPECT_FALSE(picky.GetSettingValue(AutoEat));
+    EXPECT_TRUE(picky.GetSettingValue(PickyEater));
+    game->upgrades.HandleNewUnlock(UpgradeType::upgrade_automatic_eating, 1);
+    EXPECT_TRUE(picky.GetSettingValue(AutoEat)) << "it is new";
+    EXPECT_FALSE(picky.GetSettingValue(PickyEater));
+    const auto off = game->sent.Take<SetPlayerSettingMessage>();
+    EXPECT_TRUE(off.Setting == PickyEater && !off.Value) << "and the server knows";
+
+    sample.Upgrades.Clear();
+    const auto &simple = SignInWith(both);
+    EXPECT_TRUE(simple.GetSettingValue(AutoEat)) << "he cannot choose his food yet";
+    EXPECT_FALSE(simple.GetSettingValue(PickyEater));
+}
+
 TEST_F(PlayerToggleableSettingsTest, TakesChannelsAndBlockedPlayersFromTheChatServer)
 {
     auto &settings = SignInWith("");

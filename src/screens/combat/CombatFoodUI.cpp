@@ -66,14 +66,10 @@ void CombatFoodUI::SetUpSettings()
     ShowThreshold();
 }
 
-/// One way of eating turns the other off.
-void CombatFoodUI::Set(PlayerToggleableSetting setting, bool on)
+void CombatFoodUI::Set(PlayerToggleableSetting way, bool on)
 {
-    PlayerData::Instance().ToggleableSettings.SetSetting(setting, on);
-    if (!on)
-        return;
-    eatThreshold.SetVisible(true);
-    (setting == AutoEat ? pickyEater : autoEat).Change(false);
+    EatingSettings::Set(way, on);
+    SetUpSettings(); // one way turns the other off
 }
 
 bool CombatFoodUI::MayTurnPickyEater(bool on) const

@@ -2,6 +2,9 @@
 
 #include "engine/Preferences.h"
 #include "state/player/PlayerData.h"
+#include "state/player/UpgradeManager.h"
+
+using enum PlayerToggleableSetting;
 
 namespace
 {
@@ -27,13 +30,27 @@ void EatingSettings::SetThreshold(int percentage)
     Preferences::SetInt(ThresholdKey, percentage);
 }
 
+void EatingSettings::Set(PlayerToggleableSetting way, bool on)
+{
+    if (on)
+        Settings().SetSetting(way == AutoEat ? PickyEater : AutoEat, false);
+    Settings().SetSetting(way, on);
+}
+
+void EatingSettings::SettleAtSignIn()
+{
+    if (Settings().GetSettingValue(AutoEat) && UsingPickyEater())
+        Set(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater) ? PickyEater : AutoEat,
+            true);
+}
+
 std::uint8_t EatingSettings::GetEatPercentage()
 {
-    const bool eats = Settings().GetSettingValue(PlayerToggleableSetting::AutoEat) || UsingPickyEater();
+    const bool eats = Settings().GetSettingValue(AutoEat) || UsingPickyEater();
     return eats ? std::uint8_t(Threshold()) : 0;
 }
 
 bool EatingSettings::UsingPickyEater()
 {
-    return Settings().GetSettingValue(PlayerToggleableSetting::PickyEater);
+    return Settings().GetSettingValue(PickyEater);
 }
