@@ -1,6 +1,7 @@
 #include "screens/combat/CombatFightPage.h"
 
 #include "screens/combat/CombatTaskStatsPopup.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/motion/ParticleEffectManager.h"
@@ -18,6 +19,7 @@ CombatFightPage::CombatFightPage(Screen *above) : Screen(above)
     WhileActive(FightManager::OnPlayerAttack, [this](const auto &hit) { OnPlayerAttack(hit); });
     WhileActive(FightManager::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
     WhileActive(FightManager::OnReadyForCombat, [this] { enemy.HandleRespawn(); });
+    KeepFresh([this] { ShowButtons(); }, FightManager::OnBegin, CombatTeamManager::OnTeamChanged);
     WhileActive(escape.OnClick, [] { NavigationManager::Instance().SelectTab(Content::HomePage); });
     WhileActive(quickExit.OnClick, [] { FightManager::Instance().LeaveWithLoot(); });
     WhileActive(endBossRun.OnClick, [this] { OnEndBossRunButtonPressed(); });
@@ -50,7 +52,6 @@ void CombatFightPage::SetupFight()
         ShowDeath();
     else // the one before may have died a moment ago
         ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
-    ShowButtons();
     if (fight.Task()->IsBoss)
         GameBackgroundManager::Instance().SetBackground(BackgroundType::BossFights);
 }
@@ -107,6 +108,8 @@ void CombatFightPage::OnStatisticsButtonPressed()
 void CombatFightPage::ShowButtons()
 {
     const auto &fight = FightManager::Instance();
+    if (!fight.IsRunning())
+        return;
     quickExit.SetInteractable(!fight.Task()->IsBoss && !fight.Group());
     endBossRun.SetVisible(fight.CanEndBossRun());
 }

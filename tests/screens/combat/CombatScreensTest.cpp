@@ -172,6 +172,25 @@ TEST_F(CombatScreensTest, EndNoRunThatIsOverWhenThePlayerConfirmsIt)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
+TEST_F(CombatScreensTest, LetANewLeaderEndTheRunAtOnce)
+{
+    const GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    game.Receive(InformNewMemberOfExistinGroupMembersMessage{
+        .ExistingMembers = {{.Username = "Bo"}, {.Username = "Cid"}}, .TaskId = Griffin});
+    game.Receive(StartCombatMessage{.TaskId = Griffin,
+                                    .TeamMemberStats = {{{.Username = "Bo"}, {.Username = "Cid"}}}});
+    Clock::Step(0);
+    ASSERT_TRUE(page.groupFight.IsActive());
+    EXPECT_FALSE(page.groupFight.endBossRun.IsVisible());
+    game.Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
+    Clock::Step(0);
+    EXPECT_FALSE(page.groupFight.endBossRun.IsVisible()) << "it is Cid's now";
+    game.Receive(PlayerLeftGroupCombatMessage{.Username = "Cid"});
+    Clock::Step(0);
+    EXPECT_TRUE(page.groupFight.endBossRun.IsVisible());
+}
+
 TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
 {
     const GameBackgroundManager background(nullptr);
