@@ -1,12 +1,21 @@
 #include "ui/popups/SoftPopupManager.h"
 
 #include "data/settings/SettingsManager.h"
+#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 
 namespace
 {
 constexpr double TimeBetweenMessages = 0.25;
 SoftPopupManager *instance = nullptr;
+
+bool PageIsInSight()
+{
+    if (!NavigationManager::Exists())
+        return true;
+    const auto &navigation = NavigationManager::Instance();
+    return navigation.navigationPanel.IsVisible() && navigation.Above()->IsActive();
+}
 } // namespace
 
 SoftPopupManager::SoftPopupManager(Screen *above) : Screen(above), lastShown(Clock::Now())
@@ -49,6 +58,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
     if (!TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()))
         co_return;
     lastShown = Clock::Now();
+    page.SetVisible(PageIsInSight());
     floor.SetValue(lowest ? lowest->Place().top() : 0);
     for (auto &older : activeMessages)
         older.Rise();

@@ -10,6 +10,7 @@ class SoftPopupManager : public Screen
     SCREEN(SoftPopupManager)
     ROWS(SoftMessagePopup, activeMessages)
     WIDGET(floor) ///< its value is where in the window the toasts stand; 0 for the lower edge
+    WIDGET(page)  ///< visible while there is one below them, and no fight or the like has the window
 
 public:
     explicit SoftPopupManager(Screen *above = nullptr);

@@ -3,12 +3,15 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// The toasts, stacked upwards from the lower right corner.
+/// The toasts, stacked upwards from the lower right corner. There a phone has buttons: its toasts hang from the upper
+/// left one, over the page's title, or in a fight below the player's health, and push the older ones down.
 Item {
     id: view
     required property SoftPopupManager screen
 
     readonly property int usualHeight: 62
+    readonly property bool hanging: Theme.touch && !screen.floor.value
+    readonly property bool paged: screen.page.visible
     readonly property real floor: screen.floor.value || height - Theme.gap
 
     /// What the toasts that came after one need beyond the usual height.
@@ -26,14 +29,15 @@ Item {
             // Without a row on its way out.
             property real slidIn: row?.window.value ?? 0
             // A toast takes two units.
-            property real risen: row ? -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order) + view.height - view.floor : 0
+            property real moved: row ? -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order) + (view.hanging ? 0 : view.height - view.floor) : 0
 
             screen: row
-            x: view.width + Theme.groupGap - slidIn * (width + 2 * Theme.groupGap)
-            y: view.height - Theme.gap - height - risen
+            width: view.hanging && !view.paged ? 310 : 340
+            x: view.hanging ? slidIn * (width + (view.paged ? 76 : 8)) - width : view.width + Theme.groupGap - slidIn * (width + 2 * Theme.groupGap)
+            y: view.hanging ? (view.paged ? 18 : 106) + moved : view.height - Theme.gap - height - moved
 
             Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
-            Behavior on risen { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
+            Behavior on moved { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
         }
     }
 }
