@@ -94,7 +94,9 @@ constexpr Obstacle NoRoomForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
 constexpr Obstacle AnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
                             "leave_combat_group_before_doing_that"};
-constexpr Obstacle OwnGroup{In<GroupLobby>, AnyFight.Text};
+/// Whoever has only looked at a monster does not know that he is in a fight's lobby, nor how to leave it.
+constexpr Obstacle AnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"};
+constexpr Obstacle OwnGroup{In<GroupLobby>, AnyLobby.Text};
 constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
 constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
 constexpr Obstacle EventOrOffer{[] { return MinigameManager::Instance().IsTakingPartOrInvited(); },
@@ -120,9 +122,9 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Join, EventParty}, {LittleRoom, Invitation}},
     {{Way::Begin, BossParty}, {Event, ClanBoss}},
     {{Way::Join, BossParty}, {ClanBoss, Event, LittleRoom, Invitation}},
-    {{Way::Begin, RaidLobby}, {Guest, AnyFight, NoRoomForRaidLoot, EventOrOffer, ClanBoss}},
+    {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, EventOrOffer, ClanBoss}},
     {{Way::Join, RaidLobby}, {Guest, EventOrOffer, OwnGroup, NoRoomForRaidLoot, EndsFight}},
-    {{Way::Apply, RaidLobby}, {Ironman, FightOrGroup}},
+    {{Way::Apply, RaidLobby}, {Ironman, OwnGroup, FightOrGroup}},
 };
 
 /// Null when nothing keeps him from it.

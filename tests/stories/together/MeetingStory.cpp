@@ -74,6 +74,7 @@ protected:
             {"doing_this_will_cancel_combat_short", "?"},
             {"looted_items_would_be_lost", "?loot"},
             {"leave_combat_group_before_doing_that", "!fight"},
+            {"leave_monster_first", "!fight"},
             {"leave_minigame_before_doing_this", "!event"},
             {"leave_clan_boss_fight_before_doing_that", "!boss"},
             {"cant_do_that_while_in_raid", "!raid"}};
