@@ -90,6 +90,17 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
+TEST_F(FightManagerTest, TellsWhatTheLastDropOfABossFoundNoRoomFor)
+{
+    FillSample(1);
+    Begin(Griffin);
+    Kill({Bow, 1});
+    Kill({Arrow, 25}, true);
+    EXPECT_EQ(State(), NotInCombat);
+    EXPECT_TRUE(Player().Inventory.ContainsItem(GetItem(Bow)));
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", "25 × Bronze arrow"));
+}
+
 TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes)
 {
     sample.AddItem(RawLeg, 4);

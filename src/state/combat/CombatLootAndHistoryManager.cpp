@@ -1,5 +1,6 @@
 #include "state/combat/CombatLootAndHistoryManager.h"
 
+#include "base/NumberFormat.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
@@ -107,6 +108,17 @@ void CombatLootAndHistoryManager::CollectAll()
         Inventory().AddItem(GetItem(itemId), amount, true);
     NetworkClient::SendData(CollectAllLootMessage());
     OnLootCollectionChanged();
+}
+
+void CombatLootAndHistoryManager::LootBeforeTheEnd()
+{
+    LootAllItems();
+    std::string lines;
+    for (const auto &[itemId, amount] : bag.Stacks())
+        lines += (lines.empty() ? "" : "<br>") + NumberFormat::Grouped(amount) + " × " +
+                 Markup::Value(GetItem(itemId)).Text;
+    if (!lines.empty())
+        Popups::ShowLocalized("loot_left_behind", {Markup::Own(lines)});
 }
 
 void CombatLootAndHistoryManager::CollectLoot(const Item &item)

@@ -40,6 +40,8 @@ public:
     bool CanLootAllItems() const;
     /// Takes what fits into the inventory. The rest stays in the bag.
     void LootAllItems();
+    /// The same for a fight that ends without his doing. The rest is lost with it, and he is told.
+    void LootBeforeTheEnd();
     /// Takes one whole stack. Without room for it the player is told, and nothing happens.
     void CollectLoot(const Item &item);
     /// Collects everything and then leaves. When something does not fit, the player decides first.

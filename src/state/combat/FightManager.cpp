@@ -293,7 +293,7 @@ void FightManager::GiveWay()
     if (IsRequested()) // the server reads that after this, and takes him out of the other thing again
         return;
     if (running)
-        Loot.LootAllItems();
+        Loot.LootBeforeTheEnd();
     EndCombat(false);
 }
 

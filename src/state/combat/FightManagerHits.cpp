@@ -63,7 +63,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
     if (!running || !killed || !hit.EndCombat)
         return;
     // Ending the fight empties the bag.
-    Loot.LootAllItems();
+    Loot.LootBeforeTheEnd();
     EndCombat(false);
 }
 
