@@ -94,12 +94,17 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // he may take over from another device
-    if (!snapshot.SkillingOfflineProgress || !Work::FindWorkableTask(player)) {
-        player.Task.reset();
-        return;
+    auto &away = snapshot.SkillingOfflineProgress;
+    const auto *task =
+        player.Task ? TaskDatabase::FindTask(player.Task->TaskType, player.Task->TaskId) : nullptr;
+    const bool goesOn = away && Work::FindWorkableTask(player);
+    // Also one that has ended for want of materials: his client sees what is missing.
+    if (away && task && (goesOn || !task->CanAfford(1, player))) {
+        away->TaskTypeToContinue = player.Task->TaskType;
+        away->TaskIdToContinue = std::uint8_t(player.Task->TaskId);
     }
-    snapshot.SkillingOfflineProgress->TaskTypeToContinue = player.Task->TaskType;
-    snapshot.SkillingOfflineProgress->TaskIdToContinue = std::uint8_t(player.Task->TaskId);
+    if (!goesOn)
+        return player.Task.reset();
     snapshot.UseInventoryConsumables = player.Task->UseInventoryConsumables;
     Run(player);
 }

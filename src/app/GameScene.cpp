@@ -27,6 +27,7 @@
 #include "screens/shop/ShopManager.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
+#include "screens/skilling/TaskBanner.h"
 #include "session/NetworkClient.h"
 #include "state/account/Achievements.h"
 #include "state/combat/OfflineCombat.h"
@@ -42,8 +43,9 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
         Popups::HideLoading();
     });
     stage.layers.Add<RaidScreen>(frame).SetActive(false);
-    stage.layers.Add<CombatActiveStaticPopup>().SetActive(false);
-    auto &eventBanner = stage.layers.Add<MinigameActiveStaticPopup>();
+    frame.activity.Add<TaskBanner>();
+    frame.activity.Add<CombatActiveStaticPopup>().SetActive(false);
+    auto &eventBanner = frame.activity.Add<MinigameActiveStaticPopup>();
     eventBanner.SetActive(false);
     stage.layers.Add<ClanEventPage>(frame, eventBanner).SetActive(false);
     stage.layers.Add<ClanBossFightPage>(frame).SetActive(false);

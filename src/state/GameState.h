@@ -35,6 +35,7 @@
 #include "state/raids/RaidManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "state/shop/ShopPurchases.h"
+#include "state/skilling/Rest.h"
 #include "state/skilling/TaskManager.h"
 #include "state/skilling/WeaponRefinement.h"
 
@@ -83,6 +84,7 @@ struct GameState {
     RaidInvitationManager raidInvitations;
     RaidManager raid;
     Occupation occupation; // last: whoever hears of a change finds all of them as they are now
+    Rest rest;
 
     NetworkClientChatService chatLink;
     ChatboxManager chat;

@@ -81,13 +81,17 @@ protected:
     {
         return *game->popups.GetPopup<T>();
     }
-    /// What lies above or below the pages, such as a raid's screen.
+    /// What lies above or below the pages, such as a raid's screen, or is a part of that.
     template<class T>
     T &Layer()
     {
-        for (Screen &layer : game->stage.layers)
+        for (Screen &layer : game->stage.layers) {
             if (auto *found = dynamic_cast<T *>(&layer))
                 return *found;
+            for (auto *part : layer.Below())
+                if (auto *found = dynamic_cast<T *>(part))
+                    return *found;
+        }
         throw std::logic_error("There is no such layer");
     }
     /// What the message popup says; empty when it is not open.

@@ -95,13 +95,16 @@ const Item *JobTask::GetProduct() const
     return ItemDatabase::FindItem(ItemReward);
 }
 
-bool JobTask::CanAfford(int costMultiplier, const PlayerFacts &player) const
+const Item *JobTask::FindMissing(int costMultiplier, const PlayerFacts &player) const
 {
-    return std::ranges::all_of(Costs, [&](const ItemIdWithCost &cost) {
+    for (const auto &cost : Costs) {
+        const auto &item = ItemDatabase::GetItem(cost.Item);
         const auto amount = GetAmountAskedFor(cost, costMultiplier, player);
-        return player.HasEnoughOfItemOrItsCosmeticVariant(ItemDatabase::GetItem(cost.Item), amount, true) ||
-               IsPaidWithWornItem(cost, player);
-    });
+        if (!player.HasEnoughOfItemOrItsCosmeticVariant(item, amount, true) &&
+            !IsPaidWithWornItem(cost, player))
+            return &item;
+    }
+    return nullptr;
 }
 
 bool JobTask::IsPaidWithWornItem(const ItemIdWithCost &cost, const PlayerFacts &player) const

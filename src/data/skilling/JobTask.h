@@ -74,7 +74,12 @@ struct JobTask {
     const Item *GetProduct() const;
 
     /// Whether the player holds what that many completions cost, after all reductions.
-    bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
+    bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const
+    {
+        return !FindMissing(costMultiplier, player);
+    }
+    /// The first thing that he lacks for them, or null.
+    const Item *FindMissing(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
     /// A symbol goes onto worn jewellery, too, enchanted or not.
     bool IsPaidWithWornItem(const ItemIdWithCost &cost,
                             const PlayerFacts &player = PlayerFacts::Local()) const;

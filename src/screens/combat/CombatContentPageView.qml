@@ -27,23 +27,24 @@ Item {
             title: view.page.title.text
             icon: view.page.icon.icon
             backdrop: view.page.backdrop.icon
-
-            Row {
-                anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
-                spacing: Theme.gap
-
-                Item { id: inHeader; width: bell.width; height: bell.height }
-                GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
-            }
         }
         GTabPanels {
             id: panels
             anchors { fill: parent; topMargin: header.y + header.height + 2; leftMargin: 12; rightMargin: view.zoneWidth + 16; bottomMargin: 8 }
             model: view.page.taskPanels
         }
+        Column {
+            id: groups
+            anchors { right: parent.right; rightMargin: 12; bottom: parent.bottom; bottomMargin: 16 }
+            width: view.zoneWidth
+            spacing: Theme.gap
+
+            Item { id: besideZones; anchors.horizontalCenter: parent.horizontalCenter; width: bell.width; height: bell.height }
+            GButton { width: parent.width; widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
+        }
         GScroll {
             id: zoneList
-            anchors { top: header.bottom; right: parent.right; bottom: parent.bottom; topMargin: 12; rightMargin: 12; bottomMargin: 8 }
+            anchors { top: header.bottom; right: parent.right; bottom: groups.top; topMargin: 12; rightMargin: 12; bottomMargin: 8 }
             width: view.zoneWidth
 
             GTabColumn {
@@ -71,7 +72,7 @@ Item {
         y: parent.height - 72 - bell.height
         z: 1
     }
-    ScreenLayer { id: bell; parent: besideMonster.visible ? besideMonster : inHeader; screen: view.screen.invitations }
+    ScreenLayer { id: bell; parent: besideMonster.visible ? besideMonster : besideZones; screen: view.screen.invitations }
     ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
     ScreenLayer { screen: view.screen.groupFight; anchors.fill: parent }
 }

@@ -12,18 +12,26 @@ Item {
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
     readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, 420)
 
+    GHeaderPlace {
+        id: place
+        x: enemy.x
+        y: 8
+        width: enemy.width
+    }
+    // On a phone below the game's header, which every page has at its right.
     ScreenLayer {
+        id: enemy
         screen: view.screen.enemy
-        x: 16
-        y: 16
+        x: view.phone ? parent.width - width - 16 : 16
+        y: place.visible ? place.y + place.height + Theme.gap : 16
         width: view.enemyWidth
-        height: parent.height - 32
+        height: parent.height - y - 16
     }
     Item {
         id: choices
-        x: view.enemyWidth + 32
+        x: view.phone ? 16 : view.enemyWidth + 32
         y: 16
-        width: parent.width - x - 16 - (view.grouped ? view.groupWidth + 16 : 0)
+        width: parent.width - view.enemyWidth - 48 - (view.grouped ? view.groupWidth + 16 : 0)
         height: parent.height - 32
 
         GText { id: heading; visible: !view.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }

@@ -16,15 +16,16 @@ GPage {
     header { level: view.skill.level.text; experience: view.skill.experience.text; progress: view.skill.progress }
 
     GButton {
-        parent: view.header
-        anchors { right: parent.right; rightMargin: 10; top: parent.top; topMargin: 10 }
+        id: shop
+        anchors.right: parent.right
+        height: 56
         widget: view.screen.shop
         text: qsTr("exterminating_shop")
         icon.name: "shop"
     }
     GRow {
         id: assignment
-        width: parent.width
+        width: shop.x - Theme.gap
         height: 56
         widget: view.screen.assignment
         text: qsTr("current_assignment")

@@ -21,6 +21,11 @@ Item {
         backdrop: view.screen.backdrop.icon
     }
 
+    GHeaderPlace {
+        id: place
+        anchors { left: grid.left; right: grid.right; rightMargin: 2 }
+        y: 8
+    }
     ScreenLayer {
         screen: view.screen.equipmentTabs
         x: side.x
@@ -38,14 +43,14 @@ Item {
         x: view.low ? 16 : 22
         y: view.contentTop + 44
         width: usual + column * Math.min(2, columnsTaken)
-        height: grid.height - 44
+        height: parent.height - y - 12
 
         ScreenLayer { id: equipment; anchors.fill: parent; screen: view.screen.equipment }
         ScreenLayer { id: pets; anchors.fill: parent; screen: view.screen.pets }
     }
     Rectangle {
         id: line
-        anchors { left: side.right; leftMargin: Theme.groupGap; top: grid.top; topMargin: Theme.gap; bottom: grid.bottom }
+        anchors { left: side.right; leftMargin: Theme.groupGap; top: parent.top; topMargin: view.contentTop + Theme.gap; bottom: grid.bottom }
         width: 1
         color: Theme.offLine
     }
@@ -58,7 +63,7 @@ Item {
         screen: view.screen.grid
         keeping: view.activation.highlight.highlighted && !view.activation.popups.modal // while all else is dark
         anchors { left: line.right; leftMargin: Theme.groupGap; right: parent.right; rightMargin: 8 }
-        y: view.contentTop
+        y: place.visible ? place.y + place.height : view.contentTop
         height: parent.height - y - 12
 
         // Only then, since the last popup gives the keyboard back when it is gone.

@@ -2,17 +2,18 @@ import QtQuick
 import Game.ui
 import Game.player
 
-/// One line; two in a phone's side panel.
+/// In one line. A phone has room for health and gold; the rest stands on the profile.
 Item {
     id: view
     required property PlayerHeader screen
 
     readonly property bool narrow: width < 400
 
-    implicitHeight: narrow ? 66 : 36
+    implicitHeight: narrow ? 30 : 36
 
     Column {
-        width: view.narrow ? view.width : heart.x - Theme.groupGap
+        visible: !view.narrow
+        width: 192 - Theme.gap // then comes what he does
 
         GText { width: parent.width; widget: view.screen.name; font: Theme.bold }
         GText { width: parent.width; widget: view.screen.totalLevel; font: Theme.note; tone: Theme.muted }

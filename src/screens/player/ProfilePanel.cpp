@@ -15,6 +15,7 @@
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
 #include "session/NetworkClient.h"
+#include "state/Occupation.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
@@ -25,7 +26,7 @@
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "state/skilling/TaskManager.h"
+#include "state/skilling/Rest.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
@@ -38,18 +39,35 @@ namespace
 constexpr size_t BoostRows = 5;
 constexpr double GrowSeconds = 0.1;
 
-std::string DescribeActivity()
+std::string DescribeOccupation(Activity activity)
+{
+    switch (activity) {
+    case Activity::ClanEvent:
+        return Localized("profile_current_activity_clan_event");
+    case Activity::BossFight:
+        return Localized("profile_current_activity_clan_boss");
+    default:
+        return Localized("profile_current_activity_combat");
+    }
+}
+
+void ShowActivity(Widget &activity)
 {
     const auto &task = TaskManager::Instance().ActiveTask;
-    if (task && task->TaskType != TaskType::None)
-        return Localized("profile_current_activity",
-                         {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)});
-    if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
-        return Localized("profile_current_activity_combat");
-    if (MinigameManager::Instance().EventIsActive())
-        return Localized("profile_current_activity_clan_event");
-    return Localized(ClanBossFightManager::Instance().IsActive() ? "profile_current_activity_clan_boss"
-                                                                 : "profile_current_activity_idle");
+    const auto lack = Rest::Instance().Describe();
+    activity.SetColor(task ? "orange" : lack.empty() ? "" : "danger");
+    if (Rest::IsTakenOver())
+        activity.SetMarkup(DescribeOccupation(*Occupation::Current()));
+    else if (task)
+        activity.SetMarkup(Localized("profile_current_activity",
+                                     {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)}));
+    else if (MinigameManager::Instance().EventIsActive()) // or it is offered to him
+        activity.SetMarkup(DescribeOccupation(Activity::ClanEvent));
+    else if (lack.empty())
+        activity.SetMarkup(Localized("profile_current_activity_idle"));
+    else
+        activity.SetMarkup(Localized("profile_current_activity",
+                                     {Localized("profile_current_activity_idle"), Markup::Own(lack)}));
 }
 
 std::ptrdiff_t CountPets()
@@ -107,9 +125,8 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
               PlayerEquipmentBonuses::OnBonusesUpdated, PlayerPotions::OnPotionEffectsModified,
               UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
               GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
-              TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
-              PetManager::OnStartTask, PetManager::OnCancelTask, MinigameManager::OnChanged,
-              ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd);
+              Occupation::OnChanged, PetManager::OnStartTask, PetManager::OnCancelTask,
+              MinigameManager::OnChanged);
 }
 
 void ProfilePanel::FollowBossStatistics()
@@ -152,7 +169,7 @@ void ProfilePanel::Refresh()
     totalLevel.SetMarkup(
         Localized("current_total_level_with_max",
                   {Grouped(player.Skills.GetTotalLevel()), Grouped(SkillManager::GetMaxTotalLevel())}));
-    activity.SetMarkup(DescribeActivity());
+    ShowActivity(activity);
     const auto &event = MinigameManager::Instance();
     clanEvent.SetVisible(event.EventIsActive() && !event.IsActiveAndLocalPlayerIsParticipating());
     offlineLimit.SetMarkup(

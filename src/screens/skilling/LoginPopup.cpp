@@ -7,6 +7,7 @@
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
 #include "state/player/Constants.h"
+#include "state/skilling/Rest.h"
 #include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -47,10 +48,21 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
                         ? GetLocalizedValue("welcome", data.Username, GetLocalizedValue("game_title"))
                         : GetLocalizedValue("welcome_back", data.Username));
     description.SetMarkup(DescribeTimeAway(data));
+    ShowWhyTaskEnded();
     ShowProgress(data.SkillingOfflineProgress.value_or(SkillingOfflineProgressNetwork()));
     ShowLoginDuration();
     Show();
     pet.Setup(data.PetOfflineProgress);
+}
+
+void LoginPopup::ShowWhyTaskEnded()
+{
+    const auto reason = Rest::Instance().Describe();
+    ended.SetVisible(!reason.empty());
+    if (!reason.empty())
+        ended.SetMarkup(Markup::Localized(
+            "task_has_stopped",
+            {Markup::Localized(Rest::Instance().StoppedTask()->Task->Name), Markup::Own(reason)}));
 }
 
 void LoginPopup::ShowProgress(const SkillingOfflineProgressNetwork &progress)

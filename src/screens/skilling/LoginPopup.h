@@ -16,6 +16,7 @@ class LoginPopup : public BaseHardPopup
     SCREEN(LoginPopup)
     WIDGET(welcome)
     WIDGET(description)
+    WIDGET(ended) ///< why his task did not go on
     ROWS(LoginPopupSkill, skills)
     WIDGET(receivedHeader)
     ROWS(ItemTile, received)
@@ -30,6 +31,7 @@ public:
     void Initialize(const LoginDataMessage &data);
 
 private:
+    void ShowWhyTaskEnded();
     void ShowProgress(const SkillingOfflineProgressNetwork &progress);
     void ShowLoginDuration();
 };

@@ -16,6 +16,7 @@ GPopup {
         spacing: Theme.groupGap
 
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GCostLine { widget: view.screen.ended; visible: widget.visible; tone: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
         Repeater {
             model: view.screen.skills
             RowLayer { Layout.fillWidth: true }

@@ -1,40 +1,43 @@
 import QtQuick
 import Game.ui
 
-/// The banner of something that goes on while the player looks at another page. It stands in the header, where
-/// nothing else is; a phone has none, so there it lies on the page's picture.
+/// What the player does, in its place in the game's frame: lit while it goes on. A press leads there.
 Item {
     id: view
 
     property Widget widget: null ///< all of it, as it grows
     property string picture
+    property string pigment
     property string title
     property string note
+    property color tone: Theme.litMuted ///< of the note
+    property bool lit: true ///< false: nothing goes on
     property alias back: back   ///< to where it goes on
     property alias leave: leave ///< ends it
 
-    readonly property bool phone: height < 500
-    readonly property int start: phone && name.advanceWidth > 78 ? 12 : 52 ///< a long name takes the picture's place
+    readonly property real longest: Math.max(name.advanceWidth, hint.advanceWidth)
+    readonly property int start: longest > back.x - 56 ? 12 : 52 ///< long words take the picture's place
+    readonly property bool cramped: hint.advanceWidth > back.x - 16 ///< then the note takes the title's place, too
 
-    TextMetrics { id: name; font: Theme.noteBold; text: view.title }
+    TextMetrics { id: name; font: Theme.noteBold; text: Theme.plain(view.title) }
+    TextMetrics { id: hint; font: Theme.note; text: Theme.plain(view.note) }
 
     GPlank {
         id: banner
-        x: view.phone ? 484 : Math.max(0, (view.width - 1280) / 2) + 400
-        y: view.phone ? 22 : 5
-        width: view.phone ? 230 : 300
-        height: 46
-        face: Theme.lit
-        lip: Theme.litLip
-        edge: Theme.lamp
-        edgeWidth: 2
+        width: parent.width
+        height: parent.height
+        face: view.lit ? Theme.lit : Theme.panel
+        lip: view.lit ? Theme.litLip : Theme.deep
+        edge: view.lit ? Theme.lamp : Theme.line
+        edgeWidth: view.lit ? 2 : 1
         radius: Theme.tileRadius
-        shadow: "glow"
+        shadow: view.lit ? "glow" : ""
         Component.onCompleted: view.widget.drawnBy(this)
 
-        GBlocker { anchors.fill: parent }
-        GIcon { visible: view.start > 12; x: 10; y: 5; name: view.picture; size: 34 }
+        GBlocker { onClicked: mouse => { if (mouse.button === Qt.LeftButton) back.clicked() } }
+        GIcon { visible: view.start > 12; x: 10; y: 5; name: view.picture; size: 34; pigment: view.pigment; color: view.lit ? "transparent" : Theme.muted }
         GText {
+            visible: !view.cramped
             x: view.start
             y: Theme.lineHeight > 1 ? 5 : 1 // tall letters have room above them
             width: back.x - x - 4
@@ -43,8 +46,18 @@ Item {
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Theme.smallestType
         }
-        GText { x: view.start; y: 23; width: back.x - x - 4; text: view.note; font: Theme.note; tone: Theme.litMuted }
-        GButton { id: back; anchors.right: leave.left; height: 43; kind: "icon" }
+        GText {
+            x: view.start
+            y: view.cramped ? 6 : 23
+            width: back.x - x - 4
+            text: view.note
+            font: Theme.note
+            tone: view.tone
+            wrapMode: view.cramped ? Text.Wrap : Text.NoWrap
+            maximumLineCount: 2
+            lineHeight: 1
+        }
+        GButton { id: back; anchors.right: leave.visible ? leave.left : parent.right; height: 43; kind: "icon" }
         GButton { id: leave; anchors { right: parent.right; rightMargin: 4 } height: 43; kind: "icon"; icon.name: "exit-door" }
     }
 }

@@ -5,17 +5,20 @@ import Game.ui
 GSelectable {
     id: entry
 
+    property bool atWork: false ///< what its page offers is going on
+
     readonly property bool narrow: width < 100
 
     implicitWidth: 192
     implicitHeight: narrow ? 44 : 38
 
     Accessible.role: Accessible.PageTab
+    Accessible.name: Theme.spoken([text, atWork ? qsTr("running") : ""])
 
     background: Rectangle {
         radius: Theme.radius
-        color: entry.selected ? Theme.raised : entry.showHovered ? Theme.tabHover : "transparent"
-        border { width: entry.selected ? 1 : 0; color: Theme.line }
+        color: entry.atWork ? Theme.lit : entry.selected ? Theme.raised : entry.showHovered ? Theme.tabHover : "transparent"
+        border { width: entry.selected || entry.atWork ? 1 : 0; color: entry.atWork ? Theme.lamp : Theme.line }
 
         Rectangle {
             visible: entry.selected
@@ -35,7 +38,7 @@ GSelectable {
         size: entry.narrow ? 26 : 22
         scale: entry.source?.grown ? 1.1 : 1
         Behavior on scale { NumberAnimation { duration: Theme.quick } }
-        color: !entry.enabled ? Theme.off : entry.selected ? Theme.lampLight : Theme.muted
+        color: !entry.enabled ? Theme.off : entry.selected || entry.atWork ? Theme.lampLight : Theme.muted
     }
     GText {
         visible: !entry.narrow

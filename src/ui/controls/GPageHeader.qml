@@ -13,6 +13,8 @@ Item {
     property Widget progress: null
     property real value: progress ? progress.value : -1 ///< below 0: no bar
 
+    readonly property real room: place.visible ? place.x : width
+
     implicitWidth: 648
     implicitHeight: 84
 
@@ -27,7 +29,7 @@ Item {
         border { width: 1; color: Theme.line }
     }
     GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; pigment: "honey" }
-    GText { id: heading; x: 77; y: header.level ? 4 : 22; text: header.title; font: Theme.pageTitle; Accessible.ignored: true }
+    GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.room - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; Accessible.ignored: true }
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; Accessible.ignored: true }
     GText {
         anchors { left: levelText.right; leftMargin: 16; baseline: levelText.baseline }
@@ -35,12 +37,18 @@ Item {
         font: Theme.note
         Accessible.ignored: true
     }
+    // A page that has the bag beside it leaves this to the panel there.
+    GHeaderPlace {
+        id: place
+        anchors { right: parent.right; rightMargin: 2 }
+        visible: Theme.touch && header.width > 700
+    }
     GBar {
         visible: header.value >= 0
         kind: "experience"
         x: 14
         y: 66
-        width: parent.width - 28
+        width: header.room - 28
         height: 10
         value: header.value
         seconds: header.progress && header.progress.seconds ? header.progress.seconds : Theme.fill / 1000

@@ -149,6 +149,8 @@ class Theme : public QObject
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// When the last tooltip went, in milliseconds since 1970.
     Q_PROPERTY(double lastHint MEMBER lastHint NOTIFY lastHintChanged)
+    /// The `GHeaderPlace` in sight, or null.
+    Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
 
 public:
     /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
@@ -173,6 +175,7 @@ Q_SIGNALS:
     void touchChanged();
     void lineHeightChanged();
     void lastHintChanged();
+    void headerPlaceChanged();
 
 private:
     Theme() = default; // private, or the view engine would not call create
@@ -185,6 +188,7 @@ private:
     bool touch = false;
     qreal lineHeight = 1.15;
     double lastHint = 0;
+    QObject *headerPlace = nullptr;
     Subscription language;
 };
 

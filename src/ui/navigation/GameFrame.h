@@ -7,8 +7,9 @@
 class GameFrame : public Screen
 {
     SCREEN(GameFrame)
-    ROWS(Screen, status) ///< takes the room in the header that its buttons leave
-    ROWS(Screen, header) ///< the buttons from left to right; a phone has room for six
+    ROWS(Screen, status)   ///< takes the room in the header that its buttons leave
+    ROWS(Screen, activity) ///< what the player does, one at a time: a task or rest, a fight, an event
+    ROWS(Screen, header)   ///< the buttons from left to right; a phone has room for six
     ROWS(Screen, sidePanel)
     CHILD(NavigationManager, navigation)
 

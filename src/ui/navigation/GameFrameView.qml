@@ -32,20 +32,47 @@ Item {
         GText { x: view.edge + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }
 
-    // A phone has no header: what stands there comes first in the side panel.
+    // A phone has no bar for it: there the page in sight, or the panel beside it, has a place.
     Item {
         id: header
-        z: 1 // above the side panel, but first for the Tab key
-        visible: view.framed && (view.sided || !view.phone)
-        x: view.phone ? sidePanel.x + 10 : pagePanel.x
-        y: view.phone ? sidePanel.y : 0
-        width: sidePanel.x + sidePanel.width - (view.phone ? 10 : 0) - x
-        height: view.phone ? status.y + status.height : view.barHeight
 
+        readonly property GHeaderPlace place: Theme.headerPlace as GHeaderPlace
+        readonly property bool stacked: place !== null && !place.broad
+        readonly property int end: width - (place ? 240 : 0) ///< of what stands at its left in one line
+
+        parent: place ? place : view // the view compiler takes null ?? view for null
+        z: 1 // above the side panel, but first for the Tab key
+        visible: view.framed && (place !== null || !view.phone)
+        x: place ? 0 : pagePanel.x
+        width: place ? place.width : sidePanel.x + sidePanel.width - x
+        height: place ? place.height : view.barHeight
+
+        Rectangle {
+            visible: header.place !== null && !header.stacked
+            x: header.end - 8
+            width: parent.width - x
+            height: parent.height
+            radius: Theme.radius
+            color: Qt.alpha(Theme.bar, 0.85)
+        }
+        // What the player does has one place on every page.
+        Item {
+            id: activity
+            x: !header.place ? 192 : header.stacked ? 0 : header.end - width - 16
+            y: !header.place ? 5 : header.stacked ? 48 : 19
+            width: !header.place ? 300 : header.stacked ? parent.width : Math.min(240, header.end - 16)
+            height: 46
+
+            Repeater {
+                model: view.screen.activity
+                RowLayer { anchors.fill: parent }
+            }
+        }
         Column {
             id: status
-            y: view.phone ? buttons.y + buttons.height : (view.barHeight - height) / 2
-            width: view.phone ? header.width : buttons.x - Theme.groupGap
+            x: header.place && !header.stacked ? header.end : 0
+            y: !header.place ? (view.barHeight - height) / 2 : header.stacked ? 100 : 46
+            width: header.place ? parent.width - x - (header.stacked ? 0 : 8) : buttons.x - Theme.groupGap
 
             Repeater {
                 model: view.screen.status
@@ -55,9 +82,9 @@ Item {
         // The icons line up with the panel's content; the buttons around them reach further.
         Row {
             id: buttons
-            x: header.width - width + (view.phone ? 12 : 4)
-            y: view.phone ? 4 : (view.barHeight - height) / 2
-            spacing: view.phone ? 0 : 4
+            x: header.width - width + (!header.place ? 4 : header.stacked ? 12 : 2)
+            y: !header.place ? (view.barHeight - height) / 2 : header.stacked ? 4 : 2
+            spacing: header.place ? 0 : 4
 
             Repeater {
                 model: view.screen.header
@@ -102,10 +129,15 @@ Item {
         width: view.sideWidth
         height: pagePanel.height
 
+        GHeaderPlace {
+            id: aboveBag
+            x: 10
+            width: parent.width - 20
+        }
         Repeater {
             model: view.screen.sidePanel
             RowLayer {
-                anchors { fill: parent; topMargin: view.phone ? header.height : 0 }
+                anchors { fill: parent; topMargin: view.phone ? aboveBag.height : 0 }
             }
         }
     }

@@ -53,6 +53,7 @@ Item {
                         required property NavigationTab row
                         widget: row.button
                         text: row.name.text
+                        atWork: row.atWork.visible
                         width: tabs.width
                         onSelectedChanged: if (selected) tabs.reveal(this) // a quest may have opened its page
                     }

@@ -6,6 +6,7 @@ NavigationTab::NavigationTab(Screen *above, Content contentType) : Screen(above)
     button.SetIcon(face.Icon);
     name.SetKeyRuntime(face.NameKey);
     name.UpdateLocalization();
+    atWork.SetVisible(false);
     clicks = button.OnClick.Subscribe([this] { SelectTab(); });
 }
 

@@ -11,6 +11,7 @@ class NavigationTab : public Screen
     SCREEN(NavigationTab)
     CONTROL(NavigatonButtonAnimation, button)
     CONTROL(LocalizationText, name)
+    WIDGET(atWork) ///< what its page offers is going on
 
 public:
     Event<NavigationTab &, Content> OnSelectTab;

@@ -11,8 +11,7 @@ GPage {
     unused: screen.menu.visible ? height - 370 : 0
 
     Row {
-        parent: view.header
-        anchors { right: parent.right; rightMargin: 10; top: parent.top; topMargin: 10 }
+        anchors { right: parent.right; bottom: parent.top; bottomMargin: 11 } // at the end of the tabs
         spacing: Theme.gap
 
         Rectangle {

@@ -1,0 +1,19 @@
+import QtQuick
+import Game.skilling
+import Game.ui
+
+GActivityBanner {
+    id: view
+    required property TaskBanner screen
+
+    visible: screen.banner.visible
+    widget: screen.banner
+    lit: screen.banner.value > 0
+    picture: screen.task.icon
+    pigment: "honey"
+    title: screen.task.text
+    note: screen.note.text
+    tone: screen.note.color ? Theme.color(screen.note.color) : lit ? Theme.litMuted : Theme.muted
+    back { widget: screen.back; icon.name: "chevron-right"; text: qsTr("go_to_task") }
+    leave.visible: false
+}

@@ -1,0 +1,192 @@
+#include <QQuickItem>
+#include <QSignalSpy>
+
+#include "engine/LocalizationManager.h"
+#include "screens/combat/CombatActiveStaticPopup.h"
+#include "screens/menu/ExpandedActivitiesPopup.h"
+#include "screens/player/ProfilePanel.h"
+#include "screens/skilling/LoginPopup.h"
+#include "screens/skilling/TaskBanner.h"
+#include "state/combat/FightManager.h"
+#include "state/skilling/TaskManager.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/Story.h"
+
+using namespace std::chrono_literals;
+using namespace SampleItems;
+
+namespace
+{
+bool IsCutOff(const QQuickItem &item)
+{
+    return item.isVisible() &&
+           (item.property("truncated").toBool() ||
+            std::ranges::any_of(item.childItems(), [](auto *part) { return IsCutOff(*part); }));
+}
+
+/// A player sees at a glance whether he works, and why not.
+class RestStory : public Story
+{
+protected:
+    void PlayWith(std::int64_t ore, std::int64_t tin)
+    {
+        ann.AddItem(Ore, ore);
+        ann.AddItem(Tin, tin);
+        Play(ann);
+    }
+    void Start(TaskType type)
+    {
+        TaskManager::Instance().RequestTask(type, 0, false);
+        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
+    }
+    TaskBanner &Banner() { return Layer<TaskBanner>(); }
+    /// Such as "Resting: Choose what to do".
+    std::string BannerSays()
+    {
+        Clock::Step(0); // it refreshes once per frame
+        return Banner().task.Text() + ": " + Banner().note.Text();
+    }
+    static std::string TabsAtWork()
+    {
+        std::string names;
+        for (const NavigationTab &tab : NavigationManager::Instance().tabs)
+            if (tab.atWork.IsVisible())
+                names += EnumName(tab.ContentType());
+        return names;
+    }
+    int FramesIn(double seconds)
+    {
+        Pass(1);
+        const QSignalSpy frames(&Window(), &QQuickWindow::frameSwapped);
+        Pass(seconds);
+        return int(frames.size());
+    }
+
+    Player &ann = AddPlayer("Ann");
+};
+} // namespace
+
+TEST_F(RestStory, IsToldWhatHeDoesAndWhyItEnds)
+{
+    PlayWith(9, 1);
+    Open(Content::LocalMarket);
+    EXPECT_EQ(BannerSays(), "Resting: Choose what to do");
+    Click(Banner().back);
+    EXPECT_TRUE(Popup<ExpandedActivitiesPopup>().IsOpen());
+    Type("\x1b");
+
+    Start(TaskType::Smelting);
+    EXPECT_EQ(BannerSays(), "Bronze bar: Smelting");
+    EXPECT_EQ(TabsAtWork(), "Smelting");
+    Look("banner-at-work");
+
+    Pass(3.6);
+    ASSERT_TRUE(Arrives([] { return !TaskManager::Instance().ActiveTask; }));
+    EXPECT_EQ(BannerSays(), "Resting: Out of tin ore");
+    EXPECT_EQ(TabsAtWork(), "");
+    Open(Content::HomePage);
+    EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore");
+    Look("banner-at-rest");
+    Click(Banner().back);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Smelting);
+
+    server->Console.Run("give Ann tin_ore 1");
+    Settle();
+    EXPECT_EQ(BannerSays(), "Resting: Choose what to do") << "he could go on";
+}
+
+TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
+{
+    PlayWith(60, 30);
+    Start(TaskType::Smelting);
+    StayAway("Ann", 5h);
+    EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Bronze bar has stopped. Out of tin ore");
+    EXPECT_EQ(BannerSays(), "Resting: Out of tin ore");
+    Window();
+    Look("banner-coming-back");
+    UsePhone();
+    Look("banner-coming-back-phone");
+    Popup<LoginPopup>().close.click();
+
+    Start(TaskType::Mining);
+    StayAway("Ann", 9h);
+    EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible());
+    EXPECT_EQ(BannerSays(), "Copper ore: Mining");
+}
+
+TEST_F(RestStory, SeesItOnEveryPageAndInAMonstersLobby)
+{
+    Play(ann);
+    Window();
+    ASSERT_TRUE(StepUntil([&] { return Banner().banner.IsDrawn(); }));
+    Start(TaskType::Mining);
+    for (const bool onPhone : {false, true}) {
+        if (onPhone)
+            UsePhone();
+        const QRectF window(0, 0, onPhone ? 1000 : 1280, onPhone ? 450 : 720);
+        const auto expectInSight = [&](const Widget &banner) {
+            EXPECT_TRUE(banner.IsDrawn());
+            EXPECT_TRUE(window.contains(banner.Place()));
+        };
+        for (const ContentPage &page : NavigationManager::Instance().contentPages) {
+            SCOPED_TRACE(EnumName(page.ContentType()));
+            NavigationManager::Instance().SelectTab(page.ContentType());
+            Pass(0.3);
+            expectInSight(Banner().banner);
+        }
+
+        Open(Content::Combat);
+        auto &fight = FightManager::Instance();
+        fight.Setup(*TaskManager::Instance().FindTask(TaskType::Combat, 0));
+        Pass(0.3);
+        expectInSight(Banner().banner);
+        Look(onPhone ? "banner-lobby-phone" : "banner-lobby");
+        fight.ClearCombatLogic();
+    }
+
+    auto &fight = FightManager::Instance();
+    fight.Setup(*TaskManager::Instance().FindTask(TaskType::Combat, 0));
+    fight.SendCombatRequestToServer();
+    ASSERT_TRUE(Arrives([&] { return fight.IsRunning(); }));
+    Open(Content::Exterminating);
+    EXPECT_TRUE(CombatActiveStaticPopup::Instance().banner.IsDrawn());
+    EXPECT_FALSE(Banner().banner.IsDrawn()) << "the fight's own has its place";
+    Look("banner-fight-phone");
+}
+
+TEST_F(RestStory, DrawsNothingWhileATaskGoesOnElsewhere)
+{
+    Play(ann);
+    Window();
+    Open(Content::LocalMarket);
+    Pass(10); // what comes at every sign-in
+    Start(TaskType::Mining);
+    EXPECT_EQ(FramesIn(2), 0); // the first ore comes after four seconds
+    Open(Content::Mining);
+    EXPECT_GT(FramesIn(2), 0) << "there its bar moves";
+}
+
+TEST_F(RestStory, ReadsInFullWhatIsMissingAlsoInLongWords)
+{
+    Play(ann);
+    UsePhone();
+    Open(Content::Inventory); // where the banner is narrowest
+    ASSERT_TRUE(StepUntil([&] { return Banner().banner.IsDrawn(); }));
+    auto &tasks = TaskManager::Instance();
+    const auto speak = [](Language language) {
+        ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
+    };
+    for (const auto language : {Language::German, Language::Finnish, Language::Russian, Language::Polish}) {
+        speak(language);
+        for (const auto &[type, tasksOfType] : tasks.Tasks)
+            for (const auto &[id, task] : tasksOfType) {
+                if (task->Costs.empty() || task->IsCombatTask())
+                    continue;
+                tasks.StartTask(type, id);
+                tasks.TryCancelActiveTask();
+                Pass(0.05);
+                EXPECT_FALSE(IsCutOff(*Banner().banner.View())) << Banner().note.Text();
+            }
+    }
+    speak(Language::English);
+}
