@@ -205,6 +205,13 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     EXPECT_FALSE(ItemPlace::Carried());
     EXPECT_LT(ByHand().At(Tile(12)).y(), before.y());
     ByHand().Lift();
+
+    // On a phone that is only played with the mouse
+    const auto below = ByHand().At(Tile(20));
+    ByHand().BeginDrag(Tile(12), below);
+    EXPECT_FALSE(ItemPlace::Carried());
+    ByHand().EndDrag(below);
+    EXPECT_EQ(InTile(12), Ore);
     ExpectTheServersCopy();
 }
 
