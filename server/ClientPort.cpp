@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
+#include "server/SlowLine.h"
 #include "transport/FrameMessageBuilder.h"
 
 namespace
@@ -23,6 +24,17 @@ struct ClientPort::Inbox {
                 Log::Guard([&] { work(inbox->owner); });
         });
     }
+    /// For what comes from a client, and so takes as long as his line does.
+    static void Receive(std::shared_ptr<Inbox> inbox, ClientPointer client,
+                        std::function<void(const Owner &, const ClientPointer &)> work)
+    {
+        Post(inbox, [inbox, client = std::move(client), work = std::move(work)](auto &) {
+            SlowLine::Carry(client->Guid, [inbox, client, work] {
+                if (inbox->isOpen)
+                    work(inbox->owner, client);
+            });
+        });
+    }
 };
 
 ClientPort::ClientPort(const std::string &address, int port, Owner owner)
@@ -30,6 +42,8 @@ ClientPort::ClientPort(const std::string &address, int port, Owner owner)
       server(std::make_shared<FramedTcpServer>(address, port))
 {
     server->Settings.NoDelay = true;
+    // The answer comes when all is read that the client has sent before.
+    server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "active"); };
     server->Settings.Logger = [inbox = inbox](Severity severity, const std::string &text) {
         if (severity >= Severity::Warn)
             Inbox::Post(inbox, [text](auto &) { Log::Warning(text); });
@@ -38,10 +52,11 @@ ClientPort::ClientPort(const std::string &address, int port, Owner owner)
         if (!message.Data || message.Data->empty())
             return; // a heartbeat
         const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
-        Inbox::Post(inbox, [json, client = message.Client](auto &owner) { owner.Receive(client, *json); });
+        Inbox::Receive(inbox, message.Client,
+                       [json](auto &owner, auto &client) { owner.Receive(client, *json); });
     });
     subscriptions.Follow(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
-        Inbox::Post(inbox, [client = event.Client](auto &owner) { owner.Leave(client); });
+        Inbox::Receive(inbox, event.Client, [](auto &owner, auto &client) { owner.Leave(client); });
     });
     server->Start();
 }
@@ -59,18 +74,27 @@ void ClientPort::Send(const Guid &client, std::string_view text)
     if (std::ssize(text) > FrameMessageBuilder::MaxContentLength)
         return Log::Error("Not sent, since " + std::to_string(text.size()) + " bytes do not fit a frame: " +
                           std::string(text.substr(0, std::min<size_t>(text.find(','), 40))));
-    try {
-        server->SendAsync(client, text);
-    } catch (const std::out_of_range &) {
-        // He has left this very moment.
-    }
+    SlowLine::Carry(client, [server = server, client, text = std::string(text)] {
+        try {
+            if (server->IsClientConnected(client))
+                server->SendAsync(client, text);
+        } catch (const std::out_of_range &) {
+            // He has left this very moment.
+        }
+    });
 }
 
 void ClientPort::Disconnect(const Guid &client, Notice notice)
 {
     const auto status = notice == Notice::Shutdown ? MessageStatus::Shutdown : MessageStatus::Removed;
-    if (server->IsClientConnected(client))
-        server->DisconnectClient(client, status, notice != Notice::None);
+    const auto end = [server = server, client, status, notice] {
+        if (server->IsClientConnected(client))
+            server->DisconnectClient(client, status, notice != Notice::None);
+    };
+    if (notice != Notice::None)
+        return SlowLine::Carry(client, end); // behind what he is still to hear
+    SlowLine::Cut(client);
+    end();
 }
 
 Routine<bool> ClientPort::IsThere(Guid client)

@@ -9,6 +9,7 @@
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
 #include "messages/MessageType.h"
+#include "server/SlowLine.h"
 #include "session/MessageRows.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
@@ -25,6 +26,7 @@ MESSAGE_RECORD(EchoMessage)
 
 Story::Story()
 {
+    SlowLine::Delay = qEnvironmentVariable("DELAY").toDouble();
     GameTime::Set(GameTime::Now());
     AchieveEverything();
     SampleData::Load();
@@ -49,6 +51,8 @@ Story::~Story()
 {
     QuitGame();
     server.reset();
+    SlowLine::Delay = 0;
+    SlowLine::DeliverAll();           // which nobody takes any more
     NetworkClient::CanConnect = true; // a cancelled sign-in would keep the next story from connecting
     DeploymentConfig::Instance() = deploymentsBefore;
     GameTime::Reset();
@@ -128,6 +132,7 @@ void Story::Play(const Player &player)
 
 void Story::Arrive(const Player &player)
 {
+    const SlowLine::AtOnce atOnce;
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
@@ -157,8 +162,14 @@ void Story::Settle()
     ASSERT_TRUE(SettlesDown()) << "The link has ended, or the server is silent.";
 }
 
+bool Story::Arrives(const std::function<bool()> &happened)
+{
+    return StepUntil(happened, SlowLine::Delay > 0 ? 0.05 : 0);
+}
+
 bool Story::SettlesDown()
 {
+    const SlowLine::AtOnce atOnce;
     int messages = 0;
     bool echoed = false;
     const auto sending = NetworkClient::OnSending.Subscribe([&](auto) { ++messages; });

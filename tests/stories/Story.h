@@ -22,6 +22,8 @@
 ///
 /// A story begins in the main menu, with the game data loaded. One that ends in play ends with
 /// `ExpectBothSidesAlike`.
+///
+/// `SlowLine::Delay = 2` lets every message take two seconds each way, and `DELAY=2` does so in all stories.
 class Story : public testing::Test
 {
 protected:
@@ -48,7 +50,7 @@ protected:
     BackendLoginResult Register(const std::string &username);
     /// A player past the choice of mode and the tutorial, to be given whatever the story needs.
     Player &AddPlayer(const std::string &username);
-    /// Signs in without the forms, and waits until play has begun.
+    /// Signs in without the forms, and waits until play has begun. A slow line is quick meanwhile.
     void Arrive(const Player &player);
     /// The same, and closes the welcome popup.
     void Play(const Player &player);
@@ -58,11 +60,10 @@ protected:
     [[nodiscard]] BareClient Join(const Player &player);
 
     // Waiting for the link. The game's time stands meanwhile, so that a slow machine changes nothing.
-    [[nodiscard]] static bool Arrives(const std::function<bool()> &happened)
-    {
-        return StepUntil(happened, 0);
-    }
-    /// Until each side has handled all that the other has sent, and has nothing more to say.
+    /// On a slow line the time goes on.
+    [[nodiscard]] static bool Arrives(const std::function<bool()> &happened);
+    /// Until each side has handled all that the other has sent, and has nothing more to say. What a slow line
+    /// still holds is delivered at once.
     void Settle();
     /// The same where the link may end meanwhile; false then.
     static bool SettlesDown();

@@ -11,12 +11,14 @@
 #include "base/Random.h"
 #include "data/inventory/InventoryLimits.h"
 #include "messages/ClanMessages.h"
+#include "server/SlowLine.h"
 #include "server/clan/Clans.h"
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"
 #include "tests/stories/together/Errands.h"
 #include "tests/stories/together/Sight.h"
+#include "transport/FramedTcpClient.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/widgets/AmountPicker.h"
 #include "ui/widgets/Choice.h"
@@ -29,6 +31,8 @@ namespace
 /// Ann presses whatever comes under her hand, all over the game. A failure names the seed, which repeats it:
 ///
 ///     SEEDS="17 18" ./test stories --gtest_filter=*LongGameStory*
+///
+/// `DELAY=2` before it gives her a slow line. She does not always wait for the answers then.
 class LongGameStory : public ActivityStory, public testing::WithParamInterface<std::uint64_t>
 {
 protected:
@@ -89,8 +93,41 @@ private:
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
     }
 
+    /// On a quick line what has been sent is answered, too. On a slow one it has only left the real wire, so
+    /// that a slow machine changes nothing.
+    static bool Arrived()
+    {
+        if (SlowLine::Delay <= 0)
+            return SettlesDown();
+        try {
+            NetworkClient::TcpClient->SendAndWait(20'000, "");
+        } catch (const std::runtime_error &) {
+            return false; // the link has ended
+        }
+        Clock::Step(0);
+        return NetworkClient::IsConnected();
+    }
+    /// For the answers, which a slow line may deliver at once. Or she loses patience.
+    bool Waits()
+    {
+        if (SlowLine::Delay <= 0 || random.Next(3) == 0)
+            return SettlesDown();
+        PassSeconds(OneOf(std::vector<double>{0.5, 2, 6}));
+        return IsPlaying();
+    }
+    /// Nothing gets through for a while, and then all at once.
+    void LoseReception()
+    {
+        const double delay = std::exchange(SlowLine::Delay, std::numeric_limits<double>::infinity());
+        PassSeconds(random.Next(2, 8));
+        SlowLine::DeliverAll();
+        SlowLine::Delay = delay;
+    }
+
     void TakeAStep()
     {
+        if (SlowLine::Delay > 0 && IsPlaying())
+            Arrived();
         const int draw = random.Next(100);
         if (draw < 5)
             Undertake();
@@ -113,7 +150,7 @@ private:
     void Console(const std::string &line)
     {
         Note(line + " -> " + server->Console.Run(line));
-        SettlesDown(); // it may have ended her link
+        Waits(); // it may have ended her link
         Pass(0.1);
         if (line.find("-health") != line.npos) // her client hears of it with the next blow
             PassSeconds(6);
@@ -123,11 +160,13 @@ private:
         const double seconds = OneOf(std::vector<double>{0.5, 2, 5, 15});
         Note(std::to_string(seconds) + " s pass");
         PassSeconds(seconds);
+        if (SlowLine::Delay > 0 && random.Next(3) == 0)
+            LoseReception();
     }
     /// In long frames, since each is drawn.
     void PassSeconds(double seconds)
     {
-        for (; seconds > 0 && (!IsPlaying() || SettlesDown()); seconds -= 0.5)
+        for (; seconds > 0 && (!IsPlaying() || Arrived()); seconds -= 0.5)
             Clock::Step(0.5);
         Pass(0.05);
     }
@@ -169,7 +208,7 @@ private:
         }
         do {
             ASSERT_TRUE(Arrives([] { return !IsAskingTheWeb(); }));
-            if (!SettlesDown())
+            if (!Waits())
                 return;
             Pass(0.2);
             const auto kinds = FindOnTheWay(step);
@@ -269,7 +308,7 @@ private:
         Note("touches " + name + " \"" + widget.Text() + '"');
         if (DecidesAboutBlows(name)) {
             const QPointer still(&widget);
-            SettlesDown();
+            Waits();
             if (!still)
                 return;
         }

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <utility>
+
+#include "base/Guid.h"
+
+/// What is on its way between this process's practice server and its clients, in both directions. It arrives
+/// at once, unless a test or the console lets the line take its time, by the frame clock. The order stays.
+namespace SlowLine
+{
+/// Seconds that whatever is sent from now on takes, each way. An infinite delay holds it back.
+inline double Delay = 0;
+
+/// Delivers at once all that is on its way.
+void DeliverAll();
+/// While one of these lives, the line is quick, and has delivered all that was on its way.
+class AtOnce
+{
+public:
+    AtOnce() { DeliverAll(); }
+    AtOnce(const AtOnce &) = delete;
+    ~AtOnce() { Delay = before; }
+
+private:
+    const double before = std::exchange(Delay, 0);
+};
+
+// For the ports:
+
+void Carry(const Guid &client, std::function<void()> deliver);
+/// The client's line is cut: what is on its way to him or from him is lost.
+void Cut(const Guid &client);
+} // namespace SlowLine

@@ -1,0 +1,70 @@
+#include "server/SlowLine.h"
+#include "tests/server/ServerTest.h"
+
+namespace
+{
+/// Ada is signed in, and every message takes three seconds each way.
+class SlowLineTest : public ServerTest
+{
+protected:
+    SlowLineTest()
+    {
+        SignIn();
+        SlowLine::Delay = 3;
+    }
+    ~SlowLineTest() override { SlowLine::Delay = 0; }
+
+    void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
+    /// All that has been sent by now has left the real wire.
+    static void LetItArrive()
+    {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        Clock::Step(0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+    std::optional<GameMode> TakeAnswer()
+    {
+        LetItArrive();
+        const auto answer = client->Take<SelectGameModeMessage>();
+        return answer ? std::optional(answer->GameMode) : std::nullopt;
+    }
+};
+} // namespace
+
+TEST_F(SlowLineTest, TakesItsTimeEachWay)
+{
+    Choose(GameMode::Ironman);
+    LetItArrive();
+    Clock::Step(2.9);
+    EXPECT_EQ(ada.GameMode, GameMode::Default);
+    Clock::Step(0.2);
+    EXPECT_EQ(ada.GameMode, GameMode::Ironman);
+    Clock::Step(2.7);
+    EXPECT_EQ(TakeAnswer(), std::nullopt);
+    Clock::Step(0.4);
+    EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
+}
+
+TEST_F(SlowLineTest, DeliversAllAtOnceAndInOrder)
+{
+    SlowLine::Delay = std::numeric_limits<double>::infinity();
+    Choose(GameMode::Ironman);
+    LetItArrive();
+    SlowLine::Delay = 0;
+    Choose(GameMode::Default);
+    LetItArrive();
+    Clock::Step(100);
+    EXPECT_EQ(TakeAnswer(), std::nullopt) << "the second does not overtake the first";
+    SlowLine::DeliverAll();
+    EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
+    EXPECT_EQ(TakeAnswer(), GameMode::Default);
+}
+
+TEST_F(SlowLineTest, LosesWhatWasOnItsWayWhenItIsCut)
+{
+    Choose(GameMode::Ironman);
+    LetItArrive();
+    server->Console.Run("end Ada dropped");
+    EXPECT_TRUE(client->IsCutOff());
+    EXPECT_EQ(ada.GameMode, GameMode::Default);
+}
