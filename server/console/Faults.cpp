@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "engine/GameTime.h"
 #include "messages/MessageType.h"
+#include "server/SlowLine.h"
 
 using namespace Words;
 
@@ -25,6 +26,7 @@ Faults::Faults(Console &console, GameLink &link, WebApi &api, SignIn &signIn)
     add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none", &Faults::EndLink);
     add("ignore MESSAGE on|off", "leaves such requests unanswered", &Faults::Ignore);
     add("silence on|off", "neither answers nor sends anything", &Faults::GoSilent);
+    add("delay SECONDS", "lets every message take that long, each way", &Faults::SlowDown);
     add("update SECONDS|cancel", "announces an update to all who play", &Faults::AnnounceUpdate);
     add("build REQUIRED [LATEST]",
         "refuses older builds of the game, and offers those after it the latest one", &Faults::RequireBuild);
@@ -89,6 +91,12 @@ std::string Faults::GoSilent(std::istream &words)
 {
     link.IsSilent = ReadSwitch(words);
     return link.IsSilent ? "The server is silent" : "The server answers";
+}
+
+std::string Faults::SlowDown(std::istream &words)
+{
+    SlowLine::Delay = Read<double>(words);
+    return "The line is " + std::string(SlowLine::Delay > 0 ? "slow" : "quick");
 }
 
 std::string Faults::AnnounceUpdate(std::istream &words)

@@ -18,6 +18,7 @@ private:
     std::string EndLink(std::istream &words);
     std::string Ignore(std::istream &words);
     std::string GoSilent(std::istream &words);
+    std::string SlowDown(std::istream &words);
     std::string AnnounceUpdate(std::istream &words);
     std::string RequireBuild(std::istream &words);
     std::string ChangeGameData(std::istream &words);

@@ -101,7 +101,7 @@ private:
             return SettlesDown();
         try {
             NetworkClient::TcpClient->SendAndWait(20'000, "");
-        } catch (const std::runtime_error &) {
+        } catch (const std::exception &) {
             return false; // the link has ended
         }
         Clock::Step(0);
