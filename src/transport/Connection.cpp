@@ -68,6 +68,13 @@ bool Connection::IsSilentFor(std::chrono::milliseconds limit) const
     return limit.count() != 0 && Clock::now() - LastActivity.load() > limit;
 }
 
+bool Connection::IsDead()
+{
+    std::chrono::milliseconds silence{};
+    Network::CallOnSockets([&] { silence = line->Silence(); });
+    return silence > SilenceLimit;
+}
+
 void Connection::Close()
 {
     if (state.exchange(State::Closed) == State::Closed)

@@ -25,6 +25,9 @@ public:
     /// How long a goodbye may take when the other side has stopped reading.
     static constexpr std::chrono::milliseconds NoticeLimit{500};
     static constexpr std::chrono::milliseconds NoLimit = std::chrono::years(1);
+    /// How long a line may be silent. A player hears within 20 seconds that it is dead, and keeps it while an
+    /// answer takes 14.
+    static constexpr std::chrono::seconds SilenceLimit{17};
 
     Connection(std::shared_ptr<Line> line, std::shared_ptr<FramedTcpStatistics> statistics,
                WriteFailure writeFailed);
@@ -46,6 +49,8 @@ public:
     bool IsClosed() const { return state == State::Closed; }
     /// Whether no frame has been read for longer than that. A limit of zero is none.
     bool IsSilentFor(std::chrono::milliseconds limit) const;
+    /// Whether not even the other one's system answers any more. For a link that this side has opened.
+    bool IsDead();
     /// What is not written yet is dropped, and its senders learn it.
     void Close();
 

@@ -186,7 +186,8 @@ void FramedTcpClient::WatchSilence(const Link &link)
         const auto link = watched.lock();
         if (!client || !link || !link->IsOpen())
             return;
-        if (!link->IsSilentFor(std::chrono::milliseconds(client->Settings.IdleServerTimeoutMs)))
+        if (!link->IsSilentFor(std::chrono::milliseconds(client->Settings.IdleServerTimeoutMs)) &&
+            !link->IsDead())
             return client->WatchSilence(link);
         client->Log(Severity::Warn, "disconnecting from " + client->address + " due to timeout");
         link->EndedFor = DisconnectReason::Timeout;

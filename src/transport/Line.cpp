@@ -1,7 +1,10 @@
 #include "transport/Line.h"
 
+#include <netinet/tcp.h>
+
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ssl/stream.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/asio/write.hpp>
 
 #include "transport/Errors.h"
@@ -14,6 +17,89 @@ using boost::system::error_code;
 
 struct Line::TlsStream : asio::ssl::stream<Socket &> {
     using stream::stream;
+};
+
+namespace
+{
+/// How long an address has the field to itself.
+constexpr std::chrono::milliseconds HeadStart(250);
+/// How often the system asks a silent side for a sign of life.
+constexpr int SecondsBetweenProbes = 2;
+
+Line::Socket Open(const tcp &protocol, const Line::Destination &destination)
+{
+    Line::Socket socket(Network::Io(), protocol);
+    socket.set_option(asio::socket_base::linger(true, 0));
+    socket.set_option(tcp::no_delay(destination.NoDelay));
+    socket.set_option(asio::socket_base::keep_alive(true));
+    for (const int option : {TCP_KEEPIDLE, TCP_KEEPINTVL})
+        setsockopt(socket.native_handle(), IPPROTO_TCP, option, &SecondsBetweenProbes, sizeof(int));
+    if (destination.LocalPort != 0) {
+        socket.set_option(asio::socket_base::reuse_address(true)); // by several attempts
+        socket.bind({protocol, std::uint16_t(destination.LocalPort)});
+    }
+    return socket;
+}
+} // namespace
+
+/// Tries the addresses one after the other, without waiting for those that are slow to answer.
+class Line::Attempts : public std::enable_shared_from_this<Attempts>
+{
+public:
+    /// The last error is told when all have failed.
+    using Done = std::function<void(const error_code &error, Socket socket)>;
+
+    Attempts(Destination destination, Done done) : destination(std::move(destination)), done(std::move(done))
+    {
+    }
+
+    void BeginNext()
+    {
+        const auto address = destination.Addresses.front();
+        destination.Addresses.erase(destination.Addresses.begin());
+        const auto socket = std::make_shared<Socket>(Network::Io());
+        sockets.push_back(socket);
+        try {
+            *socket = Open(address.protocol(), destination);
+        } catch (const boost::system::system_error &error) {
+            return Ended(socket, error.code());
+        }
+        socket->async_connect(address, [self = shared_from_this(), socket](const error_code &error) {
+            self->Ended(socket, error);
+        });
+        headStart.expires_after(HeadStart);
+        headStart.async_wait([self = shared_from_this()](const error_code &stopped) {
+            if (!stopped && !self->destination.Addresses.empty())
+                self->BeginNext();
+        });
+    }
+
+    /// Whatever is on its way fails soon.
+    void Close()
+    {
+        destination.Addresses.clear();
+        headStart.cancel();
+        error_code ignored;
+        for (const auto &socket : sockets)
+            socket->close(ignored);
+    }
+
+private:
+    void Ended(const std::shared_ptr<Socket> &socket, const error_code &error)
+    {
+        std::erase(sockets, socket);
+        if (error && !destination.Addresses.empty())
+            return BeginNext();
+        if (!done || (error && !sockets.empty()))
+            return;
+        Close();
+        std::exchange(done, nullptr)(error, std::move(*socket));
+    }
+
+    Destination destination;
+    Done done;
+    std::vector<std::shared_ptr<Socket>> sockets;
+    asio::steady_timer headStart{Network::Io()};
 };
 
 Line::Line() : socket(Network::Io())
@@ -30,29 +116,13 @@ void Line::Connect(Destination destination, Done done)
 {
     if (isClosed || destination.Addresses.empty())
         return done(ErrorOf(asio::error::host_not_found));
-    const auto address = destination.Addresses.front();
-    destination.Addresses.erase(destination.Addresses.begin());
-    const auto next = [this, destination, done](const error_code &error) {
-        if (error && !destination.Addresses.empty())
-            Connect(destination, done);
-        else
-            done(ErrorOf(error));
+    const auto finish = [this, done = std::move(done)](const error_code &error, Socket best) {
+        attempts.reset();
+        socket = std::move(best);
+        done(ErrorOf(error));
     };
-    try {
-        Open(address.protocol(), destination);
-    } catch (const boost::system::system_error &error) {
-        return next(error.code());
-    }
-    socket.async_connect(address, next);
-}
-
-void Line::Open(const tcp &protocol, const Destination &destination)
-{
-    socket = Socket(Network::Io(), protocol);
-    socket.set_option(asio::socket_base::linger(true, 0));
-    socket.set_option(tcp::no_delay(destination.NoDelay));
-    if (destination.LocalPort != 0)
-        socket.bind({protocol, std::uint16_t(destination.LocalPort)});
+    const auto begun = attempts = std::make_shared<Attempts>(std::move(destination), finish);
+    begun->BeginNext();
 }
 
 void Line::SetNoDelay(bool noDelay)
@@ -102,8 +172,19 @@ void Line::Write(std::string_view bytes, Done done)
 void Line::Close()
 {
     isClosed = true;
+    if (attempts)
+        attempts->Close();
     error_code ignored;
     socket.close(ignored);
+}
+
+std::chrono::milliseconds Line::Silence()
+{
+    tcp_info info{};
+    socklen_t size = sizeof info;
+    if (getsockopt(socket.native_handle(), IPPROTO_TCP, TCP_INFO, &info, &size) != 0)
+        return {}; // it is closed
+    return std::chrono::milliseconds(std::min(info.tcpi_last_ack_recv, info.tcpi_last_data_recv));
 }
 
 std::exception_ptr Line::ErrorOf(const error_code &error) const

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
+#include <memory>
 #include <span>
 
 #include <boost/asio/ip/tcp.hpp>
@@ -26,7 +28,7 @@ public:
     explicit Line(Socket accepted);
     ~Line();
 
-    /// To the first of the addresses that answers.
+    /// To the first of the addresses that answers. One that stays silent holds the next up for a moment only.
     void Connect(Destination destination, Done done);
     /// For a line that was accepted. One that is already gone is noticed by the first read.
     void SetNoDelay(bool noDelay);
@@ -36,14 +38,18 @@ public:
     void ReadSome(std::span<char> room, std::function<void(std::exception_ptr error, size_t count)> done);
     void Write(std::string_view bytes, Done done);
     void Close();
+    /// For a line that this side has opened: how long nothing has come over it, although the system asks the
+    /// other one again and again.
+    std::chrono::milliseconds Silence();
 
 private:
+    class Attempts;
     struct TlsStream;
 
-    void Open(const boost::asio::ip::tcp &protocol, const Destination &destination);
     std::exception_ptr ErrorOf(const boost::system::error_code &error) const;
 
     Socket socket;
+    std::shared_ptr<Attempts> attempts;
     std::unique_ptr<TlsStream> tls;
     bool isClosed = false;
 };

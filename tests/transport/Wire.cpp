@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <utility>
 
+#include <linux/filter.h>
 #include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
@@ -150,6 +151,19 @@ bool Wire::IsEnded() const
 bool Wire::StaysSilent() const
 {
     return !IsReadableWithin(Moment.count());
+}
+
+void Wire::Cut() const
+{
+    sock_filter dropAll{BPF_RET | BPF_K, 0, 0, 0};
+    const sock_fprog program{1, &dropAll};
+    Check(setsockopt(socket, SOL_SOCKET, SO_ATTACH_FILTER, &program, sizeof program) == 0, "cut");
+}
+
+void Wire::Mend() const
+{
+    const int ignored = 0;
+    Check(setsockopt(socket, SOL_SOCKET, SO_DETACH_FILTER, &ignored, sizeof ignored) == 0, "mend");
 }
 
 void Wire::StopWriting() const

@@ -62,6 +62,11 @@ public:
     bool IsEnded() const;
     bool StaysSilent() const;
 
+    /// From now on nothing gets through to this side, and the other one is not told. A listening one then
+    /// hears of nobody.
+    void Cut() const;
+    void Mend() const;
+
     void StopWriting() const;
     void Close();
     void Reset();

@@ -1,0 +1,49 @@
+#include "tests/transport/LinkTest.h"
+
+namespace
+{
+/// One client, and the other end of its line.
+struct Player {
+    std::shared_ptr<FramedTcpClient> Client;
+    Wire Server;
+    Inbox<DisconnectReason> Ended;
+    Subscription Messages, Ends;
+};
+
+Player Join(int port, const Wire &listener)
+{
+    const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", port);
+    Inbox<DisconnectReason> ended;
+    auto messages = client->Events.MessageReceived.Subscribe([](auto &, auto &) {});
+    auto ends =
+        client->Events.ServerDisconnected.Subscribe([ended](auto &, auto &end) { ended.Put(end.Reason); });
+    client->Connect();
+    return {client, listener.Accept(), ended, std::move(messages), std::move(ends)};
+}
+} // namespace
+
+TEST(DeadLineTest, IsNoticedWithinTwentySecondsWhateverThePlayerDoes)
+{
+    const ReservedPort port;
+    const auto listener = Wire::ListeningOn(port);
+    const auto idle = Join(port, listener), busy = Join(port, listener), late = Join(port, listener);
+    const auto withoutReceptionForAWhile = Join(port, listener);
+    for (const auto *player : {&idle, &busy, &late, &withoutReceptionForAWhile})
+        player->Server.Cut();
+
+    const auto cut = std::chrono::steady_clock::now();
+    for (int second = 0; second < 10; ++second) {
+        busy.Client->SendAsync("press");
+        withoutReceptionForAWhile.Client->SendAsync("press");
+        std::this_thread::sleep_until(cut + std::chrono::seconds(second + 1));
+    }
+    late.Client->SendAsync(""); // the heartbeat
+    withoutReceptionForAWhile.Server.Mend();
+    for (const auto *player : {&idle, &busy, &late}) {
+        const auto left = cut + 20s - std::chrono::steady_clock::now();
+        EXPECT_EQ(player->Ended.Take(std::chrono::duration_cast<std::chrono::milliseconds>(left)),
+                  DisconnectReason::Timeout);
+    }
+    EXPECT_TRUE(withoutReceptionForAWhile.Client->Connected());
+    EXPECT_EQ(withoutReceptionForAWhile.Server.Read().Payload, "press");
+}

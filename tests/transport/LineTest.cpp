@@ -1,0 +1,60 @@
+#include "transport/Line.h"
+#include "tests/transport/LinkTest.h"
+#include "transport/Network.h"
+
+namespace
+{
+/// Tries ports of this machine in place of addresses.
+class LineTest : public testing::Test
+{
+protected:
+    void Connect(const std::vector<int> &ports)
+    {
+        Line::Destination destination;
+        for (const int port : ports)
+            destination.Addresses.emplace_back(boost::asio::ip::address_v4::loopback(), port);
+        Network::RunOnSockets([line = line, outcomes = outcomes, destination] {
+            line->Connect(destination, [line, outcomes](std::exception_ptr error) { outcomes.Put(error); });
+        });
+    }
+    std::string Outcome()
+    {
+        const auto error = outcomes.Take().value();
+        return error ? ExceptionEventArgs{error}.Message() : "connected";
+    }
+
+    const ReservedPort silentPort, port, unusedPort;
+    const Wire silent = Wire::ListeningOn(silentPort);
+    const Wire listener = Wire::ListeningOn(port);
+    const std::shared_ptr<Line> line = std::make_shared<Line>();
+    const Inbox<std::exception_ptr> outcomes;
+};
+} // namespace
+
+TEST_F(LineTest, DoesNotWaitForAnAddressThatStaysSilent)
+{
+    silent.Cut();
+    const auto start = std::chrono::steady_clock::now();
+    Connect({silentPort, unusedPort, port});
+    EXPECT_EQ(Outcome(), "connected");
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 3s);
+    listener.Accept();
+    EXPECT_FALSE(outcomes.Take(Moment));
+}
+
+TEST_F(LineTest, TellsOnceThatNoAddressAnswers)
+{
+    Connect({unusedPort, unusedPort});
+    EXPECT_EQ(Outcome(), "Connection refused");
+    EXPECT_FALSE(outcomes.Take(Moment));
+}
+
+TEST_F(LineTest, CanBeClosedWhileItTries)
+{
+    silent.Cut();
+    Connect({silentPort, silentPort, port});
+    Network::CallOnSockets([this] { line->Close(); });
+    EXPECT_THROW(std::rethrow_exception(outcomes.Take().value()), CancelledError);
+    EXPECT_FALSE(outcomes.Take(Moment));
+    EXPECT_TRUE(listener.StaysSilent());
+}
