@@ -1,16 +1,17 @@
 #include "server/ClientPort.h"
 
 #include "base/Json.h"
-#include "base/Log.h"
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
+#include "engine/MainThreadLog.h"
 #include "server/SlowLine.h"
 #include "transport/FrameMessageBuilder.h"
 
 namespace
 {
 constexpr int MillisecondsToAnswer = 10'000;
-}
+constexpr size_t MostUnreadBytes = 8 << 20;
+} // namespace
 
 /// What the network threads hand their messages to. The port may be gone before they are.
 struct ClientPort::Inbox {
@@ -42,18 +43,20 @@ ClientPort::ClientPort(const std::string &address, int port, Owner owner)
       server(std::make_shared<FramedTcpServer>(address, port))
 {
     server->Settings.NoDelay = true;
+    server->Settings.MaxUnreadBytes = MostUnreadBytes;
     // The answer comes when all is read that the client has sent before.
     server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "active"); };
-    server->Settings.Logger = [inbox = inbox](Severity severity, const std::string &text) {
+    server->Settings.Logger = [](Severity severity, const std::string &text) {
         if (severity >= Severity::Warn)
-            Inbox::Post(inbox, [text](auto &) { Log::Warning(text); });
+            MainThreadLog::Write(Log::Level::Warning, text);
     };
     subscriptions.Follow(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
         if (!message.Data || message.Data->empty())
             return; // a heartbeat
         const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
-        Inbox::Receive(inbox, message.Client,
-                       [json](auto &owner, auto &client) { owner.Receive(client, *json); });
+        Inbox::Receive(inbox, message.Client, [json, entry = message.Keep()](auto &owner, auto &client) {
+            owner.Receive(client, *json);
+        });
     });
     subscriptions.Follow(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
         Inbox::Receive(inbox, event.Client, [](auto &owner, auto &client) { owner.Leave(client); });

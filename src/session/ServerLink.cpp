@@ -1,8 +1,8 @@
 #include "session/ServerLink.h"
 
 #include "base/Json.h"
-#include "base/Log.h"
 #include "engine/Clock.h"
+#include "engine/MainThreadLog.h"
 #include "engine/OnWorker.h"
 #include "session/ReceivedMessages.h"
 #include "transport/FramedTcpClient.h"
@@ -21,12 +21,14 @@ struct ServerLink::Inbox {
                     action(inbox->owner);
             });
     }
-    static void Read(std::shared_ptr<Inbox> inbox, ClientPointer client, std::string_view text)
+    /// The backlog's entry goes when the message has been handled.
+    static void Read(std::shared_ptr<Inbox> inbox, ClientPointer client, std::string_view text,
+                     Backlog::Entry entry)
     {
         auto message = ParseJson(text);
         if (const auto kind = MessageCodec::KindOf(message))
             Post(std::move(inbox), std::move(client),
-                 [kind = *kind, message = std::move(message)](const Owner &owner) {
+                 [kind = *kind, message = std::move(message), entry = std::move(entry)](const Owner &owner) {
                      owner.OnMessage(kind, message);
                  });
     }
@@ -38,7 +40,7 @@ struct ServerLink::Inbox {
 
 namespace
 {
-/// From the client's threads. Whoever follows the log does so on the main one.
+/// From the client's threads.
 void WriteLog(Severity severity, const std::string &text)
 {
     if (severity == Severity::Debug)
@@ -46,7 +48,7 @@ void WriteLog(Severity severity, const std::string &text)
     const auto level = severity == Severity::Info   ? Log::Level::Info
                        : severity == Severity::Warn ? Log::Level::Warning
                                                     : Log::Level::Error;
-    MainThreadDispatcher::ExecuteOnMainThread([level, text] { Log::Write(level, text); });
+    MainThreadLog::Write(level, text);
 }
 } // namespace
 
@@ -70,7 +72,7 @@ void ServerLink::Open(const std::string &address, int port)
         return SyncResponse(request, "active");
     };
     events.Follow(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {
-        Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""));
+        Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""), message.Keep());
     });
     // What follows from it is decided by the connect that fails, or by the end of the link.
     events.Follow(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
@@ -113,5 +115,5 @@ void ServerLink::EndInTurn(ClientPointer client)
 
 void ServerLink::Receive(std::string_view text) const
 {
-    Inbox::Read(inbox, Client, text);
+    Inbox::Read(inbox, Client, text, nullptr);
 }

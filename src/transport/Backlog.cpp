@@ -1,17 +1,57 @@
 #include "transport/Backlog.h"
 
+#include <atomic>
+#include <mutex>
+#include <utility>
+
+#include "transport/Network.h"
+
 namespace
 {
-/// Far more than a peer causes who waits for his answers.
-constexpr size_t Limit = 32 << 20;
 /// About what it takes to keep track of one frame, however short.
 constexpr size_t Overhead = 512;
 } // namespace
 
-Backlog::Entry Backlog::Add(size_t payloadSize)
+struct Backlog::State {
+    explicit State(size_t limit) : limit(limit) {}
+
+    const size_t limit;
+    std::atomic<size_t> total = 0;
+    std::mutex mutex; // guards what follows
+    std::function<void()> whenThereIsRoom;
+
+    void GoOnIfThereIsRoom()
+    {
+        const std::lock_guard lock(mutex);
+        if (total <= limit && whenThereIsRoom)
+            Network::Run(std::exchange(whenThereIsRoom, nullptr));
+    }
+};
+
+Backlog::Backlog(size_t limit) : state(std::make_shared<State>(limit))
+{
+}
+
+Backlog::Entry Backlog::Add(size_t payloadSize) const
 {
     const auto size = payloadSize + Overhead;
-    const bool fits = (*total += size) <= Limit;
-    const Entry entry(total.get(), [total = total, size](void *) { *total -= size; });
-    return fits ? entry : nullptr;
+    state->total += size;
+    return {state.get(), [state = state, size](void *) {
+                state->total -= size;
+                state->GoOnIfThereIsRoom();
+            }};
+}
+
+bool Backlog::IsFull() const
+{
+    return state->total > state->limit;
+}
+
+void Backlog::WhenThereIsRoom(std::function<void()> then) const
+{
+    {
+        const std::lock_guard lock(state->mutex);
+        state->whenThereIsRoom = std::move(then);
+    }
+    state->GoOnIfThereIsRoom();
 }

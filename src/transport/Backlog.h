@@ -1,18 +1,26 @@
 #pragma once
 
 #include <atomic>
+#include <functional>
 #include <memory>
 
-/// How much memory the other side ties up with questions whose answers are not written yet. For any thread.
+/// How much memory the other side ties up with what it has sent and nobody has dealt with yet. For any
+/// thread.
 class Backlog
 {
 public:
     /// Counts for as long as a copy of it is kept, also beyond the life of the backlog.
     using Entry = std::shared_ptr<void>;
 
-    /// For a question or an answer with a payload of that size. Null when that would be too much.
-    Entry Add(size_t payloadSize);
+    explicit Backlog(size_t limit);
+
+    Entry Add(size_t payloadSize) const;
+    bool IsFull() const;
+    /// Runs it, on a thread for handlers, as soon as the backlog is no longer full.
+    void WhenThereIsRoom(std::function<void()> then) const;
 
 private:
-    const std::shared_ptr<std::atomic<size_t>> total = std::make_shared<std::atomic<size_t>>(0);
+    struct State;
+
+    const std::shared_ptr<State> state;
 };

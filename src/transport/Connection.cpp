@@ -163,6 +163,15 @@ void Connection::Send(const FrameMessage &header, std::string_view payload, std:
     result.get();
 }
 
+size_t Connection::Unwritten() const
+{
+    const std::lock_guard lock(writeMutex);
+    size_t size = 0;
+    for (const auto &shipment : waiting)
+        size += shipment->frames->Bytes().size();
+    return size;
+}
+
 std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::string_view payload,
                                            ShipmentPointer own)
 {

@@ -67,6 +67,8 @@ public:
     /// Returns when the frame is written. Throws IoError when the line refuses it, CancelledError when the
     /// link was closed on this side, and TimeoutError.
     void Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit);
+    /// The bytes that wait because the other side does not read.
+    size_t Unwritten() const;
 
 private:
     enum class State { New, Open, Closed };
@@ -96,7 +98,7 @@ private:
     std::optional<std::exception_ptr> lineEnd;
     bool isReading = false;
 
-    std::mutex writeMutex; // guards what follows
+    mutable std::mutex writeMutex; // guards what follows
     std::deque<ShipmentPointer> waiting;
     bool isWriting = true; // which holds frames back until the link is open
 };

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "transport/Backlog.h"
 #include "transport/FrameMessage.h"
 
 // What the events and callbacks of both sides tell. `Client` is the server's record of the client that it
@@ -32,6 +33,11 @@ struct MessageReceivedEventArgs {
     std::optional<MetadataMap> Metadata;
     /// Absent when the line ended in the middle of the message.
     std::optional<std::string> Data;
+    const Backlog *Unhandled = nullptr;
+
+    /// For a handler that leaves the message to another thread, where it keeps this until it is dealt with.
+    /// While too much is kept, nothing more is read from the other side, whose system then slows it down.
+    Backlog::Entry Keep() const { return Unhandled && Data ? Unhandled->Add(Data->size()) : nullptr; }
 };
 
 class StreamReceivedEventArgs

@@ -10,6 +10,11 @@ std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::s
     const auto client = Get(key);
     if ((token.stop_possible() ? token : client->served).stop_requested())
         return FrameCommon::CalledOff();
+    if (const size_t limit = Settings.MaxUnreadBytes; limit > 0 && client->link->Unwritten() > limit) {
+        Log(Severity::Warn, "disconnecting " + client->ToString() + ", who does not read");
+        End(client, MessageStatus::Removed, false);
+        return FrameCommon::NotSent();
+    }
     return client->link->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
                                    Connection::CalledOff::Throws);
 }

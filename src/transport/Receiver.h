@@ -53,7 +53,10 @@ protected:
             HandleAnswer(frame);
         } else if (owner.Events.IsUsingMessages()) {
             owner.Raise(owner.Events.MessageReceived,
-                        {client, {}, FrameCommon::ReadMessageData(frame, owner.Settings.StreamBufferSize)});
+                        {client,
+                         {},
+                         FrameCommon::ReadMessageData(frame, owner.Settings.StreamBufferSize),
+                         &unhandled});
         } else if (owner.Events.IsUsingStreams()) {
             HandleStream(frame);
         } else {
@@ -75,11 +78,15 @@ protected:
     const ClientPointer client;
 
 private:
+    /// What the reading waits for when it has handled what it can.
+    enum class Next { Frames, Room, End };
+
     void ReadFrames()
     {
         try {
-            if (HandleArrivedFrames())
-                return WaitForFrames();
+            const auto next = HandleArrivedFrames();
+            if (next != Next::End)
+                return next == Next::Room ? WaitForRoom() : WaitForFrames();
         } catch (...) {
             const auto error = std::current_exception();
             const auto [severity, text] = FrameCommon::DescribeReceiveError(error, Peer());
@@ -90,8 +97,16 @@ private:
         Ended();
     }
 
-    /// False when the link has ended.
-    bool HandleArrivedFrames()
+    /// Until enough of what has been read is dealt with.
+    void WaitForRoom()
+    {
+        unhandled.WhenThereIsRoom([self = this->shared_from_this()] {
+            if (const auto alive = self->weakOwner.lock())
+                self->ReadFrames();
+        });
+    }
+
+    Next HandleArrivedFrames()
     {
         if (!link->IsOpen())
             throw CancelledError(); // closed on this side while we waited
@@ -99,9 +114,11 @@ private:
         while (const auto *frame = link->Reader().Next(owner.Settings.MaxHeaderSize, rule)) {
             link->LastActivity.store(Connection::Clock::now(), std::memory_order_relaxed);
             if (!HandleFrame(*frame) || !link->IsOpen())
-                return false;
+                return Next::End;
+            if (unhandled.IsFull())
+                return Next::Room;
         }
-        return true;
+        return Next::Frames;
     }
 
     void HandleQuestion(const FrameMessage &frame)
@@ -132,12 +149,14 @@ private:
     /// Null, and the link ends, when the other side asks on and on without taking the answers.
     Backlog::Entry Owe(const std::optional<std::string> &payload)
     {
-        auto entry = backlog.Add(payload ? payload->size() : 0);
-        if (!entry && link->IsOpen()) {
+        auto entry = questions.Add(payload ? payload->size() : 0);
+        if (!questions.IsFull())
+            return entry;
+        if (link->IsOpen()) {
             link->Close();
             owner.Log(Severity::Warn, "disconnecting from " + Peer() + ", who asks and does not read");
         }
-        return entry;
+        return nullptr;
     }
 
     void HandleAnswer(const FrameMessage &frame)
@@ -174,5 +193,8 @@ private:
     }
 
     const std::weak_ptr<Owner> weakOwner = owner.weak_from_this();
-    Backlog backlog;
+    /// Far more than a peer causes who waits for his answers.
+    const Backlog questions{32 << 20};
+    /// Once read, a message can take twenty times as much.
+    const Backlog unhandled{1 << 20};
 };

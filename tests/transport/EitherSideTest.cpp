@@ -147,6 +147,41 @@ TEST_P(EitherSide, ReadsOnWhenTheHandlersHaveReturnedOrFailed)
     EXPECT_TRUE(Reported().Log.Gets("Event handler exception in MessageReceived: \nbroken"));
 }
 
+TEST_P(EitherSide, ReadsNoFurtherWhileTooMuchIsLeftForLater)
+{
+    struct Later {
+        std::mutex mutex;
+        std::vector<std::pair<char, Backlog::Entry>> messages;
+    };
+    const auto later = std::make_shared<Later>();
+    const auto keep = OnMessage([later](auto &, auto &message) {
+        const std::lock_guard lock(later->mutex);
+        later->messages.emplace_back(message.Data->front(), message.Keep());
+    });
+    const auto takeAll = [&] {
+        const std::lock_guard lock(later->mutex);
+        return std::exchange(later->messages, {});
+    };
+    const auto wire = Open();
+    std::string sent, received;
+    for (char sign = '0'; sign < '@'; ++sign) {
+        wire.Write(Frame{.Payload = std::string(100'000, sign)});
+        sent += sign;
+    }
+    std::this_thread::sleep_for(Moment);
+    auto first = takeAll();
+    EXPECT_EQ(first.size(), 11u) << "a megabyte, and the one with which it is full";
+    std::this_thread::sleep_for(Moment);
+    EXPECT_TRUE(takeAll().empty());
+
+    while (!first.empty()) {
+        for (const auto &message : std::exchange(first, {}))
+            received += message.first;
+        EXPECT_TRUE(received == sent || Eventually([&] { return !(first = takeAll()).empty(); }));
+    }
+    EXPECT_EQ(received, sent);
+}
+
 TEST_P(EitherSide, AnswersTheQuestionsThatStillCount)
 {
     AnswerWith([](const SyncRequest &request) -> std::optional<SyncResponse> {

@@ -231,3 +231,42 @@ TEST_F(FramedTcpServerTest, ServesOthersWhileOneClientsHandlerIsBusy)
     EXPECT_TRUE(atServer.Errors.Take(0ms));
     goOn.Put(true);
 }
+
+TEST_F(FramedTcpServerTest, ServesOthersHoweverManyHandlersWait)
+{
+    constexpr int Waiting = 40;
+    const Inbox<bool> goOn;
+    const auto wait = server->Events.MessageReceived.Subscribe([goOn](auto &, auto &message) {
+        if (message.Data == "waits")
+            goOn.Take();
+    });
+    server->Start();
+    std::vector<Wire> others;
+    for (int i = 0; i < Waiting; ++i) {
+        others.push_back(Wire::To(port));
+        others.back().Write(Frame{.Payload = "waits"});
+    }
+    for (int i = 0; i < Waiting; ++i)
+        EXPECT_EQ(atServer.Received.Take(), "waits");
+    const auto quick = Wire::To(port);
+    quick.Write(Frame{.Payload = "quick"});
+    EXPECT_EQ(atServer.Received.Take(), "quick");
+    for (int i = 0; i < Waiting; ++i)
+        goOn.Put(true);
+}
+
+TEST_F(FramedTcpServerTest, DisconnectsWhoLeavesTooMuchUnread)
+{
+    server->Settings.MaxUnreadBytes = 1 << 20;
+    server->Start();
+    const auto reading = Open();
+    const auto reader = peer->Guid;
+    const auto wire = Open();
+    for (size_t sent = 0; sent < Flood && server->IsClientConnected(peer->Guid); sent += 100'000) {
+        server->SendAsync(peer->Guid, std::string(100'000, 'x'));
+        server->SendAsync(reader, std::string(100'000, 'x'));
+        EXPECT_EQ(reading.Read().Payload.size(), 100'000u);
+    }
+    EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
+    EXPECT_TRUE(server->IsClientConnected(reader));
+}

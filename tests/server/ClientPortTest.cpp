@@ -1,0 +1,41 @@
+#include "server/ClientPort.h"
+
+#include <gtest/gtest.h>
+
+#include "base/Json.h"
+#include "tests/MemoryInUse.h"
+#include "tests/ReservedPort.h"
+#include "tests/StepUntil.h"
+#include "transport/FramedTcpClient.h"
+
+TEST(ClientPortTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
+{
+    const ReservedPort number;
+    const std::string answer(1000, 'x');
+    bool hasLeft = false;
+    ClientPort *self = nullptr;
+    ClientPort port("127.0.0.1", number,
+                    {.Receive = [&](auto &client, auto &) { self->Send(client->Guid, answer); },
+                     .Leave = [&](auto &) { hasLeft = true; }});
+    self = &port;
+
+    const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", number);
+    std::promise<void> stop;
+    const auto neverReads = client->Events.MessageReceived.Subscribe(
+        [stopped = std::shared_future(stop.get_future())](auto &, auto &) { stopped.wait(); });
+    client->Connect();
+    const auto before = std::int64_t(MemoryInUse());
+    auto talking = std::async(std::launch::async, [client] {
+        while (client->Send(R"({"MsgType":16,"Damage":1})"))
+            continue;
+    });
+    std::int64_t most = 0;
+    EXPECT_TRUE(StepUntil([&] {
+        most = std::max(most, std::int64_t(MemoryInUse()) - before);
+        return hasLeft;
+    }));
+    EXPECT_LT(most, 50 << 20);
+    stop.set_value();
+    talking.get();
+    client->Dispose();
+}
