@@ -20,6 +20,16 @@ Routine<> AbortAfter(QNetworkReply *reply, double seconds)
     reply->abort();
 }
 
+Routine<> AbortWhenSilent(QNetworkReply *reply, double seconds)
+{
+    const auto brings = std::make_shared<bool>();
+    QObject::connect(reply, &QNetworkReply::downloadProgress, [brings] { *brings = true; });
+    do
+        co_await Clock::Seconds(seconds);
+    while (std::exchange(*brings, false));
+    reply->abort();
+}
+
 HttpReply Read(QNetworkReply &reply)
 {
     HttpReply result{.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(),
@@ -35,11 +45,12 @@ HttpReply Read(QNetworkReply &reply)
         result.Error = "The server answered with status " + std::to_string(result.Status);
     return result;
 }
-Routine<HttpReply> Finish(QNetworkReply *started, double timeoutSeconds)
+
+Routine<HttpReply> Finish(QNetworkReply *started, Routine<> limit)
 {
     const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
-    Routines limit;
-    limit.Start(AbortAfter(started, timeoutSeconds));
+    Routines limits;
+    limits.Start(std::move(limit));
     co_await Await<>(
         [&](auto done) { QObject::connect(started, &QNetworkReply::finished, [done] { done({}); }); });
     co_return Read(*started);
@@ -48,8 +59,14 @@ Routine<HttpReply> Finish(QNetworkReply *started, double timeoutSeconds)
 
 Routine<HttpReply> HttpClient::Get(std::string url, double timeoutSeconds)
 {
-    const QNetworkRequest request(QUrl(QString::fromStdString(url)));
-    co_return co_await Finish(Manager().get(request), timeoutSeconds);
+    auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
+    co_return co_await Finish(reply, AbortAfter(reply, timeoutSeconds));
+}
+
+Routine<HttpReply> HttpClient::Download(std::string url, double silenceSeconds)
+{
+    auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
+    co_return co_await Finish(reply, AbortWhenSilent(reply, silenceSeconds));
 }
 
 Routine<HttpReply> HttpClient::Post(std::string url, std::string json, std::string ticket,
@@ -60,5 +77,6 @@ Routine<HttpReply> HttpClient::Post(std::string url, std::string json, std::stri
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     if (!ticket.empty())
         request.setRawHeader("Authorization", "Bearer " + QByteArray::fromStdString(ticket));
-    co_return co_await Finish(Manager().post(request, QByteArray::fromStdString(json)), timeoutSeconds);
+    auto *reply = Manager().post(request, QByteArray::fromStdString(json));
+    co_return co_await Finish(reply, AbortAfter(reply, timeoutSeconds));
 }

@@ -16,6 +16,8 @@ namespace HttpClient
 {
 /// The limit covers the whole request, however lively the server keeps it.
 Routine<HttpReply> Get(std::string url, double timeoutSeconds = 10);
+/// For what is large: it may take any time, but ends when the server brings nothing for so long.
+Routine<HttpReply> Download(std::string url, double silenceSeconds);
 /// Sends JSON, with a ticket that says who asks unless that is empty. Follows no redirect.
 Routine<HttpReply> Post(std::string url, std::string json, std::string ticket = {},
                         double timeoutSeconds = 10);

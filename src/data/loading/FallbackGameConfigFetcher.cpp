@@ -8,7 +8,7 @@
 namespace
 {
 constexpr int TooManyRequests = 429;
-constexpr double LongestDownload = 60; ///< seconds
+constexpr double LongestSilence = 20; ///< seconds
 
 std::shared_ptr<ConfigData> ReadReply(const HttpReply &reply)
 {
@@ -21,7 +21,7 @@ std::shared_ptr<ConfigData> ReadReply(const HttpReply &reply)
 Routine<std::shared_ptr<ConfigData>> FallbackGameConfigFetcher::FetchFromCloudflareAsync()
 {
     for (int attempt = 1; attempt <= MAX_RETRIES; ++attempt) {
-        const auto reply = co_await HttpClient::Get(ActiveDeployment()->FallbackDataUrl, LongestDownload);
+        const auto reply = co_await HttpClient::Download(ActiveDeployment()->FallbackDataUrl, LongestSilence);
         if (reply.Status == TooManyRequests) {
             Log::Warning("Rate limit hit. Cooling down...");
         } else {
@@ -30,7 +30,7 @@ Routine<std::shared_ptr<ConfigData>> FallbackGameConfigFetcher::FetchFromCloudfl
             } catch (const std::exception &error) {
                 Log::Error("Error fetching from Cloudflare (Attempt " + std::to_string(attempt) + '/' +
                            std::to_string(MAX_RETRIES) + "): " + error.what());
-                if (attempt == MAX_RETRIES)
+                if (attempt == MAX_RETRIES || reply.TimedOut) // the player has waited long enough
                     throw;
             }
         }
