@@ -39,6 +39,7 @@ void ReleaseLink()
     session.StopAll();
     Requests::Clear();
     NetworkClient::Link.Close();
+    NetworkClient::IsSigningIn = false;
 }
 
 Routine<> KeepAlive()
@@ -48,7 +49,8 @@ Routine<> KeepAlive()
     while (co_await NetworkClient::AttemptToReachServer());
 }
 
-/// The server cannot be reached. Perhaps it has moved, and only a newer build knows where.
+/// The server cannot be reached. Perhaps it has moved, and only a newer build knows where. The web may take
+/// longer to tell than the next heartbeat is away, so there must be none.
 Routine<> OnExceptionEncountered()
 {
     co_await Clock::EndOfFrame();
@@ -72,7 +74,7 @@ Routine<> Connect()
     try {
         co_await NetworkClient::Link.Connect();
     } catch (const std::exception &) {
-        session.Start(OnExceptionEncountered());
+        NetworkClient::GoOnWithoutLink(OnExceptionEncountered());
         co_return;
     }
     co_await Clock::EndOfFrame();
@@ -153,8 +155,15 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
         Log::Error(std::string("NetworkClient.OnExceptionEncountered: ") + badAddress.what());
         return session.Start(OnExceptionEncountered());
     }
+    IsSigningIn = true;
     session.Start(KeepAlive());
     session.Start(Connect());
+}
+
+void NetworkClient::GoOnWithoutLink(Routine<> routine)
+{
+    ReleaseLink();
+    session.Start(std::move(routine));
 }
 
 bool NetworkClient::IsConnected()

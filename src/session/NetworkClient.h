@@ -23,6 +23,8 @@ public:
 
     static inline std::optional<::BackendLoginResult> BackendLoginResult;
     static inline std::string SessionTicket;
+    /// There is a link, and the snapshot has not come yet. No form is shown meanwhile.
+    static inline bool IsSigningIn = false;
     /// False keeps the session closed: the player has called the sign-in off.
     static inline bool CanConnect = true;
     /// Ends another live session of the account at the next sign-in, without asking.
@@ -38,6 +40,9 @@ public:
     static bool IsConnected();
     /// Presents the ticket again on the open link.
     static void SendSessionTicket(bool forceLogIn);
+    /// Ends the link, and goes on with the sign-in in this way. Whatever ends or replaces the session stops
+    /// it.
+    static void GoOnWithoutLink(Routine<> routine);
     /// Sends a sign of life. The session ends when the link does not take it.
     static Routine<bool> AttemptToReachServer();
 

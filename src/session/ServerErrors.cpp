@@ -78,24 +78,20 @@ const std::unordered_map<ErrorType, Notice> notices{
     {ErrorType::RequestFailedToProcess, {"request_couldnt_be_processed_try_again"}},
 };
 
-/// The two long answers wait for the web API, and later messages overtake them.
-Routines routines;
-
 void EndSession(std::string_view reason)
 {
     NetworkClient::Disconnect(std::string(reason), true, true);
 }
 
-/// The player signed in again while we waited: the answer no longer concerns him.
-bool IsSuperseded(const std::shared_ptr<FramedTcpClient> &link)
+void CoverTheLobby()
 {
-    return NetworkClient::TcpClient && NetworkClient::TcpClient != link;
+    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
 }
 
 /// Behind the loading popup, which gives up on a server that does not answer.
 void TakeOver()
 {
-    Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
+    CoverTheLobby();
     NetworkClient::SendSessionTicket(true);
 }
 
@@ -108,21 +104,20 @@ void AskWhetherToTakeOver()
 
 Routine<> CheckBuild()
 {
-    const auto link = NetworkClient::TcpClient;
+    CoverTheLobby();
+    auto reason = "client_build_ahead_of_server_info";
     try {
-        const bool outdated = co_await UpdateAvailablePopup::IsNeeded();
-        if (IsSuperseded(link))
-            co_return;
-        if (outdated) {
+        if (co_await UpdateAvailablePopup::IsNeeded()) {
             Log::Info("We're on an outdated client. Force updating");
             UpdateAvailablePopup::Open();
             co_return;
         }
         Log::Error("Build number is up to date with configs. Most likely the server is lagging behind.");
-        EndSession(GetLocalizedValue("client_build_ahead_of_server_info"));
     } catch (const std::exception &error) {
         Log::Error(std::string("Unable to force update: ") + error.what());
+        reason = "server_unresponsive";
     }
+    EndSession(GetLocalizedValue(reason));
 }
 
 Routine<bool> LoadGameData()
@@ -137,7 +132,6 @@ Routine<bool> LoadGameData()
 
 Routine<> RestoreGameData()
 {
-    const auto link = NetworkClient::TcpClient;
     const auto refused = FullReadonlyDatabase::BuiltVersion();
     Log::Info("Config mismatch with server. Downloading new ones from databases.");
     NetworkClient::OnBeginRestoringConfigMatch();
@@ -145,16 +139,12 @@ Routine<> RestoreGameData()
     const auto version = FullReadonlyDatabase::BuiltVersion();
     if (!loaded || version == refused) {
         // The same data would be refused again, for ever.
-        if (!IsSuperseded(link))
-            EndSession(GetLocalizedValue("failed_to_fetch_databases"));
+        EndSession(GetLocalizedValue("failed_to_fetch_databases"));
         co_return;
     }
     NetworkClient::OnConfigVersionMatchRestored();
     Log::Info("New config version: " + std::to_string(version.value()));
-    if (IsSuperseded(link))
-        co_return;
     Log::Info("Config restoration complete. Trying to log in again");
-    NetworkClient::Disconnect({}, false, false);
     NetworkClient::SetupClient();
 }
 
@@ -166,8 +156,17 @@ void ShowTimeUntilTomorrow()
     Popups::ShowLocalized("cant_join_guild_event_because_of_guild_change", {left}, Hide);
 }
 
+/// During a sign-in nothing but the loading popup was there for the player.
+bool LeavesNothingToPress()
+{
+    return NetworkClient::IsSigningIn &&
+           !PopupManager::Instance().PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup);
+}
+
 void ShowNotice(const ErrorMessage &message)
 {
+    if (LeavesNothingToPress())
+        NetworkClient::Disconnect({}, true, true);
     const auto notice = notices.find(message.Error);
     if (notice != notices.end()) {
         Popups::ShowLocalized(notice->second.key, {}, notice->second.options);
@@ -189,9 +188,9 @@ void HandleError(const Json &json)
     case ErrorType::AlreadyLoggedIn:
         return AskWhetherToTakeOver();
     case ErrorType::OutdatedClient:
-        return routines.Start(CheckBuild());
+        return NetworkClient::GoOnWithoutLink(CheckBuild());
     case ErrorType::ConfigMismatch:
-        return routines.Start(RestoreGameData());
+        return NetworkClient::GoOnWithoutLink(RestoreGameData());
     case ErrorType::UpdateInProgress:
         Log::Info("Update in progress. Disconnecting.");
         return EndSession(GetLocalizedValue("client_build_ahead_of_server_info"));

@@ -21,6 +21,7 @@ void HandleLoginData(const Json &json)
     PopupManager::Instance().ClosePopupIfActive(HardPopup::RequestTwoFactorAuthenticationCodePopup);
     try {
         auto message = FromJson<LoginDataMessage>(json);
+        NetworkClient::IsSigningIn = false;
         NetworkClient::OurUsername = message.Username;
         NetworkClient::SessionLoginData = std::move(message);
         NetworkClient::OnLoginDataReceived(*NetworkClient::SessionLoginData);

@@ -1,0 +1,132 @@
+#include "engine/DeploymentConfig.h"
+#include "session/UpdateAvailablePopup.h"
+#include "tests/stories/lobby/LobbyStory.h"
+#include "transport/FramedTcpServer.h"
+
+namespace
+{
+/// Ada signs in, and something takes long.
+class SlowSignInStory : public LobbyStory
+{
+protected:
+    SlowSignInStory() { AddAccount("ada"); }
+
+    void UseGameServerAt(int port)
+    {
+        auto elsewhere = *ActiveDeployment();
+        elsewhere.ServerPort = port;
+        SetActiveDeployment(elsewhere);
+    }
+    /// The server has other game data, and the web takes that long for each answer about them.
+    void BeginWithOldGameData(double delay)
+    {
+        server->WebApi.SetConfigVersion(server->WebApi.ConfigVersion() + 1);
+        const auto begins =
+            NetworkClient::OnBeginRestoringConfigMatch.Subscribe([&] { server->WebApi.Delay = delay; });
+        const auto &asked = server->WebApi.Requests["/Configuration/game-data"];
+        BeginSignIn("ada");
+        ASSERT_TRUE(StepUntil([&, before = asked] { return asked > before; }));
+    }
+};
+} // namespace
+
+TEST_F(SlowSignInStory, WaitsForTheGameDataForAsLongAsTheyTake)
+{
+    BeginWithOldGameData(18);
+    for (int seconds = 0; seconds < 10; ++seconds)
+        Pass(1);
+    ASSERT_TRUE(StepUntil([&] { return server->WebApi.Requests["/configData.json"] > 0; }));
+    for (int seconds = 0; seconds < 17; ++seconds)
+        Pass(1);
+    EXPECT_EQ(Message(), "");
+    EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
+    server->WebApi.Delay = 0;
+    Pass(1);
+    EXPECT_TRUE(ReachesGame());
+}
+
+TEST_F(SlowSignInStory, GameDataThatComeTooLateLeadNobodyIntoTheGame)
+{
+    AddAccount("bo");
+    BeginWithOldGameData(8);
+    Look("lobby-loading-game-data");
+    Click(Popup<LoadingPopup>().cancel);
+    EXPECT_TRUE(Form().IsActive());
+    Pass(8);
+    StepUntil([end = Clock::Now() + 0.2] { return Clock::Now() > end; });
+    EXPECT_TRUE(Form().IsActive());
+    EXPECT_FALSE(NetworkClient::TcpClient);
+
+    server->WebApi.Delay = 0;
+    BeginSignIn("bo");
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(NetworkClient::OurUsername, "bo");
+}
+
+TEST_F(SlowSignInStory, ASilentWebServerIsToldAfterHalfAMinute)
+{
+    BeginWithOldGameData(1000);
+    for (int seconds = 0; seconds < 29; ++seconds)
+        Pass(1);
+    EXPECT_EQ(Message(), "");
+    Pass(2);
+    EXPECT_EQ(NextMessage(), Text("failed_to_fetch_databases"));
+    EXPECT_TRUE(Form().IsActive());
+}
+
+TEST_F(SlowSignInStory, ARefusalThatLeavesTheLinkOpenLeadsBackToTheForm)
+{
+    const ReservedPort refusing;
+    const auto refuser = std::make_shared<FramedTcpServer>("127.0.0.1", refusing);
+    std::atomic<ErrorType> reason;
+    const auto messages = refuser->Events.MessageReceived.Subscribe([&](auto &server, auto &message) {
+        if (!message.Data->empty())
+            server.SendAsync(message.Client->Guid, ToJson(ErrorMessage{.Error = reason}));
+    });
+    refuser->Start();
+    UseGameServerAt(refusing);
+    // The web falls silent when the refusal is there.
+    const auto refusals =
+        NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { server->WebApi.Delay = 60; });
+    const std::pair<ErrorType, const char *> cases[] = {
+        {ErrorType::UnknownError, "operation_couldnt_be_completed"},
+        {ErrorType::NotWhiteListed, "player_not_whitelisted"},
+        {ErrorType::FeatureIsDisabled, "feature_is_disabled"},
+        {ErrorType::GenericFailure, "operation_couldnt_be_completed"},
+        {ErrorType::RequestFailedToProcess, "request_couldnt_be_processed_try_again"},
+        {ErrorType::OutdatedClient, "server_unresponsive"},
+    };
+    for (const auto &[error, key] : cases) {
+        SCOPED_TRACE(key);
+        reason = error;
+        server->WebApi.Delay = 0;
+        BeginSignIn("ada");
+        ASSERT_TRUE(StepUntil([&] { return server->WebApi.Delay > 0; }));
+        if (error == ErrorType::OutdatedClient) {
+            Pass(1);
+            EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
+            Pass(9.5);
+        }
+        EXPECT_EQ(NextMessage(), Text(key));
+        EXPECT_TRUE(Form().IsActive());
+        EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
+        CloseMessage();
+    }
+    refuser->Dispose();
+}
+
+TEST_F(SlowSignInStory, AnOutdatedBuildHearsOfItHoweverLongTheServersTake)
+{
+    const ReservedPort nobody;
+    UseGameServerAt(nobody);
+    server->WebApi.RequiredBuildVersion = 1.5;
+    BeginSignIn("ada");
+    ASSERT_TRUE(StepUntil([] { return NetworkClient::TcpClient != nullptr; }));
+    server->WebApi.Delay = 9;
+    auto &asked = server->WebApi.Requests["/Configuration/build-versions"];
+    const int before = asked;
+    Clock::Step(5); // until it gives up
+    ASSERT_TRUE(StepUntil([&] { return asked > before; }));
+    Pass(9.5);
+    EXPECT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));
+}
