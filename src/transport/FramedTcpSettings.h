@@ -22,7 +22,7 @@ struct FramedTcpSettings {
         67108864, [](int size) { Require(size > 0, "MaxProxiedStreamSize must be greater than zero."); }};
 };
 
-/// Kept for the owner; the sockets use the system's own values.
+/// Kept for the owner; the sockets have values of their own.
 struct FramedTcpKeepaliveSettings {
     Setting<bool> EnableTcpKeepAlives = false;
     Setting<int> TcpKeepAliveInterval{

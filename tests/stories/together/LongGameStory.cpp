@@ -132,7 +132,7 @@ private:
         if (draw < 5)
             Undertake();
         else if (draw < 15)
-            RunAnErrand();
+            GoStraight([&] { RunAnErrand(); });
         else if (draw < 75)
             TouchSomething();
         else if (draw < 85)
@@ -179,16 +179,22 @@ private:
         const bool others = activity >= GroupFight && activity != RaidLobby && random.Next(2);
         Note("undertakes " + std::to_string(int(activity)));
         game->popups.CloseAllActivePopups();
-        GoStraight([&] { others ? Follow(activity) : Begin(activity); });
-        Note("and is in " + Doing());
+        GoStraight([&] {
+            others ? Follow(activity) : Begin(activity);
+            Note("and is in " + Doing());
+        });
     }
-    /// Until something else leads her to another page.
+    /// Until something else leads her to another page, or out of the game.
     void GoStraight(const std::function<void()> &way)
     {
         try {
             way();
         } catch (const std::bad_cast &) {
             Note("finds herself elsewhere");
+        } catch (const std::logic_error &) {
+            if (IsPlaying())
+                throw;
+            Note("finds herself in the lobby");
         }
     }
     void RunAnErrand()
@@ -197,7 +203,7 @@ private:
         Note(std::string("has an errand: ") + errand.Way);
         game->popups.CloseAllActivePopups();
         if (!GoTo(errand.Page))
-            return GoStraight([&] { LeaveAll(); }); // of what takes the whole window
+            return LeaveAll(); // of what takes the whole window
         std::istringstream way(errand.Way);
         std::string step;
         way >> step;
@@ -205,6 +211,8 @@ private:
         for (int tab = 0; tab < page.Panels()->GetTabCount() && FindIn(page, step).empty(); ++tab) {
             page.Panels()->SelectPanel(tab);
             Pass(0.2);
+            if (!IsPlaying())
+                return; // and the page is gone
         }
         do {
             ASSERT_TRUE(Arrives([] { return !IsAskingTheWeb(); }));
