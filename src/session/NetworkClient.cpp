@@ -123,6 +123,7 @@ ServerLink NetworkClient::Link{{
             Log::Info("NetworkClient.ServerDisconnected.");
             Disconnect(GetLocalizedValue("connection_lost"), true, true);
         },
+    .OnQuestion = Requests::OnQuestion,
 }};
 
 void NetworkClient::Initialize()

@@ -20,6 +20,7 @@ struct Request {
     double SentAt;
     const RequestAnswers::Rule *Answer; ///< null when the server says nothing to it, not even no
     bool IsWaitedFor = false;
+    bool IsBeforeQuestion = false;
 
     double Age() const { return Clock::Now() - SentAt; }
     bool HasAnswer() const { return Answer && !Answer->Types.empty(); }
@@ -146,6 +147,18 @@ void Requests::Finish()
     answered.reset();
     for (const auto &request : std::exchange(refused, {}))
         OnRefused(request.Type, request.Message);
+}
+
+void Requests::OnQuestion()
+{
+    while (!requests.empty() && requests.front().IsBeforeQuestion) {
+        if (requests.front().HasAnswer())
+            refused.push_back(std::move(requests.front()));
+        requests.pop_front();
+    }
+    for (auto &request : requests)
+        request.IsBeforeQuestion = true;
+    Finish();
 }
 
 void Requests::Clear()

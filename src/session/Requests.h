@@ -11,7 +11,7 @@
 ///
 /// The server carries them out in their order. So an answer also ends all that was sent before, and an error,
 /// which does not say what it refuses, is meant for the oldest that can be refused with it. No clock ends a
-/// wait, only an answer or the link.
+/// wait, only the server or the end of the link.
 ///
 /// What a request changes is booked in the row of its answer: then both sides have done the same things in
 /// the same order.
@@ -48,6 +48,9 @@ bool AreWaitedFor();
 void Take(MessageType type, const Json &message);
 /// After it.
 void Finish();
+/// The server has been told that the client is there. Before it asks again, it has read all that was sent
+/// until now: whatever it has not answered by then, it has passed over.
+void OnQuestion();
 /// Nothing follows from them: the link has gone.
 void Clear();
 

@@ -68,7 +68,9 @@ void ServerLink::Open(const std::string &address, int port)
     Client = std::make_shared<FramedTcpClient>(address, port);
     Client->Settings.Logger = WriteLog;
     Client->Settings.NoDelay = true;
-    Client->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
+    Client->Callbacks.SyncRequestReceived = [inbox = inbox,
+                                             client = std::weak_ptr(Client)](const SyncRequest &request) {
+        Inbox::Post(inbox, client.lock(), [](const Owner &owner) { owner.OnQuestion(); });
         return SyncResponse(request, "active");
     };
     events.Follow(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {

@@ -95,6 +95,17 @@ TEST_F(RequestsTest, AreRefusedByTheErrorsThatCanBeMeantForThem)
     EXPECT_EQ(Refused(), "EquipItemMessage 7;");
 }
 
+TEST_F(RequestsTest, AreOverWhenTheServerMustHaveReadThem)
+{
+    Equip(5);
+    Requests::OnQuestion(); // its answer goes out after the request
+    Equip(6);
+    EXPECT_TRUE(IsPuttingOn(5));
+    Requests::OnQuestion();
+    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
+    EXPECT_TRUE(IsPuttingOn(6));
+}
+
 TEST_F(RequestsTest, WithoutAnAnswerCountForAsLongAsTheLastOneTook)
 {
     const auto isEnding = [] { return Requests::IsOnItsWay<EndCombatMessage>(); };

@@ -6,15 +6,16 @@
 #include "screens/inventory/EquipmentSkillBoostEntry.h"
 #include "screens/inventory/RemotePlayerEquipmentSlot.h"
 #include "tests/Picture.h"
+#include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 
+using namespace SampleItems;
+
 namespace
 {
-enum : int { Helm = 15, Boots = 18, Arrows = 260 };
-
 class Equipment : public testing::Test
 {
 protected:
@@ -30,7 +31,7 @@ protected:
         Clock::Step(0.01);
     }
 
-    SignedInPlayer game{SamplePlayer({{Helm, 1}, {Arrows, 1200}})};
+    SignedInPlayer game{SamplePlayer({{Helm, 1}, {Arrow, 1200}})};
     Screen root;
     EquipmentPanel panel{&root};
 };
@@ -50,7 +51,7 @@ TEST_F(Equipment, ExactlyOneBootIsMirrored)
 
 TEST_F(Equipment, AmmunitionIsCountedInThreeWays)
 {
-    const auto &arrows = ItemDatabase::GetItem(Arrows);
+    const auto &arrows = ItemDatabase::GetItem(Arrow);
     const auto &own = panel.UISlot(EquipmentSlot::Ammunition);
     RemotePlayerEquipmentSlot inFight(&root, EquipmentSlot::Ammunition);
     RemotePlayerEquipmentSlot another(&root, EquipmentSlot::Ammunition);
@@ -60,7 +61,7 @@ TEST_F(Equipment, AmmunitionIsCountedInThreeWays)
         Clock::Step(0.01);
     };
 
-    Wear(Arrows, 1200);
+    Wear(Arrow, 1200);
     inFight.SetItemSprite(&arrows, true);
     another.SetItemSprite(&arrows, false);
     EXPECT_EQ(own.square.Text(), "1,200");
@@ -97,7 +98,7 @@ TEST_F(Equipment, ASlotThatCannotBeModifiedOnlyReportsItsPress)
 TEST_F(Equipment, BonusesReadStrengthAccuracyDefence)
 {
     constexpr int spear = 13, amulet = 25, gloves = 40;
-    for (const int itemId : {spear, amulet, gloves, int(Helm), int(Arrows)}) {
+    for (const int itemId : {spear, amulet, gloves, int(Helm), int(Arrow)}) {
         game.player.Inventory.AddItem(ItemDatabase::GetItem(itemId), 1, false);
         Wear(itemId, 1);
     }
