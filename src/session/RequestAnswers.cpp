@@ -83,6 +83,7 @@ const std::map<MessageType, Rule> rules{
     {SendItemToGuildMessage, {{SendItemToGuildMessage}, {"ItemId", "ItemAmount"}, true}},
     {WithdrawItemFromGuildMessage, {{WithdrawItemFromGuildMessage}, {"ItemId", "ItemAmount"}, true}},
     {RequestClanPvmStats, {{RequestClanPvmStats}}},
+    {JoinClanEventMessage, {{JoinClanEventMessage}, {"EventType"}, true}},
 
     // Raids
     {CreateRaidsLobbyMessage, {{CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}}},

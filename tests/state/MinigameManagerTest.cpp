@@ -73,17 +73,26 @@ TEST_F(MinigameManagerTest, PaysForWhatTheServerCounts)
     EXPECT_EQ(Held(), 4) << "nobody pays twice";
 }
 
-TEST_F(MinigameManagerTest, PaysALeaverOnlyForWhatWasOnItsWay)
+TEST_F(MinigameManagerTest, PaysALeaverForWhatWasOnItsWay)
 {
-    for (const auto &[seconds, paid] : {std::pair(1, 4), {6, 0}}) {
-        Start(ClanEventType::Crafting, Skill::Smithing);
-        event.Leave();
-        game.sent.Take<LeaveMinigameMessage>();
-        const auto before = Held();
-        Clock::Step(seconds);
-        game.Receive(Reward());
-        EXPECT_EQ(Held() - before, paid) << seconds;
-    }
+    Start(ClanEventType::Crafting, Skill::Smithing);
+    event.Leave();
+    game.sent.Take<LeaveMinigameMessage>();
+    Clock::Step(20);
+    game.Receive(Reward());
+    game.Receive(Reward());
+    EXPECT_EQ(Held(), 4);
+}
+
+TEST_F(MinigameManagerTest, LeavesAnEventThatHasBegunBeforeTheServerHeardThatHeLeavesTheParty)
+{
+    game.Receive(JoinClanEventMessage{
+        .Username = "Ann", .EventType = ClanEventType::Gathering, .ExistingParticipants = {{"Ann"}}});
+    game.clanEventParty.Leave();
+    game.sent.Clear();
+    Start(ClanEventType::Gathering, Skill::Fishing);
+    EXPECT_FALSE(event.EventIsActive());
+    game.sent.Take<LeaveMinigameMessage>();
 }
 
 TEST_F(MinigameManagerTest, BeginsNoNextEventForALeaver)

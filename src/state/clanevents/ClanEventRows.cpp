@@ -5,6 +5,7 @@
 #include "engine/GameTime.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "session/Requests.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/player/PlayerData.h"
@@ -77,6 +78,8 @@ void Start(const StartClanEventMessage &message)
          .EndTime = now + Duration(),
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
+    if (Requests::IsOnItsWay<LeaveClanEventMessage>()) // the party had set out before the server read it
+        return MinigameManager::Instance().Leave();
     if (message.AutoRun)
         Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});
 }

@@ -15,6 +15,7 @@
 #include "session/NetworkClient.h"
 #include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanEventParty.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
@@ -24,8 +25,6 @@ using Muting = TogglableSoftMessagePopupType;
 namespace
 {
 constexpr std::chrono::minutes CombatOfferTime(60);
-/// Rewards may cross with his word that he goes.
-constexpr double SecondsOfGrace = 5;
 
 const std::string &OwnName()
 {
@@ -196,7 +195,7 @@ void MinigameManager::Leave()
 {
     if (!IsActiveAndLocalPlayerIsParticipating())
         return;
-    left = {.Event = *CurrentMinigame, .At = Clock::Now()};
+    left = {.Event = *CurrentMinigame};
     EndMinigame();
     NetworkClient::SendData(LeaveMinigameMessage());
 }
@@ -205,19 +204,15 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
 {
     if (IsActiveAndLocalPlayerIsParticipating())
         return EndMinigame(&message);
-    if (HasJustLeft() && !std::exchange(left->IsPaid, true))
+    if (left && !std::exchange(left->IsPaid, true)) // it was over before the server heard that he goes
         Collect(left->Event, message);
-}
-
-bool MinigameManager::HasJustLeft() const
-{
-    return left && Clock::Now() - left->At < SecondsOfGrace;
 }
 
 bool MinigameManager::HasLeftBefore(const StartClanEventMessage &next)
 {
-    const bool hasLeft = HasJustLeft() && left->IsPaid && left->Event.AutoRun && next.AutoRun &&
-                         next.EventType == left->Event.EventType;
+    const bool hasLeft = left && left->IsPaid && left->Event.AutoRun && next.AutoRun &&
+                         next.EventType == left->Event.EventType &&
+                         ClanEventParty::Instance().EventType() != next.EventType;
     if (hasLeft)
         left.reset();
     return hasLeft;

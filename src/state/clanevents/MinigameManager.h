@@ -72,11 +72,9 @@ public:
 private:
     struct Left {
         Minigame Event;
-        double At = 0;
         bool IsPaid = false; ///< for the one that ended before the server knew
     };
 
-    bool HasJustLeft() const;
     void FollowApplication();
     /// `end` is what brings him back.
     void OnAway(bool away, const char *end);
