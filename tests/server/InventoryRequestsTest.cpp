@@ -34,6 +34,8 @@ TEST_F(InventoryRequestsTest, RefusesWhatDoesNotFitOrIsNotAllowed)
     EXPECT_EQ(RefusalOf(UnequipItemMessage{.ItemId = Spear}), ErrorType::InventoryTooFull);
     EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = RefinedSpear, .Amount = 1}), ErrorType::GenericFailure);
     EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Ore, .Amount = 1}), ErrorType::GenericFailure);
+    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = BarbedArrow, .Amount = 2}), ErrorType::GenericFailure)
+        << "her task may have taken some meanwhile";
     EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = 0, .ToSlot = 44}), ErrorType::GenericFailure);
     EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = -1, .ToSlot = 0}), ErrorType::GenericFailure);
     EXPECT_EQ(RefusalOf(AutoSortItemsMessage{.OrderedCategories = {ItemCategory::Food}}),
@@ -42,14 +44,13 @@ TEST_F(InventoryRequestsTest, RefusesWhatDoesNotFitOrIsNotAllowed)
 
 TEST_F(InventoryRequestsTest, CutsOffAClientThatNamesWhatThePlayerLacks)
 {
-    ada.AddItem(Arrow, 5);
     const auto expectMismatch = [&](const auto &request) {
         SignIn();
         EXPECT_EQ(RefusalOf(request), ErrorType::InventoryMismatch);
         Clock::Step(1);
         EXPECT_TRUE(client->IsCutOff());
     };
-    expectMismatch(EquipItemMessage{.ItemId = Arrow, .Amount = 6});
+    expectMismatch(EquipItemMessage{.ItemId = Arrow, .Amount = 1});
     expectMismatch(EquipItemMessage{.ItemId = 9999, .Amount = 1});
     expectMismatch(UnequipItemMessage{.ItemId = Arrow});
 }

@@ -86,8 +86,8 @@ TEST_F(MinigameManagerTest, PaysALeaverForWhatWasOnItsWay)
 
 TEST_F(MinigameManagerTest, LeavesAnEventThatHasBegunBeforeTheServerHeardThatHeLeavesTheParty)
 {
-    game.Receive(JoinClanEventMessage{
-        .Username = "Ann", .EventType = ClanEventType::Gathering, .ExistingParticipants = {{"Ann"}}});
+    game.clanEventParty.Enter(
+        {.Username = "Ann", .EventType = ClanEventType::Gathering, .ExistingParticipants = {{"Ann"}}});
     game.clanEventParty.Leave();
     game.sent.Clear();
     Start(ClanEventType::Gathering, Skill::Fishing);

@@ -1,6 +1,7 @@
 #include "data/clanevents/ClanBossDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/UITaskCombat.h"
 #include "screens/items/ItemPopups.h"
@@ -151,8 +152,9 @@ TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
     game.fight.EndCombat(true);
     PlayerExterminating::OnStartCombat(wisp); // sent before the server knew
     EXPECT_FALSE(game.fight.IsRunning());
-    Clock::Step(3);
-    PlayerExterminating::OnStartCombat(wisp);
+    NetworkClient::SendData(GetExterminatingAssignmentMessage());
+    game.Receive(ReceiveExterminatingAssignmentMessage{
+        .Assignment = ActiveExterminatingAssignment{.MonsterName = wisp.Name}, .StartCombat = true});
     EXPECT_TRUE(game.fight.IsRunning());
 }
 

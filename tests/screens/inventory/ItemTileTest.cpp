@@ -129,7 +129,7 @@ TEST_F(ItemTiles, ADragEndsWhenItsItemIsUsedUp)
     EXPECT_FALSE(Asked());
 }
 
-TEST_F(ItemTiles, ADropWithoutAnAnswerCanBeRepeatedAfterAWhile)
+TEST_F(ItemTiles, ADropCanBeRepeatedWhenTheServerHasPassedItOver)
 {
     EXPECT_FALSE(DragAsks(tiles[1], page.equipment.UISlot(EquipmentSlot::Head)))
         << "it shows no loading popup";
@@ -139,8 +139,8 @@ TEST_F(ItemTiles, ADropWithoutAnAnswerCanBeRepeatedAfterAWhile)
         tiles[1].square.rightClick();
         EXPECT_FALSE(Asked());
         EXPECT_TRUE(game.sent.IsEmpty());
+        Requests::OnQuestion();
     }
-    Clock::Step(1.1);
     tiles[1].square.rightClick();
     EXPECT_TRUE(Asked());
 }
