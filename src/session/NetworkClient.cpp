@@ -132,6 +132,10 @@ void NetworkClient::Initialize()
     LoadingPopup::IsConnected = IsConnected;
     static const auto loginTimeOuts =
         LoadingPopup::OnLoginTimedOut.Subscribe([] { Disconnect({}, true, true); });
+    static const auto longWaits = LoadingPopup::OnGaveUp.Subscribe([] {
+        if (Requests::AreWaitedFor())
+            Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
+    });
 }
 
 void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)

@@ -23,7 +23,7 @@ bool PutsOnAnything()
 bool MustWait(bool isMoving)
 {
     if (isMoving)
-        Popups::ShowLocalizedToast("game_title", "wait_a_few_seconds");
+        Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
     return isMoving;
 }
 

@@ -35,9 +35,11 @@ void LoadingPopup::OnFrame(double seconds)
     if (autoCloseTimer < CloseAfterSecondsGameScene || !IsConnected())
         return;
     const auto &popups = PopupManager::Instance();
-    if (Scenes::ActiveScene() == "Game")
+    if (Scenes::ActiveScene() == "Game") {
         Close();
-    else if (popups.PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup))
+        return OnGaveUp();
+    }
+    if (popups.PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup))
         LogOnce("Two factor authentication popup is active meaning that we're asking the user for something. "
                 "Not disconnecting");
     else if (autoCloseTimer < CloseAfterSecondsMainMenuScene)

@@ -13,6 +13,8 @@ class LoadingPopup : public BaseHardPopup
 public:
     /// Whether the game link is up. While it is not, the popup waits for good.
     static inline std::function<bool()> IsConnected = [] { return false; };
+    /// It has let go of the game before there was an answer.
+    static inline Event<> OnGaveUp;
     /// A login got no answer: the connection has to end.
     static inline Event<> OnLoginTimedOut;
 

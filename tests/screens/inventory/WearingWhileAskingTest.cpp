@@ -39,7 +39,7 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
         Clock::Step(60);
         EXPECT_EQ(isSent(putOn, GetItem(Helm)), !keepsFromPuttingOn);
         EXPECT_EQ(isSent(InventoryRequests::Unequip, GetItem(Shield)), !keepsFromTakingOff);
-        EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("wait_a_few_seconds")});
+        EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("request_still_on_its_way")});
         answer();
         EXPECT_TRUE(isSent(putOn, GetItem(Helm)));
     }
