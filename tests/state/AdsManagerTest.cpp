@@ -45,8 +45,11 @@ TEST_F(AdsManagerTest, CountsDownWithoutFramesAndTellsOfTheEnd)
     Clock::Step(2);
     EXPECT_EQ(Heard(), "changed");
     EXPECT_EQ(ads.BoostedSeconds(), 0);
-    EXPECT_FALSE(game->player.HasActiveAdBoost());
+    EXPECT_FALSE(ads.HasActiveBoost());
     EXPECT_FALSE(ads.TryGetTimeLeftInAdsBoost());
+    EXPECT_TRUE(game->player.HasActiveAdBoost()) << "on a slower line, completions with it may still come";
+    game->Receive(AdBoostEndedMessage());
+    EXPECT_FALSE(game->player.HasActiveAdBoost());
 }
 
 TEST_F(AdsManagerTest, APausedBoostKeepsItsTimeAndGivesNothing)

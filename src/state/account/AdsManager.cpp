@@ -124,6 +124,7 @@ void AdsManager::SetBoost(double seconds, bool isPaused)
     secondsLeft = std::max(0.0, seconds);
     countedFrom = Clock::Now();
     paused = isPaused;
+    awaitsEnd = secondsLeft > 0;
     if (HasActiveBoost())
         countdown.Start(CountDown());
     else

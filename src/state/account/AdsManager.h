@@ -29,6 +29,9 @@ public:
     bool BoostPaused() const { return paused; }
 
     bool HasActiveBoost() const { return !paused && BoostedSeconds() > 0; }
+    /// Until the server says that it is over, what it tells counts with the boost, even if the time has run
+    /// out here.
+    bool CountsOnServer() const { return !paused && awaitsEnd; }
     /// A paused boost has time left too.
     std::optional<TimeSpan> TryGetTimeLeftInAdsBoost() const;
     bool CanClaimBoost() const { return GetTimeUntilAdCanBeWatched() == TimeSpan::zero(); }
@@ -59,6 +62,7 @@ private:
     double secondsLeft = 0;
     double countedFrom = 0; ///< when that many were left, by the frame clock
     bool paused = false;
+    bool awaitsEnd = false;
     RoutineSlot countdown;
     Routines midnight;
 };

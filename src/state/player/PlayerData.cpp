@@ -137,7 +137,7 @@ bool PlayerData::ClanHasUnfinishedCombatQuest(int monsterTaskId) const
 
 bool PlayerData::HasActiveAdBoost() const
 {
-    return AdsManager::Instance().HasActiveBoost();
+    return AdsManager::Instance().CountsOnServer();
 }
 
 /// As the server has it. What it tells now it has done before it reads of a change.
