@@ -2,8 +2,6 @@
 
 #include <algorithm>
 #include <deque>
-#include <map>
-#include <set>
 
 #include "base/Json.h"
 #include "engine/Clock.h"

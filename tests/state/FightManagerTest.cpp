@@ -206,6 +206,8 @@ TEST_F(FightManagerTest, AsksOnceAndFollowsWhatItHasCalledOff)
     EXPECT_FALSE(game->tasks.ActiveTask) << "which the fight has ended";
     game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6});
     EXPECT_GT(Player().Skills.GetExperience(Skill::Rigour), 0);
+    Kill({RawLeg, 1});
+    EXPECT_EQ(Player().GetItemAmount(RawLeg), 0) << "nobody collects it";
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 

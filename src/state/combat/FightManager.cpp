@@ -164,8 +164,10 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     else
         group = stats ? std::make_shared<CombatTeam>(*stats, *monster) : nullptr;
     battle = Battle{monster, group};
-    if (hasLeft)
+    if (hasLeft) {
+        Loot.EndFight(); // whatever he collected was of another one
         return Join();
+    }
     if (!group)
         CombatTeamManager::Instance().CancelLobby(); // he was alone in it
     if (task != monster) { // its lobby had to give way to something that this has ended
