@@ -172,16 +172,7 @@ TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
 {
     Play(Ann());
     auto leader = Join(bo);
-    leader.Send(CreateCombatTeamMessage{.TaskId = Turkey});
-    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
-    leader.Await<CombatGroupJoinResponseMessage>();
-    Settle();
-    Pass(0.5);
-    TapToast(Text("combat_invite"));
-    Pass(0.3);
-    Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
-    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Runa"});
-    ASSERT_TRUE(Happens([] { return Names() == "Bo Ann Runa"; }));
+    ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
     EXPECT_FALSE(Page().lobby.startFight.IsVisible());
 
     leader.Send(LeaveCombatLobbyMessage());
@@ -211,16 +202,7 @@ TEST_F(GroupStory, TheNextLeaderOpensABosssDoorWithHisOwnKey)
     Ann().AddItem(griffinsKey, 1);
     Play(Ann());
     auto leader = Join(bo);
-    leader.Send(CreateCombatTeamMessage{.TaskId = Griffin});
-    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
-    leader.Await<CombatGroupJoinResponseMessage>();
-    Settle();
-    Pass(0.5);
-    TapToast(Text("combat_invite"));
-    Pass(0.3);
-    Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
-    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Runa"});
-    ASSERT_TRUE(Happens([] { return Names() == "Bo Ann Runa"; }));
+    ASSERT_NO_FATAL_FAILURE(Follow(leader, Griffin));
     leader.Send(LeaveCombatLobbyMessage());
     Settle(leader);
     ASSERT_TRUE(AreReady(2));

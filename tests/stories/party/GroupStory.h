@@ -68,6 +68,20 @@ protected:
         Type(name);
         Press(Lobby().recruiting.invite);
     }
+    /// Ann joins Bo, and Runa both of them.
+    void Follow(BareClient &leader, int taskId)
+    {
+        leader.Send(CreateCombatTeamMessage{.TaskId = taskId});
+        leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
+        leader.Await<CombatGroupJoinResponseMessage>();
+        Settle();
+        Pass(0.5);
+        TapToast(Text("combat_invite"));
+        Pass(0.3);
+        Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
+        leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Runa"});
+        ASSERT_TRUE(Happens([] { return Names() == "Bo Ann Runa"; }));
+    }
     /// Out of the fight in which she stands, by its banner.
     void LeaveFight()
     {
