@@ -5,7 +5,6 @@ GBackdrop {
     property real room: 0
 
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
-    visible: room > 100
-    height: Math.round(room)
+    height: room > 100 ? Math.round(room) : 0
     scene: true
 }
