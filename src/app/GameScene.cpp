@@ -60,9 +60,6 @@ void GameScene::Start()
     state.chatLink.Connect(false); // not before: what it brings belongs to a player who is set up
     Log::Info("Chat service connection initiated.");
     BeginPlay();
-    // Not when the login data is only reloaded: then the fight runs already.
-    if (const auto &fight = NetworkClient::SessionLoginData->CombatOfflineProgress)
-        OfflineCombat::Resume(*fight);
 }
 
 /// The header's buttons stand in the order register, potions, quests, holiday, chat, menu.
@@ -113,4 +110,5 @@ void GameScene::WelcomeFighter(const LoginDataMessage &snapshot)
         Popups::ShowLocalizedToast("combat", "combat_offline_progress_all_items_couldnt_be_looted", {},
                                    {.customAnimationTime = 30});
     Popups::Prepare<LoginPopupCombatOfflineProgression>(true).Setup(snapshot);
+    OfflineCombat::Resume(*snapshot.CombatOfflineProgress);
 }

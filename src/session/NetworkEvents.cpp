@@ -37,14 +37,13 @@ FOR_EACH(EVENT, , OnGuildCreated, OnPlayerJoinedGuild, OnGuildApplicationReceive
          OnGuildPrimaryLanguageUpdated, OnGuildRecruitmentMessageUpdated, OnGuildTotalLevelRequirementUpdated,
          OnGuildRecruitmentMessageReceived, OnGuildVaultInfoReceived, OnReceiveClanPvmStats,
          OnGuildDeletionResponseReceived, OnGuildDeletionAborted, OnClanBulletinBoardInfoReceived)
-FOR_EACH(EVENT, , OnPlayerJoinedMinigame, OnJoinedClanEventMessageReceived,
-         OnClanEventAutoRunEndConfirmationReceived, OnPlayerDealtDamageClanCombatExperienceEvent,
-         OnPlayerDealtDamageClanCombatLootEvent, OnMinigameStateReceived, OnReceiveEventLobbyStates,
-         OnJoinedClanBossFightMessageReceived, OnClanBossFightStarted, OnClanBossEnemyAttackedPlayers,
-         OnClanBossPlayersAttackedEnemy, OnClanBossPlayerDied, OnPlayerLeftClanBossParty,
-         OnClanBossPurchaseModifierPurchased, OnClanBossModifierStatesReceived, OnClanBossInfoReceived,
-         OnJoinClanBossFightMidRun, OnPlayerJoinedClanBossFightMidRun, OnClanBossDefeated,
-         OnReceivedInvitationToClanBossParty)
+FOR_EACH(EVENT, , OnJoinedClanEventMessageReceived, OnClanEventAutoRunEndConfirmationReceived,
+         OnPlayerDealtDamageClanCombatExperienceEvent, OnPlayerDealtDamageClanCombatLootEvent,
+         OnMinigameStateReceived, OnReceiveEventLobbyStates, OnJoinedClanBossFightMessageReceived,
+         OnClanBossFightStarted, OnClanBossEnemyAttackedPlayers, OnClanBossPlayersAttackedEnemy,
+         OnClanBossPlayerDied, OnPlayerLeftClanBossParty, OnClanBossPurchaseModifierPurchased,
+         OnClanBossModifierStatesReceived, OnClanBossInfoReceived, OnJoinClanBossFightMidRun,
+         OnPlayerJoinedClanBossFightMidRun, OnClanBossDefeated, OnReceivedInvitationToClanBossParty)
 FOR_EACH(EVENT, , OnPlayerShopItemPurchaseResponseReceived, OnOurPlayerShopItemGotPurchased,
          OnPlayerShopItemAdded, OnPlayerShopItemRemoved, OnHolidayEventStatusMessageReceived,
          OnDonationConfirmationMessageReceived, OnTopHolidayDonorsStatusMessageReceived,

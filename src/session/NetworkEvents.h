@@ -132,7 +132,6 @@ public:
     static Event<const GuildBulletinBoardInfoMessage &> OnClanBulletinBoardInfoReceived;
 
     // Clan events and bosses
-    static Event<> OnPlayerJoinedMinigame;
     static Event<const JoinClanEventMessage &> OnJoinedClanEventMessageReceived;
     static Event<const EndClanEventAutoRunConfirmationMessage &> OnClanEventAutoRunEndConfirmationReceived;
     static Event<const CombatClanEventPlayersDealtDamageMessage &>

@@ -105,6 +105,8 @@ constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_t
 constexpr Obstacle RaidParty{In<RaidLobby, Raid>, "cant_do_that_while_in_raid"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Answer::Warn};
+constexpr Obstacle LeavesLoot{[] { return !FightManager::Instance().Loot.CanLootAllItems(); },
+                              "leave_combat_item_warning", Answer::Ask};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Answer::Ask};
 constexpr Obstacle EndsAnyFight{AnyFight.IsThere, EndsFight.Text, Answer::Ask};
 constexpr Obstacle LittleRoom{HasLittleRoom, "missing_inventory_space_clan_events", Answer::Ask};
@@ -120,6 +122,7 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Join, GroupFight}, {NoRoomForBossLoot, EventOrOffer}},
     {{Way::Begin, EventParty}, {EndsAnyFight}},
     {{Way::Join, EventParty}, {LittleRoom, Invitation}},
+    {{Way::Join, ClanEvent}, {LeavesLoot}},
     {{Way::Begin, BossParty}, {Event, ClanBoss}},
     {{Way::Join, BossParty}, {ClanBoss, Event, LittleRoom, Invitation}},
     {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, EventOrOffer, ClanBoss}},
@@ -195,8 +198,16 @@ bool Occupation::KeepsFrom(Activity wanted)
 /// In this order: the fight's end empties the bag, and an event's end would take its task up again.
 void Occupation::OnTakenOver(Activity by)
 {
-    FightManager::Instance().GiveWay();
-    if (by != ClanEvent && IsIn(ClanEvent))
+    auto &fight = FightManager::Instance();
+    const bool waits = by == GroupLobby || by == EventParty || by == RaidLobby;
+    // A fight that is on its way was asked for after the others, and ends them again.
+    if (waits || ((by == Task || by == ClanEvent || by == BossFight) && !fight.IsRequested())) {
+        if (by != Task)
+            fight.Loot.LootBeforeTheEnd();
+        fight.EndCombat(by == EventParty || by == RaidLobby); // which the server has not ended
+    }
+    if (by == BossFight)
         MinigameManager::Instance().EndMinigame(nullptr, false);
-    TaskManager::Instance().Reset();
+    if (by != Task && !waits)
+        TaskManager::Instance().Reset();
 }

@@ -6,6 +6,7 @@
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
+#include "state/Occupation.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/player/PlayerData.h"
@@ -58,9 +59,11 @@ void ShowInvitation(const InviteClanToEventMessage &message)
 
 void Join(const JoinClanEventMessage &message)
 {
-    NetworkEvents::OnJoinedClanEventMessageReceived(message); // first: nobody leaves the page of a lobby
-    if (message.Username == PlayerData::Instance().Username)
+    NetworkEvents::OnJoinedClanEventMessageReceived(message);
+    if (message.Username == PlayerData::Instance().Username) {
+        Occupation::OnTakenOver(Activity::EventParty); // first: nobody leaves the page of a lobby
         NavigationManager::Instance().SelectTab(Content::Guild);
+    }
     ClanEventParty::Instance().Enter(message);
 }
 
@@ -68,7 +71,6 @@ void Start(const StartClanEventMessage &message)
 {
     if (MinigameManager::Instance().HasLeftBefore(message))
         return Log::Info("The clan's next event begins without the player, who has left");
-    NetworkEvents::OnPlayerJoinedMinigame(); // first: a fight brings in its loot, and then its page is left
     const auto now = GameTime::Now();
     ClanEventParty::Instance().Forget();
     MinigameManager::Instance().StartGame(
@@ -101,7 +103,6 @@ void AddParticipantRows()
     Add<PlayerMinigameStartMessage>([](const auto &message) {
         for (const auto &player : message.Players)
             MinigameManager::Instance().AddPlayer(player);
-        NetworkEvents::OnPlayerJoinedMinigame();
     });
     Add<PlayerLeftMinigameMessage>(
         [](const auto &message) { MinigameManager::Instance().RemovePlayer(message.Username); });

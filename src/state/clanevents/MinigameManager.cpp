@@ -13,6 +13,7 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "session/NetworkClient.h"
+#include "state/Occupation.h"
 #include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanEventParty.h"
@@ -80,14 +81,6 @@ bool MinigameManager::IsActiveAndLocalPlayerIsParticipating() const
     return CurrentMinigame && participants.Contains(OwnName());
 }
 
-bool MinigameManager::KeepsFromOtherThings()
-{
-    const bool keeps = Exists() && Instance().IsActiveAndLocalPlayerIsParticipating();
-    if (keeps)
-        Popups::ShowLocalized("leave_minigame_before_doing_this");
-    return keeps;
-}
-
 /// An offer that nobody took up is still here when its time has passed.
 bool MinigameManager::IsTakingPartOrInvited() const
 {
@@ -127,11 +120,10 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
         participants.Add(player);
     Achievements::Unlock(AchievementType::JoinMinigame);
     // With auto-run the next event begins as soon as the last one has let the task go on.
-    auto &tasks = TaskManager::Instance();
     taskOnEntry.reset();
-    if (const auto &task = tasks.ActiveTask)
+    if (const auto &task = TaskManager::Instance().ActiveTask)
         taskOnEntry = {task->TaskType, task->Task->TaskId};
-    tasks.Reset();
+    Occupation::OnTakenOver(Activity::ClanEvent);
     ResetEnemy();
     MirrorOwnPower();
     attackedAt = Clock::Now();
@@ -147,10 +139,12 @@ void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
 {
     if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // nothing runs yet
         return;
+    if (player.Username == OwnName() && !participants.Contains(OwnName()))
+        Occupation::OnTakenOver(Activity::ClanEvent);
     participants.Add(player);
     ResetEnemy();
     MirrorOwnPower();
-    OnChanged(); // he may be the player himself, who takes part only now
+    OnChanged();
     OnParticipantsChanged();
 }
 

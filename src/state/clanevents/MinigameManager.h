@@ -39,8 +39,6 @@ public:
     bool IsActiveAndLocalPlayerIsParticipating() const;
     /// He takes part, or has an offer that still stands.
     bool IsTakingPartOrInvited() const;
-    /// For what nobody can begin while he takes part: tells him to leave the event first.
-    static bool KeepsFromOtherThings();
 
     const std::vector<MinigameParticipant> &Participants() const { return participants.All(); }
     const MinigameParticipant *Find(const std::string &username) { return participants.Find(username); }

@@ -43,8 +43,8 @@ CombatTeamManager::CombatTeamManager()
     Follow(NetworkEvents::OnPlayerKickedFromGroupCombat,
            std::bind_front(&CombatTeamManager::OnPlayerKicked, this));
     Follow(Requests::OnRefused, [this](MessageType request, const Json &) {
-        if (request == MessageType::CreateCombatTeamMessage && team)
-            FightManager::Instance().EndCombat(false);
+        if (request == MessageType::CreateCombatTeamMessage)
+            RemoveTeamMember(PlayerData::Instance().Username);
     });
 }
 
@@ -99,7 +99,6 @@ void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const
 {
     team = std::make_shared<CombatTeam>(members, monster);
     opening = {};
-    isCountedIn = true;
     ChatboxManager::Instance().SetupChannel(ChannelId::combatteam);
     Popups::ShowLocalizedToast(
         "combat", "chat_created_for_team", {},
@@ -122,17 +121,15 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    if (std::exchange(isCountedIn, false))
-        NetworkClient::SendData(LeaveCombatLobbyMessage());
+    NetworkClient::SendData(LeaveCombatLobbyMessage());
+    Forget();
+}
+
+void CombatTeamManager::Forget()
+{
     team.reset();
     ChatboxManager::Instance().RemoveChatChannel(ChannelId::combatteam);
     OnTeamChanged();
-}
-
-void CombatTeamManager::EndWithoutInformingServer()
-{
-    isCountedIn = false;
-    FightManager::Instance().EndCombat(false);
 }
 
 void CombatTeamManager::RemoveTeamMember(const std::string &username)
@@ -140,8 +137,10 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     const auto member = team ? team->Find(username) : nullptr;
     if (!member)
         return;
-    if (username == PlayerData::Instance().Username)
-        return EndWithoutInformingServer();
+    if (username == PlayerData::Instance().Username) {
+        Forget(); // first: the server knows that he is out, and must not hear of it
+        return FightManager::Instance().EndCombat(false);
+    }
     if (CombatStateManager::Instance().IsInCombat())
         team->LetGo(member);
     else
@@ -156,9 +155,8 @@ void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGrou
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
     if (!monster || message.ExistingMembers.empty())
         return Log::Error("The group that the player has joined cannot be read");
-    if (auto &fight = FightManager::Instance(); fight.IsRunning())
-        fight.Loot.LootAllItems(); // which the server still has
-    EndWithoutInformingServer();
+    Forget();
+    Occupation::OnTakenOver(Activity::GroupLobby);
     Form(message.ExistingMembers, *monster);
     team->AddMember(std::make_shared<CombatTeamPlayer>(Self()));
     npcAttackStyleWeakness = message.NpcAttackStyleWeakness;
@@ -190,13 +188,11 @@ void CombatTeamManager::OnPlayerIsReady(const std::string &username)
 
 void CombatTeamManager::OnPlayerKicked(const std::string &username)
 {
-    if (username != PlayerData::Instance().Username)
-        return RemoveTeamMember(username);
-    if (!team)
-        return;
-    if (CombatStateManager::Instance().State() == CombatState::InLobbyGroup)
+    const bool isOurs = team && username == PlayerData::Instance().Username;
+    if (isOurs && CombatStateManager::Instance().State() == CombatState::InLobbyGroup)
         Leave();
     else
-        EndWithoutInformingServer();
-    OnKicked();
+        RemoveTeamMember(username);
+    if (isOurs)
+        OnKicked();
 }

@@ -60,7 +60,7 @@ public:
 
 private:
     void Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster);
-    void EndWithoutInformingServer();
+    void Forget();
     void OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message);
     void OnPlayerJoined(const InformExistingMembersOfNewGroupMemberMessage &message);
     void OnPlayerIsReady(const std::string &username);
@@ -69,5 +69,4 @@ private:
     std::shared_ptr<CombatTeam> team;
     AttackStyle npcAttackStyleWeakness = {};
     LobbyOpening opening;
-    bool isCountedIn = false; ///< the server takes him for a member, and has to be told when he goes
 };

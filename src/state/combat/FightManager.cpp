@@ -1,17 +1,16 @@
 #include "state/combat/FightManager.h"
 
-#include "messages/ClanEventMessages.h"
+#include "base/Log.h"
+#include "data/skilling/TaskDatabase.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
+#include "state/Occupation.h"
 #include "state/account/Achievements.h"
-#include "state/clanevents/MinigameManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/EatingSettings.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "state/raids/RaidsLobbyManager.h"
-#include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
@@ -58,39 +57,19 @@ FightManager::FightManager()
         if (HasJustLeft()) // and the server fights on with another monster until it hears of that
             battle->Monster = &monster;
     });
-    FollowGroup();
-    FollowInterrupts();
-}
-
-/// What else takes the player over. Raids that begin without him end only a fight that he looks at; for the
-/// others the banner asks.
-void FightManager::FollowInterrupts()
-{
-    Follow(TaskManager::OnStartTask, [this] {
-        // A request that is still on its way was sent after the task's, and will end the task again.
-        if (!IsRequested())
+    // The new data have what it has brought, and a fight alone begins again with them.
+    Follow(PlayerData::OnLoginDataReloaded, [this] {
+        if (running)
             EndCombat(false);
     });
-    Follow(NetworkEvents::OnPlayerJoinedMinigame, [this] { GiveWay(); });
-    Follow(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const auto &message) {
-        if (message.Username != PlayerData::Instance().Username)
-            return;
-        if (running)
-            Loot.LootAllItems(); // first, since the fight's end empties the server's bag
-        EndCombat(true);
-    });
-    Follow(NetworkEvents::OnLocalPlayerJoinedRaid, [this] {
-        FinishHit(); // which may bring the last loot
-        if (running)
-            Loot.LootAllItems();
-        EndCombat(true);
-    });
+    // Out of view, the banner asks.
     const auto endIfInView = [this] {
         if (IsRequested() || (running && inView))
             EndCombat(true);
     };
     Follow(NetworkEvents::OnRaidStarted, endIfInView);
     Follow(NetworkEvents::OnRaidLobbyCreated, endIfInView);
+    FollowGroup();
 }
 
 double FightManager::RespawnTimer() const
@@ -114,22 +93,17 @@ void FightManager::Setup(const JobTask &monster, CombatState lobby)
 
 bool FightManager::SendCombatRequestToServer()
 {
-    if (!task || running || MinigameManager::KeepsFromOtherThings() ||
-        RaidsLobbyManager::KeepsFromOtherThings())
+    // A second one would begin it anew, without its loot.
+    if (!task || running || Requests::WaitFor<StartCombatMessage>())
         return false;
-    if (Requests::WaitFor<StartCombatMessage>()) // a second one would begin it anew, without its loot
-        return false;
-    if (task->IsBoss && PlayerData::Instance().Inventory.IsFull()) {
-        Popups::ShowLocalized("boss_fight_inventory_full");
-        return false;
-    }
-    const auto eatPercentage = EatingSettings::GetEatPercentage();
-    NetworkClient::SendData(StartCombatMessage{.TaskId = task->TaskId,
-                                               .EatPercentage = eatPercentage,
-                                               .UsingPickyEater = EatingSettings::UsingPickyEater()});
-    Log::Info("Sent combat request to server. Eat percentage: " + std::to_string(eatPercentage));
-    requested = true;
-    return true;
+    return Occupation::Begin(Activity::Fight, [this] {
+        const auto eatPercentage = EatingSettings::GetEatPercentage();
+        NetworkClient::SendData(StartCombatMessage{.TaskId = task->TaskId,
+                                                   .EatPercentage = eatPercentage,
+                                                   .UsingPickyEater = EatingSettings::UsingPickyEater()});
+        Log::Info("Sent combat request to server. Eat percentage: " + std::to_string(eatPercentage));
+        requested = true;
+    });
 }
 
 void FightManager::ClearCombatLogic()
@@ -222,7 +196,7 @@ void FightManager::Join()
     self = battle->Group ? battle->Group->Find(username) : nullptr;
     if (!self)
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
-    TaskManager::Instance().Reset();
+    Occupation::OnTakenOver(Activity::Fight);
     SpendKey();
 }
 
@@ -288,15 +262,6 @@ void FightManager::EndCombat(bool manualLeave)
         NetworkClient::SendData(EndCombatMessage());
     else
         battle.reset();
-}
-
-void FightManager::GiveWay()
-{
-    if (IsRequested()) // the server reads that after this, and takes him out of the other thing again
-        return;
-    if (running)
-        Loot.LootBeforeTheEnd();
-    EndCombat(false);
 }
 
 void FightManager::Forget()

@@ -80,6 +80,8 @@ public:
     void Setup(const JobTask &monster, CombatState lobby = CombatState::InLobbySolo);
     /// Asks for the fight. False when something stands in the way, which the player is told.
     bool SendCombatRequestToServer();
+    /// The server has still to read that, or to answer.
+    bool IsRequested() const;
     /// Ends lobby and tutorial fight without loot.
     void ClearCombatLogic();
 
@@ -91,8 +93,6 @@ public:
     void SetInView(bool inView);
     /// `manualLeave`: the server does not know yet.
     void EndCombat(bool manualLeave);
-    /// Something else takes the player over, as the server knows. He takes the loot along.
-    void GiveWay();
     /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits.
     void LeaveWithLoot();
 
@@ -113,13 +113,11 @@ private:
         std::shared_ptr<CombatTeam> Group; ///< null alone
     };
 
-    void FollowInterrupts();
     void FollowGroup();
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
     void Begin(AttackStyle weakness);
     void Join();
     CombatState StateOfFight() const;
-    bool IsRequested() const;
     void CallOffRequest();
     void SpendKey() const;
     void OnEndCombatReceived(const EndCombatMessage &message);

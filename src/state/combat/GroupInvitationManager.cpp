@@ -7,16 +7,6 @@
 #include "state/Occupation.h"
 #include "state/player/PlayerData.h"
 
-namespace
-{
-void Join(const std::string &leader)
-{
-    NetworkClient::SendAndWait(AcceptCombatTeamInvitationMessage{.Username = PlayerData::Instance().Username,
-                                                                 .TeamLeaderUsername = leader});
-    GroupInvitationManager::Instance().ClearInvitations();
-}
-} // namespace
-
 GroupInvitationManager::GroupInvitationManager()
 {
     Follow(NetworkEvents::OnReceiveCombatGroupInvitation,
@@ -37,7 +27,11 @@ void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInv
 
 void GroupInvitationManager::AcceptInvitation(const GroupInvitation &invitation)
 {
-    Occupation::Join(Activity::GroupLobby, [leader = invitation.FromUsername] { Join(leader); });
+    Occupation::Join(Activity::GroupLobby, [leader = invitation.FromUsername] {
+        NetworkClient::SendAndWait(AcceptCombatTeamInvitationMessage{
+            .Username = PlayerData::Instance().Username, .TeamLeaderUsername = leader});
+        Instance().ClearInvitations();
+    });
 }
 
 void GroupInvitationManager::DeclineInvitation(const GroupInvitation &invitation)

@@ -201,6 +201,7 @@ void PlayerData::OnLoginDataReceivedDebug(const LoginDataMessage &snapshot)
     Skills.DeserializeExperiences(snapshot.SkillExperiencesJson);
     Inventory.ResetGold();
     Inventory.Setup(snapshot);
+    SetCurrentHealth(snapshot.Health > 0 ? snapshot.Health : MaxHealth());
     SetupPets(snapshot);
     OnLoginDataReloaded();
 }

@@ -8,10 +8,10 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "session/NetworkEvents.h"
+#include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
-#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 RaidManager::RaidManager()
@@ -53,7 +53,7 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
     ActiveRaidType = level->RaidType;
     TaskChoice.Forget();
     BeginPreparation(level->PreparationTimeSeconds);
-    TaskManager::Instance().Reset();
+    Occupation::OnTakenOver(Activity::Raid);
     ChatboxManager::Instance().SetupChannel(ChannelId::raid);
     OnRaidBegan();
 }

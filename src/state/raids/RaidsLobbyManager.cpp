@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "messages/RaidMessages.h"
 #include "session/NetworkClient.h"
+#include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidManager.h"
@@ -35,13 +36,6 @@ RaidsLobbyManager::RaidsLobbyManager()
     Follow(NetworkEvents::RaidsOnPlayerReadyStatusChanged,
            std::bind_front(&RaidsLobbyManager::OnMemberReadyStatusChanged, this));
     Follow(NetworkEvents::OnRaidStarted, std::bind_front(&RaidsLobbyManager::OnRaidStarted, this));
-}
-
-bool RaidsLobbyManager::KeepsFromOtherThings()
-{
-    if (IsInRaidParty())
-        Popups::ShowLocalized("cant_do_that_while_in_raid");
-    return IsInRaidParty();
 }
 
 bool RaidsLobbyManager::LocalPlayerIsRaidLeader() const
@@ -77,6 +71,7 @@ void RaidsLobbyManager::Enter(RaidType type, std::vector<Member> members)
 
 void RaidsLobbyManager::OnLocalPlayerJoined(const AcceptRaidInvitationMessage &message)
 {
+    Occupation::OnTakenOver(Activity::RaidLobby);
     if (!message.ExistingPlayers || message.ExistingPlayers->empty())
         return Log::Error("The raid party that the player has joined names nobody");
     Enter(message.RaidType, *message.ExistingPlayers);

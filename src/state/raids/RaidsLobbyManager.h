@@ -41,8 +41,6 @@ public:
     const Party *CurrentParty() const { return party ? &*party : nullptr; }
     /// In a lobby or a raid, which other features refuse to leave for theirs.
     static bool IsInRaidParty() { return Exists() && Instance().party; }
-    /// The same, and tells him so.
-    static bool KeepsFromOtherThings();
     bool LocalPlayerIsRaidLeader() const;
     const LobbyOpening &Opening() const { return opening; }
 

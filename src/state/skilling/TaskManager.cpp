@@ -98,6 +98,7 @@ void TaskManager::StartTask(TaskType type, int taskId)
     const auto *task = FindTask(type, taskId);
     if (!task || task->Disabled)
         return;
+    Occupation::OnTakenOver(Activity::Task);
     TryCancelActiveTask();
     ActiveTask = RunningTask{type, task, task->GetProduct(), BoostManager::GetTaskTimeWithModifiers(*task)};
     taskStart = cycleStart = Clock::Now();

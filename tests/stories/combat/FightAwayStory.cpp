@@ -1,3 +1,4 @@
+#include "messages/DebugMessages.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "tests/stories/combat/FightStory.h"
 
@@ -45,6 +46,21 @@ TEST_F(FightAwayStory, GoesOnForAnHourAndOn)
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     Click(Page().fight.quickExit);
     EXPECT_EQ(State(), CombatState::NotInCombat);
+}
+
+TEST_F(FightAwayStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
+{
+    ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore}); });
+    Play(Ann());
+    EnterLobby(Turkey);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+    NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
+    Settle();
+    EXPECT_TRUE(Fight().IsRunning());
+    EXPECT_TRUE(Fight().Loot.LootedItems().IsEmpty());
+    EXPECT_GT(Held(Ore), 0);
+    ExpectBothSidesAlike();
 }
 
 TEST_F(FightAwayStory, EndsWithADeath)

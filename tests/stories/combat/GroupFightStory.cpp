@@ -1,4 +1,5 @@
 #include "messages/CombatMessages.h"
+#include "messages/DebugMessages.h"
 #include "screens/chat/ChatboxPopup.h"
 #include "screens/combat/CombatLootPopup.h"
 #include "screens/combat/group/EmojiManager.h"
@@ -175,6 +176,18 @@ TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
     EXPECT_EQ(Message(), Text("you_were_kicked_from_group"));
     CloseMessage();
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
+    game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
+}
+
+TEST_F(GroupFightStory, EndsForWhoeverSimulatesThatSheWasAway)
+{
+    Play(Ann());
+    EnterLobby(BogWisp);
+    Lead({CompanionName::Tjark});
+    NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
+    Settle();
+    EXPECT_EQ(State(), CombatState::NotInCombat);
     game->popups.CloseAllActivePopups();
     ExpectBothSidesAlike();
 }

@@ -3,16 +3,20 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/GameTime.h"
 #include "session/NetworkClient.h"
+#include "state/Occupation.h"
 #include "state/clanevents/MinigameManager.h"
-#include "state/combat/CombatStateManager.h"
-#include "state/combat/FightManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 MinigameInvitationPopup::MinigameInvitationPopup()
 {
-    WhileActive(accept.OnClick, [this] { OnAcceptButtonPressed(); });
+    WhileActive(accept.OnClick, [this] {
+        Occupation::Join(Activity::ClanEvent, [this] {
+            NetworkClient::SendData(JoinMinigameMessage());
+            Hide();
+        });
+    });
     WhileActive(decline.OnClick, [this] { Hide(); });
     WhileActive(MinigameManager::OnChanged, [this] { HideWhenOver(); });
     Every(1, [this] { HideWhenOver(); });
@@ -35,20 +39,4 @@ void MinigameInvitationPopup::HideWhenOver()
     const auto &offered = event.CurrentMinigame;
     if (!offered || event.IsActiveAndLocalPlayerIsParticipating() || GameTime::Now() > offered->EndTime)
         Hide();
-}
-
-void MinigameInvitationPopup::OnAcceptButtonPressed()
-{
-    const bool losesLoot = CombatStateManager::Instance().State() != CombatState::NotInCombat &&
-                           !FightManager::Instance().Loot.CanLootAllItems();
-    if (losesLoot)
-        Popups::Ask("leave_combat_item_warning", [this] { Join(); });
-    else
-        Join();
-}
-
-void MinigameInvitationPopup::Join()
-{
-    NetworkClient::SendData(JoinMinigameMessage());
-    Hide();
 }

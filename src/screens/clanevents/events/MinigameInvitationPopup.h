@@ -18,6 +18,4 @@ public:
 
 private:
     void HideWhenOver();
-    void OnAcceptButtonPressed();
-    void Join();
 };
