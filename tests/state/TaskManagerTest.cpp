@@ -28,8 +28,7 @@ protected:
     static TaskManager &Tasks() { return TaskManager::Instance(); }
     static void ServerStarts(TaskType type, int taskId)
     {
-        NetworkClient::OnTaskStartedMessageReceived(
-            TaskStartedMessage{.TaskType = int(type), .TaskId = taskId});
+        SignedInPlayer::Receive(TaskStartedMessage{.TaskType = int(type), .TaskId = taskId});
     }
     static void Start(TaskType type, int taskId, bool useConsumables = false)
     {

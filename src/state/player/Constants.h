@@ -2,12 +2,9 @@
 
 #include "base/DateTime.h"
 
-/// How long the player's task goes on while he is away, and how long his requests may take.
+/// How long the player's task goes on while he is away.
 namespace Constants
 {
-/// In seconds. No link outlives so long a stall, so a request that is still unanswered has been passed over.
-constexpr double LongestWaitForAnAnswer = 60;
-
 /// In hours, like the next.
 int GetOfflineProgressLimit();
 /// With every tier of the upgrade, each taken for one hour.

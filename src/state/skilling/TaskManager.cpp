@@ -11,7 +11,7 @@
 #include "engine/Clock.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
-#include "session/ServerErrors.h"
+#include "session/Requests.h"
 #include "state/Occupation.h"
 #include "state/account/Achievements.h"
 #include "state/account/NotificationsManager.h"
@@ -60,7 +60,6 @@ TaskManager::TaskManager()
     Follow(NetworkClient::OnPlunderTaskCompleteMessageReceived,
            std::bind_front(&TaskManager::OnPlunderCompleted, this));
     Follow(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
-    Follow(ServerErrors::OnReceived, [this] { OnRefused(); });
 }
 
 void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks)
@@ -72,25 +71,15 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
     Occupation::Begin(Activity::Task, [=] {
-        Instance().SendRequest(type, taskId, useInventoryConsumables, questActionIndex);
+        if (questActionIndex < 0)
+            NetworkClient::SendData(StartTaskMessage{
+                .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});
+        else
+            NetworkClient::SendData(StartQuestMessage{.TaskType = int(type),
+                                                      .TaskId = taskId,
+                                                      .UseInventoryConsumables = useInventoryConsumables,
+                                                      .QuestActionIndex = std::uint8_t(questActionIndex)});
     });
-}
-
-void TaskManager::SendRequest(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
-{
-    auto &request = requests[{type, taskId}];
-    if (IsRequested(type, taskId))
-        useInventoryConsumables = request.usesConsumables;
-    request = {useInventoryConsumables, Clock::Now() + Constants::LongestWaitForAnAnswer};
-    unanswered.emplace_back(type, taskId);
-    if (questActionIndex < 0)
-        NetworkClient::SendData(StartTaskMessage{
-            .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});
-    else
-        NetworkClient::SendData(StartQuestMessage{.TaskType = int(type),
-                                                  .TaskId = taskId,
-                                                  .UseInventoryConsumables = useInventoryConsumables,
-                                                  .QuestActionIndex = std::uint8_t(questActionIndex)});
 }
 
 void TaskManager::StartTask(TaskType type, int taskId)
@@ -144,8 +133,8 @@ bool TaskManager::IsActive(TaskType type, int taskId) const
 
 bool TaskManager::IsRequested(TaskType type, int taskId) const
 {
-    const auto request = requests.find({type, taskId});
-    return request != requests.end() && Clock::Now() < request->second.awaitedUntil;
+    return Requests::IsOnItsWay<StartTaskMessage>(
+        [=](const auto &start) { return start.TaskType == int(type) && start.TaskId == taskId; });
 }
 
 bool TaskManager::RunsOnServer(TaskType type, int taskId) const
@@ -234,24 +223,14 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
     // Only now: the server may have refused, and completions of the old task were still on their way. A task
     // that comes unasked uses up consumables as the one before it did.
-    if (const auto answered = std::ranges::find(unanswered, std::pair(type, taskId));
-        answered != unanswered.end()) {
-        unanswered.erase(unanswered.begin(), answered + 1);
-        auto &request = requests[{type, taskId}];
-        UseInventoryConsumables =
-            request.usesConsumables || (RunsOnServer(type, taskId) && UseInventoryConsumables);
-        request.awaitedUntil = 0;
-    }
+    const auto task = Requests::Answered<StartTaskMessage>();
+    const auto quest = Requests::Answered<StartQuestMessage>();
+    if (task || quest)
+        UseInventoryConsumables = (task ? task->UseInventoryConsumables : quest->UseInventoryConsumables) ||
+                                  (RunsOnServer(type, taskId) && UseInventoryConsumables);
     StartTask(type, taskId);
     if (type == TaskType::Plundering && IsActive(type, taskId))
         BeginPlundering();
-}
-
-/// A refusal does not say of what, so the player may choose anew for every task.
-void TaskManager::OnRefused()
-{
-    for (auto &[task, request] : requests)
-        request.awaitedUntil = 0;
 }
 
 void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)

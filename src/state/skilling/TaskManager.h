@@ -1,10 +1,8 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "base/Event.h"
 #include "data/skilling/TaskCompletion.h"
@@ -45,8 +43,7 @@ public:
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
     /// Asks the server to start a task, as a quest's action when one is given. Nothing changes before it
-    /// answers. Asking for a task that it still runs keeps the choice of consumables, and so does asking
-    /// again while `IsRequested`: the answers do not say which of two different choices they confirm.
+    /// answers. Asking for a task that it still runs keeps the choice of consumables.
     /// Loot that is still to be collected would be lost, so the player is asked first.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
     /// Takes up a task that the server already runs. An unknown or disabled one is ignored.
@@ -86,15 +83,8 @@ public:
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 
 private:
-    struct Request {
-        bool usesConsumables = false;
-        double awaitedUntil = 0;
-    };
-
-    void SendRequest(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex);
     void Resume();
     void OnTaskStarted(TaskType type, int taskId);
-    void OnRefused();
     void OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task);
     void BeginPlundering();
     void OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task);
@@ -108,11 +98,6 @@ private:
     bool IsActive(const JobTask &task) const { return ActiveTask && ActiveTask->Task == &task; }
     std::optional<ConsumableBoost> GetConsumableInUse() const;
 
-    /// The last one for each task. It outlasts its answer, since the same may be on its way twice.
-    std::map<std::pair<TaskType, int>, Request> requests;
-    /// In the order in which the server will answer. It may refuse any of them, and start a task that nobody
-    /// has asked for.
-    std::vector<std::pair<TaskType, int>> unanswered;
     std::optional<std::pair<TaskType, int>> stoppedOnlyHere;
     double taskStart = 0;
     double cycleStart = 0;

@@ -135,13 +135,13 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
     EXPECT_EQ(Client().GetItemAmount(Stew), 3);
 }
 
-TEST_F(TaskStory, KeepsTheFirstChoiceOfConsumablesWhileItIsOnItsWay)
+TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileItIsOnItsWay)
 {
     Hold({{Stew, 5}});
     Play(Ann());
     for (const auto &[taskId, first] : {std::pair{0, true}, {1, false}}) {
         Tasks().RequestTask(Mining, taskId, first);
-        Tasks().RequestTask(Mining, taskId, !first);
+        Tasks().RequestTask(Mining, taskId, false); // a second press, which does not ask him again
         Settle();
         EXPECT_EQ(Tasks().UseInventoryConsumables, first);
         WorkCycles(1);
