@@ -24,7 +24,7 @@ protected:
 TEST_F(InventoryRequestsTest, RefusesWhatDoesNotFitOrIsNotAllowed)
 {
     ada.Equipment.ItemIds = {Spear};
-    for (const int itemId : {Pickaxe, RefinedSpear})
+    for (const int itemId : {Pickaxe, RefinedSpear, BarbedArrow})
         ada.AddItem(itemId, 1);
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Spear)
@@ -34,7 +34,7 @@ TEST_F(InventoryRequestsTest, RefusesWhatDoesNotFitOrIsNotAllowed)
     EXPECT_EQ(RefusalOf(UnequipItemMessage{.ItemId = Spear}), ErrorType::InventoryTooFull);
     EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = RefinedSpear, .Amount = 1}), ErrorType::GenericFailure);
     EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Ore, .Amount = 1}), ErrorType::GenericFailure);
-    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = BarbedArrow, .Amount = 2}), ErrorType::GenericFailure)
+    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = BarbedArrow, .Amount = 9}), ErrorType::GenericFailure)
         << "her task may have taken some meanwhile";
     EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = 0, .ToSlot = 44}), ErrorType::GenericFailure);
     EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = -1, .ToSlot = 0}), ErrorType::GenericFailure);
