@@ -16,7 +16,7 @@ Item {
         anchors.fill: parent
 
         GScene {
-            room: Math.min(panels.unused, zoneList.height - zoneList.contentHeight)
+            room: Math.min(panels.unused, parent.height - zoneList.y - zoneList.contentHeight - Theme.gap)
             name: view.page.backdrop.icon
         }
         GPageHeader {
