@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <iostream>
+
 #include "base/Json.h"
 #include "tests/MemoryInUse.h"
 #include "tests/ReservedPort.h"
@@ -35,6 +37,7 @@ TEST(ClientPortTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
         return hasLeft;
     }));
     EXPECT_LT(most, 50 << 20);
+    std::cout << "It has cost " << most / 1000 << " KB\n";
     stop.set_value();
     talking.get();
     client->Dispose();

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <iostream>
+
 #include "base/Json.h"
 #include "tests/MemoryInUse.h"
 #include "tests/ReservedPort.h"
@@ -54,6 +56,7 @@ TEST(ServerLinkTest, AServerThatNeverStopsTalkingCostsLittle)
             most = std::max(most, std::int64_t(MemoryInUse()) - before);
         }
         EXPECT_LT(most, 50 * Megabyte);
+        std::cout << "It has cost " << most / 1000 << " KB\n";
         const int atFirst = received;
         if (text != "nonsense")
             EXPECT_TRUE(StepUntil([&] { return received > atFirst + 5000 || text.size() > 1000; }));

@@ -32,11 +32,27 @@ namespace
 ///
 ///     SEEDS="17 18" ./test stories --gtest_filter=*LongGameStory*
 ///
-/// `DELAY=2` before it gives her a slow line. She does not always wait for the answers then.
+/// On a slow line, which `DELAY=0.3` before it changes, she does not always wait for the answers.
 class LongGameStory : public ActivityStory, public testing::WithParamInterface<std::uint64_t>
 {
 protected:
-    void PlayLong(int steps)
+    void PlayLong()
+    {
+        Ann().Quests = {}; // the server draws her some
+        server->Console.Run("veteran Ann");
+        auto &clan = server->Clans.Find("Lanternkeepers")->Guild;
+        clan.Promote("Ann", GuildRank::deputy);
+        clan.AllMembers.At("Ann").HasVaultAccess = true;
+        server->Console.Run("clan-apply Halvard Lanternkeepers");
+        server->Console.Run("give Ann fletch_finch_1 1");
+        Window();
+        ASSERT_NO_FATAL_FAILURE(Play(Ann()));
+        const int steps = qEnvironmentVariableIntValue("STEPS");
+        TakeSteps(steps > 0 ? steps : 150);
+    }
+
+private:
+    void TakeSteps(int steps)
     {
         server->Random.Seed(GetParam());
         for (int step = 0; step < steps && !HasFailure(); ++step) {
@@ -70,7 +86,6 @@ protected:
             << "It is dark without a popup.";
     }
 
-private:
     using Kinds = std::map<std::string, std::vector<Widget *>>; // by name
 
     static bool IsPlaying()
@@ -316,12 +331,15 @@ private:
         Note("touches " + name + " \"" + widget.Text() + '"');
         if (DecidesAboutBlows(name)) {
             const QPointer still(&widget);
-            Waits();
+            SettlesDown();
             if (!still)
                 return;
         }
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
+        if (DecidesAboutBlows(name))
+            SettlesDown(); // also on a slow line, since the protocol does not tell when the server has heard
+                           // of it
         Pass(0.2);
     }
     /// What she has seldom touched draws her most, which leads her on: into a popup, and to the end of an
@@ -343,8 +361,9 @@ private:
     /// by what she chooses now.
     static bool DecidesAboutBlows(const std::string &name)
     {
-        return name == "CombatStyleEntry.button" || name == "CombatLootPopup.autoLoot" ||
-               name.starts_with("CombatFoodUI.");
+        return name == "CombatStyleEntry.button" || name.starts_with("CombatLoot") ||
+               name.starts_with("CombatFoodUI.") || name.ends_with(".quickExit") ||
+               name.ends_with(".exitCombat");
     }
     static bool CanBeTouched(const Screen &screen, const Widget &widget)
     {
@@ -422,17 +441,14 @@ std::vector<std::uint64_t> Seeds()
 
 TEST_P(LongGameStory, LosesNothing)
 {
-    Ann().Quests = {}; // the server draws her some
-    server->Console.Run("veteran Ann");
-    auto &clan = server->Clans.Find("Lanternkeepers")->Guild;
-    clan.Promote("Ann", GuildRank::deputy);
-    clan.AllMembers.At("Ann").HasVaultAccess = true;
-    server->Console.Run("clan-apply Halvard Lanternkeepers");
-    server->Console.Run("give Ann fletch_finch_1 1");
-    Window();
-    ASSERT_NO_FATAL_FAILURE(Play(Ann()));
-    const int steps = qEnvironmentVariableIntValue("STEPS");
-    PlayLong(steps > 0 ? steps : 150);
+    PlayLong();
+}
+
+TEST_P(LongGameStory, LosesNothingOnASlowLine)
+{
+    if (SlowLine::Delay <= 0)
+        SlowLine::Delay = GetParam() % 2 ? 2 : 7;
+    PlayLong();
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, LongGameStory, testing::ValuesIn(Seeds()),
