@@ -70,9 +70,9 @@ bool Connection::IsSilentFor(std::chrono::milliseconds limit) const
 
 bool Connection::IsDead()
 {
-    std::chrono::milliseconds silence{};
-    Network::CallOnSockets([&] { silence = line->Silence(); });
-    return silence > SilenceLimit;
+    Network::RunOnSockets(
+        [self = shared_from_this()] { self->isDead = self->line->Silence() > SilenceLimit; });
+    return isDead;
 }
 
 void Connection::Close()

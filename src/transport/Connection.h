@@ -49,7 +49,8 @@ public:
     bool IsClosed() const { return state == State::Closed; }
     /// Whether no frame has been read for longer than that. A limit of zero is none.
     bool IsSilentFor(std::chrono::milliseconds limit) const;
-    /// Whether not even the other one's system answers any more. For a link that this side has opened.
+    /// Whether not even the other one's system answers any more. For a link that this side has opened. Each
+    /// call has a look, and tells what the one before has seen: it must not wait for the sockets' thread.
     bool IsDead();
     /// What is not written yet is dropped, and its senders learn it.
     void Close();
@@ -87,6 +88,7 @@ private:
     void Written(const ShipmentPointer &shipment, std::exception_ptr error);
 
     std::atomic<State> state = State::New;
+    std::atomic<bool> isDead = false;
     const std::shared_ptr<Line> line;
     const WriteFailure writeFailed;
     FrameReader reader;
