@@ -10,7 +10,7 @@ Item {
     readonly property GroupLobby group: screen.group as GroupLobby
     readonly property bool grouped: group.group.visible
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
-    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, 420)
+    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, phone ? 440 : 420) // the phone's header needs all of it
 
     GHeaderPlace {
         id: place
