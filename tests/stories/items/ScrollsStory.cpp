@@ -175,13 +175,14 @@ TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
         EXPECT_FALSE(IsWaiting());
     }
 
-    // The link is slow: the player asks twice, and the first answer comes after he has given up.
+    // The server passes one over. Nothing more is sent until that is known.
     server->GameLink.Unanswered.insert(MessageType::EnchantItemMessage);
     enchant();
     Settle();
     Pass(6);
     EXPECT_FALSE(IsWaiting());
     server->GameLink.Unanswered.clear();
+    Pass(60); // by when it has asked twice whether the game is there
     enchant();
     enchant();
     ExpectBothSidesAlike();

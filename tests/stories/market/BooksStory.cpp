@@ -5,6 +5,7 @@
 #include "messages/MarketMessages.h"
 #include "messages/MessageType.h"
 #include "server/market/Market.h"
+#include "session/Requests.h"
 #include "state/market/PlayerShopManager.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/player/PlayerData.h"
@@ -107,6 +108,8 @@ protected:
     {
         Settle(*other);
         Settle();
+        for (int i = 0; i < 2; ++i)
+            Requests::OnQuestion(); // what is unanswered by now has been passed over
     }
 
     std::map<MessageType, int> heard; ///< by Ann's client
