@@ -241,6 +241,7 @@ TEST_F(FramedTcpServerTest, ServesOthersHoweverManyHandlersWait)
             goOn.Take();
     });
     server->Start();
+    const auto start = std::chrono::steady_clock::now();
     std::vector<Wire> others;
     for (int i = 0; i < Waiting; ++i) {
         others.push_back(Wire::To(port));
@@ -251,6 +252,7 @@ TEST_F(FramedTcpServerTest, ServesOthersHoweverManyHandlersWait)
     const auto quick = Wire::To(port);
     quick.Write(Frame{.Payload = "quick"});
     EXPECT_EQ(atServer.Received.Take(), "quick");
+    EXPECT_LT(std::chrono::steady_clock::now() - start, Patience / 2) << "before the first has waited enough";
     for (int i = 0; i < Waiting; ++i)
         goOn.Put(true);
 }
