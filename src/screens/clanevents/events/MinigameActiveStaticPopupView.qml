@@ -9,7 +9,7 @@ GActivityBanner {
     widget: screen.banner
     picture: screen.eventImage.icon
     title: screen.skill.text
-    note: qsTr("event_goes_on")
+    note: qsTr("event")
     back { widget: screen.returnToEvent; icon.name: "genie"; text: qsTr("return_to_event") }
     leave { widget: screen.exitEvent; text: qsTr("leave_event") }
 }
