@@ -55,19 +55,19 @@ void ShowActivity(Widget &activity)
 {
     const auto &task = TaskManager::Instance().ActiveTask;
     const auto lack = Rest::Instance().Describe();
-    activity.SetColor(task ? "orange" : lack.empty() ? "" : "danger");
+    activity.SetColor(task || Rest::IsTakenOver() ? "orange" : lack.empty() ? "" : "danger");
     if (Rest::IsTakenOver())
         activity.SetMarkup(DescribeOccupation(*Occupation::Current()));
     else if (task)
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)}));
-    else if (MinigameManager::Instance().EventIsActive()) // or it is offered to him
-        activity.SetMarkup(DescribeOccupation(Activity::ClanEvent));
-    else if (lack.empty())
-        activity.SetMarkup(Localized("profile_current_activity_idle"));
-    else
+    else if (!lack.empty())
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized("profile_current_activity_idle"), Markup::Own(lack)}));
+    else if (MinigameManager::Instance().IsTakingPartOrInvited()) // while the offer stands
+        activity.SetMarkup(DescribeOccupation(Activity::ClanEvent));
+    else
+        activity.SetMarkup(Localized("profile_current_activity_idle"));
 }
 
 std::ptrdiff_t CountPets()

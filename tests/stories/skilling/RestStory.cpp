@@ -87,6 +87,11 @@ TEST_F(RestStory, IsToldWhatHeDoesAndWhyItEnds)
     Open(Content::HomePage);
     EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore");
     Look("banner-at-rest");
+    server->Console.Run("event-offer mining 30");
+    Settle();
+    game->popups.CloseAllActivePopups();
+    Clock::Step(0);
+    EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore") << "he is only invited";
     Click(Banner().back);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Smelting);
 
