@@ -63,6 +63,13 @@ std::string Utf8::Lowercase(std::string_view text)
     return Pack(characters);
 }
 
+std::string Utf8::LowercaseInTurkish(std::string_view text)
+{
+    auto characters = Unpack(text);
+    std::ranges::replace(characters, U'I', U'ı');
+    return Lowercase(Pack(characters));
+}
+
 bool Utf8::IsSameName(std::string_view left, std::string_view right)
 {
     return FoldCase(left) == FoldCase(right);

@@ -20,6 +20,8 @@ inline bool IsDigit(char32_t character)
 
 char32_t ToLower(char32_t character);
 std::string Lowercase(std::string_view text);
+/// There the small letter of `I` has no dot.
+std::string LowercaseInTurkish(std::string_view text);
 
 /// Names of players and clans, in any letter case.
 bool IsSameName(std::string_view left, std::string_view right);

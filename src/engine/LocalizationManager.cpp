@@ -178,7 +178,9 @@ std::string LocalizationManager::FormatLocalizedValue(std::string_view key,
 std::string LocalizationManager::GetLocalizedWord(std::string_view key)
 {
     const auto word = GetLocalizedValue(key);
-    return current == Language::German ? word : Utf8::Lowercase(word);
+    return current == Language::German    ? word
+           : current == Language::Turkish ? Utf8::LowercaseInTurkish(word)
+                                          : Utf8::Lowercase(word);
 }
 
 std::string LocalizationManager::GetLocalizedTimerWithTwoValues(TimeSpan timeSpan)

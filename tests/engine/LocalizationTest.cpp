@@ -92,12 +92,15 @@ TEST_F(LocalizationTest, PutsValuesIntoTexts)
     EXPECT_EQ(GetLocalizedValue("hello"), "Hello, world");
 }
 
-TEST_F(LocalizationTest, KeepsTheCapitalsOfGermanNounsInsideSentences)
+TEST_F(LocalizationTest, WritesWordsAsEachLanguageDoesInsideSentences)
 {
-    StepThrough(Initialize("English", Texts));
-    EXPECT_EQ(GetLocalizedWord("hello"), "hello, world");
+    StepThrough(
+        Initialize("English", "key,English,German,Turkish\nglowcap,Glowcap,Glimmkappe,Işıl mantar\n"));
+    EXPECT_EQ(GetLocalizedWord("glowcap"), "glowcap");
     StepThrough(SetupLanguage(Language::German, true));
-    EXPECT_EQ(GetLocalizedWord("hello"), "Hallo");
+    EXPECT_EQ(GetLocalizedWord("glowcap"), "Glimmkappe");
+    StepThrough(SetupLanguage(Language::Turkish, true));
+    EXPECT_EQ(GetLocalizedWord("glowcap"), "ışıl mantar");
 }
 
 TEST_F(LocalizationTest, ShowsRemainingTimeInItsTwoLargestUnits)
