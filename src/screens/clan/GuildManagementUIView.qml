@@ -27,7 +27,7 @@ Column {
         Row {
             spacing: Theme.gap
 
-            GField { width: view.width - set.width - Theme.gap; widget: setting.field; Accessible.name: setting.label }
+            GField { width: view.width - set.width - Theme.gap; widget: setting.field; replaced: true; Accessible.name: setting.label }
             GButton { id: set; widget: setting.button; text: qsTr("set") }
         }
     }

@@ -59,7 +59,8 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
 
     settings.minimumTotalLevel.edit("2281");
     ExpectRefusal(settings.setMinimumTotalLevel, Text("invalid_input"));
-    settings.minimumTotalLevel.edit("2280");
+    Click(settings.minimumTotalLevel);
+    Type("2280"); // takes the place of what stands there
     Press(settings.setMinimumTotalLevel);
     settings.language.edit("Kelp");
     ExpectRefusal(settings.setLanguage,
