@@ -25,6 +25,14 @@ Refusal ToError(EquipRefusal refusal)
     }
 }
 
+/// Shots and tasks may have used up the last ammunition since he asked. Nothing else goes by itself.
+ErrorType RefuseMissing(int itemId)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    return item && item->EquipmentSlot == EquipmentSlot::Ammunition ? ErrorType::GenericFailure
+                                                                    : ErrorType::InventoryMismatch;
+}
+
 Refusal Load(Player &player, const Item &ammunition, int amount)
 {
     // His task may have taken some since he named the whole stack.
@@ -44,7 +52,7 @@ Refusal Load(Player &player, const Item &ammunition, int amount)
 Refusal Wearing::PutOn(Player &player, int itemId, int amount)
 {
     if (!player.Inventory.Contains(itemId))
-        return ErrorType::InventoryMismatch;
+        return RefuseMissing(itemId);
     if (amount <= 0)
         return ErrorType::GenericFailure;
     const auto &item = ItemDatabase::GetItem(itemId);
@@ -62,7 +70,7 @@ Refusal Wearing::PutOn(Player &player, int itemId, int amount)
 Refusal Wearing::TakeOff(Player &player, int itemId)
 {
     if (!player.Equipment.Contains(itemId))
-        return ErrorType::InventoryMismatch;
+        return RefuseMissing(itemId);
     const auto &item = ItemDatabase::GetItem(itemId);
     if (!player.Equipment.CanTakeOff({&item}, player.Inventory, player))
         return ErrorType::InventoryTooFull;

@@ -42,14 +42,14 @@ Refusal Apply(Player &player, const BreakGemstonesMessage &request)
 // The client has done its side of these three already. False for what cannot have happened.
 bool Book(Player &player, const EatMessage &request)
 {
-    if (!player.Inventory.Contains(request.ItemId))
-        return false;
-    const int healing = ItemDatabase::GetItem(request.ItemId).GetHealing(player);
-    if (healing <= 0)
-        return false;
-    player.AddHealth(healing);
-    player.RemoveItem(request.ItemId, 1);
-    return true;
+    const auto *food = ItemDatabase::FindItem(request.ItemId);
+    const int healing = food ? food->GetHealing(player) : 0;
+    // A task, or the fight that he has just left, may have used up the last piece meanwhile.
+    if (healing > 0 && player.Inventory.Contains(request.ItemId)) {
+        player.AddHealth(healing);
+        player.RemoveItem(request.ItemId, 1);
+    }
+    return healing > 0;
 }
 
 bool Book(Player &player, const ApplyCosmeticEffectToItemMessage &request)

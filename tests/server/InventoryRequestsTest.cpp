@@ -50,9 +50,13 @@ TEST_F(InventoryRequestsTest, CutsOffAClientThatNamesWhatThePlayerLacks)
         Clock::Step(1);
         EXPECT_TRUE(client->IsCutOff());
     };
-    expectMismatch(EquipItemMessage{.ItemId = Arrow, .Amount = 1});
+    expectMismatch(EquipItemMessage{.ItemId = Spear, .Amount = 1});
     expectMismatch(EquipItemMessage{.ItemId = 9999, .Amount = 1});
-    expectMismatch(UnequipItemMessage{.ItemId = Arrow});
+    expectMismatch(UnequipItemMessage{.ItemId = Spear});
+
+    SignIn(); // the last arrows may be gone since she asked
+    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Arrow, .Amount = 1}), ErrorType::GenericFailure);
+    EXPECT_EQ(RefusalOf(UnequipItemMessage{.ItemId = Arrow}), ErrorType::GenericFailure);
 }
 
 TEST_F(InventoryRequestsTest, KeepsSlotsEquipmentAndUpgradesOverARestart)

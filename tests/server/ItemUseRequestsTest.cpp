@@ -41,5 +41,6 @@ TEST_F(ItemUseRequestsTest, RefuseWithoutTakingAnything)
     EXPECT_EQ(ada.Inventory, before.Inventory);
     EXPECT_EQ(ada.Gold, before.Gold);
 
+    client->Send(EatMessage{.ItemId = CookedFish}); // the last one may be gone since she ate it
     EXPECT_EQ(ErrorOf(EatMessage{.ItemId = Ore}), ErrorType::InventoryMismatch);
 }
