@@ -80,7 +80,8 @@ auto FindRefused(MessageType type, const Json &message)
 
 void End(std::deque<Request>::iterator last, bool isRefused)
 {
-    roundTrip = last->Age();
+    if (!isRefused) // an error may have been meant for a newer one
+        roundTrip = last->Age();
     const bool wereWaitedFor = Requests::AreWaitedFor();
     for (auto request = requests.begin(); request != last; ++request)
         if (request->HasAnswer())

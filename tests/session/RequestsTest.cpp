@@ -127,6 +127,14 @@ TEST_F(RequestsTest, WithoutAnAnswerCountForAsLongAsTheLastOneTook)
     Equip(7);
     Answer(EquipItemMessage{.ItemId = 7});
     EXPECT_FALSE(isEnding());
+
+    Equip(8); // which the server passes over
+    Clock::Step(50);
+    NetworkClient::SendData(CreateCombatTeamMessage());
+    Refuse();
+    NetworkClient::SendData(EndCombatMessage());
+    Clock::Step(1);
+    EXPECT_FALSE(isEnding()) << "A refusal does not say how long the line takes.";
 }
 
 TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
