@@ -7,6 +7,7 @@
 #include "base/Json.h"
 #include "messages/AccountMessages.h"
 #include "messages/MessageType.h"
+#include "session/NetworkClient.h"
 
 using enum MessageType;
 using RequestAnswers::Rule;
@@ -30,6 +31,7 @@ const std::map<MessageType, Rule> rules{
     {RequestPvmStatsMessage, {{PvmStatsMessage}}},
     {GetExterminatingAssignmentMessage, {{ReceiveExterminatingAssignmentMessage}}},
     {BuyExterminatingUnlockMessage, {{BuyExterminatingUnlockMessage}}},
+    {ReadyForCombatMessage, {{ReadyForCombatMessage}}},
     {SendCombatTeamInvitationMessage, {{CombatGroupJoinResponseMessage}}},
     {AcceptCombatTeamInvitationMessage,
      {{InformNewMemberOfExistinGroupMembersMessage, CombatGroupJoinResponseMessage}}},
@@ -82,12 +84,20 @@ const std::map<MessageType, Rule> rules{
     {RequestGuildVaultMessage, {{GuildVaultMessage}}},
     {SendItemToGuildMessage, {{SendItemToGuildMessage}, {"ItemId", "ItemAmount"}, true}},
     {WithdrawItemFromGuildMessage, {{WithdrawItemFromGuildMessage}, {"ItemId", "ItemAmount"}, true}},
+    {PromoteGuildMemberMessage, {{GuildMemberPromotedMessage}, {"PlayerName"}, true}},
+    {DemoteGuildMemberMessage, {{GuildMemberDemotedMessage}, {"PlayerName"}, true}},
+    {UpdateGuildVaultAccessMessage, {{UpdateGuildVaultAccessMessage}, {"Username"}, true}},
+    {PurchaseGuildHouseMessage, {{PurchaseGuildHouseMessage}}},
+    {ProgressDailySkillingQuestMessage, {{ProgressDailySkillingQuestMessage}, {"ItemId"}, true}},
+    {ClanBossPurchaseModifierMessage,
+     {{ClanBossPurchaseModifierPurchasedMessage}, {"BossType", "ModifierType"}, true}},
     {RequestClanPvmStats, {{RequestClanPvmStats}}},
     {JoinClanEventMessage, {{JoinClanEventMessage}, {"EventType"}, true}},
 
     // Raids
     {CreateRaidsLobbyMessage, {{CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}}},
     {AcceptRaidInvitationMessage, {{AcceptRaidInvitationMessage}}},
+    {MarkRaidMemberReadyMessage, {{MarkRaidMemberReadyMessage}}},
     {SendApplicationToRaidLobbyMessage,
      {{ApplicationToRaidLobbySuccessMessage, ApplicationToRaidLobbyFailedMessage}}},
     {RequestOpenReckoningOfTheGodsLobbiesMessage, {{ReceiveOpenReckoningOfTheGodsLobbiesMessage}}},
@@ -128,6 +138,17 @@ const std::set<MessageType> neverRefused{
     SuspiciousUserMessage,
 };
 
+/// Their `Username` is whoever has asked, since others hear of it, too.
+const std::set<MessageType> toldToAll{
+    SendItemToGuildMessage,
+    WithdrawItemFromGuildMessage,
+    ProgressDailySkillingQuestMessage,
+    ClanBossPurchaseModifierPurchasedMessage,
+    JoinClanEventMessage,
+    ReadyForCombatMessage,
+    MarkRaidMemberReadyMessage,
+};
+
 /// All others may be meant for anything.
 const std::map<ErrorType, std::vector<MessageType>> refusals{
     {ErrorType::ShopPurchaseFailed, {PurchaseShopItemMessage}},
@@ -150,6 +171,12 @@ Json MemberOf(const Json &message, std::string_view name)
     const auto *member = message.as_object().if_contains(name);
     return !member || *member == 0 || *member == "" ? Json() : *member;
 }
+
+bool IsForAnother(MessageType type, const Json &message)
+{
+    const auto asker = toldToAll.contains(type) ? MemberOf(message, "Username") : Json();
+    return !asker.is_null() && asker != Json(NetworkClient::OurUsername);
+}
 } // namespace
 
 const Rule *RequestAnswers::Find(MessageType request)
@@ -161,7 +188,7 @@ const Rule *RequestAnswers::Find(MessageType request)
 
 bool RequestAnswers::Answers(MessageType type, const Json &message, const Rule &rule)
 {
-    return std::ranges::count(rule.Types, type) > 0 &&
+    return std::ranges::count(rule.Types, type) > 0 && !IsForAnother(type, message) &&
            (type != MessageType::ErrorMessage || ErrorIn(message) == ErrorType::LoadoutSaveSuccess);
 }
 

@@ -28,6 +28,7 @@ inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
 struct BeforeTheGameScene {
     explicit BeforeTheGameScene(LoginDataMessage snapshot)
     {
+        NetworkClient::OurUsername = snapshot.Username;
         NetworkClient::SessionLoginData = std::move(snapshot);
         NetworkClient::Initialize();
         RegisterRows();

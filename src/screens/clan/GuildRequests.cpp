@@ -10,6 +10,7 @@
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "screens/clan/GuildLogsPopup.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/account/AccountLimits.h"
 #include "state/clan/ClanApplications.h"
 #include "state/clan/GuildManager.h"
@@ -20,9 +21,12 @@ using SettingsDatabase::SharedSettings;
 
 namespace
 {
-void SendInClan(const auto &message)
+/// A second promotion would make a deputy the leader, and a second press on his access take it away again.
+template<AnyMessage Message>
+void SendInClan(const Message &message)
 {
-    if (GuildManager::FindOurGuild())
+    const auto isSame = [text = ToJson(message)](const Message &earlier) { return ToJson(earlier) == text; };
+    if (GuildManager::FindOurGuild() && !Requests::WaitFor<Message>(isSame))
         NetworkClient::SendData(message);
 }
 

@@ -7,6 +7,7 @@
 #include "messages/ClanMessages.h"
 #include "screens/clan/HouseTexts.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
 #include "ui/look/GraphicalAssets.h"
@@ -91,6 +92,8 @@ void HouseInfoPopup::OnPurchaseButtonPressed()
         return refuse("missing_skills_for_guild_house_purchase");
     if (!price.HasEnoughCredits(*clan))
         return refuse("missing_clan_credits_for_guild_house_purchase");
+    if (Requests::WaitFor<PurchaseGuildHouseMessage>()) // a second one would buy the house after this one
+        return;
     OnPurchaseHouse(); // first, or the list of houses would come back
     Hide();
     NetworkClient::SendData(PurchaseGuildHouseMessage());

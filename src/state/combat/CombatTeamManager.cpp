@@ -107,7 +107,7 @@ void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const
 
 void CombatTeamManager::MarkReady()
 {
-    if (team)
+    if (team && !Requests::WaitFor<ReadyForCombatMessage>()) // a second one takes the first back
         Occupation::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
 }
 

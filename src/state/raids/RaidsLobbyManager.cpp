@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "messages/RaidMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
@@ -136,7 +137,8 @@ void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
 
 void RaidsLobbyManager::MarkReady()
 {
-    NetworkClient::SendData(MarkRaidMemberReadyMessage());
+    if (!Requests::WaitFor<MarkRaidMemberReadyMessage>()) // a second one takes the first back
+        NetworkClient::SendData(MarkRaidMemberReadyMessage());
 }
 
 void RaidsLobbyManager::StartRaid()

@@ -4,6 +4,7 @@
 #include "messages/ClanMessages.h"
 #include "screens/clan/ClanPopups.h"
 #include "screens/clan/GuildMemberPopup.h"
+#include "screens/clan/GuildRequests.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 
@@ -68,6 +69,20 @@ TEST_F(GuildMemberPopupTest, ShowsEachMemberWithHisOwnProfile)
     EXPECT_EQ(Shown(), "") << "a late answer is still Cy's";
     Answer(5);
     EXPECT_EQ(Shown(), "Bo 5");
+}
+
+TEST_F(GuildMemberPopupTest, PromotesOnceUntilTheServerHasAnswered)
+{
+    GuildRequests::Promote("Bo");
+    game.sent.Take<PromoteGuildMemberMessage>();
+    Clock::Step(6);
+    GuildRequests::Promote("Bo");
+    EXPECT_TRUE(game.sent.IsEmpty()) << "it would make him the leader";
+    GuildRequests::Promote("Cy");
+    game.sent.Take<PromoteGuildMemberMessage>();
+    game.Receive(GuildMemberPromotedMessage{.PlayerName = "Bo", .NewRank = GuildRank::deputy});
+    GuildRequests::Promote("Bo");
+    game.sent.Take<PromoteGuildMemberMessage>();
 }
 
 TEST_F(GuildMemberPopupTest, TellsWhatTheClanDoesTogetherBeforeAnyTask)

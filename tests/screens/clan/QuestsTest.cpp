@@ -5,6 +5,7 @@
 #include "screens/clan/ClanPopups.h"
 #include "screens/clan/GuildQuests.h"
 #include "screens/clan/QuestItemInteractionPopup.h"
+#include "session/Requests.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
@@ -59,6 +60,11 @@ TEST_F(QuestsTest, NoMoreIsHandedInThanTheQuestNeeds)
     EXPECT_EQ(Popup().amount.Amount(), 5);
     Popup().contribute.click();
     EXPECT_EQ(game.sent.Take<ProgressDailySkillingQuestMessage>().Amount, 5);
+    const auto isOnItsWay = [] { return Requests::IsOnItsWay<ProgressDailySkillingQuestMessage>(); };
+    game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 16});
+    EXPECT_TRUE(isOnItsWay()) << "that was Bo's";
+    game.Receive(ProgressDailySkillingQuestMessage{.Username = "Ann", .ItemId = Ore, .Amount = 19});
+    EXPECT_FALSE(isOnItsWay());
 
     QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Ore));
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 20});

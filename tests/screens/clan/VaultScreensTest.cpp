@@ -180,6 +180,8 @@ TEST_F(VaultScreensTest, AHouseSaysTheFirstThingThatItsClanLacks)
     EXPECT_EQ(answer(), "");
     game.sent.Take<PurchaseGuildHouseMessage>();
     EXPECT_EQ(Clan().HouseId, 0) << "until the server has answered";
+    EXPECT_EQ(answer(), "");
+    EXPECT_TRUE(game.sent.IsEmpty()) << "it would buy the next one";
 }
 
 TEST_F(VaultScreensTest, UpgradesFollowTheVaultAndThePlayersMode)
