@@ -5,7 +5,9 @@
 #include <set>
 
 #include "base/Json.h"
+#include "data/items/ItemDatabase.h"
 #include "messages/AccountMessages.h"
+#include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
 #include "session/NetworkClient.h"
 
@@ -172,6 +174,13 @@ Json MemberOf(const Json &message, std::string_view name)
     return !member || *member == 0 || *member == "" ? Json() : *member;
 }
 
+/// The client does that by itself, and only tells the server.
+bool JoinsPages(const Json &activation)
+{
+    const auto *item = ItemDatabase::FindItem(FromJson<struct ActivateItemMessage>(activation).ItemId);
+    return item && item->ActivatableType == ItemActivatableType::BossPage;
+}
+
 bool IsForAnother(MessageType type, const Json &message)
 {
     const auto asker = toldToAll.contains(type) ? MemberOf(message, "Username") : Json();
@@ -179,8 +188,10 @@ bool IsForAnother(MessageType type, const Json &message)
 }
 } // namespace
 
-const Rule *RequestAnswers::Find(MessageType request)
+const Rule *RequestAnswers::Find(MessageType request, const Json &message)
 {
+    if (request == ActivateItemMessage && JoinsPages(message))
+        return nullptr;
     if (const auto rule = rules.find(request); rule != rules.end())
         return &rule->second;
     return neverRefused.contains(request) ? nullptr : &onlyRefused;

@@ -16,7 +16,7 @@ struct Rule {
 };
 
 /// Null for a request to which the server says nothing, not even no.
-const Rule *Find(MessageType request);
+const Rule *Find(MessageType request, const Json &message);
 bool Answers(MessageType type, const Json &message, const Rule &rule);
 bool Repeats(const Json &message, const Rule &rule, const Json &request);
 bool Refuses(MessageType type, const Json &message, MessageType request);

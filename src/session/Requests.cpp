@@ -111,7 +111,9 @@ void Requests::Add(MessageType type, std::string_view text)
     if (type == MessageType::SessionTicketMessage)
         return Clear(); // whatever was asked before
     ForgetPassed();
-    requests.push_back({type, ParseJson(text), Clock::Now(), RequestAnswers::Find(type)});
+    auto message = ParseJson(text);
+    const auto *answer = RequestAnswers::Find(type, message);
+    requests.push_back({type, std::move(message), Clock::Now(), answer});
 }
 
 bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &fits)

@@ -10,6 +10,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemImagePopup.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/player/PlayerData.h"
@@ -102,6 +103,9 @@ void ItemActions::Drink(const Choice &potion)
     if (potion.Item.PotionType == PotionType::Negotiation &&
         UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_last_negotiation))
         return Refuse("last_negotation_is_unlocked");
+    const auto isSame = [&](const auto &earlier) { return earlier.ItemId == potion.Item.ItemId; };
+    if (Requests::WaitFor<ActivateItemMessage>(isSame))
+        return;
     NetworkClient::SendData(ActivateItemMessage{.ItemId = potion.Item.ItemId, .Amount = potion.Amount});
     HidePopup();
 }

@@ -4,6 +4,7 @@
 #include "messages/TaskMessages.h"
 #include "screens/items/ItemActions.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
@@ -45,7 +46,8 @@ void ItemActions::ReadEnchantments(const Choice &scrolls)
         return Popups::ShowLocalized("ancient_wisdom_requirements_not_met");
     AskToStudy(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments_warning",
                [](int itemId, int amount) {
-                   NetworkClient::SendData(
-                       ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = itemId, .Amount = amount});
+                   if (!Requests::WaitFor<ReadMultipleEnchantmentScrollsMessage>())
+                       NetworkClient::SendData(
+                           ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = itemId, .Amount = amount});
                });
 }

@@ -2,11 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "data/items/ItemUse.h"
 #include "engine/LocalizationManager.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "screens/items/ItemPopups.h"
+#include "session/Requests.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
@@ -184,6 +186,21 @@ TEST_F(ItemActionsTest, ASecondPressAsksForNothing)
         game.sent.TakeText();
         EXPECT_TRUE(game.sent.IsEmpty()) << item;
     }
+}
+
+TEST_F(ItemActionsTest, PagesAwaitNoAnswerThatIsAChests)
+{
+    for (const int page : ItemUse::BossPages)
+        game.player.Inventory.AddItem(ItemDatabase::GetItem(page), 1, false);
+    Choose(FirstPage);
+    popup.activate.click();
+    game.sent.Take<ActivateItemMessage>();
+    Choose(Chest);
+    popup.open.click();
+    game.sent.Take<ActivateItemMessage>();
+    game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 1});
+    EXPECT_FALSE(Requests::AreWaitedFor());
+    EXPECT_FALSE(Requests::IsOnItsWay<ActivateItemMessage>());
 }
 
 TEST_F(ItemActionsTest, EatingHealsAtOnceUpToFullHealth)
