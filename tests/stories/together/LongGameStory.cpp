@@ -13,6 +13,7 @@
 #include "messages/ClanMessages.h"
 #include "server/SlowLine.h"
 #include "server/clan/Clans.h"
+#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"
@@ -191,7 +192,7 @@ private:
         using enum Activity;
         const auto activity =
             OneOf(std::vector{Task, Fight, GroupLobby, RaidLobby, GroupFight, ClanEvent, BossFight, Raid});
-        const bool others = activity >= GroupFight && activity != RaidLobby && random.Next(2);
+        const bool others = activity >= GroupFight && activity <= Raid && random.Next(2);
         Note("undertakes " + std::to_string(int(activity)));
         game->popups.CloseAllActivePopups();
         GoStraight([&] {
@@ -337,9 +338,10 @@ private:
         }
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
-        if (DecidesAboutBlows(name))
-            SettlesDown(); // also on a slow line, since the protocol does not tell when the server has heard
-                           // of it
+        // Also on a slow line, since the protocol does not tell when the server has heard of it.
+        if (DecidesAboutBlows(name) && SettlesDown())
+            for (int question = 0; question < 2; ++question) // by the second one it has read all
+                Requests::OnQuestion();
         Pass(0.2);
     }
     /// What she has seldom touched draws her most, which leads her on: into a popup, and to the end of an
