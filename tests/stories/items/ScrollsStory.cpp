@@ -1,11 +1,13 @@
 #include "data/items/Enchanting.h"
 #include "engine/LocalizationManager.h"
+#include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
 #include "screens/inventory/InventoryItemActivationView.h"
 #include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/EnchantmentCreationPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
+#include "session/Requests.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/inventory/InventoryStory.h"
@@ -182,7 +184,8 @@ TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
     Pass(6);
     EXPECT_FALSE(IsWaiting());
     server->GameLink.Unanswered.clear();
-    Pass(60); // by when it has asked twice whether the game is there
+    Pass(60); // by when it has asked twice whether the game is there, and is about to hear the answer
+    ASSERT_TRUE(StepUntil([] { return !Requests::IsOnItsWay<EnchantItemMessage>(); }, 0.1));
     enchant();
     enchant();
     ExpectBothSidesAlike();
