@@ -102,7 +102,7 @@ void RegisterRaidRows()
     });
     MessageRows::Add<StartRaidMessage>([](const auto &message) {
         NetworkEvents::OnRaidStarted(message);
-        PopupManager::Instance().ClearActivePopups(); // before the warning
+        PopupManager::Instance().HideForNewPage(); // before the warning
         if (PlayerData::Instance().Inventory.IsFull())
             Popups::ShowLocalized("raid_started_inventory_is_full");
     });

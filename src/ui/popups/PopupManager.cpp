@@ -149,6 +149,13 @@ void PopupManager::ClearActivePopups()
     }
 }
 
+void PopupManager::HideForNewPage()
+{
+    for (auto *popup : std::vector(activeHardPopups))
+        if (popup->HidePopupOnTabChange)
+            popup->HideFromOutsideScript();
+}
+
 void PopupManager::CloseAllActivePopups()
 {
     for (const auto &popup : hardPopups)

@@ -87,6 +87,8 @@ public:
     void ClosePopupIfActive(HardPopup popup);
     /// Hides the open ones with their animation.
     void ClearActivePopups();
+    /// Hides those that another page would hide, too.
+    void HideForNewPage();
     void CloseAllActivePopups();
 
     void SetupDefaultLoadingPopup();

@@ -7,6 +7,7 @@
 #include "server/raids/RaidRuns.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/raids/RaidStory.h"
+#include "ui/popups/Popups.h"
 
 using namespace SampleItems;
 
@@ -183,4 +184,18 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     Pass(0.5);
     EXPECT_EQ(Message(), "");
     ExpectBothSidesAlike();
+}
+
+TEST_F(RaidStory, LeavesOpenWhatHasToBeReadWhenItBegins)
+{
+    Play(ann);
+    auto &lobby = RaidsLobbyManager::Instance();
+    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
+    Pass(1);
+    Popups::ShowLocalized("vault_is_full", {}, {.KeepOnTabChange = true});
+    lobby.StartRaid();
+    ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));
+    Pass(1);
+    EXPECT_EQ(Message(), Text("vault_is_full"));
 }
