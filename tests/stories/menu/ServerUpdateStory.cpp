@@ -1,7 +1,9 @@
 #include "engine/Application.h"
 #include "screens/menu/ServerUpdateManager.h"
+#include "screens/menu/SidebarMenuPopup.h"
 #include "tests/LogLines.h"
 #include "tests/stories/combat/FightStory.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {
@@ -78,4 +80,18 @@ TEST_F(ServerUpdateStory, TestsTheLinkWhenThePlayerComesBack)
     NetworkClient::TcpClient->Dispose(); // as while the device slept
     Application::OnApplicationFocus(true);
     EXPECT_EQ(NextMessage(), Text("connection_lost"));
+}
+
+TEST_F(ServerUpdateStory, IsForgottenByWhoeverLogsOut)
+{
+    Play(Ann());
+    Tell("update 100");
+    ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
+    Popups::Open<SidebarMenuPopup>();
+    Click(Popup<SidebarMenuPopup>().logOut);
+    ASSERT_TRUE(StepUntil([&] { return Message() != ""; }, 0.05));
+    EXPECT_FALSE(Banner().panel.IsVisible());
+    Tell("update cancel");
+    Pass(110);
+    EXPECT_EQ(Message(), Text("you_logged_out"));
 }
