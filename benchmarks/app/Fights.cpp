@@ -11,7 +11,7 @@
 
 namespace
 {
-constexpr int ThornBoar = 1, Spear = 13;
+constexpr int ThornBoar = 2, Spear = 13;
 
 /// He neither dies nor kills too soon.
 void MakeTough(Player &player)
