@@ -104,9 +104,8 @@ Game::Game()
     RegisterRows();
     RegisterPopups(popups);
     RegisterScenes();
-    subscriptions.Follow(WebLink::OnNotOpened, [](const std::string &address) {
-        Popups::ShowLocalized("page_not_opened", {address});
-    });
+    subscriptions.Follow(WebLink::OnNotOpened,
+                         [](const std::string &address) { Popups::Refuse("page_not_opened", {address}); });
     SetActive(true);
     Achievements::SignIn();
     Scenes::Load("MainMenu");

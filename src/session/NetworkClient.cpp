@@ -88,17 +88,25 @@ Routine<> Connect()
         std::exchange(NetworkClient::ForceDisconnectPreviousClientOnLogin, false));
 }
 
+/// Signing out or a server's refusal ends the session too, but then the line was fine.
+void ShowMessage(const std::string &reason)
+{
+    const bool isOfTheLine =
+        reason == GetLocalizedValue("connection_lost") || reason == GetLocalizedValue("server_unresponsive");
+    Popups::ShowMessage(reason, {.Kind = isOfTheLine ? Notice::ConnectionLost : Notice::Other});
+}
+
 void ShowReason(const std::string &reason)
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericPopup);
-    Popups::ShowMessage(reason);
+    ShowMessage(reason);
 }
 
 void ShowReasonHere(const std::string &reason)
 {
     Log::Info("Not loading into main menu. Trying to show popup.");
     if (!reason.empty() && !PopupManager::Instance().PopupIsActive(HardPopup::GenericPopup))
-        Popups::ShowMessage(reason);
+        ShowMessage(reason);
 }
 
 void LoadMainMenu(const std::string &reason)

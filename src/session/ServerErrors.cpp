@@ -28,15 +28,15 @@ constexpr auto InventoryMismatch =
 constexpr auto NotTester =
     "This account is not on the list of testers. Please ask Maren, who keeps the list, to add its name.";
 
-/// What only tells the player something.
-struct Notice {
+/// What only tells the player why something is refused.
+struct Refusal {
     const char *key;
     Popups::MessageOptions options = {};
 };
 constexpr Popups::MessageOptions Hide{.HidePopupOnTop = true};
 constexpr Popups::MessageOptions HideAndKeep{.HidePopupOnTop = true, .KeepOnTabChange = true};
 
-const std::unordered_map<ErrorType, Notice> notices{
+const std::unordered_map<ErrorType, Refusal> refusals{
     {ErrorType::OtherPlayerOffline, {"other_player_is_offline"}},
     {ErrorType::OtherPlayerInventoryFull, {"other_player_inventory_is_full"}},
     {ErrorType::UnknownError, {"operation_couldnt_be_completed"}},
@@ -55,7 +55,6 @@ const std::unordered_map<ErrorType, Notice> notices{
     {ErrorType::DailyEventsAlreadyCompleted, {"daily_events_already_completed"}},
     {ErrorType::NeedToLeaveGuildEventToDoThis, {"cant_do_that_while_in_clan_event", Hide}},
     {ErrorType::PlayerCantReceiveItemsRightNow, {"other_player_cant_receive_items_right_now", Hide}},
-    {ErrorType::LoadoutSaveSuccess, {"loadout_save_successful"}},
     {ErrorType::LoadoutIsEmpty, {"loadout_is_empty", Hide}},
     {ErrorType::LoadoutAlreadyEquipped, {"loadout_already_equipped", Hide}},
     {ErrorType::InventoryTooFullToEquipLoadout, {"inventory_too_full_to_equip_loadout", HideAndKeep}},
@@ -98,7 +97,8 @@ void TakeOver()
 void AskWhetherToTakeOver()
 {
     Popups::Ask("already_logged_in", TakeOver,
-                {.declineAction = [] { NetworkClient::Disconnect({}, true, true); },
+                {.name = "sign_in",
+                 .declineAction = [] { NetworkClient::Disconnect({}, true, true); },
                  .canCloseFromBackgroundClicks = false});
 }
 
@@ -153,7 +153,7 @@ void ShowTimeUntilTomorrow()
     const auto now = GameTime::Now();
     const auto left =
         LocalizationManager::GetLocalizedTimerWithTwoValues(now, now.Date() + std::chrono::days(1));
-    Popups::ShowLocalized("cant_join_guild_event_because_of_guild_change", {left}, Hide);
+    Popups::Refuse("cant_join_guild_event_because_of_guild_change", {left}, Hide);
 }
 
 /// During a sign-in nothing but the loading popup was there for the player.
@@ -163,19 +163,19 @@ bool LeavesNothingToPress()
            !PopupManager::Instance().PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup);
 }
 
-void ShowNotice(const ErrorMessage &message)
+void ShowRefusal(const ErrorMessage &message)
 {
     if (LeavesNothingToPress())
         NetworkClient::Disconnect({}, true, true);
-    const auto notice = notices.find(message.Error);
-    if (notice != notices.end()) {
-        Popups::ShowLocalized(notice->second.key, {}, notice->second.options);
+    const auto refusal = refusals.find(message.Error);
+    if (refusal != refusals.end()) {
+        Popups::Refuse(refusal->second.key, {}, refusal->second.options);
         return;
     }
     // A purchase, or an error that is newer than this client: the server may name the text.
     const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
                                                                       : "operation_couldnt_be_completed";
-    Popups::ShowLocalized(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);
+    Popups::Refuse(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);
 }
 
 void HandleError(const Json &json)
@@ -208,17 +208,18 @@ void HandleError(const Json &json)
         return ShowTimeUntilTomorrow();
     case ErrorType::GenericSuccess:
         return Popups::ShowMessage("Operation was successful");
+    case ErrorType::LoadoutSaveSuccess:
+        Popups::ShowLocalized("loadout_save_successful");
+        return NetworkClient::OnLoadoutSaveSuccessful();
     case ErrorType::EventOnCooldown:
     case ErrorType::DailyEventsAlreadyCompleted:
         if (!popups.PopupIsActive(HardPopup::GenericPopup) &&
             !popups.PopupIsActive(HardPopup::MinigameEndedPopup))
-            ShowNotice(message);
+            ShowRefusal(message);
         return;
     default:
-        ShowNotice(message);
+        ShowRefusal(message);
     }
-    if (message.Error == ErrorType::LoadoutSaveSuccess)
-        NetworkClient::OnLoadoutSaveSuccessful();
 }
 } // namespace
 

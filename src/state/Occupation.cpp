@@ -138,16 +138,22 @@ const Obstacle *FindObstacle(Way way, Activity wanted)
     return found == obstacles.end() ? nullptr : &*found;
 }
 
+/// What he has pressed, or else what would follow from it.
+const char *NameOf(Way way, Activity wanted)
+{
+    return way == Way::Join ? "join_party" : wanted == Task ? "leave_fight" : "create_party";
+}
+
 bool Request(Way way, Activity wanted, const std::function<void()> &request)
 {
     const auto *obstacle = FindObstacle(way, wanted);
     if (!obstacle)
         request();
     else if (obstacle->Answer >= Answer::Ask)
-        Popups::Ask(obstacle->Text, request, {.dangerous = obstacle->Answer == Answer::Warn});
+        Popups::Ask(obstacle->Text, request,
+                    {.name = NameOf(way, wanted), .dangerous = obstacle->Answer == Answer::Warn});
     else
-        Popups::ShowLocalized(obstacle->Text, {},
-                              {.HidePopupOnTop = obstacle->Answer == Answer::RefuseAlone});
+        Popups::Refuse(obstacle->Text, {}, {.HidePopupOnTop = obstacle->Answer == Answer::RefuseAlone});
     return !obstacle;
 }
 } // namespace

@@ -10,6 +10,7 @@
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/Popups.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
 
 namespace
@@ -80,6 +81,27 @@ TEST_F(CommonPopupsTest, AQuestionBringsThePopupBeneathBackAsAsked)
             EXPECT_EQ(other->IsVisible(), !confirm || !onlyOnDecline);
             popups.CloseAllActivePopups();
         }
+}
+
+TEST_F(CommonPopupsTest, AMessageSaysWhatItIsAbout)
+{
+    UseEnglish();
+    const auto &message = *popups.GetPopup<GenericPopup>();
+    Popups::Refuse("not_enough_gold", {}, {.HidePopupOnTop = true});
+    EXPECT_EQ(message.kind.Text() + ' ' + message.kind.Icon(), "Not possible now padlock");
+    Popups::ShowLocalized("not_enough_gold", {}, {.Kind = Notice::Victory});
+    EXPECT_EQ(message.kind.Text(), "Well done!");
+    Popups::ShowLocalized("not_enough_gold");
+    EXPECT_EQ(message.kind.Text(), "Notice") << "not that of the message before";
+}
+
+TEST_F(CommonPopupsTest, AQuestionsTitleAsksForWhatWasPressed)
+{
+    UseEnglish();
+    Popups::Ask("are_you_sure", [] {}, {.name = "leave_fight"});
+    EXPECT_EQ(question.title.Text(), "End the fight?");
+    Popups::Ask("are_you_sure", [] {});
+    EXPECT_EQ(question.title.Text(), "Please confirm");
 }
 
 TEST_F(CommonPopupsTest, AQuestionTakesOneAnswer)

@@ -24,7 +24,7 @@ AccountVerificationPopup::AccountVerificationPopup()
 void AccountVerificationPopup::Offer()
 {
     Popups::Ask("you_need_to_be_registered", [] { Popups::Open<AccountVerificationPopup>(); },
-                {.acceptText = LocalizationManager::GetLocalizedValue("register")});
+                {.name = "register", .acceptText = LocalizationManager::GetLocalizedValue("register")});
 }
 
 void AccountVerificationPopup::OnShown()
@@ -50,18 +50,20 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
     Popups::Ask("registration_confirmation", {PlayerData::Instance().Username},
                 [email = email.Text(), password = password.Text()] {
                     GuestModeManager::Instance().AddCredentials(email, password);
-                });
+                },
+                {.name = "register"});
 }
 
 void AccountVerificationPopup::OnUpdateNameButtonPressed()
 {
     if (ProfanityFilter::ContainsProfanity(displayName.Text()))
-        return Popups::ShowLocalized("username_failed_bwf_check");
+        return Popups::Refuse("username_failed_bwf_check");
     NetworkClient::SendAndWait(DisplayNameChangeMessage{.NewDisplayName = displayName.Text()});
 }
 
 void AccountVerificationPopup::OnDisplayNameConfirmationReceived(const DisplayNameChangeMessage &answer)
 {
     Popups::HideLoading();
-    Popups::ShowLocalized(answer.Success ? "username_updated" : "username_change_failed");
+    Popups::ShowLocalized(answer.Success ? "username_updated" : "username_change_failed", {},
+                          {.Kind = answer.Success ? Notice::Other : Notice::Refusal});
 }

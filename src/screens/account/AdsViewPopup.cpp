@@ -59,9 +59,8 @@ void AdsViewPopup::OnWatchAdButtonPressed()
     if (ads.CanClaimBoost())
         ads.WatchAd();
     else if (ads.DailyLimitReached())
-        Popups::ShowLocalized("ads_cooldown_until_reset");
+        Popups::Refuse("ads_cooldown_until_reset");
     else
-        Popups::ShowLocalized(
-            "ads_boost_cooldown",
-            {std::chrono::floor<std::chrono::minutes>(ads.GetTimeUntilAdCanBeWatched()).count()});
+        Popups::Refuse("ads_boost_cooldown",
+                       {std::chrono::floor<std::chrono::minutes>(ads.GetTimeUntilAdCanBeWatched()).count()});
 }

@@ -18,5 +18,5 @@ void DataDeletionRequestPopup::OnProcessDeletionButtonPressed()
         Hide(); // a second request would only repeat the first
         Popups::ShowLocalized("data_deletion_processed");
     };
-    Popups::Ask("delete_data_confirmation_ask", send, {.dangerous = true});
+    Popups::Ask("delete_data_confirmation_ask", send, {.name = "delete_my_data", .dangerous = true});
 }

@@ -72,7 +72,7 @@ void TwoFactorAuthenticationPopup::OnEnterCodeAndRegisterNumberButtonPressed()
 {
     if (!code.Text().empty())
         Popups::Ask("two_factor_authentication_setup_final_confirmation",
-                    [text = code.Text()] { SendCode(text); });
+                    [text = code.Text()] { SendCode(text); }, {.name = "two_factor_authentication"});
 }
 
 void TwoFactorAuthenticationPopup::ResetState()

@@ -10,7 +10,9 @@ BlockedPlayerEntry::BlockedPlayerEntry(Screen *above) : Screen(above)
 
 void BlockedPlayerEntry::AskWhetherToUnblock() const
 {
-    Popups::Ask("unblock_player_confirmation", {name.Text()}, [username = name.Text()] {
-        PlayerData::Instance().Blocks.SendUnblockPlayerRequestToServer(username);
-    });
+    Popups::Ask("unblock_player_confirmation", {name.Text()},
+                [username = name.Text()] {
+                    PlayerData::Instance().Blocks.SendUnblockPlayerRequestToServer(username);
+                },
+                {.name = "unblock"});
 }

@@ -69,7 +69,7 @@ void Chatbox::SendMessageToServer()
     const auto &tab = ChatboxManager::Instance().ActiveChannel();
     const auto text = input.Text();
     if (!ChatboxManager::IsOffered(tab))
-        return Popups::ShowLocalized("channel_disabled", {ChannelNames::Of(tab.Channel)});
+        return Popups::Refuse("channel_disabled", {ChannelNames::Of(tab.Channel)});
     if (text.empty())
         return;
     if (GuestModeManager::Instance().IsGuest())

@@ -22,8 +22,10 @@ void ChatboxChannelEntry::Setup(const ChatTab &tab)
 
 void ChatboxChannelEntry::AskWhetherToLeave() const
 {
-    Popups::Ask("are_you_sure", [username = otherPlayerUsername] {
-        if (ChatboxManager::Exists())
-            ChatboxManager::Instance().LeavePrivateChat(username);
-    });
+    Popups::Ask("are_you_sure",
+                [username = otherPlayerUsername] {
+                    if (ChatboxManager::Exists())
+                        ChatboxManager::Instance().LeavePrivateChat(username);
+                },
+                {.name = "leave_chat"});
 }

@@ -74,7 +74,7 @@ void ClanBulletinPopup::OpenBoardView()
 void ClanBulletinPopup::OpenEditView()
 {
     if (!GuildManager::PlayerIsAdmin())
-        return Popups::ShowLocalized("only_guild_leaders_can_do_this");
+        return Popups::Refuse("only_guild_leaders_can_do_this");
     messageInput.SetText(board.Message);
     invitationCodeInput.SetText(board.DiscordInvitationCode);
     StartNewest(TurnOver(boardView, editView));
@@ -97,7 +97,7 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
     if (!IsInvitationCode(next.DiscordInvitationCode))
         return Popups::ShowLocalized("invalid_discord_code");
     if (GuildNames::LengthOf(next.Message) > GuildNames::LongestBulletin)
-        return Popups::ShowLocalized("clan_message_too_long", {GuildNames::LongestBulletin});
+        return Popups::Refuse("clan_message_too_long", {GuildNames::LongestBulletin});
     Hide(); // the server's answer opens the new board
     NetworkClient::SendAndWait(next);
 }
@@ -105,6 +105,6 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
 void ClanBulletinPopup::OnOpenDiscordLinkButtonPressed()
 {
     if (board.DiscordInvitationCode.empty())
-        return Popups::ShowLocalized("discord_invitation_link_not_set");
+        return Popups::Refuse("discord_invitation_link_not_set");
     WebLink::Open(ServiceAddress() + SkarvelinAPIManager::Escaped(board.DiscordInvitationCode));
 }

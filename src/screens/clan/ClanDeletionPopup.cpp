@@ -38,13 +38,15 @@ void ClanDeletionPopup::ShowState()
 /// Before its time the server answers with the time, and this opens anew.
 void ClanDeletionPopup::OnDeleteGuildButtonPressed()
 {
-    Popups::Ask("are_you_sure", GuildRequests::Delete, {.dangerous = true});
+    Popups::Ask("are_you_sure", GuildRequests::Delete, {.name = "delete_clan", .dangerous = true});
 }
 
 void ClanDeletionPopup::OnAbortDeletionButtonPressed()
 {
-    Popups::Ask("are_you_sure", [this] {
-        Hide();
-        GuildRequests::AbortDeletion();
-    });
+    Popups::Ask("are_you_sure",
+                [this] {
+                    Hide();
+                    GuildRequests::AbortDeletion();
+                },
+                {.name = "keep_the_clan"});
 }

@@ -134,9 +134,9 @@ void ClanRecruitmentResultPopup::OnApplyToClanButtonPressed()
     if (AccountLimits::KeepIronmenFromThis())
         return;
     if (GuildManager::FindOurGuild())
-        return Popups::ShowLocalized("you_are_already_in_a_clan");
+        return Popups::Refuse("you_are_already_in_a_clan");
     if (PlayerData::Instance().Skills.GetTotalLevel() < page.MinimumTotalLevelRequired)
-        return Popups::ShowLocalized("total_level_not_high_enough_to_apply",
-                                     {page.ClanName, page.MinimumTotalLevelRequired});
+        return Popups::Refuse("total_level_not_high_enough_to_apply",
+                              {page.ClanName, page.MinimumTotalLevelRequired});
     Popups::Open<ApplyToClanPopup>(page.ClanName);
 }

@@ -138,7 +138,7 @@ void GuildManagementUI::OpenPopupToSetupRecruitmentMessage()
         GuildManager::GetOurGuild().RecruitmentMessage, GuildNames::LongestRecruitmentMessage,
         [](const std::string &message) {
             if (ProfanityFilter::ContainsProfanity(message))
-                return Popups::ShowLocalized("text_contains_profanity");
+                return Popups::Refuse("text_contains_profanity");
             NetworkClient::SendData(GuildUpdateRecruitmentMessageMessage{.RecruitmentMessage = message});
             PopupManager::Instance().GetPopup<GenericInputFieldPopup>()->Hide();
         });

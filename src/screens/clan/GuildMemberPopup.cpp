@@ -193,7 +193,8 @@ void GuildMemberPopup::OnPromoteButtonPressed()
     };
     const auto *member = FindMember(username);
     if (member && member->Rank == GuildRank::deputy)
-        Popups::Ask("clan_leadership_swap_confirmation", {username}, promoteHim, {.dangerous = true});
+        Popups::Ask("clan_leadership_swap_confirmation", {username}, promoteHim,
+                    {.name = "promote", .dangerous = true});
     else
         promoteHim();
 }
@@ -205,5 +206,5 @@ void GuildMemberPopup::OnKickButtonPressed()
                     GuildRequests::Kick(username);
                     Hide();
                 },
-                {.dangerous = true});
+                {.name = "kick", .dangerous = true});
 }

@@ -30,9 +30,9 @@ void SendInClan(const Message &message)
         NetworkClient::SendData(message);
 }
 
-void AskInClan(std::string_view key, const auto &message)
+void AskInClan(std::string_view name, std::string_view key, const auto &message)
 {
-    Popups::Ask(key, [message] { SendInClan(message); }, {.dangerous = true});
+    Popups::Ask(key, [message] { SendInClan(message); }, {.name = std::string(name), .dangerous = true});
 }
 
 int DaysUntilClaim(GuildRank rank)
@@ -71,18 +71,20 @@ void GuildRequests::Create(const std::string &clanName)
     const int level = SharedSettings().TotalLevelRequirementForClanCreation;
     const int cost = SharedSettings().GoldCostForClanCreation;
     if (player.Skills.GetTotalLevel() < level)
-        return Popups::ShowLocalized("total_level_requirement_not_met_clan_creation", {level});
+        return Popups::Refuse("total_level_requirement_not_met_clan_creation", {level});
     if (player.Inventory.Gold() < cost)
-        return Popups::ShowLocalized("not_enough_gold_to_create_clan", {DecimalExtensions::ToKMB(cost)});
+        return Popups::Refuse("not_enough_gold_to_create_clan", {DecimalExtensions::ToKMB(cost)});
     if (const auto refusal = GuildNames::Refuse(clanName))
-        return Popups::ShowLocalized(
-            EnumName(*refusal), {SharedSettings().GuildMinCharacters, SharedSettings().GuildMaxCharacters});
+        return Popups::Refuse(EnumName(*refusal),
+                              {SharedSettings().GuildMinCharacters, SharedSettings().GuildMaxCharacters});
     if (ProfanityFilter::ContainsProfanity(clanName))
-        return Popups::ShowLocalized("clan_failed_bwf_check");
-    Popups::Ask("create_guild_are_you_sure", {clanName}, [clanName] {
-        if (!GuildManager::FindOurGuild())
-            NetworkClient::SendData(CreateGuildMessage{.GuildName = clanName});
-    });
+        return Popups::Refuse("clan_failed_bwf_check");
+    Popups::Ask("create_guild_are_you_sure", {clanName},
+                [clanName] {
+                    if (!GuildManager::FindOurGuild())
+                        NetworkClient::SendData(CreateGuildMessage{.GuildName = clanName});
+                },
+                {.name = "create_clan"});
 }
 
 void GuildRequests::FindClan(const std::string &clanName)
@@ -106,8 +108,9 @@ void GuildRequests::Leave()
 {
     const auto &guild = GuildManager::GetOurGuild();
     if (guild.GetPlayerRank(PlayerData::Instance().Username) != GuildRank::leader)
-        return AskInClan("are_you_sure", LeaveGuildMessage());
-    AskInClan(guild.AllMembers.Size() > 1 ? "delete_clan_pass_on_leadership_info" : "are_you_sure",
+        return AskInClan("leave_clan", "are_you_sure", LeaveGuildMessage());
+    AskInClan("leave_clan",
+              guild.AllMembers.Size() > 1 ? "delete_clan_pass_on_leadership_info" : "are_you_sure",
               DeleteGuildMessage());
 }
 
@@ -149,7 +152,8 @@ void GuildRequests::ToggleVaultAccess(const std::string &username)
 void GuildRequests::AnswerApplication(const std::string &applicant)
 {
     Popups::Ask("accept_or_decline_application", {applicant}, [applicant] { Accept(applicant); },
-                {.declineAction = [applicant] { Decline(applicant); },
+                {.name = "accept",
+                 .declineAction = [applicant] { Decline(applicant); },
                  .acceptText = Markup::Localized("accept"),
                  .declineText = Markup::Localized("decline")});
 }
@@ -157,7 +161,7 @@ void GuildRequests::AnswerApplication(const std::string &applicant)
 void GuildRequests::ClearAllApplications()
 {
     if (GuildManager::PlayerIsAdmin())
-        AskInClan("are_you_sure", ClearAllGuildApplicationsMessage());
+        AskInClan("clear_all", "are_you_sure", ClearAllGuildApplicationsMessage());
 }
 
 void GuildRequests::ViewLogs()
@@ -185,6 +189,6 @@ void GuildRequests::ClaimLeadershipAsDeputy()
         return;
     const int days = DaysUntilClaim(GuildRank::deputy);
     if (guild.TryGetPlayerWithRank(GuildRank::leader) && !LeaderIsAwayForDays(guild, days))
-        return Popups::ShowLocalized("claim_leadership_time_not_passed", {days});
+        return Popups::Refuse("claim_leadership_time_not_passed", {days});
     ClaimLeadership();
 }

@@ -23,7 +23,9 @@ void TopClanEntry::OnApplyButtonPressed() const
 {
     if (AccountLimits::KeepIronmenFromThis())
         return;
-    Popups::Ask("do_you_wish_to_apply_to_clan", {clanName}, [clanName = clanName] {
-        NetworkClient::SendData(SendGuildApplicationMessage{.GuildName = clanName});
-    });
+    Popups::Ask("do_you_wish_to_apply_to_clan", {clanName},
+                [clanName = clanName] {
+                    NetworkClient::SendData(SendGuildApplicationMessage{.GuildName = clanName});
+                },
+                {.name = "apply"});
 }

@@ -67,7 +67,8 @@ void CombatActiveStaticPopup::OnExitCombatButtonPressed()
         return exitCombatCallback();
     const auto exit = [leave = exitCombatCallback] { FightManager::Instance().Loot.CollectAndLeave(leave); };
     if (task->IsBoss)
-        Popups::Open<ConfirmationPopup>(Question{.confirmAction = exit, .dangerous = true});
+        Popups::Open<ConfirmationPopup>(
+            Question{.name = "leave_fight", .confirmAction = exit, .dangerous = true});
     else
         exit();
 }

@@ -87,14 +87,16 @@ void CombatFightPage::ShowDeath()
 
 void CombatFightPage::OnEndBossRunButtonPressed()
 {
-    Popups::Ask("end_combat_run_confirmation", [page = QPointer(this)] {
-        auto &fight = FightManager::Instance();
-        if (!fight.CanEndBossRun()) // it has ended by itself meanwhile
-            return;
-        fight.EndBossRun();
-        if (page)
-            page->ShowButtons();
-    });
+    Popups::Ask("end_combat_run_confirmation",
+                [page = QPointer(this)] {
+                    auto &fight = FightManager::Instance();
+                    if (!fight.CanEndBossRun()) // it has ended by itself meanwhile
+                        return;
+                    fight.EndBossRun();
+                    if (page)
+                        page->ShowButtons();
+                },
+                {.name = "end_boss_run"});
 }
 
 void CombatFightPage::OnStatisticsButtonPressed()

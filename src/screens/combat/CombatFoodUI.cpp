@@ -76,7 +76,7 @@ bool CombatFoodUI::MayTurnPickyEater(bool on) const
 {
     const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater);
     if (!may)
-        Popups::ShowLocalized("upgrade_required", {Markup::Localized("upgrade_picky_eater")});
+        Popups::Refuse("upgrade_required", {Markup::Localized("upgrade_picky_eater")});
     return may;
 }
 

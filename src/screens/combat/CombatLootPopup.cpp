@@ -106,7 +106,7 @@ void CombatLootPopup::OnCollectAllButtonPressed()
     if (!TutorialState::IsCompleted())
         Hide();
     else if (!Loot().LootedItems().IsEmpty())
-        Popups::ShowLocalized("inventory_is_full2");
+        Popups::Refuse("inventory_is_full2");
 }
 
 bool CombatLootPopup::MayTurnAutoLoot(bool on) const
@@ -115,6 +115,6 @@ bool CombatLootPopup::MayTurnAutoLoot(bool on) const
         return false;
     const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_automatic_looting);
     if (!may)
-        Popups::ShowLocalized("upgrade_unlock_required", {Markup::Localized("upgrade_automatic_looting")});
+        Popups::Refuse("upgrade_unlock_required", {Markup::Localized("upgrade_automatic_looting")});
     return may;
 }

@@ -37,7 +37,7 @@ bool MonsterTexts::LacksAssignment(const JobTask &monster)
     if (!monster.RequireExterminatingTask || PlayerFacts::Local().EnemyIsAssigned(monster.Name))
         return false;
     if (const auto *assignment = ExterminatingDatabase::GetAssignmentByMonsterName(monster.Name))
-        Popups::ShowLocalized("monster_not_active_assignment", {assignment->LevelRequirement});
+        Popups::Refuse("monster_not_active_assignment", {assignment->LevelRequirement});
     return true;
 }
 

@@ -55,7 +55,9 @@ void ExterminatingShopUnlockEntry::ShowPurchased()
 void ExterminatingShopUnlockEntry::OnPurchaseButtonPressed() const
 {
     if (PlayerData::Instance().Exterminating.CanPurchaseShopUnlock(info.UnlockType, true))
-        Popups::Ask("are_you_sure", [type = info.UnlockType] {
-            NetworkClient::SendData(BuyExterminatingUnlockMessage{.UnlockType = type});
-        });
+        Popups::Ask("are_you_sure",
+                    [type = info.UnlockType] {
+                        NetworkClient::SendData(BuyExterminatingUnlockMessage{.UnlockType = type});
+                    },
+                    {.name = "buy"});
 }

@@ -50,18 +50,18 @@ void HolidayEventDonationPopup::OnInputFieldValueChanged(const std::string &text
 void HolidayEventDonationPopup::OnDonateButtonPressed()
 {
     if (!HolidayEventDatabase::TryGetActiveHolidayEventInfo())
-        return Popups::ShowLocalized("holiday_event_interaction_but_event_ended");
+        return Popups::Refuse("holiday_event_interaction_but_event_ended");
     const int number = NumberFormat::ReadDigits(amount.Text()).value_or(0);
     if (number <= 0)
         return Popups::ShowLocalized("invalid_amount");
     if (number < HolidayEventRules::LeastDonation)
-        return Popups::ShowLocalized(
-            "minimum_holiday_event_donation_not_met",
-            {eventData->GetCurrencyName(), Grouped(HolidayEventRules::LeastDonation)});
+        return Popups::Refuse("minimum_holiday_event_donation_not_met",
+                              {eventData->GetCurrencyName(), Grouped(HolidayEventRules::LeastDonation)});
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
-        return Popups::ShowLocalized("you_dont_have_enough_x", {currency});
-    Popups::Ask("are_you_sure_you_want_to_donate_x_to_holiday_event", {Grouped(number), currency}, [number] {
-        NetworkClient::SendAndWait(DonateCurrencyToHolidayEventMessage{.Amount = number});
-    });
+        return Popups::Refuse("you_dont_have_enough_x", {currency});
+    Popups::Ask(
+        "are_you_sure_you_want_to_donate_x_to_holiday_event", {Grouped(number), currency},
+        [number] { NetworkClient::SendAndWait(DonateCurrencyToHolidayEventMessage{.Amount = number}); },
+        {.name = std::string(eventData->DonateCurrencyButtonLocalizationKey)});
 }

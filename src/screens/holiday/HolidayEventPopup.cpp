@@ -216,7 +216,7 @@ void HolidayEventPopup::OpenInsideWindow()
     if (HolidayEventDatabase::TryGetActiveHolidayEventInfo())
         Popups::Open<SubPopup>(*eventData, *eventInfo);
     else
-        Popups::ShowLocalized("holiday_event_interaction_but_event_ended");
+        Popups::Refuse("holiday_event_interaction_but_event_ended");
 }
 
 void HolidayEventPopup::OnViewBankedExperienceButtonPressed()

@@ -75,12 +75,13 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseButtonPressed()
     if (coins < HolidayEventRules::LeastGoldSpent)
         return Popups::ShowLocalized("invalid_amount");
     if (Decimal(Inventory().Gold()) < coins)
-        return Popups::ShowLocalized("not_enough_gold");
+        return Popups::Refuse("not_enough_gold");
     if (!Inventory().CanAddItem(ItemDatabase::GetItem(eventInfo->CurrencyItemId), 1))
-        return Popups::ShowLocalized("inventory_is_full2");
+        return Popups::Refuse("inventory_is_full2");
     Popups::Ask("purchase_holiday_currency_gold_confirmation",
                 {Grouped(coins), Grouped(GetWorthOfGold(*eventInfo, coins)), eventData->GetCurrencyName()},
-                [this, coins] { OnPurchaseConfirmed(coins); });
+                [this, coins] { OnPurchaseConfirmed(coins); },
+                {.name = std::string(eventData->PurchaseCurrencyButtonLocalizationKey)});
 }
 
 void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins)
@@ -94,7 +95,7 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins
     if (*grant < 1)
         return Popups::ShowLocalized("invalid_amount");
     if (Decimal(Inventory().Gold()) < coins) // a task may have used it up since the question was asked
-        return Popups::ShowLocalized("not_enough_gold");
+        return Popups::Refuse("not_enough_gold");
     Buy(int(coins.ToInteger()), *grant);
 }
 
@@ -104,7 +105,7 @@ void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!Inventory().CanAddItem(currency, grant, true)) {
         if (Inventory().ContainsItem(currency) || !Inventory().IsFull())
-            Popups::ShowLocalized("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MostGold())});
+            Popups::Refuse("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MostGold())});
         return;
     }
     NetworkClient::SendData(PurchaseHolidayCurrencyMessage{.GoldSpent = coins});

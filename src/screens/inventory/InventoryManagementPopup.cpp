@@ -159,10 +159,10 @@ void InventoryManagementPopup::OnSortButtonPressed()
     if (!IsOpen())
         return;
     if (Clock::Now() < nextSortAt)
-        return Popups::ShowLocalized("wait_a_few_seconds");
+        return Popups::Refuse("wait_a_few_seconds");
     if (!MaySort())
-        return Popups::ShowLocalized("only_guild_leaders_can_do_this");
-    Popups::Ask("auto_sort_confirmation", [this] { Sort(); });
+        return Popups::Refuse("only_guild_leaders_can_do_this");
+    Popups::Ask("auto_sort_confirmation", [this] { Sort(); }, {.name = "sort_now"});
 }
 
 bool InventoryManagementPopup::MaySort() const
@@ -185,5 +185,6 @@ void InventoryManagementPopup::Sort()
 void InventoryManagementPopup::OnResetCategoriesPressed()
 {
     if (IsOpen())
-        Popups::Ask("reset_categories_confirmation", [this] { ShowCategories(DefaultOrder()); });
+        Popups::Ask("reset_categories_confirmation", [this] { ShowCategories(DefaultOrder()); },
+                    {.name = "reset_categories"});
 }

@@ -84,12 +84,15 @@ void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
 void InventoryRequests::EnchantWorn(const Item &scroll, const Item &worn)
 {
     if (scroll.ScrollType != worn.UsableEnchantmentScroll)
-        return Popups::ShowLocalized("wrong_enchantment_scroll");
+        return Popups::Refuse("wrong_enchantment_scroll");
     if (!Enchanting::Accepts(worn, scroll))
-        return Popups::ShowLocalized("already_enchanted",
-                                     {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
+        return Popups::Refuse("already_enchanted",
+                              {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
     if (const auto *task = Enchanting::GetTask(scroll))
-        Popups::Ask("auto_loadout_cant_be_used_here", [task, &scroll, &worn] {
-            PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, scroll, &worn, true);
-        });
+        Popups::Ask("auto_loadout_cant_be_used_here",
+                    [task, &scroll, &worn] {
+                        PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, scroll,
+                                                                                           &worn, true);
+                    },
+                    {.name = "enchant"});
 }

@@ -81,7 +81,7 @@ void EnchantmentCreationPopup::OnReadButtonPressed()
                     PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, *scroll,
                                                                                        nullptr, true);
                 },
-                {.popupBeneath = this});
+                {.name = "read_scroll", .popupBeneath = this});
 }
 
 void EnchantmentCreationPopup::OnEnchantButtonPressed()
@@ -94,9 +94,9 @@ void EnchantmentCreationPopup::OnEnchantButtonPressed()
         PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, *scroll, item, false);
     };
     if (selectedItem->EnchantedVersionItemId > 0)
-        Popups::Ask("apply_enchantment_scroll_are_you_sure", send, {.popupBeneath = this});
+        Popups::Ask("apply_enchantment_scroll_are_you_sure", send, {.name = "enchant", .popupBeneath = this});
     else
         Popups::Ask("you_are_about_to_enchant_are_you_sure",
                     {SkillManager::GetLocalizedName(scrollItem->EnchantingSkillType), *selectedItem}, send,
-                    {.popupBeneath = this});
+                    {.name = "enchant", .popupBeneath = this});
 }

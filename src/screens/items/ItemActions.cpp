@@ -46,7 +46,8 @@ void JoinPages(const ItemActions::Choice &page)
         return ItemActions::Refuse("inventory_is_full3");
     player.Apply(ItemUse::JoinPages(scrolls));
     NetworkClient::SendData(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls});
-    Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)});
+    Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
+                          {.Kind = Notice::Victory});
 }
 
 bool HasRoomForOriginal(const Item &variant)
@@ -54,7 +55,7 @@ bool HasRoomForOriginal(const Item &variant)
     const bool fits =
         PlayerData::Instance().Inventory.CanAddItem(ItemDatabase::GetItem(variant.OriginalItemId), 1);
     if (!fits)
-        Popups::ShowLocalized("not_enough_inventory_space");
+        Popups::Refuse("not_enough_inventory_space");
     return fits;
 }
 
@@ -72,14 +73,14 @@ void ClearEffect(const Item &variant)
 void ItemActions::Refuse(std::string_view key, const Markup::Values &values)
 {
     HidePopup();
-    Popups::ShowLocalized(key, values);
+    Popups::Refuse(key, values);
 }
 
 bool ItemActions::IsStillHeld(const Item &item, int amount)
 {
     const bool held = PlayerData::Instance().GetItemAmount(item.ItemId) >= amount;
     if (!held)
-        Popups::ShowLocalized("item_no_longer_owned");
+        Popups::Refuse("item_no_longer_owned");
     return held;
 }
 
@@ -119,7 +120,7 @@ void ItemActions::Equip(const Choice &gear)
 void ItemActions::OpenTreasureChest(const Choice &chest)
 {
     if (PlayerData::Instance().Inventory.GetFreeInventorySpace() < chest.Amount)
-        Popups::ShowLocalized("not_enough_inventory_space");
+        Popups::Refuse("not_enough_inventory_space");
     else
         NetworkClient::SendAndWait(ActivateItemMessage{.ItemId = chest.Item.ItemId, .Amount = chest.Amount});
 }
@@ -137,5 +138,6 @@ void ItemActions::Activate(const Choice &choice)
 void ItemActions::RemoveCosmeticEffect(const Choice &gear)
 {
     if (HasRoomForOriginal(gear.Item))
-        Popups::Ask("are_you_sure", [&item = gear.Item] { ClearEffect(item); });
+        Popups::Ask("are_you_sure", [&item = gear.Item] { ClearEffect(item); },
+                    {.name = "remove_cosmetic_effect"});
 }

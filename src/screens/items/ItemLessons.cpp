@@ -12,29 +12,29 @@
 /// The actions that turn an item into experience.
 namespace
 {
-void AskToStudy(const ItemActions::Choice &choice, const JobTask *lesson, std::string_view question,
-                void (*send)(int, int))
+void AskToStudy(const ItemActions::Choice &choice, const JobTask *lesson, std::string name,
+                std::string_view question, void (*send)(int, int))
 {
     if (!lesson)
         return;
     if (PlayerData::Instance().GetLevel(lesson->Skill) < lesson->LevelRequirement)
-        return Popups::ShowLocalized("missing_level_requirements");
+        return Popups::Refuse("missing_level_requirements");
     const float experience = lesson->ApplyModifiersToExperience(true) * float(choice.Amount);
     Popups::Ask(question, {NumberFormat::Plain(experience), choice.Amount, choice.Item},
                 [send, &item = choice.Item, amount = choice.Amount] {
                     if (ItemActions::IsStillHeld(item, amount))
                         send(item.ItemId, amount);
-                });
+                },
+                {.name = name});
 }
 } // namespace
 
 void ItemActions::BreakGemstones(const Choice &gemstones)
 {
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_master_crafter))
-        return Popups::ShowLocalized("this_feature_requires_unlock",
-                                     {Markup::Localized("upgrade_master_crafter")});
-    AskToStudy(gemstones, ItemUse::FindTaskOfGemstone(gemstones.Item), "break_gemstones_warning",
-               [](int itemId, int amount) {
+        return Popups::Refuse("this_feature_requires_unlock", {Markup::Localized("upgrade_master_crafter")});
+    AskToStudy(gemstones, ItemUse::FindTaskOfGemstone(gemstones.Item), "break_gemstones",
+               "break_gemstones_warning", [](int itemId, int amount) {
                    NetworkClient::SendAndWait(
                        BreakGemstonesMessage{.GemstoneItemId = itemId, .Amount = amount});
                });
@@ -43,9 +43,9 @@ void ItemActions::BreakGemstones(const Choice &gemstones)
 void ItemActions::ReadEnchantments(const Choice &scrolls)
 {
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_ancient_wisdom))
-        return Popups::ShowLocalized("ancient_wisdom_requirements_not_met");
-    AskToStudy(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments_warning",
-               [](int itemId, int amount) {
+        return Popups::Refuse("ancient_wisdom_requirements_not_met");
+    AskToStudy(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments",
+               "read_enchantments_warning", [](int itemId, int amount) {
                    if (!Requests::WaitFor<ReadMultipleEnchantmentScrollsMessage>())
                        NetworkClient::SendData(
                            ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = itemId, .Amount = amount});

@@ -39,7 +39,11 @@ void AskTwice(const Item &item, int amount)
 {
     const auto sell = [&item, amount] { SendSale(item, amount); };
     Popups::Ask("no_value_item_sell_confirmation_1",
-                [sell] { Popups::Ask("no_value_item_sell_confirmation_2", sell, {.dangerous = true}); });
+                [sell] {
+                    Popups::Ask("no_value_item_sell_confirmation_2", sell,
+                                {.name = "sell", .dangerous = true});
+                },
+                {.name = "sell"});
 }
 
 void AskAndSell(const Item &item, int amount)
@@ -48,7 +52,7 @@ void AskAndSell(const Item &item, int amount)
         return SendSale(item, amount);
     PopupManager::Instance().GetPopup(HardPopup::InventoryItemInteractionPopup)->Hide();
     Popups::Ask("shop_item_sell_confirmation", {Grouped(amount), item, ItemUse::GetPrice(item, amount)},
-                [&item, amount] { SendSale(item, amount); });
+                [&item, amount] { SendSale(item, amount); }, {.name = "sell"});
 }
 
 /// Like `IsStillHeld`, but it says so in place of the item's popup.
@@ -66,10 +70,12 @@ void SendToVault(const Item &item, int amount)
     const auto &clan = GuildManager::GetOurGuild();
     if (clan.PlayerHasVaultAccess(PlayerData::Instance().Username))
         return ClanVault::AddItem(item, amount);
-    Popups::Ask("send_to_clan_confirmation", {Grouped(amount), item}, [&item, amount] {
-        if (ItemActions::IsStillHeld(item, amount))
-            ClanVault::AddItem(item, amount);
-    });
+    Popups::Ask("send_to_clan_confirmation", {Grouped(amount), item},
+                [&item, amount] {
+                    if (ItemActions::IsStillHeld(item, amount))
+                        ClanVault::AddItem(item, amount);
+                },
+                {.name = "send_to_clan_vault"});
 }
 
 void OpenMarketForm(const ItemActions::Choice &goods)
@@ -111,7 +117,7 @@ void ItemActions::SendToClan(const Choice &goods)
     if (!TutorialState::IsCompleted())
         return;
     if (!GuildManager::FindOurGuild())
-        Popups::ShowLocalized("join_guild_to_complete_action");
+        Popups::Refuse("join_guild_to_complete_action");
     else if (!ItemUse::FitsIntoClanVault(item))
         Refuse("this_item_cant_be_traded");
     else if (!IsHeld(goods))
@@ -119,7 +125,7 @@ void ItemActions::SendToClan(const Choice &goods)
     else if (ClanVault::CanAddItem(item, goods.Amount))
         SendToVault(item, goods.Amount);
     else
-        Popups::ShowLocalized("clan_vault_cant_fit_item", {}, {.HidePopupOnTop = true});
+        Popups::Refuse("clan_vault_cant_fit_item", {}, {.HidePopupOnTop = true});
 }
 
 void ItemActions::SendToPlayer(const Choice &goods)
@@ -131,11 +137,11 @@ void ItemActions::SendToPlayer(const Choice &goods)
 void ItemActions::ListForSale(const Choice &goods)
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
-        Popups::ShowLocalized("cant_do_that_in_ironman");
+        Popups::Refuse("cant_do_that_in_ironman");
     else if (GuestModeManager::Instance().IsGuest())
         AccountVerificationPopup::Offer();
     else if (!PlayerMarket::Instance().InitialOfferQueryDone())
-        Popups::ShowLocalized("open_player_market_page_first");
+        Popups::Refuse("open_player_market_page_first");
     else
         OpenMarketForm(goods);
 }

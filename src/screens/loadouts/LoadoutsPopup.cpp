@@ -85,7 +85,8 @@ void LoadoutsPopup::Hide()
     if (PopupManager::Instance().PopupIsActive(HardPopup::ConfirmationPopup))
         return;
     Log::Info("Unsaved changes exist in current loadout, showing confirmation popup");
-    Popups::Ask("loadout_unsaved_changes", [this] { BaseHardPopup::Hide(); }, {.dangerous = true});
+    Popups::Ask("loadout_unsaved_changes", [this] { BaseHardPopup::Hide(); },
+                {.name = "discard", .dangerous = true});
 }
 
 void LoadoutsPopup::ResetState()
@@ -145,7 +146,8 @@ void LoadoutsPopup::OnDropdownItemClicked(int index)
     if (!UnsavedChangesExistInCurrentLoadout())
         return Request(index);
     Log::Info("Unsaved changes exist in current loadout");
-    Popups::Ask("loadout_unsaved_changes", [this, index] { Request(index); }, {.dangerous = true});
+    Popups::Ask("loadout_unsaved_changes", [this, index] { Request(index); },
+                {.name = "discard", .dangerous = true});
 }
 
 void LoadoutsPopup::Request(int index)
@@ -193,7 +195,7 @@ void LoadoutsPopup::OnSaveButtonPressed()
     if (!UnsavedChangesExistInCurrentLoadout())
         return Popups::ShowLocalized("loadout_no_changes_to_save");
     if (LoadoutRules::IsTooLong(name.Text()))
-        return Popups::ShowLocalized("loadout_name_too_long");
+        return Popups::Refuse("loadout_name_too_long");
     if (const auto lost = FindLost(edited.ItemIds); !lost.empty())
         return PlayerLoadouts::ShowLostItems(lost);
     PlayerData::Instance().Loadouts.Save({activeIndex, edited.ItemIds, name.Text()});
@@ -206,15 +208,15 @@ void LoadoutsPopup::OnDiscardButtonPressed()
         name.SetText(SavedName());
         Change(saved);
     };
-    Popups::Ask("discard_loadout_confirmation", discardChanges, {.dangerous = true});
+    Popups::Ask("discard_loadout_confirmation", discardChanges, {.name = "discard", .dangerous = true});
 }
 
 void LoadoutsPopup::EquipCurrentLoadout()
 {
     if (UnsavedChangesExistInCurrentLoadout())
-        Popups::ShowLocalized("save_loadout_before_equip");
+        Popups::Refuse("save_loadout_before_equip");
     else if (PlayerData::Instance().Equipment.EquippedItemsMatchListOfItems(GetItems(saved.ItemIds)))
-        Popups::ShowLocalized("loadout_already_equipped");
+        Popups::Refuse("loadout_already_equipped");
     else
         InventoryRequests::EquipLoadout(activeIndex);
 }

@@ -68,5 +68,6 @@ Routine<> ModeSelectionMenu::WarnAndConfirmDefault()
 
 void ModeSelectionMenu::Confirm(GameMode mode, std::string_view questionKey)
 {
-    Popups::Ask(questionKey, [this, mode] { OnGameModeSelected(mode); });
+    Popups::Ask(questionKey, [this, mode] { OnGameModeSelected(mode); },
+                {.name = mode == GameMode::Ironman ? "ironman_mode" : "default_mode"});
 }

@@ -62,7 +62,7 @@ Routine<> MarketFrontPage::FetchVolumeHistory()
 void MarketFrontPage::OnCollectAllButtonPressed()
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
-        return Popups::ShowLocalized("cant_do_that_in_ironman");
+        return Popups::Refuse("cant_do_that_in_ironman");
     bool somethingFits = false, somethingWaits = false;
     for (const auto &place : PlayerMarket::Instance().Offers().Places)
         for (const auto &stack : place ? place->Waiting() : std::vector<ItemStack>()) {
@@ -72,5 +72,5 @@ void MarketFrontPage::OnCollectAllButtonPressed()
     if (somethingFits)
         NetworkClient::SendAndWait(PlayerMarketCollectAllOffersMessage());
     else
-        Popups::ShowLocalized(somethingWaits ? "inventory_is_full2" : "no_items_to_collect");
+        Popups::Refuse(somethingWaits ? "inventory_is_full2" : "no_items_to_collect");
 }

@@ -249,7 +249,7 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
     if (!OfferPricing::IsValidTotal(gold))
         return Popups::ShowLocalized("invalid_price");
     if (isBuyOffer && gold > PlayerData::Instance().Inventory.Gold())
-        return Popups::ShowLocalized("not_enough_gold");
+        return Popups::Refuse("not_enough_gold");
     if (selectedItem) // else Enter was pressed before any was chosen
         AskIfPriceIsOdd({selectedItem->ItemId, *ReadInt(quantity), *ReadInt(price)});
 }
@@ -263,7 +263,8 @@ void PlayerMarketOffer::AskIfPriceIsOdd(const OfferListing &listing)
                 [form = QPointer(this), listing] {
                     if (form)
                         form->Confirm(listing);
-                });
+                },
+                {.name = isBuyOffer ? "confirm_buy_offer" : "confirm_sell_offer"});
 }
 
 void PlayerMarketOffer::Confirm(const OfferListing &listing)

@@ -81,7 +81,7 @@ void PlayerMarketPage::FollowSearch()
 void PlayerMarketPage::CreateSellOfferWithPreselectedItem(const Item &item, int amount, int price)
 {
     if (!PlayerData::Instance().Inventory.ContainsItem(item))
-        return Popups::ShowLocalized("cant_create_sell_offer_because_item_not_owned");
+        return Popups::Refuse("cant_create_sell_offer_because_item_not_owned");
     if (!CanCreateOffer(false))
         return;
     OpenForm(false);
@@ -110,7 +110,7 @@ bool PlayerMarketPage::CanCreateOffer(bool showErrorOnFalse)
         return false;
     const bool isFull = PlayerMarket::Instance().Offers().IsFull();
     if (isFull && showErrorOnFalse)
-        Popups::ShowLocalized("max_offers_reached", {MarketOffers::PlaceCount()});
+        Popups::Refuse("max_offers_reached", {MarketOffers::PlaceCount()});
     return !isFull;
 }
 
@@ -131,7 +131,7 @@ void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
 Routine<> PlayerMarketPage::OpenTradingHistory()
 {
     if (PlayerData::Instance().GameMode != GameMode::Default) {
-        Popups::ShowLocalized("cant_do_that_in_ironman");
+        Popups::Refuse("cant_do_that_in_ironman");
         co_return;
     }
     auto &history = *PopupManager::Instance().GetPopup<TradingHistoryPopup>();

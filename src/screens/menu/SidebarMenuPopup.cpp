@@ -46,7 +46,7 @@ void SidebarMenuPopup::OnTwoFactorAuthenticationButtonPressed()
     if (SettingsDatabase::SharedSettings().TwoFactorAuthenticationEnabled)
         Popups::Prepare<TwoFactorAuthenticationPopup>(true).SetupWithoutKnowingAuthenticationState();
     else
-        Popups::ShowLocalized("feature_is_disabled");
+        Popups::Refuse("feature_is_disabled");
 }
 
 void SidebarMenuPopup::OnLogoutPressed()

@@ -46,5 +46,5 @@ void CombatGroupMemberPopup::AskToKick()
 {
     Popups::Ask("are_you_sure",
                 [username = username] { NetworkClient::SendAndWait(Request{.MemberUsername = username}); },
-                {.dangerous = true});
+                {.name = "kick", .dangerous = true});
 }

@@ -11,7 +11,8 @@ GroupApplicantEntry::GroupApplicantEntry(Screen *above) : Screen(above)
             return [=] { PopupManager::Instance().GetPopup<GroupApplicationsPopup>()->Answer(name, accept); };
         };
         Popups::Ask("add_player_to_party_question", {username}, answer(true),
-                    {.declineAction = answer(false),
+                    {.name = "accept",
+                     .declineAction = answer(false),
                      .acceptText = Markup::Localized("accept"),
                      .declineText = Markup::Localized("decline")});
     });

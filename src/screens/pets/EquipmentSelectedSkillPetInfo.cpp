@@ -86,21 +86,25 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     const bool isRunning = PetManager::Instance().ActiveTask == &task;
     const auto *reward = task.GetProduct();
     if (!isRunning && reward && !PlayerData::Instance().Inventory.CanAddItem(*reward, 1))
-        return Popups::ShowLocalized("inventory_full_task_start");
+        return Popups::Refuse("inventory_full_task_start");
     // The running task is ended by the same request: the server decides what it means.
     const auto request = [skill = petSkill, taskId = task.TaskId] {
         NetworkClient::SendAndWait(StartPetTaskMessage{.Skill = skill, .TaskId = std::uint8_t(taskId)});
     };
     const auto &pet = GetPet(petSkill);
     if (isRunning)
-        Popups::Ask("cancel_pet_task", [request, &task] {
-            if (PetManager::Instance().ActiveTask == &task) // or it would begin again
-                request();
-        });
+        Popups::Ask("cancel_pet_task",
+                    [request, &task] {
+                        if (PetManager::Instance().ActiveTask == &task) // or it would begin again
+                            request();
+                    },
+                    {.name = task.Name});
     else if (task.Costs.empty())
-        Popups::Ask("pet_task_start_confirmation_no_costs", {pet, Markup::Localized(task.Name)}, request);
+        Popups::Ask("pet_task_start_confirmation_no_costs", {pet, Markup::Localized(task.Name)}, request,
+                    {.name = task.Name});
     else
-        Popups::Ask("pet_task_start_confirmation_costs", {pet, Markup::Localized(task.Name), pet}, request);
+        Popups::Ask("pet_task_start_confirmation_costs", {pet, Markup::Localized(task.Name), pet}, request,
+                    {.name = task.Name});
 }
 
 /// The answer may come when another pet is selected, so what it says counts.

@@ -117,13 +117,13 @@ void SelectedQuestInfo::OnBeginTaskButtonPressed() const
     if (const auto *monster = QuestRules::FindTargetMonster(*quest))
         return BeginFight(*monster);
     if (QuestLook::IsTaskRunning(*quest))
-        return Popups::ShowLocalized("already_doing_task");
+        return Popups::Refuse("already_doing_task");
     const auto *tile = QuestLook::FindTile(*quest);
     if (!tile)
         return Log::Error("CachedUITask is null. Unable to start task.");
     if (QuestLook::LacksLevel(*quest)) {
         const auto name = Markup::Localized(EnumKey(quest->Skill));
-        Popups::ShowLocalized("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
+        Popups::Refuse("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
     } else if (tile->Task.CanAfford(1)) {
         Popups::Open<QuestQuickStartPopup>(*quest);
     } else {
@@ -137,5 +137,6 @@ void SelectedQuestInfo::OnRerollButtonPressed() const
         "quest_reroll_confirmation", {Markup::Localized(quest->TitleLocKey)},
         [request = RequestQuestRerollMessage{.Period = period, .QuestType = std::uint8_t(quest->QuestType)}] {
             NetworkClient::SendAndWait(request);
-        });
+        },
+        {.name = "reroll_quest"});
 }

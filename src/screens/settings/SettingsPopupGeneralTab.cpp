@@ -62,5 +62,5 @@ void SettingsPopupGeneralTab::OnScreenSleepPreventionToggledOff()
 
 void SettingsPopupGeneralTab::OnResetResolutionButtonPressed()
 {
-    Popups::ShowLocalized("you_can_only_modify_this_setting_on_pc");
+    Popups::Refuse("you_can_only_modify_this_setting_on_pc");
 }

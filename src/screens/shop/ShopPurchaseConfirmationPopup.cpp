@@ -194,15 +194,15 @@ void ShopPurchaseConfirmationPopup::BuyItem(const ShopPurchase &purchase) const
 void ShopPurchaseConfirmationPopup::BuyUpgrade(int tiers) const
 {
     if (!UpgradeManager::Instance().CanPurchaseBulk(upgrade->Type, tiers))
-        return Popups::ShowLocalized("cant_afford_upgrade");
+        return Popups::Refuse("cant_afford_upgrade");
     const auto buy = [&listing = *listing, tiers] { ShopPurchases::Instance().Buy(listing, tiers); };
     if (upgrade->Type == UpgradeType::upgrade_toolbelt && !OwnsAToolbelt())
-        Popups::Ask("toolbelt_not_owned_on_upgrade_purchase", buy);
+        Popups::Ask("toolbelt_not_owned_on_upgrade_purchase", buy, {.name = "buy"});
     else
         buy();
 }
 
 void ShopPurchaseConfirmationPopup::Refuse(std::string_view key, const Markup::Values &values)
 {
-    Popups::ShowLocalized(key, values, {.HidePopupOnTop = true});
+    Popups::Refuse(key, values, {.HidePopupOnTop = true});
 }

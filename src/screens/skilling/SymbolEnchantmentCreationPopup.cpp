@@ -34,7 +34,7 @@ void SymbolEnchantmentCreationPopup::Setup(const JobTask &task)
 void SymbolEnchantmentCreationPopup::OnJewelryItemClicked(const Item &item)
 {
     if (SymbolJewellery::WouldBeOwnedTwice(*task, item))
-        return Popups::ShowLocalized("jewelry_upgrade_enchantment_unapplicable_warning");
+        return Popups::Refuse("jewelry_upgrade_enchantment_unapplicable_warning");
     usedJewelry.Setup(&item, [this](const Item &) { OnChosenJewelryCleared(); });
     resultJewelry.Setup(
         SymbolJewellery::GetResult(*task, item), [](const Item &) {}, item.IsEnchanted() ? &item : nullptr);
@@ -51,8 +51,10 @@ void SymbolEnchantmentCreationPopup::OnCraftButtonPressed() const
     const auto *chosen = usedJewelry.Item();
     if (!chosen)
         return Popups::ShowLocalized("you_need_to_select_jewelry");
-    Popups::Ask("are_you_sure", [taskId = task->TaskId, itemId = chosen->ItemId] {
-        NetworkClient::SendAndWait(
-            CreateSymbolJewelryMessage{.TaskId = taskId, .ChosenJewelryItemId = itemId});
-    });
+    Popups::Ask("are_you_sure",
+                [taskId = task->TaskId, itemId = chosen->ItemId] {
+                    NetworkClient::SendAndWait(
+                        CreateSymbolJewelryMessage{.TaskId = taskId, .ChosenJewelryItemId = itemId});
+                },
+                {.name = "craft"});
 }

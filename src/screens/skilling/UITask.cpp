@@ -62,7 +62,7 @@ void UITask::SendStartTaskRequest(int questActionIndex)
         !IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))
-        Popups::ShowLocalized("inventory_full_task_start");
+        Popups::Refuse("inventory_full_task_start");
     else if (!Task.CanAfford(1))
         ShowMissingIngredients();
     else if (!Running() && Task.Skill == Skill::Smithing && Task.IsSymbolTask)
@@ -84,7 +84,8 @@ void UITask::FinalizeTaskStartRequest(int questActionIndex)
         return request(false);
     }
     Popups::AskYesOrNo(
-        "would_you_like_to_use_consumables", [request] { request(true); }, [request] { request(false); });
+        "would_you_like_to_use_consumables", [request] { request(true); }, [request] { request(false); },
+        Task.Name);
 }
 
 /// The amounts are those of the recipe, before any reduction.
@@ -103,7 +104,7 @@ void UITask::ShowMissingIngredients() const
 void UITask::OfferSymbolJewellery() const
 {
     Popups::Ask("auto_loadout_cant_be_used_here",
-                [task = &Task] { SymbolEnchantmentCreationPopup::Open(*task); });
+                [task = &Task] { SymbolEnchantmentCreationPopup::Open(*task); }, {.name = Task.Name});
 }
 
 bool UITask::Running() const

@@ -36,7 +36,7 @@ bool ResultHasNoRoom(const JobTask &task, const Item &weapon)
 void SendRefinementRequestToServer(const JobTask &task, const Item &weapon)
 {
     if (ResultHasNoRoom(task, weapon))
-        return Popups::ShowLocalized("inventory_is_full2", {}, {.HidePopupOnTop = true});
+        return Popups::Refuse("inventory_is_full2", {}, {.HidePopupOnTop = true});
     WeaponRefinement::Instance().Request(task, weapon);
 }
 } // namespace
@@ -53,9 +53,9 @@ void WeaponUpgradePopup::Open(const JobTask &task)
         return Log::Error("The refinement " + task.Name + " names no gemstone");
     const auto candidates = FindCandidates(task);
     if (candidates.empty())
-        return Popups::ShowLocalized("no_upgradable_weapons",
-                                     {GetGradeName(Refinement::GetGradeBelow(task.WeaponType))},
-                                     {.HidePopupOnTop = true});
+        return Popups::Refuse("no_upgradable_weapons",
+                              {GetGradeName(Refinement::GetGradeBelow(task.WeaponType))},
+                              {.HidePopupOnTop = true});
     Popups::Prepare<WeaponUpgradePopup>().Setup(task, candidates);
 }
 
@@ -97,5 +97,6 @@ void WeaponUpgradePopup::OnCompleteButtonPressed() const
         return SendRefinementRequestToServer(*task, *selected);
     Popups::Ask("wont_be_able_to_equip_item_after_refinement",
                 {SkillManager::GetLocalizedName(requirement->Skill), requirement->Level},
-                [task = task, weapon = selected] { SendRefinementRequestToServer(*task, *weapon); });
+                [task = task, weapon = selected] { SendRefinementRequestToServer(*task, *weapon); },
+                {.name = "refine"});
 }

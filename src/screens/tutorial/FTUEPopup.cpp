@@ -101,8 +101,8 @@ void FTUEPopup::EnterNextStage()
 
 ConfirmationPopup &FTUEPopup::OnDeclineTutorialButtonPressed()
 {
-    return Popups::Ask("quit_tutorial_confirmation_text",
-                       [] { FTUEManager::Instance().ForceQuitTutorial(); });
+    return Popups::Ask("quit_tutorial_confirmation_text", [] { FTUEManager::Instance().ForceQuitTutorial(); },
+                       {.name = "skip_tutorial"});
 }
 
 /// The guide steps aside for the question. However it closes, he is back.

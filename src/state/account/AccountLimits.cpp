@@ -8,7 +8,7 @@ bool AccountLimits::KeepIronmenFromThis()
 {
     const bool kept = PlayerData::Instance().GameMode == GameMode::Ironman;
     if (kept)
-        Popups::ShowLocalized("cant_do_that_in_ironman");
+        Popups::Refuse("cant_do_that_in_ironman");
     return kept;
 }
 
@@ -16,6 +16,6 @@ bool AccountLimits::KeepGuestsFromThis()
 {
     const bool kept = GuestModeManager::Instance().IsGuest();
     if (kept)
-        Popups::ShowLocalized("feature_requires_registration");
+        Popups::Refuse("feature_requires_registration");
     return kept;
 }

@@ -19,7 +19,7 @@ void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
         std::clamp(message.RemainingTimeMinutes, -MostMinutes, MostMinutes));
     const auto time =
         LocalizationManager::GetLocalizedTimerWithTwoValues(std::chrono::duration_cast<TimeSpan>(left));
-    Popups::ShowLocalized("experience_resume_on_cooldown", {time});
+    Popups::Refuse("experience_resume_on_cooldown", {time});
 }
 } // namespace
 

@@ -15,13 +15,13 @@ void ShowResponse(ChatResponseType response)
 {
     switch (response) {
     case ChatResponseType::OtherPlayerIsOffline:
-        return Popups::ShowLocalized("other_player_is_offline");
+        return Popups::Refuse("other_player_is_offline");
     case ChatResponseType::GenericSuccess:
         return Popups::ShowLocalized("request_success");
     case ChatResponseType::GenericFailure:
-        return Popups::ShowLocalized("request_failure");
+        return Popups::Refuse("request_failure");
     case ChatResponseType::MissingPriviledges:
-        return Popups::ShowLocalized("missing_priviledges");
+        return Popups::Refuse("missing_priviledges");
     case ChatResponseType::None:
         return;
     }

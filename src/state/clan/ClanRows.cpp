@@ -70,7 +70,10 @@ void RegisterClanRows()
     Add<GuildRequestResultMessage>([](const auto &message) {
         const auto response = GuildActionResponse(message.MessageType);
         const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits
-        Popups::ShowLocalized(EnumName(response), {settings.GuildMinCharacters, settings.GuildMaxCharacters});
+        const bool isSent = response == GuildActionResponse::guild_invitation_sent ||
+                            response == GuildActionResponse::guild_application_sent;
+        Popups::ShowLocalized(EnumName(response), {settings.GuildMinCharacters, settings.GuildMaxCharacters},
+                              {.Kind = isSent ? Notice::Invitation : Notice::Refusal});
         NetworkEvents::OnGuildActionResponseReceived(message.AssociatedPlayer, response);
     });
     Add<SendItemToGuildMessage>([](const auto &message) {
@@ -89,9 +92,9 @@ void RegisterClanRows()
         NetworkEvents::OnGuildPurchasedUpgrade(message);
     });
     Add<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
-        Popups::ShowLocalized(message.Success ? "clan_bulletin_board_edit_success"
-                                              : "clan_bulletin_board_edit_failed",
-                              {}, {.HidePopupOnTop = true});
+        Popups::ShowLocalized(
+            message.Success ? "clan_bulletin_board_edit_success" : "clan_bulletin_board_edit_failed", {},
+            {.HidePopupOnTop = true, .Kind = message.Success ? Notice::Other : Notice::Refusal});
     });
     Add<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
         if (auto *guild = GuildManager::FindOurGuild()) // he may have left it meanwhile

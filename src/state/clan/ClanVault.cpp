@@ -56,7 +56,7 @@ bool ClanVault::CanAddItem(const Item &item, int amount)
     if (item.ItemId == GOLD_ITEM_ID)
         return fits;
     if (!fits)
-        Popups::ShowLocalized("vault_is_full");
+        Popups::Refuse("vault_is_full");
     return fits && AccountAge::AllowsGivingAway(item);
 }
 
@@ -75,7 +75,7 @@ void ClanVault::TryWithdrawItem(const Item &item, int amount)
     if (!guild)
         return;
     if (!guild->PlayerHasVaultAccess(player.Username))
-        return Popups::ShowLocalized("no_vault_access");
+        return Popups::Refuse("no_vault_access");
     if (!guild->Vault.HasEnoughOfItem(item, amount))
         return;
     if (!player.Inventory.CanAddItem(item, 1))

@@ -94,7 +94,7 @@ void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
                        message.NextQuestGenerationTimestamp);
     GuildManager::Instance().SetGuild(std::move(guild));
     player.Inventory.RemoveGold(SettingsDatabase::SharedSettings().GoldCostForClanCreation);
-    Popups::ShowLocalized("clan_created");
+    Popups::ShowLocalized("clan_created", {}, {.Kind = Notice::Victory});
     UnlockAchievements();
     AnalyticsManager::CreateAnalyticsEvent("clan_created", message.GuildName);
 }

@@ -8,12 +8,15 @@ void InviteClanMembers(const std::function<void(const std::string &name)> &invit
 {
     const auto *clan = GuildManager::FindOurGuild();
     if (!clan)
-        return Popups::ShowLocalized("player_not_in_a_guild");
+        return Popups::Refuse("player_not_in_a_guild");
     bool isAnybodyHere = false;
     for (const auto &[name, member] : clan->AllMembers)
         if (member.IsOnline && name != PlayerData::Instance().Username) {
             invite(name);
             isAnybodyHere = true;
         }
-    Popups::ShowLocalized(isAnybodyHere ? "invited_guild_members_count" : "no_online_guild_members");
+    if (isAnybodyHere)
+        Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = Notice::Invitation});
+    else
+        Popups::Refuse("no_online_guild_members");
 }

@@ -229,7 +229,8 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
     const auto username = message.Username.value_or("");
     if (IsOwn(username)) {
         if (message.LeaveReason == ClanBossLeaveReason::DefeatedByBoss)
-            Popups::ShowLocalized("defeated_by_clan_boss", {Markup::Localized(task.Name)});
+            Popups::ShowLocalized("defeated_by_clan_boss", {Markup::Localized(task.Name)},
+                                  {.Kind = Notice::Death});
         return EndFight();
     }
     const auto left =

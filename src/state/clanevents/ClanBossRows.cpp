@@ -63,7 +63,6 @@ void RegisterClanBossRows()
         NetworkEvents::OnClanBossDefeated(message);
     });
     MessageRows::AddAnswer<RecentlyDiedToClanBossMessage>([](const auto &message) {
-        Popups::ShowLocalized("recently_killed_in_clan_boss_fight_cant_join",
-                              {message.SecondsUntilCanRejoin});
+        Popups::Refuse("recently_killed_in_clan_boss_fight_cant_join", {message.SecondsUntilCanRejoin});
     });
 }

@@ -85,7 +85,7 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
 {
     const auto join = [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); };
     if (type != ClanEventType::CombatBigExpDaily && PartyInvitations::PlayerHasLittleRoom())
-        Popups::Ask("missing_inventory_space_clan_events", join);
+        Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});
     else
         Occupation::Begin(Activity::EventParty, join);
 }
@@ -115,5 +115,5 @@ void ClanEventParty::Start(bool autoRun) const
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         start();
     else
-        Popups::Ask("are_you_sure_you_want_to_start_clan_event", start);
+        Popups::Ask("are_you_sure_you_want_to_start_clan_event", start, {.name = "start_event"});
 }

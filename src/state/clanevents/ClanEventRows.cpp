@@ -123,8 +123,8 @@ void RegisterClanEventRows()
     Add<OfferMinigameEventMessage>(
         [](const auto &message) { MinigameManager::Instance().Offer(message.Skill, message.StartTime); });
     Add<FailedToJoinMinigameMessage>([](const auto &message) {
-        Popups::ShowLocalized("joined_minigame_too_late",
-                              {MinigameManager::MinutesUntil(message.NextEventStartTimeTicks)});
+        Popups::Refuse("joined_minigame_too_late",
+                       {MinigameManager::MinutesUntil(message.NextEventStartTimeTicks)});
     });
     Add<MinigameStartInfoMessage>([](const auto &message) {
         MinigameManager::Instance().ScheduledUpcomingMinigame =

@@ -239,7 +239,8 @@ void MinigameManager::ResumeTask()
 void MinigameManager::RequestEndOfAutoRun() const
 {
     Popups::Ask("end_auto_run_confirmation",
-                [] { NetworkClient::SendData(RequestEndClanEventAutoRunMessage()); });
+                [] { NetworkClient::SendData(RequestEndClanEventAutoRunMessage()); },
+                {.name = "end_auto_run"});
 }
 
 /// Whoever goes out of sight has missed attacks: the server says where everybody is.

@@ -13,7 +13,7 @@ void PartyInvitations::InviteClan(const std::function<void()> &send)
 {
     constexpr double secondsBetweenInvitations = 15;
     if (invitedAt && Clock::Now() - *invitedAt < secondsBetweenInvitations)
-        return Popups::ShowLocalized("clan_party_invitation_cooldown");
+        return Popups::Refuse("clan_party_invitation_cooldown");
     invitedAt = Clock::Now();
     send();
     Popups::ShowLocalized("invited_guild_members_count");

@@ -27,12 +27,14 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
 void BossKeyManager::AskForKey(const JobTask &boss)
 {
     const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);
-    Popups::Ask("enter_boss_fight_confirmation", {key}, [&boss, &key] {
-        if (PlayerData::Instance().Inventory.HasEnoughOfItem(key, 1, false, true))
-            Instance().OpenDoor(boss);
-        else
-            Popups::ShowLocalized("missing_key_info", {key});
-    });
+    Popups::Ask("enter_boss_fight_confirmation", {key},
+                [&boss, &key] {
+                    if (PlayerData::Instance().Inventory.HasEnoughOfItem(key, 1, false, true))
+                        Instance().OpenDoor(boss);
+                    else
+                        Popups::Refuse("missing_key_info", {key});
+                },
+                {.name = "fight"});
 }
 
 void BossKeyManager::OpenDoor(const JobTask &boss)

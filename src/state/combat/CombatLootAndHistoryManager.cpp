@@ -140,7 +140,7 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
     if (CanLootAllItems())
         collectAndLeave();
     else
-        Popups::Ask("leave_combat_item_warning", collectAndLeave, {.dangerous = true});
+        Popups::Ask("leave_combat_item_warning", collectAndLeave, {.name = "leave_fight", .dangerous = true});
 }
 
 /// Whether the server has taken it out of its bag again: it reads now what the player has asked for before he

@@ -44,7 +44,7 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
     if (message.Response == GroupInvitationResponse::success)
         Popups::ShowLocalizedToast("group_update", "invitation_sent_title");
     else
-        Popups::ShowLocalized(reason.empty() ? "generic_failure" : reason);
+        Popups::Refuse(reason.empty() ? "generic_failure" : reason);
 }
 
 void TellOfFights()
@@ -98,7 +98,10 @@ void RegisterCombatRows()
     MessageRows::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);
     MessageRows::Add<CombatGroupJoinResponseMessage>(ReportInvitation);
     MessageRows::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
-        Popups::ShowLocalized(message.Success ? "application_to_party_success" : "application_to_party_fail");
+        if (message.Success)
+            Popups::ShowLocalized("application_to_party_success");
+        else
+            Popups::Refuse("application_to_party_fail");
     });
     MessageRows::Add<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
         if (message.Success)

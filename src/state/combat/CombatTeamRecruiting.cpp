@@ -11,9 +11,9 @@ void CombatTeamManager::InvitePlayer(const std::string &username)
     if (!team)
         return;
     if (Utf8::IsSameName(username, PlayerData::Instance().Username))
-        Popups::ShowLocalized("cant_do_that");
+        Popups::Refuse("cant_do_that");
     else if (team->Members().size() >= MAX_MEMBERS)
-        Popups::ShowLocalized("group_is_full");
+        Popups::Refuse("group_is_full");
     else if (!username.empty())
         NetworkClient::SendAndWait(SendCombatTeamInvitationMessage{.ToUsername = username});
 }

@@ -42,7 +42,7 @@ bool PlayerExterminating::CanPurchaseShopUnlock(ExterminatingShopUnlockType unlo
         return false;
     const auto refuse = [notifyOnFailure](std::string_view reason) {
         if (notifyOnFailure)
-            Popups::ShowLocalized(reason);
+            Popups::Refuse(reason);
         return false;
     };
     if (points < info->Cost)
@@ -50,7 +50,7 @@ bool PlayerExterminating::CanPurchaseShopUnlock(ExterminatingShopUnlockType unlo
     if (!info->Repeating && ItemIsPurchased(unlockType))
         return refuse("already_unlocked_exterminating_shop_item");
     if (unlockType == CancelTask && !assignment)
-        Popups::ShowLocalized("you_dont_have_assignment_to_cancel");
+        Popups::Refuse("you_dont_have_assignment_to_cancel");
     else if (unlockType != CancelTask && unlockType != AutoComplete)
         LogUnhandled(unlockType);
     else
@@ -89,7 +89,7 @@ void PlayerExterminating::CompleteAssignment(const CompleteExterminatingAssignme
     // The next fight may change the page a moment later.
     Popups::ShowLocalized("exterminating_assignment_complete",
                           {Markup::Localized(message.MonsterName), message.AwardedPoints},
-                          {.KeepOnTabChange = true});
+                          {.KeepOnTabChange = true, .Kind = Notice::Victory});
     OnStateChanged();
 }
 

@@ -15,14 +15,14 @@ void Explain(EquipRefusal refusal, const Item &item)
 {
     switch (refusal) {
     case EquipRefusal::LevelTooLow:
-        return Popups::ShowLocalized(
+        return Popups::Refuse(
             "level_requirement_not_met_for_equip",
             {SkillManager::GetLocalizedName(item.LevelRequirement->Skill), item.LevelRequirement->Level});
     case EquipRefusal::NoRoomForTwoHander:
         Log::Warning("Equipped right hand item cannot be added to inventory");
         [[fallthrough]];
     case EquipRefusal::NoRoomForWornItem:
-        return Popups::ShowLocalized("inventory_is_full2");
+        return Popups::Refuse("inventory_is_full2");
     case EquipRefusal::NoRoomForLeftHand:
         return Log::Warning("Equipped left hand item cannot be added to inventory");
     default:

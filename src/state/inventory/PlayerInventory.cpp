@@ -48,7 +48,7 @@ bool PlayerInventory::CanAddItem(const Item &item, std::int64_t amount, bool sho
     if (ContainsItem(item) || !IsFull())
         Log::Error("Can't add item, would reach cap");
     else if (showFailureReasonPopup)
-        Popups::ShowLocalized("inventory_is_full2");
+        Popups::Refuse("inventory_is_full2");
     return false;
 }
 

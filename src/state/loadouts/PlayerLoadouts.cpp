@@ -47,7 +47,7 @@ void PlayerLoadouts::ShowLostItems(const std::vector<const Item *> &items)
     std::string list;
     for (const auto *item : items)
         list += "<br>" + Markup::Value(*item).Text;
-    Popups::ShowLocalized("loadout_item_no_longer_owned", {Markup::Own(list)}, {.KeepOnTabChange = true});
+    Popups::Refuse("loadout_item_no_longer_owned", {Markup::Own(list)}, {.KeepOnTabChange = true});
 }
 
 void PlayerLoadouts::OnSaveSucceeded()

@@ -8,7 +8,7 @@ namespace
 {
 void TellOfFailure(const std::string &)
 {
-    Popups::ShowLocalized("api_communication_failed");
+    Popups::Refuse("api_communication_failed");
 }
 
 void TellReason(const std::string &reason)

@@ -46,7 +46,7 @@ void RegisterPlayerShopRows()
         if (message.Success)
             BookPurchase(message);
         else
-            Popups::ShowLocalized("failed_player_shop_purchase");
+            Popups::Refuse("failed_player_shop_purchase");
         NetworkEvents::OnPlayerShopItemPurchaseResponseReceived(message);
     });
     Add<PlayerShopItemGotPurchasedMessage>([](const auto &message) {

@@ -200,5 +200,5 @@ void PetManager::OnPetUpgradeConfirmationReceived()
     for (const auto &[itemId, amount] : next->Costs)
         Inventory().RemoveItem(ItemDatabase::GetItem(itemId), amount);
     OnPetUpgraded();
-    Popups::ShowLocalized("pet_upgrade_completed", {pet});
+    Popups::ShowLocalized("pet_upgrade_completed", {pet}, {.Kind = Notice::Victory});
 }

@@ -25,12 +25,12 @@ void FollowJoining()
     });
     MessageRows::Add<RaidsLobbyCreationFailedMessage>([](const auto &) {
         if (const auto *level = RaidsDatabases::RaidsInfos.Find("raids_level_1"))
-            Popups::ShowLocalized("raids_lobby_join_failed", {(*level)->RequiredBossKillsForEntry});
+            Popups::Refuse("raids_lobby_join_failed", {(*level)->RequiredBossKillsForEntry});
         else
             Log::Error("RaidsLevelInfo not found!");
     });
     MessageRows::Add<ApplicationToRaidLobbyFailedMessage>(
-        [](const auto &) { Popups::ShowLocalized("application_to_party_fail"); });
+        [](const auto &) { Popups::Refuse("application_to_party_fail"); });
     MessageRows::Add<ApplicationToRaidLobbySuccessMessage>(
         [](const auto &) { Popups::ShowLocalized("application_to_party_success"); });
 }

@@ -148,5 +148,6 @@ void RaidsLobbyManager::StartRaid()
 
 void RaidsLobbyManager::Leave()
 {
-    Popups::Ask("are_you_sure", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); });
+    Popups::Ask("are_you_sure", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); },
+                {.name = "leave_raid_lobby"});
 }

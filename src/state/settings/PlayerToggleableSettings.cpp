@@ -65,8 +65,9 @@ bool PlayerToggleableSettings::SetChatChannelSetting(int channelId, bool enabled
 {
     auto &chat = NetworkClientChatService::Instance();
     if (!chat.IsConnected()) {
-        Popups::AskYesOrNo("need_to_be_connected_to_chat_to_do_this",
-                           [] { NetworkClientChatService::Instance().Connect(true); });
+        Popups::AskYesOrNo(
+            "need_to_be_connected_to_chat_to_do_this",
+            [] { NetworkClientChatService::Instance().Connect(true); }, {}, "chat");
         return false;
     }
     SetChannelSettingNoNotify(channelId, enabled, notificationsEnabled);

@@ -12,6 +12,8 @@ Item {
     property Item firstFocus: null ///< has the keyboard at every opening: the safe action, or the first field
     property alias title: frame.title
     property alias caption: frame.caption
+    property alias icon: frame.icon
+    property alias tone: frame.tone
     property alias closable: frame.closable
     default property alias content: frame.content
     property alias foot: frame.foot ///< stays in sight while the content scrolls: the popup's buttons

@@ -8,6 +8,8 @@ GPlank {
 
     property Widget title: null
     property string caption ///< a fixed title, in place of the widget
+    property string icon ///< what it is about, before the title
+    property color tone: Theme.lampLight ///< of the icon and of the line below the title
     property Widget close: null
     property bool closable: true
     property int highest: 640
@@ -42,9 +44,11 @@ GPlank {
         height: 53
         radius: Theme.radius
 
+        GIcon { x: 14; anchors.verticalCenter: parent.verticalCenter; visible: frame.icon !== ""; name: frame.icon; size: 28; color: frame.tone }
+        Rectangle { visible: frame.icon !== ""; x: 8; y: parent.height - 6; width: parent.width - 16; height: 3; radius: 1; color: frame.tone }
         GText {
             id: heading
-            anchors { left: parent.left; leftMargin: 16; right: cross.left; verticalCenter: parent.verticalCenter }
+            anchors { left: parent.left; leftMargin: frame.icon ? 54 : 16; right: cross.left; verticalCenter: parent.verticalCenter }
             height: 44 // or the second line of a long title would push the first one out of the plate
             verticalAlignment: Text.AlignVCenter
             lineHeight: 1

@@ -40,7 +40,7 @@ bool NavigationManager::HasToStay() const
 {
     const auto reason = ReasonToStay ? ReasonToStay() : std::string();
     if (!reason.empty())
-        Popups::ShowLocalized(reason);
+        Popups::Refuse(reason);
     return !reason.empty();
 }
 

@@ -16,6 +16,7 @@ class BaseHardPopup : public Screen
     QML_UNCREATABLE("made by the game")
     WIDGET(window)              ///< all of it, as it grows and shrinks
     CONTROL(CloseButton, close) ///< the cross in its corner
+    Q_PROPERTY(bool takesInput MEMBER TakesInput CONSTANT)
 
 public:
     static inline Event<HardPopup> OnOpenPopup; ///< a popup was shown

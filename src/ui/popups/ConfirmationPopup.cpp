@@ -2,6 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/text/Markup.h"
 
 namespace
 {
@@ -32,6 +33,8 @@ void ConfirmationPopup::Setup(Question question)
     close.SetVisible(asked.canCloseFromBackgroundClicks);
     accept.SetColor(asked.dangerous ? "danger" : "");
     this->question.SetMarkup(TextOr(asked.confirmationText, "are_you_sure"));
+    title.SetMarkup(asked.name.empty() ? Markup::Localized("please_confirm")
+                                       : Markup::Localized("question_of", {Markup::Localized(asked.name)}));
     accept.SetMarkup(TextOr(asked.acceptText, "confirm"));
     decline.SetMarkup(TextOr(asked.declineText, "cancel"));
     if (asked.popupBeneath)

@@ -7,6 +7,7 @@
 class ConfirmationPopup : public BaseHardPopup
 {
     SCREEN(ConfirmationPopup)
+    WIDGET(title)
     WIDGET(question)
     WIDGET(accept)
     WIDGET(decline)

@@ -7,7 +7,9 @@ GPopup {
     required property ConfirmationPopup screen
 
     popup: screen
-    caption: qsTr("please_confirm")
+    title: screen.title
+    icon: screen.accept.color === "danger" ? "help" : ""
+    tone: Theme.danger
     frameWidth: screen.question.text.length > 200 || answers.implicitWidth > 324 ? 520 : 372
     firstFocus: answers.back
 

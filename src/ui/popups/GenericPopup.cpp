@@ -2,6 +2,31 @@
 
 #include "engine/LocalizationManager.h"
 
+namespace
+{
+struct NoticeLook {
+    std::string_view Title, Icon, Color;
+};
+
+NoticeLook LookOf(Notice notice)
+{
+    switch (notice) {
+    case Notice::Refusal:
+        return {"notice_refusal", "padlock", "warning"};
+    case Notice::Death:
+        return {"notice_death", "death-skull", "danger"};
+    case Notice::Victory:
+        return {"notice_victory", "laurels-trophy", "lamp"};
+    case Notice::Invitation:
+        return {"notice_invitation", "envelope", "info"};
+    case Notice::ConnectionLost:
+        return {"notice_connection_lost", "unplugged", "danger"};
+    default:
+        return {"notice", "info", "muted"};
+    }
+}
+} // namespace
+
 GenericPopup::GenericPopup()
 {
 }
@@ -11,6 +36,7 @@ void GenericPopup::Setup(std::string_view message, BaseHardPopup *popupBeneath,
 {
     FinishHiding();
     this->message.SetMarkup(message);
+    SetKind(Notice::Other);
     this->popupBeneath = popupBeneath;
     DontHideFromOutsideScript = dontHideFromOutsideScript;
     CloseFromBackgroundClick = true;
@@ -24,8 +50,17 @@ void GenericPopup::SetupAndLocalize(std::string_view localizationKey)
 {
     FinishHiding();
     message.SetMarkup(LocalizationManager::GetLocalizedValue(localizationKey));
+    SetKind(Notice::Other);
     CloseFromBackgroundClick = true;
     Show();
+}
+
+void GenericPopup::SetKind(Notice notice)
+{
+    const auto look = LookOf(notice);
+    kind.SetText(LocalizationManager::GetLocalizedValue(look.Title));
+    kind.SetIcon(look.Icon);
+    kind.SetColor(look.Color);
 }
 
 void GenericPopup::Hide()

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "ui/popups/BaseHardPopup.h"
+#include "ui/popups/Popups.h"
 
 /// A message to read and close.
 class GenericPopup : public BaseHardPopup
 {
     SCREEN(GenericPopup)
     WIDGET(message)
+    WIDGET(kind)
 
 public:
     GenericPopup();
@@ -15,6 +17,8 @@ public:
     void Setup(std::string_view message, BaseHardPopup *popupBeneath = nullptr,
                bool dontHideFromOutsideScript = false);
     void SetupAndLocalize(std::string_view localizationKey);
+    /// For the message that is being set up; else it is any other.
+    void SetKind(Notice notice);
 
     void Hide() override;
     void Close() override;

@@ -7,7 +7,9 @@ GPopup {
     required property GenericPopup screen
 
     popup: screen
-    caption: qsTr("notice")
+    title: screen.kind
+    icon: screen.kind.icon
+    tone: Theme.color(screen.kind.color)
     frameWidth: screen.message.text.length > 200 ? 520 : 372
     firstFocus: ok
 

@@ -72,6 +72,7 @@ Item {
             readonly property bool open: modelData.active
 
             anchors.fill: parent
+            z: modelData.order + (modelData.takesInput ? 0 : 1e6) // what is only looked at is never in the dark behind another
             screen: modelData
             keeping: view.modal === modelData
             onOpenChanged: view.keep(layer)

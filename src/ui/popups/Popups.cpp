@@ -1,19 +1,26 @@
 #include "ui/popups/Popups.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/SoftPopupManager.h"
-
-#include "ui/popups/GenericPopup.h"
 
 void Popups::ShowLocalized(std::string_view key, const Markup::Values &values, MessageOptions options)
 {
     ShowMessage(Markup::Localized(key, values), options);
 }
 
+void Popups::Refuse(std::string_view key, const Markup::Values &values, MessageOptions options)
+{
+    options.Kind = Notice::Refusal;
+    ShowLocalized(key, values, options);
+}
+
 void Popups::ShowMessage(std::string_view markup, MessageOptions options)
 {
-    Prepare<GenericPopup>(options.HidePopupOnTop).Setup(markup, nullptr, options.KeepOnTabChange);
+    auto &popup = Prepare<GenericPopup>(options.HidePopupOnTop);
+    popup.Setup(markup, nullptr, options.KeepOnTabChange);
+    popup.SetKind(options.Kind);
 }
 
 Routine<> Popups::UntilMessageIsClosed()
@@ -36,10 +43,11 @@ ConfirmationPopup &Popups::Ask(std::string_view key, std::function<void()> onCon
 }
 
 ConfirmationPopup &Popups::AskYesOrNo(std::string_view key, std::function<void()> onYes,
-                                      std::function<void()> onNo)
+                                      std::function<void()> onNo, std::string name)
 {
     return Ask(key, std::move(onYes),
-               {.declineAction = std::move(onNo),
+               {.name = std::move(name),
+                .declineAction = std::move(onNo),
                 .acceptText = Markup::Localized("yes"),
                 .declineText = Markup::Localized("no")});
 }

@@ -13,6 +13,8 @@ class ConfirmationPopup;
 /// What a question asks and what follows from the answer. Absent texts are the usual ones: "are you
 /// sure", "confirm" and "cancel".
 struct Question {
+    /// The key of what the player has pressed, such as "leave_fight": the title asks for it.
+    std::string name = {};
     std::function<void()> confirmAction = {};
     std::function<void()> declineAction = {};
     std::optional<std::string> confirmationText = {};
@@ -28,6 +30,9 @@ struct Question {
     /// Something is lost by confirming.
     bool dangerous = false;
 };
+
+/// What a message is about. Each kind has its own title, icon and colour.
+enum class Notice { Other, Refusal, Death, Victory, Invitation, ConnectionLost };
 
 /// How a toast differs from the usual one.
 struct SoftMessage {
@@ -49,11 +54,14 @@ namespace Popups
 struct MessageOptions {
     bool HidePopupOnTop = false; ///< which makes room for the message
     bool KeepOnTabChange = false;
+    Notice Kind = Notice::Other;
 };
 
 /// A message to read and close: `ShowLocalized("player_joined", {name})`.
 void ShowLocalized(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
-/// The same with a finished text, whose tags count. Nothing is escaped.
+/// Why something cannot be done now: `return Popups::Refuse("not_enough_gold");`
+void Refuse(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
+/// The same as `ShowLocalized` with a finished text, whose tags count. Nothing is escaped.
 void ShowMessage(std::string_view markup, MessageOptions options = {});
 /// Returns at once when no message is open.
 Routine<> UntilMessageIsClosed();
@@ -65,7 +73,7 @@ ConfirmationPopup &Ask(std::string_view key, const Markup::Values &values, std::
 ConfirmationPopup &Ask(std::string_view key, std::function<void()> onConfirm, Question more = {});
 /// With "yes" and "no" on its buttons. Closing it is neither.
 ConfirmationPopup &AskYesOrNo(std::string_view key, std::function<void()> onYes,
-                              std::function<void()> onNo = {});
+                              std::function<void()> onNo = {}, std::string name = {});
 
 /// `ShowLocalizedToast("clan", "member_left", {name}, {.customAnimationTime = 60})`
 void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const Markup::Values &values = {},

@@ -69,7 +69,7 @@ bool ClanBossEntryView::RequirementsMet()
 {
     for (const auto &entry : killRequirements)
         if (!entry.RequirementsMet()) {
-            Popups::ShowLocalized("clan_boss_kill_requirements_not_met");
+            Popups::Refuse("clan_boss_kill_requirements_not_met");
             return false;
         }
     return true;

@@ -129,5 +129,5 @@ void ClanBossFightPage::OnLeaveEventButtonPressed()
 {
     const bool isDead = ClanBossFightManager::Instance().LocalPlayerIsDead();
     Popups::Ask(isDead ? "leave_clan_boss_fight_dead_confirmation" : "are_you_sure",
-                [] { ClanBossFightManager::Instance().Leave(); });
+                [] { ClanBossFightManager::Instance().Leave(); }, {.name = "leave_fight"});
 }

@@ -31,13 +31,14 @@ void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModi
 void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
 {
     if (GuildManager::GetOurGuild().ClanCredits < creditCost)
-        return Popups::ShowLocalized("not_enough_clan_credits");
+        return Popups::Refuse("not_enough_clan_credits");
     if (!GuildManager::PlayerIsAdmin())
-        return Popups::ShowLocalized("only_guild_leaders_can_do_this");
+        return Popups::Refuse("only_guild_leaders_can_do_this");
     Popups::Ask("clan_boss_modifier_purchase_confirmation",
                 {Markup::Localized(bossInfo->BossNameLocalizationKey)},
                 [request = ClanBossPurchaseModifierMessage{.BossType = bossInfo->BossType,
                                                            .ModifierType = modifierType}] {
                     NetworkClient::SendAndWait(request);
-                });
+                },
+                {.name = "buy"});
 }

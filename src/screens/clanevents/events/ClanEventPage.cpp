@@ -28,7 +28,8 @@ void ShowExperienceSummary(const Minigame &minigame)
     Popups::ShowLocalized("combat_experience_event_ended",
                           {Markup::Localized(enemy ? enemy->Name : ""), self->EventProgress,
                            NumberFormat::Grouped(double(self->ExperienceReceived)),
-                           GetLocalizedTimerWithTwoValues(minigame.StartTime, GameTime::Now())});
+                           GetLocalizedTimerWithTwoValues(minigame.StartTime, GameTime::Now())},
+                          {.Kind = Notice::Victory});
 }
 } // namespace
 

@@ -27,10 +27,12 @@ void GuildEventsView::EnterView(bool combat)
     };
     if (ClanEventParty::Instance().EventType() == ClanEventType::None)
         return enter();
-    Popups::Ask("doing_this_will_kick_you_out_of_party", [enter] {
-        ClanEventParty::Instance().Leave();
-        enter();
-    });
+    Popups::Ask("doing_this_will_kick_you_out_of_party",
+                [enter] {
+                    ClanEventParty::Instance().Leave();
+                    enter();
+                },
+                {.name = "leave_party"});
 }
 
 void GuildEventsView::Refresh()

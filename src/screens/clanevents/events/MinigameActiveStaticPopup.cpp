@@ -42,5 +42,5 @@ void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
     const bool hasItAll = shown->EventType == ClanEventType::CombatBigExpDaily;
     Popups::Ask(hasItAll ? "are_you_sure" : "minigame_leave_warning",
-                [] { MinigameManager::Instance().Leave(); });
+                [] { MinigameManager::Instance().Leave(); }, {.name = "leave_event"});
 }

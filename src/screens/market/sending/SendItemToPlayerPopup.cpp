@@ -52,17 +52,17 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
     if (!IsOpen() || name.empty() || number <= 0)
         return;
     if (Utf8::IsSameName(name, player.Username))
-        return Popups::ShowLocalized("cant_send_item_to_self");
+        return Popups::Refuse("cant_send_item_to_self");
     if (Utf8::Unpack(name).size() > LongestName)
         return;
     if (item->CanNotBeTraded && item->ItemId != ItemDatabase::GOLD_ITEM_ID)
-        return Popups::ShowLocalized("this_item_cant_be_traded");
+        return Popups::Refuse("this_item_cant_be_traded");
     if (!player.Inventory.HasEnoughOfItem(*item, number, false, true))
-        return Popups::ShowLocalized("item_no_longer_owned", {}, {.HidePopupOnTop = true});
+        return Popups::Refuse("item_no_longer_owned", {}, {.HidePopupOnTop = true});
     const SendItemToPlayerMessage message{
         .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
     Popups::Ask("send_item_to_player_confirmation", {Grouped(number), *item, name},
-                [message] { NetworkClient::SendAndWait(message); });
+                [message] { NetworkClient::SendAndWait(message); }, {.name = "send"});
 }
 
 void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()
@@ -70,7 +70,8 @@ void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()
     const auto &name = username.Text();
     if (!Suggestions().PlayerIsSaved(name))
         return Popups::ShowLocalized("invalid_username");
-    Popups::Open<ConfirmationPopup>(Question{.confirmAction = [this, name] { ForgetPlayer(name); }});
+    Popups::Open<ConfirmationPopup>(
+        Question{.name = "forget_player", .confirmAction = [this, name] { ForgetPlayer(name); }});
 }
 
 void SendItemToPlayerPopup::ShowTitle()

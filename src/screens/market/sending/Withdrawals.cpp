@@ -42,9 +42,9 @@ std::ptrdiff_t CountNew(const Kinds &kinds)
 bool CanTake(const std::vector<ItemStack> &stacks, std::string_view noRoom)
 {
     if (stacks.empty() || std::ranges::count(KindsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
-        Popups::ShowLocalized("operation_couldnt_be_completed");
+        Popups::Refuse("operation_couldnt_be_completed");
     else if (!InventoryLimits::HasRoomFor(stacks, Inventory().Slots(), Inventory().Gold()))
-        Popups::ShowLocalized(noRoom);
+        Popups::Refuse(noRoom);
     else
         return true;
     return false;
@@ -71,7 +71,7 @@ void Withdrawals::ClaimAllByPlayer(const std::string &sender)
         return;
     const auto added = CountNew(KindsOf(stacks));
     Popups::Ask(added > 0 ? "claim_all_confirmation" : "claim_all_confirmation2",
-                {stacks.size(), sender, added}, [lines] { Send(lines); });
+                {stacks.size(), sender, added}, [lines] { Send(lines); }, {.name = "claim_all_of_sender"});
 }
 
 void Withdrawals::ClaimAll()
@@ -83,7 +83,7 @@ void Withdrawals::ClaimAll()
     const auto added = CountNew(kinds);
     Popups::Ask(added > 0 ? "claim_all_received_items_confirmation"
                           : "claim_all_received_items_confirmation2",
-                {kinds.size(), added}, [] { Send({}); });
+                {kinds.size(), added}, [] { Send({}); }, {.name = "claim"});
 }
 
 void Withdrawals::Discard(const ItemIdItemAmountNoSender &line, const std::string &sender)
@@ -91,5 +91,5 @@ void Withdrawals::Discard(const ItemIdItemAmountNoSender &line, const std::strin
     const auto *item = ItemDatabase::FindItem(line.ItemId);
     Popups::Ask("discard_confirmation", {line.ItemAmount, item ? Markup::Value(*item) : "", sender},
                 [itemId = line.ItemId, sender] { WithdrawalBox::Instance().Discard(itemId, sender); },
-                {.dangerous = true});
+                {.name = "throw_away", .dangerous = true});
 }

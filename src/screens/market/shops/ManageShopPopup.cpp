@@ -46,7 +46,7 @@ void ManageShopPopup::SetupItemExternally(const Item &item, int amount, int pric
         return;
     if (PlayerShopManager::Instance().FindListing(item.ItemId)) {
         Log::Info("Item already listed");
-        return Popups::ShowLocalized("item_already_listed");
+        return Popups::Refuse("item_already_listed");
     }
     NetworkClient::SendAndWait(
         AddItemToPlayerShopMessage{.ListedItem = {.ItemId = item.ItemId, .Amount = amount, .Price = price}});
@@ -70,7 +70,8 @@ void ManageShopPopup::UpdateItemEntries()
 void ManageShopPopup::OnListingPressed(int itemId)
 {
     if (const auto *item = ItemDatabase::FindItem(itemId))
-        Popups::Ask("delist_item_confirmation", {*item}, [itemId] { TakeBack(itemId); });
+        Popups::Ask("delist_item_confirmation", {*item}, [itemId] { TakeBack(itemId); },
+                    {.name = "abort_offer"});
 }
 
 /// All of it may have been sold since the question was asked.
@@ -81,7 +82,7 @@ void ManageShopPopup::TakeBack(int itemId)
         return Log::Info("Item in slot is null!");
     if (!Inventory().CanAddItem(ItemDatabase::GetItem(itemId), listing->Amount)) {
         Popups::CloseAll();
-        return Popups::ShowLocalized("inventory_is_full2");
+        return Popups::Refuse("inventory_is_full2");
     }
     NetworkClient::SendAndWait(RemovePlayerShopItemMessage{.ItemId = itemId});
 }

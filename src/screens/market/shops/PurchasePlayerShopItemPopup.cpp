@@ -47,7 +47,8 @@ void PurchasePlayerShopItemPopup::OnPurchaseButtonPressed()
     if (AccountLimits::KeepIronmenFromThis())
         return;
     if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
-        Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); });
+        Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); },
+                    {.name = "buy"});
     else
         ProcessPurchase();
 }
@@ -59,9 +60,9 @@ void PurchasePlayerShopItemPopup::ProcessPurchase()
     if (number <= 0)
         return;
     if (inventory.Gold() < TotalCost())
-        return Popups::ShowLocalized("not_enough_gold");
+        return Popups::Refuse("not_enough_gold");
     if (!inventory.CanAddItem(ItemDatabase::GetItem(TradeRules::AsReceived(item->ItemId)), number))
-        return Popups::ShowLocalized("inventory_is_full3");
+        return Popups::Refuse("inventory_is_full3");
     Log::Info("Purchasing item from player shop: " + item->GetLocalizedName(false) + " for " +
               std::to_string(TotalCost()) + " gold.");
     NetworkClient::SendAndWait(PurchasePlayerShopItemMessage{.ShopOwnerName = shopOwnerName,

@@ -52,9 +52,9 @@ Routine<> ShopButtons::OpenListingForm()
         co_await PlayerShopManager::LoadPlayerShop();
     }
     if (!PlayerShopManager::Instance().LocalPlayerShopObject())
-        Popups::ShowLocalized("api_communication_failed");
+        Popups::Refuse("api_communication_failed");
     else if (PlayerShopManager::Instance().PlayerShopIsFull())
-        Popups::ShowLocalized("player_shop_is_full");
+        Popups::Refuse("player_shop_is_full");
     else
         Popups::Open<ShopItemSelectionPopup>(ManageShopPopup::SetupItemExternally);
 }

@@ -51,8 +51,8 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
     if (wanted <= 0)
         return Popups::ShowLocalized("please_select_valid_price");
     if (!InventoryLimits::HasRoomForGold(PlayerData::Instance().Inventory.Gold(), wanted * amount.Amount()))
-        return Popups::ShowLocalized("reaching_max_gold_warning",
-                                     {NumericExtensions::ToKMB(InventoryLimits::MostGold())});
+        return Popups::Refuse("reaching_max_gold_warning",
+                              {NumericExtensions::ToKMB(InventoryLimits::MostGold())});
     Ask(wanted);
 }
 
@@ -112,5 +112,6 @@ void ShopItemSelectionPopup::Ask(int price)
                     Hide();
                     itemSelectedCallback(*item, number, price);
                     Achievements::Unlock(AchievementType::ListItemForSale);
-                });
+                },
+                {.name = "list_for_sale"});
 }

@@ -24,7 +24,7 @@ Routine<> ViewPlayerShopPopup::Open(std::string playerName)
 {
     const auto &own = PlayerData::Instance().Username;
     if (Utf8::IsSameName(playerName, own))
-        co_return Popups::ShowLocalized("cant_search_own_shop", {own});
+        co_return Popups::Refuse("cant_search_own_shop", {own});
     Popups::ShowLoading();
     const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);
     if (shop)

@@ -68,10 +68,11 @@ void RaidsContentPage::OnRaidTabSelected(int tab)
         NetworkClient::SendData(LeaveRaidLobbyMessage());
     };
     // Not as a declined question: Escape and the cross are no answer.
-    Popups::Ask("are_you_sure", leave).SetUpCloseAction([page = QPointer(this)] {
-        if (page)
-            page->ShowParty();
-    });
+    Popups::Ask("are_you_sure", leave, {.name = "leave_raid_lobby"})
+        .SetUpCloseAction([page = QPointer(this)] {
+            if (page)
+                page->ShowParty();
+        });
 }
 
 void RaidsContentPage::OnViewOpenLobbiesButtonPressed()

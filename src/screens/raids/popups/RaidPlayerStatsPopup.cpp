@@ -77,5 +77,5 @@ void RaidPlayerStatsPopup::AskToKick() const
 {
     Popups::Ask("are_you_sure",
                 [username = username] { NetworkClient::SendAndWait(Request{.MemberUsername = username}); },
-                {.dangerous = true});
+                {.name = "kick", .dangerous = true});
 }

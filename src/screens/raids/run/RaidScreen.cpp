@@ -30,7 +30,7 @@ RaidScreen::RaidScreen(Screen *above, GameFrame &frame) : ActivityView(above, fr
     WhileActive(nodes.OnClick, [] { Popups::Open<RaidNodesPopup>(); });
     WhileActive(leave.OnClick, [] {
         Popups::Ask("are_you_sure", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); },
-                    {.dangerous = true});
+                    {.name = "leave_raid", .dangerous = true});
     });
     KeepFresh([this] { ShowPhase(); }, RaidManager::OnNodeChanged);
     KeepFresh([this] { ShowTitle(); }, RaidManager::OnNodeChanged, RaidManager::OnEnemyHit);
