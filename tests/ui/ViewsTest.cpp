@@ -62,3 +62,19 @@ TEST(Views, AnIconThatComesLaterLiesInItsPlace)
     EXPECT_FALSE(drawn.isEmpty());
     EXPECT_TRUE(QRect(100, 50, 20, 20).contains(drawn)) << drawn.x() << ", " << drawn.y();
 }
+
+TEST(Views, GainsHaveOnePlaceInSight)
+{
+    const auto window = ShowView(Project::Url("tests/ui/Gains.qml"), {}, {200, 100});
+    auto &view = *window->rootObject();
+    const auto place = [&] { return view.property("place").toString(); };
+    EXPECT_EQ(place(), "header");
+    view.setProperty("fighting", true);
+    EXPECT_EQ(place(), "fight");
+    view.setProperty("fighting", false);
+    EXPECT_EQ(place(), "header");
+    view.setProperty("raiding", true);
+    EXPECT_EQ(place(), "raid");
+    view.setProperty("raiding", false);
+    EXPECT_EQ(place(), "header") << "which was in sight all the time";
+}

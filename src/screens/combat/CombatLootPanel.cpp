@@ -24,6 +24,7 @@ void CombatLootPanel::Refresh()
     const auto &brought = FightManager::Instance().Loot;
     const auto &stacks = brought.LootedItems().Stacks();
     kills.SetText(LocalizationManager::GetLocalizedValue("kills", std::to_string(brought.TotalKills())));
+    open.SetColor(stacks.empty() ? "" : "lamp");
     loot.Fill(std::views::iota(0, places), [&](ItemTile &tile, int place) {
         if (size_t(place) < stacks.size())
             tile.SetupItem(&ItemDatabase::GetItem(stacks[size_t(place)].ItemId), stacks[size_t(place)].Amount,

@@ -44,11 +44,13 @@ GPanel {
         id: open
         x: parent.width - width - view.sides
         y: row.y + view.slotSize + (view.low ? 4 : 24) // a toast in the window's corner leaves it free
-        width: (parent.width - 2 * view.sides) * 0.5 // what the player learns floats up beside it
+        width: (parent.width - 2 * view.sides) * 0.5
+        height: 52
         widget: view.screen.open
-        kind: "main"
+        kind: widget.color === "lamp" ? "main" : "plain" // it is the next thing to press when there is some
         icon.name: "swap-bag"
         text: qsTr("look_at_loot")
     }
+    GGains { x: view.sides; y: open.y + 14 }
     GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
 }

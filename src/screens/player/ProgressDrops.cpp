@@ -22,6 +22,7 @@ ProgressDrops::ProgressDrops(Screen *above) : Screen(above), quietUntil(Clock::N
 
     WhileActive(PlayerInventory::OnItemReceived, std::bind_front(&ProgressDrops::SetupItemDrop, this));
     WhileActive(PlayerSkills::OnExperienceGained, std::bind_front(&ProgressDrops::SetupExpDrop, this));
+    WhileActive(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
     WhileActive(NetworkClient::OnRaidAddLootToVault,
                 [this](int itemId, int amount, auto &&...) { OnRaidLootReceived(itemId, amount); });
     WhileActive(NetworkClient::OnRaidAddAndRemoveItemFromVault, [this](int itemId, int amount, auto &&...) {
@@ -49,6 +50,13 @@ void ProgressDrops::SetupExpDrop(Skill skill, float amount, bool animate)
 {
     if (animate && !IsQuiet())
         LeastBusyEntry().Add(skill, amount);
+}
+
+/// Nothing else would tell him that this time he has worked for nothing.
+void ProgressDrops::OnPlunderFailed()
+{
+    if (!IsQuiet())
+        itemEntry.AddSetback("caught_plundering");
 }
 
 void ProgressDrops::OnRaidLootReceived(int itemId, int amount)

@@ -3,21 +3,20 @@ import QtQuick
 import Game.player
 import Game.ui
 
+/// The gains side by side, in the line that the page in sight has for them.
 Item {
     id: view
     required property ProgressDrops screen
 
-    readonly property int lane: 104
-
-    // The item and the first experience rise side by side below the middle of the page.
     Row {
-        x: Math.round(view.width * 0.435) - view.lane
-        y: view.height - height
+        parent: Theme.gains ? Theme.gains as Item : view // the view compiler takes null ?? view for null
+        visible: parent !== view
+        spacing: 12
 
-        ScreenLayer { screen: view.screen.itemEntry; width: view.lane; height: 96 }
+        ScreenLayer { screen: view.screen.itemEntry; width: (item as Item)?.implicitWidth ?? 0; height: 20 }
         Repeater {
             model: view.screen.expEntries
-            RowLayer { width: view.lane; height: 96 }
+            RowLayer { width: (item as Item)?.implicitWidth ?? 0; height: 20 }
         }
     }
 }

@@ -4,6 +4,7 @@
 #include "base/NumberFormat.h"
 #include "data/skilling/SkillManager.h"
 #include "ui/look/ItemLook.h"
+#include "ui/text/Markup.h"
 
 ReceivedEntry::ReceivedEntry(Screen *above, std::function<DropPace()> pace)
     : Screen(above), pace(std::move(pace))
@@ -52,6 +53,16 @@ void ItemReceivedEntry::Add(const Item &item, std::int64_t received)
     Enqueue([this, &item, received] {
         ItemLook::ShowIcon(icon, item);
         amount.SetText(DecimalExtensions::ToKMB(received));
+        setback.SetText("");
+    });
+}
+
+void ItemReceivedEntry::AddSetback(std::string_view textKey)
+{
+    Enqueue([this, textKey] {
+        icon.SetIcon("");
+        amount.SetText("");
+        setback.SetMarkup(Markup::Localized(textKey));
     });
 }
 

@@ -18,6 +18,7 @@ class ReceivedEntry : public Screen
     WIDGET(body) ///< its value is how far it has risen, from 0 to 1
     WIDGET(icon)
     WIDGET(amount)
+    WIDGET(setback) ///< what is said when nothing was gained
 
 public:
     /// With the one that floats now.
@@ -47,6 +48,7 @@ public:
     {
     }
     void Add(const Item &item, std::int64_t received);
+    void AddSetback(std::string_view textKey);
 };
 
 class ExperienceReceivedEntry : public ReceivedEntry

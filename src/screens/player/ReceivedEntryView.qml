@@ -2,7 +2,7 @@ import QtQuick
 import Game.player
 import Game.ui
 
-/// The way that a gain floats up, from below its lower edge to its upper one.
+/// A gain: it rises into its line, and fades.
 Item {
     id: view
     required property ReceivedEntry screen
@@ -20,27 +20,17 @@ Item {
         NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.InCubic }
     }
 
-    GPlank {
+    implicitWidth: body.visible ? line.width : 0
+
+    Row {
+        id: line
         visible: view.body.visible
-        x: Math.round((view.width - width) / 2)
-        y: Math.round(view.height * (1 - view.risen))
-        width: line.width + 24
-        height: 40
-        face: Theme.deep
-        edge: Theme.control
-        edgeWidth: 1
-        radius: Theme.tileRadius
-        depth: 0
-        gloss: false
+        y: Math.round(4 * (1 - view.risen))
+        spacing: 4
         opacity: Math.round(view.alpha * 20) / 20 // each step draws a frame, and gains come for hours
 
-        Row {
-            id: line
-            anchors.centerIn: parent
-            spacing: 6
-
-            GIcon { widget: view.screen.icon; size: 28 }
-            GText { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.amount; text: "+" + own; font: Theme.strong }
-        }
+        GIcon { visible: name !== ""; widget: view.screen.icon; size: 18 }
+        GText { anchors.verticalCenter: parent.verticalCenter; visible: own !== ""; widget: view.screen.amount; text: "+" + own; font: Theme.noteBold }
+        GText { anchors.verticalCenter: parent.verticalCenter; visible: text !== ""; widget: view.screen.setback; font: Theme.noteBold; tone: Theme.danger }
     }
 }

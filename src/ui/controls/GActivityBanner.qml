@@ -47,6 +47,7 @@ Item {
             minimumPixelSize: Theme.smallestType
         }
         GText {
+            visible: !gains.filled
             x: view.start
             y: view.cramped ? 6 : 23
             width: back.x - x - 4
@@ -57,6 +58,7 @@ Item {
             maximumLineCount: 2
             lineHeight: 1
         }
+        GGains { id: gains; x: view.start; y: 22 }
         GButton { id: back; anchors.right: leave.visible ? leave.left : parent.right; height: 43; kind: "icon" }
         GButton { id: leave; anchors { right: parent.right; rightMargin: 4 } height: 43; kind: "icon"; icon.name: "exit-door" }
     }

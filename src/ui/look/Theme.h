@@ -151,6 +151,8 @@ class Theme : public QObject
     Q_PROPERTY(double lastHint MEMBER lastHint NOTIFY lastHintChanged)
     /// The `GHeaderPlace` in sight, or null.
     Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
+    /// The `GGains` in sight, or null.
+    Q_PROPERTY(QObject *gains MEMBER gains NOTIFY gainsChanged)
 
 public:
     /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
@@ -176,6 +178,7 @@ Q_SIGNALS:
     void lineHeightChanged();
     void lastHintChanged();
     void headerPlaceChanged();
+    void gainsChanged();
 
 private:
     Theme() = default; // private, or the view engine would not call create
@@ -189,6 +192,7 @@ private:
     qreal lineHeight = 1.15;
     double lastHint = 0;
     QObject *headerPlace = nullptr;
+    QObject *gains = nullptr;
     Subscription language;
 };
 

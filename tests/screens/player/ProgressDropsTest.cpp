@@ -89,6 +89,19 @@ TEST_F(ProgressDropsTest, ItemsRiseAndFadeInTurnAndHurryWhenManyWait)
     EXPECT_FALSE(item.body.IsVisible());
 }
 
+TEST_F(ProgressDropsTest, SayWhenAPlunderingPlayerIsCaught)
+{
+    NetworkClient::OnPlunderTaskFailMessageReceived();
+    EXPECT_EQ(item.Waiting(), 0) << "too early";
+    NavigationManager::OnTabChanged();
+    NetworkClient::OnPlunderTaskFailMessageReceived();
+    Receive(3);
+    EXPECT_EQ(item.setback.Text() + item.amount.Text(), "Caught!");
+    EXPECT_TRUE(item.body.IsVisible());
+    Clock::Step(1.2);
+    EXPECT_EQ(item.setback.Text() + item.amount.Text(), "3");
+}
+
 TEST_F(ProgressDropsTest, ExperienceSpreadsOverTheEntries)
 {
     NavigationManager::OnTabChanged();

@@ -27,6 +27,7 @@ GActivity {
             GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
         }
         GText { anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.strong; tone: Theme.info }
+        GGains { x: buttons.x + buttons.width + Theme.groupGap; y: 22 }
         GText { x: 16; y: 60; width: parent.width - 32; text: view.screen.sharedAttack.text; font: Theme.small; tone: Theme.soft }
         GBar { x: 16; y: 84; width: parent.width - 32; value: view.screen.sharedAttack.value; kind: "attack"; Accessible.ignored: true }
     }

@@ -14,7 +14,8 @@ GActivity {
         width: parent.width
         height: bars.visible ? bars.y + bars.height + 14 : 64
 
-        GText { x: 16; y: 8; width: buttons.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; fitted: true }
+        GText { x: 16; y: 8; width: gains.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; fitted: true }
+        GGains { id: gains; x: parent.width / 2 - 60; y: 20 }
         Row {
             id: buttons
             anchors { right: parent.right; rightMargin: 12 }

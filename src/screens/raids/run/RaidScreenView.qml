@@ -26,11 +26,12 @@ Item {
         GText {
             x: 16
             anchors.verticalCenter: parent.verticalCenter
-            width: about.x - x - view.gap
+            width: gains.x - x - view.gap
             widget: view.screen.title
             font: Theme.strong // it counts, and the digits of titles are hard to read
             fitted: true
         }
+        GGains { id: gains; x: parent.width / 2 - 60; anchors.verticalCenter: parent.verticalCenter }
         GText {
             id: about
             anchors { right: buttons.left; rightMargin: view.gap; verticalCenter: parent.verticalCenter }

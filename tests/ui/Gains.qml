@@ -1,0 +1,16 @@
+import QtQuick
+import Game.ui
+
+Item {
+    id: view
+    property bool fighting: false
+    property bool raiding: false
+    readonly property string place: Theme.gains ? Theme.gains.objectName : ""
+
+    GGains { objectName: "header"; visible: !view.fighting }
+    Item {
+        visible: view.fighting
+        GGains { objectName: "fight" }
+    }
+    GGains { objectName: "raid"; visible: view.raiding }
+}
