@@ -1,5 +1,6 @@
 #include "data/skilling/JobTask.h"
 #include "engine/Clock.h"
+#include "messages/ItemMessages.h"
 #include "tests/state/PlayerTest.h"
 
 namespace
@@ -176,10 +177,36 @@ TEST_F(PlayerEquipmentTest, UsesAmmunitionUp)
     player.Equipment.DeductAmmunition(1);
     EXPECT_EQ(Heard(), "left 1, left 0, off barbed_arrow");
     EXPECT_FALSE(player.Inventory.ContainsItem(BarbedArrow));
+    Clock::Step(1);
+    const std::vector spent{GetLocalizedValue("ammunition_is_spent", GetLocalizedValue("barbed_arrow"))};
+    EXPECT_EQ(Toasts(), spent);
 
     FillSample();
     SignIn().Equipment.DeductAmmunition(5);
     EXPECT_EQ(game->player.Equipment.Worn(), (WornItems{{BarbedArrow}, 0}));
+}
+
+TEST_F(PlayerEquipmentTest, TellsWhatMadeRoomInTheOtherHand)
+{
+    struct Case {
+        int worn, next;
+        const char *displaced;
+    };
+    for (const auto &[worn, next, displaced] : {Case{Bow, Shield, "hazel_bow"},
+                                                {Shield, Bow, "bronze_shield"},
+                                                {Spear, Shield, ""},
+                                                {Spear, Bow, ""}}) {
+        sample = SamplePlayer({{next, 1}});
+        Wear({worn});
+        toasts.activeMessages.Clear();
+        SignIn();
+        game->Receive(EquipItemMessage{.ItemId = next, .Amount = 1});
+        Clock::Step(1);
+        EXPECT_EQ(Toasts(), *displaced ? std::vector{GetLocalizedValue("both_hands_needed",
+                                                                       GetLocalizedValue(displaced))}
+                                       : std::vector<std::string>())
+            << GetItem(next).Name;
+    }
 }
 
 TEST_F(PlayerEquipmentTest, CountsTheBonusesOfWhatIsWornOnce)

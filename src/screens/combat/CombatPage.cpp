@@ -1,19 +1,47 @@
 #include "screens/combat/CombatPage.h"
 
+#include "base/NumberFormat.h"
 #include "screens/combat/MonsterTexts.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/look/ItemLook.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/text/Markup.h"
+
+using NumberFormat::Grouped;
 
 CombatPage::CombatPage(Screen *above) : Screen(above)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });
     WhileActive(group.OnCreated, [this] { StartNewest(RestFightButton()); });
+    KeepFresh([this] { ShowWeapon(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
+              PlayerEquipment::OnAmmunitionAmountChanged);
     KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged,
               CombatTeamManager::OnTeamChanged);
+}
+
+/// Nobody should find out in the fight that his hands or his quiver are empty.
+void CombatPage::ShowWeapon()
+{
+    const auto &gear = PlayerData::Instance().Equipment;
+    const auto *held = gear.TryGetItemInEquipmentSlot(EquipmentSlot::RightHand);
+    const auto *arrows =
+        gear.GetAmmunitionAmount() > 0 ? gear.TryGetItemInEquipmentSlot(EquipmentSlot::Ammunition) : nullptr;
+    const bool shoots = held && gear.GetAttackStyle() == AttackStyle::Archery;
+    if (held)
+        ItemLook::ShowIcon(weapon, *held);
+    else
+        weapon.SetIcon("equip");
+    weapon.SetMarkup(!held     ? Markup::Localized("unarmed")
+                     : !shoots ? Markup::Own(Markup::Value(*held).Text)
+                     : arrows  ? Markup::Localized("weapon_with_arrows",
+                                                   {*held, Grouped(gear.GetAmmunitionAmount()), *arrows})
+                               : Markup::Localized("weapon_without_arrows", {*held}));
+    weapon.SetColor(!held || (shoots && !arrows) ? "danger" : "");
 }
 
 void CombatPage::ShowMonster()

@@ -13,6 +13,7 @@ class CombatPage : public Screen
     SCREEN(CombatPage)
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatStyleSelection, styles)
+    WIDGET(weapon) ///< what he holds, and the arrows for it
     CHILD(CombatFoodUI, food)
     CHILD(GroupLobby, group)
     WIDGET(startFight)
@@ -32,6 +33,7 @@ protected:
 
 private:
     void ShowMonster();
+    void ShowWeapon();
     void OnFightButtonPressed();
     void OnLeaveLobbyButtonPressed();
     Routine<> RestFightButton();

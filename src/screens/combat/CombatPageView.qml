@@ -35,10 +35,18 @@ Item {
         height: parent.height - 32
 
         GText { id: heading; visible: !view.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+        GCostLine {
+            anchors.right: parent.right
+            width: Math.min(implicitWidth, parent.width - (view.phone ? 0 : heading.width + Theme.groupGap))
+            widget: view.screen.weapon
+            picture: widget.icon
+            pigment: widget.material
+            font: Theme.bold
+        }
         ScreenLayer {
             id: styles
             screen: view.screen.styles
-            y: view.phone ? 0 : 36
+            y: view.phone ? 32 : 36
             width: parent.width
             height: 56
         }
@@ -47,7 +55,7 @@ Item {
             screen: view.screen.food
             y: styles.y + styles.height + 16
             width: parent.width
-            height: view.phone ? 176 : 248
+            height: view.phone ? 150 : 248
         }
         GButton {
             y: startFight.y

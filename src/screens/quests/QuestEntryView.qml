@@ -36,7 +36,7 @@ GRow {
             }
         }
         GBar { width: parent.width; widget: view.screen.completions; text: ""; kind: "experience"; Accessible.ignored: true }
-        GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); icon.name: "locked-chest" }
+        GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); kind: "main"; icon.name: "locked-chest" }
         Sign { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); tone: Theme.success }
         Sign { visible: view.screen.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
         Sign { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; tone: Theme.warning }

@@ -25,6 +25,19 @@ PlayerInventory &Inventory()
     return PlayerData::Instance().Inventory;
 }
 
+/// A weapon for both hands and what the left one holds take each other's place, which he may not expect.
+void Equip(const EquipItemMessage &message)
+{
+    auto &gear = PlayerData::Instance().Equipment;
+    const auto &item = GetItem(message.ItemId);
+    const auto otherHand =
+        item.EquipmentSlot == EquipmentSlot::LeftHand ? EquipmentSlot::RightHand : EquipmentSlot::LeftHand;
+    const auto *held = gear.TryGetItemInEquipmentSlot(otherHand);
+    gear.EquipItem(item, message.Amount);
+    if (held && !gear.TryGetItemInEquipmentSlot(otherHand))
+        Popups::ShowLocalizedToast("inventory", "both_hands_needed", {*held});
+}
+
 void ReceiveGift(const InformClientAddedItemMessage &gift)
 {
     const auto &item = GetItem(gift.ItemId);
@@ -62,9 +75,7 @@ void Sort(const AutoSortItemsMessage &message)
 
 void RegisterInventoryRows()
 {
-    AddAnswer<EquipItemMessage>([](const auto &message) {
-        PlayerData::Instance().Equipment.EquipItem(GetItem(message.ItemId), message.Amount);
-    });
+    AddAnswer<EquipItemMessage>(Equip);
     AddAnswer<UnequipItemMessage>(
         [](const auto &message) { PlayerData::Instance().Equipment.UnequipItem(GetItem(message.ItemId)); });
     AddAnswer<InventoryItemSwapMessage>(

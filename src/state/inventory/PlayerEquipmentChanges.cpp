@@ -144,11 +144,14 @@ void PlayerEquipment::DeleteItemAtSlot(EquipmentSlot slot)
 
 void PlayerEquipment::DeductAmmunition(int amount)
 {
+    const auto *last = worn.AmmunitionAmount > 0 ? worn.In(EquipmentSlot::Ammunition) : nullptr;
     worn.AmmunitionAmount -= amount;
     OnAmmunitionAmountChanged(worn.AmmunitionAmount);
     if (worn.AmmunitionAmount > 0)
         return;
     worn.AmmunitionAmount = 0;
+    if (last)
+        Popups::ShowLocalizedToast("combat", "ammunition_is_spent", {*last});
     UnequipItemInSlot(EquipmentSlot::Ammunition);
 }
 

@@ -19,7 +19,7 @@ void MemberRow::SetMark(Mark mark)
     case Mark::NotInParty:
         return Show(false, "mark_not_in_party", NegativeColourBright);
     case Mark::FreePlace:
-        return Show(false, {}, NegativeColourBright);
+        return Show(false, {}, NeutralColour);
     }
 }
 

@@ -91,6 +91,21 @@ TEST_F(CombatScreensTest, LeaveAFightAloneWhenADoorOpensLate)
     EXPECT_FALSE(game.bossKeys.IsLocked(Tile(Griffin).Task)) << "the key is spent, and the door stays open";
 }
 
+TEST_F(CombatScreensTest, NameTheWeaponBeforeAFight)
+{
+    const auto &weapon = page.lobby.weapon;
+    Tile(Turkey).button.click();
+    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Unarmed danger");
+    Wear(Bow);
+    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Hazel bow, but no arrows danger");
+    Give(Arrow, 1200);
+    game.player.Equipment.EquipItem(ItemDatabase::GetItem(Arrow), 1200);
+    Clock::Step(0);
+    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Hazel bow, 1,200 × Bronze arrow ");
+    Wear(Spear);
+    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Bronze spear ");
+}
+
 TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)
 {
     Tile(Turkey).button.click();
