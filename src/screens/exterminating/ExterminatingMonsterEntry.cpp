@@ -33,7 +33,7 @@ void ExterminatingMonsterEntry::Setup(const ExterminatingAssignment &assignment,
     this->assignment = &assignment;
     const auto chance = ExterminatingDatabase::GetMonsterAssignmentChance(assignment.MonsterName, expert.Id);
     button.SetIcon("Combat/" + assignment.MonsterName);
-    weight.SetText(NumberFormat::Grouped(double(chance), 1) + "%");
+    weight.SetText(GetLocalizedValue("percentage", NumberFormat::Grouped(double(chance), 1)));
     levelRequirement.SetVisible(assignment.LevelRequirement > 1);
 }
 

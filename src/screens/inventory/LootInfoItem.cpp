@@ -12,7 +12,8 @@ namespace
 std::string DescribeChance(float chance)
 {
     const double unit = chance < 1 ? 100'000 : 100;
-    return NumberFormat::Plain(std::round(double(chance) * unit) / unit) + '%';
+    return LocalizationManager::GetLocalizedValue(
+        "percentage", NumberFormat::Plain(std::round(double(chance) * unit) / unit));
 }
 
 /// Null outside a popup.

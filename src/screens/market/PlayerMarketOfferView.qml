@@ -76,10 +76,10 @@ Item {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom
 
-                Step { widget: view.screen.decrementByFivePercentage; text: "−5%" }
+                Step { widget: view.screen.decrementByFivePercentage; text: qsTr("percentage").replace("{0}", "−5") }
                 Step { widget: view.screen.decrement; text: "−1" }
                 Step { widget: view.screen.increment; text: "+1" }
-                Step { widget: view.screen.incrementByFivePercentage; text: "+5%" }
+                Step { widget: view.screen.incrementByFivePercentage; text: qsTr("percentage").replace("{0}", "+5") }
                 LastStep { id: guidePrice; widget: view.screen.guidePrice; text: qsTr("guide_price") }
             }
         }

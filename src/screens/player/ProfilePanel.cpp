@@ -191,7 +191,8 @@ void ProfilePanel::ShowBoosts()
     boostAvailable.SetVisible(AdsManager::Instance().CanClaimBoost());
 
     auto strongest = StrongestBoosts();
-    equipmentBoost.SetMarkup(Localized("equipment_colon") + (strongest.empty() ? " 0%" : ""));
+    equipmentBoost.SetMarkup(Localized("equipment_colon") +
+                             (strongest.empty() ? " " + Localized("percentage", {"0"}) : std::string()));
     equipmentBoost.SetValue(double(strongest.size()));
     moreBoosts.SetVisible(strongest.size() >= BoostRows);
     strongest.resize(std::min(strongest.size(), BoostRows));

@@ -26,7 +26,7 @@ Item {
     implicitHeight: kind === "health" ? 28 : kind === "experience" ? 10 : kind === "attack" ? 8 : 11
 
     Accessible.role: Accessible.ProgressBar
-    Accessible.name: text || Math.round(value * 100) + "%"
+    Accessible.name: text || qsTr("percentage").replace("{0}", Math.round(value * 100))
 
     onWidgetChanged: if (widget) widget.drawnBy(bar)
     onValueChanged: {

@@ -25,10 +25,9 @@ std::string WithOneDecimal(float number)
     return NumberFormat::Grouped(Decimal(number).Rounded(2), 1);
 }
 
-/// What that damage takes of the whole fortress, in percent.
-std::string DescribeDamage(int damage, int maxHealth)
+std::string InPercent(float percentage)
 {
-    return WithOneDecimal(ShareOf(damage, maxHealth) * 100);
+    return GetLocalizedValue("percentage", WithOneDecimal(percentage));
 }
 } // namespace
 
@@ -51,7 +50,8 @@ void RaidCitadelEnemy::ShowEnemyCount(const CitadelFortress &fortress)
 void RaidCitadelEnemy::ShowDamage(const CitadelFortress &fortress, int maxHealth)
 {
     damage.SetMarkup(Markup::Localized("damage") + ": <color=#FF5252><size=21>" +
-                     DescribeDamage(fortress.CalculateEnemyDamage(type), maxHealth) + "%</size></color>");
+                     InPercent(ShareOf(fortress.CalculateEnemyDamage(type), maxHealth) * 100) +
+                     "</size></color>");
 }
 
 void FortressBar::Setup(std::string_view key, std::string_view icon)
@@ -63,13 +63,13 @@ void FortressBar::Setup(std::string_view key, std::string_view icon)
 void FortressBar::Show(int value, int maximum)
 {
     bar.SetValue(double(std::clamp(ShareOf(value, maximum), 0.0f, 1.0f)), 0.25);
-    bar.SetText((maximum > 0 ? WithOneDecimal(float(value) * 100 / float(maximum)) : "0.0") + '%');
+    bar.SetText(InPercent(maximum > 0 ? float(value) * 100 / float(maximum) : 0));
 }
 
 void FortressBar::ShowNothing()
 {
     bar.SetValue(0);
-    bar.SetText("0%");
+    bar.SetText(GetLocalizedValue("percentage", "0"));
 }
 
 CitadelSiege::CitadelSiege(Screen *above) : Screen(above)
@@ -122,8 +122,9 @@ void CitadelSiege::ShowForecasts()
         return;
     const auto &state = *raid->Fortress;
     const int maxHealth = raid->LevelInfo.MaxFortressHealth;
-    incoming.SetMarkup(Markup::Localized("enemies_about_to_attack_citadel",
-                                         {DescribeDamage(state.CalculateTotalEnemyDamage(), maxHealth)}));
+    incoming.SetMarkup(
+        Markup::Localized("enemies_about_to_attack_citadel",
+                          {WithOneDecimal(ShareOf(state.CalculateTotalEnemyDamage(), maxHealth) * 100)}));
     kills.SetMarkup(Markup::Localized("fortress_offence_attack_info", {state.GetEnemiesKilledPerHit()}));
     for (auto &group : enemies) {
         group.ShowEnemyCount(state);
