@@ -9,13 +9,6 @@
 
 namespace
 {
-/// Of each kind, at the citadel. A large party meets no more than three do: each of its items counts for
-/// less. One or two cannot make at once all that a fortress wants.
-int CountBesiegers(const RaidsLevelInfo &level, size_t partySize)
-{
-    return level.BaseEnemyAmountInBattlePhase * (partySize < 3 ? 3 : 4) / 4;
-}
-
 RaidNodes MakeNodes(RaidType type)
 {
     using enum RaidPhase;
@@ -32,7 +25,8 @@ RaidRun::RaidRun(GameLink &link, ClanCups &cups, Random &random, const RaidsLeve
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
-    const int besiegers = CountBesiegers(level, party.size());
+    // As many for every party: the larger it is, the less each of its items counts.
+    const int besiegers = level.BaseEnemyAmountInBattlePhase;
     if (level.RaidType == RaidType::GuardiansOfTheCitadel)
         fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});
 }

@@ -95,6 +95,14 @@ std::optional<Work> ChooseWork(const RaidRun &run, const Player &player)
     return FindWorkFor(run, player, wishes[turn % wishes.size()].ItemId);
 }
 
+/// In a siege, work has to decide whatever the party's size. So the companions follow the players' example.
+bool APlayerWorks(const RaidRun &run)
+{
+    return std::ranges::any_of(run.Party(), [](const auto &member) {
+        return !member->Player.IsCompanion && member->Activity != TaskType::None;
+    });
+}
+
 bool IsTool(const Item &item)
 {
     return item.EquipmentSlot == EquipmentSlot::RightHand && item.Style == AttackStyle::None;
@@ -130,7 +138,7 @@ void TeachRaids(Companions &companions, RaidRuns &runs)
 {
     const auto goOn = [&runs](Companion &companion) {
         const auto *run = runs.FindOf(companion.Player);
-        if (!run)
+        if (!run || (run->Fortress() && !APlayerWorks(*run)))
             return;
         if (!run->Fortress())
             Wear(companion, *run);
@@ -150,6 +158,12 @@ void TeachRaids(Companions &companions, RaidRuns &runs)
     companions.Answer<StartRaidPhaseMessage>([goOn](Companion &companion, const auto &) { goOn(companion); });
     companions.Answer<RaidPartyStartCombatMessage>(
         [goOn](Companion &companion, const auto &) { goOn(companion); });
+    companions.Answer<RaidPlayerStartedPrepActivityMessage>(
+        [&runs, goOn](Companion &companion, const auto &) {
+            const auto *run = runs.FindOf(companion.Player);
+            if (run && run->Fortress() && run->Find(companion.Player)->Activity == TaskType::None)
+                goOn(companion);
+        });
     companions.On<RaidPlayerCompletedTaskMessage>(
         [goOn](Companion &companion, const auto &) { goOn(companion); });
     companions.On<RaidPlayerCompletedTasWithCostsMessage>(

@@ -63,31 +63,32 @@ TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
 }
 
-/// She is a beginner, who fells trees and saws planks.
+/// She is a beginner, who makes planks or arrows all the time, or nothing.
 TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
 {
     using enum CompanionName;
     const std::vector<CompanionName> companions = {Runa, Eskil, Signe, Tjark, Kelda};
-    for (const size_t count : {0u, 2u, 5u})
-        for (const bool works : {false, true}) {
-            SCOPED_TRACE(std::to_string(count) + (works ? " companions, works" : " companions, idle"));
+    const auto crafts = RaidActivity::GetChoices(TaskType::Crafting);
+    const int arrows = (*std::ranges::find(crafts, Arrow, &JobTask::ItemReward))->TaskId;
+    for (const size_t count : {0u, 1u, 5u})
+        for (const auto craft : {TaskType::None, TaskType::Carpentry, TaskType::Crafting}) {
+            SCOPED_TRACE(EnumName(craft) + ", companions: " + std::to_string(count));
             auto &run =
                 Begin(RaidType::GuardiansOfTheCitadel, {companions.begin(), companions.begin() + count});
             const auto *self = run.Find(ada);
             const double began = Clock::Now();
             const auto work = [&] {
-                if (works && !run.IsOver() && self->Activity == TaskType::None)
-                    run.StartWork(
-                        ada, run.Vault().HasItem(SpruceLog, 1) ? TaskType::Carpentry : TaskType::Woodcutting,
-                        0);
-                else if (works && !run.IsOver() && self->Activity == TaskType::Woodcutting &&
-                         run.Vault().HasItem(SpruceLog, 1))
-                    run.StartWork(ada, TaskType::Carpentry, 0);
+                const int taskId = craft == TaskType::Crafting ? arrows : 0;
+                const auto step = run.FindTaskFor(ada, craft, taskId) ? craft
+                                  : run.Vault().HasItem(SpruceLog, 1) ? TaskType::Mining // for a bar
+                                                                      : TaskType::Woodcutting;
+                if (craft != TaskType::None && !run.IsOver() && self->Activity != step)
+                    run.StartWork(ada, step, taskId);
             };
-            EXPECT_EQ(Ends(work, 0.5), works);
+            EXPECT_EQ(Ends(work, 0.5), craft != TaskType::None);
             const double siege = Clock::Now() - began - run.Level().PreparationTimeSeconds;
-            if (works)
-                EXPECT_TRUE(siege > 120 && siege < 360) << siege;
+            if (craft != TaskType::None)
+                EXPECT_TRUE(siege > 40 && siege < 360) << siege;
         }
 }
 

@@ -237,7 +237,7 @@ TEST_F(RaidManagerTest, FeedsTheCitadelInPlaceOfTheVault)
     EXPECT_EQ(raid.Nodes.CurrentNodeIndex(), 1u) << "one message is one step";
     const int health = raid.Fortress->Health();
     Receive(RaidEnemyHitCitadelMessage());
-    EXPECT_EQ(raid.Fortress->Health(), health - 10 - 20);
+    EXPECT_EQ(raid.Fortress->Health(), health - 6 - 12);
     Receive(RaidCitadelHitEnemyMessage{.EnemyType = RaidCitadelEnemyType::Archery, .EnemiesKilled = 9});
     EXPECT_EQ(raid.Fortress->EnemiesLeft(RaidCitadelEnemyType::Archery), 0);
 
