@@ -180,7 +180,7 @@ TEST_F(CommonPopupsTest, AnInputKeepsItsTextUnlessGivenOne)
     popup.input.edit("Ysolde of the Northern Coast");
     popup.Setup("Name", "", 10, keep);
     popup.input.submit();
-    EXPECT_EQ(answer, "Ysolde of ");
+    EXPECT_EQ(answer, "Ysolde of");
 
     popup.Setup("Message of the clan", "", 100, keep);
     EXPECT_EQ(popup.input.Text(), "") << "it answers another question";

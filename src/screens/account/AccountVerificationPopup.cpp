@@ -43,12 +43,12 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
     const auto filled = [](const TextField *field) { return !field->Text().empty(); };
     if (!std::ranges::all_of(std::array{&email, &emailAgain, &password, &passwordAgain}, filled))
         return Popups::ShowLocalized("registration_fields_not_filled");
-    if (email.Text() != emailAgain.Text())
+    if (email.TrimmedText() != emailAgain.TrimmedText())
         return Popups::ShowLocalized("email_mismatch");
     if (password.Text() != passwordAgain.Text())
         return Popups::ShowLocalized("password_mismatch");
     Popups::Ask("registration_confirmation", {PlayerData::Instance().Username},
-                [email = email.Text(), password = password.Text()] {
+                [email = email.TrimmedText(), password = password.Text()] {
                     GuestModeManager::Instance().AddCredentials(email, password);
                 },
                 {.name = "register"});
@@ -56,9 +56,9 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
 
 void AccountVerificationPopup::OnUpdateNameButtonPressed()
 {
-    if (ProfanityFilter::ContainsProfanity(displayName.Text()))
+    if (ProfanityFilter::ContainsProfanity(displayName.TrimmedText()))
         return Popups::Refuse("username_failed_bwf_check");
-    NetworkClient::SendAndWait(DisplayNameChangeMessage{.NewDisplayName = displayName.Text()});
+    NetworkClient::SendAndWait(DisplayNameChangeMessage{.NewDisplayName = displayName.TrimmedText()});
 }
 
 void AccountVerificationPopup::OnDisplayNameConfirmationReceived(const DisplayNameChangeMessage &answer)

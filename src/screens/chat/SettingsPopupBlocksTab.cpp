@@ -29,8 +29,8 @@ void SettingsPopupBlocksTab::OnShown()
 
 void SettingsPopupBlocksTab::Block()
 {
-    if (!username.Text().empty())
-        PlayerData::Instance().Blocks.SendBlockRequestToServer(username.Text());
+    if (const auto name = username.TrimmedText(); !name.empty())
+        PlayerData::Instance().Blocks.SendBlockRequestToServer(name);
 }
 
 void SettingsPopupBlocksTab::Refresh()

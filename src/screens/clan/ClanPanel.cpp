@@ -13,7 +13,7 @@
 
 ClanPanel::ClanPanel(Screen *above) : Screen(above)
 {
-    const auto sendInvitation = [this] { GuildRequests::Invite(invitedName.Text()); };
+    const auto sendInvitation = [this] { GuildRequests::Invite(invitedName.TrimmedText()); };
     WhileActive(invite.OnClick, sendInvitation);
     WhileActive(invitedName.OnSubmit, sendInvitation);
     WhileActive(claimLeadership.OnClick, GuildRequests::ClaimLeadership);

@@ -15,11 +15,11 @@
 
 NoClanPanel::NoClanPanel(Screen *above) : Screen(above)
 {
-    WhileActive(create.OnClick, [this] { GuildRequests::Create(clanName.Text()); });
-    WhileActive(clanName.OnSubmit, [this] { GuildRequests::Create(clanName.Text()); });
+    WhileActive(create.OnClick, [this] { GuildRequests::Create(clanName.TrimmedText()); });
+    WhileActive(clanName.OnSubmit, [this] { GuildRequests::Create(clanName.TrimmedText()); });
     WhileActive(invitations.OnClick, [] { Popups::Open<ClanInvitationsPopup>(); });
-    WhileActive(findClan.OnClick, [this] { GuildRequests::FindClan(wantedClan.Text()); });
-    WhileActive(wantedClan.OnSubmit, [this] { GuildRequests::FindClan(wantedClan.Text()); });
+    WhileActive(findClan.OnClick, [this] { GuildRequests::FindClan(wantedClan.TrimmedText()); });
+    WhileActive(wantedClan.OnSubmit, [this] { GuildRequests::FindClan(wantedClan.TrimmedText()); });
     WhileActive(recruitmentCentre.OnClick, [] { Popups::Open<ClanSearchPopup>(); });
     KeepFresh([this] { Refresh(); }, ClanInvitations::OnChanged);
 }

@@ -1,6 +1,5 @@
 #include "screens/leaderboards/LeaderboardTopListsPage.h"
 
-#include "base/StringUtilities.h"
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/player/PlayerData.h"
@@ -79,8 +78,7 @@ void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best,
 
 void LeaderboardTopListsPage::OnSearchForEntityButtonPressed()
 {
-    const std::string name(StringUtilities::Trim(entityName.Text())); // phones add a blank after a word
-    if (!name.empty())
+    if (const auto name = entityName.TrimmedText(); !name.empty())
         LeaderboardsEntityPopup::Load(name, GetEntityTypeForCurrentlyActiveTab());
 }
 

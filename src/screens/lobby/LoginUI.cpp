@@ -102,12 +102,12 @@ void LoginUI::OnShown()
 
 void LoginUI::OnLoginPressed()
 {
-    if (email.Text().empty())
+    if (email.TrimmedText().empty())
         Popups::ShowLocalized("enter_email");
     else if (password.Text().empty())
         Popups::ShowLocalized("enter_password");
     else
-        AfterAgreement([this] { Login(email.Text(), password.Text()); });
+        AfterAgreement([this] { Login(email.TrimmedText(), password.Text()); });
 }
 
 void LoginUI::OnLoginAsGuestButtonPressed()

@@ -42,20 +42,20 @@ void RegisterUI::OnRegisterPressed()
     if (!CheckFields())
         return;
     Popups::ShowLoading();
-    AuthenticationLogic::Register(username.Text(), email.Text(), password.Text(),
+    AuthenticationLogic::Register(username.TrimmedText(), email.TrimmedText(), password.Text(),
                                   std::bind_front(&RegisterUI::OnRegisterSuccess, this), OnRegisterFailure);
 }
 
 bool RegisterUI::CheckFields()
 {
     const Check checks[]{
-        {username.Text().empty(), "enter_username", Username},
-        {!IsEmailAddress(email.Text()), "enter_valid_email", Email},
+        {username.TrimmedText().empty(), "enter_username", Username},
+        {!IsEmailAddress(email.TrimmedText()), "enter_valid_email", Email},
         {password.Text().empty(), "enter_password", Password},
         {Utf8::Unpack(password.Text()).size() < ShortestPassword, "password_too_short", Password},
         {confirmation.Text().empty(), "confirm_password", Confirmation},
         {confirmation.Text() != password.Text(), "password_mismatch", Confirmation},
-        {ProfanityFilter::ContainsProfanity(username.Text()), "username_failed_bwf_check", Username},
+        {ProfanityFilter::ContainsProfanity(username.TrimmedText()), "username_failed_bwf_check", Username},
     };
     const auto *failed = std::ranges::find(checks, true, &Check::fails);
     if (failed == std::end(checks))

@@ -13,10 +13,10 @@ ResetAccountUI::ResetAccountUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView
 
 void ResetAccountUI::OnResetPasswordButtonPressed()
 {
-    if (email.Text().empty())
+    if (email.TrimmedText().empty())
         return Popups::ShowLocalized("enter_valid_email");
     AuthenticationLogic::SendAccountRecoveryEmail(
-        email.Text(), [this] { OnSent(); },
+        email.TrimmedText(), [this] { OnSent(); },
         [](const std::string &) { Popups::ShowLocalized("failed_account_reset"); });
 }
 

@@ -2,7 +2,7 @@
 
 PartyRecruiting::PartyRecruiting(Screen *above) : Screen(above)
 {
-    const auto ask = [this] { OnInvite(username.Text()); };
+    const auto ask = [this] { OnInvite(username.TrimmedText()); };
     WhileActive(invite.OnClick, ask);
     WhileActive(username.OnSubmit, ask);
 }

@@ -6,7 +6,7 @@ GenericInputFieldPopup::GenericInputFieldPopup()
 {
     const auto answer = [this] {
         if (const auto callback = confirmCallback; callback && IsOpen())
-            callback(input.Text());
+            callback(input.TrimmedText());
     };
     WhileActive(confirm.OnClick, answer);
     WhileActive(input.OnSubmit, answer);

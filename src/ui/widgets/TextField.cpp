@@ -1,5 +1,7 @@
 #include "ui/widgets/TextField.h"
 
+#include "base/StringUtilities.h"
+
 void TextField::Change(std::string_view text)
 {
     if (text == Text())
@@ -41,6 +43,11 @@ void TextField::SetFocused(bool focused)
         justLeft.Set();
     Q_EMIT focusedChanged();
     Log::Guard([&] { OnFocus(focused); });
+}
+
+std::string TextField::TrimmedText() const
+{
+    return std::string(StringUtilities::Trim(Text()));
 }
 
 bool TextField::IsAcceptingInput() const

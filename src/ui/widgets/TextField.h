@@ -27,6 +27,8 @@ public:
     void SetMasked(bool masked);
     void SetFocused(bool focused);
 
+    /// For names and addresses: phones add a blank after a word.
+    std::string TrimmedText() const;
     int Limit() const { return limit; }
     bool IsMasked() const { return masked; }
     bool IsFocused() const { return focused; }

@@ -50,7 +50,7 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
 
     // A companion is invited, another applies and is taken, a third is turned away.
     Click(Page().clan.invitedName);
-    Type("Runa\n");
+    Type("Runa \n"); // a phone adds the blank
     EXPECT_EQ(NextMessage(), Text("guild_invitation_sent"));
     CloseMessage();
     Pass(2.1);

@@ -46,7 +46,7 @@ void SendItemToPlayerPopup::Setup(int itemId, int itemAmount)
 
 void SendItemToPlayerPopup::OnSendButtonPressed()
 {
-    const auto &name = username.Text();
+    const auto name = username.TrimmedText();
     const auto &player = PlayerData::Instance();
     const auto number = int(amount.Amount());
     if (!IsOpen() || name.empty() || number <= 0)
@@ -67,7 +67,7 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
 
 void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()
 {
-    const auto &name = username.Text();
+    const auto name = username.TrimmedText();
     if (!Suggestions().PlayerIsSaved(name))
         return Popups::ShowLocalized("invalid_username");
     Popups::Open<ConfirmationPopup>(
@@ -92,8 +92,8 @@ void SendItemToPlayerPopup::ShowNames()
 
 void SendItemToPlayerPopup::OnNameChanged()
 {
-    removePlayer.SetInteractable(Suggestions().PlayerIsSaved(username.Text()));
-    send.SetInteractable(!username.Text().empty());
+    removePlayer.SetInteractable(Suggestions().PlayerIsSaved(username.TrimmedText()));
+    send.SetInteractable(!username.TrimmedText().empty());
 }
 
 void SendItemToPlayerPopup::ForgetPlayer(const std::string &name)
