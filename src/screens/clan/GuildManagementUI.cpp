@@ -8,7 +8,7 @@
 #include "messages/ClanMessages.h"
 #include "screens/clan/RecruitmentTexts.h"
 #include "session/NetworkClient.h"
-#include "session/ServerErrors.h"
+#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "ui/popups/GenericInputFieldPopup.h"
 #include "ui/popups/HardPopup.h"
@@ -28,8 +28,12 @@ GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
-    WhileActive(ServerErrors::OnReceived, [this] { // what was typed does not hold
-        ForgetWhatWasTyped();
+    // What was typed there does not hold. In the other field he may still be typing.
+    WhileActive(Requests::OnRefused, [this](MessageType request, const Json &) {
+        if (request == GuildUpdateMinimumTotalLevelRequirementMessage::Type)
+            levelEntry.Shown.clear();
+        if (request == GuildUpdatePrimaryLanguageMessage::Type)
+            languageEntry.Shown.clear();
         ShowFields();
     });
 }
@@ -38,19 +42,14 @@ GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)
 void GuildManagementUI::OnHidden()
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericInputFieldPopup);
-    ForgetWhatWasTyped();
+    levelEntry.Shown.clear();
+    languageEntry.Shown.clear();
 }
 
 void GuildManagementUI::Entry::Show(const std::string &value)
 {
     if (std::exchange(Shown, value) != value)
         Field.SetText(value);
-}
-
-void GuildManagementUI::ForgetWhatWasTyped()
-{
-    levelEntry.Shown.clear();
-    languageEntry.Shown.clear();
 }
 
 void GuildManagementUI::FollowControls()

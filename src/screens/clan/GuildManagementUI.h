@@ -36,7 +36,6 @@ private:
     void FollowControls();
     void ShowChoices();
     void ShowFields();
-    void ForgetWhatWasTyped();
     static void OnCategoryDropdownValueChanged(int index);
     void OnSetMinimumTotalLevelButtonPressed();
     void OnSetLanguageButtonPressed();

@@ -69,7 +69,11 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
     settings.language.edit("sCOTTISH gAELIC");
     Press(settings.setLanguage);
     EXPECT_EQ(settings.language.Text(), "Scottish gaelic");
-    EXPECT_EQ(settings.minimumTotalLevel.Text(), "17") << "what is being typed stays";
+    server->Console.Run(R"(raw Ann {"MsgType":5,"Error":)" + std::to_string(int(ErrorType::GenericFailure)) +
+                        "}");
+    Settle();
+    game->popups.CloseAllActivePopups();
+    EXPECT_EQ(settings.minimumTotalLevel.Text(), "17") << "what is being typed stays, whatever else fails";
     Press(settings.recruiting);
     EXPECT_FALSE(settings.recruiting.IsOn());
     Click(settings.category);
