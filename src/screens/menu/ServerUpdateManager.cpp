@@ -3,6 +3,7 @@
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
+#include "session/GameManager.h"
 #include "session/NetworkClient.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
@@ -14,10 +15,12 @@ ServerUpdateManager::ServerUpdateManager(Screen *above) : Screen(above)
     WhileActive(NetworkClient::OnServerUpdateMessageReceived,
                 [this](std::int64_t ticks) { OnServerUpdateInfoReceived(ticks); });
     WhileActive(NetworkClient::OnServerUpdateCancelMessageReceived, [this] { OnServerUpdateCancelled(); });
-    WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) {
-        OnServerUpdateCancelled(); // whoever comes back is told anew
+    const auto forget = [this] { // whoever comes back is told anew
+        OnServerUpdateCancelled();
         disconnection.Stop();
-    });
+    };
+    WhileActive(NetworkClient::OnDisconnectedFromServer, forget);
+    WhileActive(GameManager::OnChangeDeployment, forget);
     WhileActive(Scenes::OnActiveSceneChanged, [this] { Q_EMIT frameChanged(); });
 }
 

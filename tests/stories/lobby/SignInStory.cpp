@@ -288,3 +288,13 @@ TEST_F(SignInStory, ANewPlayerSeesAnAnnouncedUpdateWhileHeChoosesHisMode)
     NetworkClient::Disconnect({}, true, true);
     EXPECT_FALSE(banner.IsVisible());
 }
+
+TEST_F(SignInStory, AnAnnouncedUpdateConcernsNobodyWhoGoesToOtherServers)
+{
+    server->Console.Run("update 100");
+    Click(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice());
+    ASSERT_TRUE(Arrives([&] { return game->serverUpdate.panel.IsVisible(); }));
+    GameManager::OnChangeDeployment();
+    EXPECT_FALSE(game->serverUpdate.panel.IsVisible());
+}
