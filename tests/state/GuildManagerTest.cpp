@@ -1,3 +1,4 @@
+#include "messages/ClanMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
@@ -68,6 +69,15 @@ TEST_F(GuildManagerTest, TakesTheClanFromTheLoginData)
     EXPECT_EQ(guild.NextQuestGenerationTime, snapshot.NextQuestGenerationTimestamp);
     for (const int monster : {1, 2, 3})
         EXPECT_EQ(player.ClanHasUnfinishedCombatQuest(monster), monster == 3) << monster;
+}
+
+TEST_F(GuildManagerTest, EndsTheWaitForARecruitmentMessageAlsoWithoutAClan)
+{
+    SignIn();
+    bool heard = false;
+    const auto answers = NetworkEvents::OnGuildRecruitmentMessageReceived.Subscribe([&] { heard = true; });
+    game->Receive(GuildRequestRecruitmentMessageMessage{.RecruitmentMessage = "Come"});
+    EXPECT_TRUE(heard);
 }
 
 TEST_F(GuildManagerTest, LeavesAMemberWithoutInvitationsToOtherClans)

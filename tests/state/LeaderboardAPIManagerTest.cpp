@@ -74,8 +74,10 @@ TEST_F(LeaderboardAPIManagerTest, ReadsProfilesAsTheyCome)
 {
     body = R"({"USERNAME": "Ann", "totalLevelResult": null, "fields": {
         "mining": {"Score": 9876543210, "rank": 3, "expcapdate": 638712846000000000}, "Mining": {}}})";
+    const LogLines log;
     const auto profile = GetAnn(true);
     ASSERT_TRUE(profile);
+    EXPECT_EQ(log.Count("Status code: OK"), 1);
     EXPECT_EQ(profile->Username, "Ann");
     EXPECT_FALSE(profile->TotalLevelResult);
     EXPECT_EQ(profile->Fields.At("mining").Score, 9876543210);

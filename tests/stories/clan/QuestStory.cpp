@@ -104,6 +104,19 @@ TEST_F(QuestStory, MembersHandInItemsAndDefeatMonstersForCredits)
     ExpectBothSidesAlike();
 }
 
+TEST_F(QuestStory, AQuestLeadsToItsOwnMonsterAlsoPastANamesake)
+{
+    const auto name = TaskDatabase::GetTask(TaskType::Combat, Turkey).Name;
+    ChangeMonster(ThornBoar, [&](JsonObject &boar) { boar["Name"] = name; });
+    server->Clans.Find("Lanternkeepers")->Guild.DailyCombatQuests = {
+        {.EntityId = ThornBoar, .FullAmountRequired = 2}};
+    Play(Ann());
+    OpenQuests();
+    Click(Panel().combatQuests[0].button);
+    ASSERT_EQ(State(), CombatState::InLobbySolo);
+    EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
+}
+
 CAUSE(QuestStory, GuildQuests, GuildQuestItem)
 {
     Play(Ann());

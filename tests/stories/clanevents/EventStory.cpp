@@ -187,6 +187,19 @@ TEST_F(EventStory, TheTurkeyDropsLoot)
     ExpectBothSidesAlike();
 }
 
+TEST_F(EventStory, IsToldWhenNobodyHasWonLoot)
+{
+    PlayInAClan();
+    OpenParty(ClanEventType::CombatBigLootDaily);
+    StartEvent();
+    EndEvent();
+    const auto &summary = Popup<ClanCombatLootEventFinishedPopup>();
+    EXPECT_TRUE(summary.IsOpen());
+    EXPECT_EQ(summary.players.Size(), 0);
+    EXPECT_TRUE(summary.noRewards.IsVisible());
+    Look("event-loot-for-nobody");
+}
+
 TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
 {
     Play(ann);
