@@ -1,4 +1,5 @@
 #include "messages/CombatMessages.h"
+#include "messages/TaskMessages.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -81,6 +82,16 @@ TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
     EXPECT_EQ(Sent(), "28 18 ");
     EXPECT_EQ(State(), NotInCombat);
     EXPECT_FALSE(HasChat());
+}
+
+TEST_F(CombatTeamManagerTest, LeavesTheTaskAloneThatRanBesideItsLobby)
+{
+    Arrive();
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
+    game->team.CreateTeam();
+    game->team.Leave();
+    EXPECT_TRUE(game->tasks.IsActive(TaskType::Mining, 0));
 }
 
 TEST_F(CombatTeamManagerTest, EndsWhenTheServerRefusesIt)

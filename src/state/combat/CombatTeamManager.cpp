@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Log.h"
+#include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
 #include "session/NetworkClient.h"
@@ -13,7 +14,6 @@
 #include "state/combat/FightManager.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "state/player/PlayerData.h"
-#include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -114,7 +114,6 @@ void CombatTeamManager::MarkReady()
 void CombatTeamManager::Leave()
 {
     FightManager::Instance().EndCombat(true);
-    TaskManager::Instance().StopOnlyHere();
 }
 
 void CombatTeamManager::CancelLobby()

@@ -50,8 +50,6 @@ public:
     void StartTask(TaskType type, int taskId);
     /// Stops the task here; the server is not told. False when none was running.
     bool TryCancelActiveTask();
-    /// The same for a task that the server runs on: its next completion brings it back.
-    void StopOnlyHere();
     /// For whoever takes the player over: a fight, a raid, a clan event.
     void Reset();
     void ResetTimer();
@@ -93,6 +91,8 @@ private:
     void FinishCycle(const JobTask &task);
 
     void FollowPlayer();
+    /// The server runs it on for now: its next completion brings it back.
+    void StopOnlyHere();
     void UpdateCycleTime();
     Routine<> StopAfterOneCycle();
     bool IsActive(const JobTask &task) const { return ActiveTask && ActiveTask->Task == &task; }
