@@ -95,11 +95,9 @@ void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // he may take over from another device
     auto &away = snapshot.SkillingOfflineProgress;
-    const auto *task =
-        player.Task ? TaskDatabase::FindTask(player.Task->TaskType, player.Task->TaskId) : nullptr;
     const bool goesOn = away && Work::FindWorkableTask(player);
-    // Also one that has ended for want of materials: his client sees what is missing.
-    if (away && task && (goesOn || !task->CanAfford(1, player))) {
+    // Also one that has ended for want of materials or room: his client sees what is missing.
+    if (away && player.Task) {
         away->TaskTypeToContinue = player.Task->TaskType;
         away->TaskIdToContinue = std::uint8_t(player.Task->TaskId);
     }

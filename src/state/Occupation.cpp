@@ -4,6 +4,7 @@
 #include <map>
 #include <vector>
 
+#include "data/clanevents/ClanBossDatabase.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"
@@ -29,20 +30,54 @@ bool HasState()
     return ((state == Any) || ...);
 }
 
-/// How it is told that he is in it. What runs comes before that for which he waits.
-constexpr std::pair<Activity, bool (*)()> Signs[]{
-    {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); }},
-    {Fight, HasState<InSoloCombat, OutOfCombatViewSolo>},
-    {GroupFight, HasState<InGroupCombat, OutOfCombatViewGroup>},
-    {ClanEvent, [] { return MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating(); }},
-    {BossFight, [] { return ClanBossFightManager::Instance().IsActive(); }},
-    {Raid, [] { return RaidManager::Instance().IsInRaid(); }},
-    {MonsterLobby, HasState<InLobbySolo>},
-    {GroupLobby, HasState<InLobbyGroup>},
-    {EventParty, [] { return ClanEventParty::Instance().EventType() != ClanEventType::None; }},
-    {BossParty, [] { return ClanBossParty::Instance().Boss() != nullptr; }},
-    {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); }},
+std::string_view NameOfMonster()
+{
+    const auto *monster = FightManager::Instance().Task();
+    return monster ? std::string_view(monster->Name) : "";
+}
+
+std::string_view NameOfEvent()
+{
+    return "clan_event";
+}
+
+std::string_view NameOfRaid()
+{
+    return "raid";
+}
+
+struct Sign {
+    ::Activity Activity;
+    bool (*IsThere)();
+    std::string_view (*Name)();
 };
+
+/// How it is told that he is in it, and what it is about. What runs comes before that for which he waits.
+constexpr Sign Signs[]{
+    {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); },
+     [] { return std::string_view(TaskManager::Instance().ActiveTask->Task->Name); }},
+    {Fight, HasState<InSoloCombat, OutOfCombatViewSolo>, NameOfMonster},
+    {GroupFight, HasState<InGroupCombat, OutOfCombatViewGroup>, NameOfMonster},
+    {ClanEvent, [] { return MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating(); },
+     NameOfEvent},
+    {BossFight, [] { return ClanBossFightManager::Instance().IsActive(); },
+     [] { return std::string_view(ClanBossFightManager::Instance().Boss()->BossNameLocalizationKey); }},
+    {Raid, [] { return RaidManager::Instance().IsInRaid(); }, NameOfRaid},
+    {MonsterLobby, HasState<InLobbySolo>, NameOfMonster},
+    {GroupLobby, HasState<InLobbyGroup>, NameOfMonster},
+    {EventParty, [] { return ClanEventParty::Instance().EventType() != ClanEventType::None; }, NameOfEvent},
+    {BossParty, [] { return ClanBossParty::Instance().Boss() != nullptr; },
+     [] { return std::string_view(ClanBossParty::Instance().Boss()->BossNameLocalizationKey); }},
+    {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); },
+     NameOfRaid},
+};
+
+/// The first one that is there.
+const Sign *FindSign()
+{
+    const auto *found = std::ranges::find_if(Signs, [](const Sign &sign) { return sign.IsThere(); });
+    return found == std::end(Signs) ? nullptr : found;
+}
 
 enum class Way { Begin, Join, Apply };
 /// `RefuseAlone` takes the place of the popup on top.
@@ -169,15 +204,24 @@ Occupation::Occupation()
 
 bool Occupation::IsIn(Activity activity)
 {
-    return std::ranges::find(Signs, activity, &std::pair<Activity, bool (*)()>::first)->second();
+    return std::ranges::find(Signs, activity, &Sign::Activity)->IsThere();
 }
 
 std::optional<Activity> Occupation::Current()
 {
-    for (const auto &[activity, isIn] : Signs)
-        if (isIn())
-            return activity;
-    return std::nullopt;
+    const auto *sign = FindSign();
+    return sign ? std::optional(sign->Activity) : std::nullopt;
+}
+
+std::string_view Occupation::Name()
+{
+    const auto *sign = FindSign();
+    return sign ? sign->Name() : "";
+}
+
+bool Occupation::WaitsForOthers()
+{
+    return Current() >= GroupLobby;
 }
 
 bool Occupation::Begin(Activity wanted, const std::function<void()> &request)

@@ -37,6 +37,10 @@ public:
     static bool IsIn(Activity activity);
     /// What runs, or else for what he waits. Nothing while he rests.
     static std::optional<Activity> Current();
+    /// The text key of what that is about, such as the monster's name.
+    static std::string_view Name();
+    /// Nothing runs, but he has come together with others.
+    static bool WaitsForOthers();
 
     // He wants to do something. What he is in may keep him from it, and he is told so; or he is asked first.
     // `request` asks the server. False when that has not happened yet.

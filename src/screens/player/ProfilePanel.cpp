@@ -54,13 +54,17 @@ std::string DescribeOccupation(Activity activity)
 void ShowActivity(Widget &activity)
 {
     const auto &task = TaskManager::Instance().ActiveTask;
-    const auto lack = Rest::Instance().Describe();
+    const bool waits = Occupation::WaitsForOthers();
+    const auto lack = waits ? "" : Rest::Instance().Describe();
     activity.SetColor(task || Rest::IsTakenOver() ? "orange" : lack.empty() ? "" : "danger");
     if (Rest::IsTakenOver())
         activity.SetMarkup(DescribeOccupation(*Occupation::Current()));
     else if (task)
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)}));
+    else if (waits)
+        activity.SetMarkup(Localized("profile_current_activity",
+                                     {Localized(Occupation::Name()), Localized("waits_for_the_others")}));
     else if (!lack.empty())
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized("profile_current_activity_idle"), Markup::Own(lack)}));

@@ -48,21 +48,13 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
                         ? GetLocalizedValue("welcome", data.Username, GetLocalizedValue("game_title"))
                         : GetLocalizedValue("welcome_back", data.Username));
     description.SetMarkup(DescribeTimeAway(data));
-    ShowWhyTaskEnded();
+    const auto end = Rest::Instance().DescribeEndAway();
+    ended.SetVisible(!end.empty());
+    ended.SetMarkup(end);
     ShowProgress(data.SkillingOfflineProgress.value_or(SkillingOfflineProgressNetwork()));
     ShowLoginDuration();
     Show();
     pet.Setup(data.PetOfflineProgress);
-}
-
-void LoginPopup::ShowWhyTaskEnded()
-{
-    const auto reason = Rest::Instance().Describe();
-    ended.SetVisible(!reason.empty());
-    if (!reason.empty())
-        ended.SetMarkup(Markup::Localized(
-            "task_has_stopped",
-            {Markup::Localized(Rest::Instance().StoppedTask()->Task->Name), Markup::Own(reason)}));
 }
 
 void LoginPopup::ShowProgress(const SkillingOfflineProgressNetwork &progress)

@@ -16,7 +16,7 @@ class LoginPopup : public BaseHardPopup
     SCREEN(LoginPopup)
     WIDGET(welcome)
     WIDGET(description)
-    WIDGET(ended) ///< why his task did not go on
+    WIDGET(ended) ///< what did not go on, and why
     ROWS(LoginPopupSkill, skills)
     WIDGET(receivedHeader)
     ROWS(ItemTile, received)
@@ -31,7 +31,6 @@ public:
     void Initialize(const LoginDataMessage &data);
 
 private:
-    void ShowWhyTaskEnded();
     void ShowProgress(const SkillingOfflineProgressNetwork &progress);
     void ShowLoginDuration();
 };

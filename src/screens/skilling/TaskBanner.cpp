@@ -1,6 +1,7 @@
 #include "screens/skilling/TaskBanner.h"
 
 #include "base/EnumKey.h"
+#include "screens/clan/GuildPage.h"
 #include "screens/skilling/TaskPages.h"
 #include "state/Occupation.h"
 #include "state/player/PlayerData.h"
@@ -8,47 +9,10 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
 
-TaskBanner::TaskBanner(Screen *above) : Screen(above)
+namespace
 {
-    WhileActive(back.OnClick, [] { GoToTask(); });
-    KeepFresh([this] { Refresh(); }, Occupation::OnChanged, PlayerData::OnLoginDataInitialized,
-              PlayerInventory::OnInventoryUpdated);
-}
-
-void TaskBanner::Refresh()
-{
-    const auto &running = TaskManager::Instance().ActiveTask;
-    banner.SetVisible(!Rest::IsTakenOver());
-    banner.SetValue(running.has_value());
-    if (running)
-        ShowTask(*running);
-    else
-        ShowRest();
-    const auto *page = running ? TaskPages::Find(running->TaskType) : nullptr;
-    for (auto &tab : NavigationManager::Instance().tabs)
-        tab.atWork.SetVisible(page && tab.ContentType() == page->ContentType());
-}
-
-void TaskBanner::ShowTask(const RunningTask &running)
-{
-    const auto *page = TaskPages::Find(running.TaskType);
-    task.SetIcon(page ? page->icon.Icon() : "");
-    task.SetMarkup(Markup::Localized(running.Task->Name));
-    note.SetMarkup(Markup::Localized(EnumKey(running.TaskType)));
-    note.SetColor("");
-}
-
-void TaskBanner::ShowRest()
-{
-    const auto reason = Rest::Instance().Describe();
-    task.SetIcon("night-sleep");
-    task.SetMarkup(Markup::Localized("profile_current_activity_idle"));
-    note.SetMarkup(reason.empty() ? Markup::Localized("choose_what_to_do") : Markup::Own(reason));
-    note.SetColor(reason.empty() ? "" : "danger");
-}
-
 /// To the one that goes on or lacks something; else to the choice of all.
-void TaskBanner::GoToTask()
+void GoToTask()
 {
     const auto &running = TaskManager::Instance().ActiveTask;
     const auto *task = running ? &*running : Rest::Instance().StoppedTask();
@@ -59,4 +23,52 @@ void TaskBanner::GoToTask()
     auto &page = *TaskPages::Find(task->TaskType);
     navigation.SelectTab(page.ContentType());
     page.Panels()->SelectPanel(page.Panels()->GetPanelIndex(*tile->Above()));
+}
+
+void GoToParty(Activity party)
+{
+    auto &navigation = NavigationManager::Instance();
+    if (party == Activity::GroupLobby || party == Activity::RaidLobby)
+        return void(navigation.SelectTab(party == Activity::RaidLobby ? Content::Raids : Content::Combat));
+    navigation.SelectTab(Content::Guild);
+    if (auto *clan = dynamic_cast<GuildPage *>(navigation.ActivePage()))
+        clan->EnterClanPage(clan->Panels()->GetPanelIndex(
+            party == Activity::EventParty ? static_cast<Screen &>(clan->events) : clan->bosses));
+}
+} // namespace
+
+TaskBanner::TaskBanner(Screen *above) : Screen(above)
+{
+    WhileActive(back.OnClick,
+                [] { Occupation::WaitsForOthers() ? GoToParty(*Occupation::Current()) : GoToTask(); });
+    KeepFresh([this] { Refresh(); }, Occupation::OnChanged, PlayerData::OnLoginDataInitialized,
+              PlayerInventory::OnInventoryUpdated);
+}
+
+void TaskBanner::Refresh()
+{
+    const auto &running = TaskManager::Instance().ActiveTask;
+    const auto *page = running ? TaskPages::Find(running->TaskType) : nullptr;
+    const bool waits = Occupation::WaitsForOthers();
+    const auto lack = waits ? "" : Rest::Instance().Describe();
+    banner.SetVisible(!Rest::IsTakenOver());
+    banner.SetValue(running.has_value());
+    note.SetColor(lack.empty() ? "" : "danger");
+    if (running)
+        Show(page ? page->icon.Icon() : "", running->Task->Name,
+             Markup::Localized(EnumKey(running->TaskType)));
+    else if (waits)
+        Show("three-friends", Occupation::Name(), Markup::Localized("waits_for_the_others"));
+    else
+        Show("night-sleep", "profile_current_activity_idle",
+             lack.empty() ? Markup::Localized("choose_what_to_do") : lack);
+    for (auto &tab : NavigationManager::Instance().tabs)
+        tab.atWork.SetVisible(page && tab.ContentType() == page->ContentType());
+}
+
+void TaskBanner::Show(std::string_view icon, std::string_view titleKey, std::string_view noteMarkup)
+{
+    task.SetIcon(icon);
+    task.SetMarkup(Markup::Localized(titleKey));
+    note.SetMarkup(noteMarkup);
 }

@@ -1,6 +1,7 @@
 #include "state/skilling/Rest.h"
 
 #include "engine/LocalizationManager.h"
+#include "engine/Preferences.h"
 #include "messages/AccountMessages.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
@@ -9,22 +10,22 @@
 
 namespace
 {
-/// Nothing for a task that can go on.
-std::string DescribeLack(const JobTask &task)
+/// The device remembers what a player was in: the server takes out whoever leaves, and tells him nothing when
+/// he is back.
+std::string LeftBehindKey()
 {
-    if (const auto *missing = task.FindMissing(1))
-        return Markup::Localized("out_of", {LocalizationManager::GetLocalizedWord(missing->Name)});
-    const auto *product = task.GetProduct();
-    if (product && !PlayerData::Instance().Inventory.CanAddItem(*product, 1))
-        return Markup::Localized("no_room_left");
-    return {};
+    return "leftBehind " + NetworkClient::OurUsername;
 }
 } // namespace
 
-Rest::Rest()
+Rest::Rest() : leftBehind(Preferences::GetString(LeftBehindKey()))
 {
+    NoteWhatGoesOnlyWithHim(); // the next time he has left nothing behind
     Follow(PlayerData::OnLoginDataInitialized, [this] { NoteTaskOfLogin(); });
-    Follow(PlayerData::OnLoginDataReloaded, [this] { NoteTaskOfLogin(); });
+    Follow(PlayerData::OnLoginDataReloaded, [this] {
+        leftBehind.clear();
+        NoteTaskOfLogin();
+    });
     Follow(TaskManager::OnStartTask, [this] { last = TaskManager::Instance().ActiveTask; });
     Follow(TaskManager::OnCancelTask, [this](const JobTask &task) {
         if (DescribeLack(task).empty())
@@ -33,6 +34,7 @@ Rest::Rest()
     Follow(Occupation::OnChanged, [this] {
         if (IsTakenOver())
             last.reset();
+        NoteWhatGoesOnlyWithHim();
     });
 }
 
@@ -47,10 +49,38 @@ std::string Rest::Describe() const
     return stopped ? DescribeLack(*stopped->Task) : "";
 }
 
+std::string Rest::DescribeEndAway() const
+{
+    if (const auto lack = Describe(); !lack.empty())
+        return Markup::Localized("task_has_stopped",
+                                 {Markup::Localized(last->Task->Name), Markup::Own(lack)});
+    if (!leftBehind.empty())
+        return Markup::Localized("profile_current_activity",
+                                 {Markup::Localized(leftBehind), Markup::Localized("ended_when_you_left")});
+    return {};
+}
+
+std::string Rest::DescribeLack(const JobTask &task)
+{
+    if (const auto *missing = task.FindMissing(1))
+        return Markup::Localized("out_of", {LocalizationManager::GetLocalizedWord(missing->Name)});
+    const auto *product = task.GetProduct();
+    if (product && !PlayerData::Instance().Inventory.CanAddItem(*product, 1))
+        return Markup::Localized("no_room_left");
+    return {};
+}
+
 bool Rest::IsTakenOver()
 {
     const auto current = Occupation::Current();
     return current && *current != Activity::Task && *current < Activity::MonsterLobby;
+}
+
+void Rest::NoteWhatGoesOnlyWithHim()
+{
+    const std::string name(IsTakenOver() ? Occupation::Name() : "");
+    if (name != Preferences::GetString(LeftBehindKey()))
+        Preferences::SetString(LeftBehindKey(), name);
 }
 
 /// The server also names a task that has ended meanwhile.

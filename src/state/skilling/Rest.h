@@ -14,12 +14,19 @@ public:
     const RunningTask *StoppedTask() const;
     /// What that task lacks, such as "Out of tin ore". Nothing when it could go on again.
     std::string Describe() const;
+    /// What has ended while he was away: that task, or else a fight, an event or a raid. Nothing for what
+    /// went on.
+    std::string DescribeEndAway() const;
 
+    /// Nothing for a task that can go on.
+    static std::string DescribeLack(const JobTask &task);
     /// A fight, an event or a raid has taken him over: he neither rests nor has a task.
     static bool IsTakenOver();
 
 private:
     void NoteTaskOfLogin();
+    static void NoteWhatGoesOnlyWithHim();
 
     std::optional<RunningTask> last;
+    std::string leftBehind; ///< the text key of what he was in when he left
 };

@@ -19,6 +19,7 @@
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "state/skilling/Rest.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
@@ -215,7 +216,7 @@ void TaskManager::Resume()
         return;
     const auto type = login->SkillingOfflineProgress->TaskTypeToContinue;
     const auto *task = FindTask(type, login->SkillingOfflineProgress->TaskIdToContinue);
-    if (task && task->CanAfford(1))
+    if (task && Rest::DescribeLack(*task).empty()) // the server names also one that has ended
         StartTask(type, task->TaskId);
 }
 

@@ -1,13 +1,22 @@
 #include <QQuickItem>
 #include <QSignalSpy>
 
+#include "data/inventory/InventoryLimits.h"
 #include "engine/LocalizationManager.h"
+#include "messages/ClanEventMessages.h"
+#include "messages/RaidMessages.h"
+#include "screens/clan/GuildPage.h"
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/menu/ExpandedActivitiesPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/TaskBanner.h"
+#include "state/Occupation.h"
+#include "state/clanevents/ClanEventParty.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
+#include "state/raids/RaidManager.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
@@ -117,6 +126,71 @@ TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
     StayAway("Ann", 9h);
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible());
     EXPECT_EQ(BannerSays(), "Copper ore: Mining");
+}
+
+TEST_F(RestStory, IsToldAlsoWhenHisTaskHasFilledItsSlot)
+{
+    PlayWith(InventoryLimits::LargestStack() - 5, 1);
+    Start(TaskType::Mining);
+    StayAway("Ann", 5h);
+    EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Copper ore has stopped. Inventory full");
+    EXPECT_EQ(BannerSays(), "Resting: Inventory full");
+}
+
+TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
+{
+    server->Console.Run("clan-join Ann Lanternkeepers");
+    Play(ann);
+    Window();
+    struct Case {
+        std::function<void()> Gather;
+        Content Page;
+        const char *Banner;
+        std::function<void()> Leave;
+    };
+    const Case cases[] = {
+        {[] {
+             FightManager::Instance().Setup(*TaskManager::Instance().FindTask(TaskType::Combat, 0));
+             CombatTeamManager::Instance().CreateTeam();
+         },
+         Content::Combat, "Turkey: Waiting for the others", [] { CombatTeamManager::Instance().Leave(); }},
+        {[] { NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods}); },
+         Content::Raids, "Raid: Waiting for the others",
+         [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
+        {[] { NetworkClient::SendData(JoinClanEventMessage{.EventType = ClanEventType::Gathering}); },
+         Content::Guild, "Clan event: Waiting for the others", [] { ClanEventParty::Instance().Leave(); }},
+    };
+    for (const auto &[gather, page, banner, leave] : cases) {
+        SCOPED_TRACE(banner);
+        gather();
+        ASSERT_TRUE(Arrives(Occupation::WaitsForOthers));
+        Open(Content::HomePage);
+        EXPECT_EQ(BannerSays(), banner);
+        EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), banner);
+        Look("banner-waiting-" + QString::number(int(page)));
+        Click(Banner().back);
+        EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
+        if (auto *clan = dynamic_cast<GuildPage *>(NavigationManager::Instance().ActivePage()))
+            EXPECT_TRUE(clan->events.party.IsActive());
+        leave();
+        ASSERT_TRUE(Arrives([] { return !Occupation::Current(); }));
+        EXPECT_EQ(BannerSays(), "Resting: Choose what to do");
+    }
+}
+
+TEST_F(RestStory, IsToldThatARaidHasEndedWhileHeWasAway)
+{
+    Play(ann);
+    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
+    NetworkClient::SendData(StartRaidPhaseMessage());
+    ASSERT_TRUE(Arrives([] { return RaidManager::Instance().IsInRaid(); }));
+    StayAway("Ann", 5h);
+    EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Raid: Ended when you left");
+    Window();
+    Look("welcome-after-a-raid");
+    StayAway("Ann", 5h);
+    EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "once is enough";
 }
 
 TEST_F(RestStory, SeesItOnEveryPageAndInAMonstersLobby)
