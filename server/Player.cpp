@@ -95,6 +95,20 @@ void Player::RemoveItem(int itemId, std::int64_t amount)
         Inventory.Remove(itemId, amount);
 }
 
+bool Player::CanApply(const ItemExchange &exchange) const
+{
+    auto left = Inventory;
+    std::vector<ItemStack> received;
+    for (const auto &[itemId, amount] : exchange.Items)
+        if (amount > 0)
+            received.push_back({itemId, int(amount)});
+        else if (GetItemAmount(itemId) < -amount)
+            return false;
+        else
+            left.Remove(itemId, -amount);
+    return InventoryLimits::HasRoomFor(received, left, Gold, *this);
+}
+
 void Player::Apply(const ItemExchange &exchange)
 {
     if (const auto &[skill, amount] = exchange.Experience; amount > 0)

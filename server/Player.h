@@ -104,6 +104,8 @@ struct Player : PlayerFacts {
     /// False, and no change, when not all of it fits.
     bool AddItem(int itemId, std::int64_t amount);
     void RemoveItem(int itemId, std::int64_t amount);
+    /// He has what it takes, and room for what it brings.
+    bool CanApply(const ItemExchange &exchange) const;
     /// What he has done with his items. His client books it in the same order.
     void Apply(const ItemExchange &exchange);
     /// His worn combat pet gets its share, and his clan a tenth.

@@ -4,8 +4,10 @@
 
 #include "base/MapValues.h"
 #include "data/holiday/HolidayEventRules.h"
+#include "data/items/ItemUse.h"
 #include "engine/GameTime.h"
 #include "messages/HolidayMessages.h"
+#include "server/items/ItemUseRequests.h"
 
 using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
 using HolidayEventRules::BeginOfHour;
@@ -51,8 +53,8 @@ HolidayFund::HolidayFund(World &world, Players &players, GameLink &link, Clans &
         this->link.Send(session, claim);
     });
     link.Handle<PurchaseHolidayCurrencyMessage>([this](auto &session, const auto &purchase) {
-        if (const auto refusal = Sell(*session.Player, purchase.GoldSpent))
-            this->link.Refuse(session, *refusal);
+        if (!Sell(*session.Player, purchase.GoldSpent))
+            this->link.Refuse(session, ErrorType::InventoryMismatch);
     });
     link.Handle<RequestTopHolidayDonorsStatusMessage>(
         [this](auto &session, const auto &) { this->link.Send(session, DescribeDonors()); });
@@ -168,16 +170,15 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
     return std::nullopt;
 }
 
-/// His client has gold and currency changed already, and waits for no answer.
-std::optional<ErrorType> HolidayFund::Sell(Player &player, int gold)
+bool HolidayFund::Sell(Player &player, int gold)
 {
     const auto *info = FindActiveEvent();
     const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
-    if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent || player.Gold < gold ||
-        !player.AddItem(info->CurrencyItemId, *grant))
-        return ErrorType::InventoryMismatch;
-    player.Gold -= gold;
-    return std::nullopt;
+    if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent)
+        return false;
+    ApplyOrUndo(link, player,
+                {.Items = {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}}});
+    return true;
 }
 
 HolidaySavings::Bank HolidayFund::PayOut(Player &player)

@@ -45,7 +45,8 @@ private:
     TopHolidayDonorsStatusMessage DescribeDonors() const;
     void Welcome(Player &player);
     std::optional<ErrorType> Donate(Player &player, int amount);
-    std::optional<ErrorType> Sell(Player &player, int gold);
+    /// His client has bought it already. False for what nobody can have bought.
+    bool Sell(Player &player, int gold);
     HolidaySavings::Bank PayOut(Player &player);
     void PutBy(const Player &player, Skill skill, float experience);
 

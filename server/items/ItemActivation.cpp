@@ -7,6 +7,7 @@
 #include "engine/GameTime.h"
 #include "messages/ItemMessages.h"
 #include "server/items/ChestLoot.h"
+#include "server/items/ItemUseRequests.h"
 
 namespace
 {
@@ -65,23 +66,15 @@ Refusal OpenChests(GameLink &link, Player &player, const Item &chest, int amount
     return {};
 }
 
-/// The client has joined them already, and awaits no answer.
-Refusal JoinPages(Player &player, int scrolls)
-{
-    if (scrolls > ItemUse::CountPageSets(player.Inventory) ||
-        !ItemUse::HasRoomForScrolls(player.Inventory, scrolls, player))
-        return ErrorType::InventoryMismatch;
-    player.Apply(ItemUse::JoinPages(scrolls));
-    return {};
-}
-
 Refusal Activate(GameLink &link, Player &player, const ActivateItemMessage &request, Random &random)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || request.Amount <= 0)
         return ErrorType::GenericFailure;
-    if (item->ActivatableType == ItemActivatableType::BossPage)
-        return JoinPages(player, request.Amount);
+    if (item->ActivatableType == ItemActivatableType::BossPage) {
+        ApplyOrUndo(link, player, ItemUse::JoinPages(request.Amount)); // no answer is awaited
+        return {};
+    }
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
@@ -94,10 +87,7 @@ Refusal Activate(GameLink &link, Player &player, const ActivateItemMessage &requ
 void ServeItemActivation(GameLink &link, Random &random)
 {
     link.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
-        const auto refusal = Activate(link, *session.Player, request, random);
-        if (refusal == ErrorType::InventoryMismatch)
-            link.Refuse(session, *refusal);
-        else if (refusal)
+        if (const auto refusal = Activate(link, *session.Player, request, random))
             link.Send(session, ErrorMessage{.Error = *refusal});
     });
 }

@@ -1,7 +1,8 @@
 #include "server/items/ItemUseRequests.h"
 
+#include <algorithm>
+
 #include "data/clan/ClanDeeds.h"
-#include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
@@ -40,7 +41,7 @@ Refusal Apply(Player &player, const BreakGemstonesMessage &request)
 }
 
 // The client has done its side of these three already. False for what cannot have happened.
-bool Book(Player &player, const EatMessage &request)
+bool Book(GameLink &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
     const int healing = food ? food->GetHealing(player) : 0;
@@ -52,28 +53,22 @@ bool Book(Player &player, const EatMessage &request)
     return healing > 0;
 }
 
-bool Book(Player &player, const ApplyCosmeticEffectToItemMessage &request)
+bool Book(GameLink &link, Player &player, const ApplyCosmeticEffectToItemMessage &request)
 {
-    const auto &inventory = player.Inventory;
-    if (!inventory.Contains(request.TargetItemId) || !inventory.Contains(request.OriginItemId) ||
-        inventory.IsFull(InventoryLimits::UnlockedSlots(player)))
+    const auto *item = ItemDatabase::FindItem(request.TargetItemId);
+    const auto *scroll = ItemDatabase::FindItem(request.OriginItemId);
+    if (!item || !scroll || !ItemUse::FindCosmeticResult(*item, *scroll))
         return false;
-    const auto &item = ItemDatabase::GetItem(request.TargetItemId);
-    const auto &scroll = ItemDatabase::GetItem(request.OriginItemId);
-    if (!ItemUse::FindCosmeticResult(item, scroll))
-        return false;
-    player.Apply(ItemUse::ApplyCosmeticEffect(item, scroll));
+    ApplyOrUndo(link, player, ItemUse::ApplyCosmeticEffect(*item, *scroll));
     return true;
 }
 
-bool Book(Player &player, const ClearCosmeticEffectMessage &request)
+bool Book(GameLink &link, Player &player, const ClearCosmeticEffectMessage &request)
 {
-    if (!player.Inventory.Contains(request.ItemId))
+    const auto *item = ItemDatabase::FindItem(request.ItemId);
+    if (!item || !item->IsCosmeticVariant())
         return false;
-    const auto &item = ItemDatabase::GetItem(request.ItemId);
-    if (!item.IsCosmeticVariant() || !player.CanAddItem(item.OriginalItemId, 1))
-        return false;
-    player.Apply(ItemUse::ClearCosmeticEffect(item));
+    ApplyOrUndo(link, player, ItemUse::ClearCosmeticEffect(*item));
     return true;
 }
 
@@ -81,11 +76,27 @@ template<class Request>
 void Follow(GameLink &link)
 {
     link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
-        if (!Book(*session.Player, request))
+        if (!Book(link, *session.Player, request))
             link.Refuse(session, ErrorType::InventoryMismatch);
     });
 }
 } // namespace
+
+void ApplyOrUndo(GameLink &link, Player &player, const ItemExchange &done)
+{
+    if (player.CanApply(done))
+        return player.Apply(done);
+    for (const auto &[itemId, amount] : done.Items)
+        if (amount > 0)
+            link.Tell(player, RemoveItemMessage{.ItemId = itemId, .ItemAmount = int(amount)});
+    for (const auto &[itemId, amount] : done.Items) {
+        // An item of which the client had too few left is gone there, too. Gold may be owed.
+        const auto returned =
+            itemId == ItemDatabase::GOLD_ITEM_ID ? -amount : std::min(-amount, player.GetItemAmount(itemId));
+        if (returned > 0)
+            link.Tell(player, InformClientAddedItemMessage{.ItemId = itemId, .ItemAmount = int(returned)});
+    }
+}
 
 void ServeItemUse(GameLink &link)
 {

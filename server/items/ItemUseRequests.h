@@ -2,5 +2,11 @@
 
 #include "server/GameLink.h"
 
+struct ItemExchange;
+
 /// Answers the requests to sell items, to eat, to break gemstones and to take a cosmetic effect off.
 void ServeItemUse(GameLink &link);
+
+/// For what a client does first and tells then. A task may have taken its gold, or its last slot, before the
+/// server hears of it: then the client gets back what it gave, and loses what it got.
+void ApplyOrUndo(GameLink &link, Player &player, const ItemExchange &done);

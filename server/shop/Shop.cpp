@@ -68,7 +68,5 @@ void ServeShop(GameLink &link, Quests &quests)
             return Count(quests, *session.Player, *listing, request.Amount);
         }
         link.Send(session, ErrorMessage{.Error = ErrorType::ShopPurchaseFailed});
-        if (listing && listing->RewardType == RewardType::Item)
-            link.Refuse(session, ErrorType::InventoryMismatch); // its client has the item already
     });
 }

@@ -2,6 +2,7 @@
 #include "data/holiday/HolidayEventRules.h"
 #include "engine/GameTime.h"
 #include "messages/HolidayMessages.h"
+#include "messages/ItemMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -40,10 +41,18 @@ TEST_F(HolidayFundTest, TakesOnlyWhatIsHeldAndEnough)
     EXPECT_EQ(Supply(), 245'000);
 }
 
-TEST_F(HolidayFundTest, EndsTheLinkWhenAPurchaseCannotBe)
+/// The client has booked it before it tells.
+TEST_F(HolidayFundTest, UndoesAPurchaseForWhichATaskHasTakenTheGold)
 {
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 150'000});
-    client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 100'001});
+    client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 110'000});
+    const auto lanterns = client->Receive<RemoveItemMessage>();
+    EXPECT_EQ(lanterns.ItemId, Lantern);
+    EXPECT_EQ(lanterns.ItemAmount, 31'900);
+    const auto gold = client->Receive<InformClientAddedItemMessage>();
+    EXPECT_EQ(gold.ItemId, SampleItems::Gold);
+    EXPECT_EQ(gold.ItemAmount, 110'000);
+    client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 99'999}); // which no client sells
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
     EXPECT_EQ(ada.Gold, 100'000);
     EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 43'500);

@@ -1,3 +1,4 @@
+#include "data/items/ItemUse.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
@@ -8,7 +9,7 @@ using namespace SampleItems;
 
 namespace
 {
-enum : int { PaleGemstone = 225, PatronSeal = 337 };
+enum : int { PaleGemstone = 225, PatronSeal = 337, FrostScroll = 803 };
 
 class ItemUseRequestsTest : public ServerTest
 {
@@ -43,4 +44,22 @@ TEST_F(ItemUseRequestsTest, RefuseWithoutTakingAnything)
 
     client->Send(EatMessage{.ItemId = CookedFish}); // the last one may be gone since she ate it
     EXPECT_EQ(ErrorOf(EatMessage{.ItemId = Ore}), ErrorType::InventoryMismatch);
+}
+
+/// Her client has done it first. What is gone here is gone there, too, by the time it hears of that.
+TEST_F(ItemUseRequestsTest, UndoWhatHasBecomeImpossibleMeanwhile)
+{
+    ada.AddItem(FrostScroll, 2);
+    SignIn();
+    client->Send(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear});
+    const auto &spear = ItemDatabase::GetItem(Spear);
+    EXPECT_EQ(client->Receive<RemoveItemMessage>().ItemId,
+              ItemUse::FindCosmeticResult(spear, ItemDatabase::GetItem(FrostScroll))->ItemId);
+    EXPECT_EQ(client->Receive<InformClientAddedItemMessage>().ItemId, FrostScroll);
+
+    ada.AddItem(Spear, 1);
+    client->Send(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear});
+    EXPECT_TRUE(StepUntil([&] { return ada.GetItemAmount(FrostScroll) == 1; }));
+    EXPECT_EQ(ErrorOf(ApplyCosmeticEffectToItemMessage{.OriginItemId = Ore, .TargetItemId = Spear}),
+              ErrorType::InventoryMismatch);
 }

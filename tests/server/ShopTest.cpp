@@ -41,6 +41,7 @@ TEST_F(ShopTest, RefusesWithoutTakingAnything)
     for (const auto &[listing, amount] : std::initializer_list<std::pair<int, int>>{{-1, 1},
                                                                                     {9999, 1},
                                                                                     {Housing, 1},
+                                                                                    {ArrowListing, 300'000},
                                                                                     {BankSpace, 0},
                                                                                     {BankSpace, 97},
                                                                                     {LastNegotiation, 1},
@@ -51,17 +52,6 @@ TEST_F(ShopTest, RefusesWithoutTakingAnything)
     EXPECT_EQ(ada.Inventory, before.Inventory);
     EXPECT_EQ(ada.Gold, before.Gold);
     EXPECT_EQ(ada.Upgrades, before.Upgrades);
-}
-
-/// A client books an item before it asks.
-TEST_F(ShopTest, EndsTheLinkAfterARefusedItem)
-{
-    ada.Gold = 399;
-    SignIn();
-    EXPECT_EQ(ErrorOf(ArrowListing, 100), ErrorType::ShopPurchaseFailed);
-    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
-    EXPECT_EQ(ada.GetItemAmount(Arrow), 0);
-    EXPECT_EQ(ada.Gold, 399);
 }
 
 TEST_F(ShopTest, CountsBronzeArmourForItsQuest)

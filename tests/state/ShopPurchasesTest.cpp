@@ -66,19 +66,22 @@ TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
 {
     SignInWith(200'000);
     Buy(RewardType::Item, Arrow, 50); // the server never answers this one
+    const auto arrows = Buy(RewardType::Item, Arrow, 30);
     const auto eating = Buy(upgrade_automatic_eating);
     const auto cape = Buy(RewardType::MasteryCape, ArcheryCape);
-    EXPECT_EQ(Amount(Arrow), 50);
+    EXPECT_EQ(Amount(Arrow), 0);
+    game->Receive(arrows);
+    EXPECT_EQ(Amount(Arrow), 30);
     game->Receive(eating);
     EXPECT_EQ(Tiers(upgrade_automatic_eating), 1);
     game->Receive(cape);
     EXPECT_EQ(Amount(ArcheryCape), 1);
-    EXPECT_EQ(Amount(Gold), 200'000 - 200 - 4'000 - 80'000);
+    EXPECT_EQ(Amount(Gold), 200'000 - 120 - 4'000 - 80'000);
 
     for (const auto &late : {cape, eating}) // nothing is on its way any more
         game->Receive(late);
     EXPECT_EQ(Amount(SecondCape), 0);
-    EXPECT_EQ(Amount(Gold), 115'800);
+    EXPECT_EQ(Amount(Gold), 115'880);
 }
 
 TEST_F(ShopPurchasesTest, ARefusalConcernsTheOldestRequest)

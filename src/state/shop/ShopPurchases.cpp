@@ -38,12 +38,8 @@ std::optional<ShopPurchase> ShopPurchases::Offer(const ShopItem &listing, int am
 
 void ShopPurchases::Buy(const ShopItem &listing, int amount)
 {
-    const auto purchase = Offer(listing, amount);
-    if (purchase &&
-        NetworkClient::SendAndWait(
-            PurchaseShopItemMessage{.ItemShopId = listing.OrderId, .Amount = amount}) &&
-        listing.RewardType == RewardType::Item)
-        PlayerData::Instance().Apply(purchase->GetExchange());
+    if (Offer(listing, amount))
+        NetworkClient::SendAndWait(PurchaseShopItemMessage{.ItemShopId = listing.OrderId, .Amount = amount});
 }
 
 void ShopPurchases::OnConfirmed()
@@ -63,8 +59,6 @@ void ShopPurchases::OnConfirmed()
 
 void ShopPurchases::Book(const ShopItem &listing, const ShopPurchase &purchase)
 {
-    if (listing.RewardType == RewardType::Item)
-        return; // when it was asked for
     auto &player = PlayerData::Instance();
     if (purchase.TakesWornCape)
         player.Equipment.DeleteItemAtSlot(EquipmentSlot::Cape);

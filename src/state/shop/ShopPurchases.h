@@ -5,8 +5,8 @@
 
 struct PurchaseShopItemMessage;
 
-/// What the player buys in the game shop. An item is his when he asks for it, an upgrade or a cape when the
-/// server has confirmed it, however late and whatever he is looking at by then.
+/// What the player buys in the game shop. It is his when the server has confirmed it, however late and
+/// whatever he is looking at by then.
 class ShopPurchases : public SceneSingleton<ShopPurchases>
 {
 public:

@@ -194,9 +194,9 @@ TEST_F(ShopScreensTest, TheTutorialGivesItsBowAwayAndWaitsForIt)
     Clock::Step(1);
     ASSERT_TRUE(popup.IsOpen());
     popup.confirm.click();
+    game->Receive(game->sent.Take<PurchaseShopItemMessage>());
     EXPECT_EQ(game->player.GetItemAmount(Bow), 1);
     EXPECT_EQ(game->player.GetItemAmount(Gold), 0);
-    game->Receive(game->sent.Take<PurchaseShopItemMessage>());
     EXPECT_FALSE(popup.IsOpen());
     TutorialState::SetStage(FTUEStage::Completed);
     EXPECT_FALSE(shop->pages[0].scroll.IsLocked());

@@ -327,14 +327,19 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     EXPECT_EQ(Amount(Gold), 17'000);
 
     server->Console.Run("ignore PurchaseShopItemMessage off");
-    Click(Card(upgrade_automatic_eating).button);
-    ann.Gold -= 15'000; // as if a thief had been quicker
-    Press(Asked().confirm);
-    EXPECT_EQ(Message(), Text("purchase_failed_server"));
-    CloseMessage();
+    ann.Gold -= 17'000; // as if a thief had been quicker
+    const auto fails = [&](const ShopEntry &card) {
+        Click(card.button);
+        Press(Asked().confirm);
+        EXPECT_EQ(Message(), Text("purchase_failed_server"));
+        CloseMessage();
+    };
+    fails(Card(upgrade_automatic_eating));
+    fails(Card(GeneralStore, Arrow));
     EXPECT_EQ(Tiers(upgrade_automatic_eating), 0);
+    EXPECT_EQ(Amount(Arrow), 0);
     EXPECT_EQ(Amount(Gold), 17'000);
-    ann.Gold += 15'000;
+    ann.Gold += 17'000;
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
