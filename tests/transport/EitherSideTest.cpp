@@ -1,3 +1,6 @@
+#include <iostream>
+
+#include "tests/MemoryInUse.h"
 #include "tests/transport/LinkTest.h"
 
 namespace
@@ -217,6 +220,7 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
     AnswerWith([](const SyncRequest &request) {
         return SyncResponse(request, request.Data == "large" ? std::string(100000, 'x') : "active");
     });
+    Settings().Logger = {}; // the test keeps all lines, which would weigh more than the answers
     // A few large answers, and so many small ones that to keep track of them weighs more than their bytes.
     for (const auto &[kind, questions] : {std::pair{"large", 1000}, {"small", 400'000}}) {
         SCOPED_TRACE(kind);
@@ -225,12 +229,24 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
         std::string flood;
         for (int i = 0; i < questions; ++i)
             flood += question;
-        try {
-            wire.Write(flood);
-        } catch (const std::runtime_error &) {
-            // it was ended before the last of them
-        }
-        ASSERT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
+        const auto before = std::int64_t(MemoryInUse());
+        const auto asking = std::async(std::launch::async, [&] {
+            try {
+                wire.Write(flood);
+            } catch (const std::runtime_error &) {
+                // it was ended before the last of them
+            }
+        });
+        std::int64_t most = 0;
+        std::optional<DisconnectReason> end;
+        EXPECT_TRUE(Eventually([&] {
+            most = std::max(most, std::int64_t(MemoryInUse()) - before);
+            return (end = Reported().Disconnected.Take(0ms)).has_value();
+        }));
+        EXPECT_EQ(end, DisconnectReason::Normal);
+        EXPECT_LT(most, 50 << 20);
+        std::cout << "It has cost " << most / 1000 << " KB\n";
+        asking.wait();
         EXPECT_TRUE(wire.IsEnded());
     }
 }
