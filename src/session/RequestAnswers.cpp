@@ -105,6 +105,9 @@ const std::map<MessageType, Rule> rules{
     {RequestOpenReckoningOfTheGodsLobbiesMessage, {{ReceiveOpenReckoningOfTheGodsLobbiesMessage}}},
 
     // The account
+    {RegisterPhoneNumberMessage, {{InitialPhoneNumberRegistrationSuccessMessage, InvalidPhoneNumberMessage}}},
+    {VerifyTwoFactorAuthenticationCodeMessage,
+     {{ConfirmPhoneRegistrationMessage, InvalidAuthCodeSubmittedMessage, LoginDataMessage}}},
     {AdWatchedMessage, {{AdBoostReceivedMessage}}},
     {PauseAdBoostToggleMessage, {{PauseAdBoostToggleMessage}}},
     {DisplayNameChangeMessage, {{DisplayNameChangeMessage}}},

@@ -1,6 +1,7 @@
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 
 #include "screens/account/ForServer.h"
+#include "session/Requests.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -56,7 +57,8 @@ void TwoFactorAuthenticationPopup::ShowState(bool isRegistered)
 
 void TwoFactorAuthenticationPopup::OnSendCodeToNumberButtonPressed()
 {
-    if (phoneNumber.Text().empty())
+    // Each number is encrypted differently, so only the kind tells that one is on its way.
+    if (phoneNumber.Text().empty() || Requests::WaitFor<RegisterPhoneNumberMessage>())
         return;
     if (const auto number = EncryptForServer(phoneNumber.Text()))
         NetworkClient::SendAndWait(RegisterPhoneNumberMessage{.EncryptedPhoneNumber = *number});
@@ -72,7 +74,11 @@ void TwoFactorAuthenticationPopup::OnEnterCodeAndRegisterNumberButtonPressed()
 {
     if (!code.Text().empty())
         Popups::Ask("two_factor_authentication_setup_final_confirmation",
-                    [text = code.Text()] { SendCode(text); }, {.name = "two_factor_authentication"});
+                    [text = code.Text()] {
+                        if (!Requests::WaitFor<VerifyTwoFactorAuthenticationCodeMessage>())
+                            SendCode(text);
+                    },
+                    {.name = "two_factor_authentication"});
 }
 
 void TwoFactorAuthenticationPopup::ResetState()
