@@ -363,9 +363,7 @@ private:
     /// by what she chooses now.
     static bool DecidesAboutBlows(const std::string &name)
     {
-        return name == "CombatStyleEntry.button" || name.starts_with("CombatLoot") ||
-               name.starts_with("CombatFoodUI.") || name.ends_with(".quickExit") ||
-               name.ends_with(".exitCombat");
+        return name == "CombatStyleEntry.button" || name.starts_with("CombatLoot");
     }
     static bool CanBeTouched(const Screen &screen, const Widget &widget)
     {
