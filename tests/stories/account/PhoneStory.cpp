@@ -1,7 +1,9 @@
 #include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/menu/SidebarMenuPopup.h"
+#include "server/SlowLine.h"
 #include "server/account/PhoneCodes.h"
+#include "tests/session/SentMessages.h"
 #include "tests/state/SignedInPlayer.h"
 #include "tests/stories/lobby/LobbyStory.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -89,6 +91,21 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     ASSERT_TRUE(ReachesGame());
     EXPECT_FALSE(Question().IsActive());
     EXPECT_EQ(SentCode(), "") << "it is good once";
+}
+
+TEST_F(PhoneStory, RegistersANumberOnceHoweverLateTheAnswer)
+{
+    Play(Ann());
+    ASSERT_NO_FATAL_FAILURE(OpenRegistration());
+    SlowLine::Delay = 4;
+    SentMessages sent;
+    Registration().phoneNumber.Change(Phone);
+    Click(Registration().sendCode);
+    sent.Take<RegisterPhoneNumberMessage>();
+    Pass(6); // the loading popup gives up
+    Click(Registration().sendCode);
+    EXPECT_TRUE(sent.IsEmpty());
+    EXPECT_EQ(NextMessage(), Text("initial_phone_number_registration_success"));
 }
 
 TEST_F(PhoneStory, ClosingTheQuestionLeadsBackToTheForm)
