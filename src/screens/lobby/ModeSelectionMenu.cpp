@@ -18,6 +18,8 @@ ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, Lob
     transformsToAnimate.clear();
     WhileActive(defaultMode.OnClick, [this] { OnDefaultModeButtonPressed(); });
     WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
+    // He is signed in already. Without a session the lobby shows its first menu.
+    WhileActive(back.OnClick, [] { NetworkClient::Disconnect("", true, false); });
     WhileActive(ServerErrors::OnReceived, [this] { echoAwaitedUntil = 0; });
 }
 

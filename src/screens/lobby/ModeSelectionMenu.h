@@ -9,6 +9,7 @@ class ModeSelectionMenu : public LobbyMenu
     SCREEN(ModeSelectionMenu)
     WIDGET(defaultMode)
     WIDGET(ironmanMode)
+    WIDGET(back)
 
 public:
     explicit ModeSelectionMenu(LobbyManager &lobby);

@@ -11,6 +11,8 @@ LobbyPanel {
     title: qsTr("choose_game_mode")
     panelWidth: phone ? 600 : 480
 
+    Keys.onEscapePressed: screen.back.click()
+
     component Mode: LobbyTile {
         id: mode
         property string description
@@ -66,4 +68,5 @@ LobbyPanel {
         pigment: "steel"
         KeyNavigation.up: first
     }
+    GButton { widget: view.screen.back; text: qsTr("back"); Layout.preferredWidth: 140; Layout.topMargin: 4 }
 }

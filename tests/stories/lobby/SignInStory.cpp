@@ -101,6 +101,12 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     ASSERT_TRUE(ReachesModeChoice());
     const auto name = NetworkClient::OurUsername;
     EXPECT_TRUE(name.starts_with("Guest"));
+    Type("\x1b"); // he would rather sign in after all
+    ASSERT_TRUE(Form().IsActive());
+    EXPECT_FALSE(NetworkClient::IsConnected());
+    Tap(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice());
+    EXPECT_EQ(NetworkClient::OurUsername, name);
     Type("\n");
     Popup<ConfirmationPopup>().accept.click();
     Lobby().modeSelection.OnGameModeSelected(GameMode::Ironman); // before the echo
