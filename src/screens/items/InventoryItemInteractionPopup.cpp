@@ -1,5 +1,6 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 
+#include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "data/items/ItemUse.h"
 #include "state/player/PlayerData.h"
@@ -7,6 +8,8 @@
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/text/Markup.h"
+
+using NumberFormat::Grouped;
 
 InventoryItemInteractionPopup::InventoryItemInteractionPopup()
 {
@@ -93,7 +96,12 @@ void InventoryItemInteractionPopup::OnInventoryUpdated()
 void InventoryItemInteractionPopup::Refresh()
 {
     ItemLook::ShowName(nameText, *item);
-    info.image.SetText(NumericExtensions::ToKMB(PlayerData::Instance().GetItemAmount(item->ItemId)));
+    const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
+    info.image.SetText(NumericExtensions::ToKMB(owned));
+    // Or he goes to fight with one arrow, and believes that he has taken all of them.
+    equip.SetMarkup(
+        Markup::Localized("equip") +
+        (amount.Amount() < owned ? " (" + Grouped(amount.Amount()) + " / " + Grouped(owned) + ")" : ""));
     eat.SetMarkup(Markup::Localized("eat", {item->GetHealing()}));
     const auto price = ItemUse::GetPrice(*item, int(amount.Amount()));
     sell.SetMarkup(price > ItemUse::MostGoldForASale

@@ -37,7 +37,7 @@ GPopup {
 
             Use { widget: view.screen.drink; icon.name: "drink"; text: qsTr("drink") }
             Use { widget: view.screen.eat; icon.name: "eat" }
-            Use { widget: view.screen.equip; icon.name: "equip"; text: qsTr("equip") }
+            Use { widget: view.screen.equip; icon.name: "equip" }
             Use { widget: view.screen.open; icon.name: "open"; text: qsTr("open") }
             Use { widget: view.screen.activate; icon.name: "activate"; text: qsTr("activate") }
             Use { widget: view.screen.breakGemstones; icon.name: "break"; text: qsTr("break_gemstones") }

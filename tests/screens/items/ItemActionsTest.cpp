@@ -137,6 +137,10 @@ TEST_F(ItemActionsTest, AreForAnAmountThatFollowsTheStack)
     EXPECT_FALSE(popup.IsOpen());
     Choose(CookedFish);
     EXPECT_FALSE(popup.amount.IsVisible());
+    Choose(PetMole);
+    EXPECT_EQ(popup.equip.Text(), "Equip (1 / 2)");
+    popup.amount.maximum.click();
+    EXPECT_EQ(popup.equip.Text(), "Equip");
 }
 
 TEST_F(ItemActionsTest, GoldAndTheTutorialSellNothing)
