@@ -5,6 +5,7 @@
 
 #include "data/settings/SettingsManager.h"
 #include "tests/Picture.h"
+#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/SoftPopupManager.h"
 
@@ -91,6 +92,17 @@ TEST_F(SoftPopupManagerTest, GoWhenNobodyNeedsThemAnyMore)
     EXPECT_EQ(Shown(), 1u);
     Clock::Step(1);
     EXPECT_EQ(Shown(), 1u) << "one came late";
+}
+
+TEST_F(SoftPopupManagerTest, KnowWhenAFightTakesTheWindow)
+{
+    Screen root;
+    root.SetActive(true);
+    NavigationManager navigation{&root};
+    toasts.ShowSoftMessagePopup("Title", "Message");
+    EXPECT_TRUE(toasts.page.IsVisible());
+    navigation.SetupNavigationUI(false);
+    EXPECT_FALSE(toasts.page.IsVisible());
 }
 
 TEST_F(SoftPopupManagerTest, AreSilentInTheTutorialAndWhenBlocked)

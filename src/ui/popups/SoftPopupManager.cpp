@@ -49,6 +49,19 @@ void SoftPopupManager::DropNeedless()
             toast.Hide();
 }
 
+/// A fight may take the window while they are in sight.
+void SoftPopupManager::FollowPage()
+{
+    page.SetVisible(PageIsInSight());
+    if (!NavigationManager::Exists())
+        return;
+    auto &navigation = NavigationManager::Instance();
+    connect(&navigation.navigationPanel, &Widget::stateChanged, this, &SoftPopupManager::FollowPage,
+            Qt::UniqueConnection);
+    connect(navigation.Above(), &Screen::activeChanged, this, &SoftPopupManager::FollowPage,
+            Qt::UniqueConnection);
+}
+
 Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, SoftMessage options)
 {
     if (options.delaySeconds > 0)
@@ -58,7 +71,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
     if (!TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()))
         co_return;
     lastShown = Clock::Now();
-    page.SetVisible(PageIsInSight());
+    FollowPage();
     floor.SetValue(lowest ? lowest->Place().top() : 0);
     for (auto &older : activeMessages)
         older.Rise();

@@ -25,6 +25,7 @@ public:
     void DropNeedless();
 
 private:
+    void FollowPage();
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
 
     double lastShown;
