@@ -9,14 +9,17 @@ Item {
     required property ProgressDrops screen
 
     Row {
+        id: line
+        readonly property real room: parent && parent !== view && parent.width > 0 ? parent.width : Infinity
+
         parent: Theme.gains ? Theme.gains as Item : view // the view compiler takes null ?? view for null
         visible: parent !== view
-        spacing: 12
+        spacing: room < Infinity ? 8 : 12
 
         ScreenLayer { screen: view.screen.itemEntry; width: (item as Item)?.implicitWidth ?? 0; height: 20 }
         Repeater {
             model: view.screen.expEntries
-            RowLayer { width: (item as Item)?.implicitWidth ?? 0; height: 20 }
+            RowLayer { width: (item as Item)?.implicitWidth ?? 0; height: 20; opacity: x + width > line.room ? 0 : 1 }
         }
     }
 }

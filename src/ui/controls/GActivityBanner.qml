@@ -58,7 +58,7 @@ Item {
             maximumLineCount: 2
             lineHeight: 1
         }
-        GGains { id: gains; x: view.start; y: 22 }
+        GGains { id: gains; x: view.start; y: 22; width: back.x + 8 - x } // up to the button's picture
         GButton { id: back; anchors.right: leave.visible ? leave.left : parent.right; height: 43; kind: "icon" }
         GButton { id: leave; anchors { right: parent.right; rightMargin: 4 } height: 43; kind: "icon"; icon.name: "exit-door" }
     }

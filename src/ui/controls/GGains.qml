@@ -1,7 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Where a page shows what the player gains: one line that holds nothing else, or gives way to it.
+/// Where a page shows what the player gains: one line that holds nothing else, or gives way to it. Where it has a width,
+/// the gains that find no room in it stay out of sight.
 Item {
     id: place
 
