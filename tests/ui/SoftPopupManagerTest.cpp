@@ -105,6 +105,19 @@ TEST_F(SoftPopupManagerTest, KnowWhenAFightTakesTheWindow)
     EXPECT_FALSE(toasts.page.IsVisible());
 }
 
+TEST_F(SoftPopupManagerTest, LeaveAButtonFreeThatComesWhileTheyAreInSight)
+{
+    Widget send;
+    toasts.ShowSoftMessagePopup("Title", "Message");
+    toasts.StayAbove(&send);
+    send.SetPlace({900, 640, 100, 40}); // its popup has grown
+    Clock::Step(0.25);
+    EXPECT_EQ(toasts.floor.Value(), 640);
+    toasts.StayAbove(nullptr);
+    Clock::Step(0.25);
+    EXPECT_EQ(toasts.floor.Value(), 0);
+}
+
 TEST_F(SoftPopupManagerTest, AreSilentInTheTutorialAndWhenBlocked)
 {
     TutorialState::SetStage(FTUEStage::MiningStage);

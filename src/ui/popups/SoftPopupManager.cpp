@@ -7,6 +7,7 @@
 namespace
 {
 constexpr double TimeBetweenMessages = 0.25;
+constexpr double TimeForAPopup = 0.2; ///< to be at its full size
 SoftPopupManager *instance = nullptr;
 
 bool PageIsInSight()
@@ -32,6 +33,12 @@ SoftPopupManager::~SoftPopupManager()
 SoftPopupManager *SoftPopupManager::Instance()
 {
     return instance;
+}
+
+void SoftPopupManager::StayAbove(const Widget *button)
+{
+    lowest = button;
+    StartNewest(FollowButtonSoon());
 }
 
 void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options)
@@ -62,6 +69,13 @@ void SoftPopupManager::FollowPage()
             Qt::UniqueConnection);
 }
 
+/// Those that are in sight already.
+Routine<> SoftPopupManager::FollowButtonSoon()
+{
+    co_await Clock::Seconds(TimeForAPopup);
+    FollowButton();
+}
+
 Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, SoftMessage options)
 {
     if (options.delaySeconds > 0)
@@ -72,7 +86,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
         co_return;
     lastShown = Clock::Now();
     FollowPage();
-    floor.SetValue(lowest ? lowest->Place().top() : 0);
+    FollowButton();
     for (auto &older : activeMessages)
         older.Rise();
     auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });

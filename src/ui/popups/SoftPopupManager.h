@@ -18,14 +18,16 @@ public:
     /// Null between two scenes.
     static SoftPopupManager *Instance();
 
-    /// New toasts leave that button free; null for none.
-    void StayAbove(const Widget *button) { lowest = button; }
+    /// Toasts leave that button free; null for none. Its popup may still be growing.
+    void StayAbove(const Widget *button);
     void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});
     /// Sends those away that are no longer needed. Whoever shows such toasts calls it when that may be so.
     void DropNeedless();
 
 private:
     void FollowPage();
+    void FollowButton() { floor.SetValue(lowest ? lowest->Place().top() : 0); }
+    Routine<> FollowButtonSoon();
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
 
     double lastShown;
