@@ -179,6 +179,7 @@ TEST_F(EventStory, TheTurkeyDropsLoot)
     ExpectBothSidesAlike();
     EndEvent();
     EXPECT_TRUE(Popup<ClanCombatLootEventFinishedPopup>().IsOpen());
+    EXPECT_EQ(Popup<ClanCombatLootEventFinishedPopup>().title.Text(), "Big old turkey has fallen");
     Look("event-loot-ended");
     OpenClan();
     Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));

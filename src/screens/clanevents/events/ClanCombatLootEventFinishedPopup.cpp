@@ -1,14 +1,20 @@
 #include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
 
+#include "data/clanevents/ClanEventRules.h"
+#include "data/skilling/JobTask.h"
 #include "state/clanevents/MinigameManager.h"
+#include "ui/text/Markup.h"
 
 ClanCombatLootEventFinishedPopup::ClanCombatLootEventFinishedPopup()
 {
 }
 
-void ClanCombatLootEventFinishedPopup::Setup()
+void ClanCombatLootEventFinishedPopup::Setup(bool isAtTheEnd)
 {
     players.Fill(MinigameManager::Instance().Winners());
     noRewards.SetVisible(players.Size() == 0);
+    const auto *enemy = isAtTheEnd ? ClanEventRules::FindEnemy() : nullptr;
+    title.SetMarkup(enemy ? Markup::Localized("boss_defeated_title", {Markup::Localized(enemy->Name)})
+                          : Markup::Localized("loot"));
     Show();
 }

@@ -7,11 +7,12 @@
 class ClanCombatLootEventFinishedPopup : public BaseHardPopup
 {
     SCREEN(ClanCombatLootEventFinishedPopup)
+    WIDGET(title)
     ROWS(CombatLootEventFinishedPlayerEntry, players)
     WIDGET(noRewards)
 
 public:
     ClanCombatLootEventFinishedPopup();
 
-    void Setup();
+    void Setup(bool isAtTheEnd = false);
 };

@@ -8,7 +8,7 @@ GPopup {
     required property ClanCombatLootEventFinishedPopup screen
 
     popup: screen
-    caption: qsTr("loot")
+    title: screen.title
     frameWidth: 520
 
     Column {

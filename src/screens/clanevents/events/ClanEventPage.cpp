@@ -102,7 +102,7 @@ void ClanEventPage::OnEnd(const Minigame &minigame, const MinigameEndedMessage *
         ShowExperienceSummary(minigame);
         break;
     case ClanEventType::CombatBigLootDaily:
-        Popups::Open<ClanCombatLootEventFinishedPopup>();
+        Popups::Open<ClanCombatLootEventFinishedPopup>(true);
         break;
     case ClanEventType::None:
         break;
