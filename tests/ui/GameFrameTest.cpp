@@ -48,21 +48,37 @@ TEST(GameFrame, AFingerHitsATabEvenJustBesideIt)
     EXPECT_TRUE(tab.IsSelected());
 }
 
-TEST(GameFrame, OpensPagesByKeyboard)
+TEST(GameFrame, AChosenPageTakesTheKeyboard)
 {
     FilledFrame filled;
     const auto window = filled.Show();
-    const auto type = [&](Qt::Key key) { QTest::keyClick(window.get(), key); };
-    // past the four buttons of the header and the one that shows all pages
-    for (int i = 0; i < 6; ++i)
-        type(Qt::Key_Tab);
+    auto &navigation = filled.frame.navigation;
+    const auto type = [&](Qt::Key key) {
+        QTest::keyClick(window.get(), key);
+        QCoreApplication::processEvents();
+    };
+    const auto focused = [&] { return window->activeFocusItem()->property("text").toString().toStdString(); };
+
+    // All pages are one stop, just before the page.
+    type(Qt::Key_Backtab);
+    EXPECT_EQ(focused(), "Mining");
     type(Qt::Key_Down);
     type(Qt::Key_Return);
-    EXPECT_EQ(filled.frame.navigation.ActiveContent(), Content::Inventory);
+    EXPECT_EQ(navigation.ActiveContent(), Content::Foraging);
+    EXPECT_EQ(focused(), "Shore veins");
+    EXPECT_TRUE(window->activeFocusItem()->property("visualFocus").toBool());
 
-    for (size_t i = 2; i < SamplePages.size(); ++i)
+    type(Qt::Key_Backtab);
+    for (size_t i = 0; i < SamplePages.size(); ++i)
         type(Qt::Key_Down);
     type(Qt::Key_Space);
-    EXPECT_EQ(filled.frame.navigation.ActiveContent(), Content::Leaderboards);
-    EXPECT_EQ(filled.frame.navigation.tabScroll.Position(), filled.frame.navigation.tabScroll.End());
+    EXPECT_EQ(navigation.ActiveContent(), Content::Leaderboards);
+    EXPECT_EQ(navigation.tabScroll.Position(), navigation.tabScroll.End());
+
+    // After a press with the mouse no key starts anything by accident.
+    navigation.tabs[0].button.click();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(focused(), "");
+    type(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "Shore veins");
 }

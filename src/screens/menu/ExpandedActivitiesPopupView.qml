@@ -10,11 +10,20 @@ GPopup {
     popup: screen
     caption: qsTr("all_activities")
     frameWidth: 760
+    firstFocus: {
+        for (let i = 0; i < cards.count; ++i) {
+            const card = cards.itemAt(i) as GChoice
+            if (card?.selected)
+                return card
+        }
+        return null
+    }
 
     Flow {
         spacing: Theme.gap
 
         Repeater {
+            id: cards
             model: view.screen.navigationButtons
             GChoice {
                 required property NavigationTab row

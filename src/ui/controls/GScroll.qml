@@ -24,6 +24,24 @@ Flickable {
     onPlaceChanged: if (widget && contentY !== place.y) contentY = place.y
     onFocusedChanged: if (interactive && holds(focused)) reveal(focused)
 
+    Keys.onLeftPressed: event => event.accepted = go(false, false)
+    Keys.onRightPressed: event => event.accepted = go(true, false)
+    Keys.onUpPressed: event => event.accepted = go(false, true)
+    Keys.onDownPressed: event => event.accepted = go(true, true)
+
+    /// To the next control, or to the next one in the same column. False when there is none, or a text is typed.
+    function go(forward: bool, column: bool): bool {
+        if (focused instanceof TextInput || focused instanceof TextEdit)
+            return false
+        const x = focused.mapToItem(contentItem, 0, 0).x
+        for (let next = focused.nextItemInFocusChain(forward); next !== focused && holds(next); next = next.nextItemInFocusChain(forward)) {
+            if (column && Math.abs(next.mapToItem(contentItem, 0, 0).x - x) > 1)
+                continue
+            next.forceActiveFocus(Qt.TabFocusReason)
+            return true
+        }
+        return false
+    }
     function holds(item: Item): bool {
         while (item && item !== contentItem)
             item = item.parent

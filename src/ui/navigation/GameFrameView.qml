@@ -21,6 +21,41 @@ Item {
     readonly property int sideWidth: phone ? 260 : 360 + moreColumns * slotStep
     readonly property int gap: phone ? 8 : 16
 
+    readonly property ContentPage openPage: framed && visible ? page : null
+    readonly property Item focused: Window.activeFocusItem
+    property bool arriving: false ///< the open page has yet to take the keyboard
+
+    onOpenPageChanged: {
+        arriving = openPage !== null
+        soon.start()
+    }
+    onFocusedChanged: if (arriving) soon.start()
+
+    Timer { id: soon; interval: 0; onTriggered: view.enterPage() } // the page's view may still have to be made
+
+    /// Or all tabs would have to be passed by again. A popup keeps the keyboard until it closes.
+    function enterPage() {
+        if (!arriving || isInPopup(focused))
+            return
+        arriving = false
+        const first = threshold.nextItemInFocusChain(true)
+        const byKey = (focused as GPressable)?.visualFocus ?? false
+        if (byKey && isInPage(first))
+            first.forceActiveFocus(Qt.TabFocusReason)
+        else
+            threshold.forceActiveFocus(Qt.OtherFocusReason)
+    }
+    function isInPopup(item: Item): bool {
+        while (item && !(item instanceof GFocusKeeper))
+            item = item.parent
+        return item !== null
+    }
+    function isInPage(item: Item): bool {
+        while (item && item.parent !== view)
+            item = item.parent
+        return (item as ScreenLayer)?.screen === page
+    }
+
     Rectangle {
         visible: view.framed && !view.phone
         width: parent.width
@@ -107,6 +142,12 @@ Item {
         y: view.barHeight + view.gap
         width: (view.sided ? sidePanel.x : parent.width - view.edge) - view.gap - x
         height: parent.height - y - view.gap + depth
+    }
+    // Has the keyboard until the player asks for the first thing on the page, which no key presses by accident.
+    Item {
+        id: threshold
+        Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+        Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
     }
     Repeater {
         model: view.navigation.contentPages

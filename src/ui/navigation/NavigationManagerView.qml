@@ -29,8 +29,8 @@ Item {
             text: qsTr("all_activities")
             Accessible.role: Accessible.Button
             Accessible.checkable: false
-            anchors { right: tabs.right; top: parent.top; topMargin: view.rail ? 0 : Theme.gap }
-            width: tabs.width
+            anchors { horizontalCenter: tabs.horizontalCenter; top: parent.top; topMargin: view.rail ? 0 : Theme.gap }
+            width: tabs.width - 8
         }
         NavigationArrow {
             widget: view.screen.up
@@ -43,10 +43,11 @@ Item {
             id: tabs
             widget: view.screen.tabScroll
             T.ScrollBar.vertical: null // the arrows say enough
-            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: view.rail ? 4 : 8; topMargin: 28; bottomMargin: 28 }
-            width: view.rail ? 52 : 192
+            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: view.rail ? 0 : 4; topMargin: 24; bottomMargin: 24 }
+            width: view.rail ? 60 : 200
 
             GTabColumn {
+                padding: 4 // for the focus ring
                 Repeater {
                     model: view.screen.tabs
                     GNavEntry {
@@ -54,7 +55,8 @@ Item {
                         widget: row.button
                         text: row.name.text
                         atWork: row.atWork.visible
-                        width: tabs.width
+                        width: tabs.width - 8
+                        focusPolicy: selected || activeFocus ? Qt.TabFocus : Qt.NoFocus // one stop for Tab
                         onSelectedChanged: if (selected) tabs.reveal(this) // a quest may have opened its page
                     }
                 }

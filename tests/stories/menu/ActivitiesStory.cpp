@@ -39,6 +39,25 @@ TEST_F(ActivitiesStory, ThePickerChangesThePage)
     EXPECT_FALSE(CardOf(Content::Combat).IsSelected());
 }
 
+TEST_F(ActivitiesStory, ThePickerIsUsedByKeyboard)
+{
+    Play(Ann());
+    ASSERT_TRUE(ByHand().TabTo(NavigationManager::Instance().allActivities));
+    Type("\n");
+    const auto isOn = [this](const Widget &widget) {
+        return Window().activeFocusItem()->property("widget").value<Widget *>() == &widget;
+    };
+    EXPECT_TRUE(isOn(CardOf(Content::HomePage).button));
+    ByHand().Type(Qt::Key_Right, 2);
+    EXPECT_TRUE(isOn(CardOf(Content::Combat).button));
+    ByHand().Type(Qt::Key_Down);
+    Look("all-activities-by-keyboard");
+    Type("\n");
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Woodcutting);
+    ByHand().Type(Qt::Key_Backtab);
+    EXPECT_TRUE(isOn(TabOf(Content::Woodcutting))) << "just before the page, which had the keyboard";
+}
+
 TEST_F(ActivitiesStory, FightsClanAndMarketsAreInSightWithoutScrolling)
 {
     Play(Ann());
