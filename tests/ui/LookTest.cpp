@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "tests/Picture.h"
+#include "tests/Project.h"
 #include "ui/look/IconTable.h"
 #include "ui/look/Theme.h"
 
@@ -19,6 +21,23 @@ double Contrast(const QColor &a, const QColor &b)
 {
     const auto [dark, light] = std::minmax({Brightness(a), Brightness(b)});
     return (light + 0.05) / (dark + 0.05);
+}
+
+/// How thick each light line is that one crosses from the place on, step by step; 0 for one that is smeared.
+std::set<int> Thicknesses(const QImage &picture, QPoint place, QPoint step)
+{
+    std::set<int> found;
+    int thickness = 0;
+    for (; picture.rect().contains(place); place += step) {
+        const int light = qGray(picture.pixel(place));
+        if (light > 2 && light < 253)
+            found.insert(0);
+        if (light >= 253)
+            ++thickness;
+        else if (thickness > 0)
+            found.insert(std::exchange(thickness, 0));
+    }
+    return found;
 }
 } // namespace
 
@@ -54,5 +73,25 @@ TEST(IconTable, AnIconFollowsFromTheWordsOfAName)
         const auto found = IconTable::Find(name);
         EXPECT_EQ(found.icon, icon) << name.toStdString();
         EXPECT_EQ(found.pigment, pigment) << name.toStdString();
+    }
+}
+
+TEST(Lines, AreAsThickEverywhereInAWindowOfAnySize)
+{
+    for (const auto &[size, thickness] : {std::pair{QSize(1244, 700), 1},
+                                          {QSize(1280, 720), 1},
+                                          {QSize(1366, 768), 1},
+                                          {QSize(1778, 1000), 1},
+                                          {QSize(1920, 1080), 2}}) {
+        const auto picture = TakePicture("lines", Project::Url("tests/ui/Lines.qml"), {}, size);
+        const double scale = size.height() / 720.0;
+        for (int i = 0; i < 17; ++i) {
+            const QPoint corner(int(37 * i * scale), int(37 * i * scale));
+            const int middle = int(15 * scale);
+            SCOPED_TRACE(std::to_string(size.height()) + " high, number " + std::to_string(i));
+            const auto part = picture.copy(QRect(corner, QSize(37, 34) * scale));
+            EXPECT_EQ(Thicknesses(part, {middle, 0}, {0, 1}), std::set{thickness});
+            EXPECT_EQ(Thicknesses(part, {0, middle}, {1, 0}), std::set{thickness});
+        }
     }
 }

@@ -15,7 +15,7 @@ Item {
     implicitHeight: 41
     onVisibleChanged: if (visible) follow()
 
-    Rectangle { y: 40; width: parent.width; height: 1; color: Theme.line }
+    GLine { y: 40; width: parent.width; height: 1 }
     Flickable {
         id: strip
         x: view.tooLong ? 36 : 0 // half a word must not touch the arrow

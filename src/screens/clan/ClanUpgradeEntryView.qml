@@ -9,7 +9,7 @@ Item {
 
     implicitHeight: Math.max(texts.height, 44) + 24
 
-    Rectangle { width: parent.width; height: 1; y: parent.height - 1; color: Theme.line }
+    GLine { width: parent.width; height: 1; y: parent.height - 1 }
     GIcon { id: icon; x: 8; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 44; opacity: view.screen.purchased.visible ? 0.6 : 1 }
     Column {
         id: texts

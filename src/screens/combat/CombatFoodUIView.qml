@@ -48,13 +48,12 @@ GPanel {
         tone: Theme.muted
     }
 
-    Rectangle {
+    GLine {
         visible: !view.low
         x: 20
         y: queue.y + view.slotSize + 16
         width: parent.width - 40
         height: 1
-        color: Theme.line
     }
     Item {
         id: ways

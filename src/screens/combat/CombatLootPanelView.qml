@@ -24,13 +24,12 @@ GPanel {
             RowLayer { width: view.slotSize; height: view.slotSize }
         }
     }
-    Rectangle {
+    GLine {
         visible: !view.low
         x: 20
         y: row.y + view.slotSize + 16
         width: parent.width - 40
         height: 1
-        color: Theme.line
     }
     GText {
         visible: !view.low

@@ -4,7 +4,7 @@ import Game.combat
 import Game.ui
 
 /// The styles side by side in one frame.
-Rectangle {
+GBox {
     id: view
     required property CombatStyleSelection screen
 
@@ -18,7 +18,8 @@ Rectangle {
     implicitHeight: 56
     radius: Theme.radius
     color: Theme.well
-    border { width: 1; color: Theme.control }
+    edge: Theme.control
+    edgeWidth: 1
 
     Row {
         x: 2

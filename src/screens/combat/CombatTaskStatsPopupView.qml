@@ -17,7 +17,7 @@ GPopup {
 
         GIcon { y: 5; name: line.icon; size: 20; color: Theme.muted }
         GText { id: text; x: 32; y: Math.floor((parent.height - height) / 2); width: parent.width - x; text: line.widget.text; wrapMode: Text.Wrap }
-        Rectangle { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
+        GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
     }
     component Heading: GText { width: parent.width; font: Theme.smallBold; tone: Theme.muted }
 

@@ -48,7 +48,7 @@ Item {
         ScreenLayer { id: equipment; anchors.fill: parent; screen: view.screen.equipment }
         ScreenLayer { id: pets; anchors.fill: parent; screen: view.screen.pets }
     }
-    Rectangle {
+    GLine {
         id: line
         anchors { left: side.right; leftMargin: Theme.groupGap; top: parent.top; topMargin: view.contentTop + Theme.gap; bottom: grid.bottom }
         width: 1

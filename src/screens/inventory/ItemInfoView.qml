@@ -13,5 +13,5 @@ Item {
     GIcon { x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.image; size: 34 }
     GText { id: name; x: 56; width: amount.x - x - Theme.gap; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.nameText; font: Theme.bold; fitted: true }
     GText { id: amount; anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter } widget: view.screen.amountText; font: Theme.bold }
-    Rectangle { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.offLine }
+    GLine { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.offLine }
 }

@@ -9,12 +9,12 @@ GSlot {
     widget: screen.button
     Accessible.name: screen.name.text
 
-    Rectangle {
+    GBox {
         anchors.fill: parent
         visible: !view.showFocus && !view.selected
         radius: Theme.radius
-        color: "transparent"
-        border { width: 1; color: Theme.color(view.screen.background.color) }
+        edge: Theme.color(view.screen.background.color)
+        edgeWidth: 1
     }
     GIcon {
         anchors { right: parent.right; top: parent.top; margins: 4 }

@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 
 /// The large picture of one item, in a well of its own.
-Rectangle {
+GBox {
     id: well
 
     property alias widget: picture.widget
@@ -11,7 +11,8 @@ Rectangle {
     implicitHeight: 104
     radius: Theme.radius
     color: Theme.well
-    border { width: 1; color: Theme.line }
+    edge: Theme.line
+    edgeWidth: 1
 
     GIcon { id: picture; anchors.centerIn: parent; size: 72 }
 }

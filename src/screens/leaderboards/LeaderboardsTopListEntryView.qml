@@ -18,7 +18,7 @@ GSelectable {
         radius: view.showHovered ? Theme.radius : 0
         color: view.showHovered ? Theme.hover : "transparent"
 
-        Rectangle {
+        GLine {
             visible: !view.showHovered
             x: view.start
             y: parent.height - 1

@@ -58,7 +58,7 @@ LobbyPanel {
         Layout.topMargin: 4
         Layout.preferredHeight: profiles.height + 12
 
-        Rectangle { width: parent.width; height: 1; color: Theme.line }
+        GLine { width: parent.width; height: 1 }
         GPanel {
             id: beside
             parent: view

@@ -44,7 +44,7 @@ Item {
         ScreenLayer { id: skillPet; width: parent.width; screen: view.screen.selectedSkillPet }
         ScreenLayer { id: combatPet; width: parent.width; screen: view.screen.selectedCombatPet }
     }
-    Rectangle {
+    GLine {
         visible: !view.low && details.height > 0
         y: details.y - Theme.gap
         width: parent.width

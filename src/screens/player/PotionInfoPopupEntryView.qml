@@ -10,5 +10,5 @@ Item {
 
     GIcon { x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 34 }
     GText { x: 56; width: parent.width - x - 12; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.text; fitted: true }
-    Rectangle { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.offLine }
+    GLine { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.offLine }
 }

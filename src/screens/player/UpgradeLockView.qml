@@ -2,13 +2,14 @@ import QtQuick
 import Game.ui
 import Game.player
 
-Rectangle {
+GBox {
     id: view
     required property UpgradeLock screen
 
     radius: Theme.tileRadius
     color: Qt.alpha(Theme.offFill, low ? 1 : 0.94) // low, its text lies on another one
-    border { width: 1; color: Theme.offLine }
+    edge: Theme.offLine
+    edgeWidth: 1
 
     readonly property bool low: height < 90
 

@@ -60,11 +60,12 @@ Item {
         easing.type: bar.counted ? Easing.OutCubic : Easing.Linear
     }
 
-    Rectangle {
+    GBox {
         anchors.fill: parent
         radius: height / 2
         color: Theme.well
-        border { width: 1; color: Theme.deep }
+        edge: Theme.deep
+        edgeWidth: 1
     }
     GPlank {
         visible: bar.shown > 0.001

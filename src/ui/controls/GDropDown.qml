@@ -49,10 +49,11 @@ GPressable {
         forceActiveFocus()
     }
 
-    background: Rectangle {
+    background: GBox {
         radius: Theme.radius
         color: !choice.enabled ? Theme.offFill : choice.showHovered ? Theme.hover : Theme.raised
-        border { width: 1; color: choice.enabled ? Theme.control : Theme.offLine }
+        edge: choice.enabled ? Theme.control : Theme.offLine
+        edgeWidth: 1
     }
     GFocusRing { visible: choice.showFocus }
 

@@ -93,13 +93,11 @@ T.TextField {
     Accessible.name: label || placeholderText
     Accessible.description: error
 
-    background: Rectangle {
+    background: GBox {
         radius: Theme.radius
         color: field.enabled ? Theme.well : Theme.offFill
-        border {
-            width: field.showFocus ? 2 : 1
-            color: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : field.error ? Theme.danger : Theme.control
-        }
+        edge: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : field.error ? Theme.danger : Theme.control
+        edgeWidth: field.showFocus ? 2 : 1
 
         GText {
             anchors { bottom: parent.top; bottomMargin: 4 }

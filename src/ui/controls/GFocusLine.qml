@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 
 /// The line of a GFocusRing.
-Rectangle {
+GBox {
     required property GFocusRing ring
 
     x: -ring.room
@@ -10,6 +10,6 @@ Rectangle {
     width: ring.parent.width - 2 * x
     height: ring.parent.height - 2 * y
     radius: ring.around + 4
-    color: "transparent"
-    border { width: 2; color: Theme.focus }
+    edge: Theme.focus
+    edgeWidth: 2
 }

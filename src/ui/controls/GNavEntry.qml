@@ -15,10 +15,11 @@ GSelectable {
     Accessible.role: Accessible.PageTab
     Accessible.name: Theme.spoken([text, atWork ? qsTr("running") : ""])
 
-    background: Rectangle {
+    background: GBox {
         radius: Theme.radius
         color: entry.atWork ? Theme.lit : entry.selected ? Theme.raised : entry.showHovered ? Theme.tabHover : "transparent"
-        border { width: entry.selected || entry.atWork ? 1 : 0; color: entry.atWork ? Theme.lamp : Theme.line }
+        edge: entry.atWork ? Theme.lamp : Theme.line
+        edgeWidth: entry.selected || entry.atWork ? 1 : 0
 
         Rectangle {
             visible: entry.selected

@@ -22,11 +22,11 @@ Item {
     Accessible.name: Theme.spoken([title, level, experience])
 
     GBackdrop { anchors.fill: parent; name: header.backdrop; strip: true }
-    Rectangle {
+    GBox {
         anchors.fill: parent
         radius: Theme.radius
-        color: "transparent"
-        border { width: 1; color: Theme.line }
+        edge: Theme.line
+        edgeWidth: 1
     }
     GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; pigment: "honey" }
     GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.room - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; Accessible.ignored: true }

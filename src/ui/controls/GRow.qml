@@ -25,7 +25,7 @@ GSelectable {
         color: row.selected ? Theme.lit : row.showHovered ? Theme.hover : "transparent"
         border { width: row.selected ? 2 : 0; color: Theme.lamp }
 
-        Rectangle {
+        GLine {
             visible: !row.selected && !row.showHovered
             x: 8
             y: parent.height - 1

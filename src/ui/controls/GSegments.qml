@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 
 /// The frame around a few GChoice side by side, which share its width.
-Rectangle {
+GBox {
     id: frame
 
     default property alias choices: row.data
@@ -11,7 +11,8 @@ Rectangle {
     implicitHeight: 44
     radius: Theme.radius
     color: Theme.well
-    border { width: 1; color: Theme.control }
+    edge: Theme.control
+    edgeWidth: 1
 
     Row {
         id: row

@@ -32,13 +32,14 @@ T.Slider {
 
     Accessible.name: label
 
-    background: Rectangle {
+    background: GBox {
         y: (slider.height - height) / 2
         width: slider.width
         height: 10
         radius: 5
         color: Theme.well
-        border { width: 1; color: slider.enabled ? Theme.control : Theme.offLine }
+        edge: slider.enabled ? Theme.control : Theme.offLine
+        edgeWidth: 1
 
         Rectangle {
             visible: slider.enabled

@@ -21,12 +21,11 @@ Row {
             next.forceActiveFocus(Qt.TabFocusReason)
     }
 
-    Rectangle {
+    GLine {
         parent: strip.parent
         x: strip.x
         y: strip.y + strip.height
         width: strip.width
         height: 1
-        color: Theme.line
     }
 }

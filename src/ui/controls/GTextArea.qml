@@ -25,17 +25,15 @@ FocusScope {
         color: Theme.muted
         Accessible.ignored: true
     }
-    Rectangle {
+    GBox {
         id: frame
         y: field.label ? 22 : 0
         width: field.width
         height: field.height - y
         radius: Theme.radius
         color: field.enabled ? Theme.well : Theme.offFill
-        border {
-            width: field.showFocus ? 2 : 1
-            color: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : Theme.control
-        }
+        edge: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : Theme.control
+        edgeWidth: field.showFocus ? 2 : 1
     }
     Flickable {
         anchors { fill: frame; margins: 2 }

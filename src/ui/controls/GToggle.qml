@@ -24,16 +24,14 @@ GPressable {
     Accessible.checked: on
 
     background: Item {
-        Rectangle {
+        GBox {
             y: (parent.height - height) / 2
             width: 52
             height: 30
             radius: 15
             color: !toggle.enabled ? Theme.offFill : toggle.on ? Theme.litLip : Theme.well
-            border {
-                width: toggle.enabled && toggle.on ? 2 : 1
-                color: !toggle.enabled ? Theme.offLine : toggle.on ? Theme.lamp : Theme.control
-            }
+            edge: !toggle.enabled ? Theme.offLine : toggle.on ? Theme.lamp : Theme.control
+            edgeWidth: toggle.enabled && toggle.on ? 2 : 1
 
             Rectangle {
                 x: toggle.on ? 25 : 4

@@ -3,7 +3,9 @@
 #include <QHash>
 #include <QQuickWindow>
 #include <QSGImageNode>
+#include <QSGRectangleNode>
 
+#include <cmath>
 #include <memory>
 
 #include "ui/look/Theme.h"
@@ -33,10 +35,35 @@ Texture TextureOf(QQuickWindow &window, const QImage &picture)
 
 /// Holds the nodes of the pieces, and what they draw with. Drawing in software, Qt would put new nodes below
 /// a plain one into the window's corner.
+///
+/// The layout's units are no whole pixels in most windows. So it moves the pieces to the next whole one, or
+/// thin lines would be smeared over two.
 struct PiecesNode : QSGTransformNode {
     std::vector<Texture> Textures;
+    double PixelsPerUnit = 1;
+    double PixelsPerPoint = 1; ///< of the window, which has its own measure on a dense screen
 
+    PiecesNode() { setFlag(UsePreprocess); }
     ~PiecesNode() override { RemovePieces(); } // before their textures go
+
+    /// Before each frame, since whatever is around it may have moved.
+    void preprocess() override
+    {
+        QMatrix4x4 place;
+        for (auto *node = parent(); node; node = node->parent())
+            if (node->type() == TransformNodeType)
+                place = static_cast<QSGTransformNode *>(node)->matrix() * place;
+        const auto missing = [this](double place) {
+            const double pixels = place * PixelsPerPoint;
+            return float((std::round(pixels) - pixels) / PixelsPerUnit);
+        };
+        QMatrix4x4 shift;
+        // What grows or turns would tremble.
+        if (std::abs(place(0, 0) * PixelsPerPoint - PixelsPerUnit) < 0.001)
+            shift.translate(missing(place(0, 3)), missing(place(1, 3)));
+        if (shift != matrix())
+            setMatrix(shift);
+    }
 
     void RemovePieces()
     {
@@ -76,12 +103,22 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
     node->RemovePieces();
     const auto texturesBefore = std::exchange(node->Textures, {}); // most are used again
     const double pixels = theme ? theme->Pixels() : 1;
-    for (const auto &[picture, part, place] : Pieces(pixels)) {
+    node->PixelsPerUnit = pixels;
+    node->PixelsPerPoint = window()->effectiveDevicePixelRatio();
+    for (const auto &[picture, part, place, color] : Pieces(pixels)) {
+        const QRectF target(QPointF(place) / pixels, QSizeF(part.size()) / pixels);
+        if (picture.isNull()) {
+            auto *fill = window()->createRectangleNode();
+            fill->setRect(target);
+            fill->setColor(color);
+            node->appendChildNode(fill);
+            continue;
+        }
         auto *piece = window()->createImageNode();
         node->Textures.push_back(TextureOf(*window(), picture));
         piece->setTexture(node->Textures.back().get());
         piece->setSourceRect(part);
-        piece->setRect(QRectF(QPointF(place) / pixels, QSizeF(part.size()) / pixels));
+        piece->setRect(target);
         piece->setFiltering(QSGTexture::Linear);
         node->appendChildNode(piece);
     }

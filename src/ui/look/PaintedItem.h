@@ -1,23 +1,26 @@
 #pragma once
 
+#include <QColor>
 #include <QImage>
 #include <QQuickItem>
 
 class Theme;
 
-/// An item that shows pictures of the game's look, pixel by pixel. Pictures are painted once for all items
-/// that look alike, which then share a texture, too.
+/// An item that shows pictures of the game's look, pixel by pixel, in a window of any size. Pictures are
+/// painted once for all items that look alike, which then share a texture, too.
 class PaintedItem : public QQuickItem
 {
     Q_OBJECT
     QML_ANONYMOUS
 
 protected:
-    /// Part of a picture, and where its corner lies in the item. Both count in real pixels.
+    /// Part of a picture, and where its corner lies in the item. Both count in real pixels. Without a
+    /// picture it is filled with the colour.
     struct Piece {
-        QImage Picture;
+        QImage Picture = {};
         QRect Part;
-        QPoint Place;
+        QPoint Place = {};
+        QColor Color = {};
     };
 
     PaintedItem() { setFlag(ItemHasContents); }

@@ -36,8 +36,8 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
         return {};
     constexpr int middle = PlankPainter::Middle;
     const auto picture = Pictures::Of("plank/" + Description(pixelsPerUnit));
-    const int room = qRound(PlankPainter::Room(shadow) * pixelsPerUnit);
-    const int width = qRound((this->width() + 2 * PlankPainter::Room(shadow)) * pixelsPerUnit);
+    const int room = PlankPainter::Room(shadow, pixelsPerUnit);
+    const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * room;
     const int cap = (picture.width() - middle) / 2;
     const int end = std::max(width - cap, width / 2); // where the right end begins
 

@@ -57,6 +57,7 @@ void Blur(QImage &mask, double blur)
     }
 }
 
+/// Board and radius count in real pixels.
 void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, double radius, double pixels)
 {
     QImage mask(picture.size(), QImage::Format_Alpha8);
@@ -64,10 +65,9 @@ void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, dou
     {
         QPainter painter(&mask);
         painter.setRenderHint(QPainter::Antialiasing);
-        painter.scale(pixels, pixels);
         painter.setPen(Qt::NoPen);
         painter.setBrush(Qt::black);
-        painter.drawRoundedRect(board.translated(0, shadow.drop), radius, radius);
+        painter.drawRoundedRect(board.translated(0, shadow.drop * pixels), radius, radius);
     }
     Blur(mask, shadow.blur * pixels);
     QImage colored(picture.size(), QImage::Format_ARGB32_Premultiplied);
@@ -79,17 +79,17 @@ void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, dou
 }
 } // namespace
 
-int PlankPainter::Room(const QString &shadow)
+int PlankPainter::Room(const QString &shadow, double pixelsPerUnit)
 {
     const auto [blur, drop, color] = ShadowOf(shadow);
-    return blur + drop;
+    return qRound((blur + drop) * pixelsPerUnit);
 }
 
 namespace
 {
+/// Sizes in real pixels.
 struct Board {
-    double pixels, height, radius, depth, sunk;
-    QString shadow;
+    double line, height, radius, depth, sunk;
     QColor top, bottom, lip, edge;
     double edgeWidth;
     bool gloss;
@@ -114,8 +114,8 @@ void PaintFace(QPainter &painter, const Board &board, const QRectF &face)
                                 board.radius - half);
     }
     if (board.gloss)
-        painter.fillRect(QRectF(face.x() + board.radius, face.y() + std::max(1.0, board.edgeWidth),
-                                face.width() - 2 * board.radius, 1),
+        painter.fillRect(QRectF(face.x() + board.radius, face.y() + std::max(board.line, board.edgeWidth),
+                                face.width() - 2 * board.radius, board.line),
                          QColor(255, 255, 255, 31));
 }
 } // namespace
@@ -125,25 +125,36 @@ QImage PlankPainter::Paint(const QString &words)
     const auto part = words.split(',');
     if (part.size() != 12)
         return {};
-    Board board{part[0].toDouble(), part[1].toDouble(),  part[2].toDouble(),
-                part[3].toDouble(), part[4].toDouble(),  part[5],
-                QColor(part[6]),    QColor(part[7]),     QColor(part[8]),
-                QColor(part[9]),    part[10].toDouble(), part[11] == "true"};
-    const int room = Room(board.shadow);
-    const int cap = int(std::ceil((room + ShadowOf(board.shadow).blur + board.radius + 1) * board.pixels));
+    const double pixels = part[0].toDouble();
+    const auto whole = [&](int index) {
+        const double units = part[index].toDouble();
+        return units > 0 ? std::max(1.0, std::round(units * pixels)) : 0;
+    };
+    const auto &shadow = part[5];
+    Board board{std::max(1.0, std::round(pixels)),
+                whole(1),
+                whole(2),
+                whole(3),
+                whole(4),
+                QColor(part[6]),
+                QColor(part[7]),
+                QColor(part[8]),
+                QColor(part[9]),
+                whole(10),
+                part[11] == "true"};
+    const int room = Room(shadow, pixels);
+    const int cap = room + int(std::ceil((ShadowOf(shadow).blur + 1) * pixels + board.radius));
     board.radius = std::min(board.radius, (board.height - board.depth) / 2);
 
-    QImage picture(2 * cap + Middle, int(std::ceil((board.height + 2 * room) * board.pixels)),
-                   QImage::Format_ARGB32_Premultiplied);
+    QImage picture(2 * cap + Middle, int(board.height) + 2 * room, QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
-    const QRectF whole(room, room, picture.width() / board.pixels - 2 * room, board.height);
+    const QRectF place(room, room, picture.width() - 2 * room, board.height);
     if (room > 0)
-        PaintShadow(picture, ShadowOf(board.shadow), whole, board.radius, board.pixels);
+        PaintShadow(picture, ShadowOf(shadow), place, board.radius, pixels);
 
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(board.pixels, board.pixels);
     painter.setPen(Qt::NoPen);
-    PaintFace(painter, board, whole.adjusted(0, board.sunk, 0, -board.depth));
+    PaintFace(painter, board, place.adjusted(0, board.sunk, 0, -board.depth));
     return picture;
 }

@@ -62,7 +62,7 @@ Item {
         height: view.barHeight
         color: Theme.bar
 
-        Rectangle { width: parent.width; height: 1; y: parent.height - 1; color: Theme.line }
+        GLine { width: parent.width; height: 1; y: parent.height - 1 }
         GIcon { x: view.edge + 18; y: 14; name: "old-lantern"; pigment: "honey"; size: 28 }
         GText { x: view.edge + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }

@@ -29,7 +29,7 @@ Flickable {
     clip: interactive
     boundsBehavior: Flickable.StopAtBounds
 
-    Rectangle { y: 40; width: view.contentWidth; height: 1; color: Theme.line }
+    GLine { y: 40; width: view.contentWidth; height: 1 }
     GTabs {
         id: strip
         Repeater {

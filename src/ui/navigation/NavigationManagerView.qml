@@ -20,7 +20,7 @@ Item {
         Behavior on x { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
         Rectangle { anchors.fill: parent; color: Theme.nav }
-        Rectangle { anchors.right: parent.right; width: 1; height: parent.height; color: Theme.line }
+        GLine { anchors.right: parent.right; width: 1; height: parent.height }
 
         GNavEntry {
             id: all

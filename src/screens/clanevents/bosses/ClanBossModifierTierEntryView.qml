@@ -8,7 +8,7 @@ Item {
 
     implicitHeight: 52
 
-    Rectangle { width: parent.width; height: 1; color: Theme.offLine }
+    GLine { width: parent.width; height: 1; color: Theme.offLine }
     GText { x: 4; y: 6; width: action.x - x - Theme.gap; text: view.screen.value.text; font: Theme.bold }
     GText { x: 4; y: 27; width: action.x - x - Theme.gap; text: view.screen.cost.text + " · " + view.screen.tier.text; font: Theme.small; tone: Theme.soft }
     GButton { id: action; anchors { right: parent.right; verticalCenter: parent.verticalCenter } widget: view.screen.purchase; text: qsTr("buy") }

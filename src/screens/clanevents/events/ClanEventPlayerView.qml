@@ -15,7 +15,7 @@ Item {
         height: parent.height
         Component.onCompleted: view.screen.row.drawnBy(moving)
 
-        Rectangle { width: parent.width; height: 1; y: parent.height - 1; color: Theme.offLine }
+        GLine { width: parent.width; height: 1; y: parent.height - 1; color: Theme.offLine }
         GText { x: 12; y: 6; width: values.x - x - Theme.gap; text: view.screen.row.text; font: Theme.bold }
         GText { x: 12; y: 27; width: values.x - x - Theme.gap; widget: view.screen.statistics; font: Theme.note; tone: Theme.muted }
         Column {

@@ -1,0 +1,22 @@
+import QtQuick
+import Game.ui
+
+/// Thin lines and frames at many heights and widths.
+Item {
+    GStage {
+        Rectangle { anchors.fill: parent; color: "black" }
+        Repeater {
+            model: 17
+
+            Item {
+                id: place
+                required property int index
+                x: 37 * index
+                y: 37 * index
+
+                GLine { width: 29; color: "white" }
+                GBox { y: 5; width: 29; height: 23; edge: "white"; edgeWidth: 1 }
+            }
+        }
+    }
+}
