@@ -9,7 +9,7 @@ Item {
     required property CombatEnemyPanelEntry screen
 
     readonly property bool low: height < 350
-    readonly property bool tight: low || width < 300 ///< for the levels
+    readonly property bool tight: low || width < 340 ///< for the levels
     readonly property int room: levels.y - card.height - 8
 
     component Level: Row {
