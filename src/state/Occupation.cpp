@@ -4,6 +4,7 @@
 #include <map>
 #include <vector>
 
+#include "state/account/AccountLimits.h"
 #include "data/clanevents/ClanBossDatabase.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
@@ -81,7 +82,7 @@ const Sign *FindSign()
 
 enum class Way { Begin, Join, Apply };
 /// `RefuseAlone` takes the place of the popup on top.
-enum class Answer { Refuse, RefuseAlone, Ask, Warn };
+enum class Answer { Refuse, RefuseAlone, Register, Ask, Warn };
 
 /// What the player reads while it is so.
 struct Obstacle {
@@ -121,7 +122,7 @@ bool HasLittleRoom()
 }
 
 constexpr Obstacle Guest{[] { return GuestModeManager::Instance().IsGuest(); },
-                         "feature_requires_registration"};
+                         "feature_requires_registration", Answer::Register};
 constexpr Obstacle Ironman{[] { return PlayerData::Instance().GameMode == GameMode::Ironman; },
                            "cant_do_that_in_ironman"};
 constexpr Obstacle NoRoomForBossLoot{HasNoRoomForBossLoot, "boss_fight_inventory_full"};
@@ -187,6 +188,8 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request,
                     {.name = NameOf(way, wanted), .dangerous = obstacle->Answer == Answer::Warn});
+    else if (obstacle->Answer == Answer::Register)
+        AccountLimits::KeepGuestsFromThis(obstacle->Text);
     else
         Popups::Refuse(obstacle->Text, {}, {.HidePopupOnTop = obstacle->Answer == Answer::RefuseAlone});
     return !obstacle;

@@ -2,6 +2,7 @@
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
 #include "tests/state/PlayerTest.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 namespace
 {
@@ -49,7 +50,8 @@ TEST_F(GroupOffersTest, KeepsTheLastInvitationOfEachLeader)
     game->guestMode.UpdateGuestStatus(true, false);
     Invite("Bo", Turkey);
     manager.AcceptInvitation(manager.ActiveInvitations().front());
-    EXPECT_EQ(game->Message(), GetLocalizedValue("feature_requires_registration"));
+    EXPECT_EQ(game->popups.GetPopup<ConfirmationPopup>()->question.Text(),
+              GetLocalizedValue("feature_requires_registration"));
     EXPECT_EQ(Listed(), "Bo0 ");
 }
 

@@ -2,6 +2,7 @@
 #include "messages/RaidMessages.h"
 #include "tests/state/PlayerTest.h"
 #include "ui/navigation/NavigationManager.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 namespace
 {
@@ -116,7 +117,8 @@ TEST_F(RaidsLobbyManagerTest, KeepsTheLastInvitationOfEachLeader)
 
     game->guestMode.UpdateGuestStatus(true, false);
     manager.AcceptInvitation("Bo");
-    EXPECT_EQ(game->Message(), GetLocalizedValue("feature_requires_registration"));
+    EXPECT_EQ(game->popups.GetPopup<ConfirmationPopup>()->question.Text(),
+              GetLocalizedValue("feature_requires_registration"));
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 

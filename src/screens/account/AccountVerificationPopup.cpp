@@ -1,7 +1,6 @@
 #include "screens/account/AccountVerificationPopup.h"
 
 #include "base/ProfanityFilter.h"
-#include "engine/LocalizationManager.h"
 #include "session/NetworkClient.h"
 #include "state/account/GuestModeManager.h"
 #include "state/player/PlayerData.h"
@@ -19,12 +18,6 @@ AccountVerificationPopup::AccountVerificationPopup()
     WhileActive(GuestModeManager::OnAccountVerified, [this] { Hide(); });
     WhileActive(NetworkClient::OnDisplayNameChangeReceived,
                 [this](const auto &answer) { OnDisplayNameConfirmationReceived(answer); });
-}
-
-void AccountVerificationPopup::Offer()
-{
-    Popups::Ask("you_need_to_be_registered", [] { Popups::Open<AccountVerificationPopup>(); },
-                {.name = "register", .acceptText = LocalizationManager::GetLocalizedValue("register")});
 }
 
 void AccountVerificationPopup::OnShown()
@@ -51,7 +44,7 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
                 [email = email.TrimmedText(), password = password.Text()] {
                     GuestModeManager::Instance().AddCredentials(email, password);
                 },
-                {.name = "register"});
+                {.name = "register_account"});
 }
 
 void AccountVerificationPopup::OnUpdateNameButtonPressed()

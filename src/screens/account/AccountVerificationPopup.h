@@ -21,9 +21,6 @@ class AccountVerificationPopup : public BaseHardPopup
 public:
     AccountVerificationPopup();
 
-    /// Tells a guest that he has to register first, and leads him here.
-    static void Offer();
-
     void OnVerifyButtonPressed();
     void OnUpdateNameButtonPressed();
 

@@ -78,7 +78,7 @@ void TwoFactorAuthenticationPopup::OnEnterCodeAndRegisterNumberButtonPressed()
                         if (!Requests::WaitFor<VerifyTwoFactorAuthenticationCodeMessage>())
                             SendCode(text);
                     },
-                    {.name = "two_factor_authentication"});
+                    {.name = "register_number"});
 }
 
 void TwoFactorAuthenticationPopup::ResetState()

@@ -8,10 +8,10 @@
 #include "base/Utf8.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/LocalizationManager.h"
-#include "screens/account/AccountVerificationPopup.h"
 #include "screens/chat/ChannelNames.h"
 #include "screens/chat/ChatCommandsPopup.h"
 #include "screens/chat/ChatboxInputValidator.h"
+#include "state/account/AccountLimits.h"
 #include "state/account/GuestModeManager.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
@@ -72,8 +72,8 @@ void Chatbox::SendMessageToServer()
         return Popups::Refuse("channel_disabled", {ChannelNames::Of(tab.Channel)});
     if (text.empty())
         return;
-    if (GuestModeManager::Instance().IsGuest())
-        return AccountVerificationPopup::Offer();
+    if (AccountLimits::KeepGuestsFromThis("you_need_to_be_registered"))
+        return;
     const auto lowercase = Utf8::Lowercase(text);
     for (const auto &prefix : MessagePrefixes)
         if (lowercase.starts_with(prefix))

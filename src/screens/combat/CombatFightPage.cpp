@@ -96,7 +96,7 @@ void CombatFightPage::OnEndBossRunButtonPressed()
                     if (page)
                         page->ShowButtons();
                 },
-                {.name = "end_boss_run"});
+                {.name = "end_after_this_round"});
 }
 
 void CombatFightPage::OnStatisticsButtonPressed()

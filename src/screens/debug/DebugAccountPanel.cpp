@@ -94,7 +94,8 @@ void DebugAccountPanel::OnResetStoredPreferencesButtonPressed()
     };
     // They hold a guest's only key to his account.
     if (GuestModeManager::Instance().IsGuest())
-        Popups::Ask("debug_reset_preferences_of_guest", reset, {.dangerous = true});
+        Popups::Ask("debug_reset_preferences_of_guest", reset,
+                    {.name = "debug_reset_preferences", .dangerous = true});
     else
         reset();
 }

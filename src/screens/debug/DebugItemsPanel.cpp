@@ -44,10 +44,13 @@ DebugItemsPanel::DebugItemsPanel(Screen *above) : Screen(above)
     WhileActive(find.OnClick, [this] { OnItemSearchButtonPressed(); });
     WhileActive(search.OnSubmit, [this] { OnItemSearchButtonPressed(); });
     WhileActive(reset.OnClick, [] {
-        Popups::Open<ConfirmationPopup>(Question{.confirmAction = ResetInventoryAndGold, .dangerous = true});
+        Popups::Open<ConfirmationPopup>(Question{
+            .name = "debug_reset_inventory", .confirmAction = ResetInventoryAndGold, .dangerous = true});
     });
-    WhileActive(fillWithJunk.OnClick,
-                [] { Popups::Open<ConfirmationPopup>(Question{.confirmAction = FillInventoryWithJunk}); });
+    WhileActive(fillWithJunk.OnClick, [] {
+        Popups::Open<ConfirmationPopup>(
+            Question{.name = "debug_fill_with_junk", .confirmAction = FillInventoryWithJunk});
+    });
 }
 
 void DebugItemsPanel::OnItemSearchButtonPressed()

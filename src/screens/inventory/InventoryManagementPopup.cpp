@@ -186,5 +186,5 @@ void InventoryManagementPopup::OnResetCategoriesPressed()
 {
     if (IsOpen())
         Popups::Ask("reset_categories_confirmation", [this] { ShowCategories(DefaultOrder()); },
-                    {.name = "reset_categories"});
+                    {.name = "restore_usual_order"});
 }

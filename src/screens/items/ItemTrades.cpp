@@ -3,13 +3,12 @@
 #include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
 #include "messages/ItemMessages.h"
-#include "screens/account/AccountVerificationPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/market/PlayerMarketPage.h"
 #include "screens/market/sending/SendItemToPlayerPopup.h"
 #include "session/NetworkClient.h"
 #include "state/account/AccountAge.h"
-#include "state/account/GuestModeManager.h"
+#include "state/account/AccountLimits.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
 #include "state/market/PlayerMarket.h"
@@ -138,8 +137,8 @@ void ItemActions::ListForSale(const Choice &goods)
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
         Popups::Refuse("cant_do_that_in_ironman");
-    else if (GuestModeManager::Instance().IsGuest())
-        AccountVerificationPopup::Offer();
+    else if (AccountLimits::KeepGuestsFromThis("you_need_to_be_registered"))
+        return;
     else if (!PlayerMarket::Instance().InitialOfferQueryDone())
         Popups::Refuse("open_player_market_page_first");
     else

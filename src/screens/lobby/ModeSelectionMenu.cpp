@@ -70,6 +70,5 @@ Routine<> ModeSelectionMenu::WarnAndConfirmDefault()
 
 void ModeSelectionMenu::Confirm(GameMode mode, std::string_view questionKey)
 {
-    Popups::Ask(questionKey, [this, mode] { OnGameModeSelected(mode); },
-                {.name = mode == GameMode::Ironman ? "ironman_mode" : "default_mode"});
+    Popups::Ask(questionKey, [this, mode] { OnGameModeSelected(mode); }, {.name = "choose_mode"});
 }

@@ -98,13 +98,13 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
                         if (PetManager::Instance().ActiveTask == &task) // or it would begin again
                             request();
                     },
-                    {.name = task.Name});
+                    {.name = "call_pet_off"});
     else if (task.Costs.empty())
         Popups::Ask("pet_task_start_confirmation_no_costs", {pet, Markup::Localized(task.Name)}, request,
-                    {.name = task.Name});
+                    {.name = "set_pet_to_work"});
     else
         Popups::Ask("pet_task_start_confirmation_costs", {pet, Markup::Localized(task.Name), pet}, request,
-                    {.name = task.Name});
+                    {.name = "set_pet_to_work"});
 }
 
 /// The answer may come when another pet is selected, so what it says counts.

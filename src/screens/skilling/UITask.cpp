@@ -85,7 +85,7 @@ void UITask::FinalizeTaskStartRequest(int questActionIndex)
     }
     Popups::AskYesOrNo(
         "would_you_like_to_use_consumables", [request] { request(true); }, [request] { request(false); },
-        Task.Name);
+        "eat_while_working");
 }
 
 /// The amounts are those of the recipe, before any reduction.
@@ -104,7 +104,7 @@ void UITask::ShowMissingIngredients() const
 void UITask::OfferSymbolJewellery() const
 {
     Popups::Ask("auto_loadout_cant_be_used_here",
-                [task = &Task] { SymbolEnchantmentCreationPopup::Open(*task); }, {.name = Task.Name});
+                [task = &Task] { SymbolEnchantmentCreationPopup::Open(*task); }, {.name = "craft"});
 }
 
 bool UITask::Running() const

@@ -2,6 +2,8 @@
 
 #include "state/account/GuestModeManager.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 bool AccountLimits::KeepIronmenFromThis()
@@ -12,10 +14,13 @@ bool AccountLimits::KeepIronmenFromThis()
     return kept;
 }
 
-bool AccountLimits::KeepGuestsFromThis()
+bool AccountLimits::KeepGuestsFromThis(std::string_view reason)
 {
     const bool kept = GuestModeManager::Instance().IsGuest();
     if (kept)
-        Popups::Refuse("feature_requires_registration");
+        Popups::Ask(
+            reason,
+            [] { PopupManager::Instance().SetupHardPopup(HardPopup::AccountVerificationPopup).Show(); },
+            {.name = "register_account", .acceptText = Markup::Localized("register")});
     return kept;
 }

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <string_view>
+
 /// What not everybody may do. Whoever is kept from it is told so.
 namespace AccountLimits
 {
 /// Ironmen neither trade nor play with others.
 bool KeepIronmenFromThis();
-bool KeepGuestsFromThis();
+/// A guest is offered to register.
+bool KeepGuestsFromThis(std::string_view reason = "feature_requires_registration");
 } // namespace AccountLimits

@@ -34,7 +34,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         co_return; // this login has ended, and its scene is about to
     Popups::HideLoading();
     if (refusal) {
-        Popups::ShowMessage(Markup::Escape(*refusal));
+        Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = Notice::Refusal});
         co_return;
     }
     UpdateGuestStatus(false, true);

@@ -38,10 +38,10 @@ void RegisterTwoFactorRows()
     });
     AddAnswer(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
         Log::Info("Invalid auth code!");
-        Popups::ShowLocalized("submitted_two_factor_authentication_code_invalid");
+        Popups::Refuse("submitted_two_factor_authentication_code_invalid");
     });
     AddAnswer(MessageType::InvalidPhoneNumberMessage, [](const Json &) {
-        Popups::ShowLocalized("invalid_phone_number");
+        Popups::Refuse("invalid_phone_number");
         NetworkEvents::OnInvalidPhoneNumberRegistered();
     });
     AddAnswer(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {

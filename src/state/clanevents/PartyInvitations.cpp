@@ -16,5 +16,5 @@ void PartyInvitations::InviteClan(const std::function<void()> &send)
         return Popups::Refuse("clan_party_invitation_cooldown");
     invitedAt = Clock::Now();
     send();
-    Popups::ShowLocalized("invited_guild_members_count");
+    Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = Notice::Invitation});
 }

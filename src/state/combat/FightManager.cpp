@@ -237,11 +237,13 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
         return;
     const bool isDeath = message.Reason == CombatEndReason::Death;
     const auto username = message.Username.value_or("");
-    if (isDeath && username == PlayerData::Instance().Username)
+    const bool isOwnDeath = isDeath && username == PlayerData::Instance().Username;
+    if (isOwnDeath)
         PlayerData::Instance().HandleDeath(true);
     EndCombat(false);
     if (isDeath || message.Reason == CombatEndReason::Leave)
-        Popups::ShowLocalized(isDeath ? "team_death" : "team_disconnection", {username});
+        Popups::ShowLocalized(isDeath ? "team_death" : "team_disconnection", {username},
+                              {.Kind = isOwnDeath ? Notice::Death : Notice::FightOver});
     else
         Log::Warning("Combat ended due to a reason that's not defined on the client!");
 }

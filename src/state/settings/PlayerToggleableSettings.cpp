@@ -67,7 +67,7 @@ bool PlayerToggleableSettings::SetChatChannelSetting(int channelId, bool enabled
     if (!chat.IsConnected()) {
         Popups::AskYesOrNo(
             "need_to_be_connected_to_chat_to_do_this",
-            [] { NetworkClientChatService::Instance().Connect(true); }, {}, "chat");
+            [] { NetworkClientChatService::Instance().Connect(true); }, {}, "connect_to_chat");
         return false;
     }
     SetChannelSettingNoNotify(channelId, enabled, notificationsEnabled);

@@ -15,6 +15,8 @@ NoticeLook LookOf(Notice notice)
         return {"notice_refusal", "padlock", "warning"};
     case Notice::Death:
         return {"notice_death", "death-skull", "danger"};
+    case Notice::FightOver:
+        return {"notice_fight_over", "crossed-swords", "danger"};
     case Notice::Victory:
         return {"notice_victory", "laurels-trophy", "lamp"};
     case Notice::Invitation:

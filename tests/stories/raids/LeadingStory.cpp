@@ -1,3 +1,4 @@
+#include "screens/account/AccountVerificationPopup.h"
 #include "screens/chat/ChatboxPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "screens/party/GroupApplicationsPopup.h"
@@ -136,6 +137,8 @@ TEST_F(RaidLobbyStory, RefusesAGuest)
     Ann().IsVerified = false;
     Play(Ann());
     Gather(RaidType::ReckoningOfTheGods);
-    ExpectMessage("feature_requires_registration");
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("feature_requires_registration"));
     ExpectParty("");
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_TRUE(Popup<AccountVerificationPopup>().IsOpen());
 }
