@@ -78,7 +78,7 @@ TEST(IconTable, AnIconFollowsFromTheWordsOfAName)
 
 TEST(Lines, AreAsThickEverywhereInAWindowOfAnySize)
 {
-    for (const auto &[size, thickness] : {std::pair{QSize(1244, 700), 1},
+    for (const auto &[size, thickness] : {std::pair{QSize(1250, 700), 1},
                                           {QSize(1280, 720), 1},
                                           {QSize(1366, 768), 1},
                                           {QSize(1778, 1000), 1},

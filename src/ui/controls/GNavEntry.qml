@@ -16,8 +16,9 @@ GSelectable {
     Accessible.name: Theme.spoken([text, atWork ? qsTr("running") : ""])
 
     background: GBox {
+        visible: entry.atWork || entry.selected || entry.showHovered
         radius: Theme.radius
-        color: entry.atWork ? Theme.lit : entry.selected ? Theme.raised : entry.showHovered ? Theme.tabHover : "transparent"
+        color: entry.atWork ? Theme.lit : entry.selected ? Theme.raised : Theme.tabHover
         edge: entry.atWork ? Theme.lamp : Theme.line
         edgeWidth: entry.selected || entry.atWork ? 1 : 0
 

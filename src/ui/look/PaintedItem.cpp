@@ -53,8 +53,8 @@ struct PiecesNode : QSGTransformNode {
         for (auto *node = parent(); node; node = node->parent())
             if (node->type() == TransformNodeType)
                 place = static_cast<QSGTransformNode *>(node)->matrix() * place;
-        const auto missing = [this](double place) {
-            const double pixels = place * PixelsPerPoint;
+        const auto missing = [this](double points) {
+            const double pixels = points * PixelsPerPoint;
             return float((std::round(pixels) - pixels) / PixelsPerUnit);
         };
         QMatrix4x4 shift;
@@ -108,9 +108,13 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
     for (const auto &[picture, part, place, color] : Pieces(pixels)) {
         const QRectF target(QPointF(place) / pixels, QSizeF(part.size()) / pixels);
         if (picture.isNull()) {
+            // Drawing in software, Qt does not repaint the thin edge of an opaque one when only something
+            // below it has changed.
+            auto blended = color;
+            blended.setAlpha(std::min(254, color.alpha()));
             auto *fill = window()->createRectangleNode();
             fill->setRect(target);
-            fill->setColor(color);
+            fill->setColor(blended);
             node->appendChildNode(fill);
             continue;
         }

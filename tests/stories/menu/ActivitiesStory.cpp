@@ -54,6 +54,7 @@ TEST_F(ActivitiesStory, ThePickerIsUsedByKeyboard)
     Look("all-activities-by-keyboard");
     Type("\n");
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Woodcutting);
+    Pass(0.5);
     ByHand().Type(Qt::Key_Backtab);
     EXPECT_TRUE(isOn(TabOf(Content::Woodcutting))) << "just before the page, which had the keyboard";
 }
