@@ -92,7 +92,7 @@ void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &
     const auto words = SplitAtBlanks(text);
     const auto name = words.size() > 1 ? words[1] : "";
     const auto &player = PlayerData::Instance();
-    if (!name.empty() && name == player.Username)
+    if (!name.empty() && PlayerData::IsOurs(name))
         return;
     Log::Info("Prefix: " + prefix + ". Username: " + name);
     const bool isOnlyAName = !name.empty() && words.size() == 2;

@@ -53,7 +53,7 @@ GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
     });
     // What applicants are told, and the board, come only with the clan's state.
     WhileActive(NetworkEvents::OnPlayerJoinedGuild, [](const PlayerJoinedGuildMessage &message) {
-        if (message.PlayerJoining == PlayerData::Instance().Username)
+        if (PlayerData::IsOurs(message.PlayerJoining))
             NetworkClient::SendData(RequestGuildStateMessage());
     });
     always.Follow(ClanEventParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });

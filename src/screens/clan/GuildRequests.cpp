@@ -98,8 +98,7 @@ void GuildRequests::Invite(const std::string &username)
 {
     if (AccountLimits::KeepIronmenFromThis())
         return;
-    if (username.empty() || !StringUtilities::IsAlphaNumeric(username) ||
-        username == PlayerData::Instance().Username)
+    if (username.empty() || !StringUtilities::IsAlphaNumeric(username) || PlayerData::IsOurs(username))
         return Popups::ShowLocalized("invalid_username");
     SendInClan(SendGuildInviteMessage{.PlayerReceivingInvite = username});
 }

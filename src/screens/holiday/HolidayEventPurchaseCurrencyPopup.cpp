@@ -16,14 +16,6 @@
 using HolidayEventRules::GetWorthOfGold;
 using NumberFormat::Grouped;
 
-namespace
-{
-PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-} // namespace
-
 HolidayEventPurchaseCurrencyPopup::HolidayEventPurchaseCurrencyPopup()
 {
     KeepFresh([this] { ShowInfo(); }, PlayerInventory::OnInventoryUpdated);

@@ -193,7 +193,7 @@ void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
 void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
 {
     const auto writer = message.SendingPlayer.value_or("");
-    const bool isOurs = writer == PlayerData::Instance().Username;
+    const bool isOurs = PlayerData::IsOurs(writer);
     const auto &partner = isOurs ? message.ReceivingPlayer : writer;
     if (partner.empty())
         return;
@@ -247,7 +247,7 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 bool ChatboxManager::IsNews(const ChatLine &line) const
 {
     // A whisper comes only once, and many may say the same words.
-    return !line.IsSystem && line.Sender != PlayerData::Instance().Username &&
+    return !line.IsSystem && !PlayerData::IsOurs(line.Sender) &&
            (line.IsWhisper || !seen.IsMessageSeen(line.SeenId));
 }
 

@@ -16,11 +16,6 @@ bool ChatIsDown()
 {
     return !NetworkClientChatService::Instance().IsConnected();
 }
-
-bool IsOurs(const std::string &username)
-{
-    return Utf8::IsSameName(username, PlayerData::Instance().Username);
-}
 } // namespace
 
 void PlayerBlocks::RequestBlockedPlayers()
@@ -33,7 +28,7 @@ void PlayerBlocks::RequestBlockedPlayers()
 
 void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
 {
-    if (IsOurs(username))
+    if (PlayerData::IsOursAsTyped(username))
         return Popups::Refuse("you_cant_do_that");
     if (std::ranges::any_of(BlockedPlayers,
                             [&](const std::string &blocked) { return Utf8::IsSameName(blocked, username); }))
@@ -43,7 +38,7 @@ void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
 
 void PlayerBlocks::SendUnblockPlayerRequestToServer(const std::string &username) const
 {
-    if (IsOurs(username))
+    if (PlayerData::IsOursAsTyped(username))
         return Popups::Refuse("you_cant_do_that");
     NetworkClient::SendData(UnblockPlayerMessage{.Username = username, .UnblockInChatToo = ChatIsDown()});
 }

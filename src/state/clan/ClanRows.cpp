@@ -18,7 +18,7 @@ namespace
 /// For the other members these come at any time, and must not disturb what they have open.
 void CloseAllIfOurs(const std::optional<std::string> &username)
 {
-    if (username == PlayerData::Instance().Username)
+    if (PlayerData::IsOurs(username))
         Popups::CloseAll();
 }
 

@@ -22,11 +22,6 @@ void ToastMove(std::string_view key, const std::string &member, int amount, cons
     Popups::ShowLocalizedToast("guild_update", key, {member, NumberFormat::Grouped(amount), item},
                                {.type = type});
 }
-
-bool IsOurs(const std::optional<std::string> &name)
-{
-    return name == PlayerData::Instance().Username;
-}
 } // namespace
 
 ClanVault::ClanVault()
@@ -94,7 +89,7 @@ void ClanVault::OnItemAdded(const SendItemToGuildMessage &message)
 {
     auto &guild = GuildManager::GetOurGuild();
     const auto &item = GetItem(message.ItemId);
-    if (IsOurs(message.Username))
+    if (PlayerData::IsOurs(message.Username))
         PlayerData::Instance().Inventory.RemoveItem(item, message.ItemAmount);
     guild.Vault.AddItem(item, message.ItemAmount);
     ToastMove("guild_member_added_item", message.Username.value_or(""), message.ItemAmount, item,
@@ -107,7 +102,7 @@ void ClanVault::OnItemWithdrawn(const WithdrawItemFromGuildMessage &message)
     auto &guild = GuildManager::GetOurGuild();
     const auto &stored = GetItem(message.ItemId);
     guild.Vault.RemoveItem(stored, message.ItemAmount);
-    const bool isOurs = IsOurs(message.Username);
+    const bool isOurs = PlayerData::IsOurs(message.Username);
     const auto &item = isOurs ? GetItem(TradeRules::AsReceived(message.ItemId)) : stored;
     if (isOurs)
         PlayerData::Instance().Inventory.AddItem(item, message.ItemAmount, true);

@@ -16,11 +16,6 @@ using Muting = TogglableSoftMessagePopupType;
 
 namespace
 {
-bool IsOurs(const std::string &name)
-{
-    return name == PlayerData::Instance().Username;
-}
-
 void Toast(std::string_view key, const std::string &name, Muting type = Muting::None)
 {
     Popups::ShowLocalizedToast("guild_update", key, {name}, {.type = type});
@@ -101,7 +96,7 @@ void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
 
 void GuildListener::OnJoinedGuild(const PlayerJoinedGuildMessage &message)
 {
-    IsOurs(message.PlayerJoining) ? Enter(message) : AddMember(message);
+    PlayerData::IsOurs(message.PlayerJoining) ? Enter(message) : AddMember(message);
 }
 
 void GuildListener::Enter(const PlayerJoinedGuildMessage &message)
@@ -134,7 +129,7 @@ void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
 
 void GuildListener::OnPlayerLeft(const std::string &name)
 {
-    if (IsOurs(name))
+    if (PlayerData::IsOurs(name))
         return LeaveClan("clan_left"); // no text key
     RemoveMember(name);
     Toast("guild_member_left_body", name);
@@ -142,14 +137,14 @@ void GuildListener::OnPlayerLeft(const std::string &name)
 
 void GuildListener::OnMemberKicked(const std::string &name)
 {
-    IsOurs(name) ? LeaveClan("clan_left") : RemoveMember(name); // no text key
+    PlayerData::IsOurs(name) ? LeaveClan("clan_left") : RemoveMember(name); // no text key
     Toast("guild_member_kicked_body", name);
 }
 
 void GuildListener::OnLeaderLeft(const GuildLeaderLeftGuildMessage &message)
 {
     const auto oldLeader = GuildManager::GetOurGuild().ReplaceLeader(message.NewLeader);
-    if (IsOurs(oldLeader)) {
+    if (PlayerData::IsOurs(oldLeader)) {
         LeaveClan("clan_left"); // no text key
     } else {
         std::erase(memberNames, oldLeader);

@@ -19,11 +19,6 @@
 
 namespace
 {
-bool IsOwn(const std::string &username)
-{
-    return username == PlayerData::Instance().Username;
-}
-
 /// Null, and a line in the log, for one that the game data lacks.
 const ClanBossInfo *FindBoss(ClanEventBossType type)
 {
@@ -67,8 +62,9 @@ double ClanBossFightManager::SharedPlayerAttackTimer() const
 
 bool ClanBossFightManager::LocalPlayerIsDead() const
 {
-    return std::ranges::any_of(
-        fighters, [](const auto &entry) { return entry.second.IsDead && IsOwn(entry.second.Username); });
+    return std::ranges::any_of(fighters, [](const auto &entry) {
+        return entry.second.IsDead && PlayerData::IsOurs(entry.second.Username);
+    });
 }
 
 bool ClanBossFightManager::Begin(ClanEventBossType type,
@@ -156,7 +152,7 @@ void ClanBossFightManager::OnPlayersAttackedEnemy(const ClanBossPlayersAttackedE
         if (!fighter)
             continue;
         fighter->DamageDealt += damage;
-        if (IsOwn(fighter->Username)) {
+        if (PlayerData::IsOurs(fighter->Username)) {
             Learn(damage);
             Statistics->PlayerDamageDealt += damage;
         }
@@ -213,7 +209,7 @@ void ClanBossFightManager::Hit(ClanBossFighter &fighter, const DamageTakenAndCur
 {
     fighter.CurrentHealth = hit.CurrentHealth;
     fighter.DamageTaken += hit.DamageTaken;
-    if (!IsOwn(fighter.Username))
+    if (!PlayerData::IsOurs(fighter.Username))
         return;
     auto &player = PlayerData::Instance();
     if (const auto *food = ItemDatabase::FindItem(hit.ConsumedFoodItemId); food && hit.ConsumedFoodItemId > 0)
@@ -227,7 +223,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
     if (!IsActive())
         return;
     const auto username = message.Username.value_or("");
-    if (IsOwn(username)) {
+    if (PlayerData::IsOurs(username)) {
         if (message.LeaveReason == ClanBossLeaveReason::DefeatedByBoss)
             Popups::ShowLocalized("defeated_by_clan_boss", {Markup::Localized(task.Name)},
                                   {.Kind = Notice::Death});
@@ -251,7 +247,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
             continue;
         }
         known.push_back(won);
-        if (IsOwn(won.Username))
+        if (PlayerData::IsOurs(won.Username))
             PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
         auto &amount = FindOrAdd(FindOrAdd(winnings.Players, won.Username), won.ItemId);
         amount = NumericExtensions::ToInt(double(amount) + won.ItemAmount);
@@ -268,7 +264,7 @@ void ClanBossFightManager::BookKill(const std::vector<ClanBossLoot> &loot)
     ++Statistics->EnemiesKilled;
     PlayerData::Instance().Exterminating.AddKills(task, 1, int(fighters.Size()));
     for (const auto &won : loot)
-        if (IsOwn(won.Username))
+        if (PlayerData::IsOurs(won.Username))
             Statistics->AddLoot(won.ItemId, won.ItemAmount);
     if (!IsActive())
         return;

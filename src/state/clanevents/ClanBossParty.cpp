@@ -41,7 +41,7 @@ void ClanBossParty::RemoveParticipant(const LeaveClanBossFightMessage &message)
     participants.erase(username);
     if (message.LeaveReason == ClanBossLeaveReason::PlayerLeft)
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
-    if (username != PlayerData::Instance().Username)
+    if (!PlayerData::IsOurs(username))
         return OnPartyChanged();
     Popups::HideLoading();
     Forget();

@@ -48,7 +48,7 @@ void RegisterClanBossRows()
 {
     TellOfBosses();
     Add<JoinClanBossFightMessage>([](const auto &message) {
-        if (message.Username == PlayerData::Instance().Username)
+        if (PlayerData::IsOurs(message.Username))
             NavigationManager::Instance().SelectTab(Content::Guild);
         ClanBossParty::Instance().Enter(message);
         NetworkEvents::OnJoinedClanBossFightMessageReceived(message);

@@ -19,7 +19,7 @@ ClanEventParty::ClanEventParty()
         OnStatesChanged();
     });
     Follow(NetworkEvents::OnPlayerJoinedGuild, [this](const PlayerJoinedGuildMessage &message) {
-        if (message.PlayerJoining == PlayerData::Instance().Username)
+        if (PlayerData::IsOurs(message.PlayerJoining))
             ReadStates(message.SerializedEventStates);
     });
     Follow(NetworkEvents::OnGuildStateReceived,
@@ -65,7 +65,7 @@ void ClanEventParty::Enter(const JoinClanEventMessage &message)
 /// The server also takes the player out himself, when he joins another party.
 void ClanEventParty::RemoveParticipant(const std::string &username)
 {
-    if (username == PlayerData::Instance().Username) {
+    if (PlayerData::IsOurs(username)) {
         Forget();
     } else {
         participants.erase(username);

@@ -60,7 +60,7 @@ void ShowInvitation(const InviteClanToEventMessage &message)
 void Join(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
-    if (message.Username == PlayerData::Instance().Username) {
+    if (PlayerData::IsOurs(message.Username)) {
         Occupation::OnTakenOver(Activity::EventParty); // first: nobody leaves the page of a lobby
         NavigationManager::Instance().SelectTab(Content::Guild);
     }

@@ -139,7 +139,7 @@ void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
 {
     if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // nothing runs yet
         return;
-    if (player.Username == OwnName() && !participants.Contains(OwnName()))
+    if (PlayerData::IsOurs(player.Username) && !participants.Contains(OwnName()))
         Occupation::OnTakenOver(Activity::ClanEvent);
     participants.Add(player);
     ResetEnemy();
@@ -150,7 +150,7 @@ void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
 
 void MinigameManager::RemovePlayer(const std::string &username)
 {
-    if (username == OwnName())
+    if (PlayerData::IsOurs(username))
         return EndMinigame();
     const auto won = std::ranges::find(winners, username, &MinigameWinner::Username);
     if (const auto *participant = participants.Find(username); participant && won != winners.end())
@@ -322,7 +322,7 @@ void MinigameManager::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
         enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - damage);
         if (auto *participant = participants.FindByIndex(index)) {
             participant->AttackedAt = Clock::Now();
-            LearnFromHit(*participant, damage, participant->Username == OwnName());
+            LearnFromHit(*participant, damage, PlayerData::IsOurs(participant->Username));
             participant->EventProgress =
                 NumericExtensions::ToInt(double(participant->EventProgress) + damage);
         }
@@ -360,7 +360,7 @@ void MinigameManager::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot
         const auto *item = won.Item < 0 ? nullptr : FindItem(won.Item);
         if (!item)
             continue;
-        const bool isOwn = username == OwnName();
+        const bool isOwn = PlayerData::IsOurs(username);
         if (isOwn)
             PlayerData::Instance().Inventory.AddItem(*item, won.Amount, true);
         Popups::ShowLocalizedToast("clan", "combat_loot_event_received_loot",

@@ -14,11 +14,6 @@ using ItemDatabase::GetItem;
 
 namespace
 {
-PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 void TellOfRareDrop(const Item &item, const JobTask &monster)
 {
     const auto row = std::ranges::find(monster.Loot, item.ItemId, &EnemyLoot::ItemId);

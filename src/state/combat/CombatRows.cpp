@@ -30,7 +30,7 @@ void UseKey(const UseBossKeyMessage &message)
 
 void AnnounceMember(const InformExistingMembersOfNewGroupMemberMessage &message)
 {
-    if (const auto &name = message.NewMember.Username; name != PlayerData::Instance().Username)
+    if (const auto &name = message.NewMember.Username; !PlayerData::IsOurs(name))
         Popups::ShowLocalizedToast("group_update", "player_joined_group", {name});
     NetworkEvents::OnPlayerJoinedOurGroup(message);
 }

@@ -77,7 +77,7 @@ bool CombatTeamManager::PlayerIsDead(std::uint8_t memberIndex) const
 bool CombatTeamManager::IsLocalPlayer(std::uint8_t memberIndex) const
 {
     const auto member = team ? team->TryGetCombatTeamPlayer(memberIndex) : nullptr;
-    return member && member->Username == PlayerData::Instance().Username;
+    return member && PlayerData::IsOurs(member->Username);
 }
 
 void CombatTeamManager::CreateTeam()
@@ -136,7 +136,7 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     const auto member = team ? team->Find(username) : nullptr;
     if (!member)
         return;
-    if (username == PlayerData::Instance().Username) {
+    if (PlayerData::IsOurs(username)) {
         Forget(); // first: the server knows that he is out, and must not hear of it
         return FightManager::Instance().EndCombat(false);
     }
@@ -187,7 +187,7 @@ void CombatTeamManager::OnPlayerIsReady(const std::string &username)
 
 void CombatTeamManager::OnPlayerKicked(const std::string &username)
 {
-    const bool isOurs = team && username == PlayerData::Instance().Username;
+    const bool isOurs = team && PlayerData::IsOurs(username);
     if (isOurs && CombatStateManager::Instance().State() == CombatState::InLobbyGroup)
         Leave();
     else

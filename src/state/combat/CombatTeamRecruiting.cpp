@@ -1,4 +1,3 @@
-#include "base/Utf8.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
 #include "state/clan/InviteClan.h"
@@ -10,7 +9,7 @@ void CombatTeamManager::InvitePlayer(const std::string &username)
 {
     if (!team)
         return;
-    if (Utf8::IsSameName(username, PlayerData::Instance().Username))
+    if (PlayerData::IsOursAsTyped(username))
         Popups::Refuse("cant_do_that");
     else if (team->Members().size() >= MAX_MEMBERS)
         Popups::Refuse("group_is_full");

@@ -237,7 +237,7 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
         return;
     const bool isDeath = message.Reason == CombatEndReason::Death;
     const auto username = message.Username.value_or("");
-    const bool isOwnDeath = isDeath && username == PlayerData::Instance().Username;
+    const bool isOwnDeath = isDeath && PlayerData::IsOurs(username);
     if (isOwnDeath)
         PlayerData::Instance().HandleDeath(true);
     EndCombat(false);

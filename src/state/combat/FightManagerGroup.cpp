@@ -28,8 +28,7 @@ bool HasClanMate(const CombatTeam &group)
 {
     const auto *clan = GuildManager::FindOurGuild();
     return clan && std::ranges::any_of(group.Members(), [&](const CombatTeam::Member &member) {
-               return member->Username != PlayerData::Instance().Username &&
-                      clan->AllMembers.Contains(member->Username);
+               return !PlayerData::IsOurs(member->Username) && clan->AllMembers.Contains(member->Username);
            });
 }
 } // namespace

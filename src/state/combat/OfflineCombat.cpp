@@ -8,11 +8,6 @@
 
 namespace
 {
-PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 void Remove(int itemId, int amount)
 {
     if (const auto *item = ItemDatabase::FindItem(itemId))

@@ -16,11 +16,6 @@ using MessageRows::AddAnswer;
 
 namespace
 {
-PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 /// The currency leaves with the server's answer, whatever the player is looking at by then.
 void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 {

@@ -20,11 +20,6 @@ namespace
 /// Long enough for a player who looks only now and then.
 constexpr double SecondsOfGoodNews = 60;
 
-PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 /// A weapon for both hands and what the left one holds take each other's place, which he may not expect.
 void Equip(const EquipItemMessage &message)
 {

@@ -81,8 +81,7 @@ Names PlayerItemSendSuggestions::GetPlayerSuggestionsBasedOnActivity() const
     auto names = playerSuggestionsBasedOnActivity;
     if (const auto *clan = GuildManager::FindOurGuild())
         for (const auto &[member, details] : clan->AllMembers)
-            if (names.size() < MaxEntries && member != PlayerData::Instance().Username &&
-                !Contains(names, member))
+            if (names.size() < MaxEntries && !PlayerData::IsOurs(member) && !Contains(names, member))
                 names.insert(names.begin(), member);
     return names;
 }

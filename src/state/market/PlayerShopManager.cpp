@@ -21,11 +21,6 @@ namespace
 /// Smaller sales are booked without a word.
 constexpr std::int64_t GoldWorthTelling = 2500;
 
-PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 auto FindIn(auto &listings, int itemId)
 {
     return std::ranges::find(listings, itemId, &ShopListingItem::ItemId);

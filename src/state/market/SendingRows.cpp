@@ -60,7 +60,7 @@ void RegisterSendingRows()
 {
     Add<SendItemToPlayerMessage>([](const auto &message) {
         // Sender and receiver are told the same.
-        if (message.UserReceivingItem == PlayerData::Instance().Username)
+        if (PlayerData::IsOurs(message.UserReceivingItem))
             ReceiveItem(message);
         else
             ConfirmSending(message);

@@ -13,11 +13,6 @@
 
 namespace
 {
-PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 /// Null, with a line in the log, for a task that no pet of that skill can have.
 const JobTask *FindTask(Skill petSkill, int taskId)
 {

@@ -1,6 +1,7 @@
 #include "state/player/PlayerData.h"
 
 #include "base/Log.h"
+#include "base/Utf8.h"
 #include "data/items/ItemUse.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
@@ -73,6 +74,11 @@ bool PlayerData::SetupGameData()
                                   true);
         return false;
     }
+}
+
+bool PlayerData::IsOursAsTyped(std::string_view username)
+{
+    return Utf8::IsSameName(username, Instance().Username);
 }
 
 void PlayerData::UpdateUsername(std::string newUsername)

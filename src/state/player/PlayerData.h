@@ -63,6 +63,11 @@ public:
     PlayerData();
     ~PlayerData() override;
 
+    /// Whether somebody whom the server names is the player. It writes every name exactly.
+    static bool IsOurs(const auto &username) { return username == Instance().Username; }
+    /// The same for a name that he has typed, in any letter case.
+    static bool IsOursAsTyped(std::string_view username);
+
     /// When the scene starts: hands the session's login data to every part. A failure ends the session.
     bool SetupGameData();
     /// In his clan and for the session, too.
@@ -127,3 +132,9 @@ private:
     Subscription newLoginData;
     Routines routines;
 };
+
+/// What the player carries.
+inline PlayerInventory &Inventory()
+{
+    return PlayerData::Instance().Inventory;
+}

@@ -120,7 +120,7 @@ void RaidManager::EndActivity(const std::string &username)
 void RaidManager::OnResourcesRanOut(const std::string &username)
 {
     EndActivity(username);
-    if (raid && !raid->IsCitadel() && username == PlayerData::Instance().Username)
+    if (raid && !raid->IsCitadel() && PlayerData::IsOurs(username))
         Popups::ShowLocalizedToast("raid", "raids_ran_out_of_ingredients", {},
                                    {.type = TogglableSoftMessagePopupType::raid_ingredients_empty});
 }

@@ -15,7 +15,7 @@ RaidPlayer::RaidPlayer(std::string username, int maxHealth)
 
 bool RaidPlayer::IsLocalPlayer() const
 {
-    return Username == PlayerData::Instance().Username;
+    return PlayerData::IsOurs(Username);
 }
 
 const Item *RaidPlayer::GetItemInSlot(EquipmentSlot slot) const

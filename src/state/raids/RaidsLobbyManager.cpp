@@ -41,7 +41,7 @@ RaidsLobbyManager::RaidsLobbyManager()
 
 bool RaidsLobbyManager::LocalPlayerIsRaidLeader() const
 {
-    return party && party->Leader == PlayerData::Instance().Username;
+    return party && PlayerData::IsOurs(party->Leader);
 }
 
 void RaidsLobbyManager::RaiseChange()
@@ -98,7 +98,7 @@ void RaidsLobbyManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
     if (!party)
         return;
     Popups::ShowLocalizedToast("raid", "player_left_raid", {username});
-    if (username == PlayerData::Instance().Username) {
+    if (PlayerData::IsOurs(username)) {
         party.reset();
         ChatboxManager::Instance().RemoveChatChannel(ChannelId::raid);
         RaiseChange();

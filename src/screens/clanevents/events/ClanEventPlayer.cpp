@@ -89,7 +89,7 @@ double ClanEventPlayer::CalculateDamagePerSecond(const MinigameParticipant &part
 
 void ClanEventPlayer::ShowMaxHit(const MinigameParticipant &participant)
 {
-    const bool isOwn = participant.Username == PlayerData::Instance().Username;
+    const bool isOwn = PlayerData::IsOurs(participant.Username);
     power.SetText(LocalizationManager::GetLocalizedValue(
         "max_hit", std::to_string(isOwn ? OwnMaxHit() : participant.AttackPower)));
 }

@@ -51,7 +51,7 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
     const auto number = int(amount.Amount());
     if (!IsOpen() || name.empty() || number <= 0)
         return;
-    if (Utf8::IsSameName(name, player.Username))
+    if (PlayerData::IsOursAsTyped(name))
         return Popups::Refuse("cant_send_item_to_self");
     if (Utf8::Unpack(name).size() > LongestName)
         return;

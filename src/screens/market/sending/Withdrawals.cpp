@@ -12,11 +12,6 @@ namespace
 {
 using Kinds = std::set<int>;
 
-const PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 std::vector<ItemStack> Find(const ReceivedItems::Choice &choice)
 {
     return WithdrawalBox::Instance().Items().Find(choice);

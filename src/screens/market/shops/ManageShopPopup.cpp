@@ -11,11 +11,6 @@
 
 namespace
 {
-const PlayerInventory &Inventory()
-{
-    return PlayerData::Instance().Inventory;
-}
-
 void SayWhereToOffer()
 {
     Popups::ShowLocalized(PlayerShopManager::ShopsTakeNewItems() ? "player_shop_is_empty"

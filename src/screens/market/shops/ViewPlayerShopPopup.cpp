@@ -1,6 +1,5 @@
 #include "screens/market/shops/ViewPlayerShopPopup.h"
 
-#include "base/Utf8.h"
 #include "screens/market/shops/PurchasePlayerShopItemPopup.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
@@ -22,9 +21,8 @@ ViewPlayerShopPopup::ViewPlayerShopPopup()
 
 Routine<> ViewPlayerShopPopup::Open(std::string playerName)
 {
-    const auto &own = PlayerData::Instance().Username;
-    if (Utf8::IsSameName(playerName, own))
-        co_return Popups::Refuse("cant_search_own_shop", {own});
+    if (PlayerData::IsOursAsTyped(playerName))
+        co_return Popups::Refuse("cant_search_own_shop", {PlayerData::Instance().Username});
     Popups::ShowLoading();
     const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);
     if (shop)

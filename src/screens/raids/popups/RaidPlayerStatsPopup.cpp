@@ -37,7 +37,7 @@ RaidPlayerStatsPopup::RaidPlayerStatsPopup()
 
 void RaidPlayerStatsPopup::Load(const std::string &username)
 {
-    if (username == PlayerData::Instance().Username)
+    if (PlayerData::IsOurs(username))
         Popups::Prepare<RaidPlayerStatsPopup>().SetupLocalPlayer();
     else
         NetworkClient::SendData(RequestRaidPlayerStatsMessage{.Username = username});
