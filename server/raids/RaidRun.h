@@ -59,7 +59,6 @@ private:
     Routine<> RunCycles(RaidRunMember &member);
     void Complete(RaidRunMember &member);
     void BringLoot(const RaidRunMember &member, int itemId, int amount);
-    void TakeIn(const Item *item, int amount);
     void Stop(RaidRunMember &member);
     void Wear(RaidRunMember &member, const Item &item);
     std::uint8_t PlaceOf(const RaidRunMember &member) const;

@@ -115,9 +115,8 @@ void RaidRun::Complete(RaidRunMember &member)
                 &member);
     }
     if (!plunders)
-        TakeIn(task.GetProduct(), amount);
-    for (const auto &cost : task.Costs)
-        vault.RemoveItem(cost.Item, cost.Amount);
+        vault.TakeIn(task.ItemReward, amount, fortress, party.size());
+    vault.Pay(task.Costs);
     if (activity == TaskType::Mining) // there is no other way to bars
         BringLoot(member, BronzeBar, 1);
     if (!plunders)
@@ -131,14 +130,8 @@ void RaidRun::Complete(RaidRunMember &member)
 
 void RaidRun::BringLoot(const RaidRunMember &member, int itemId, int amount)
 {
-    TakeIn(ItemDatabase::FindItem(itemId), amount);
+    vault.TakeIn(itemId, amount, fortress, party.size());
     TellAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = PlaceOf(member)});
-}
-
-void RaidRun::TakeIn(const Item *item, int amount)
-{
-    if (item && !(fortress && fortress->TryToConsumeItem(*item, party.size())))
-        vault.AddItem(item->ItemId, amount);
 }
 
 void RaidRun::Give(const Item &item, int amount)
@@ -180,9 +173,7 @@ void RaidRun::Wear(RaidRunMember &member, const Item &item)
             replaced = worn;
         else
             TakeOff(member.Player, *worn);
-    vault.RemoveItem(item.ItemId, 1);
-    if (replaced)
-        vault.AddItem(replaced->ItemId, 1);
+    vault.Exchange(item, replaced);
     member.Equipment.PutOn(item);
     TellAll(RaidPlayerEquippedItemMessage{.Username = member.Player.Username,
                                           .ItemId = item.ItemId,

@@ -49,3 +49,26 @@ void RaidVault::RemoveItem(int itemId, std::int64_t amount)
     if (found->Amount <= 0)
         items.erase(found);
 }
+
+std::optional<int> RaidVault::TakeIn(int itemId, std::int64_t amount,
+                                     std::optional<CitadelFortress> &fortress, size_t members)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    const auto points = item && fortress ? fortress->TryToConsumeItem(*item, members) : std::nullopt;
+    if (!points)
+        AddItem(itemId, amount);
+    return points;
+}
+
+void RaidVault::Pay(const std::vector<ItemIdWithCost> &costs, int leastOfEach)
+{
+    for (const auto &cost : costs)
+        RemoveItem(cost.Item, std::max(leastOfEach, cost.Amount));
+}
+
+void RaidVault::Exchange(const Item &item, const Item *replaced)
+{
+    RemoveItem(item.ItemId, 1);
+    if (replaced)
+        AddItem(replaced->ItemId, 1);
+}

@@ -12,6 +12,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
 
 RaidManager::RaidManager()
@@ -32,11 +33,10 @@ bool RaidManager::ItemWillBeConsumed(const Item &item) const
 void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> party,
                             const RaidsLevelInfo *level, const StartRaidMessage &message)
 {
-    constexpr size_t largestParty = 6;
     if (!level || party.empty() || message.Nodes.empty())
         return Log::Error("A raid cannot start without a level, a party and nodes");
     Log::Info("Starting raid: " + level->LevelId + " with " + std::to_string(party.size()) + " players.");
-    party.resize(std::min(party.size(), largestParty));
+    party.resize(std::min(party.size(), RaidsLobbyManager::MAX_MEMBERS));
     if (raid)
         End();
     raid.reset(new RunningRaid{.LevelInfo = *level, .Nodes = RaidNodes(message.Nodes)});

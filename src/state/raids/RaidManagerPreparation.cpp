@@ -42,8 +42,8 @@ void RaidManager::FollowPreparation()
                if (!raid)
                    return;
                TakeIn(itemId, amount, place);
-               for (const auto &cost : costs)
-                   RemoveFromVault(cost.Item, cost.Amount);
+               raid->Vault.Pay(costs);
+               OnVaultUpdated();
            });
     Follow(NetworkEvents::OnRaidPlayerEquippedItem, [this](const auto &message) { OnEquipped(message); });
     Follow(NetworkEvents::OnRaidPlayerUnEquippedItem, [this](const auto &message) { OnUnequipped(message); });
@@ -150,20 +150,15 @@ void RaidManager::OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskI
 {
     OnCompletedTask(activity, taskId, given);
     if (const auto *task = RaidActivity::FindTask(activity, taskId))
-        for (const auto &cost : task->Costs)
-            RemoveFromVault(cost.Item, std::max(taken, cost.Amount));
+        raid->Vault.Pay(task->Costs, taken);
+    OnVaultUpdated();
 }
 
 void RaidManager::TakeIn(int itemId, int amount, size_t place)
 {
-    const auto *item = ItemDatabase::FindItem(itemId);
-    const auto points = item && raid->IsCitadel()
-                            ? raid->Fortress->TryToConsumeItem(*item, raid->Players.size())
-                            : std::nullopt;
-    if (!points) {
-        raid->Vault.AddItem(itemId, amount);
+    const auto points = raid->Vault.TakeIn(itemId, amount, raid->Fortress, raid->Players.size());
+    if (!points)
         return OnVaultUpdated();
-    }
     if (const auto maker = raid->FindByPlace(place))
         maker->PointContribution += *points;
     OnFortressChanged();
@@ -175,20 +170,18 @@ void RaidManager::RemoveFromVault(int itemId, std::int64_t amount)
     OnVaultUpdated();
 }
 
-/// The new item leaves the vault before the old one returns: both sides then list them alike.
 void RaidManager::OnEquipped(const RaidPlayerEquippedItemMessage &message)
 {
     const auto *item = ItemDatabase::FindItem(message.ItemId);
     if (!raid || !item)
         return;
-    raid->Vault.RemoveItem(message.ItemId, 1);
-    if (const auto player = raid->Find(message.Username)) {
-        if (const auto *worn = player->GetItemInSlot(item->EquipmentSlot)) {
-            player->UnequipItem(*worn);
-            raid->Vault.AddItem(worn->ItemId, 1);
-        }
+    const auto player = raid->Find(message.Username);
+    const auto *replaced = player ? player->GetItemInSlot(item->EquipmentSlot) : nullptr;
+    raid->Vault.Exchange(*item, replaced);
+    if (replaced)
+        player->UnequipItem(*replaced);
+    if (player)
         player->EquipItem(*item);
-    }
     OnVaultUpdated();
 }
 
