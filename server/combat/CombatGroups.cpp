@@ -1,5 +1,6 @@
 #include "server/combat/CombatGroups.h"
 
+#include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
 #include "server/combat/BossKeys.h"
@@ -9,11 +10,6 @@ using enum GroupInvitationResponse;
 
 namespace
 {
-bool IsAssigned(const Player &player, const JobTask &monster)
-{
-    return !monster.RequireExterminatingTask || player.EnemyIsAssigned(monster.Name);
-}
-
 CombatTeamPlayer RecordOf(const Party::Member &member)
 {
     auto record = Describe(*member.Player);
@@ -56,8 +52,9 @@ void CombatGroups::Create(GameLink::Session &session, const CreateCombatTeamMess
 {
     auto &player = *session.Player;
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, request.TaskId);
-    if (!monster || monster->Disabled || !monster->CanBeTeamed || !IsAssigned(player, *monster) ||
-        !player.IsVerified || player.GameMode == GameMode::Ironman)
+    if (!monster || monster->Disabled || !monster->CanBeTeamed ||
+        !ExterminatingDatabase::MayFight(*monster, player) || !player.IsVerified ||
+        player.GameMode == GameMode::Ironman)
         return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     parties.Found<CombatGroup>(player, *monster);
     quests.Count(player, QuestDeeds::Do(QuestType::CreateCombatGroup));
@@ -73,7 +70,7 @@ GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Pla
 {
     if (IsFighting(group) || group.IsFull())
         return application_expired;
-    if (!IsAssigned(player, group.Monster))
+    if (!ExterminatingDatabase::MayFight(group.Monster, player))
         return exterminating_monster_not_assigned;
     // Nobody pulls him out of what he does with his clan or in a raid.
     if (events.FindOf(player) || bosses.FindOf(player) || raids.IsRaiding(player))

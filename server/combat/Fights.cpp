@@ -1,6 +1,7 @@
 #include "server/combat/Fights.h"
 
 #include "data/combat/PlayerCombatCalc.h"
+#include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
@@ -20,8 +21,7 @@ const JobTask *FindMonster(int taskId)
 
 bool MayFight(const Player &player, const JobTask &monster)
 {
-    return BossKeys::IsOpen(player, monster) &&
-           (!monster.RequireExterminatingTask || player.EnemyIsAssigned(monster.Name));
+    return BossKeys::IsOpen(player, monster) && ExterminatingDatabase::MayFight(monster, player);
 }
 
 void KeepEatingSettings(Player &player, int eatPercentage)

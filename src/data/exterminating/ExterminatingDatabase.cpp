@@ -85,6 +85,11 @@ const JobTask *ExterminatingDatabase::FindMonster(std::string_view name)
                                     [name](const JobTask &monster) { return monster.Name == name; });
 }
 
+bool ExterminatingDatabase::MayFight(const JobTask &monster, const PlayerFacts &player)
+{
+    return !monster.RequireExterminatingTask || player.EnemyIsAssigned(monster.Name);
+}
+
 /// In double precision: in single, some halves would round the other way than on the server.
 int ExterminatingDatabase::GetExperience(const JobTask &monster, int kills, int teamSize)
 {

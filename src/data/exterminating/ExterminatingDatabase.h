@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "data/Enums.h"
+#include "data/PlayerFacts.h"
 
 struct JobTask;
 
@@ -61,6 +61,8 @@ const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType ty
 /// The monster itself, which an assignment only names.
 const JobTask *FindMonster(std::string_view name);
 
+/// Some monsters may be fought only by those who have been sent after them.
+bool MayFight(const JobTask &monster, const PlayerFacts &player = PlayerFacts::Local());
 /// What the kills of an assigned monster teach. The more fight it together, the less each of them learns.
 int GetExperience(const JobTask &monster, int kills, int teamSize);
 } // namespace ExterminatingDatabase

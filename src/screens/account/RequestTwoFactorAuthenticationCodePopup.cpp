@@ -33,8 +33,7 @@ Routine<> RequestTwoFactorAuthenticationCodePopup::GiveUpWaiting()
     Popups::Refuse("operation_couldnt_be_completed");
 }
 
-void RequestTwoFactorAuthenticationCodePopup::Hide()
+void RequestTwoFactorAuthenticationCodePopup::Dismiss()
 {
-    if (IsOpen())
-        NetworkClient::Disconnect({}, true, true); // which closes it
+    NetworkClient::Disconnect({}, true, true);
 }

@@ -16,7 +16,8 @@ public:
 
     void OnSendCodeButtonPressed();
 
-    void Hide() override;
+    /// Ends the sign-in, which closes it.
+    void Dismiss() override;
     void MakeRoom() override {}
 
 protected:

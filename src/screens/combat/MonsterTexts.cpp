@@ -32,9 +32,9 @@ void MonsterTexts::ShowLevels(const JobTask &monster, const std::array<Widget *,
     }
 }
 
-bool MonsterTexts::LacksAssignment(const JobTask &monster)
+bool MonsterTexts::RefuseUnassigned(const JobTask &monster)
 {
-    if (!monster.RequireExterminatingTask || PlayerFacts::Local().EnemyIsAssigned(monster.Name))
+    if (ExterminatingDatabase::MayFight(monster))
         return false;
     if (const auto *assignment = ExterminatingDatabase::GetAssignmentByMonsterName(monster.Name))
         Popups::Refuse("monster_not_active_assignment", {assignment->LevelRequirement});

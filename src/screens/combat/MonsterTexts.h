@@ -17,8 +17,8 @@ std::string DescribeWeakness(AttackStyle style);
 std::string DescribeAttackSpeed(const JobTask &monster);
 /// Rigour, Strength, Defence, health, Archery and Magic.
 void ShowLevels(const JobTask &monster, const std::array<Widget *, 6> &widgets);
-/// Whether only those may fight it who have been sent after it. A player who has not is told so.
-bool LacksAssignment(const JobTask &monster);
+/// Tells whoever may not fight it what that takes. False when he may.
+bool RefuseUnassigned(const JobTask &monster);
 /// Opens the table of its loot.
 void ShowLoot(const JobTask &monster);
 } // namespace MonsterTexts

@@ -23,7 +23,7 @@ UITaskCombat::UITaskCombat(Screen *above, ::TaskType type, const JobTask &task) 
 
 void UITaskCombat::OnClick() const
 {
-    if (MonsterTexts::LacksAssignment(Task))
+    if (MonsterTexts::RefuseUnassigned(Task))
         return;
     if (BossKeyManager::Instance().IsLocked(Task))
         BossKeyManager::AskForKey(Task);

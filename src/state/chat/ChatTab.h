@@ -32,8 +32,9 @@ struct ChatTab {
     bool IsMarked = false;           ///< something in it waits to be read
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
-    /// Whether that source has brought the line before. Each line counts once.
-    bool HasAlready(const std::string &text, ChatSource source)
+    /// Lets a line that the other source has brought stand for both. False when there is none: each one
+    /// counts once.
+    bool TryMerge(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)
             if (line.Source == source && line.Text == text) {

@@ -178,7 +178,7 @@ void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
     if (!tab || tab->IsPrivate())
         return;
     const auto text = Filtered(message.Message);
-    if (tab->HasAlready(text, ChatSource::History))
+    if (tab->TryMerge(text, ChatSource::History))
         return;
     Insert(*tab, {.Text = text,
                   .Sender = message.Sender.value_or(""),

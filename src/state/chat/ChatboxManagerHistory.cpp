@@ -49,7 +49,7 @@ void ChatboxManager::InsertHistory(ChannelId channel, const Messages &messages,
     for (const auto &message : messages | std::views::reverse) {
         const auto text = Filtered(message.Message);
         ids.insert(ChatText::SeenId(text));
-        if (std::ranges::count(blocked, message.Sender) == 0 && !tab->HasAlready(text, ChatSource::Link))
+        if (std::ranges::count(blocked, message.Sender) == 0 && !tab->TryMerge(text, ChatSource::Link))
             Insert(*tab, {.Text = text,
                           .Sender = message.Sender,
                           .GameMode = GameMode(message.GameMode),

@@ -69,7 +69,7 @@ void Join(const JoinClanEventMessage &message)
 
 void Start(const StartClanEventMessage &message)
 {
-    if (MinigameManager::Instance().HasLeftBefore(message))
+    if (MinigameManager::Instance().TrySkip(message))
         return Log::Info("The clan's next event begins without the player, who has left");
     const auto now = GameTime::Now();
     ClanEventParty::Instance().Forget();

@@ -202,7 +202,7 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
         Collect(left->Event, message);
 }
 
-bool MinigameManager::HasLeftBefore(const StartClanEventMessage &next)
+bool MinigameManager::TrySkip(const StartClanEventMessage &next)
 {
     const bool hasLeft = left && left->IsPaid && left->Event.AutoRun && next.AutoRun &&
                          next.EventType == left->Event.EventType &&

@@ -63,8 +63,8 @@ public:
     /// The server's word that an event is over, which may come after he has left it.
     void OnEnded(const MinigameEndedMessage &message);
     /// With auto-run the next event follows at once. If he had left by then, the server takes him out of it,
-    /// and his client must not begin it. True once.
-    bool HasLeftBefore(const StartClanEventMessage &next);
+    /// and his client must not begin it. False when he takes part.
+    bool TrySkip(const StartClanEventMessage &next);
     void RequestEndOfAutoRun() const;
 
 private:

@@ -59,6 +59,8 @@ public:
     bool IsTemporarilyHidden() const { return state == State::OutOfSight; }
     /// Closes it at once.
     virtual void Close();
+    /// The player closes it, with its cross or Escape.
+    virtual void Dismiss() { Hide(); }
     virtual void HideFromBackgroundClick() { Hide(); }
     /// The next popup asks for its place.
     virtual void MakeRoom() { Hide(); }

@@ -35,7 +35,7 @@ void CloseButton::OnButtonPressed()
     if (!uiToClose->IsActive())
         return;
     if (auto *popup = qobject_cast<BaseHardPopup *>(uiToClose))
-        popup->Hide();
+        popup->Dismiss();
     else
         uiToClose->SetActive(false);
 }

@@ -212,7 +212,7 @@ void PopupManager::pressEscape()
 {
     auto *top = TopForInput();
     if (top && top->CanCloseWithEsc)
-        top->Hide();
+        top->Dismiss();
 }
 
 void PopupManager::tap()
