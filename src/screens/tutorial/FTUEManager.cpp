@@ -21,7 +21,6 @@ namespace
 {
 constexpr double LongestWaitForAnAnswer = 5; // as long as the loading popup waits
 constexpr double DoubleClickSeconds = 0.3;
-constexpr double SecondsUntilLost = 1;
 
 void Report(std::string_view event)
 {
@@ -29,14 +28,17 @@ void Report(std::string_view event)
 }
 } // namespace
 
-FTUEManager::FTUEManager() : guide(*PopupManager::Instance().GetPopup<FTUEPopup>())
+FTUEManager::FTUEManager()
+    : guide(*PopupManager::Instance().GetPopup<FTUEPopup>()),
+      light(
+          guide.target, [this] { return IsAwaiting(); }, [this](size_t step) { BeginStep(step); })
 {
 }
 
 /// The end of the scene is no end of the tutorial: the next one goes on where this has stopped.
 FTUEManager::~FTUEManager()
 {
-    guide.target.Deactivate();
+    light.PutOut();
     guide.Close();
     TutorialState::Forget();
 }
@@ -51,6 +53,7 @@ bool FTUEManager::InitializeTutorial(FTUEStage stage)
     if (stage == FTUEStage::Completed) {
         Log::Info("Tutorial already completed!");
         whileRunning.Clear();
+        light.PutOut();
         guide.Close();
         return false;
     }
@@ -79,7 +82,6 @@ void FTUEManager::FollowGame()
         awaitedUntil = Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + LongestWaitForAnAnswer;
     });
     whileRunning.Follow(ServerErrors::OnReceived, [this] { awaitedUntil = 0; });
-    whileRunning.Follow(Clock::OnAwake, [this] { LightTarget(); });
 }
 
 const std::vector<TutorialStep> &FTUEManager::Steps() const
@@ -99,9 +101,7 @@ void FTUEManager::BeginStep(size_t step)
     furthestStep = std::max(furthestStep, step);
     pressableFrom = Clock::Now() + DoubleClickSeconds;
     awaitedUntil = 0;
-    isLost = false;
-    goingBack.Stop();
-    guide.target.Deactivate();
+    light.PointAt(Steps(), step);
     if (step == 0)
         guide.Setup();
     else
@@ -154,8 +154,7 @@ void FTUEManager::ForceQuitTutorial()
 void FTUEManager::End()
 {
     whileRunning.Clear();
-    goingBack.Stop();
-    guide.target.Deactivate();
+    light.PutOut();
     const bool fights = FightManager::Instance().Task();
     TutorialState::SetStage(FTUEStage::Completed);
     auto &navigation = NavigationManager::Instance();
@@ -195,39 +194,4 @@ bool FTUEManager::IsAwaiting() const
 {
     return Clock::Now() < awaitedUntil ||
            (Steps()[currentProgress].End == StepEnd::Kill && FightManager::Instance().IsRunning());
-}
-
-/// Pages are drawn when they are first shown, and slots exist when their item does. So this looks whenever
-/// the game is awake, until there is something to light.
-void FTUEManager::LightTarget()
-{
-    auto &lit = guide.target;
-    const auto &step = Steps()[currentProgress];
-    if (!step.FindTarget || (lit.Object() && lit.Object()->IsDrawn()))
-        return;
-    auto *target = step.FindTarget();
-    if (target && target->IsDrawn()) {
-        isLost = false;
-        goingBack.Stop();
-        return lit.Activate(*target, step.IsTab);
-    }
-    lit.Deactivate();
-    if (!std::exchange(isLost, true))
-        goingBack.Start(GoBackSoon());
-}
-
-/// For when a popup or a page was closed after all: the player does again what had led there.
-Routine<> FTUEManager::GoBackSoon()
-{
-    do
-        co_await Clock::Seconds(SecondsUntilLost);
-    while (IsAwaiting());
-    const auto &steps = Steps();
-    const auto isDrawn = [](const Widget *target) { return target && target->IsDrawn(); };
-    if (steps[currentProgress].FindTarget())
-        for (size_t earlier = currentProgress; earlier-- > 0;)
-            if (isDrawn(steps[earlier].FindTarget()))
-                co_return BeginStep(earlier);
-    Log::Warning("The tutorial points at something that is not there: stage " +
-                 EnumName(TutorialState::CurrentStage()) + ", step " + std::to_string(currentProgress));
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
-#include "screens/tutorial/TutorialSteps.h"
+#include "screens/tutorial/TutorialLight.h"
 #include "state/SceneSingleton.h"
 
 class FTUEPopup;
@@ -32,17 +31,13 @@ private:
     void FinishStep(StepEnd end);
     bool IsAwaiting() const;
 
-    void LightTarget();
-    Routine<> GoBackSoon();
-
     const std::vector<TutorialStep> &Steps() const;
 
     FTUEPopup &guide;
+    TutorialLight light;
     size_t currentProgress = 0;
     size_t furthestStep = 0;  ///< of this stage: a target that goes sends the player back
     double pressableFrom = 0; ///< the second half of a double click is not meant for the next step
     double awaitedUntil = 0;  ///< what the player has asked for
-    bool isLost = false;      ///< there is nothing to light
-    RoutineSlot goingBack;
     Subscriptions whileRunning;
 };

@@ -1,0 +1,68 @@
+#include "screens/tutorial/TutorialLight.h"
+
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "ui/navigation/TutorialState.h"
+
+namespace
+{
+constexpr double SecondsUntilLost = 1;
+
+bool IsDrawn(const Widget *target)
+{
+    return target && target->IsDrawn();
+}
+} // namespace
+
+TutorialLight::TutorialLight(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
+                             std::function<void(size_t)> goBack)
+    : lit(lit), isAwaiting(std::move(isAwaiting)), goBack(std::move(goBack))
+{
+}
+
+void TutorialLight::PointAt(const std::vector<TutorialStep> &steps, size_t current)
+{
+    PutOut();
+    this->steps = &steps;
+    this->current = current;
+    if (steps[current].FindTarget)
+        looking = Clock::OnAwake.Subscribe([this] { Look(); });
+}
+
+void TutorialLight::PutOut()
+{
+    looking.Remove();
+    isLost = false;
+    goingBack.Stop();
+    lit.Deactivate();
+}
+
+/// Pages are drawn when they are first shown, and slots exist when their item does. So this looks whenever
+/// the game is awake, until there is something to light.
+void TutorialLight::Look()
+{
+    if (IsDrawn(lit.Object()))
+        return;
+    const auto &step = (*steps)[current];
+    if (auto *target = step.FindTarget(); IsDrawn(target)) {
+        isLost = false;
+        goingBack.Stop();
+        return lit.Activate(*target, step.IsTab);
+    }
+    lit.Deactivate();
+    if (!std::exchange(isLost, true))
+        goingBack.Start(GoBackSoon());
+}
+
+Routine<> TutorialLight::GoBackSoon()
+{
+    do
+        co_await Clock::Seconds(SecondsUntilLost);
+    while (isAwaiting());
+    if ((*steps)[current].FindTarget())
+        for (size_t earlier = current; earlier-- > 0;)
+            if (IsDrawn((*steps)[earlier].FindTarget()))
+                co_return goBack(earlier);
+    Log::Warning("The tutorial points at something that is not there: stage " +
+                 EnumName(TutorialState::CurrentStage()) + ", step " + std::to_string(current));
+}
