@@ -13,14 +13,6 @@ bool IsUnlocked(const Player &player, int index)
     return index >= 0 && index < LoadoutRules::CountUnlocked(player);
 }
 
-std::vector<int> FindLost(const Player &player, std::vector<int> itemIds)
-{
-    std::erase_if(itemIds, [&](int itemId) {
-        return player.Inventory.Contains(itemId) || player.ItemIsEquipped(itemId, true);
-    });
-    return itemIds;
-}
-
 /// Whether all of them could be worn together.
 bool FitTogether(const std::vector<int> &itemIds)
 {
@@ -54,7 +46,7 @@ void Save(GameLink &link, const GameLink::Session &session, const SaveLoadoutMes
         return answer(ErrorType::GenericFailure);
     if (std::ranges::any_of(loadouts, hasItsName))
         return answer(ErrorType::LoadoutNameTaken);
-    if (const auto lost = FindLost(*session.Player, request.ItemIds); !lost.empty())
+    if (const auto lost = LoadoutRules::FindLost(request.ItemIds, *session.Player); !lost.empty())
         return link.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
     if (LoadoutRules::IsTooLong(request.NewName) || !FitTogether(request.ItemIds))
         return answer(ErrorType::GenericFailure);
@@ -90,7 +82,7 @@ void Wear(GameLink &link, const GameLink::Session &session, const Loadout &loado
     const auto refuse = [&](ErrorType error) { link.Send(session, ErrorMessage{.Error = error}); };
     if (loadout.ItemIds.empty())
         return refuse(ErrorType::LoadoutIsEmpty);
-    if (const auto lost = FindLost(player, loadout.ItemIds); !lost.empty())
+    if (const auto lost = LoadoutRules::FindLost(loadout.ItemIds, player); !lost.empty())
         return link.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
     if (LoadoutRules::AreWorn(loadout.ItemIds, player))
         return refuse(ErrorType::LoadoutAlreadyEquipped);

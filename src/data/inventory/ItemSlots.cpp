@@ -5,6 +5,15 @@
 
 #include "data/inventory/InventoryLimits.h"
 
+std::vector<ItemStack> KnownStacks(const OrderedMap<int, int> &amounts)
+{
+    std::vector<ItemStack> known;
+    for (const auto &[itemId, amount] : amounts)
+        if (ItemDatabase::FindItem(itemId))
+            known.push_back({itemId, amount});
+    return known;
+}
+
 InventoryItem ItemSlots::At(int slot, int unlocked) const
 {
     using enum InventorySlotType;

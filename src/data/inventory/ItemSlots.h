@@ -26,6 +26,9 @@ struct ItemStack {
     bool operator==(const ItemStack &) const = default;
 };
 
+/// Of what the server tells by item id. What the game data lacks is left out.
+std::vector<ItemStack> KnownStacks(const OrderedMap<int, int> &amounts);
+
 /// Stacks of items in numbered slots. Requests name slots by their number, so client and server both keep
 /// their inventory in this, and every change puts a stack into the same place on either side.
 ///

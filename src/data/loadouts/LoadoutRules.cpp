@@ -35,6 +35,14 @@ bool LoadoutRules::AreWorn(const std::vector<int> &itemIds, const PlayerFacts &p
            std::ranges::all_of(itemIds, [&](int itemId) { return player.ItemIsEquipped(itemId, true); });
 }
 
+std::vector<int> LoadoutRules::FindLost(std::vector<int> itemIds, const PlayerFacts &player)
+{
+    std::erase_if(itemIds, [&](int itemId) {
+        return player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true);
+    });
+    return itemIds;
+}
+
 bool LoadoutRules::ChangeInto(const std::vector<int> &itemIds, const Steps &steps, const PlayerFacts &player)
 {
     const auto items = ItemDatabase::GetItems(itemIds);

@@ -21,6 +21,9 @@ std::vector<TaskType> LinkableTasks();
 /// Whether the player wears these items and nothing else. A cosmetic variant counts as its plain item.
 bool AreWorn(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
+/// Those that the player has neither on nor with him.
+std::vector<int> FindLost(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
+
 /// What a change of clothes consists of.
 struct Steps {
     std::function<void(const Item &)> PutOn; ///< of ammunition the whole stack

@@ -17,6 +17,10 @@ ENUM_MEMBERS(TogglableSoftMessagePopupType, None, collected_clan_credits, clan_m
 
 namespace
 {
+constexpr auto ChatFilter = "chatProfanityFilter";
+constexpr auto FrameRate = "fpsLock";
+constexpr auto Brightness = "brightness";
+constexpr auto ScreenSleepPrevention = "screenSleepPrevention";
 // Devices remember these two misspelt.
 constexpr auto OfflineProgressNotifications = "offlineProgressNotificiations";
 constexpr auto RetentionNotifications = "retentionNotificiations";
@@ -42,7 +46,12 @@ std::string TrueOrFalse(bool value)
 
 bool SettingsManager::IsProfanityFilterEnabled()
 {
-    return Preferences::GetInt("chatProfanityFilter", 1) == 1;
+    return Preferences::GetInt(ChatFilter, 1) == 1;
+}
+
+void SettingsManager::SetProfanityFilterEnabled(bool value)
+{
+    Preferences::SetInt(ChatFilter, value);
 }
 
 bool SettingsManager::OfflineProgressNotificationsEnabled()
@@ -68,17 +77,32 @@ void SettingsManager::SetRetentionNotificationsEnabled(bool value)
 int SettingsManager::GetFPSTarget()
 {
     const bool loaded = SettingsDatabase::IsLoaded();
-    return Preferences::GetInt("fpsLock", loaded ? SettingsDatabase::ClientSettings().DefaultFpsTarget : 60);
+    return Preferences::GetInt(FrameRate, loaded ? SettingsDatabase::ClientSettings().DefaultFpsTarget : 60);
+}
+
+void SettingsManager::SetFPSTarget(int value)
+{
+    Preferences::SetInt(FrameRate, value);
 }
 
 int SettingsManager::GetBrightnessPower()
 {
-    return Preferences::GetInt("brightness", 65);
+    return Preferences::GetInt(Brightness, 65);
+}
+
+void SettingsManager::SetBrightnessPower(int value)
+{
+    Preferences::SetInt(Brightness, value);
 }
 
 bool SettingsManager::IsScreenSleepPreventionEnabled()
 {
-    return Preferences::GetInt("screenSleepPrevention", 1) != 0;
+    return Preferences::GetInt(ScreenSleepPrevention, 1) != 0;
+}
+
+void SettingsManager::SetScreenSleepPreventionEnabled(bool value)
+{
+    Preferences::SetInt(ScreenSleepPrevention, value);
 }
 
 std::set<TogglableSoftMessagePopupType> SettingsManager::GetBlockedSoftMessageTypes()

@@ -4,18 +4,21 @@
 
 #include "data/settings/TogglableSoftMessagePopupType.h"
 
-/// What the player has set on this device. Every call reads the preferences anew; the settings window
-/// writes most of them itself, under the same keys.
+/// What the player has set on this device. Every call reads the preferences anew.
 namespace SettingsManager
 {
 bool IsProfanityFilterEnabled();
+void SetProfanityFilterEnabled(bool value);
 bool OfflineProgressNotificationsEnabled();
 bool RetentionNotificationsEnabled();
 void SetOfflineProgressNotificationsEnabled(bool value);
 void SetRetentionNotificationsEnabled(bool value);
-int GetFPSTarget();       ///< 0 for no limit
+int GetFPSTarget(); ///< 0 for no limit
+void SetFPSTarget(int value);
 int GetBrightnessPower(); ///< in percent
+void SetBrightnessPower(int value);
 bool IsScreenSleepPreventionEnabled();
+void SetScreenSleepPreventionEnabled(bool value);
 
 std::set<TogglableSoftMessagePopupType> GetBlockedSoftMessageTypes();
 void SetBlockedSoftMessageTypes(const std::set<TogglableSoftMessagePopupType> &types);

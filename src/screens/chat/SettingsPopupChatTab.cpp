@@ -3,13 +3,12 @@
 #include <ranges>
 
 #include "data/settings/SettingsManager.h"
-#include "engine/Preferences.h"
 #include "state/player/PlayerData.h"
 
 SettingsPopupChatTab::SettingsPopupChatTab(Screen *above) : ISettingsPopupTab(above, SettingsTab::Chat, true)
 {
-    WhileActive(profanityFilter.OnTurnedOn, [] { Preferences::SetInt("chatProfanityFilter", 1); });
-    WhileActive(profanityFilter.OnTurnedOff, [] { Preferences::SetInt("chatProfanityFilter", 0); });
+    WhileActive(profanityFilter.OnTurnedOn, [] { SettingsManager::SetProfanityFilterEnabled(true); });
+    WhileActive(profanityFilter.OnTurnedOff, [] { SettingsManager::SetProfanityFilterEnabled(false); });
     KeepFresh([this] { Refresh(); }, PlayerToggleableSettings::OnChatChannelChanged);
 }
 

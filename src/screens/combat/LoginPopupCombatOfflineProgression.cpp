@@ -61,23 +61,13 @@ std::string DescribeExperience(const CombatOfflineProgressNetwork &fight)
     return GetLocalizedValue("experience_received_multiple", Join(parts));
 }
 
-/// Of the items that this client knows.
-std::vector<std::pair<const Item *, int>> KnownItems(const OrderedMap<int, int> &amounts)
-{
-    std::vector<std::pair<const Item *, int>> known;
-    for (const auto &[itemId, amount] : amounts)
-        if (const auto *item = ItemDatabase::FindItem(itemId))
-            known.emplace_back(item, amount);
-    return known;
-}
-
 std::string DescribeFood(const OrderedMap<int, int> &eaten)
 {
     auto text = GetLocalizedValue("combat_offline_progress_food_consumed");
     bool first = true;
-    for (const auto &[food, amount] : KnownItems(eaten))
+    for (const auto &[food, amount] : KnownStacks(eaten))
         text += (std::exchange(first, false) ? " " : ", ") + Grouped(amount) + " " +
-                food->GetLocalizedName(false);
+                ItemDatabase::GetItem(food).GetLocalizedName(false);
     return text;
 }
 } // namespace
@@ -101,16 +91,10 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
     experience.SetText(DescribeExperience(fight));
     food.SetVisible(!fight.ConsumedFood.IsEmpty());
     food.SetText(DescribeFood(fight.ConsumedFood));
-    ShowLoot(fight.ReceivedLoot);
+    loot.Fill(KnownStacks(fight.ReceivedLoot));
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
     Show();
     pet.Setup(data.PetOfflineProgress);
-}
-
-void LoginPopupCombatOfflineProgression::ShowLoot(const OrderedMap<int, int> &received)
-{
-    loot.Fill(KnownItems(received),
-              [](ItemTile &tile, const auto &entry) { tile.SetupItem(entry.first, entry.second, false); });
 }
 
 void LoginPopupCombatOfflineProgression::HandleExperienceAndGainedLevels(

@@ -30,6 +30,5 @@ public:
     void Setup(const LoginDataMessage &data);
 
 private:
-    void ShowLoot(const OrderedMap<int, int> &received);
     void HandleExperienceAndGainedLevels(const OrderedMap<std::uint8_t, int> &gained);
 };

@@ -34,16 +34,6 @@ std::vector<std::pair<const Item *, std::int64_t>> FindWearables()
     }
     return wearables;
 }
-
-std::vector<const Item *> FindLost(const std::vector<int> &itemIds)
-{
-    const auto &player = PlayerData::Instance();
-    auto items = GetItems(itemIds);
-    std::erase_if(items, [&](const Item *item) {
-        return player.Equipment.ItemIsEquipped(item->ItemId, true) || player.Inventory.ContainsItem(*item);
-    });
-    return items;
-}
 } // namespace
 
 LoadoutsPopup::LoadoutsPopup()
@@ -196,7 +186,7 @@ void LoadoutsPopup::OnSaveButtonPressed()
         return Popups::ShowLocalized("loadout_no_changes_to_save");
     if (LoadoutRules::IsTooLong(name.Text()))
         return Popups::Refuse("loadout_name_too_long");
-    if (const auto lost = FindLost(edited.ItemIds); !lost.empty())
+    if (const auto lost = LoadoutRules::FindLost(edited.ItemIds); !lost.empty())
         return PlayerLoadouts::ShowLostItems(lost);
     PlayerData::Instance().Loadouts.Save({activeIndex, edited.ItemIds, name.Text()});
 }

@@ -16,16 +16,6 @@ std::string DescribeExperience(const PetOfflineProgression &progress)
         text += " (" + std::to_string(progress.OldLevel) + " - " + std::to_string(progress.NewLevel) + ")";
     return text;
 }
-
-void ShowItems(Rows<ItemTile> &tiles, const OrderedMap<int, int> &amounts)
-{
-    std::vector<std::pair<const Item *, int>> known;
-    for (const auto &[itemId, amount] : amounts)
-        if (const auto *item = ItemDatabase::FindItem(itemId))
-            known.emplace_back(item, amount);
-    tiles.Fill(known,
-               [](ItemTile &tile, const auto &entry) { tile.SetupItem(entry.first, entry.second, false); });
-}
 } // namespace
 
 void PetOfflineProgressPanel::Setup(const std::optional<PetOfflineProgression> &progress)
@@ -38,6 +28,6 @@ void PetOfflineProgressPanel::Setup(const std::optional<PetOfflineProgression> &
     pet.SetMarkup(Markup::Localized("pet_offline_text", {*item}));
     experience.SetIcon(SkillManager::GetIconName(item->AssociatedSkill));
     experience.SetText(DescribeExperience(*progress));
-    ShowItems(received, progress->ItemsReceived);
-    ShowItems(lost, progress->ItemsLost);
+    received.Fill(KnownStacks(progress->ItemsReceived));
+    lost.Fill(KnownStacks(progress->ItemsLost));
 }

@@ -1,5 +1,6 @@
 #include "screens/player/PotionInfoPopup.h"
 
+#include "base/ClockDigits.h"
 #include "data/player/PotionDataDatabase.h"
 #include "engine/GameTime.h"
 #include "state/player/PlayerData.h"
@@ -24,13 +25,10 @@ std::vector<PotionType> FindActive()
     return active;
 }
 
-/// `30:05:00`: a day has no place of its own.
 std::string TimeLeft(PotionType type)
 {
     const auto end = PlayerData::Instance().Potions.PotionEffects.At(type);
-    const auto seconds = std::chrono::floor<std::chrono::seconds>(end - GameTime::Now()).count();
-    const auto twoDigits = [](auto number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-    return twoDigits(seconds / 3600) + ':' + twoDigits(seconds / 60 % 60) + ':' + twoDigits(seconds % 60);
+    return ClockDigits(int(std::chrono::floor<std::chrono::seconds>(end - GameTime::Now()).count()));
 }
 
 /// Null for an effect that no item has.

@@ -1,7 +1,6 @@
 #include "screens/settings/SettingsPopupGeneralTab.h"
 
 #include "data/settings/SettingsManager.h"
-#include "engine/Preferences.h"
 #include "engine/ScreenSleep.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/popups/Popups.h"
@@ -39,24 +38,24 @@ void SettingsPopupGeneralTab::OnFpsSliderValueChanged(double value)
     const int fps = int(value);
     ShowFpsTarget(fps);
     Clock::TargetFrameRate = fps;
-    Preferences::SetInt("fpsLock", fps);
+    SettingsManager::SetFPSTarget(fps);
 }
 
 void SettingsPopupGeneralTab::OnBrightnessSliderValueChanged(double value)
 {
     GameBackgroundManager::Instance().SetBrightness(float(value));
-    Preferences::SetInt("brightness", int(value));
+    SettingsManager::SetBrightnessPower(int(value));
 }
 
 void SettingsPopupGeneralTab::OnScreenSleepPreventionToggledOn()
 {
-    Preferences::SetInt("screenSleepPrevention", 1);
+    SettingsManager::SetScreenSleepPreventionEnabled(true);
     ScreenSleep::Prevent(true);
 }
 
 void SettingsPopupGeneralTab::OnScreenSleepPreventionToggledOff()
 {
-    Preferences::SetInt("screenSleepPrevention", 0);
+    SettingsManager::SetScreenSleepPreventionEnabled(false);
     ScreenSleep::Prevent(false);
 }
 

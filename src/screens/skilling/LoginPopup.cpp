@@ -27,12 +27,11 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
 void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &ids,
                const std::vector<int> &amounts)
 {
-    std::vector<std::pair<const Item *, int>> known;
+    std::vector<ItemStack> known;
     for (size_t i = 0; i < std::min(ids.size(), amounts.size()); ++i)
-        if (const auto *item = ItemDatabase::FindItem(ids[i]); item && amounts[i] > 0)
-            known.emplace_back(item, amounts[i]);
-    tiles.Fill(known,
-               [](ItemTile &tile, const auto &entry) { tile.SetupItem(entry.first, entry.second, false); });
+        if (amounts[i] > 0 && ItemDatabase::FindItem(ids[i]))
+            known.push_back({ids[i], amounts[i]});
+    tiles.Fill(known);
     header.SetVisible(tiles.Size() > 0);
 }
 } // namespace

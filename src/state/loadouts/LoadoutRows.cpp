@@ -43,7 +43,7 @@ void RegisterLoadoutRows()
     });
     AddAnswer<LoadoutEquippedMessage>(ChangeClothes);
     AddAnswer<LoadoutItemsNoLongerOwnedMessage>(
-        [](const auto &loadout) { PlayerLoadouts::ShowLostItems(ItemDatabase::GetItems(loadout.ItemIds)); });
+        [](const auto &loadout) { PlayerLoadouts::ShowLostItems(loadout.ItemIds); });
     AddAnswer<SendTaskLoadoutsMessage>(
         [](const auto &links) { NetworkEvents::OnTaskLoadoutsReceived(links); });
 }

@@ -1,6 +1,7 @@
 #include "state/loadouts/PlayerLoadouts.h"
 
 #include "base/Log.h"
+#include "data/items/ItemDatabase.h"
 #include "data/loadouts/LoadoutRules.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
@@ -42,10 +43,10 @@ void PlayerLoadouts::Save(const LoadoutSave &save)
         SaveLoadoutMessage{.Index = std::uint8_t(save.Index), .ItemIds = save.ItemIds, .NewName = save.Name});
 }
 
-void PlayerLoadouts::ShowLostItems(const std::vector<const Item *> &items)
+void PlayerLoadouts::ShowLostItems(const std::vector<int> &itemIds)
 {
     std::string list;
-    for (const auto *item : items)
+    for (const auto *item : ItemDatabase::GetItems(itemIds))
         list += "<br>" + Markup::Value(*item).Text;
     Popups::Refuse("loadout_item_no_longer_owned", {Markup::Own(list)}, {.KeepOnTabChange = true});
 }

@@ -6,8 +6,6 @@
 
 #include "base/Subscriptions.h"
 
-struct Item;
-
 /// What a loadout is to become.
 struct LoadoutSave {
     int Index = 0;
@@ -41,7 +39,7 @@ public:
     void OnSaveSucceeded();
 
     /// Tells the player which items of a loadout he no longer has.
-    static void ShowLostItems(const std::vector<const Item *> &items);
+    static void ShowLostItems(const std::vector<int> &itemIds);
 
 private:
     void FillIn();

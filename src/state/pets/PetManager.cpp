@@ -1,11 +1,10 @@
 #include "state/pets/PetManager.h"
 
-#include <cmath>
-
 #include "base/Log.h"
 #include "data/pets/PetDatabase.h"
 #include "data/skilling/Plundering.h"
 #include "engine/Clock.h"
+#include "engine/CycleProgress.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
@@ -72,14 +71,12 @@ float PetManager::GetActiveTaskTimeMs() const
 
 float PetManager::CurrentTaskTimer() const
 {
-    const double cycle = GetActiveTaskTimeMs() / 1000;
-    return cycle > 0 ? float(std::fmod(Clock::Now() - cycleStart, cycle)) : 0;
+    return GetCycleProgress() * GetActiveTaskTimeMs() / 1000;
 }
 
 float PetManager::GetCycleProgress() const
 {
-    const float cycle = GetActiveTaskTimeMs() / 1000;
-    return cycle > 0 ? CurrentTaskTimer() / cycle : 0;
+    return float(CycleProgress(cycleStart, GetActiveTaskTimeMs() / 1000));
 }
 
 float PetManager::CalculatePlunderingTaskSuccessChance(const JobTask &task) const

@@ -1,7 +1,5 @@
 #include "state/skilling/TaskManager.h"
 
-#include <cmath>
-
 #include "base/EnumKey.h"
 #include "base/Log.h"
 #include "base/NumberFormat.h"
@@ -9,6 +7,7 @@
 #include "data/player/BoostManager.h"
 #include "data/skilling/Plundering.h"
 #include "engine/Clock.h"
+#include "engine/CycleProgress.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
@@ -150,12 +149,12 @@ float TaskManager::GetCurrentTaskTime() const
 
 float TaskManager::CurrentTaskTimer() const
 {
-    return ActiveTask ? float(std::fmod(Clock::Now() - cycleStart, GetCurrentTaskTime())) : 0;
+    return GetCycleProgress() * GetCurrentTaskTime();
 }
 
 float TaskManager::GetCycleProgress() const
 {
-    return ActiveTask ? CurrentTaskTimer() / GetCurrentTaskTime() : 0;
+    return float(CycleProgress(cycleStart, GetCurrentTaskTime()));
 }
 
 float TaskManager::CurrentTaskTotalTimeRan() const

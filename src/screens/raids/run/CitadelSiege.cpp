@@ -1,9 +1,9 @@
 #include "screens/raids/run/CitadelSiege.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "base/NumberFormat.h"
+#include "engine/CycleProgress.h"
 #include "engine/LocalizationManager.h"
 #include "screens/combat/AttackBar.h"
 #include "state/raids/RaidManager.h"
@@ -137,10 +137,7 @@ void CitadelSiege::MoveBars()
     const auto *raid = RaidManager::Instance().Running();
     if (!raid || !raid->IsFighting())
         return;
-    const auto move = [](Widget &bar, double since, int interval) {
-        const double attacks = interval > 0 ? (Clock::Now() - since) * 1000 / interval : 0;
-        bar.SetValue(attacks - std::floor(attacks));
-    };
-    move(enemyAttack, raid->EnemiesSince, raid->LevelInfo.CitadelEnemyAttackSpeedMs);
-    move(citadelAttack, raid->CitadelSince, raid->LevelInfo.CitadelAttackSpeedMs);
+    const auto &level = raid->LevelInfo;
+    enemyAttack.SetValue(CycleProgress(raid->EnemiesSince, level.CitadelEnemyAttackSpeedMs / 1000.0));
+    citadelAttack.SetValue(CycleProgress(raid->CitadelSince, level.CitadelAttackSpeedMs / 1000.0));
 }

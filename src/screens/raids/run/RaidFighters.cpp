@@ -1,7 +1,6 @@
 #include "screens/raids/run/RaidFighters.h"
 
-#include <cmath>
-
+#include "engine/CycleProgress.h"
 #include "engine/LocalizationManager.h"
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
 #include "state/raids/RaidManager.h"
@@ -32,8 +31,7 @@ void RaidFighterEntry::ShowHealth(int current, int maximum)
 
 void RaidFighterEntry::MoveBar(double since, double interval)
 {
-    const double attacks = health > 0 && interval > 0 ? (Clock::Now() - since) / interval : 0;
-    attackBar.SetValue(attacks - std::floor(attacks));
+    attackBar.SetValue(health > 0 ? CycleProgress(since, interval) : 0);
 }
 
 RaidPlayerEntry::RaidPlayerEntry(Screen *above) : RaidFighterEntry(above)

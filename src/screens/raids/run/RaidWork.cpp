@@ -1,9 +1,8 @@
 #include "screens/raids/run/RaidWork.h"
 
-#include <cmath>
-
 #include "base/EnumKey.h"
 #include "data/skilling/SkillManager.h"
+#include "engine/CycleProgress.h"
 #include "engine/LocalizationManager.h"
 #include "screens/raids/popups/RaidTaskSelectionPopup.h"
 #include "state/raids/RaidManager.h"
@@ -58,8 +57,7 @@ void RaidPrepActivity::MoveBar(const RunningRaid &raid)
     if (!IsOurs(raid))
         return progress.SetValue(0);
     const auto &work = *raid.Self()->Activity;
-    const double cycles = work.CycleSeconds > 0 ? (Clock::Now() - work.Since) / work.CycleSeconds : 0;
-    progress.SetValue(cycles - std::floor(cycles));
+    progress.SetValue(CycleProgress(work.Since, work.CycleSeconds));
 }
 
 RaidWork::RaidWork(Screen *above) : Screen(above)
