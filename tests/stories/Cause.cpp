@@ -1,9 +1,12 @@
 #include "tests/stories/Cause.h"
 
 #include <QQuickItem>
+#include <QRegularExpression>
 
+/// Screens go by the names of their views, without the "View" at the end.
 Cause::Cause(const QString &screensWithCommas)
-    : screens(QString(screensWithCommas).remove(' ').split(',', Qt::SkipEmptyParts))
+    : screens(
+          QString(screensWithCommas).remove(QRegularExpression(" |View\\b")).split(',', Qt::SkipEmptyParts))
 {
     All().insert(screens.begin(), screens.end());
 }
