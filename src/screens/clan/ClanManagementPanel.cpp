@@ -4,7 +4,6 @@
 #include "state/clan/ClanApplications.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/PlayerData.h"
 
 ClanManagementPanel::ClanManagementPanel(Screen *above) : Screen(above)
 {
@@ -25,7 +24,6 @@ void ClanManagementPanel::ShowApplications()
 
 void ClanManagementPanel::ShowClaim()
 {
-    const auto *guild = GuildManager::FindOurGuild();
-    const auto *we = guild ? guild->AllMembers.Find(PlayerData::Instance().Username) : nullptr;
-    claimLeadership.SetVisible(we && we->Rank != GuildRank::leader);
+    const auto rank = GuildManager::OurRank();
+    claimLeadership.SetVisible(rank && rank != GuildRank::leader);
 }

@@ -65,9 +65,8 @@ void ClanPanel::ShowOwn()
     stats.SetMarkup(Markup::Localized("stats_and_total_level", {guild->GetTotalLevel()}));
     bulletinBoard.SetVisible(!isIronman);
     claimLeadership.SetVisible(GuildRequests::CanClaimLeadership());
-    const auto *we = guild->AllMembers.Find(player.Username);
-    viewDeletion.SetVisible(GuildManager::Instance().DeletionIsRunning && we &&
-                            we->Rank == GuildRank::leader);
+    viewDeletion.SetVisible(GuildManager::Instance().DeletionIsRunning &&
+                            GuildManager::OurRank() == GuildRank::leader);
     leave.SetVisible(!isIronman);
 }
 

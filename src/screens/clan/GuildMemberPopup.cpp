@@ -168,20 +168,20 @@ void GuildMemberPopup::Open(bool isOnline)
 void GuildMemberPopup::ShowStanding()
 {
     const auto *member = FindMember(username);
-    const auto *we = FindMember(PlayerData::Instance().Username);
-    if (!member || !we)
+    const auto ours = GuildManager::OurRank();
+    if (!member || !ours)
         return Hide();
     const bool hasAccess = GuildManager::GetOurGuild().PlayerHasVaultAccess(username);
     rank.SetMarkup(Localized("rank_profile", {Localized(EnumName(member->Rank))}));
     vaultAccess.SetMarkup(Localized("vault_access_profile", {Localized(hasAccess ? "yes" : "no")}));
     toggleVaultAccess.SetMarkup(Localized(hasAccess ? "revoke_vault_access" : "grant_vault_access"));
 
-    message.SetInteractable(member->IsOnline && member != we);
+    message.SetInteractable(member->IsOnline && !PlayerData::IsOurs(username));
     using enum GuildMemberInteraction;
-    toggleVaultAccess.SetVisible(MayDo(Vault, we->Rank, member->Rank));
-    promote.SetVisible(MayDo(Promote, we->Rank, member->Rank));
-    demote.SetVisible(MayDo(Demote, we->Rank, member->Rank));
-    kick.SetVisible(MayDo(Kick, we->Rank, member->Rank));
+    toggleVaultAccess.SetVisible(MayDo(Vault, *ours, member->Rank));
+    promote.SetVisible(MayDo(Promote, *ours, member->Rank));
+    demote.SetVisible(MayDo(Demote, *ours, member->Rank));
+    kick.SetVisible(MayDo(Kick, *ours, member->Rank));
 }
 
 /// The rank above a deputy's is the leader's own.

@@ -43,9 +43,9 @@ int DaysUntilClaim(GuildRank rank)
 }
 
 /// False without a leader.
-bool LeaderIsAwayForDays(const Guild &guild, int days)
+bool LeaderIsAwayForDays(int days)
 {
-    const auto *leader = guild.TryGetPlayerWithRank(GuildRank::leader);
+    const auto *leader = GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader);
     return leader && !leader->second.IsOnline &&
            GameTime::Now() - leader->second.LogoutTime >= std::chrono::days(days);
 }
@@ -105,11 +105,10 @@ void GuildRequests::Invite(const std::string &username)
 
 void GuildRequests::Leave()
 {
-    const auto &guild = GuildManager::GetOurGuild();
-    if (guild.GetPlayerRank(PlayerData::Instance().Username) != GuildRank::leader)
+    if (GuildManager::OurRank() != GuildRank::leader)
         return AskInClan("leave_clan", "are_you_sure", LeaveGuildMessage());
-    AskInClan("leave_clan",
-              guild.AllMembers.Size() > 1 ? "delete_clan_pass_on_leadership_info" : "are_you_sure",
+    const bool isAlone = GuildManager::GetOurGuild().AllMembers.Size() == 1;
+    AskInClan("leave_clan", isAlone ? "are_you_sure" : "delete_clan_pass_on_leadership_info",
               DeleteGuildMessage());
 }
 
@@ -171,9 +170,8 @@ void GuildRequests::ViewLogs()
 
 bool GuildRequests::CanClaimLeadership()
 {
-    const auto *guild = GuildManager::FindOurGuild();
-    const auto *we = guild ? guild->AllMembers.Find(PlayerData::Instance().Username) : nullptr;
-    return we && we->Rank != GuildRank::leader && LeaderIsAwayForDays(*guild, DaysUntilClaim(we->Rank));
+    const auto rank = GuildManager::OurRank();
+    return rank && rank != GuildRank::leader && LeaderIsAwayForDays(DaysUntilClaim(*rank));
 }
 
 void GuildRequests::ClaimLeadership()
@@ -183,11 +181,10 @@ void GuildRequests::ClaimLeadership()
 
 void GuildRequests::ClaimLeadershipAsDeputy()
 {
-    const auto &guild = GuildManager::GetOurGuild();
-    if (guild.GetPlayerRank(PlayerData::Instance().Username) != GuildRank::deputy)
+    if (GuildManager::OurRank() != GuildRank::deputy)
         return;
     const int days = DaysUntilClaim(GuildRank::deputy);
-    if (guild.TryGetPlayerWithRank(GuildRank::leader) && !LeaderIsAwayForDays(guild, days))
+    if (GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader) && !LeaderIsAwayForDays(days))
         return Popups::Refuse("claim_leadership_time_not_passed", {days});
     ClaimLeadership();
 }

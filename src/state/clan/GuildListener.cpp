@@ -69,11 +69,9 @@ void GuildListener::NoteMembers()
 
 void GuildListener::UnlockAchievements()
 {
-    const auto *guild = GuildManager::FindOurGuild();
-    if (!guild)
+    if (!GuildManager::FindOurGuild())
         return;
-    const auto *we = guild->AllMembers.Find(PlayerData::Instance().Username);
-    if (we && we->Rank == GuildRank::leader)
+    if (GuildManager::OurRank() == GuildRank::leader)
         Achievements::Unlock(AchievementType::CreateClan);
     Achievements::Unlock(AchievementType::JoinClan);
 }

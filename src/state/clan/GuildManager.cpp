@@ -50,11 +50,17 @@ Guild &GuildManager::GetOurGuild()
     throw std::logic_error("The player has no clan");
 }
 
-bool GuildManager::PlayerIsAdmin()
+std::optional<GuildRank> GuildManager::OurRank()
 {
     const auto *guild = FindOurGuild();
-    const auto &name = PlayerData::Instance().Username;
-    return guild && guild->AllMembers.Contains(name) && guild->PlayerHasAdminPriviledges(name);
+    const auto *we = guild ? guild->AllMembers.Find(PlayerData::Instance().Username) : nullptr;
+    return we ? std::optional(we->Rank) : std::nullopt;
+}
+
+bool GuildManager::PlayerIsAdmin()
+{
+    const auto rank = OurRank();
+    return rank == GuildRank::leader || rank == GuildRank::deputy;
 }
 
 Guild *GuildManager::SetGuild(std::optional<Guild> guild)

@@ -30,6 +30,8 @@ public:
     static Guild *FindOurGuild();
     /// Throws without a clan, which ends a message that only members should get.
     static Guild &GetOurGuild();
+    /// The player's own. Nothing without a clan.
+    static std::optional<GuildRank> OurRank();
     /// The player is the leader or a deputy of his clan.
     static bool PlayerIsAdmin();
 
