@@ -24,11 +24,8 @@ class PlayerShopTest : public testing::Test, WithoutHistory
 protected:
     PlayerShopTest() { toasts.SetActive(true); }
 
-    static std::string File()
-    {
-        return PersistentData::Read(PlayerShopManager::GetFilePath()).value_or("none");
-    }
-    size_t Trades() const { return game.shops.SessionTradingHistoryItems().size(); }
+    static std::string File() { return PersistentData::Read(TradingHistory::GetFilePath()).value_or("none"); }
+    size_t Trades() const { return game.shops.History.SessionTradingHistoryItems().size(); }
 
     SignedInPlayer game;
     SoftPopupManager toasts;
@@ -67,30 +64,30 @@ TEST_F(PlayerShopTest, APurchaseThatFailedChangesNothing)
     EXPECT_EQ(game.player.Inventory.Gold(), 0);
     EXPECT_EQ(game.player.GetItemAmount(Ore), 3);
     ASSERT_EQ(Trades(), 1u);
-    EXPECT_EQ(game.shops.SessionTradingHistoryItems()[0].Gold, 3000);
+    EXPECT_EQ(game.shops.History.SessionTradingHistoryItems()[0].Gold, 3000);
 }
 
 TEST_F(PlayerShopTest, TheHistoryKeepsAThousandTradesInTheOrderOfTheirMembers)
 {
     std::vector<TradedItemObject> trades(1000);
     trades[1].ItemId = Plank;
-    game.shops.SetTradingHistory(trades);
-    game.shops.AddItemToTradingHistory({.ItemId = Ore, .Timestamp = DateTime(2024, 5, 1)});
+    game.shops.History.SetTradingHistory(trades);
+    game.shops.History.AddItemToTradingHistory({.ItemId = Ore, .Timestamp = DateTime(2024, 5, 1)});
     EXPECT_EQ(Trades(), 1000u);
-    EXPECT_EQ(game.shops.SessionTradingHistoryItems()[0].ItemId, Plank) << "the oldest has gone";
+    EXPECT_EQ(game.shops.History.SessionTradingHistoryItems()[0].ItemId, Plank) << "the oldest has gone";
     EXPECT_TRUE(
         File().ends_with(R"({"UniqueId":"00000000-0000-0000-0000-000000000000","ItemId":1,"Amount":0,)"
                          R"("Price":0,"Gold":0,"IsSold":false,"Timestamp":"2024-05-01T00:00:00Z"}])"))
         << File().substr(File().size() - 200);
-    game.shops.LoadTradingHistoryItems();
+    game.shops.History.LoadTradingHistoryItems();
     EXPECT_EQ(Trades(), 1000u);
 }
 
 TEST_F(PlayerShopTest, AnUnreadableHistoryIsReplacedAndAnEmptyOneStays)
 {
     for (const auto &[text, kept] : {std::pair("", ""), {"null", "null"}, {"[{", "[]"}, {"7", "[]"}}) {
-        PersistentData::Write(PlayerShopManager::GetFilePath(), text);
-        game.shops.LoadTradingHistoryItems();
+        PersistentData::Write(TradingHistory::GetFilePath(), text);
+        game.shops.History.LoadTradingHistoryItems();
         EXPECT_EQ(Trades(), 0u);
         EXPECT_EQ(File(), kept) << text;
     }

@@ -2,7 +2,7 @@
 
 #include "engine/Routine.h"
 #include "messages/PayloadRecords.h"
-#include "state/market/TradedItemObject.h"
+#include "state/market/TradingHistory.h"
 
 /// What the player's shop sold while he was away. The gold is in his login data already.
 namespace OfflineSales

@@ -85,13 +85,13 @@ void PlayerShopManager::OnOurListedItemGotPurchased(const PlayerShopItemGotPurch
 {
     const auto gold = TradeRules::GoldAfterTax(std::int64_t(sale.ItemAmount) * sale.Price);
     Inventory().AddGold(gold, true);
-    AddItemToTradingHistory({.UniqueId = Guid::New(),
-                             .ItemId = sale.ItemId,
-                             .Amount = sale.ItemAmount,
-                             .Price = sale.Price,
-                             .Gold = gold,
-                             .IsSold = true,
-                             .Timestamp = GameTime::Now().ToLocal()});
+    History.AddItemToTradingHistory({.UniqueId = Guid::New(),
+                                     .ItemId = sale.ItemId,
+                                     .Amount = sale.ItemAmount,
+                                     .Price = sale.Price,
+                                     .Gold = gold,
+                                     .IsSold = true,
+                                     .Timestamp = GameTime::Now().ToLocal()});
     TakeOut(sale.ItemId, sale.ItemAmount);
     NoteChange();
     if (gold >= GoldWorthTelling)

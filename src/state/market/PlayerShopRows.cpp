@@ -19,11 +19,11 @@ void BookPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
 {
     const auto &item = ItemDatabase::GetItem(TradeRules::AsReceived(purchase.ItemId));
     const auto gold = std::int64_t(purchase.ItemAmount) * purchase.Price;
-    PlayerShopManager::Instance().AddItemToTradingHistory({.UniqueId = Guid::New(),
-                                                           .ItemId = item.ItemId,
-                                                           .Amount = purchase.ItemAmount,
-                                                           .Gold = gold,
-                                                           .Timestamp = GameTime::Now().ToLocal()});
+    PlayerShopManager::Instance().History.AddItemToTradingHistory({.UniqueId = Guid::New(),
+                                                                   .ItemId = item.ItemId,
+                                                                   .Amount = purchase.ItemAmount,
+                                                                   .Gold = gold,
+                                                                   .Timestamp = GameTime::Now().ToLocal()});
     auto &inventory = PlayerData::Instance().Inventory;
     inventory.AddItem(item, purchase.ItemAmount, true);
     inventory.RemoveGold(gold);

@@ -187,9 +187,9 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
 void PlayerData::BookOfflineSales(const LoginDataMessage &snapshot)
 {
     auto sales = OfflineSales::Summarize(snapshot.ItemsSoldOffline);
-    auto &shops = PlayerShopManager::Instance();
-    shops.LoadTradingHistoryItems();
-    shops.SetTradingHistory(sales);
+    auto &history = PlayerShopManager::Instance().History;
+    history.LoadTradingHistoryItems();
+    history.SetTradingHistory(sales);
     routines.Start(OfflineSales::Announce(std::move(sales)));
 }
 

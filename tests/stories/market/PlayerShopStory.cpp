@@ -73,7 +73,7 @@ protected:
     }
     static JsonArray History()
     {
-        return ParseJson(PersistentData::Read(PlayerShopManager::GetFilePath()).value_or("[]")).as_array();
+        return ParseJson(PersistentData::Read(TradingHistory::GetFilePath()).value_or("[]")).as_array();
     }
 };
 } // namespace

@@ -1,7 +1,8 @@
+#include "state/market/TradingHistory.h"
+
 #include "base/Dialect.h"
 #include "base/Log.h"
 #include "engine/PersistentData.h"
-#include "state/market/PlayerShopManager.h"
 #include "state/player/PlayerData.h"
 
 template<>
@@ -23,10 +24,9 @@ struct Codec<Guid> {
 
 TOLERANT_RECORD(TradedItemObject, UniqueId, ItemId, Amount, Price, Gold, IsSold, Timestamp)
 
-/// The trading history of the `PlayerShopManager`.
-void PlayerShopManager::LoadTradingHistoryItems()
+void TradingHistory::LoadTradingHistoryItems()
 {
-    history.clear();
+    trades.clear();
     const auto text = PersistentData::Read(GetFilePath());
     if (!text || text->empty())
         return;
@@ -34,34 +34,34 @@ void PlayerShopManager::LoadTradingHistoryItems()
         const auto json = ParseJson(*text);
         if (json.is_null())
             return;
-        history = ReadRecord<std::vector<TradedItemObject>>(json, Dialect::Saved);
-        for (auto &trade : history)
+        trades = ReadRecord<std::vector<TradedItemObject>>(json, Dialect::Saved);
+        for (auto &trade : trades)
             trade.Timestamp = trade.Timestamp.ToLocal();
-        Log::Info("Loaded " + std::to_string(history.size()) + " trading history entries");
+        Log::Info("Loaded " + std::to_string(trades.size()) + " trading history entries");
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception loading trading history: ") + error.what());
         SaveTradingHistoryItems();
     }
 }
 
-void PlayerShopManager::SetTradingHistory(const std::vector<TradedItemObject> &trades)
+void TradingHistory::SetTradingHistory(const std::vector<TradedItemObject> &added)
 {
-    if (trades.empty())
+    if (added.empty())
         return;
-    history.insert(history.end(), trades.begin(), trades.end());
-    if (history.size() > MostTrades)
-        history.erase(history.begin(), history.end() - MostTrades);
+    trades.insert(trades.end(), added.begin(), added.end());
+    if (trades.size() > MostTrades)
+        trades.erase(trades.begin(), trades.end() - MostTrades);
     SaveTradingHistoryItems();
 }
 
-std::string PlayerShopManager::GetFilePath()
+std::string TradingHistory::GetFilePath()
 {
     return "TradingHistory/" + PersistentData::FileName(PlayerData::Instance().Username) + ".json";
 }
 
-/// A failure is in the log. The history stays in memory.
-void PlayerShopManager::SaveTradingHistoryItems() const
+/// A failure is in the log. They stay in memory.
+void TradingHistory::SaveTradingHistoryItems() const
 {
-    if (PersistentData::Write(GetFilePath(), WriteRecord(history, Dialect::Saved)))
-        Log::Info("Saved " + std::to_string(history.size()) + " trading history entries");
+    if (PersistentData::Write(GetFilePath(), WriteRecord(trades, Dialect::Saved)))
+        Log::Info("Saved " + std::to_string(trades.size()) + " trading history entries");
 }
