@@ -5,6 +5,10 @@
 #include "base/Dialect.h"
 #include "engine/PersistentData.h"
 #include "messages/ClanMessages.h"
+#include "screens/clan/ClanBulletinPopup.h"
+#include "session/NetworkClient.h"
+#include "state/clan/GuildManager.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {
@@ -21,6 +25,36 @@ std::string FileOf(const std::string &clanName)
     return file;
 }
 } // namespace
+
+BulletinBoard::BulletinBoard(Screen *page, Widget &button) : Screen(page)
+{
+    WhileActive(NetworkEvents::OnGuildStateReceived, [this] { AskOnce(); });
+    WhileActive(NetworkEvents::OnClanBulletinBoardInfoReceived,
+                [this](const auto &message) { OnClanBulletinBoardInfoReceived(message); });
+    WhileActive(button.OnClick, [this] {
+        automaticRequestInProgress = false; // its answer was lost if the page was left meanwhile
+        NetworkClient::SendAndWait(RequestGuildBulletinInfoMessage());
+    });
+}
+
+void BulletinBoard::AskOnce()
+{
+    if (std::exchange(automaticallyRequestedThisSession, true))
+        return;
+    automaticRequestInProgress = true;
+    NetworkClient::SendData(RequestGuildBulletinInfoMessage());
+}
+
+void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message)
+{
+    const bool wasAskedFor = !std::exchange(automaticRequestInProgress, false);
+    const auto &clanName = GuildManager::GetOurGuild().Name;
+    if (!wasAskedFor && !HasBulletinInfoChanged(clanName, message))
+        return;
+    Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
+    Popups::Prepare<ClanBulletinPopup>(true).Setup(message);
+    SaveBulletinInfo(clanName, message);
+}
 
 bool BulletinBoard::HasBulletinInfoChanged(const std::string &clanName,
                                            const GuildBulletinBoardInfoMessage &newMessage)

@@ -4,14 +4,28 @@
 #include <string_view>
 
 #include "messages/MessageNames.h"
+#include "ui/Screen.h"
 
-/// What this device has last shown of a clan's board, in a file for each clan.
-namespace BulletinBoard
+/// Opens the clan's board when a member asks for it, and by itself when it has changed since this device has
+/// last shown it. What that was stands in a file for each clan.
+class BulletinBoard : public Screen
 {
-inline constexpr std::string_view BulletinInfoFileName = "saved_bulletin_info.json";
+public:
+    static constexpr std::string_view BulletinInfoFileName = "saved_bulletin_info.json";
 
-/// Also true when nothing was saved, or the file is broken.
-bool HasBulletinInfoChanged(const std::string &clanName, const GuildBulletinBoardInfoMessage &newMessage);
-std::optional<GuildBulletinBoardInfoMessage> LoadBulletinInfo(const std::string &clanName);
-void SaveBulletinInfo(const std::string &clanName, const GuildBulletinBoardInfoMessage &message);
-} // namespace BulletinBoard
+    /// Works while the page is shown.
+    BulletinBoard(Screen *page, Widget &button);
+
+    /// Also true when nothing was saved, or the file is broken.
+    static bool HasBulletinInfoChanged(const std::string &clanName,
+                                       const GuildBulletinBoardInfoMessage &newMessage);
+    static std::optional<GuildBulletinBoardInfoMessage> LoadBulletinInfo(const std::string &clanName);
+    static void SaveBulletinInfo(const std::string &clanName, const GuildBulletinBoardInfoMessage &message);
+
+private:
+    void AskOnce();
+    void OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message);
+
+    bool automaticallyRequestedThisSession = false;
+    bool automaticRequestInProgress = false; ///< its answer counts only when it is news
+};

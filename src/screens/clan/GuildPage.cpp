@@ -6,8 +6,6 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
-#include "screens/clan/BulletinBoard.h"
-#include "screens/clan/ClanBulletinPopup.h"
 #include "screens/clan/ClanInvitationsPopup.h"
 #include "session/NetworkClient.h"
 #include "state/clan/ClanInvitations.h"
@@ -58,7 +56,6 @@ GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
     });
     always.Follow(ClanEventParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });
     always.Follow(ClanBossParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(bosses)); });
-    FollowBulletinBoard();
     KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged);
 }
@@ -137,36 +134,6 @@ void GuildPage::OnClanGone()
     if (!GuildManager::FindOurGuild())
         for (const auto popup : PopupsOfClan)
             PopupManager::Instance().ClosePopupIfActive(popup);
-}
-
-void GuildPage::FollowBulletinBoard()
-{
-    WhileActive(NetworkEvents::OnGuildStateReceived, [this] { AskForBulletinBoardOnce(); });
-    WhileActive(NetworkEvents::OnClanBulletinBoardInfoReceived,
-                [this](const auto &message) { OnClanBulletinBoardInfoReceived(message); });
-    WhileActive(clan.bulletinBoard.OnClick, [this] {
-        bulletinBoardAutomaticRequestInProgress = false; // its answer was lost if the page was left meanwhile
-        NetworkClient::SendAndWait(RequestGuildBulletinInfoMessage());
-    });
-}
-
-void GuildPage::AskForBulletinBoardOnce()
-{
-    if (std::exchange(bulletinBoardAutomaticallyRequestedThisSession, true))
-        return;
-    bulletinBoardAutomaticRequestInProgress = true;
-    NetworkClient::SendData(RequestGuildBulletinInfoMessage());
-}
-
-void GuildPage::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message)
-{
-    const bool wasAskedFor = !std::exchange(bulletinBoardAutomaticRequestInProgress, false);
-    const auto &clanName = GuildManager::GetOurGuild().Name;
-    if (!wasAskedFor && !BulletinBoard::HasBulletinInfoChanged(clanName, message))
-        return;
-    Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
-    Popups::Prepare<ClanBulletinPopup>(true).Setup(message);
-    BulletinBoard::SaveBulletinInfo(clanName, message);
 }
 
 /// The server renews much at midnight. Not all clients ask in the same second.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Random.h"
-#include "messages/MessageNames.h"
+#include "screens/clan/BulletinBoard.h"
 #include "screens/clan/ClanManagementPanel.h"
 #include "screens/clan/ClanPanel.h"
 #include "screens/clan/GuildQuests.h"
@@ -45,14 +45,10 @@ private:
     void ShowHeader();
     void AnnounceInvitations();
     void OnClanGone();
-    void FollowBulletinBoard();
-    void AskForBulletinBoardOnce();
-    void OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message);
     Routine<> AskForStateEachDay();
 
+    BulletinBoard bulletinBoard{this, clan.bulletinBoard};
     std::vector<Screen *> shownPanels;
-    bool bulletinBoardAutomaticallyRequestedThisSession = false;
-    bool bulletinBoardAutomaticRequestInProgress = false; ///< its answer counts only when it is news
     Random random;
     Subscriptions always; ///< also while another page is open
 };
