@@ -15,6 +15,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"
+#include "state/clanevents/ClanEventFight.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/BossKeyManager.h"
@@ -74,6 +75,7 @@ struct GameState {
     CombatTeamManager team; // first: whoever hears of a member finds him here
     FightManager fight;
     MinigameManager clanEvent;
+    ClanEventFight clanEventFight;
     ClanBossFightManager clanBossFight;
     PlayerMarket market;
     LeaderboardAPIManager leaderboards;

@@ -34,6 +34,7 @@ protected:
 
     SignedInPlayer game;
     MinigameManager &event = game.clanEvent;
+    const ClanEventFight &fight = game.clanEventFight;
 };
 } // namespace
 
@@ -149,14 +150,14 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
 TEST_F(MinigameManagerTest, MultipliesTheExperienceOfTheFirstHits)
 {
     Start(ClanEventType::CombatBigExpDaily, Skill::Strength);
-    const int health = event.EnemyHealth();
+    const int health = fight.EnemyHealth();
     const auto hit = [&](int damage) {
         const float before = event.Find("Ann")->ExperienceReceived;
         game.Receive(CombatClanEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = {{0, damage}, {9, 1}}});
         return event.Find("Ann")->ExperienceReceived - before;
     };
     const float multiplied = hit(100);
-    EXPECT_EQ(event.EnemyHealth(), health - 101) << "also for an index that nobody has";
+    EXPECT_EQ(fight.EnemyHealth(), health - 101) << "also for an index that nobody has";
     while (event.Find("Ann")->ExperienceReceived <= 200'000)
         hit(10'000);
     EXPECT_FLOAT_EQ(hit(100) * 2, multiplied);
@@ -173,10 +174,10 @@ TEST_F(MinigameManagerTest, GivesOwnLootAtOnceAndAlsoToALeaver)
     EXPECT_EQ(Held(), 10);
     EXPECT_EQ(event.Find("Bo")->LootRolls, 2);
     event.RemovePlayer("Bo");
-    ASSERT_EQ(event.Winners().size(), 2);
-    EXPECT_EQ(event.Winners()[0].Username, "Bo") << "he has gone, and has won it all the same";
-    ASSERT_EQ(event.Winners()[0].Loot.size(), 1);
-    EXPECT_EQ(event.Winners()[0].Loot[0].Amount, 4);
+    ASSERT_EQ(fight.Winners().size(), 2);
+    EXPECT_EQ(fight.Winners()[0].Username, "Bo") << "he has gone, and has won it all the same";
+    ASSERT_EQ(fight.Winners()[0].Loot.size(), 1);
+    EXPECT_EQ(fight.Winners()[0].Loot[0].Amount, 4);
     event.Leave();
     game.Receive(drops);
     EXPECT_EQ(Held(), 15);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
+#include "data/items/ItemDatabase.h"
 #include "data/player/BoostManager.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/TaskDatabase.h"
@@ -57,4 +59,12 @@ int ClanEventRules::CalculateEnemyHealth(int healthForOne, int participants)
         SettingsDatabase::SharedSettings().HealthBoostPercentagePerParticipantInClanCombatExperienceEvent;
     const int base = healthForOne * participants;
     return int(base + percent / 100.0 * base * std::max(0, participants - 1));
+}
+
+const Item *ClanEventRules::FindReward(int itemId)
+{
+    const auto *item = ItemDatabase::FindItem(itemId);
+    if (!item)
+        Log::Error("The clan has won item " + std::to_string(itemId) + ", which does not exist");
+    return item;
 }

@@ -3,6 +3,7 @@
 #include "data/Enums.h"
 #include "data/PlayerFacts.h"
 
+struct Item;
 struct JobTask;
 
 /// What client and server reckon alike of a clan's events.
@@ -29,4 +30,7 @@ float GetExperienceMultiplier(ClanEventType type, float experienceReceived);
 const JobTask *FindEnemy();
 /// It grows with those who fight it.
 int CalculateEnemyHealth(int healthForOne, int participants);
+
+/// What an event or a boss brings. Null, and a line in the log, for an item that the game data lacks.
+const Item *FindReward(int itemId);
 } // namespace ClanEventRules

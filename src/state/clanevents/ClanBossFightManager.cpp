@@ -6,6 +6,7 @@
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/clanevents/ClanBossDatabase.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/combat/CombatExperience.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
@@ -241,11 +242,9 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
 {
     std::vector<ClanBossLoot> known;
     for (const auto &won : message.Loot) {
-        const auto *item = ItemDatabase::FindItem(won.ItemId);
-        if (!item) {
-            Log::Error("A clan boss brought item " + std::to_string(won.ItemId) + ", which does not exist");
+        const auto *item = ClanEventRules::FindReward(won.ItemId);
+        if (!item)
             continue;
-        }
         known.push_back(won);
         if (PlayerData::IsOurs(won.Username))
             PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);

@@ -1,5 +1,6 @@
 #include "state/Rows.h"
 
+#include "data/clanevents/ClanEventRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
@@ -37,11 +38,9 @@ void Collect(const CollectAllMinigameRewardItemsMessage &message)
 {
     std::string lines;
     for (const auto &[itemId, amount] : message.ClaimedItems) {
-        const auto *item = ItemDatabase::FindItem(itemId);
-        if (!item) {
-            Log::Error("There is no item " + std::to_string(itemId) + " to claim");
+        const auto *item = ClanEventRules::FindReward(itemId);
+        if (!item)
             continue;
-        }
         PlayerData::Instance().Inventory.AddItem(*item, amount, true);
         lines += "<br>" + Markup::Localized(item->Name) + " - " + std::to_string(amount);
     }

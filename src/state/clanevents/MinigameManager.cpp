@@ -4,8 +4,6 @@
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "data/clanevents/ClanEventRules.h"
-#include "data/combat/CombatExperience.h"
-#include "data/combat/PlayerCombatCalc.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "engine/AnalyticsManager.h"
@@ -16,6 +14,7 @@
 #include "state/Occupation.h"
 #include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanEventFight.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
@@ -37,28 +36,16 @@ double AttackInterval()
     return SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 1000.0;
 }
 
-/// Null, and a line in the log, for an item that the game data lacks.
-const Item *FindItem(int itemId)
+auto *FindBy(auto member, const auto &value, auto &participants)
 {
-    const auto *item = ItemDatabase::FindItem(itemId);
-    if (!item)
-        Log::Error("The clan's event brought item " + std::to_string(itemId) + ", which does not exist");
-    return item;
+    const auto found = std::ranges::find(participants, value, member);
+    return found == participants.end() ? nullptr : &*found;
 }
 } // namespace
 
 MinigameManager::MinigameManager()
 {
     Follow(NetworkEvents::OnMinigameStateReceived, std::bind_front(&MinigameManager::OnStateReceived, this));
-    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent,
-           [this](const CombatClanEventPlayersDealtDamageMessage &message) {
-               OnDamage(message.PlayerDamagesByIndex);
-           });
-    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent,
-           [this](const CombatClanLootEventPlayersDealtDamageMessage &message) {
-               OnDamage(message.PlayerDamagesByIndex);
-               OnLoot(message.ReceivedLoot);
-           });
     Follow(NetworkEvents::OnClanEventAutoRunEndConfirmationReceived, [this] {
         if (!CurrentMinigame)
             return;
@@ -67,10 +54,8 @@ MinigameManager::MinigameManager()
     });
     // A guest may register meanwhile.
     Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
-        participants.Rename(before, OwnName());
-        for (auto &winner : winners)
-            if (winner.Username == before)
-                winner.Username = OwnName();
+        if (auto *self = Find(before))
+            self->Username = OwnName();
         OnParticipantsChanged();
     });
     FollowApplication();
@@ -78,7 +63,17 @@ MinigameManager::MinigameManager()
 
 bool MinigameManager::IsActiveAndLocalPlayerIsParticipating() const
 {
-    return CurrentMinigame && participants.Contains(OwnName());
+    return CurrentMinigame && FindBy(&ClanEventParticipant::Username, OwnName(), participants);
+}
+
+ClanEventParticipant *MinigameManager::Find(const std::string &username)
+{
+    return FindBy(&ClanEventParticipant::Username, username, participants);
+}
+
+ClanEventParticipant *MinigameManager::FindByIndex(std::uint8_t index)
+{
+    return FindBy(&ClanEventParticipant::Index, index, participants);
 }
 
 /// An offer that nobody took up is still here when its time has passed.
@@ -112,19 +107,17 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
 
 void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players)
 {
-    participants.Clear();
-    winners.clear();
+    participants.clear();
     left.reset();
     CurrentMinigame = minigame;
     for (const auto &player : players)
-        participants.Add(player);
+        AddParticipant(player);
     Achievements::Unlock(AchievementType::JoinMinigame);
     // With auto-run the next event begins as soon as the last one has let the task go on.
     taskOnEntry.reset();
     if (const auto &task = TaskManager::Instance().ActiveTask)
         taskOnEntry = {task->TaskType, task->Task->TaskId};
     Occupation::OnTakenOver(Activity::ClanEvent);
-    ResetEnemy();
     MirrorOwnPower();
     attackedAt = Clock::Now();
     attacks.Stop();
@@ -139,29 +132,40 @@ void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
 {
     if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // nothing runs yet
         return;
-    if (PlayerData::IsOurs(player.Username) && !participants.Contains(OwnName()))
+    if (PlayerData::IsOurs(player.Username) && !Find(OwnName()))
         Occupation::OnTakenOver(Activity::ClanEvent);
-    participants.Add(player);
-    ResetEnemy();
+    AddParticipant(player);
+    ClanEventFight::Instance().ResetEnemy();
     MirrorOwnPower();
     OnChanged();
     OnParticipantsChanged();
+}
+
+void MinigameManager::AddParticipant(const NetworkMinigamePlayer &player)
+{
+    const ClanEventParticipant added{.Username = player.Username,
+                                     .Index = std::uint8_t(participants.size()),
+                                     .SkillLevel = player.SkillLevel,
+                                     .AttackPower = player.AttackPower,
+                                     .EventProgress = player.CurrentProgress,
+                                     .AttackedAt = Clock::Now()};
+    if (auto *old = Find(player.Username))
+        *old = added;
+    else
+        participants.push_back(added);
 }
 
 void MinigameManager::RemovePlayer(const std::string &username)
 {
     if (PlayerData::IsOurs(username))
         return EndMinigame();
-    const auto won = std::ranges::find(winners, username, &MinigameWinner::Username);
-    if (const auto *participant = participants.Find(username); participant && won != winners.end())
-        won->DamageDealt = participant->EventProgress;
-    participants.Remove(username);
+    std::erase_if(participants, [&](const auto &one) { return one.Username == username; });
     OnParticipantsChanged();
 }
 
 void MinigameManager::UpdatePlayerPower(const std::string &username, int newPower)
 {
-    if (auto *participant = participants.Find(username)) {
+    if (auto *participant = Find(username)) {
         participant->AttackPower = newPower;
         OnProgress();
     }
@@ -177,7 +181,7 @@ void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resu
     OnEnd(ended, message);
     if (message)
         Collect(ended, *message);
-    participants.Clear();
+    participants.clear();
     CurrentMinigame.reset();
     awaySince.reset();
     OnChanged();
@@ -220,7 +224,7 @@ void MinigameManager::Collect(const Minigame &minigame, const MinigameEndedMessa
     auto &player = PlayerData::Instance();
     player.Skills.AddExperience(minigame.Skill, float(message.GainedExperience), true);
     for (const auto &[itemId, amount] : message.ItemRewards.value_or(OrderedMap<int, int>()))
-        if (const auto *item = FindItem(itemId))
+        if (const auto *item = ClanEventRules::FindReward(itemId))
             player.Inventory.AddItem(*item, amount, true);
     if (!GuildManager::FindOurGuild())
         return;
@@ -273,7 +277,7 @@ void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &messag
     if (countsHere)
         attackedAt = Clock::Now() - message.MsSinceLocalPlayerPreviousAttack / 1000;
     for (const auto &state : message.PlayerStates)
-        if (auto *participant = participants.Find(state.Username)) {
+        if (auto *participant = Find(state.Username)) {
             participant->SkillLevel = state.SkillLevel;
             participant->AttackPower = state.AttackPower;
             participant->EventProgress = state.CurrentProgress;
@@ -289,17 +293,9 @@ void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &messag
 
 void MinigameManager::MirrorOwnPower()
 {
-    auto *self = participants.Find(OwnName());
+    auto *self = Find(OwnName());
     if (self && !CurrentMinigame->IsCombatEvent())
         self->AttackPower = ClanEventRules::CalculateTotalPower(CurrentMinigame->Skill);
-}
-
-/// Whoever comes brings it back to full health.
-void MinigameManager::ResetEnemy()
-{
-    const auto *enemy = ClanEventRules::FindEnemy();
-    enemyHealth = enemyMaxHealth =
-        enemy ? ClanEventRules::CalculateEnemyHealth(enemy->EnemyHealth, int(participants.Size())) : 0;
 }
 
 Routine<> MinigameManager::RunAttacks()
@@ -309,85 +305,10 @@ Routine<> MinigameManager::RunAttacks()
         if (GameTime::Now() >= CurrentMinigame->EndTime)
             co_return;
         attackedAt = Clock::Now();
-        participants.CountAttack();
+        for (auto &one : participants) {
+            one.EventProgress = NumericExtensions::ToInt(double(one.EventProgress) + one.AttackPower);
+            one.AttackedAt = attackedAt;
+        }
         OnProgress();
     }
-}
-
-void MinigameManager::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
-{
-    if (!IsActiveAndLocalPlayerIsParticipating())
-        return;
-    for (const auto &[index, damage] : damages) {
-        enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - damage);
-        if (auto *participant = participants.FindByIndex(index)) {
-            participant->AttackedAt = Clock::Now();
-            LearnFromHit(*participant, damage, PlayerData::IsOurs(participant->Username));
-            participant->EventProgress =
-                NumericExtensions::ToInt(double(participant->EventProgress) + damage);
-        }
-    }
-    OnProgress();
-}
-
-void MinigameManager::LearnFromHit(MinigameParticipant &participant, int damage, bool isOwn) const
-{
-    using ClanEventRules::MostMultipliedExperience;
-    const auto type = CurrentMinigame->EventType;
-    const float before = participant.ExperienceReceived;
-    const float multiplier = ClanEventRules::GetExperienceMultiplier(type, before);
-    if (!isOwn) {
-        participant.ExperienceReceived +=
-            PlayerCombatCalc::GetFullBaseExperienceForCombatHit(damage, multiplier);
-        return;
-    }
-    auto &player = PlayerData::Instance();
-    const auto lesson = CombatExperience::OfHit(damage, player.GetAttackStyle(), multiplier);
-    for (const auto &[skill, experience] : lesson.Gains)
-        player.Skills.AddExperience(skill, experience, IsInView);
-    participant.ExperienceReceived += lesson.Total;
-    if (type == ClanEventType::CombatBigExpDaily && before < MostMultipliedExperience &&
-        participant.ExperienceReceived >= MostMultipliedExperience)
-        Popups::ShowLocalizedToast("event", "event_experience_normalized");
-}
-
-/// The player's own counts also when he has just left.
-void MinigameManager::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
-{
-    constexpr double secondsBetweenToasts = 0.2;
-    int toasts = 0;
-    for (const auto &[username, won] : loot) {
-        const auto *item = won.Item < 0 ? nullptr : FindItem(won.Item);
-        if (!item)
-            continue;
-        const bool isOwn = PlayerData::IsOurs(username);
-        if (isOwn)
-            PlayerData::Instance().Inventory.AddItem(*item, won.Amount, true);
-        Popups::ShowLocalizedToast("clan", "combat_loot_event_received_loot",
-                                   {isOwn ? Markup::Localized("you") : Markup::Escape(username),
-                                    NumberFormat::Grouped(won.Amount), Markup::Localized(item->Name)},
-                                   {.customAnimationTime = 10,
-                                    .delaySeconds = secondsBetweenToasts * toasts++,
-                                    .type = isOwn ? Muting::clan_event_local_player_received_loot
-                                                  : Muting::clan_event_remote_player_received_loot});
-        if (auto *winner = participants.Find(username)) {
-            ++winner->LootRolls;
-            NoteLoot(username, won);
-        }
-    }
-    if (toasts > 0 && IsActiveAndLocalPlayerIsParticipating())
-        OnDrop();
-    OnProgress();
-}
-
-void MinigameManager::NoteLoot(const std::string &username, const ItemIdWithCost &won)
-{
-    auto winner = std::ranges::find(winners, username, &MinigameWinner::Username);
-    if (winner == winners.end())
-        winner = winners.insert(winner, {.Username = username});
-    const auto stack = std::ranges::find(winner->Loot, won.Item, &ItemIdWithCost::Item);
-    if (stack == winner->Loot.end())
-        winner->Loot.push_back(won);
-    else
-        stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + won.Amount);
 }

@@ -24,8 +24,6 @@ public:
     static inline Event<> OnParticipantsChanged;
     /// Somebody's points, power or loot are others, or the enemy's health.
     static inline Event<> OnProgress;
-    /// The enemy dropped something.
-    static inline Event<> OnDrop;
 
     std::optional<Minigame> CurrentMinigame;
     std::optional<Minigame> ScheduledUpcomingMinigame;
@@ -40,11 +38,12 @@ public:
     /// He takes part, or has an offer that still stands.
     bool IsTakingPartOrInvited() const;
 
-    const std::vector<MinigameParticipant> &Participants() const { return participants.All(); }
-    const MinigameParticipant *Find(const std::string &username) { return participants.Find(username); }
-    int EnemyHealth() const { return enemyHealth; }
-    int EnemyMaxHealth() const { return enemyMaxHealth; }
-    const std::vector<MinigameWinner> &Winners() const { return winners; }
+    /// In the order in which they came.
+    const std::vector<ClanEventParticipant> &Participants() const { return participants; }
+    // Null for somebody else
+    ClanEventParticipant *Find(const std::string &username);
+    /// The first one who has the index. After somebody has left it may belong to two.
+    ClanEventParticipant *FindByIndex(std::uint8_t index);
 
     /// Whole minutes; 0 when it is no date, or has passed.
     static int MinutesUntil(std::int64_t ticks);
@@ -73,26 +72,17 @@ private:
         bool IsPaid = false; ///< for the one that ended before the server knew
     };
 
+    /// In place of whoever had the name.
+    void AddParticipant(const NetworkMinigamePlayer &player);
     void FollowApplication();
     /// `end` is what brings him back.
     void OnAway(bool away, const char *end);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
-    void ResetEnemy();
-
     Routine<> RunAttacks();
-
-    void OnDamage(const OrderedMap<std::uint8_t, int> &damages);
-    void LearnFromHit(MinigameParticipant &participant, int damage, bool isOwn) const;
-    void OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot);
-    void NoteLoot(const std::string &username, const ItemIdWithCost &won);
-
     static void Collect(const Minigame &minigame, const MinigameEndedMessage &message);
     void ResumeTask();
 
-    MinigameParticipants participants;
-    std::vector<MinigameWinner> winners;
-    int enemyHealth = 0;
-    int enemyMaxHealth = 0;
+    std::vector<ClanEventParticipant> participants;
     double attackedAt = 0; ///< by all, in an event of a skill
     RoutineSlot attacks;
     std::optional<std::pair<TaskType, int>> taskOnEntry;

@@ -16,7 +16,7 @@ const BothSides clanEvent("clan event", [](const Player &kept, PracticeServer &s
     ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
     if (!running)
         return;
-    EXPECT_EQ(shown.EnemyHealth(), running->EnemyHealth);
+    EXPECT_EQ(ClanEventFight::Instance().EnemyHealth(), running->EnemyHealth);
     EXPECT_EQ(shown.Participants().size(), running->Members().size());
     for (const auto &member : running->Members())
         EXPECT_TRUE(shown.Find(member.Player->Username)) << member.Player->Username;
@@ -143,9 +143,9 @@ TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
     ExpectBothSidesAlike();
 
     StartEvent();
-    EXPECT_EQ(Event().EnemyMaxHealth(), 4800);
+    EXPECT_EQ(ClanEventFight::Instance().EnemyMaxHealth(), 4800);
     PassMinutes(0.5);
-    EXPECT_LT(Event().EnemyHealth(), 4800);
+    EXPECT_LT(ClanEventFight::Instance().EnemyHealth(), 4800);
     EXPECT_GT(Event().Find("Ann")->ExperienceReceived, 0);
     Look("event-experience");
     Click(EventPage().combat.players[0].info);

@@ -2,7 +2,7 @@
 
 #include "data/clanevents/ClanEventRules.h"
 #include "data/skilling/JobTask.h"
-#include "state/clanevents/MinigameManager.h"
+#include "state/clanevents/ClanEventFight.h"
 #include "ui/text/Markup.h"
 
 ClanCombatLootEventFinishedPopup::ClanCombatLootEventFinishedPopup()
@@ -11,7 +11,7 @@ ClanCombatLootEventFinishedPopup::ClanCombatLootEventFinishedPopup()
 
 void ClanCombatLootEventFinishedPopup::Setup(bool isAtTheEnd)
 {
-    players.Fill(MinigameManager::Instance().Winners());
+    players.Fill(ClanEventFight::Instance().Winners());
     noRewards.SetVisible(players.Size() == 0);
     const auto *enemy = isAtTheEnd ? ClanEventRules::FindEnemy() : nullptr;
     title.SetMarkup(enemy ? Markup::Localized("boss_defeated_title", {Markup::Localized(enemy->Name)})

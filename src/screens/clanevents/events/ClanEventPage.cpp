@@ -9,6 +9,7 @@
 #include "screens/clanevents/events/ClanCombatLootEventFinishedPopup.h"
 #include "screens/clanevents/events/MinigameEndedPopup.h"
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
+#include "state/clanevents/ClanEventFight.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/popups/OpenPopup.h"
@@ -142,8 +143,7 @@ void ClanEventPage::ShowTime()
 
 void ClanEventPage::ShowProgress()
 {
-    const auto &event = MinigameManager::Instance();
-    loot.SetInteractable(!event.Winners().empty());
+    loot.SetInteractable(!ClanEventFight::Instance().Winners().empty());
     const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
     const float potential = self ? ClanEventRules::CalculateRewardPotential(float(self->EventProgress)) : 0;
     rewardPotential.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(potential, 1)));

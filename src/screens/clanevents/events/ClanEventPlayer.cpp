@@ -81,13 +81,13 @@ double ClanEventPlayer::SecondsSinceStart()
     return current ? std::chrono::duration<double>(GameTime::Now() - current->StartTime).count() : 0;
 }
 
-double ClanEventPlayer::CalculateDamagePerSecond(const MinigameParticipant &participant)
+double ClanEventPlayer::CalculateDamagePerSecond(const ClanEventParticipant &participant)
 {
     const double seconds = SecondsSinceStart();
     return seconds > 0 ? participant.EventProgress / seconds : 0;
 }
 
-void ClanEventPlayer::ShowMaxHit(const MinigameParticipant &participant)
+void ClanEventPlayer::ShowMaxHit(const ClanEventParticipant &participant)
 {
     const bool isOwn = PlayerData::IsOurs(participant.Username);
     power.SetText(LocalizationManager::GetLocalizedValue(

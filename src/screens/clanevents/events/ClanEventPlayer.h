@@ -20,13 +20,13 @@ public:
     void Setup(const std::string &username);
 
 protected:
-    virtual void ShowTexts(const MinigameParticipant &participant) = 0;
+    virtual void ShowTexts(const ClanEventParticipant &participant) = 0;
     /// Of a fight. They change with the time.
-    virtual void ShowStatistics(const MinigameParticipant &) {}
+    virtual void ShowStatistics(const ClanEventParticipant &) {}
 
     static double SecondsSinceStart();
-    static double CalculateDamagePerSecond(const MinigameParticipant &participant);
-    void ShowMaxHit(const MinigameParticipant &participant);
+    static double CalculateDamagePerSecond(const ClanEventParticipant &participant);
+    void ShowMaxHit(const ClanEventParticipant &participant);
 
 private:
     void Refresh();

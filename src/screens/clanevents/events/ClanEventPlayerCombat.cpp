@@ -8,7 +8,7 @@
 
 using NumberFormat::Grouped;
 
-void ClanEventPlayerCombat::ShowTexts(const MinigameParticipant &participant)
+void ClanEventPlayerCombat::ShowTexts(const ClanEventParticipant &participant)
 {
     ShowMaxHit(participant);
     progress.SetText(LocalizationManager::GetLocalizedValue(
@@ -16,13 +16,13 @@ void ClanEventPlayerCombat::ShowTexts(const MinigameParticipant &participant)
         NumberFormat::Plain(participant.ExperienceReceived)));
 }
 
-void ClanEventPlayerCombat::ShowStatistics(const MinigameParticipant &participant)
+void ClanEventPlayerCombat::ShowStatistics(const ClanEventParticipant &participant)
 {
     statistics.SetText("DPS: " + Grouped(CalculateDamagePerSecond(participant), 1) +
                        " | XP P/H: " + Grouped(CalculateExpPerHour(participant)));
 }
 
-double ClanEventPlayerCombat::CalculateExpPerHour(const MinigameParticipant &participant)
+double ClanEventPlayerCombat::CalculateExpPerHour(const ClanEventParticipant &participant)
 {
     constexpr double shortest = 0.01; // hours
     const auto &settings = SettingsDatabase::SharedSettings();

@@ -9,7 +9,7 @@ public:
     using ClanEventPlayer::ClanEventPlayer;
 
 private:
-    void ShowTexts(const MinigameParticipant &participant) override;
-    void ShowStatistics(const MinigameParticipant &participant) override;
-    static double CalculateExpPerHour(const MinigameParticipant &participant);
+    void ShowTexts(const ClanEventParticipant &participant) override;
+    void ShowStatistics(const ClanEventParticipant &participant) override;
+    static double CalculateExpPerHour(const ClanEventParticipant &participant);
 };

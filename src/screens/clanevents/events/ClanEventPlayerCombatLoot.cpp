@@ -5,13 +5,13 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-void ClanEventPlayerCombatLoot::ShowTexts(const MinigameParticipant &participant)
+void ClanEventPlayerCombatLoot::ShowTexts(const ClanEventParticipant &participant)
 {
     ShowMaxHit(participant);
     progress.SetText(GetLocalizedValue("loot_rolls_received", std::to_string(participant.LootRolls)));
 }
 
-void ClanEventPlayerCombatLoot::ShowStatistics(const MinigameParticipant &participant)
+void ClanEventPlayerCombatLoot::ShowStatistics(const ClanEventParticipant &participant)
 {
     statistics.SetText(GetLocalizedValue("damage_and_dps", std::to_string(participant.EventProgress),
                                          NumberFormat::Grouped(CalculateDamagePerSecond(participant), 1)));

@@ -9,6 +9,6 @@ public:
     using ClanEventPlayer::ClanEventPlayer;
 
 private:
-    void ShowTexts(const MinigameParticipant &participant) override;
-    void ShowStatistics(const MinigameParticipant &participant) override;
+    void ShowTexts(const ClanEventParticipant &participant) override;
+    void ShowStatistics(const ClanEventParticipant &participant) override;
 };

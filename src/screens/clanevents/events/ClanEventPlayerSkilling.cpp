@@ -5,7 +5,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-void ClanEventPlayerSkilling::ShowTexts(const MinigameParticipant &participant)
+void ClanEventPlayerSkilling::ShowTexts(const ClanEventParticipant &participant)
 {
     const auto skill = MinigameManager::Instance().CurrentMinigame->Skill;
     statistics.SetText(GetLocalizedValue("skill_level", SkillManager::GetLocalizedName(skill),

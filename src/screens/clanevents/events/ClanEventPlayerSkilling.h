@@ -9,5 +9,5 @@ public:
     explicit ClanEventPlayerSkilling(Screen *above) : ClanEventPlayer(above) { info.SetVisible(false); }
 
 private:
-    void ShowTexts(const MinigameParticipant &participant) override;
+    void ShowTexts(const ClanEventParticipant &participant) override;
 };

@@ -1,11 +1,8 @@
 #include "screens/clanevents/events/CombatLootEventFinishedPlayerEntry.h"
 
-#include "state/clanevents/MinigameManager.h"
-
-void CombatLootEventFinishedPlayerEntry::Setup(const MinigameWinner &winner)
+void CombatLootEventFinishedPlayerEntry::Setup(const ClanEventWinner &winner)
 {
-    const auto *participant = MinigameManager::Instance().Find(winner.Username);
     username.SetText(winner.Username);
-    damage.SetText(std::to_string(participant ? participant->EventProgress : winner.DamageDealt));
+    damage.SetText(std::to_string(winner.DamageDealt));
     receivedItems.Fill(winner.Loot);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/inventory/ItemTile.h"
-#include "state/clanevents/Minigame.h"
+#include "state/clanevents/ClanEventFight.h"
 #include "ui/Rows.h"
 
 /// What somebody has won in the fight for loot, and the damage that he has dealt.
@@ -15,5 +15,5 @@ class CombatLootEventFinishedPlayerEntry : public Screen
 public:
     using Screen::Screen;
 
-    void Setup(const MinigameWinner &winner);
+    void Setup(const ClanEventWinner &winner);
 };

@@ -4,12 +4,13 @@
 #include "data/skilling/JobTask.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clanevents/events/ParticipantNames.h"
+#include "state/clanevents/ClanEventFight.h"
 
 MinigameManagerCombatEvents::MinigameManagerCombatEvents(Screen *above) : Screen(above)
 {
     KeepFresh([this] { ShowParticipants(); }, MinigameManager::OnParticipantsChanged);
     KeepFresh([this] { ShowHealth(); }, MinigameManager::OnParticipantsChanged, MinigameManager::OnProgress);
-    WhileActive(MinigameManager::OnDrop, [this] { Q_EMIT itemDropped(); });
+    WhileActive(ClanEventFight::OnDrop, [this] { Q_EMIT itemDropped(); });
 }
 
 void MinigameManagerCombatEvents::ShowParticipants()
@@ -25,8 +26,8 @@ void MinigameManagerCombatEvents::ShowHealth()
     const auto *task = ClanEventRules::FindEnemy();
     enemy.SetText(task ? LocalizationManager::GetLocalizedValue(task->Name) : "");
     enemy.SetIcon(task ? "Combat/" + task->Name : "");
-    const auto &event = MinigameManager::Instance();
-    const int most = event.EnemyMaxHealth();
-    health.SetText(std::to_string(event.EnemyHealth()) + "/" + std::to_string(most));
-    health.SetValue(most > 0 ? std::max(0.0, double(event.EnemyHealth()) / most) : 0);
+    const auto &fight = ClanEventFight::Instance();
+    const int most = fight.EnemyMaxHealth();
+    health.SetText(std::to_string(fight.EnemyHealth()) + "/" + std::to_string(most));
+    health.SetValue(most > 0 ? std::max(0.0, double(fight.EnemyHealth()) / most) : 0);
 }

@@ -1,0 +1,135 @@
+#include "state/clanevents/ClanEventFight.h"
+
+#include <algorithm>
+
+#include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "data/clanevents/ClanEventRules.h"
+#include "data/combat/CombatExperience.h"
+#include "data/combat/PlayerCombatCalc.h"
+#include "data/skilling/JobTask.h"
+#include "engine/Clock.h"
+#include "messages/ClanEventMessages.h"
+#include "session/NetworkEvents.h"
+#include "state/clanevents/MinigameManager.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+using Muting = TogglableSoftMessagePopupType;
+
+ClanEventFight::ClanEventFight()
+{
+    Follow(MinigameManager::OnStart, [this] {
+        winners.clear();
+        ResetEnemy();
+    });
+    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent,
+           [this](const CombatClanEventPlayersDealtDamageMessage &message) {
+               OnDamage(message.PlayerDamagesByIndex);
+           });
+    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent,
+           [this](const CombatClanLootEventPlayersDealtDamageMessage &message) {
+               OnDamage(message.PlayerDamagesByIndex);
+               OnLoot(message.ReceivedLoot);
+           });
+    Follow(MinigameManager::OnProgress, [this] {
+        for (auto &winner : winners)
+            if (const auto *participant = MinigameManager::Instance().Find(winner.Username))
+                winner.DamageDealt = participant->EventProgress;
+    });
+    // A guest may register meanwhile.
+    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+        for (auto &winner : winners)
+            if (winner.Username == before)
+                winner.Username = PlayerData::Instance().Username;
+    });
+}
+
+void ClanEventFight::ResetEnemy()
+{
+    const auto *enemy = ClanEventRules::FindEnemy();
+    const auto players = int(MinigameManager::Instance().Participants().size());
+    enemyHealth = enemyMaxHealth =
+        enemy ? ClanEventRules::CalculateEnemyHealth(enemy->EnemyHealth, players) : 0;
+}
+
+void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
+{
+    auto &event = MinigameManager::Instance();
+    if (!event.IsActiveAndLocalPlayerIsParticipating())
+        return;
+    for (const auto &[index, damage] : damages) {
+        enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - damage);
+        if (auto *participant = event.FindByIndex(index)) {
+            participant->AttackedAt = Clock::Now();
+            LearnFromHit(*participant, damage);
+            participant->EventProgress =
+                NumericExtensions::ToInt(double(participant->EventProgress) + damage);
+        }
+    }
+    MinigameManager::OnProgress();
+}
+
+void ClanEventFight::LearnFromHit(ClanEventParticipant &participant, int damage)
+{
+    using ClanEventRules::MostMultipliedExperience;
+    const auto &event = MinigameManager::Instance();
+    const auto type = event.CurrentMinigame->EventType;
+    const float before = participant.ExperienceReceived;
+    const float multiplier = ClanEventRules::GetExperienceMultiplier(type, before);
+    if (!PlayerData::IsOurs(participant.Username)) {
+        participant.ExperienceReceived +=
+            PlayerCombatCalc::GetFullBaseExperienceForCombatHit(damage, multiplier);
+        return;
+    }
+    auto &player = PlayerData::Instance();
+    const auto lesson = CombatExperience::OfHit(damage, player.GetAttackStyle(), multiplier);
+    for (const auto &[skill, experience] : lesson.Gains)
+        player.Skills.AddExperience(skill, experience, event.IsInView);
+    participant.ExperienceReceived += lesson.Total;
+    if (type == ClanEventType::CombatBigExpDaily && before < MostMultipliedExperience &&
+        participant.ExperienceReceived >= MostMultipliedExperience)
+        Popups::ShowLocalizedToast("event", "event_experience_normalized");
+}
+
+/// The player's own counts also when he has just left.
+void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
+{
+    constexpr double secondsBetweenToasts = 0.2;
+    auto &event = MinigameManager::Instance();
+    int toasts = 0;
+    for (const auto &[username, won] : loot) {
+        const auto *item = won.Item < 0 ? nullptr : ClanEventRules::FindReward(won.Item);
+        if (!item)
+            continue;
+        const bool isOwn = PlayerData::IsOurs(username);
+        if (isOwn)
+            PlayerData::Instance().Inventory.AddItem(*item, won.Amount, true);
+        Popups::ShowLocalizedToast("clan", "combat_loot_event_received_loot",
+                                   {isOwn ? Markup::Localized("you") : Markup::Escape(username),
+                                    NumberFormat::Grouped(won.Amount), Markup::Localized(item->Name)},
+                                   {.customAnimationTime = 10,
+                                    .delaySeconds = secondsBetweenToasts * toasts++,
+                                    .type = isOwn ? Muting::clan_event_local_player_received_loot
+                                                  : Muting::clan_event_remote_player_received_loot});
+        if (auto *winner = event.Find(username)) {
+            ++winner->LootRolls;
+            NoteLoot(username, won);
+        }
+    }
+    if (toasts > 0 && event.IsActiveAndLocalPlayerIsParticipating())
+        OnDrop();
+    MinigameManager::OnProgress();
+}
+
+void ClanEventFight::NoteLoot(const std::string &username, const ItemIdWithCost &won)
+{
+    auto winner = std::ranges::find(winners, username, &ClanEventWinner::Username);
+    if (winner == winners.end())
+        winner = winners.insert(winner, {.Username = username});
+    const auto stack = std::ranges::find(winner->Loot, won.Item, &ItemIdWithCost::Item);
+    if (stack == winner->Loot.end())
+        winner->Loot.push_back(won);
+    else
+        stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + won.Amount);
+}
