@@ -87,7 +87,7 @@ GuildEvent ClanEvents::StateOf(ClanEventType type, const Clan &clan, const Playe
 
 std::string ClanEvents::DescribeStates(const Clan &clan, const Player &player)
 {
-    GuildEvents states;
+    ClanEventStates states;
     for (const auto type : EventKinds::All)
         states.Add(type, StateOf(type, clan, player));
     return WriteRecord(states);

@@ -29,4 +29,4 @@ struct GuildEvent {
     DateTime CooldownEnd(const std::string &username) const;
 };
 
-using GuildEvents = OrderedMap<ClanEventType, GuildEvent>;
+using ClanEventStates = OrderedMap<ClanEventType, GuildEvent>;

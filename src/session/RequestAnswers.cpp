@@ -95,6 +95,10 @@ const std::map<MessageType, Rule> rules{
      {{ClanBossPurchaseModifierPurchasedMessage}, {"BossType", "ModifierType"}, true}},
     {RequestClanPvmStats, {{RequestClanPvmStats}}},
     {JoinClanEventMessage, {{JoinClanEventMessage}, {"EventType"}, true}},
+    {JoinClanBossFightMessage,
+     {{JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage}}},
+    {LeaveClanBossFightMessage, {{LeaveClanBossFightMessage}}},
+    {StartClanBossFightMessage, {{StartClanBossFightMessage}}},
 
     // Raids
     {CreateRaidsLobbyMessage, {{CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}}},
@@ -150,6 +154,8 @@ const std::set<MessageType> toldToAll{
     ProgressDailySkillingQuestMessage,
     ClanBossPurchaseModifierPurchasedMessage,
     JoinClanEventMessage,
+    JoinClanBossFightMessage,
+    LeaveClanBossFightMessage,
     ReadyForCombatMessage,
     MarkRaidMemberReadyMessage,
 };

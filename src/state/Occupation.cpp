@@ -117,7 +117,7 @@ bool HasNoRoomForBossLoot()
 /// Whoever fights reads instead that his fight may end.
 bool HasLittleRoom()
 {
-    return PartyInvitations::PlayerHasLittleRoom() &&
+    return ClanEventParty::PlayerHasLittleRoom() &&
            !In<Fight, GroupFight, MonsterLobby, GroupLobby, BossFight>();
 }
 

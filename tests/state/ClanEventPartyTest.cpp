@@ -4,6 +4,7 @@
 #include "tests/LogLines.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/LoadingPopup.h"
 #include "ui/popups/Popups.h"
 
 using enum ClanEventType;
@@ -53,6 +54,40 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(party.EventType(), Gathering);
     game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
     EXPECT_EQ(party.EventType(), None) << "she has joined another party";
+}
+
+TEST_F(ClanEventPartyTest, AsksOnceForABossHoweverLongTheAnswerTakes)
+{
+    constexpr auto spider = ClanEventBossType::MalignantSpider;
+    const auto &bossParty = game.clanBossParty;
+    const auto askTwice = [](const auto &ask) {
+        ask();
+        Clock::Step(6); // the loading popup has had enough
+        Popups::CloseAll();
+        ask();
+    };
+    const auto isLoading = [this] { return game.popups.GetPopup<LoadingPopup>()->IsOpen(); };
+
+    askTwice([] { ClanBossParty::RequestToJoin(spider); });
+    game.sent.Take<JoinClanBossFightMessage>();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.Receive(JoinClanBossFightMessage{
+        .Username = "Bo", .BossType = spider, .ExistingParticipants = {{"Ann", "Bo"}}});
+    EXPECT_TRUE(isLoading()) << "that was no answer to Ann";
+    game.Receive(RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = 5});
+    EXPECT_FALSE(isLoading());
+
+    askTwice(ClanBossParty::Start);
+    game.sent.Take<StartClanBossFightMessage>();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
+    askTwice([&] { bossParty.Leave(); });
+    game.sent.Take<LeaveClanBossFightMessage>();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.Receive(LeaveClanBossFightMessage{
+        .Username = "Ann", .BossType = spider, .LeaveReason = ClanBossLeaveReason::PlayerLeft});
+    EXPECT_FALSE(isLoading());
+    EXPECT_FALSE(bossParty.Boss());
 }
 
 TEST_F(ClanEventPartyTest, ShowsWhoWaitsAlsoForAnEventThatTheClanHasNeverHad)

@@ -87,8 +87,7 @@ TEST_F(MinigameManagerTest, PaysALeaverForWhatWasOnItsWay)
 
 TEST_F(MinigameManagerTest, LeavesAnEventThatHasBegunBeforeTheServerHeardThatHeLeavesTheParty)
 {
-    game.clanEventParty.Enter(
-        {.Username = "Ann", .EventType = ClanEventType::Gathering, .ExistingParticipants = {{"Ann"}}});
+    game.clanEventParty.Enter(ClanEventType::Gathering, {{"Ann"}});
     game.clanEventParty.Leave();
     game.sent.Clear();
     Start(ClanEventType::Gathering, Skill::Fishing);

@@ -32,7 +32,6 @@ void BuyModifier(const ClanBossPurchaseModifierPurchasedMessage &message)
 
 void TellOfBosses()
 {
-    AddEvent(NetworkEvents::OnReceivedInvitationToClanBossParty);
     AddEvent(NetworkEvents::OnClanBossFightStarted);
     AddEvent(NetworkEvents::OnClanBossEnemyAttackedPlayers);
     AddEvent(NetworkEvents::OnClanBossPlayersAttackedEnemy);
@@ -47,14 +46,21 @@ void TellOfBosses()
 void RegisterClanBossRows()
 {
     TellOfBosses();
+    Add<InviteClanToBossFightMessage>([](const auto &message) {
+        ClanBossParty::ShowInvitation("clan_member_invited_you_to_a_clan_boss_fight", message.Username,
+                                      std::bind_front(ClanBossParty::AnswerInvitation, message.BossType));
+        NetworkEvents::OnReceivedInvitationToClanBossParty(message);
+    });
     Add<JoinClanBossFightMessage>([](const auto &message) {
         if (PlayerData::IsOurs(message.Username))
             NavigationManager::Instance().SelectTab(Content::Guild);
-        ClanBossParty::Instance().Enter(message);
+        ClanBossParty::Instance().Enter(ClanBossDatabase::ClanBossInfos.At(message.BossType),
+                                        message.ExistingParticipants);
         NetworkEvents::OnJoinedClanBossFightMessageReceived(message);
     });
     Add<LeaveClanBossFightMessage>([](const auto &message) {
-        ClanBossParty::Instance().RemoveParticipant(message);
+        ClanBossParty::Instance().Remove(message.Username.value_or(""),
+                                         message.LeaveReason == ClanBossLeaveReason::PlayerLeft);
         NetworkEvents::OnPlayerLeftClanBossParty(message);
     });
     Add<ClanBossPurchaseModifierPurchasedMessage>(BuyModifier);

@@ -15,7 +15,6 @@ ClanEventParty::ClanEventParty()
 {
     Follow(GuildManager::OnGuildChanged, [this] {
         states.Clear();
-        Forget();
         OnStatesChanged();
     });
     Follow(NetworkEvents::OnPlayerJoinedGuild, [this](const PlayerJoinedGuildMessage &message) {
@@ -25,18 +24,13 @@ ClanEventParty::ClanEventParty()
     Follow(NetworkEvents::OnGuildStateReceived,
            [this](const ReceiveGuildStateMessage &message) { ReadStates(message.EventStates); });
     Follow(NetworkEvents::OnReceiveEventLobbyStates, std::bind_front(&ClanEventParty::UpdateLobbies, this));
-    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
-        if (participants.erase(before) > 0)
-            participants.insert(PlayerData::Instance().Username);
-        OnPartyChanged();
-    });
 }
 
 void ClanEventParty::ReadStates(const std::string &json)
 try {
     if (json.empty())
         return;
-    for (auto &[type, state] : ReadRecord<GuildEvents>(ParseJson(json)))
+    for (auto &[type, state] : ReadRecord<ClanEventStates>(ParseJson(json)))
         states.Set(type, state);
     OnStatesChanged();
 } catch (const JsonError &error) {
@@ -53,38 +47,10 @@ void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
     OnStatesChanged();
 }
 
-void ClanEventParty::Enter(const JoinClanEventMessage &message)
-{
-    const auto existing = message.ExistingParticipants.value_or(std::vector<std::string>());
-    eventType = message.EventType;
-    participants = {existing.begin(), existing.end()};
-    OnPartyChanged();
-    OnEntered();
-}
-
-/// The server also takes the player out himself, when he joins another party.
-void ClanEventParty::RemoveParticipant(const std::string &username)
-{
-    if (PlayerData::IsOurs(username)) {
-        Forget();
-    } else {
-        participants.erase(username);
-        OnPartyChanged();
-    }
-    Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
-}
-
-void ClanEventParty::Forget()
-{
-    eventType = ClanEventType::None;
-    participants.clear();
-    OnPartyChanged();
-}
-
 void ClanEventParty::RequestToJoin(ClanEventType type)
 {
     const auto join = [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); };
-    if (type != ClanEventType::CombatBigExpDaily && PartyInvitations::PlayerHasLittleRoom())
+    if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleRoom())
         Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});
     else
         Occupation::Begin(Activity::EventParty, join);
@@ -98,18 +64,18 @@ void ClanEventParty::AnswerInvitation(ClanEventType type)
 
 void ClanEventParty::Leave()
 {
-    NetworkClient::SendData(LeaveClanEventMessage{.EventType = eventType});
+    NetworkClient::SendData(LeaveClanEventMessage{.EventType = aim});
     Forget();
 }
 
 void ClanEventParty::InviteClan()
 {
-    invitations.InviteClan([] { NetworkClient::SendData(InviteClanToEventMessage()); });
+    Invite([] { NetworkClient::SendData(InviteClanToEventMessage()); });
 }
 
 void ClanEventParty::Start(bool autoRun) const
 {
-    const auto start = [type = eventType, autoRun] {
+    const auto start = [type = aim, autoRun] {
         NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };
     if (PlayerData::Instance().GameMode == GameMode::Ironman)

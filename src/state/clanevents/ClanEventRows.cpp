@@ -16,7 +16,6 @@
 
 using MessageRows::Add;
 using MessageRows::AddEvent;
-using Muting = TogglableSoftMessagePopupType;
 
 namespace
 {
@@ -47,15 +46,6 @@ void Collect(const CollectAllMinigameRewardItemsMessage &message)
     Popups::ShowLocalized("unclaimed_event_items_were_claimed", {Markup::Own(lines)});
 }
 
-void ShowInvitation(const InviteClanToEventMessage &message)
-{
-    Popups::ShowLocalizedToast(
-        "clan", "clan_member_invited_you_to_an_event", {message.Username.value_or("")},
-        {.onClickAction = [type = message.EventType] { ClanEventParty::AnswerInvitation(type); },
-         .customAnimationTime = 30,
-         .type = Muting::clan_event_invitation});
-}
-
 void Join(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
@@ -63,7 +53,7 @@ void Join(const JoinClanEventMessage &message)
         Occupation::OnTakenOver(Activity::EventParty); // first: nobody leaves the page of a lobby
         NavigationManager::Instance().SelectTab(Content::Guild);
     }
-    ClanEventParty::Instance().Enter(message);
+    ClanEventParty::Instance().Enter(message.EventType, message.ExistingParticipants);
 }
 
 void Start(const StartClanEventMessage &message)
@@ -87,12 +77,14 @@ void Start(const StartClanEventMessage &message)
 
 void AddPartyRows()
 {
-    Add<InviteClanToEventMessage>(ShowInvitation);
+    Add<InviteClanToEventMessage>([](const auto &message) {
+        ClanEventParty::ShowInvitation("clan_member_invited_you_to_an_event", message.Username,
+                                       std::bind_front(ClanEventParty::AnswerInvitation, message.EventType));
+    });
     Add<JoinClanEventMessage>(Join);
     Add<StartClanEventMessage>(Start);
-    Add<LeaveClanEventMessage>([](const auto &message) {
-        ClanEventParty::Instance().RemoveParticipant(message.Username.value_or(""));
-    });
+    Add<LeaveClanEventMessage>(
+        [](const auto &message) { ClanEventParty::Instance().Remove(message.Username.value_or(""), true); });
 }
 
 void AddParticipantRows()

@@ -1,0 +1,82 @@
+#include "state/clanevents/ClanParty.h"
+
+#include "engine/Clock.h"
+#include "state/clan/GuildManager.h"
+#include "state/clanevents/ClanBossParty.h"
+#include "state/clanevents/ClanEventParty.h"
+#include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
+
+template<class Kind, class Aim>
+ClanParty<Kind, Aim>::ClanParty()
+{
+    this->Follow(GuildManager::OnGuildChanged, [this] { Forget(); });
+    // A guest may register meanwhile.
+    this->Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+        if (participants.erase(before) > 0)
+            participants.insert(PlayerData::Instance().Username);
+        OnPartyChanged();
+    });
+}
+
+template<class Kind, class Aim>
+void ClanParty<Kind, Aim>::Enter(Aim entered, const std::optional<std::vector<std::string>> &all)
+{
+    aim = entered;
+    participants.clear();
+    if (all)
+        participants.insert(all->begin(), all->end());
+    OnPartyChanged();
+    OnEntered();
+}
+
+template<class Kind, class Aim>
+void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
+{
+    if (PlayerData::IsOurs(username)) {
+        Forget();
+    } else {
+        participants.erase(username);
+        OnPartyChanged();
+    }
+    if (isTold)
+        Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
+}
+
+template<class Kind, class Aim>
+void ClanParty<Kind, Aim>::Forget()
+{
+    aim = {};
+    participants.clear();
+    OnPartyChanged();
+}
+
+template<class Kind, class Aim>
+bool ClanParty<Kind, Aim>::PlayerHasLittleRoom()
+{
+    return PlayerData::Instance().Inventory.GetFreeInventorySpace() <= 6;
+}
+
+template<class Kind, class Aim>
+void ClanParty<Kind, Aim>::Invite(const std::function<void()> &send)
+{
+    constexpr double secondsBetweenInvitations = 15;
+    if (invitedAt && Clock::Now() - *invitedAt < secondsBetweenInvitations)
+        return Popups::Refuse("clan_party_invitation_cooldown");
+    invitedAt = Clock::Now();
+    send();
+    Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = Notice::Invitation});
+}
+
+template<class Kind, class Aim>
+void ClanParty<Kind, Aim>::ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
+                                          std::function<void()> answer)
+{
+    Popups::ShowLocalizedToast("clan", text, {sender.value_or("")},
+                               {.onClickAction = std::move(answer),
+                                .customAnimationTime = 30,
+                                .type = TogglableSoftMessagePopupType::clan_event_invitation});
+}
+
+template class ClanParty<ClanEventParty, ClanEventType>;
+template class ClanParty<ClanBossParty, const ClanBossInfo *>;
