@@ -1,8 +1,9 @@
-# Most of the time that a test takes to compile goes into the headers that it reads. So up to six tests of a
-# folder are compiled as one file, which is four times as fast.
+# Most of the time that a source takes to compile goes into the headers that it reads. So several are compiled
+# as one file: always six tests of a folder, which is four times as fast, and a dozen sources of the game where
+# JOINED is on, which halves the first build.
 
-# These use short names that another test of their folder has for something else, bring classes for moc, or
-# belong to a fuzzer as well.
+# These tests use short names that another test of their folder has for something else, bring classes for moc,
+# or belong to a fuzzer as well.
 set(compiled_alone
     app/DesktopTest data/HolidayEventRulesTest data/ItemUseTest data/RaidRulesTest data/SettingsManagerTest
     data/TaskCompletionTest messages/AllMessages screens/inventory/ItemTileTest screens/skilling/UITaskTest
@@ -13,28 +14,30 @@ set(compiled_alone
     stories/inventory/InventorySyncStory stories/items/ScrollsStory stories/settings/SettingsStory
     stories/skilling/SkillingStory ui/PopupPicturesTest)
 list(TRANSFORM compiled_alone REPLACE "(.+)" "tests/\\1.cpp")
+list(APPEND compiled_alone src/engine/Application.cpp src/engine/Deployments.cpp) # with options of their own
 
-# join_tests(target): compiles the target's tests by folders.
-function(join_tests target)
-    get_target_property(tests ${target} SOURCES)
-    list(TRANSFORM tests REPLACE "^${CMAKE_SOURCE_DIR}/" "")
-    list(REMOVE_ITEM tests ${compiled_alone})
-    list(SORT tests)
+# join(target most): compiles the target's sources by folders, up to so many as one file.
+function(join target most)
+    get_target_property(sources ${target} SOURCES)
+    list(TRANSFORM sources REPLACE "^${CMAKE_SOURCE_DIR}/" "")
+    list(FILTER sources INCLUDE REGEX "^(server|src|tests)/.*\\.cpp$")
+    list(REMOVE_ITEM sources ${compiled_alone})
+    list(SORT sources)
     set(number 0)
-    while(tests)
-        list(GET tests 0 first)
+    while(sources)
+        list(GET sources 0 first)
         get_filename_component(folder ${first} DIRECTORY)
         set(lines "")
         set(count 0)
-        while(tests AND count LESS 6)
-            list(GET tests 0 test)
-            get_filename_component(its_folder ${test} DIRECTORY)
+        while(sources AND count LESS most)
+            list(GET sources 0 source)
+            get_filename_component(its_folder ${source} DIRECTORY)
             if(NOT its_folder STREQUAL folder)
                 break()
             endif()
-            list(POP_FRONT tests)
-            string(APPEND lines "#include \"${test}\"\n")
-            set_source_files_properties(${test} PROPERTIES HEADER_FILE_ONLY ON)
+            list(POP_FRONT sources)
+            string(APPEND lines "#include \"${source}\"\n")
+            set_source_files_properties(${source} PROPERTIES HEADER_FILE_ONLY ON)
             math(EXPR count "${count} + 1")
         endwhile()
         set(joined ${CMAKE_BINARY_DIR}/joined/${target}_${number}.cpp)

@@ -14,6 +14,8 @@ enum class CompanionName {
     Sunniva, ///< asks to join whoever opens his group's lobby
     Torvald,
 };
+template<>
+const EnumMembers &MembersOf<CompanionName>();
 
 /// Adds somebody whom the server makes up, with an account of some age. In an older world a player may bear
 /// the name. He keeps it, and the new one gets a number, too.

@@ -9,7 +9,7 @@ using namespace Words;
 
 namespace
 {
-constexpr int Most = std::numeric_limits<int>::max();
+constexpr int LargestAmount = std::numeric_limits<int>::max();
 
 std::string Report(HolidayFund &fund)
 {
@@ -28,7 +28,7 @@ std::string Drop(HolidayFund &fund, Player &player, std::istream &words)
 /// He needs something to give first.
 std::string Donate(Companion &companion, std::istream &words)
 {
-    const int amount = ReadBetween(words, 1, Most);
+    const int amount = ReadBetween(words, 1, LargestAmount);
     ReadEnd(words);
     const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
     if (!info || !companion.Player.AddItem(info->CurrencyItemId, amount))
@@ -45,7 +45,7 @@ void AddHolidayCommands(Console &console, HolidayFund &fund, Companions &compani
     add("holiday-drop PLAYER [AMOUNT]", "lets him find some of the event's currency",
         [&](auto &words) { return Drop(fund, console.ReadPlayer(words), words); });
     add("holiday-supply AMOUNT", "sets the common supply", [&](auto &words) {
-        const int supply = ReadBetween(words, 0, Most);
+        const int supply = ReadBetween(words, 0, LargestAmount);
         ReadEnd(words);
         fund.SetSupply(supply);
         return Report(fund);

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr int BronzeBar = 3, MostAtOnce = 255;
+constexpr int MostAtOnce = 255;
 
 /// In the citadel a forager goes round all that he finds.
 const JobTask *FindNextForage(const Player &player, const JobTask *last)
@@ -117,8 +117,9 @@ void RaidRun::Complete(RaidRunMember &member)
     if (!plunders)
         vault.TakeIn(task.ItemReward, amount, fortress, party.size());
     vault.Pay(task.Costs);
+    constexpr int bronzeBar = 3;
     if (activity == TaskType::Mining) // there is no other way to bars
-        BringLoot(member, BronzeBar, 1);
+        BringLoot(member, bronzeBar, 1);
     if (!plunders)
         return;
     WeightedItemLoot loot(Random(std::uint64_t(random.Next(1'000'000))));

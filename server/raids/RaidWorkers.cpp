@@ -9,7 +9,7 @@ namespace
 enum { BronzeBar = 3, Plank = 5, Meal = 7, Helm = 15, Cuirass = 38, Greaves = 39, Arrow = 260 };
 enum { Might = 728, Hawk = 732, Night = 736 }; // each defends the citadel against another kind
 
-struct Work {
+struct Duty {
     TaskType Activity = {};
     int TaskId = 0;
 };
@@ -60,16 +60,16 @@ std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
 }
 
 /// What leads to that item: making it, or else the first thing that is lacking for it.
-std::optional<Work> FindWorkFor(const RaidRun &run, const Player &player, int itemId, int steps = 4)
+std::optional<Duty> FindWorkFor(const RaidRun &run, const Player &player, int itemId, int steps = 4)
 {
     if (itemId == BronzeBar)
-        return Work{TaskType::Mining};
+        return Duty{TaskType::Mining};
     for (const auto &activity : RaidActivity::Of(run.Level().RaidType))
         for (const auto *task : FindTasks(activity)) {
             if (!task || task->ItemReward != itemId || player.GetLevel(task->Skill) < task->LevelRequirement)
                 continue;
             if (run.FindTaskFor(player, activity.TaskType, task->TaskId))
-                return Work{activity.TaskType, activity.HasChoice ? task->TaskId : 0};
+                return Duty{activity.TaskType, activity.HasChoice ? task->TaskId : 0};
             for (const auto &cost : task->Costs)
                 if (steps > 0 && !run.Vault().HasItem(cost.Item, cost.Amount))
                     if (const auto work = FindWorkFor(run, player, cost.Item, steps - 1))
@@ -79,7 +79,7 @@ std::optional<Work> FindWorkFor(const RaidRun &run, const Player &player, int it
 }
 
 /// Each of them goes for another wish.
-std::optional<Work> ChooseWork(const RaidRun &run, const Player &player)
+std::optional<Duty> ChooseWork(const RaidRun &run, const Player &player)
 {
     size_t turn = 0;
     for (const auto &member : run.Party()) {
@@ -91,7 +91,7 @@ std::optional<Work> ChooseWork(const RaidRun &run, const Player &player)
     std::erase_if(
         wishes, [&](const Wish &wish) { return wish.Share >= 1 || !FindWorkFor(run, player, wish.ItemId); });
     if (wishes.empty())
-        return Work{TaskType::Mining};
+        return Duty{TaskType::Mining};
     return FindWorkFor(run, player, wishes[turn % wishes.size()].ItemId);
 }
 

@@ -15,13 +15,13 @@ std::mutex mutex;
 std::deque<MainThreadDispatcher::Action> arrived;
 
 // Only the main thread touches these, so that others never wait while work runs.
-std::deque<MainThreadDispatcher::Action> current;
+std::deque<MainThreadDispatcher::Action> underway;
 bool running = false;
 
 void TakeArrived()
 {
     const std::lock_guard lock(mutex);
-    current.insert(current.end(), std::make_move_iterator(arrived.begin()),
+    underway.insert(underway.end(), std::make_move_iterator(arrived.begin()),
                    std::make_move_iterator(arrived.end()));
     arrived.clear();
 }
@@ -38,7 +38,7 @@ void MainThreadDispatcher::ExecuteOnMainThread(Action action)
 void MainThreadDispatcher::Enqueue(Action action)
 {
     if (IsMainThread() && running) {
-        current.push_back(std::move(action));
+        underway.push_back(std::move(action));
         return;
     }
     {
@@ -56,7 +56,7 @@ bool MainThreadDispatcher::IsMainThread()
 bool MainThreadDispatcher::HasWork()
 {
     const std::lock_guard lock(mutex);
-    return !arrived.empty() || !current.empty();
+    return !arrived.empty() || !underway.empty();
 }
 
 void MainThreadDispatcher::RunQueue()
@@ -64,9 +64,9 @@ void MainThreadDispatcher::RunQueue()
     TakeArrived();
     running = true;
     try {
-        while (!current.empty()) {
-            const auto action = std::move(current.front());
-            current.pop_front();
+        while (!underway.empty()) {
+            const auto action = std::move(underway.front());
+            underway.pop_front();
             action();
         }
     } catch (...) {

@@ -14,7 +14,6 @@
 namespace
 {
 constexpr int Unlimited = std::numeric_limits<int>::max();
-constexpr float SecondsPerHour = 3600;
 } // namespace
 
 int TaskEstimates::GetOfflineHours(const PlayerFacts &player)

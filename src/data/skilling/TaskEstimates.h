@@ -15,6 +15,8 @@ struct ItemWithCost {
 /// What a player can expect of a task: how long it goes on and what it brings in.
 namespace TaskEstimates
 {
+constexpr float SecondsPerHour = 3600;
+
 /// For how many hours a task goes on while the player is away.
 int GetOfflineHours(const PlayerFacts &player = PlayerFacts::Local());
 /// Seconds until the player's materials are used up. None when he cannot run out, or nobody can tell.

@@ -12,11 +12,10 @@
 #include "data/skilling/TaskLuck.h"
 
 using NumericExtensions::MultiplyByPercentage;
+using TaskEstimates::SecondsPerHour;
 
 namespace
 {
-constexpr float SecondsPerHour = 3600;
-
 /// The reckoning for one task of one player, step by step.
 struct Reckoning {
     const JobTask &Task;

@@ -7,20 +7,12 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
 
-namespace
-{
-const PlayerToggleableSettings &Settings()
-{
-    return PlayerData::Instance().ToggleableSettings;
-}
-} // namespace
-
 Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMessage message)
 {
     isLoadingHistory = true;
     std::vector<ChannelId> disabled;
     for (const auto &channel : PublicChannels)
-        if (Settings().ChannelIsDisabled(channel.Channel))
+        if (PlayerData::Instance().ToggleableSettings.ChannelIsDisabled(channel.Channel))
             disabled.push_back(channel.Channel);
     const auto recent = co_await ChatApiManager::GetPublicChatHistoryAsync(disabled);
     isLoadingHistory = false;
@@ -45,7 +37,7 @@ void ChatboxManager::InsertHistory(ChannelId channel, const Messages &messages,
     auto *tab = GetChannelEntry(channel);
     if (!tab)
         return;
-    const auto &blocked = Settings().BlockedPlayers;
+    const auto &blocked = PlayerData::Instance().ToggleableSettings.BlockedPlayers;
     for (const auto &message : messages | std::views::reverse) {
         const auto text = Filtered(message.Message);
         ids.insert(ChatText::SeenId(text));

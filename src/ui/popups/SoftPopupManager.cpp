@@ -8,7 +8,7 @@ namespace
 {
 constexpr double TimeBetweenMessages = 0.25;
 constexpr double TimeForAPopup = 0.2; ///< to be at its full size
-SoftPopupManager *instance = nullptr;
+SoftPopupManager *softPopups = nullptr;
 
 bool PageIsInSight()
 {
@@ -21,18 +21,18 @@ bool PageIsInSight()
 
 SoftPopupManager::SoftPopupManager(Screen *above) : Screen(above), lastShown(Clock::Now())
 {
-    instance = this;
+    softPopups = this;
 }
 
 SoftPopupManager::~SoftPopupManager()
 {
-    if (instance == this)
-        instance = nullptr;
+    if (softPopups == this)
+        softPopups = nullptr;
 }
 
 SoftPopupManager *SoftPopupManager::Instance()
 {
-    return instance;
+    return softPopups;
 }
 
 void SoftPopupManager::StayAbove(const Widget *button)

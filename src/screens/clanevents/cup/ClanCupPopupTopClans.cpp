@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr size_t LongestList = 10;
+constexpr size_t ShownClans = 10;
 }
 
 void ClanCupPopupTopClans::SetupTopClansByObjective(ObjectiveType type, const std::string &objective)
@@ -59,5 +59,5 @@ void ClanCupPopupTopClans::Show(const std::vector<TopClans> &objectives, Fill fi
         Log::Info("No top clans found for objective: " + ActiveObjective);
         return entries.Show(0);
     }
-    entries.Fill(found->Standings | std::views::take(LongestList), fill);
+    entries.Fill(found->Standings | std::views::take(ShownClans), fill);
 }

@@ -1,12 +1,7 @@
 #include "screens/raids/run/RaidBattle.h"
 
+#include "screens/combat/AttackBar.h"
 #include "state/raids/RaidManager.h"
-
-namespace
-{
-/// There may be a dozen bars, and each step of one draws a frame.
-constexpr double SecondsBetweenBarSteps = 0.1;
-} // namespace
 
 RaidBattle::RaidBattle(Screen *above) : Screen(above)
 {
@@ -16,7 +11,7 @@ RaidBattle::RaidBattle(Screen *above) : Screen(above)
     });
     KeepFresh([this] { ShowPlayers(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
     KeepFresh([this] { ShowEnemies(); }, RaidManager::OnEnemyHit, RaidManager::OnNodeChanged);
-    Every(SecondsBetweenBarSteps, [this] { MoveBars(); });
+    Every(SecondsBetweenStepsOfMany, [this] { MoveBars(); });
 }
 
 void RaidBattle::ShowPlayers()

@@ -4,16 +4,12 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/CycleProgress.h"
 #include "engine/LocalizationManager.h"
+#include "screens/combat/AttackBar.h"
 #include "screens/raids/popups/RaidTaskSelectionPopup.h"
 #include "state/raids/RaidManager.h"
 #include "ui/popups/OpenPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
-
-namespace
-{
-constexpr double SecondsBetweenBarSteps = 0.1;
-}
 
 RaidPrepActivity::RaidPrepActivity(Screen *above) : Screen(above)
 {
@@ -63,7 +59,7 @@ void RaidPrepActivity::MoveBar(const RunningRaid &raid)
 RaidWork::RaidWork(Screen *above) : Screen(above)
 {
     KeepFresh([this] { Refresh(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
-    Every(SecondsBetweenBarSteps, [this] { MoveBars(); });
+    Every(SecondsBetweenStepsOfMany, [this] { MoveBars(); });
 }
 
 void RaidWork::Refresh()
