@@ -75,6 +75,5 @@ int main(int argc, char **argv)
     LeaveView();
     LiveGame::Wait(3);
     game.CountFrames("behind its banner", 20, 0);
-    if (MinigameManager::Instance().Find("Ann")->EventProgress == 0)
-        throw std::runtime_error("Nobody has gathered anything");
+    LiveGame::WaitUntil([] { return MinigameManager::Instance().Find("Ann")->EventProgress > 0; });
 }

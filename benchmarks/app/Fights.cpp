@@ -66,6 +66,5 @@ int main(int argc, char **argv)
     navigation.SelectTab(Content::HomePage);
     LiveGame::Wait(3);
     game.MeasureShare("a fight out of view", 20, 1);
-    if (!fight.IsRunning() || fight.Statistics->PlayerDamageDealt == 0)
-        throw std::runtime_error("Nobody has fought");
+    LiveGame::WaitUntil([&] { return fight.IsRunning() && fight.Statistics->PlayerDamageDealt > 0; });
 }

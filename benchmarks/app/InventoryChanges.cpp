@@ -10,6 +10,7 @@
 
 #include "app/Game.h"
 #include "base/Random.h"
+#include "benchmarks/Trial.h"
 #include "benchmarks/app/Surroundings.h"
 #include "data/settings/SettingsDatabase.h"
 #include "screens/inventory/InventorySidePanel.h"
@@ -92,7 +93,7 @@ void Frame(benchmark::State &state, Content page, Search search)
 void Cases(benchmark::internal::Benchmark *frames)
 {
     frames->ArgNames({"changes", "drawn"})->Args({1000, false})->Args({1000, true})->Args({0, true});
-    frames->Iterations(50)->Unit(benchmark::kMillisecond);
+    frames->Iterations(IsTrial() ? 1 : 50)->Unit(benchmark::kMillisecond);
 }
 BENCHMARK_CAPTURE(Frame, InventoryPage, Content::Inventory, Search::None)->Apply(Cases);
 BENCHMARK_CAPTURE(Frame, BesideMining, Content::Mining, Search::None)->Apply(Cases);

@@ -9,6 +9,7 @@
 #include <cstdio>
 
 #include "app/Game.h"
+#include "benchmarks/Trial.h"
 #include "benchmarks/app/Surroundings.h"
 #include "engine/Application.h"
 #include "engine/FrameDriver.h"
@@ -42,10 +43,13 @@ public:
     static void Wait(double seconds)
     {
         QEventLoop loop;
+        if (IsTrial())
+            seconds = std::min(seconds, 0.3);
         QTimer::singleShot(int(seconds * 1000), Qt::PreciseTimer, &loop, &QEventLoop::quit);
         loop.exec();
     }
 
+    /// Also for what must have happened while the game was measured: a trial is over sooner.
     static void WaitUntil(const std::function<bool()> &happened)
     {
         for (int tries = 0; !happened(); ++tries) {

@@ -10,6 +10,7 @@
 #include <QQuickItem>
 
 #include "benchmarks/ProcessorTime.h"
+#include "benchmarks/Trial.h"
 #include "benchmarks/app/Surroundings.h"
 #include "tests/stories/Cause.h"
 
@@ -173,7 +174,8 @@ int main(int argc, char **argv)
 {
     testing::InitGoogleTest(&argc, argv);
     if (GTEST_FLAG_GET(filter) == "*")
-        GTEST_FLAG_SET(filter, "Pages.*:*CauseStory.OnTheDesktop");
+        GTEST_FLAG_SET(filter, IsTrial() ? "Pages.*:MissingIngredientsPopupCauseStory.OnTheDesktop"
+                                         : "Pages.*:*CauseStory.OnTheDesktop");
     auto &listeners = testing::UnitTest::GetInstance()->listeners();
     delete listeners.Release(listeners.default_result_printer());
     const auto files = KeepAwayFromTheDevice();

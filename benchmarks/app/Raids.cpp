@@ -57,6 +57,7 @@ int main(int argc, char **argv)
     LiveGame::WaitUntil([&] { return raid.Running()->IsFighting(); });
     LiveGame::Wait(5);
     game.MeasureShare("a battle of six against six", 10, 25);
-    if (!raid.IsInRaid() || !raid.Running()->IsFighting() || raid.Running()->Self()->DamageTaken == 0)
-        throw std::runtime_error("Nobody fights any more");
+    LiveGame::WaitUntil([&] {
+        return raid.IsInRaid() && raid.Running()->IsFighting() && raid.Running()->Self()->DamageTaken > 0;
+    });
 }

@@ -81,8 +81,8 @@ void MeasureMining(const LiveGame &game)
     game.MeasureShare("a running bar", tasks.GetCurrentTaskTime() - 1, 5);
     LiveGame::Wait(tasks.GetCurrentTaskTime()); // the first drop makes its view
     game.MeasureShare("with what each cycle brings", 4 * tasks.GetCurrentTaskTime(), 5);
-    if (PlayerData::Instance().GetItemAmount(tasks.ActiveTask.value().ItemReward->ItemId) < 5)
-        throw std::runtime_error("No ore has come");
+    const int ore = tasks.ActiveTask.value().ItemReward->ItemId;
+    LiveGame::WaitUntil([&] { return PlayerData::Instance().GetItemAmount(ore) >= 5; });
 }
 
 /// A pet works for hours, and mostly nobody watches it.

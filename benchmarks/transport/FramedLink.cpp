@@ -12,6 +12,7 @@
 #include <boost/asio/read.hpp>
 #include <boost/asio/write.hpp>
 
+#include "benchmarks/Trial.h"
 #include "transport/FramedTcpClient.h"
 #include "transport/FramedTcpServer.h"
 
@@ -19,8 +20,8 @@ using boost::asio::ip::tcp;
 
 namespace
 {
-constexpr std::int64_t Total = 1 << 30;
-constexpr int Rounds = 9;
+const std::int64_t Total = IsTrial() ? 1 << 20 : 1 << 30;
+const int Rounds = IsTrial() ? 1 : 9;
 
 struct Case {
     size_t size;
