@@ -21,6 +21,7 @@ void Move(List &&list, size_t oldIndex, size_t newIndex)
         std::rotate(from, from + 1, to + 1);
 }
 
+// Without a caller in the game.
 /// The same, but a move to the last place is not made.
 template<class T>
 void ShiftElement(std::span<T> array, size_t oldIndex, size_t newIndex)

@@ -52,12 +52,20 @@ std::optional<E> EnumFromName(std::string_view name)
     return value ? std::optional(E(*value)) : std::nullopt;
 }
 
-/// `ENUM_MEMBERS(GameMode, NotSelected, Default, Ironman)`: gives an enumeration its names at run time.
+/// `ENUM_MEMBERS(GameMode, NotSelected, Default, Ironman)`: gives an enumeration its names at run time. Its
+/// `switch` lets the compiler name a member that was forgotten.
 #define ENUM_MEMBERS(Type, ...) \
     template<> \
     const EnumMembers &MembersOf<Type>() \
     { \
         static const EnumMembers members{FOR_EACH(ENUM_MEMBER, Type, __VA_ARGS__)}; \
+        [[maybe_unused]] const auto nameAll = [](Type member) { \
+            switch (member) { \
+                FOR_EACH(ENUM_CASE, Type, __VA_ARGS__) \
+                break; \
+            } \
+        }; \
         return members; \
     }
 #define ENUM_MEMBER(Type, name) {#name, std::int64_t(Type::name)},
+#define ENUM_CASE(Type, name) case Type::name:

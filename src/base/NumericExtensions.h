@@ -34,14 +34,16 @@ float MultiplyByNegativePercentage(float value, float percentage);
 /// The same, with its decimal place cut off.
 int MultiplyByNegativePercentage(int value, float percentage);
 
-float HoursToMilliseconds(float hours);
-float MinutesToMilliseconds(float minutes);
 float Normalize(float value, float maxValue);
 bool RandomPercentageHit(int percentage, Random &random);
 
 /// Seven significant digits.
 Decimal FloatToDecimal(float number);
-std::string ToStringIntegerFormat(int value);
 /// All digits without their decimal sign, as amount fields want them: 12.5 becomes `125`.
 std::string ToStringIntegerFormat(float value);
+
+// Without a caller in the game.
+float HoursToMilliseconds(float hours);
+float MinutesToMilliseconds(float minutes);
+std::string ToStringIntegerFormat(int value);
 } // namespace NumericExtensions

@@ -17,10 +17,12 @@ public:
     /// The record of this build's target, or of another one; null when there is none.
     const DeploymentInfo *GetActiveDeployment() const { return GetDeployment(target); }
     const DeploymentInfo *GetDeployment(DeploymentTarget target) const;
-    void SetTarget(DeploymentTarget target) { this->target = target; }
 
     /// Puts another game server into the active record, except in production.
     void TryToOverrideActiveDeployment(std::string_view gameHost, int gamePort);
+
+    // Without a caller in the game.
+    void SetTarget(DeploymentTarget target) { this->target = target; }
 
 private:
     DeploymentTarget target;

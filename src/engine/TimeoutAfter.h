@@ -35,6 +35,7 @@ Routine<> TellOutcome(Routine<T> work, std::function<void(Outcome<T>)> tell)
         tell(Outcome<T>(error));
 }
 
+// Without a caller in the game.
 /// Waits for the routine, but no longer than that: then it throws TimeoutError, and the routine goes on
 /// without anybody waiting for it.
 template<class T>

@@ -27,9 +27,6 @@ std::optional<std::string> ReadSource(ByteStream *stream, std::int64_t contentLe
 IoError SourceRanDry();
 TimeoutError NoAnswer();
 
-/// Everything until the stream ends.
-std::string ReadStreamFully(ByteStream &stream);
-
 /// Two lower-case digits for each byte.
 std::string ByteArrayToHex(std::string_view data);
 
@@ -43,4 +40,8 @@ std::shared_future<bool> CalledOff();
 
 /// How the end of a link by this error is logged.
 std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error, const std::string &peer);
+
+// Without a caller in the game.
+/// Everything until the stream ends.
+std::string ReadStreamFully(ByteStream &stream);
 } // namespace FrameCommon

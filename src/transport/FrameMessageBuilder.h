@@ -11,9 +11,7 @@ namespace FrameMessageBuilder
 /// No frame that announces a longer payload is accepted.
 constexpr std::int64_t MaxContentLength = 100000;
 
-/// The header with its length in front, ready to be followed by the payload.
-std::string GetHeaderBytes(const FrameMessage &message);
-/// The same in memory that is at hand.
+/// The header with its length in front, in memory that is at hand.
 using HeaderRoom = std::array<char, 83>;
 std::string_view WriteHeader(const FrameMessage &message, HeaderRoom &room);
 
@@ -36,4 +34,8 @@ FrameMessage ConstructNotice(MessageStatus status);
 
 /// Fills the whole buffer. Throws when the stream ends before.
 void ReadByteArray(ByteStream &stream, std::span<char> data);
+
+// Without a caller in the game.
+/// The same in memory of its own.
+std::string GetHeaderBytes(const FrameMessage &message);
 } // namespace FrameMessageBuilder

@@ -12,11 +12,13 @@ class FrameStream : public ByteStream
 public:
     FrameStream(std::int64_t contentLength, std::shared_ptr<ByteStream> stream);
 
-    std::int64_t Length() const { return length; }
     /// The bytes read so far.
     std::int64_t Position() const;
     /// Several threads may read: each gets bytes of its own.
     size_t Read(std::span<char> buffer) override;
+
+    // Without a caller in the game.
+    std::int64_t Length() const { return length; }
 
 private:
     mutable std::mutex mutex;

@@ -11,10 +11,7 @@ class FramedTcpStatistics
 public:
     DateTime StartTime() const { return startTime; }
     TimeSpan UpTime() const { return DateTime::SystemNow() - startTime; }
-    std::int64_t ReceivedBytes() const { return receivedBytes; }
     std::int64_t ReceivedMessages() const { return receivedMessages; }
-    std::int64_t SentBytes() const { return sentBytes; }
-    std::int64_t SentMessages() const { return sentMessages; }
     /// Whole bytes, rounded down.
     std::int64_t ReceivedMessageSizeAverage() const { return Average(receivedBytes, receivedMessages); }
     std::int64_t SentMessageSizeAverage() const { return Average(sentBytes, sentMessages); }
@@ -25,6 +22,11 @@ public:
 
     void CountReceived(std::int64_t messages, std::int64_t bytes);
     void CountSent(std::int64_t messages, std::int64_t bytes);
+
+    // Without a caller in the game.
+    std::int64_t ReceivedBytes() const { return receivedBytes; }
+    std::int64_t SentBytes() const { return sentBytes; }
+    std::int64_t SentMessages() const { return sentMessages; }
 
 private:
     static std::int64_t Average(std::int64_t bytes, std::int64_t messages)

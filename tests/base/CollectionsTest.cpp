@@ -11,7 +11,7 @@
 
 namespace
 {
-enum class Brew { None, Swiftness, Strength = 7, Might = 7 };
+enum class Brew { None, Swiftness, Strength = 7 };
 
 std::string_view DescriptionOf(Brew brew)
 {
@@ -30,18 +30,17 @@ std::string KeysOf(const OrderedMap<Key, Value> &map)
 }
 } // namespace
 
-ENUM_MEMBERS(Brew, None, Swiftness, Strength, Might)
+ENUM_MEMBERS(Brew, None, Swiftness, Strength)
 ENUM_MEMBERS(Plain, Only)
 
 TEST(Enum, KnowsItsMembers)
 {
     EXPECT_EQ(EnumName(Brew::Swiftness), "Swiftness");
-    EXPECT_EQ(EnumName(Brew::Might), "Strength") << "the first name of a value";
     EXPECT_EQ(EnumName(Brew(-4)), "-4");
-    EXPECT_EQ(EnumFromName<Brew>("Might"), Brew::Strength);
-    EXPECT_FALSE(EnumFromName<Brew>("might"));
+    EXPECT_EQ(EnumFromName<Brew>("Strength"), Brew::Strength);
+    EXPECT_FALSE(EnumFromName<Brew>("strength"));
     EXPECT_FALSE(EnumFromName<Brew>(""));
-    ASSERT_EQ(MembersOf<Brew>().All().size(), 4);
+    ASSERT_EQ(MembersOf<Brew>().All().size(), 3);
     EXPECT_EQ(MembersOf<Brew>().All()[2].name, "Strength");
 }
 

@@ -124,9 +124,7 @@ struct Guild {
     void SetPurchasedClanVaultSlots(int slots) { PurchasedClanVaultSlots = slots; }
     /// Of a kind that is there already it takes any amount.
     bool HasRoomInVault(const Item &item, std::int64_t amount) const;
-    void AddPurchasedSlotsToVault(int amount);
     int GetMaxPurchasableVaultSlots() const;
-    bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }
 
     // Quests
     /// A list that is missing leaves no quests of its kind, and their contributors as they were.
@@ -138,6 +136,10 @@ struct Guild {
     const Quests &GetActiveSkillingQuests() const { return DailySkillingQuests; }
     const Quests &GetActiveCombatQuests() const { return DailyCombatQuests; }
     bool HasUnfinishedCombatQuest(int monsterTaskId) const;
+
+    // Without a caller in the game.
+    void AddPurchasedSlotsToVault(int amount);
+    bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }
 };
 
 /// The stacks that circulate only within a clan. Whoever leaves his clan loses them.

@@ -6,5 +6,7 @@
 namespace NPCCombatCalc
 {
 int GetNpcMaxHit(const JobTask &task, AttackStyle attackStyle);
+
+// Without a caller in the game.
 int CalculateCombatLevel(const JobTask &task);
 } // namespace NPCCombatCalc

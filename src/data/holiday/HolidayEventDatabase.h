@@ -51,10 +51,12 @@ void Initialize(Collection<HolidayEventInfo> &document);
 HolidayEvent TryGetActiveHolidayEventType();
 /// The event that runs; null without one.
 const HolidayEventInfo *TryGetActiveHolidayEventInfo();
-/// The end of the active event, which may have passed.
-std::optional<DateTime> TryGetActiveEventEndTime();
 /// Until the start that is nearest to now, and zero if that has passed.
 TimeSpan GetTimeUntilNextEvent();
 /// The highest step that a supply has reached; null below the first.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double currentSupply);
+
+// Without a caller in the game.
+/// The end of the active event, which may have passed.
+std::optional<DateTime> TryGetActiveEventEndTime();
 } // namespace HolidayEventDatabase

@@ -32,8 +32,6 @@ const Item *TryGetItemIdOfCosmeticVariant(int itemId, WeaponEffectType effect);
 
 /// What the game shop pays for one piece.
 int GetItemSellValue(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
-/// The name of the item's picture.
-std::string GetItemSpriteName(const Item &item);
 ItemCategory GetItemCategory(const Item &item);
 
 /// The lowest comes first. Sorting throws for a category without a priority.
@@ -43,9 +41,14 @@ using CategoryPriority = OrderedMap<ItemCategory, int>;
 CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories);
 
 /// Negative when `a` comes first. This is no strict order, `std::sort` may fail on it: use `GetSortedOrder`.
-int SortTwoItems(const Item &a, const Item &b, const CategoryPriority &priority);
 int CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b, std::string_view primarySuffix,
                                       std::string_view secondarySuffix);
 /// The places of the items in sorted order, the same on client and server.
 std::vector<size_t> GetSortedOrder(const std::vector<const Item *> &items, const CategoryPriority &priority);
+
+// Without a caller in the game.
+/// The name of the item's picture.
+std::string GetItemSpriteName(const Item &item);
+/// Like `CompareItemsByTypeAndLevelOrValue`, but by category.
+int SortTwoItems(const Item &a, const Item &b, const CategoryPriority &priority);
 } // namespace ItemDatabase

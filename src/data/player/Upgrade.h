@@ -29,11 +29,13 @@ struct Upgrade {
 
     /// The benefit of a tier, counted from 0; 0 with a warning when the data gives none.
     int GetTierStrength(int tier) const;
-    /// `currentTier` counts from 0. Never true of an upgrade that the player does not own.
-    bool IsMaxTier(int currentTier, const PlayerFacts &player = PlayerFacts::Local()) const;
     /// Some are not for ironmen.
     bool IsFor(GameMode mode) const { return !DisabledForIronmen || mode != GameMode::Ironman; }
     /// Where its picture lies. Housing shows the house that the player owns, or else the first.
     std::string GetSpritePath(const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetSpritePathOfTier(int tier) const;
+
+    // Without a caller in the game.
+    /// `currentTier` counts from 0. Never true of an upgrade that the player does not own.
+    bool IsMaxTier(int currentTier, const PlayerFacts &player = PlayerFacts::Local()) const;
 };

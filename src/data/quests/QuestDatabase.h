@@ -45,6 +45,8 @@ struct QuestEntryInfo {
     bool IsClaimed = false;
 
     bool IsCompleted() const { return Completions >= RequiredCompletions; }
+
+    // Without a caller in the game.
     void ResetRuntimeFields();
 };
 

@@ -39,6 +39,8 @@ struct RaidsLevelInfo {
     // For whoever writes the data
     /// Of the rewards. One other than 100 is logged.
     float GetLootWeightSum() const;
+
+    // Without a caller in the game.
     bool LootsWeighedIncorrectly() const { return GetLootWeightSum() != 100; }
 };
 

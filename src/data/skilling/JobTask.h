@@ -109,5 +109,7 @@ struct JobTask {
     bool IsWeakToStyle(AttackStyle style) const;
     bool IsHarvestingTask() const;
     bool IsCombatTask() const;
+
+    // Without a caller in the game.
     bool IsBossTask() const { return IsBoss; }
 };

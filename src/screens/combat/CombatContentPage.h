@@ -20,14 +20,16 @@ class CombatContentPage : public ContentPageTasks
 public:
     explicit CombatContentPage(Screen *above);
 
-    /// The zone in which a monster lives; 0 for one that lives in none.
-    int GetTabIndexOfMonster(std::string_view monsterName) const;
     /// For features that send the player to a monster: opens this page and does what a press on its tile
     /// does. Refuses while he fights, and tells him.
     void GoToMonster(std::string_view monsterName) { GoTo(FindTileByName(monsterName)); }
     void GoToMonster(const JobTask &monster) { GoTo(FindTile(monster.TaskId)); }
     /// -1 while the player looks at none.
     int GetCurrentlyViewedCombatZoneId();
+
+    // Without a caller in the game.
+    /// The zone in which a monster lives; 0 for one that lives in none.
+    int GetTabIndexOfMonster(std::string_view monsterName) const;
 
 protected:
     void OnShown() override;

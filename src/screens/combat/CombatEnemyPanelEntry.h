@@ -40,8 +40,6 @@ public:
     void ResetHealth() { SetHealth(Maximum()); }
     /// Shows a hit, and leaves the health to whoever knows it.
     void ShowHit(int damage);
-    /// Shows a hit and takes its damage.
-    void ApplyDamageDirect(int damage);
 
     void DoAttackAnimation();
     /// The bar stays where it is until the next `Setup`.
@@ -49,6 +47,10 @@ public:
     /// 0: it stays dead.
     void HandleDeath(double secondsUntilRespawn);
     void HandleRespawn();
+
+    // Without a caller in the game.
+    /// Shows a hit and takes its damage.
+    void ApplyDamageDirect(int damage);
 
 private:
     int Maximum() const { return task ? task->EnemyHealth : 0; }

@@ -20,6 +20,7 @@ class CombatMessagePanel : public Screen
 public:
     using Screen::Screen;
 
+    // Without a caller in the game.
     /// One of the game's own texts, in the colour of that role.
     void AddMessage(std::string_view message, std::string_view colorRole);
 

@@ -32,9 +32,11 @@ public:
     SortingType ActiveSortingType() const { return activeSortingType; }
 
     void OnSortingButtonPressed(SortingType type);
-    void OnClearSortingButtonPressed() { OnSortingButtonPressed(SortingType::None); }
     /// Back to all items, without a word.
     void ClearHighlight() { Highlight(SortingType::None); }
+
+    // Without a caller in the game.
+    void OnClearSortingButtonPressed() { OnSortingButtonPressed(SortingType::None); }
 
 private:
     void Highlight(SortingType type);

@@ -34,8 +34,6 @@ public:
     InventorySlotType SlotType() const { return slotType; }
     std::int64_t ItemAmount() const { return itemAmount; }
     void SetAmount(std::int64_t amount) { Show(slotType, Item(), amount); }
-    void IncrementAmount(std::int64_t more) { SetAmount(itemAmount + more); }
-    void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
 
     /// Under the pointer it tells the item's name and value; otherwise all that there is to know.
     void SetShortHoverInfo(bool isShort) { SetInfo(isShort ? Info::Value : Info::Everything); }
@@ -44,6 +42,10 @@ public:
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
     /// While another feature lets the player choose an item, a press only reports it: once, or for good.
     void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
+
+    // Without a caller in the game.
+    void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
+    void IncrementAmount(std::int64_t more) { SetAmount(itemAmount + more); }
 
 private:
     void OnPressed(bool rightButton);

@@ -15,6 +15,8 @@ public:
     /// What another player wears, as the server names it. Unknown items are skipped, and of two for one slot
     /// the last counts.
     static void ShowAll(Rows<RemotePlayerEquipmentSlot> &places, const std::vector<int> &itemIds);
+
+    // Without a caller in the game.
     /// After the player has used some of his ammunition.
     void UpdateAmount() { SetItemSprite(Item(), isLocalPlayer); }
 

@@ -18,6 +18,8 @@ public:
     /// over the enchantments of that one.
     void Setup(const Item *item, QRectF position, bool calledFromCombat = false,
                const Item *showEnchantmentsFromItem = nullptr);
+
+    // Without a caller in the game.
     const Item *AttachedItem() const { return item; }
 
 private:

@@ -1,5 +1,7 @@
 #include "screens/leaderboards/LeaderboardTopListsPage.h"
 
+#include <ranges>
+
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "state/player/PlayerData.h"
@@ -39,15 +41,16 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
     for (auto &other : skillTabs)
         if (&other != &tab)
             other.button.Deselect();
-    StartNewest(PopulatePageAsync(tab));
+    StartNewest(PopulatePageAsync(tab.Field().Field, {.Icon = tab.button.Icon(),
+                                                      .Material = tab.button.Material(),
+                                                      .IsSkill = tab.Field().IsLevel,
+                                                      .EntityType = GetEntityTypeForCurrentlyActiveTab()}));
 }
 
 /// Whoever leaves the page, or picks another tab of either kind, ends this: the tab stays what it was.
-Routine<> LeaderboardTopListsPage::PopulatePageAsync(const LeaderboardsSkillTab &tab)
+Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, LeaderboardsTopListLine line)
 {
-    const auto field = tab.Field().Field;
-    const auto board =
-        LeaderboardFields::BoardOf(GetEntityTypeForCurrentlyActiveTab(), PlayerData::Instance().GameMode);
+    const auto board = LeaderboardFields::BoardOf(line.EntityType, PlayerData::Instance().GameMode);
     Log::Info("Populating player standings page for field " + field + ". Active leaderboard: " + board);
     const auto best =
         co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync(field, board, 1, LongestList);
@@ -57,21 +60,17 @@ Routine<> LeaderboardTopListsPage::PopulatePageAsync(const LeaderboardsSkillTab 
     }
     if (best->empty())
         Popups::ShowLocalized("nothing_here_yet");
-    ShowList(*best, tab);
+    ShowList(*best, std::move(line));
 }
 
-void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best,
-                                       const LeaderboardsSkillTab &tab)
+void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line)
 {
     std::vector<LeaderboardsTopListLine> lines;
-    for (const auto &score : best)
-        if (const int rank = int(lines.size()) + 1; rank <= LongestList)
-            lines.push_back({.Rank = rank,
-                             .Score = score,
-                             .Icon = tab.button.Icon(),
-                             .Material = tab.button.Material(),
-                             .IsSkill = tab.Field().IsLevel,
-                             .EntityType = GetEntityTypeForCurrentlyActiveTab()});
+    for (const auto &score : best | std::views::take(LongestList)) {
+        ++line.Rank;
+        line.Score = score;
+        lines.push_back(line);
+    }
     entries.Fill(std::move(lines));
     Q_EMIT listShown();
 }

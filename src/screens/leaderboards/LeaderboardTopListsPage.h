@@ -28,8 +28,9 @@ private:
     void OnSkillTabPressed(LeaderboardsSkillTab &tab);
     void OnSearchForEntityButtonPressed();
     LeaderboardEntityType GetEntityTypeForCurrentlyActiveTab() const;
-    Routine<> PopulatePageAsync(const LeaderboardsSkillTab &tab);
-    void ShowList(const std::vector<PlayerTopScore> &best, const LeaderboardsSkillTab &tab);
+    /// All of its lines look alike.
+    Routine<> PopulatePageAsync(std::string field, LeaderboardsTopListLine line);
+    void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line);
 
     GenericPanelManager &panels;
     Subscription tabs;

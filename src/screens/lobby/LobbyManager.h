@@ -49,6 +49,8 @@ public:
     void OnLobbyMenuOpened(LobbyMenu &menu);
     void DeactivateMenus();
     void OnLeaveLobby() { OnMenuChanged(LobbyView::LoadingGame); }
+
+    // Without a caller in the game.
     /// Shows the lobby with its first menu.
     void EnterLobby() { SetActive(true); }
     void LeaveLobby() { SetActive(false); }

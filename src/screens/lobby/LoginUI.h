@@ -35,8 +35,6 @@ public:
 
     /// Shows the form, filled.
     void Setup(std::string_view email, std::string_view password);
-    /// Forgets what was typed.
-    void ClearUILoginData();
     bool RememberAccountInfo() const { return remember.IsOn(); }
     bool LoginButtonsAreReady() const { return Lock.IsOpen(); }
 
@@ -45,6 +43,10 @@ public:
     void Login(std::string email, std::string password);
     void LoginAsGuest();
     void OnCancelLogin();
+
+    // Without a caller in the game.
+    /// Forgets what was typed.
+    void ClearUILoginData();
 
 protected:
     void OnShown() override;

@@ -21,11 +21,6 @@ namespace
 {
 constexpr double LongestWaitForAnAnswer = 5; // as long as the loading popup waits
 constexpr double DoubleClickSeconds = 0.3;
-
-void Report(std::string_view event)
-{
-    AnalyticsManager::CreateAnalyticsEvent(event, event);
-}
 } // namespace
 
 FTUEManager::FTUEManager()
@@ -134,7 +129,7 @@ void FTUEManager::MoveToNextStage()
     if (!isLast)
         return;
     Achievements::Unlock(AchievementType::TutorialCompleted);
-    Report("tutorial_completed"); // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::tutorial_completed);
 }
 
 void FTUEManager::ForceQuitTutorial()
@@ -147,7 +142,7 @@ void FTUEManager::ForceQuitTutorial()
     Achievements::Unlock(AchievementType::TutorialCompleted);
     guide.Close();
     Popups::CloseAll();
-    Report("tutorial_skipped"); // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::tutorial_skipped);
 }
 
 /// A fight, or its lobby, is left for the home page.

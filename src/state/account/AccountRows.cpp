@@ -28,7 +28,7 @@ void RegisterAccountRows()
     MessageRows::Add<AdBoostReceivedMessage>([](const auto &message) {
         Log::Info("Ad boost received");
         AdsManager::Instance().OnAdWatched(message);
-        AnalyticsManager::CreateAnalyticsEvent("ad_watched", "rewarded_ad"); // no text key
+        AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::ad_watched, "rewarded_ad"); // no text key
         NetworkEvents::OnAdBoostReceived();
     });
     MessageRows::AddAnswer<PauseAdBoostToggleMessage>(

@@ -23,7 +23,6 @@ public:
     void Deserialize(int adWatchesToday, std::int64_t lastAdWatchTimeTicks, int boostedSeconds, bool paused);
 
     int AdWatchesToday() const;
-    DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
     /// What is left at this moment.
     double BoostedSeconds() const;
     bool BoostPaused() const { return paused; }
@@ -49,6 +48,9 @@ public:
     void OnAdWatched(const AdBoostReceivedMessage &message);
     void TogglePausedState();
     void ForceEndAdBoost();
+
+    // Without a caller in the game.
+    DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
 
 private:
     void SetClaims(int claimsToday, std::int64_t lastClaimTicks);

@@ -55,7 +55,7 @@ void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &me
     auto &guild = GuildManager::GetOurGuild();
     guild.PurchaseUpgrade(**upgrade);
     Log::Info("Upgrade purchased: " + EnumName(message.Upgrade));
-    AnalyticsManager::CreateAnalyticsEvent("clan_upgrade_purchased", guild.Name); // its toast has this key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_upgrade_purchased, guild.Name);
     GuildManager::OnGuildUpdated();
     ClanVault::OnVaultUpdated();
 }

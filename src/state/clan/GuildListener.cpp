@@ -21,7 +21,7 @@ void Toast(std::string_view key, const std::string &name, Muting type = Muting::
     Popups::ShowLocalizedToast("guild_update", key, {name}, {.type = type});
 }
 
-void LeaveClan(std::string_view event)
+void LeaveClan(AnalyticsEvent event)
 {
     AnalyticsManager::CreateAnalyticsEvent(event, GuildManager::GetOurGuild().Name);
     GuildManager::Instance().SetGuild(std::nullopt);
@@ -40,7 +40,7 @@ GuildListener::GuildListener()
     Follow(Events::OnPlayerLeftGuild, std::bind_front(&GuildListener::OnPlayerLeft, this));
     Follow(Events::OnGuildMemberKicked, std::bind_front(&GuildListener::OnMemberKicked, this));
     Follow(Events::OnLeaderLeftGuild, std::bind_front(&GuildListener::OnLeaderLeft, this));
-    Follow(Events::OnGuildDeleted, [] { LeaveClan("clan_deleted"); }); // no text key
+    Follow(Events::OnGuildDeleted, [] { LeaveClan(AnalyticsEvent::clan_deleted); });
     Follow(Events::OnGuildMemberLoggedIn, [this](auto &name) { OnPresenceChanged(name, true); });
     Follow(Events::OnGuildMemberLoggedOut, [this](auto &name) { OnPresenceChanged(name, false); });
     Follow(Events::OnGuildMemberPromoted, std::bind_front(&GuildListener::OnPromoted, this));
@@ -89,7 +89,7 @@ void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
     player.Inventory.RemoveGold(SettingsDatabase::SharedSettings().GoldCostForClanCreation);
     Popups::ShowLocalized("clan_created", {}, {.Kind = Notice::Victory});
     UnlockAchievements();
-    AnalyticsManager::CreateAnalyticsEvent("clan_created", message.GuildName);
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_created, message.GuildName);
 }
 
 void GuildListener::OnJoinedGuild(const PlayerJoinedGuildMessage &message)
@@ -112,7 +112,7 @@ void GuildListener::Enter(const PlayerJoinedGuildMessage &message)
     GuildManager::Instance().SetGuild(std::move(guild));
     Toast("you_joined_guild", message.GuildName);
     Achievements::Unlock(AchievementType::JoinClan);
-    AnalyticsManager::CreateAnalyticsEvent("clan_joined", message.GuildName); // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_joined, message.GuildName);
 }
 
 /// The message does not tell his mode. He has it with the next login.
@@ -128,14 +128,14 @@ void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
 void GuildListener::OnPlayerLeft(const std::string &name)
 {
     if (PlayerData::IsOurs(name))
-        return LeaveClan("clan_left"); // no text key
+        return LeaveClan(AnalyticsEvent::clan_left);
     RemoveMember(name);
     Toast("guild_member_left_body", name);
 }
 
 void GuildListener::OnMemberKicked(const std::string &name)
 {
-    PlayerData::IsOurs(name) ? LeaveClan("clan_left") : RemoveMember(name); // no text key
+    PlayerData::IsOurs(name) ? LeaveClan(AnalyticsEvent::clan_left) : RemoveMember(name);
     Toast("guild_member_kicked_body", name);
 }
 
@@ -143,7 +143,7 @@ void GuildListener::OnLeaderLeft(const GuildLeaderLeftGuildMessage &message)
 {
     const auto oldLeader = GuildManager::GetOurGuild().ReplaceLeader(message.NewLeader);
     if (PlayerData::IsOurs(oldLeader)) {
-        LeaveClan("clan_left"); // no text key
+        LeaveClan(AnalyticsEvent::clan_left);
     } else {
         std::erase(memberNames, oldLeader);
         OnMembersChanged();

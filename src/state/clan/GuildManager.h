@@ -40,9 +40,11 @@ public:
 
     /// Takes the experience of those skills that a clan has.
     void UpdateSkills(const OrderedMap<Skill, float> &skillExperiences);
-    void ClearSkillExperiences();
 
     /// Adds to the player's own count, and answers how many; 0 without a clan. The clan's pool follows with
     /// the server's next word on it.
     int RunCreditsThroughModifiersAndAddToPlayer(int credits);
+
+    // Without a caller in the game.
+    void ClearSkillExperiences();
 };

@@ -176,7 +176,7 @@ void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resu
     if (!IsActiveAndLocalPlayerIsParticipating())
         return Log::Info("MinigameManager: Local player is not participating in minigame");
     const auto ended = *CurrentMinigame;
-    AnalyticsManager::CreateAnalyticsEvent("player_finished_minigame", EnumName(ended.Skill)); // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::player_finished_minigame, EnumName(ended.Skill));
     attacks.Stop();
     OnEnd(ended, message);
     if (message)

@@ -137,7 +137,8 @@ void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter
     if (drop && winner)
         OnBossDefeated(*battle->Monster, *drop, winner->Username);
     Achievements::Unlock(AchievementType::KillBoss);
-    const char *event = battle->Group ? "boss_defeated_group" : "boss_defeated_solo"; // no text key
+    const auto event =
+        battle->Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
     AnalyticsManager::CreateAnalyticsEvent(event, battle->Monster->Name);
     CollectClanCredits();
 }

@@ -35,15 +35,10 @@ public:
     std::vector<const Item *> GetEquippedItems() const;
     int GetAmmunitionAmount() const { return worn.AmmunitionAmount; }
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
-    /// Enchanted, with a cosmetic effect, or both.
-    bool ItemOrItemVariantIsEquipped(int itemId) const;
     bool EquippedItemsContainString(std::string_view key) const;
     /// In any order. An empty list matches nothing.
     bool EquippedItemsMatchListOfItems(const std::vector<const Item *> &items) const;
     AttackStyle GetAttackStyle() const;
-    static bool AttackStyleIsMelee(AttackStyle style) { return style < AttackStyle::Archery; }
-    /// In milliseconds.
-    int GetAttackInterval() const;
 
     // Changes that move items from and to the inventory
     /// Tells the player when his level is too low or the inventory too full. Ask before sending a request.
@@ -56,10 +51,7 @@ public:
     void UnequipItem(const Item &item);
     void UnequipItemInSlot(EquipmentSlot slot);
     void UnequipEverything();
-    /// All or nothing.
-    bool UnequipEverythingBool();
-    /// Into the slots that are empty. Like the next, it throws before any change when an item is unknown.
-    void EquipArrayOfItems(const std::vector<int> &itemIds);
+    /// Throws before any change when an item is unknown.
     void EquipArrayOfItemsAndUnequipRest(const std::vector<int> &itemIds);
 
     // Changes that leave the inventory alone
@@ -70,6 +62,17 @@ public:
     void DeductAmmunition(int amount);
     /// Uses one piece if the worn ammunition protects from that monster.
     bool TryUseDefensiveAmmunition(const JobTask &task);
+
+    // Without a caller in the game.
+    static bool AttackStyleIsMelee(AttackStyle style) { return style < AttackStyle::Archery; }
+    /// Into the slots that are empty. Throws like `EquipArrayOfItemsAndUnequipRest`.
+    void EquipArrayOfItems(const std::vector<int> &itemIds);
+    /// In milliseconds.
+    int GetAttackInterval() const;
+    /// Enchanted, with a cosmetic effect, or both.
+    bool ItemOrItemVariantIsEquipped(int itemId) const;
+    /// All or nothing.
+    bool UnequipEverythingBool();
 
 private:
     static bool IsWearable(const Item &item);

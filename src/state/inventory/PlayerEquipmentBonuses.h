@@ -24,14 +24,16 @@ public:
 
     /// Worn items, toolbelt and enchantments.
     float GetSkillBoost(Skill skill) const;
-    /// Of the worn items alone, for the skills that they boost.
-    OrderedMap<Skill, float> GetSkillBoosts() const;
     /// `GetSkillBoost` of the skills that have one, up to the 80 % by which a task can be shortened.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
+    float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
+
+    // Without a caller in the game.
     float GetAccuracyBoostForCurrentAttackStyle() const { return WornBonuses::GetAccuracyBoost(); }
     float GetDamageBoostForCurrentAttackStyle() const { return WornBonuses::GetDamageBoost(); }
-    float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
+    /// Of the worn items alone, for the skills that they boost.
+    OrderedMap<Skill, float> GetSkillBoosts() const;
 
 private:
     Subscriptions subscriptions;

@@ -25,8 +25,6 @@ public:
     /// Takes the stacks of the snapshot, adds its gold, and applies what happened while the player was away.
     void Setup(const LoginDataMessage &snapshot);
     bool IsInitialized() const { return initialized; }
-    /// How often `OnInventoryUpdated` was raised.
-    int UpdateCount() const { return updateCount; }
 
     // Slots
     const ItemSlots &Slots() const { return slots; }
@@ -44,7 +42,6 @@ public:
     /// Like the next two, it never finds gold.
     bool ContainsItem(int itemId) const { return slots.Contains(itemId); }
     bool ContainsItem(const Item &item) const { return ContainsItem(item.ItemId); }
-    bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;
     /// -1 for an item that is not held.
     int GetItemSlot(const Item &item) const { return slots.SlotOf(item.ItemId); }
     std::vector<const Item *> GetInventoryItems() const { return slots.Items(); }
@@ -63,16 +60,11 @@ public:
         return ConsumableBoost::Find(slots, skill);
     }
 
-    // The id of the first variant of which the player holds enough
+    /// The id of the first variant of which the player holds enough.
     std::optional<int> TryToGetCosmeticVariant(int itemId, int requiredAmount) const;
-    std::optional<int> TryToGetEnchantedVariant(int itemId, int requiredAmount) const;
-    std::optional<int> TryToGetEnchantedCosmeticVariant(int itemId, int requiredAmount) const;
-    std::vector<const Item *> GetOwnedCosmeticVariantsOfItem(const Item &item) const;
 
     // Changes. What does not fit is left out as a whole.
     bool CanAddItem(const Item &item, std::int64_t amount, bool showFailureReasonPopup = false) const;
-    /// One of each, together.
-    bool CanAddItems(const std::vector<const Item *> &items) const;
     void AddItem(const Item &item, std::int64_t amount, bool animate);
     void RemoveItem(const Item &item, std::int64_t amount);
     void AddGold(std::int64_t amount, bool animate);
@@ -84,6 +76,16 @@ public:
     // The server's answers
     void HandleItemSlotSwap(int fromSlot, int toSlot);
     void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
+
+    // Without a caller in the game.
+    /// One of each, together.
+    bool CanAddItems(const std::vector<const Item *> &items) const;
+    bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;
+    std::vector<const Item *> GetOwnedCosmeticVariantsOfItem(const Item &item) const;
+    std::optional<int> TryToGetEnchantedCosmeticVariant(int itemId, int requiredAmount) const;
+    std::optional<int> TryToGetEnchantedVariant(int itemId, int requiredAmount) const;
+    /// How often `OnInventoryUpdated` was raised.
+    int UpdateCount() const { return updateCount; }
 
 private:
     void LoadStacks(const std::string &inventoryJson);

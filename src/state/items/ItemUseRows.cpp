@@ -75,7 +75,7 @@ void OnChestOpened(const ReceiveChestLootMessage &message)
     OpenChests(message.ChestItemId, {found});
     PlayerData::OnChestOpened(found);
     EarnCreditsForChests(message.ChestItemId, 1);
-    AnalyticsManager::CreateAnalyticsEvent("treasure_chest_opened", // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::treasure_chest_opened,
                                            GetItem(found.ItemId).GetLocalizedName(true));
 }
 
@@ -89,7 +89,7 @@ void OnChestsOpened(const ReceiveMultipleChestLootMessage &message)
         return;
     PlayerData::OnChestsOpened(GetItem(message.ChestItemId), loot);
     EarnCreditsForChests(message.ChestItemId, loot.size());
-    AnalyticsManager::CreateAnalyticsEvent("treasure_chest_opened_multiple", // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::treasure_chest_opened_multiple,
                                            GetItem(message.ChestItemId).GetLocalizedName(true) + " (" +
                                                std::to_string(loot.size()) + ')');
 }

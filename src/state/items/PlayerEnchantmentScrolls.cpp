@@ -81,9 +81,8 @@ void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
     }
 
     const auto &shown = result.GetNonEnchantedItem();
-    const char *event = "item_enchanted_continued"; // no text key
-    if (becomesAnotherItem)
-        event = "item_enchanted_initial"; // no text key
+    const auto event = becomesAnotherItem ? AnalyticsEvent::item_enchanted_initial
+                                          : AnalyticsEvent::item_enchanted_continued;
     AnalyticsManager::CreateAnalyticsEvent(event, shown.GetLocalizedName(true));
     OnItemEnchanted(*scroll, shown);
 }

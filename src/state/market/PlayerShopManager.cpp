@@ -62,7 +62,7 @@ void PlayerShopManager::OnItemListed(const ShopListingItem &listing)
 {
     const auto &item = GetItem(listing.ItemId);
     Inventory().RemoveItem(item, listing.Amount);
-    AnalyticsManager::CreateAnalyticsEvent("player_shop_listed_item", // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::player_shop_listed_item,
                                            item.GetLocalizedName(false));
     if (shop)
         shop->ShopItems.push_back(listing);

@@ -12,8 +12,6 @@ class WithdrawalBox : public SceneSingleton<WithdrawalBox>
 public:
     static inline Event<> OnChanged;
 
-    /// The server has told what is in it, since the player signed in.
-    bool HasBeenOpened() const { return hasBeenOpened; }
     /// Empty until then.
     const ReceivedItems &Items() const { return items; }
     bool HasClaimableItems() const;
@@ -31,6 +29,10 @@ public:
     /// It is the player's now.
     void OnClaimed(const ReceivedItems::Choice &choice);
     void OnDiscarded(const ReceivedItems::Choice &choice);
+
+    // Without a caller in the game.
+    /// The server has told what is in it, since the player signed in.
+    bool HasBeenOpened() const { return hasBeenOpened; }
 
 private:
     ReceivedItems items;

@@ -32,20 +32,22 @@ public:
     /// 0 also for one that is not owned.
     int GetUpgradeUnlockedTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(0); }
     int GetNextTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(-1) + 1; }
-    int GetTierTextFormat(UpgradeType type) const { return GetUpgradeUnlockedTier(type) + 1; }
-    int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }
     int GetUpgradeTierCount(UpgradeType type) const;
     int GetCurrentBenefit(UpgradeType type) const;
     bool UpgradeIsMaxed(UpgradeType type) const;
-    /// Draws an upgrade whose benefit is a chance in percent.
-    bool ActivateUpgrade(UpgradeType type, Random &random) const;
 
-    /// Whether he has what the next tier takes, or so many of them.
-    bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
+    /// Whether he has what so many tiers take.
     bool CanPurchaseBulk(UpgradeType type, int purchases) const;
     /// The server has confirmed a purchase.
     void HandleNewUnlock(UpgradeType type, int amountOfTiersBeingBought);
 
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
+
+    // Without a caller in the game.
+    /// Draws an upgrade whose benefit is a chance in percent.
+    bool ActivateUpgrade(UpgradeType type, Random &random) const;
+    bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
+    int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }
+    int GetTierTextFormat(UpgradeType type) const { return GetUpgradeUnlockedTier(type) + 1; }
 };

@@ -24,7 +24,7 @@ void Unlock(UpgradeType type, int tiers)
     else if (type == UpgradeType::upgrade_housing && upgrades.UpgradeIsMaxed(type))
         Achievements::Unlock(AchievementType::PurchaseLastHouse);
     else
-        AnalyticsManager::CreateAnalyticsEvent("upgrade_purchased", EnumName(type)); // no text key
+        AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::upgrade_purchased, EnumName(type));
 }
 } // namespace
 

@@ -77,6 +77,8 @@ public:
     const JobTask *TryGetTaskByName(std::string_view name) const;
     /// For when the player has left and his materials have run out, or his time.
     static void ScheduleTaskNotification(const RunningTask &running);
+
+    // Without a caller in the game.
     /// The name of the icon that stands for what such a task yields.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 

@@ -65,6 +65,6 @@ void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
     player.Skills.AddExperience(task->Skill, task->ApplyModifiersToExperience(true), true);
     OnRefined(refined);
     UnlockAchievements(refined);
-    AnalyticsManager::CreateAnalyticsEvent("item_refined", refined.GetLocalizedName(true)); // no text key
+    AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::item_refined, refined.GetLocalizedName(true));
     CollectClanCredits(task->WeaponType);
 }

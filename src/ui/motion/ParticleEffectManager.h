@@ -16,11 +16,13 @@ public:
 
     /// The callback runs when the effect's duration has passed, unless the scene ends before.
     void PlayEffect(ParticleEffectType type, std::function<void()> callback = {}, QPointF position = {});
-    /// Ends after the effect's duration, or after `waitTime`.
-    Routine<> PlayEffectAsync(ParticleEffectType type, std::optional<double> waitTime = {},
-                              QPointF position = {});
     /// Stops the effect after that time, even if it was played again meanwhile.
     void PlayEffectForDuration(ParticleEffectType type, double time, QPointF position = {});
 
     ParticleEffect &Effect(ParticleEffectType type);
+
+    // Without a caller in the game.
+    /// Ends after the effect's duration, or after `waitTime`.
+    Routine<> PlayEffectAsync(ParticleEffectType type, std::optional<double> waitTime = {},
+                              QPointF position = {});
 };

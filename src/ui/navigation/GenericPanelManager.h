@@ -43,16 +43,18 @@ public:
     void SelectPanel(int index);
 
     // Each of these is -1 when there is none.
-    int GetIndexOfActivePanel() const;
     int GetIndexOfActiveTab() const;
-    int GetButtonIndex(const GenericHoverEdgeButton &button) const;
     int GetPanelIndex(const Screen &panel) const;
 
     Screen &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
+    int GetTabCount() const { return int(tabs.Size()); }
+
+    // Without a caller in the game.
+    bool AnyPanelIsActive() const { return GetIndexOfActiveTab() >= 0; }
+    int GetButtonIndex(const GenericHoverEdgeButton &button) const;
+    int GetIndexOfActivePanel() const;
     /// Whether the tab's panel is the one shown, also while the whole page is hidden.
     bool PanelByIndexIsActive(int index) const { return &GetPanelByIndex(index) == shown; }
-    bool AnyPanelIsActive() const { return GetIndexOfActiveTab() >= 0; }
-    int GetTabCount() const { return int(tabs.Size()); }
 
 Q_SIGNALS:
     void tabCountChanged();

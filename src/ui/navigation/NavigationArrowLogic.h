@@ -12,7 +12,7 @@ public:
 
     NavigationArrowLogic(ScrollRect &scrollRect, Widget &up, Widget &down);
 
-    // Once in each frame, with its length.
+    // Without a caller in the game. Once in each frame, with its length.
     void OnUpButtonPressed(double seconds) { Move(-seconds); }
     void OnDownButtonPressed(double seconds) { Move(seconds); }
 

@@ -47,14 +47,16 @@ public:
     /// Opens a page and, with an index above 0, one of the tabs inside it. False when that page is open
     /// already or the player has to stay.
     bool SelectTab(Content content, int tabIndex = 0);
-    void SelectSkillTab(Skill skill);
     /// A tab inside the open page, after a switch that was started elsewhere.
     void SetupTabOfActiveContent(int tabIndex);
     void SetupNavigationUI(bool visible) { navigationPanel.SetVisible(visible); }
 
     ContentPage *ActivePage() const { return activePage; }
-    NavigationTab *ActiveTab() const { return activeTab; }
     Content ActiveContent() const { return activeContent; }
+
+    // Without a caller in the game.
+    NavigationTab *ActiveTab() const { return activeTab; }
+    void SelectSkillTab(Skill skill);
 
 Q_SIGNALS:
     void pageChanged();

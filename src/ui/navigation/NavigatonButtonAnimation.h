@@ -27,11 +27,13 @@ public:
     /// From the end of the frame on. Until then, and while it is disabled, nothing changes its look.
     void Enable(bool resetColor);
     void Disable();
-    void SetupHover();
 
     void OnPointerClick() override;
     void OnPointerEnter() override;
     void OnPointerExit() override;
+
+    // Without a caller in the game.
+    void SetupHover();
 
 Q_SIGNALS:
     void colorChanged();

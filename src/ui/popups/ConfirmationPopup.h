@@ -17,13 +17,15 @@ public:
 
     void Setup(Question question);
     void UpdateText(std::string_view text) { question.SetMarkup(text); }
-    void UpdateConfirmAction(std::function<void()> action) { asked.confirmAction = std::move(action); }
 
     void OnConfirmButtonPressed();
     void OnDeclineButtonPressed();
 
     void HideFromBackgroundClick() override;
     void Close() override;
+
+    // Without a caller in the game.
+    void UpdateConfirmAction(std::function<void()> action) { asked.confirmAction = std::move(action); }
 
 private:
     void ShowAgain(BaseHardPopup *beneath);

@@ -83,7 +83,6 @@ public:
     BaseHardPopup *GetMostRecentlyOpenedPopup() const;
 
     void MovePopupToFront(BaseHardPopup &popup) { popup.MoveToFront(); }
-    void HideMostRecentlyOpenedPopup();
     void ClosePopupIfActive(HardPopup popup);
     /// Hides the open ones with their animation.
     void ClearActivePopups();
@@ -97,9 +96,6 @@ public:
     /// The game link was lost: popups forget what belonged to the login.
     void ResetState();
 
-    /// For development: shows and logs which popups the game lacks.
-    void CheckForMissingPopupsEditor();
-
     void SetupBackground() { background.SetActive(true); }
     /// Takes a popup that has closed, or that decided not to show itself, out of the open ones.
     void Pop(BaseHardPopup &popup);
@@ -108,6 +104,11 @@ public:
     Q_INVOKABLE void pressEscape();
     /// A press anywhere in the window.
     Q_INVOKABLE void tap();
+
+    // Without a caller in the game.
+    /// For development: shows and logs which popups the game lacks.
+    void CheckForMissingPopupsEditor();
+    void HideMostRecentlyOpenedPopup();
 
 Q_SIGNALS:
     void popupsChanged();

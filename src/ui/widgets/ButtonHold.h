@@ -13,6 +13,8 @@ public:
     Event<> OnHold; ///< in every frame while it is pressed
 
     ButtonHold();
+
+    // Without a caller in the game.
     double PressDuration() const { return pressDuration; }
 
 private:

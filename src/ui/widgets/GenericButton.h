@@ -33,6 +33,8 @@ public:
             OnClick();
         }));
     }
+
+    // Without a caller in the game.
     /// Forgets the actions, and whoever follows `OnClick`.
     void ResetListeners()
     {

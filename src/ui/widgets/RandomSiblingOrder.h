@@ -6,6 +6,7 @@
 /// Rows in an order that the player cannot learn by heart.
 namespace RandomSiblingOrder
 {
+// Without a caller in the game.
 template<class Row>
 void RandomizeSiblingOrder(Rows<Row> &rows, Random &random)
 {

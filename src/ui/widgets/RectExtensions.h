@@ -5,6 +5,7 @@
 /// Questions about places in the window.
 namespace RectExtensions
 {
+// Without a caller in the game.
 /// Touching edges do not count.
 inline bool WorldSpaceOverlaps(const QRectF &overlapping, const QRectF &overlapped)
 {

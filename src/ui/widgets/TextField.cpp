@@ -39,8 +39,6 @@ void TextField::SetFocused(bool focused)
     if (focused == this->focused || (focused && !IsTouchable()))
         return;
     this->focused = focused;
-    if (!focused)
-        justLeft.Set();
     Q_EMIT focusedChanged();
     Log::Guard([&] { OnFocus(focused); });
 }
@@ -48,11 +46,6 @@ void TextField::SetFocused(bool focused)
 std::string TextField::TrimmedText() const
 {
     return std::string(StringUtilities::Trim(Text()));
-}
-
-bool TextField::IsAcceptingInput() const
-{
-    return focused || justLeft;
 }
 
 void TextField::edit(const QString &text)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ThisFrame.h"
 #include "ui/Widget.h"
 
 /// A line that the player types into. `SetText` is silent; `Change` also tells the followers.
@@ -32,9 +31,6 @@ public:
     int Limit() const { return limit; }
     bool IsMasked() const { return masked; }
     bool IsFocused() const { return focused; }
-    /// True also in the frame in which the field loses the caret: the key that ended the typing is not
-    /// meant for anybody else.
-    bool IsAcceptingInput() const;
 
     Q_INVOKABLE void edit(const QString &text);
     Q_INVOKABLE void submit() { Touch(OnSubmit); }
@@ -50,5 +46,4 @@ private:
     int limit = 0;
     bool masked = false;
     bool focused = false;
-    ThisFrame justLeft;
 };

@@ -18,10 +18,12 @@ public:
 
     explicit ClanCupObjectiveTabEntry(Screen *above);
 
-    void SetupTaskType(TaskType taskType, ClickCallback callback);
     void SetupClickCallback(ClickCallback callback) { onClick = std::move(callback); }
     void SetSelected(bool selected) { background.SetAlpha(selected ? 1 : 0); }
     bool IsSelected() const { return background.Alpha() > 0; }
+
+    // Without a caller in the game.
+    void SetupTaskType(TaskType taskType, ClickCallback callback);
 
 private:
     ClickCallback onClick;
