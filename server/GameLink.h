@@ -7,6 +7,7 @@
 #include "engine/Routine.h"
 #include "server/ClientPort.h"
 #include "server/Players.h"
+#include "server/Refusal.h"
 
 /// The game server's connections: who plays, and what each request sets off. Each feature of the server
 /// handles its own requests.
@@ -60,7 +61,7 @@ public:
     /// ends. `afterwards` hears of what was carried out.
     template<AnyMessage Message>
     void Answer(
-        std::optional<ErrorType> (*apply)(Player &, const Message &),
+        Refusal (*apply)(Player &, const Message &),
         std::function<void(Player &, const Message &)> afterwards = [](auto &, auto &) {})
     {
         Handle<Message>([this, apply, afterwards](Session &session, const Message &message) {

@@ -13,20 +13,20 @@ namespace
 using Status = QHttpServerResponse::StatusCode;
 
 /// Why a call fails; the message is for the player.
-struct Refusal {
+struct Failure {
     Status status;
     const char *code;
     const char *message;
 };
-constexpr Refusal InvalidRequest{Status::BadRequest, "InvalidRequest", "The request is incomplete."};
-constexpr Refusal InvalidCredentials{Status::Unauthorized, "InvalidCredentials",
+constexpr Failure InvalidRequest{Status::BadRequest, "InvalidRequest", "The request is incomplete."};
+constexpr Failure InvalidCredentials{Status::Unauthorized, "InvalidCredentials",
                                      "E-mail or password is wrong."};
-constexpr Refusal NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
-constexpr Refusal UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
-constexpr Refusal UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
-constexpr Refusal EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
-constexpr Refusal AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
-constexpr Refusal ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
+constexpr Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
+constexpr Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
+constexpr Failure UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
+constexpr Failure EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
+constexpr Failure AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
+constexpr Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
 
 /// Throws InvalidRequest for a text that is missing, empty or longer than any honest one.
 std::string Text(const JsonObject &request, const char *member)
@@ -146,9 +146,9 @@ QHttpServerResponse Answer(const std::string &json, Status status = Status::Ok)
     return {QByteArray("application/json"), QByteArray::fromStdString(json), status};
 }
 
-QHttpServerResponse Refuse(const Refusal &refusal)
+QHttpServerResponse Refuse(const Failure &failure)
 {
-    return Answer(WriteJson({{"code", refusal.code}, {"message", refusal.message}}), refusal.status);
+    return Answer(WriteJson({{"code", failure.code}, {"message", failure.message}}), failure.status);
 }
 
 template<class Work>
@@ -157,8 +157,8 @@ QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
     try {
         const auto json = ParseJson(request.body().toStdString());
         return json.is_object() ? Answer(work(json.get_object())) : Refuse(InvalidRequest);
-    } catch (const Refusal &refusal) {
-        return Refuse(refusal);
+    } catch (const Failure &failure) {
+        return Refuse(failure);
     } catch (const JsonError &) {
         return Refuse(InvalidRequest);
     } catch (...) {

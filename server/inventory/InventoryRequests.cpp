@@ -6,8 +6,6 @@
 
 namespace
 {
-using Wearing::Refusal;
-
 Refusal Apply(Player &player, const EquipItemMessage &request)
 {
     return Wearing::PutOn(player, request.ItemId, request.Amount);

@@ -1,7 +1,5 @@
 #include "server/inventory/Wearing.h"
 
-using Wearing::Refusal;
-
 namespace
 {
 void Return(Player &player, const Item &item)

@@ -8,9 +8,6 @@
 
 namespace
 {
-/// Nothing for a request that was carried out.
-using Refusal = std::optional<ErrorType>;
-
 void Read(Player &player, const Item &scroll, const JobTask &task, int amount)
 {
     player.AddExperience(Skill::Enchanting, task.ApplyModifiersToExperience(true, player) * float(amount));
@@ -59,7 +56,7 @@ Refusal Apply(Player &player, const EnchantItemMessage &request)
 
 Refusal Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &request)
 {
-    if (request.Amount <= 0 || request.Amount > player.Inventory.AmountOf(request.ScrollItemId) ||
+    if (!player.Inventory.Holds(request.ScrollItemId, request.Amount) ||
         player.GetOwnedTiers(UpgradeType::upgrade_ancient_wisdom) == 0)
         return ErrorType::GenericFailure;
     const auto &scroll = ItemDatabase::GetItem(request.ScrollItemId);

@@ -28,9 +28,6 @@ std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potio
     return start + added;
 }
 
-/// Why a request was refused; nothing for one that was carried out.
-using Refusal = std::optional<ErrorType>;
-
 Refusal Drink(GameLink &link, Player &player, const Item &potion, int amount)
 {
     const auto end = EndAfterDrinking(player, potion, amount);

@@ -10,13 +10,10 @@
 
 namespace
 {
-/// Nothing for a request that was carried out.
-using Refusal = std::optional<ErrorType>;
-
 // The client waits for the answer to these two, and a task may have used the items up meanwhile.
 Refusal Apply(Player &player, const SellItemMessage &sale)
 {
-    if (sale.ItemAmount <= 0 || sale.ItemAmount > player.Inventory.AmountOf(sale.ItemId))
+    if (!player.Inventory.Holds(sale.ItemId, sale.ItemAmount))
         return ErrorType::GenericFailure;
     const auto &item = ItemDatabase::GetItem(sale.ItemId);
     if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleRefusal::None)
@@ -28,7 +25,7 @@ Refusal Apply(Player &player, const SellItemMessage &sale)
 
 Refusal Apply(Player &player, const BreakGemstonesMessage &request)
 {
-    if (request.Amount <= 0 || request.Amount > player.Inventory.AmountOf(request.GemstoneItemId) ||
+    if (!player.Inventory.Holds(request.GemstoneItemId, request.Amount) ||
         player.GetOwnedTiers(UpgradeType::upgrade_master_crafter) == 0)
         return ErrorType::GenericFailure;
     const auto &gemstone = ItemDatabase::GetItem(request.GemstoneItemId);

@@ -10,8 +10,6 @@
 namespace
 {
 using enum ErrorType;
-using Refusal = std::optional<ErrorType>;
-
 bool MaySend(const Player &sender, int itemId, int amount)
 {
     const auto *item = ItemDatabase::FindItem(itemId);

@@ -9,9 +9,6 @@
 
 namespace
 {
-/// Nothing for a request that was carried out.
-using Refusal = std::optional<ErrorType>;
-
 /// Null when he may not do it.
 const JobTask *FindTask(const Player &player, TaskType type, int taskId)
 {

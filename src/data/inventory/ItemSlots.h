@@ -45,6 +45,8 @@ public:
     int SlotOf(int itemId) const;
     bool Contains(int itemId) const { return slotsByItem.contains(itemId); }
     int AmountOf(int itemId) const;
+    /// For an amount that somebody asks for: it may be none, or less.
+    bool Holds(int itemId, int amount) const { return amount > 0 && amount <= AmountOf(itemId); }
     int TakenCount() const { return takenCount; }
 
     bool IsFull(int unlocked) const { return FirstFreeSlot() >= unlocked; }
