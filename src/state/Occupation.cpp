@@ -31,18 +31,18 @@ bool HasState()
     return ((state == Any) || ...);
 }
 
-std::string_view NameOfMonster()
+std::string NameOfMonster()
 {
     const auto *monster = FightManager::Instance().Task();
-    return monster ? std::string_view(monster->Name) : "";
+    return monster ? monster->Name : "";
 }
 
-std::string_view NameOfEvent()
+std::string NameOfEvent()
 {
     return "clan_event";
 }
 
-std::string_view NameOfRaid()
+std::string NameOfRaid()
 {
     return "raid";
 }
@@ -50,27 +50,27 @@ std::string_view NameOfRaid()
 struct Sign {
     ::Activity Activity;
     bool (*IsThere)();
-    std::string_view (*Name)();
+    std::string (*Name)();
 };
 
 /// How it is told that he is in it, and what it is about. What runs comes before that for which he waits.
 constexpr Sign Signs[]{
     {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); },
-     [] { return std::string_view(TaskManager::Instance().ActiveTask->Task->Name); }},
+     [] { return TaskManager::Instance().ActiveTask->Task->Name; }},
     {Fight, HasState<InSoloCombat, OutOfCombatViewSolo>, NameOfMonster},
     {GroupFight, HasState<InGroupCombat, OutOfCombatViewGroup>, NameOfMonster},
     {ClanEvent, [] { return MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating(); },
      NameOfEvent},
     {BossFight, [] { return ClanBossFightManager::Instance().IsActive(); },
-     [] { return std::string_view(ClanBossFightManager::Instance().Boss()->BossNameLocalizationKey); }},
+     [] { return ClanBossFightManager::Instance().Boss()->BossNameLocalizationKey; }},
     {Raid, [] { return RaidManager::Instance().IsInRaid(); }, NameOfRaid},
-    {MonsterLobby, HasState<InLobbySolo>, NameOfMonster},
     {GroupLobby, HasState<InLobbyGroup>, NameOfMonster},
     {EventParty, [] { return ClanEventParty::Instance().EventType() != ClanEventType::None; }, NameOfEvent},
     {BossParty, [] { return ClanBossParty::Instance().Boss() != nullptr; },
-     [] { return std::string_view(ClanBossParty::Instance().Boss()->BossNameLocalizationKey); }},
+     [] { return ClanBossParty::Instance().Boss()->BossNameLocalizationKey; }},
     {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); },
      NameOfRaid},
+    {MonsterLobby, HasState<InLobbySolo>, NameOfMonster}, // at which he may only be looking
 };
 
 /// The first one that is there.
@@ -216,7 +216,7 @@ std::optional<Activity> Occupation::Current()
     return sign ? std::optional(sign->Activity) : std::nullopt;
 }
 
-std::string_view Occupation::Name()
+std::string Occupation::Name()
 {
     const auto *sign = FindSign();
     return sign ? sign->Name() : "";

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 
 #include "state/SceneSingleton.h"
 
@@ -38,7 +39,7 @@ public:
     /// What runs, or else for what he waits. Nothing while he rests.
     static std::optional<Activity> Current();
     /// The text key of what that is about, such as the monster's name.
-    static std::string_view Name();
+    static std::string Name();
     /// Nothing runs, but he has come together with others.
     static bool WaitsForOthers();
 

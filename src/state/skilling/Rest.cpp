@@ -78,7 +78,7 @@ bool Rest::IsTakenOver()
 
 void Rest::NoteWhatGoesOnlyWithHim()
 {
-    const std::string name(IsTakenOver() ? Occupation::Name() : "");
+    const auto name = IsTakenOver() ? Occupation::Name() : "";
     if (name != Preferences::GetString(LeftBehindKey()))
         Preferences::SetString(LeftBehindKey(), name);
 }

@@ -12,6 +12,7 @@
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/TaskBanner.h"
 #include "state/Occupation.h"
+#include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
@@ -157,6 +158,12 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
         {[] { NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods}); },
          Content::Raids, "Raid: Waiting for the others",
          [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
+        {[] {
+             NetworkClient::SendData(
+                 JoinClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
+         },
+         Content::Guild, "Malignant spider: Waiting for the others",
+         [] { ClanBossParty::Instance().Leave(); }},
         {[] { NetworkClient::SendData(JoinClanEventMessage{.EventType = ClanEventType::Gathering}); },
          Content::Guild, "Clan event: Waiting for the others", [] { ClanEventParty::Instance().Leave(); }},
     };
@@ -171,7 +178,7 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
         Click(Banner().back);
         EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
         if (auto *clan = dynamic_cast<GuildPage *>(NavigationManager::Instance().ActivePage()))
-            EXPECT_TRUE(clan->events.party.IsActive());
+            EXPECT_TRUE(clan->events.party.IsActive() || clan->bosses.party.IsActive());
         leave();
         ASSERT_TRUE(Arrives([] { return !Occupation::Current(); }));
         EXPECT_EQ(BannerSays(), "Resting: Choose what to do");
