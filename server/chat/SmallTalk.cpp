@@ -1,6 +1,7 @@
 #include "server/chat/SmallTalk.h"
 
 #include <algorithm>
+#include <memory>
 
 #include "base/Random.h"
 #include "base/Utf8.h"
@@ -63,12 +64,20 @@ const std::vector<Remark> Remarks{
     {ChannelId::help, "A tip: the inventory sorts itself with one press."},
     {ChannelId::clan_public, "Our longhall has a new roof. Come and see!"},
     {ChannelId::combatlfg, "Anybody for a boss tonight?"},
+    {ChannelId::general, "Has anybody seen my otter? He was here a moment ago."},
+    {ChannelId::trade, "Selling seared brookfin, still warm."},
+    {ChannelId::general, "Three lanterns more on our quay. It begins to look like a festival."},
+    {ChannelId::help, "A tip: a pet can work beside you. Some quests bring one."},
+    {ChannelId::raidlfg, "We are two for the citadel, and could use somebody who makes arrows."},
 };
 
+/// Answers one after the other, from any of them on: two who speak in turn would else often say the same.
 template<class T>
-const T &Any(const std::vector<T> &list, Random &random)
+auto InTurn(const std::vector<T> &lines, Random &random)
 {
-    return list[size_t(random.Next(0, int(list.size())))];
+    return [&lines, next = std::make_shared<size_t>(random.Next(int(lines.size())))]() -> const T & {
+        return lines[(*next)++ % lines.size()];
+    };
 }
 
 const std::string &AdviceOn(const std::string &question)
@@ -98,17 +107,17 @@ void TeachChat(Companions &companions, Conversations &conversations, Random &ran
         return std::ranges::any_of(
             companions, [&](const Companion &companion) { return companion.Player.Username == name; });
     };
-    companions.Answer<ChatboxPrivateMessage>(
-        [=, &conversations, &random](Companion &asked, const auto &whisper) {
-            if (!isOneOfUs(whisper.SendingPlayer))
-                conversations.Whisper(asked.Player, *whisper.SendingPlayer, Any(Replies, random));
-        });
-    companions.Answer<ChatboxMessage>([=, &conversations, &random](Companion &member, const auto &line) {
+    const auto reply = InTurn(Replies, random);
+    companions.Answer<ChatboxPrivateMessage>([=, &conversations](Companion &asked, const auto &whisper) {
+        if (!isOneOfUs(whisper.SendingPlayer))
+            conversations.Whisper(asked.Player, *whisper.SendingPlayer, reply());
+    });
+    companions.Answer<ChatboxMessage>([=, &conversations](Companion &member, const auto &line) {
         const ChannelId channel{line.ChannelId};
         const bool isAmongFriends = channel == ChannelId::clan_private || channel == ChannelId::combatteam ||
                                     channel == ChannelId::raid;
         if (isAmongFriends && !isOneOfUs(line.Sender))
-            conversations.Say(member.Player, channel, Any(Replies, random));
+            conversations.Say(member.Player, channel, reply());
     });
     // All of them hear the question, and one answers.
     companions.Answer<ChatboxMessage>([=, &companions, &conversations](Companion &member, const auto &line) {
@@ -116,8 +125,8 @@ void TeachChat(Companions &companions, Conversations &conversations, Random &ran
             line.Message.find('?') != std::string::npos && !isOneOfUs(line.Sender))
             conversations.Say(member.Player, ChannelId::help, AdviceOn(line.Message));
     });
-    companions.Unasked("chat", SecondsBetweenRemarks, [&] {
-        const auto &[channel, text] = Any(Remarks, random);
+    companions.Unasked("chat", SecondsBetweenRemarks, [&, remark = InTurn(Remarks, random)] {
+        const auto &[channel, text] = remark();
         auto &speaker =
             companions[CompanionName(random.Next(0, int(MembersOf<CompanionName>().All().size())))];
         conversations.Say(speaker.Player, channel, text);

@@ -22,7 +22,7 @@ void TakeArrived()
 {
     const std::lock_guard lock(mutex);
     underway.insert(underway.end(), std::make_move_iterator(arrived.begin()),
-                   std::make_move_iterator(arrived.end()));
+                    std::make_move_iterator(arrived.end()));
     arrived.clear();
 }
 } // namespace

@@ -4,8 +4,8 @@
 #include <map>
 #include <vector>
 
-#include "state/account/AccountLimits.h"
 #include "data/clanevents/ClanBossDatabase.h"
+#include "state/account/AccountLimits.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"

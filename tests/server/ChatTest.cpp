@@ -162,3 +162,17 @@ TEST_F(ChatTest, LetsCompanionsAnswerPlayersButNotOneAnother)
     EXPECT_EQ(Run("whisper Eskil Ada come along"), "Eskil has said it");
     EXPECT_TRUE(adas.Receive<ChatboxPrivateMessage>().Message.ends_with("] Eskil: come along"));
 }
+
+TEST_F(ChatTest, HasCompanionsWhoDoNotRepeatOneAnother)
+{
+    SignIn(); // for an empty server they say nothing
+    Enter(adas, ada);
+    server->Companions.SwitchOn("chat");
+    std::set<std::string> said;
+    for (int i = 0; i < 5; ++i) {
+        const auto line = adas.Await<ChatboxMessage>().Message;
+        said.insert(line.substr(line.find(": ")));
+        Clock::Step(240);
+    }
+    EXPECT_EQ(said.size(), 5u);
+}
