@@ -12,6 +12,14 @@ Item {
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
     readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, phone ? 440 : 420) // the phone's header needs all of it
 
+    onVisibleChanged: offerFight()
+    Component.onCompleted: offerFight()
+
+    function offerFight() {
+        if (visible)
+            startFight.forceActiveFocus((Window.activeFocusItem as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason)
+    }
+
     GHeaderPlace {
         id: place
         x: enemy.x

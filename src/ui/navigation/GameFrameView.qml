@@ -23,21 +23,27 @@ Item {
 
     readonly property ContentPage openPage: framed && visible ? page : null
     readonly property Item focused: Window.activeFocusItem
+    readonly property bool stranded: focused !== null && !focused.visible && !isInPopup(focused)
     property bool arriving: false ///< the open page has yet to take the keyboard
 
-    onOpenPageChanged: {
-        arriving = openPage !== null
-        soon.start()
-    }
+    onOpenPageChanged: arrive()
+    onStrandedChanged: if (stranded) arrive() // on a part of the page that has made way for another
     onFocusedChanged: if (arriving) soon.start()
 
     Timer { id: soon; interval: 0; onTriggered: view.enterPage() } // the page's view may still have to be made
 
-    /// Or all tabs would have to be passed by again. A popup keeps the keyboard until it closes.
+    function arrive() {
+        arriving = openPage !== null
+        soon.start()
+    }
+    /// Or all tabs would have to be passed by again. A popup keeps the keyboard until it closes, and so does what a
+    /// page has chosen itself.
     function enterPage() {
         if (!arriving || isInPopup(focused))
             return
         arriving = false
+        if (focused?.visible && isInPage(focused))
+            return
         const first = threshold.nextItemInFocusChain(true)
         const byKey = (focused as GPressable)?.visualFocus ?? false
         if (byKey && isInPage(first))

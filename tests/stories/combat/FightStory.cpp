@@ -55,6 +55,29 @@ TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
     ExpectBothSidesAlike();
 }
 
+TEST_F(FightStory, BeginsWithThreeKeys)
+{
+    Play(Ann());
+    Open(Content::Combat);
+    const auto isOn = [this](const Widget &widget) {
+        return Window().activeFocusItem()->property("widget").value<Widget *>() == &widget;
+    };
+    for (int visit = 0; visit < 2; ++visit) {
+        ByHand().Type(Qt::Key_Tab);
+        ASSERT_TRUE(isOn(Page().FindTile(Turkey)->button));
+        Type("\n");
+        ASSERT_TRUE(isOn(Page().lobby.startFight));
+        if (visit > 0)
+            break;
+        ByHand().Type(Qt::Key_Backtab);
+        ASSERT_TRUE(isOn(Page().lobby.leaveLobby));
+        Type("\n");
+        ByHand().Type(Qt::Key_Backtab); // from the first monster, which has the keyboard again
+    }
+    Type("\n");
+    EXPECT_TRUE(Arrives([] { return Fight().IsRunning(); }));
+}
+
 TEST_F(FightStory, AsksBeforeItLeavesLootBehind)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
