@@ -37,15 +37,8 @@ std::string NameOfMonster()
     return monster ? monster->Name : "";
 }
 
-std::string NameOfEvent()
-{
-    return "clan_event";
-}
-
-std::string NameOfRaid()
-{
-    return "raid";
-}
+constexpr auto NameOfEvent = [] { return std::string("clan_event"); };
+constexpr auto NameOfRaid = [] { return std::string("raid"); };
 
 struct Sign {
     ::Activity Activity;

@@ -86,13 +86,10 @@ void Rest::NoteWhatGoesOnlyWithHim()
 /// The server also names a task that has ended meanwhile.
 void Rest::NoteTaskOfLogin()
 {
-    const auto &tasks = TaskManager::Instance();
-    if (tasks.ActiveTask)
-        return;
-    last.reset();
     const auto &away = NetworkClient::SessionLoginData->SkillingOfflineProgress;
+    last.reset();
     if (!away)
         return;
-    if (const auto *task = tasks.FindTask(away->TaskTypeToContinue, away->TaskIdToContinue))
+    if (const auto *task = TaskManager::Instance().FindTask(away->TaskTypeToContinue, away->TaskIdToContinue))
         last = RunningTask{.TaskType = away->TaskTypeToContinue, .Task = task};
 }
