@@ -11,6 +11,25 @@
 
 using LocalizationManager::GetLocalizedValue;
 
+namespace
+{
+/// Which of the fortress's bars it fills, or that there is more than one thing to make.
+std::string DescribeUse(const RaidActivity &activity)
+{
+    const bool isAtCitadel = activity.RaidType == RaidType::GuardiansOfTheCitadel;
+    switch (isAtCitadel ? activity.TaskType : TaskType::None) {
+    case TaskType::Carpentry:
+        return "+ " + GetLocalizedValue("fortress_health");
+    case TaskType::Crafting:
+        return "+ " + GetLocalizedValue("fortress_offence");
+    case TaskType::Brewing:
+        return "+ " + GetLocalizedValue("defence");
+    default:
+        return activity.HasChoice ? GetLocalizedValue("raid_activity_has_choice") : "";
+    }
+}
+} // namespace
+
 RaidPrepActivity::RaidPrepActivity(Screen *above) : Screen(above)
 {
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
@@ -22,7 +41,7 @@ void RaidPrepActivity::Setup(const RaidActivity &activity)
     const auto skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity.TaskType));
     button.SetText(GetLocalizedValue(EnumKey(activity.TaskType)));
     button.SetIcon(SkillManager::GetIconName(skill));
-    hint.SetText(activity.HasChoice ? GetLocalizedValue("raid_activity_has_choice") : "");
+    hint.SetText(DescribeUse(activity));
 }
 
 void RaidPrepActivity::OnButtonPress() const
