@@ -158,7 +158,7 @@ TEST_F(ClanBossStory, AnInvitationToAnEventLeadsOutOfItsView)
     TapToast("invites you to a clan event");
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("join_party_invite_confirmation"));
     Confirm();
-    ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 2; }));
+    ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().contains("Ann"); }));
     EXPECT_FALSE(FightPage().IsActive());
     EXPECT_TRUE(Party().IsActive());
     EXPECT_TRUE(Layer<CombatActiveStaticPopup>().IsActive());
