@@ -7,7 +7,6 @@
 #include "data/combat/PlayerCombatCalc.h"
 #include "data/skilling/JobTask.h"
 #include "engine/Clock.h"
-#include "server/clanevents/EventKinds.h"
 
 ClanEvent::ClanEvent(std::string clanName, ClanEventType type, ::Skill skill,
                      const std::vector<Player *> &players, Random &random)
@@ -16,7 +15,7 @@ ClanEvent::ClanEvent(std::string clanName, ClanEventType type, ::Skill skill,
 {
     for (auto *player : players) {
         const int power =
-            !EventKinds::IsFight(type) ? ClanEventRules::CalculateTotalPower(skill, *player)
+            !ClanEventRules::IsFight(type) ? ClanEventRules::CalculateTotalPower(skill, *player)
             : enemy ? PlayerCombatCalc::GetMaximumHit(*enemy, enemy->AttackStyleWeakness, *player).Damage
                     : 0;
         members.push_back({.Player = player, .Index = std::uint8_t(members.size()), .Power = power});

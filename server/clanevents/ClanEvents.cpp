@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "data/clanevents/ClanEventRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
@@ -281,7 +282,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     const auto &settings = SettingsDatabase::SharedSettings();
     const double begun = Clock::Now();
     const int interval = std::max(1, settings.MinigameSkillAttackInterval);
-    const bool isFight = EventKinds::IsFight(event.Type);
+    const bool isFight = ClanEventRules::IsFight(event.Type);
     const int rounds =
         isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
@@ -337,7 +338,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     if (clan)
         message.NextMinigameStartTimeTicks =
             StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
-    if (EventKinds::IsFight(event.Type))
+    if (ClanEventRules::IsFight(event.Type))
         return message;
     const auto reward = EventReward::Of(event, member);
     message.GainedExperience = reward.Experience;

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/MapValues.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "data/player/UpgradeDatabase.h"
 #include "engine/GameTime.h"
-#include "server/clanevents/EventKinds.h"
 
 using Day = EventBook::Day;
 using Record = EventBook::Record;
@@ -19,7 +19,7 @@ constexpr int MinutesBetweenSkillingEvents = 5;
 
 int MostCompletions(ClanEventType type, const Player &member)
 {
-    if (EventKinds::IsFight(type))
+    if (ClanEventRules::IsFight(type))
         return FightsEachDay;
     return SkillingEventsEachDay +
            UpgradeDatabase::GetClanBenefit(type == ClanEventType::Gathering
@@ -30,7 +30,7 @@ int MostCompletions(ClanEventType type, const Player &member)
 
 int CooldownMinutes(ClanEventType type, const Player &member)
 {
-    if (EventKinds::IsFight(type))
+    if (ClanEventRules::IsFight(type))
         return 0;
     const int percentLess = UpgradeDatabase::GetClanBenefit(
         type == ClanEventType::Gathering ? UpgradeType::clan_upgrade_gatherer_event_cooldown
@@ -61,7 +61,7 @@ EventBook::EventBook(World &world, Players &players) : record(world.Keep<Record>
 
 GuildEvent EventBook::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
 {
-    const bool isFight = EventKinds::IsFight(type);
+    const bool isFight = ClanEventRules::IsFight(type);
     const auto done = ValueOr(ValueOr(record.Clans, clan.Name()), type);
     GuildEvent state{.CompletionsMeasuredByGuild = !isFight,
                      .MaxCompletions = MostCompletions(type, player),

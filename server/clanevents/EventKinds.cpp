@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "data/clanevents/ClanEventRules.h"
 #include "data/skilling/SkillManager.h"
 
 namespace
@@ -13,14 +14,9 @@ constexpr std::array CraftingSkills = {Skill::Carpentry, Skill::Smithing, Skill:
                                        Skill::Brewing};
 } // namespace
 
-bool EventKinds::IsFight(ClanEventType type)
-{
-    return type == ClanEventType::CombatBigExpDaily || type == ClanEventType::CombatBigLootDaily;
-}
-
 Skill EventKinds::DrawSkill(ClanEventType type, Random &random)
 {
-    if (IsFight(type))
+    if (ClanEventRules::IsFight(type))
         return Skill::Strength;
     const auto &skills = type == ClanEventType::Gathering ? GatheringSkills : CraftingSkills;
     return skills[size_t(random.Next(int(skills.size())))];

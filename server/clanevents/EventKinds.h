@@ -9,7 +9,6 @@ namespace EventKinds
 inline constexpr ClanEventType All[] = {ClanEventType::Gathering, ClanEventType::Crafting,
                                         ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily};
 
-bool IsFight(ClanEventType type);
 Skill DrawSkill(ClanEventType type, Random &random);
 /// An event that is offered says only its skill.
 ClanEventType KindFor(Skill skill);

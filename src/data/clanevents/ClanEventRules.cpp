@@ -40,6 +40,11 @@ float ClanEventRules::CalculateRewardPotential(float points)
     return most > 0 ? std::min(100.0F, points / most * 100) : 0;
 }
 
+bool ClanEventRules::IsFight(ClanEventType type)
+{
+    return type == ClanEventType::CombatBigExpDaily || type == ClanEventType::CombatBigLootDaily;
+}
+
 float ClanEventRules::GetExperienceMultiplier(ClanEventType type, float experienceReceived)
 {
     return type == ClanEventType::CombatBigExpDaily && experienceReceived <= MostMultipliedExperience

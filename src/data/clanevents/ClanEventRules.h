@@ -23,6 +23,7 @@ float CalculateRewardPotential(float points);
 
 // Fights against one big enemy
 
+bool IsFight(ClanEventType type);
 /// What a hit teaches is multiplied, until somebody has learned so much of them.
 inline constexpr float MostMultipliedExperience = 200'000;
 float GetExperienceMultiplier(ClanEventType type, float experienceReceived);

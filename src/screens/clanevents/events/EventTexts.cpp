@@ -33,8 +33,3 @@ std::string EventTexts::Description(ClanEventType type, bool isInParty)
         return GetLocalizedValue("combat_loot_event_description");
     return GetLocalizedValue(isInParty ? "event_description_party" : "event_description");
 }
-
-bool EventTexts::IsCombat(ClanEventType type)
-{
-    return type == ClanEventType::CombatBigExpDaily || type == ClanEventType::CombatBigLootDaily;
-}

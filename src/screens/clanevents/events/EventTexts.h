@@ -10,5 +10,4 @@ namespace EventTexts
 std::string Title(ClanEventType type);
 /// Those who wait for its start know what it is; they are told what to do instead.
 std::string Description(ClanEventType type, bool isInParty);
-bool IsCombat(ClanEventType type);
 } // namespace EventTexts

@@ -1,6 +1,6 @@
 #include "screens/clanevents/events/GuildEventsView.h"
 
-#include "screens/clanevents/events/EventTexts.h"
+#include "data/clanevents/ClanEventRules.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "ui/look/GraphicalAssets.h"
 #include "ui/popups/Popups.h"
@@ -15,7 +15,7 @@ GuildEventsView::GuildEventsView(Screen *above) : Screen(above)
     WhileActive(skillingEvents.OnClick, [this] { EnterView(false); });
     WhileActive(combatEvents.OnClick, [this] { EnterView(true); });
     WhileActive(party.leaveEvent.OnClick,
-                [this] { EnterView(EventTexts::IsCombat(ClanEventParty::Instance().EventType())); });
+                [this] { EnterView(ClanEventRules::IsFight(ClanEventParty::Instance().EventType())); });
     KeepFresh([this] { Refresh(); }, ClanEventParty::OnPartyChanged);
 }
 
@@ -43,6 +43,6 @@ void GuildEventsView::Refresh()
     skillingEvents.SetColor(!isInParty && !showsCombat ? PositiveColour : NeutralColour);
     combatEvents.SetColor(!isInParty && showsCombat ? PositiveColour : NeutralColour);
     for (auto &entry : entries)
-        entry.SetActive(!isInParty && EventTexts::IsCombat(entry.EventType) == showsCombat);
+        entry.SetActive(!isInParty && ClanEventRules::IsFight(entry.EventType) == showsCombat);
     party.SetActive(isInParty);
 }
