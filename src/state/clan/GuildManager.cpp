@@ -4,6 +4,7 @@
 #include "base/NumericExtensions.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/Popups.h"
 
 namespace
 {
@@ -93,4 +94,13 @@ int GuildManager::RunCreditsThroughModifiersAndAddToPlayer(int credits)
     player.SetAccumulatedClanCredits(
         NumericExtensions::ToInt(double(player.AccumulatedClanCredits()) + earned));
     return earned;
+}
+
+void GuildManager::EarnCredits(int credits, std::optional<double> secondsOfToast)
+{
+    if (OurGuild)
+        Popups::ShowLocalizedToast("clan", "you_collected_clan_credits",
+                                   {RunCreditsThroughModifiersAndAddToPlayer(credits)},
+                                   {.customAnimationTime = secondsOfToast,
+                                    .type = TogglableSoftMessagePopupType::collected_clan_credits});
 }

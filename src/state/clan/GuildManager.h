@@ -44,6 +44,8 @@ public:
     /// Adds to the player's own count, and answers how many; 0 without a clan. The clan's pool follows with
     /// the server's next word on it.
     int RunCreditsThroughModifiersAndAddToPlayer(int credits);
+    /// The same, and tells the player.
+    void EarnCredits(int credits, std::optional<double> secondsOfToast = {});
 
     // Without a caller in the game.
     void ClearSkillExperiences();

@@ -20,8 +20,6 @@
 #include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
 
-using Muting = TogglableSoftMessagePopupType;
-
 namespace
 {
 constexpr std::chrono::minutes CombatOfferTime(60);
@@ -226,12 +224,8 @@ void MinigameManager::Collect(const Minigame &minigame, const MinigameEndedMessa
     for (const auto &[itemId, amount] : message.ItemRewards.value_or(OrderedMap<int, int>()))
         if (const auto *item = ClanEventRules::FindReward(itemId))
             player.Inventory.AddItem(*item, amount, true);
-    if (!GuildManager::FindOurGuild())
-        return;
-    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(
+    GuildManager::Instance().EarnCredits(
         SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
-    Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {credits},
-                               {.type = Muting::collected_clan_credits});
 }
 
 void MinigameManager::ResumeTask()

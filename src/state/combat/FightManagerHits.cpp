@@ -25,16 +25,6 @@ std::optional<ItemChange> ReadDrop(const PlayerHitsEnemyMessage &hit)
     Log::Error("The monster's loot cannot be read");
     return std::nullopt;
 }
-
-void CollectClanCredits()
-{
-    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(
-        SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
-    if (GuildManager::FindOurGuild())
-        Popups::ShowLocalizedToast(
-            "clan", "you_collected_clan_credits", {credits},
-            {.customAnimationTime = 15, .type = TogglableSoftMessagePopupType::collected_clan_credits});
-}
 } // namespace
 
 void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
@@ -140,7 +130,7 @@ void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter
     const auto event =
         battle->Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
     AnalyticsManager::CreateAnalyticsEvent(event, battle->Monster->Name);
-    CollectClanCredits();
+    GuildManager::Instance().EarnCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill, 15);
 }
 
 Routine<> FightManager::Respawn(double seconds)

@@ -35,14 +35,9 @@ void ExpectAmount(int amount)
 /// Throws for a deed that the settings do not list.
 void EarnClanCredits(std::optional<int> credits, std::optional<double> secondsOfToast)
 {
-    if (!GuildManager::FindOurGuild())
-        return;
-    if (!credits)
+    if (!credits && GuildManager::FindOurGuild())
         throw std::out_of_range("There are no clan credits for this");
-    const int gained = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(*credits);
-    Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {gained},
-                               {.customAnimationTime = secondsOfToast,
-                                .type = TogglableSoftMessagePopupType::collected_clan_credits});
+    GuildManager::Instance().EarnCredits(credits.value_or(0), secondsOfToast);
 }
 
 void OpenChests(int chestId, const std::vector<ItemStack> &loot)

@@ -19,16 +19,6 @@ void UnlockAchievements(const Item &refined)
     if (refined.WeaponType == WeaponType::Godlike)
         Achievements::Unlock(AchievementType::RefineGodlikeItem);
 }
-
-void CollectClanCredits(WeaponType grade)
-{
-    const auto reward = ClanDeeds::CreditsForRefining(grade);
-    if (!GuildManager::FindOurGuild() || !reward)
-        return;
-    const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(*reward);
-    Popups::ShowLocalizedToast("clan", "you_collected_clan_credits", {credits},
-                               {.type = TogglableSoftMessagePopupType::collected_clan_credits});
-}
 } // namespace
 
 WeaponRefinement::WeaponRefinement()
@@ -66,5 +56,6 @@ void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
     OnRefined(refined);
     UnlockAchievements(refined);
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::item_refined, refined.GetLocalizedName(true));
-    CollectClanCredits(task->WeaponType);
+    if (const auto credits = ClanDeeds::CreditsForRefining(task->WeaponType))
+        GuildManager::Instance().EarnCredits(*credits);
 }
