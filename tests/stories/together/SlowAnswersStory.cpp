@@ -1,0 +1,156 @@
+#include "data/pets/PetDatabase.h"
+#include "data/shop/ShopDatabase.h"
+#include "messages/ItemMessages.h"
+#include "screens/inventory/InventoryRequests.h"
+#include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
+#include "server/SlowLine.h"
+#include "session/Requests.h"
+#include "state/account/AdsManager.h"
+#include "state/combat/CombatTeamManager.h"
+#include "state/loadouts/PlayerLoadouts.h"
+#include "state/market/WithdrawalBox.h"
+#include "state/shop/ShopPurchases.h"
+#include "state/skilling/TaskManager.h"
+#include "tests/session/SentMessages.h"
+#include "tests/stories/together/ActivityStory.h"
+
+using namespace SampleItems;
+
+namespace
+{
+/// Every answer takes longer than the loading popup stays, and Ann goes on in the meantime.
+class SlowAnswersStory : public ActivityStory
+{
+protected:
+    void PlaySlowly()
+    {
+        server->Console.Run("veteran Ann");
+        Play(Ann());
+        SlowLine::Delay = 4;
+    }
+    static void PassSeconds(double seconds)
+    {
+        const double end = Clock::Now() + seconds;
+        EXPECT_TRUE(StepUntil([end] { return Clock::Now() >= end; }, 0.05));
+    }
+    static bool IsAskedToWait()
+    {
+        for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
+            if (toast.message.Text() == Text("request_still_on_its_way"))
+                return true;
+        return false;
+    }
+};
+} // namespace
+
+TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
+{
+    constexpr int hound = 768;
+    auto &ann = Ann();
+    PlaySlowly();
+    for (const auto *gift :
+         {"pet Ann health 50", "give Ann 225 100", "give Ann 768 1", "market-send Torvald Ann copper_ore 20"})
+        server->Console.Run(gift);
+    Settle();
+    NetworkClient::SendData(EquipItemMessage{.ItemId = hound, .Amount = 1});
+    WithdrawalBox::RequestItems();
+    Settle();
+    game->popups.CloseAllActivePopups();
+
+    const auto &arrows = **std::ranges::find_if(ShopDatabase::SortedShopItems, [](const ShopItem *listing) {
+        return listing->RewardType == RewardType::Item && listing->EntityId == Arrow;
+    });
+    const auto upgradePet = [&] {
+        CombatPetUpgradeConfirmationPopup::Offer();
+        Popup<CombatPetUpgradeConfirmationPopup>().confirm.click();
+    };
+    const std::pair<const char *, std::function<void()>> presses[] = {
+        {"arrows from the shop", [&] { ShopPurchases::Buy(arrows, 7); }},
+        {"her pet's next tier", upgradePet},
+        {"a boost", [] { AdsManager::Instance().WatchAd(); }},
+        {"a loadout", [] { PlayerLoadouts::Save({.Index = 0, .ItemIds = {Helm}, .Name = "Mining"}); }},
+        {"a parcel", [] { WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore}); }},
+    };
+    for (const auto &[what, press] : presses) {
+        SCOPED_TRACE(what);
+        SentMessages sent;
+        press();
+        sent.TakeText();
+        PassSeconds(5.5); // the loading popup has let go of the screen
+        press();
+        EXPECT_TRUE(sent.IsEmpty());
+        ExpectBothSidesAlike();
+        game->popups.CloseAllActivePopups();
+    }
+    EXPECT_EQ(ann.AdBoost.ClaimsToday(), 1);
+    EXPECT_EQ(ann.Loadouts[0].Name, "Mining");
+}
+
+TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
+{
+    const auto &wisp = TaskDatabase::GetTask(TaskType::Combat, BogWisp);
+    PlaySlowly();
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Fight().Setup(wisp);
+    Fight().SendCombatRequestToServer();
+    PassSeconds(6);
+    Fight().SendCombatRequestToServer(); // would begin it anew, without its loot
+    PassSeconds(25);
+    EXPECT_TRUE(Occupation::IsIn(Activity::Fight) && !Occupation::IsIn(Activity::Task));
+    ExpectBothSidesAlike();
+    Fight().LeaveWithLoot(); // while blows are on their way
+    Settle();
+    EXPECT_FALSE(Occupation::IsIn(Activity::Fight));
+    ExpectBothSidesAlike();
+
+    ASSERT_TRUE(GoTo(Content::Raids));
+    ActivePage<RaidsContentPage>().entryPages[0].gather.click();
+    Fight().Setup(wisp);
+    CombatTeamManager::Instance().CreateTeam();
+    Settle();
+    EXPECT_EQ(Doing(), "RaidLobby");
+    ExpectBothSidesAlike();
+}
+
+TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
+{
+    PlaySlowly();
+    const auto &helm = ItemDatabase::GetItem(Helm);
+    server->Console.Run("give Ann bronze_helm 1");
+    server->Console.Run("ignore StartTaskMessage on");
+    Settle();
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    InventoryRequests::Equip(helm);
+    PassSeconds(0.5);
+    EXPECT_TRUE(IsAskedToWait());
+    EXPECT_FALSE(Requests::IsOnItsWay<EquipItemMessage>());
+    server->Console.Run("ignore StartTaskMessage off");
+    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+    Settle();
+    InventoryRequests::Equip(helm);
+    Settle();
+    EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
+    ExpectBothSidesAlike();
+}
+
+/// The request names the whole stack, and each cycle takes twelve.
+TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
+{
+    PlaySlowly();
+    server->Console.Run("give Ann 260 400");
+    server->Console.Run("give Ann 3 50");
+    Settle();
+    const auto *barbed = TaskDatabase::FindTaskIf(
+        TaskType::Crafting, [](const JobTask &task) { return task.ItemReward == BarbedArrow; });
+    TaskManager::Instance().RequestTask(TaskType::Crafting, barbed->TaskId, false);
+    Settle();
+    const auto before = Held(Arrow);
+    for (int tries = 0; tries < 5; ++tries) {
+        InventoryRequests::Equip(ItemDatabase::GetItem(Arrow));
+        Settle();
+        game->popups.CloseAllActivePopups();
+    }
+    EXPECT_LT(Held(Arrow), before);
+    EXPECT_TRUE(NetworkClient::IsConnected());
+    ExpectBothSidesAlike();
+}
