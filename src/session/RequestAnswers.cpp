@@ -95,6 +95,7 @@ const std::map<MessageType, Rule> rules{
      {{ClanBossPurchaseModifierPurchasedMessage}, {"BossType", "ModifierType"}, true}},
     {RequestClanPvmStats, {{RequestClanPvmStats}}},
     {JoinClanEventMessage, {{JoinClanEventMessage}, {"EventType"}, true}},
+    {StartClanEventMessage, {{StartClanEventMessage}}},
     {JoinClanBossFightMessage,
      {{JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage}}},
     {LeaveClanBossFightMessage, {{LeaveClanBossFightMessage}}},

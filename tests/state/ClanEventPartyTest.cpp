@@ -56,7 +56,7 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(party.EventType(), None) << "she has joined another party";
 }
 
-TEST_F(ClanEventPartyTest, AsksOnceForABossHoweverLongTheAnswerTakes)
+TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
 {
     constexpr auto spider = ClanEventBossType::MalignantSpider;
     const auto &bossParty = game.clanBossParty;
@@ -88,6 +88,14 @@ TEST_F(ClanEventPartyTest, AsksOnceForABossHoweverLongTheAnswerTakes)
         .Username = "Ann", .BossType = spider, .LeaveReason = ClanBossLeaveReason::PlayerLeft});
     EXPECT_FALSE(isLoading());
     EXPECT_FALSE(bossParty.Boss());
+
+    askTwice([] { ClanEventParty::RequestToJoin(CombatBigExpDaily); });
+    game.sent.Take<JoinClanEventMessage>();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.player.GameMode = GameMode::Ironman; // nobody asks him whether he is sure
+    askTwice([this] { party.Start(false); });
+    game.sent.Take<StartClanEventMessage>();
+    EXPECT_TRUE(game.sent.IsEmpty());
 }
 
 TEST_F(ClanEventPartyTest, ShowsWhoWaitsAlsoForAnEventThatTheClanHasNeverHad)

@@ -6,10 +6,27 @@
 #include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/Occupation.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
+
+namespace
+{
+/// The second press only shows that the first is on its way.
+template<AnyMessage Message>
+void SendOnce(const Message &message)
+{
+    if (!Requests::WaitFor<Message>())
+        NetworkClient::SendData(message);
+}
+
+void AskToJoin(ClanEventType type)
+{
+    SendOnce(JoinClanEventMessage{.EventType = type});
+}
+} // namespace
 
 ClanEventParty::ClanEventParty()
 {
@@ -49,7 +66,7 @@ void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
 
 void ClanEventParty::RequestToJoin(ClanEventType type)
 {
-    const auto join = [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); };
+    const auto join = std::bind_front(AskToJoin, type);
     if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleRoom())
         Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});
     else
@@ -58,8 +75,7 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
 
 void ClanEventParty::AnswerInvitation(ClanEventType type)
 {
-    Occupation::Join(Activity::EventParty,
-                     [type] { NetworkClient::SendData(JoinClanEventMessage{.EventType = type}); });
+    Occupation::Join(Activity::EventParty, std::bind_front(AskToJoin, type));
 }
 
 void ClanEventParty::Leave()
@@ -76,7 +92,7 @@ void ClanEventParty::InviteClan()
 void ClanEventParty::Start(bool autoRun) const
 {
     const auto start = [type = aim, autoRun] {
-        NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
+        SendOnce(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         start();
