@@ -9,6 +9,7 @@ function(precompile name)
     string(TOUPPER ${CMAKE_BUILD_TYPE} type)
     separate_arguments(flags NATIVE_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
     get_directory_property(options COMPILE_OPTIONS)
+    # QT_STATICPLUGIN matters only to the plugins of the views, which would export themselves otherwise.
     list(APPEND flags ${options} ${ARG_OPTIONS} -std=c++20 -fPIC -DQT_NO_KEYWORDS -DQT_NO_DEBUG -DQT_STATICPLUGIN)
     foreach(library Qt6::Core Qt6::Gui Qt6::Network Qt6::Qml Qt6::QmlIntegration Qt6::Quick Qt6::HttpServer
                     Qt6::WebSockets Boost::headers GTest::gtest)
