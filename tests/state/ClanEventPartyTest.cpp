@@ -120,6 +120,7 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
         ClanEventParty::AnswerInvitation(Gathering);
         EXPECT_EQ(Question(), whenInvited) << freeSlots;
         game.sent.Clear();
+        Requests::Clear();
         ClanEventParty::RequestToJoin(CombatBigExpDaily);
         EXPECT_EQ(game.sent.Take<JoinClanEventMessage>().EventType, CombatBigExpDaily) << freeSlots;
     }

@@ -14,17 +14,10 @@
 
 namespace
 {
-/// The second press only shows that the first is on its way.
-template<AnyMessage Message>
-void SendOnce(const Message &message)
-{
-    if (!Requests::WaitFor<Message>())
-        NetworkClient::SendData(message);
-}
-
 void AskToJoin(ClanEventType type)
 {
-    SendOnce(JoinClanEventMessage{.EventType = type});
+    if (!Requests::WaitFor<JoinClanEventMessage>([type](auto &earlier) { return earlier.EventType == type; }))
+        NetworkClient::SendData(JoinClanEventMessage{.EventType = type});
 }
 } // namespace
 
@@ -92,7 +85,8 @@ void ClanEventParty::InviteClan()
 void ClanEventParty::Start(bool autoRun) const
 {
     const auto start = [type = aim, autoRun] {
-        SendOnce(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
+        if (!Requests::WaitFor<StartClanEventMessage>())
+            NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         start();
