@@ -51,7 +51,8 @@ TEST_F(ItemUseRequestsTest, UndoWhatHasBecomeImpossibleMeanwhile)
 {
     ada.AddItem(FrostScroll, 2);
     SignIn();
-    client->Send(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear});
+    EXPECT_EQ(ErrorOf(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear}),
+              ErrorType::ShopPurchaseFailed);
     const auto &spear = ItemDatabase::GetItem(Spear);
     EXPECT_EQ(client->Receive<RemoveItemMessage>().ItemId,
               ItemUse::FindCosmeticResult(spear, ItemDatabase::GetItem(FrostScroll))->ItemId);

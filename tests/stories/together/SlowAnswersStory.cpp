@@ -1,7 +1,8 @@
-#include "data/pets/PetDatabase.h"
+#include "data/items/ItemUse.h"
 #include "data/shop/ShopDatabase.h"
 #include "messages/ItemMessages.h"
 #include "screens/inventory/InventoryRequests.h"
+#include "screens/items/ItemActions.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "server/SlowLine.h"
 #include "session/Requests.h"
@@ -153,4 +154,19 @@ TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
     EXPECT_LT(Held(Arrow), before);
     EXPECT_TRUE(NetworkClient::IsConnected());
     ExpectBothSidesAlike();
+}
+
+/// She joins her pages before the server hears of it.
+TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
+{
+    PlaySlowly();
+    const auto &page = ItemDatabase::GetItem(ItemUse::BossPages[0]);
+    const auto pages = Held(page.ItemId), scrolls = Held(ItemUse::BossScroll);
+    ItemActions::Activate({page, 1, {}});
+    EXPECT_EQ(Held(ItemUse::BossScroll), scrolls + 1);
+    server->Console.Run("take Ann " + std::to_string(page.ItemId) + ' ' + std::to_string(pages));
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(ItemUse::BossScroll), scrolls);
+    EXPECT_EQ(Held(ItemUse::BossPages[1]), pages);
+    EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
 }
