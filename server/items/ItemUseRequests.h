@@ -8,5 +8,5 @@ struct ItemExchange;
 void ServeItemUse(GameLink &link);
 
 /// For what a client does first and tells then. A task may have taken its gold, or its last slot, before the
-/// server hears of it: then the player reads so, gets back what he gave, and loses what he got.
+/// server hears of it: then the player gets back what he gave, and loses what he got.
 void ApplyOrUndo(GameLink &link, Player &player, const ItemExchange &done);

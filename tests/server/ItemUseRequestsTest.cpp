@@ -51,8 +51,7 @@ TEST_F(ItemUseRequestsTest, UndoWhatHasBecomeImpossibleMeanwhile)
 {
     ada.AddItem(FrostScroll, 2);
     SignIn();
-    EXPECT_EQ(ErrorOf(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear}),
-              ErrorType::ShopPurchaseFailed);
+    client->Send(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear});
     const auto &spear = ItemDatabase::GetItem(Spear);
     EXPECT_EQ(client->Receive<RemoveItemMessage>().ItemId,
               ItemUse::FindCosmeticResult(spear, ItemDatabase::GetItem(FrostScroll))->ItemId);

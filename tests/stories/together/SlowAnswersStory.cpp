@@ -34,6 +34,13 @@ protected:
         const double end = Clock::Now() + seconds;
         EXPECT_TRUE(StepUntil([end] { return Clock::Now() >= end; }, 0.05));
     }
+    /// As the shop sells them.
+    static const ShopItem &Arrows()
+    {
+        return **std::ranges::find_if(ShopDatabase::SortedShopItems, [](const ShopItem *listing) {
+            return listing->RewardType == RewardType::Item && listing->EntityId == Arrow;
+        });
+    }
     static bool IsAskedToWait()
     {
         for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
@@ -58,15 +65,12 @@ TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
     Settle();
     game->popups.CloseAllActivePopups();
 
-    const auto &arrows = **std::ranges::find_if(ShopDatabase::SortedShopItems, [](const ShopItem *listing) {
-        return listing->RewardType == RewardType::Item && listing->EntityId == Arrow;
-    });
     const auto upgradePet = [&] {
         CombatPetUpgradeConfirmationPopup::Offer();
         Popup<CombatPetUpgradeConfirmationPopup>().confirm.click();
     };
     const std::pair<const char *, std::function<void()>> presses[] = {
-        {"arrows from the shop", [&] { ShopPurchases::Buy(arrows, 7); }},
+        {"arrows from the shop", [] { ShopPurchases::Buy(Arrows(), 7); }},
         {"her pet's next tier", upgradePet},
         {"a boost", [] { AdsManager::Instance().WatchAd(); }},
         {"a loadout", [] { PlayerLoadouts::Save({.Index = 0, .ItemIds = {Helm}, .Name = "Mining"}); }},
@@ -156,7 +160,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
     ExpectBothSidesAlike();
 }
 
-/// She joins her pages before the server hears of it.
+/// She joins her pages before the server hears of it, and what she buys right behind them is still hers.
 TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
 {
     PlaySlowly();
@@ -164,9 +168,11 @@ TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
     const auto pages = Held(page.ItemId), scrolls = Held(ItemUse::BossScroll);
     ItemActions::Activate({page, 1, {}});
     EXPECT_EQ(Held(ItemUse::BossScroll), scrolls + 1);
+    const auto arrows = Held(Arrow);
+    ShopPurchases::Buy(Arrows(), 7);
     server->Console.Run("take Ann " + std::to_string(page.ItemId) + ' ' + std::to_string(pages));
     ExpectBothSidesAlike();
     EXPECT_EQ(Held(ItemUse::BossScroll), scrolls);
     EXPECT_EQ(Held(ItemUse::BossPages[1]), pages);
-    EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
+    EXPECT_EQ(Held(Arrow), arrows + 7);
 }
