@@ -65,7 +65,7 @@ std::string Rest::DescribeLack(const JobTask &task)
     if (const auto *missing = task.FindMissing(1))
         return Markup::Localized("out_of", {LocalizationManager::GetLocalizedWord(missing->Name)});
     const auto *product = task.GetProduct();
-    if (product && !PlayerData::Instance().Inventory.CanAddItem(*product, 1))
+    if (product && !PlayerData::Instance().Inventory.CanAddItem(*product, task.GetYield()))
         return Markup::Localized("no_room_left");
     return {};
 }

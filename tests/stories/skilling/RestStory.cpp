@@ -131,10 +131,13 @@ TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
 
 TEST_F(RestStory, IsToldAlsoWhenHisTaskHasFilledItsSlot)
 {
-    PlayWith(InventoryLimits::LargestStack() - 5, 1);
-    Start(TaskType::Mining);
+    constexpr int seed = 9, dustbean = 10;
+    ann.AddItem(seed, 100);
+    ann.AddItem(dustbean, InventoryLimits::LargestStack() - 10); // each harvest brings three
+    Play(ann);
+    Start(TaskType::Farming);
     StayAway("Ann", 5h);
-    EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Copper ore has stopped. Inventory full");
+    EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Dustbean has stopped. Inventory full");
     EXPECT_EQ(BannerSays(), "Resting: Inventory full");
 }
 
