@@ -33,7 +33,7 @@ void AccountVerificationPopup::OnHidden()
 
 void AccountVerificationPopup::OnVerifyButtonPressed()
 {
-    const auto filled = [](const TextField *field) { return !field->Text().empty(); };
+    const auto filled = [](const TextField *field) { return !field->TrimmedText().empty(); };
     if (!std::ranges::all_of(std::array{&email, &emailAgain, &password, &passwordAgain}, filled))
         return Popups::ShowLocalized("registration_fields_not_filled");
     if (email.TrimmedText() != emailAgain.TrimmedText())

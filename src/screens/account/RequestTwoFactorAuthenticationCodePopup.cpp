@@ -17,7 +17,7 @@ RequestTwoFactorAuthenticationCodePopup::RequestTwoFactorAuthenticationCodePopup
 
 void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()
 {
-    if (code.Text().empty() || !SendCode(code.Text()))
+    if (const auto text = code.TrimmedText(); text.empty() || !SendCode(text))
         return;
     code.SetText(""); // after a wrong one the next is typed
     StartNewest(GiveUpWaiting());

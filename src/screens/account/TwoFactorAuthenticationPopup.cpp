@@ -58,9 +58,9 @@ void TwoFactorAuthenticationPopup::ShowState(bool isRegistered)
 void TwoFactorAuthenticationPopup::OnSendCodeToNumberButtonPressed()
 {
     // Each number is encrypted differently, so only the kind tells that one is on its way.
-    if (phoneNumber.Text().empty() || Requests::WaitFor<RegisterPhoneNumberMessage>())
+    if (phoneNumber.TrimmedText().empty() || Requests::WaitFor<RegisterPhoneNumberMessage>())
         return;
-    if (const auto number = EncryptForServer(phoneNumber.Text()))
+    if (const auto number = EncryptForServer(phoneNumber.TrimmedText()))
         NetworkClient::SendAndWait(RegisterPhoneNumberMessage{.EncryptedPhoneNumber = *number});
 }
 
@@ -72,9 +72,9 @@ void TwoFactorAuthenticationPopup::OnPhoneNumberInitialRegistrationSuccess()
 
 void TwoFactorAuthenticationPopup::OnEnterCodeAndRegisterNumberButtonPressed()
 {
-    if (!code.Text().empty())
+    if (!code.TrimmedText().empty())
         Popups::Ask("two_factor_authentication_setup_final_confirmation",
-                    [text = code.Text()] {
+                    [text = code.TrimmedText()] {
                         if (!Requests::WaitFor<VerifyTwoFactorAuthenticationCodeMessage>())
                             SendCode(text);
                     },
