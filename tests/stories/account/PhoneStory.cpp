@@ -87,7 +87,7 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
     CloseMessage();
     EXPECT_TRUE(Question().IsOpen());
-    Type(code + '\n');
+    Type(code + " \n"); // a phone adds the blank
     ASSERT_TRUE(ReachesGame());
     EXPECT_FALSE(Question().IsActive());
     EXPECT_EQ(SentCode(), "") << "it is good once";
