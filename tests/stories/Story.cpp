@@ -217,7 +217,7 @@ std::string Story::Message() const
 
 std::string Story::NextMessage()
 {
-    StepUntil([&] { return !Message().empty(); });
+    StepUntil([&] { return !Message().empty(); }, SlowLine::Delay > 0 ? 0.05 : 0.001);
     return Message();
 }
 

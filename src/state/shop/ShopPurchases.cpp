@@ -49,10 +49,13 @@ void ShopPurchases::OnConfirmed()
         return Log::Error("The server has sold what nobody is waiting for");
     const auto &listing = *ShopDatabase::SortedShopItems.at(size_t(request->ItemShopId));
     // As he is now: he may have bought the tier before it since.
-    const auto purchase = Offer(listing, request->Amount);
+    auto purchase = Offer(listing, request->Amount);
     if (!purchase)
         return Log::Error("The server has sold what the player cannot buy: listing " +
                           std::to_string(listing.OrderId));
+    // The tutorial's bow stays a gift when he has left the tutorial before it came.
+    if (listing.RewardType == RewardType::Item && Requests::IsOnItsWay<QuitTutorialMessage>())
+        purchase->Gold = 0;
     Book(listing, *purchase);
     OnPurchased(listing, *purchase);
 }

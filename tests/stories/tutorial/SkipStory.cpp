@@ -4,6 +4,7 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
+#include "server/SlowLine.h"
 #include "server/inventory/Wearing.h"
 #include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"
@@ -66,6 +67,22 @@ TEST_F(SkipStory, WithTheShopsQuestionOpen)
     EXPECT_TRUE(Popup<ShopPurchaseConfirmationPopup>().IsOpen());
     Skip();
     EXPECT_EQ(Client().GetItemAmount(Bow), 0);
+}
+
+/// It stays a gift: the server has given it away before it hears that he has had enough.
+TEST_F(SkipStory, WhileTheBowIsOnItsWay)
+{
+    BeginAt(5);
+    Play({5, 0}, {5, 3});
+    Await({5, 3});
+    SlowLine::Delay = 7;
+    Click(Guide().target);
+    Pass(6); // the loading popup gives up
+    Click(Guide().skipTutorial);
+    Click(Question().accept);
+    EXPECT_EQ(Client().GetItemAmount(Bow), 0);
+    ExpectFreedom();
+    EXPECT_EQ(Client().GetItemAmount(Bow), 1);
 }
 
 TEST_F(SkipStory, InTheFight)
