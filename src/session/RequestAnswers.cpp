@@ -90,6 +90,7 @@ const std::map<MessageType, Rule> rules{
     {DemoteGuildMemberMessage, {{GuildMemberDemotedMessage}, {"PlayerName"}, true}},
     {UpdateGuildVaultAccessMessage, {{UpdateGuildVaultAccessMessage}, {"Username"}, true}},
     {PurchaseGuildHouseMessage, {{PurchaseGuildHouseMessage}}},
+    {PurchaseClanUpgradeMessage, {{ClanUpgradePurchasedMessage}, {"Upgrade"}, true}},
     {ProgressDailySkillingQuestMessage, {{ProgressDailySkillingQuestMessage}, {"ItemId"}, true}},
     {ClanBossPurchaseModifierMessage,
      {{ClanBossPurchaseModifierPurchasedMessage}, {"BossType", "ModifierType"}, true}},

@@ -57,7 +57,7 @@ void ExterminatingShopUnlockEntry::OnPurchaseButtonPressed() const
     if (PlayerData::Instance().Exterminating.CanPurchaseShopUnlock(info.UnlockType, true))
         Popups::Ask("are_you_sure",
                     [type = info.UnlockType] {
-                        NetworkClient::SendData(BuyExterminatingUnlockMessage{.UnlockType = type});
+                        NetworkClient::SendAndWait(BuyExterminatingUnlockMessage{.UnlockType = type});
                     },
                     {.name = "buy"});
 }

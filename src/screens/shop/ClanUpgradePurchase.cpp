@@ -56,6 +56,6 @@ void ShopPurchaseConfirmationPopup::BuyForClan()
         return Refuse("not_enough_clan_credits");
     if (const auto missing = price.FindMissingLevel(*guild))
         return Refuse("clan_level_too_low_for_upgrade", {SkillManager::GetLocalizedName(missing->Skill)});
-    NetworkClient::SendData(PurchaseClanUpgradeMessage{.Upgrade = upgrade->Type});
+    NetworkClient::SendAndWait(PurchaseClanUpgradeMessage{.Upgrade = upgrade->Type});
     Hide();
 }

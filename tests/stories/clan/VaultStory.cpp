@@ -8,9 +8,11 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
+#include "server/SlowLine.h"
 #include "server/clan/Clans.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
+#include "tests/session/SentMessages.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/clan/ClanStory.h"
 #include "ui/navigation/GameFrame.h"
@@ -145,10 +147,20 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     Settle();
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 4);
     OpenTab(Page().upgrades);
-    for (auto &entry : Page().upgrades.upgrades)
-        if (entry.icon.Icon() == "UpgradeIcons/clan_upgrade_gatherers")
-            entry.button.click();
-    Press(Popup<ShopPurchaseConfirmationPopup>().confirm);
+    const auto buy = [&] {
+        for (auto &entry : Page().upgrades.upgrades)
+            if (entry.icon.Icon() == "UpgradeIcons/clan_upgrade_gatherers")
+                entry.button.click();
+        Click(Popup<ShopPurchaseConfirmationPopup>().confirm);
+    };
+    SlowLine::Delay = 4;
+    buy();
+    Pass(6); // the loading popup gives up
+    SentMessages sent;
+    buy();
+    EXPECT_TRUE(sent.IsEmpty());
+    Settle();
+    SlowLine::Delay = 0;
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 3.8F);
     EXPECT_EQ(Clan().ClanCredits, 100);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());

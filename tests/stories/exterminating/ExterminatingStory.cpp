@@ -3,6 +3,8 @@
 #include "screens/exterminating/ExterminatingContentPage.h"
 #include "screens/exterminating/ExterminatingPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
+#include "server/SlowLine.h"
+#include "tests/session/SentMessages.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/popups/HardPopup.h"
 
@@ -155,6 +157,26 @@ TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
     Click(Page().lobby.leaveLobby);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Exterminating);
     ExpectBothSidesAlike();
+}
+
+TEST_F(ExterminatingStory, PaysOnceHoweverLateTheAnswer)
+{
+    Ann().Exterminating.Points = 165;
+    Assign("thorn_boar", 5);
+    Enter();
+    Click(Experts().shop);
+    SlowLine::Delay = 4;
+    const auto cancel = [&] {
+        Click(Popup<ExterminatingPopup>().unlocks[0].purchase);
+        Click(Popup<ConfirmationPopup>().accept);
+    };
+    cancel();
+    Pass(6); // the loading popup gives up
+    SentMessages sent;
+    cancel();
+    EXPECT_TRUE(sent.IsEmpty());
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Mine().ExterminatingPoints(), 150);
 }
 
 TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
