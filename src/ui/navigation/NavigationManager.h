@@ -25,7 +25,7 @@ class NavigationManager : public Screen, public Singleton<NavigationManager>
     Q_PROPERTY(ContentPage *activePage READ ActivePage NOTIFY pageChanged)
 
 public:
-    /// Another page was opened, or a raid has begun. Static, since popups outlive the navigation.
+    /// Another page was opened. Static, since popups outlive the navigation.
     static inline Event<> OnTabChanged;
 
     /// Answers the key of a text that says why the page cannot be left, or nothing.
