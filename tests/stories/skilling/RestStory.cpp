@@ -157,18 +157,17 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
              FightManager::Instance().Setup(*TaskManager::Instance().FindTask(TaskType::Combat, 0));
              CombatTeamManager::Instance().CreateTeam();
          },
-         Content::Combat, "Turkey: Waiting for the others", [] { CombatTeamManager::Instance().Leave(); }},
+         Content::Combat, "Turkey: Waiting for others", [] { CombatTeamManager::Instance().Leave(); }},
         {[] { NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods}); },
-         Content::Raids, "Raid: Waiting for the others",
+         Content::Raids, "Raid: Waiting for others",
          [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
         {[] {
              NetworkClient::SendData(
                  JoinClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
          },
-         Content::Guild, "Malignant spider: Waiting for the others",
-         [] { ClanBossParty::Instance().Leave(); }},
+         Content::Guild, "Malignant spider: Waiting for others", [] { ClanBossParty::Instance().Leave(); }},
         {[] { NetworkClient::SendData(JoinClanEventMessage{.EventType = ClanEventType::Gathering}); },
-         Content::Guild, "Clan event: Waiting for the others", [] { ClanEventParty::Instance().Leave(); }},
+         Content::Guild, "Clan event: Waiting for others", [] { ClanEventParty::Instance().Leave(); }},
     };
     for (const auto &[gather, page, banner, leave] : cases) {
         SCOPED_TRACE(banner);
