@@ -154,6 +154,7 @@ void Story::StayAway(const std::string &username, TimeSpan time)
 
 BareClient Story::Join(const Player &player)
 {
+    const SlowLine::AtOnce atOnce;
     return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion()};
 }
 
@@ -187,6 +188,7 @@ bool Story::SettlesDown()
 
 void Story::Settle(BareClient &other)
 {
+    const SlowLine::AtOnce atOnce;
     other.Send(EchoMessage());
     other.Await<EchoMessage>();
 }

@@ -109,8 +109,6 @@ bool FightManager::SendCombatRequestToServer()
 void FightManager::ClearCombatLogic()
 {
     CallOffRequest();
-    if (running)
-        battle.reset();
     Forget();
     SetState(CombatState::NotInCombat);
 }
@@ -223,10 +221,10 @@ void FightManager::SetInView(bool inView)
     this->inView = inView;
     if (!running)
         return;
-    if (!inView && !TutorialState::IsCompleted())
-        ClearCombatLogic();
-    else
-        SetState(StateOfFight());
+    if (inView || TutorialState::IsCompleted())
+        return SetState(StateOfFight());
+    ClearCombatLogic();
+    battle.reset(); // the guide lets him begin it anew
 }
 
 /// In a group the server's word is the only end that a death brings.

@@ -8,6 +8,7 @@
 #include "data/skilling/Plundering.h"
 #include "engine/Clock.h"
 #include "engine/CycleProgress.h"
+#include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
@@ -235,8 +236,10 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
 
 void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)
 {
-    // The server hears of no cancelling here, so a task that it still runs comes back.
-    if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1))
+    // The server hears of no cancelling here, so a task that it still runs comes back. In the tutorial, which
+    // he may have left since, each ends after one cycle.
+    if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1) &&
+        !Requests::IsOnItsWay<QuitTutorialMessage>())
         StartTask(TaskType(message.TaskType), message.TaskId);
     const bool wasRunning = IsActive(task); // taking the last materials cancels it
     Apply({.Task = task,

@@ -27,7 +27,7 @@ protected:
     /// A game that works, and agrees with the server.
     void ExpectFreedom()
     {
-        Pass(0.5);
+        Pass(0.5 + 2 * SlowLine::Delay);
         EXPECT_FALSE(Guide().IsActive());
         EXPECT_FALSE(game->popups.GetMostRecentlyOpenedPopup());
         ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
@@ -54,6 +54,7 @@ TEST_F(SkipStory, WhileATaskRuns)
     BeginAt(1);
     Play({1, 0}, {1, 2});
     Await({1, 2});
+    SlowLine::Delay = 3; // its completion comes when he has gone
     Click(Guide().target);
     ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     Skip();
@@ -88,7 +89,9 @@ TEST_F(SkipStory, WhileTheBowIsOnItsWay)
 TEST_F(SkipStory, InTheFight)
 {
     BeginAt(7);
-    Play({7, 0}, {7, 3});
+    Play({7, 0}, {7, 2});
+    SlowLine::Delay = 3; // so do the last blows
+    Play({7, 2}, {7, 3});
     ASSERT_TRUE(Arrives([] { return FightManager::Instance().IsRunning(); }));
     Pass(1);
     EXPECT_FALSE(Guide().character.IsVisible());
