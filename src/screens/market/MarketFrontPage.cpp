@@ -35,7 +35,7 @@ void MarketFrontPage::ShowOffers()
 {
     const auto &market = PlayerMarket::Instance();
     for (auto *create : {&createBuyOffer, &createSellOffer})
-        create->SetInteractable(market.InitialOfferQueryDone());
+        create->SetInteractable(!market.AwaitsOffers()); // a guest is asked to register when he presses
     auto places = market.Offers().Places;
     places.resize(size_t(MarketOffers::PlaceCount()));
     offers.Fill(places, [&market](OfferEntry &entry, const std::optional<OwnOffer> &place) {

@@ -358,14 +358,20 @@ TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
     GuestModeManager::Instance().UpdateGuestStatus(false, false);
 }
 
-TEST_F(MarketStory, OpensToAGuestAsSoonAsHeHasRegistered)
+TEST_F(MarketStory, AsksAGuestToRegisterAndOpensAsSoonAsHeHas)
 {
     Play(Ann());
     GuestModeManager::Instance().UpdateGuestStatus(true, false);
     OpenMarket();
-    EXPECT_FALSE(Page().front.createBuyOffer.IsInteractable());
+    Click(Page().front.createBuyOffer);
+    ASSERT_EQ(Toasts().size(), 1u);
+    EXPECT_EQ(Toasts()[0], Text("feature_requires_registration"));
+    EXPECT_TRUE(Page().front.IsActive());
+    game->popups.ClosePopupIfActive(HardPopup::AccountVerificationPopup);
     GuestModeManager::Instance().UpdateGuestStatus(false, true);
     Settle();
     Pass(0.1);
-    EXPECT_TRUE(Page().front.createBuyOffer.IsInteractable()) << "without leaving the page";
+    EXPECT_TRUE(PlayerMarket::Instance().InitialOfferQueryDone()) << "without leaving the page";
+    Click(Page().front.createBuyOffer);
+    EXPECT_TRUE(Form().IsActive());
 }
