@@ -129,6 +129,19 @@ TEST_F(Controls, ALongDropDownShowsWhatComesBeforeTheSelectedEntry)
     EXPECT_EQ(choice.Selected(), 0);
 }
 
+TEST_F(Controls, TheKeyboardChoosesAlsoWhereNothingIsSelectedYet)
+{
+    choice.Select(-1);
+    choice[0].SetInteractable(false);
+    window->requestActivate();
+    for (int stop = 0; stop < 4; ++stop) // behind the button, the toggle and the slider
+        Type(Qt::Key_Tab);
+    Type(Qt::Key_Return);
+    ASSERT_TRUE(choice.IsOpen());
+    Type(Qt::Key_Return);
+    EXPECT_EQ(choice.Selected(), 1);
+}
+
 TEST_F(Controls, AFieldTakesWhatIsTyped)
 {
     field.SetLimit(2);

@@ -47,6 +47,8 @@ GOverlay {
                 overlay.choice.close()
             }
             Component.onCompleted: {
+                if (currentIndex < 0) // or the keyboard would find no way into the list
+                    currentIndex = overlay.choice.entries.findIndex(entry => entry.interactable ?? true)
                 // Or it would begin with the selected entry, as if there were none before it.
                 positionViewAtBeginning()
                 positionViewAtIndex(currentIndex, ListView.Contain)
