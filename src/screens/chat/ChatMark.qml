@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 
 /// Something new waits there.
-Rectangle {
+GBox {
     y: 2
     width: 10
     height: 10

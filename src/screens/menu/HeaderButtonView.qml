@@ -17,7 +17,7 @@ Item {
         kind: "icon"
         Accessible.name: Theme.spoken([text, view.badge.visible ? view.badge.text || qsTr("something_new") : ""])
 
-        Rectangle {
+        GBox {
             visible: view.badge.visible
             x: 33 - width / 2
             y: 11 - height / 2
@@ -25,7 +25,8 @@ Item {
             height: view.badge.text ? 20 : 14
             radius: height / 2
             color: Theme.lamp
-            border { width: 2; color: Theme.bar }
+            edge: Theme.bar
+            edgeWidth: 2
 
             GText {
                 id: count

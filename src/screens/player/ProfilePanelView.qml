@@ -56,7 +56,7 @@ GPage {
                             text: qsTr("withdrawal_box")
                             Accessible.description: waiting.visible ? qsTr("received_items_waiting") : ""
 
-                            Rectangle { id: waiting; x: 29; y: 6; width: 10; height: 10; radius: 5; visible: view.screen.itemsWaiting.visible; color: Theme.lamp; border { width: 1; color: Theme.deep } }
+                            GBox { id: waiting; x: 29; y: 6; width: 10; height: 10; radius: 5; visible: view.screen.itemsWaiting.visible; color: Theme.lamp; edge: Theme.deep; edgeWidth: 1 }
                         }
                         GButton {
                             widget: view.screen.achievements
