@@ -19,9 +19,10 @@ Item {
 
     Item {
         id: holder
-        x: Math.round((view.width - width) / 2) - 60 // clear of the health in the header
+        // Clear of the health in the header; on a phone between the toasts and the header.
+        x: Theme.touch ? 424 : Math.round((view.width - width) / 2) - 60
         y: Math.round((height + 2 * Theme.gap) * view.inSight) - height - Theme.gap
-        width: view.bannerWidth
+        width: Theme.touch ? 300 : view.bannerWidth
         height: view.bannerHeight
     }
 }
