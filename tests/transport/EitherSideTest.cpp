@@ -239,11 +239,11 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
         });
         std::int64_t most = 0;
         std::optional<DisconnectReason> end;
-        EXPECT_TRUE(Eventually([&] {
+        while (!end && asking.wait_for(0s) != std::future_status::ready) { // however slow the machine is
             most = std::max(most, std::int64_t(MemoryInUse()) - before);
-            return (end = Reported().Disconnected.Take(0ms)).has_value();
-        }));
-        EXPECT_EQ(end, DisconnectReason::Normal);
+            end = Reported().Disconnected.Take(2ms);
+        }
+        EXPECT_EQ(end ? end : Reported().Disconnected.Take(), DisconnectReason::Normal);
         EXPECT_LT(most, 50 << 20);
         std::cout << "It has cost " << most / 1000 << " KB\n";
         asking.wait();

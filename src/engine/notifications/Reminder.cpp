@@ -97,6 +97,7 @@ NotificationsKit::Pending Reminder::TakeWhatIsDue()
         else
             timer.start(UntilNextLook(file.Pending));
     });
+    std::ranges::stable_sort(due, {}, &PendingNotification::Due); // several, when the machine has slept
     return due;
 }
 
