@@ -122,12 +122,12 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
 {
     WantTheNext();
     Assign(2);
-    ada.SetLevel(Skill::Exterminating, 5); // lurkers too
+    ada.SetLevel(Skill::Exterminating, 5); // crabs, boars and lurkers
     const auto snapshot = FightThreeHoursAway();
     const auto &fight = snapshot.CombatOfflineProgress.value();
     EXPECT_GT(fight.ExterminatingPointsReceived, 5);
     EXPECT_EQ(snapshot.ExterminatingPoints, fight.ExterminatingPointsReceived);
-    EXPECT_EQ(fight.MonsterKillsByTaskId.Size(), 2u);
+    EXPECT_EQ(fight.MonsterKillsByTaskId.Size(), 3u);
     ASSERT_TRUE(snapshot.ActiveExterminatingAssignment);
     EXPECT_EQ(TaskDatabase::GetTask(TaskType::Combat, fight.TaskId).Name,
               snapshot.ActiveExterminatingAssignment->MonsterName);

@@ -48,5 +48,6 @@ Routine<> ExterminatingContentPage::TellOfAssignment(ActiveExterminatingAssignme
 {
     co_await Popups::UntilMessageIsClosed();
     Popups::ShowLocalized("exterminating_assignment_received",
-                          {received.KillsRequired, Markup::Localized(received.MonsterName)});
+                          {received.KillsRequired, Markup::Localized(received.MonsterName)},
+                          {.Kind = Notice::Assignment});
 }

@@ -21,6 +21,8 @@ NoticeLook LookOf(Notice notice)
         return {"notice_victory", "laurels-trophy", "lamp"};
     case Notice::Invitation:
         return {"notice_invitation", "envelope", "info"};
+    case Notice::Assignment:
+        return {"current_assignment", "wolf-trap", "info"};
     case Notice::ConnectionLost:
         return {"notice_connection_lost", "unplugged", "danger"};
     default:

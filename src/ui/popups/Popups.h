@@ -32,7 +32,7 @@ struct Question {
 };
 
 /// What a message is about. Each kind has its own title, icon and colour.
-enum class Notice { Other, Refusal, Death, FightOver, Victory, Invitation, ConnectionLost };
+enum class Notice { Other, Refusal, Death, FightOver, Victory, Invitation, Assignment, ConnectionLost };
 
 /// How a toast differs from the usual one.
 struct SoftMessage {

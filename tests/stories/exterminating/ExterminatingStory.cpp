@@ -69,14 +69,14 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "so that he can't ask twice";
     EXPECT_NE(NextMessage(), "");
     CloseMessage();
-    EXPECT_TRUE(Mine().TaskIsCurrentAssignment("thorn_boar"));
+    EXPECT_TRUE(Mine().TaskIsCurrentAssignment("shore_crab"));
     Look("exterminating-assignment");
     ExpectBothSidesAlike();
 
     Ann().Exterminating.Assignment->KillsRequired = 2; // a short hunt
     Click(Experts().assignment);
     EXPECT_EQ(State(), CombatState::InLobbySolo);
-    EXPECT_EQ(Fight().Task()->Name, "thorn_boar");
+    EXPECT_EQ(Fight().Task()->Name, "shore_crab");
     Begin();
     ASSERT_TRUE(FightsUntil([] { return Mine().CurrentAssignment()->KillsAcquired == 1; }));
     EXPECT_GT(Client().Skills.GetExperience(Skill::Exterminating), 0);
@@ -133,7 +133,7 @@ TEST_F(ExterminatingStory, HasAnEmptyPageWithoutExperts)
 TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
 {
     Enter();
-    auto &lurker = Experts().experts[0].monsters[1];
+    auto &lurker = Experts().experts[0].monsters[2];
     Click(lurker.button);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Exterminating);
     EXPECT_NE(Message(), "");
