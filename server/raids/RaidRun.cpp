@@ -12,8 +12,9 @@ namespace
 RaidNodes MakeNodes(RaidType type)
 {
     using enum RaidPhase;
-    if (type == RaidType::GuardiansOfTheCitadel)
-        return RaidNodes({InitialPreparation, Battle, End});
+    if (type == RaidType::GuardiansOfTheCitadel) // a battle for each kind of besiegers
+        return RaidNodes(
+            {InitialPreparation, Battle, SubsequentPreparation, Battle, SubsequentPreparation, Battle, End});
     return RaidNodes({InitialPreparation, Battle, SubsequentPreparation, Battle, Boss, End});
 }
 } // namespace
@@ -49,7 +50,8 @@ Routine<> RaidRun::Play()
     co_await Prepare(level.PreparationTimeSeconds);
     while (!isOver) {
         co_await (fortress ? Besiege() : Fight());
-        const auto next = nodes.GetNextPhase();
+        // Who decides a siege decides all of it.
+        const auto next = fortress && decided ? RaidPhase::End : nodes.GetNextPhase();
         if (IsLost() || next == RaidPhase::End || next == RaidPhase::None) {
             Finish(!IsLost());
             co_return;
@@ -135,16 +137,19 @@ void RaidRun::Tell(const RaidFight::EnemyBlow &blow) const
     TellAll(message);
 }
 
-/// Work goes on meanwhile.
+/// Work goes on meanwhile. The fortress fells one kind of besiegers after the other, and whenever one is
+/// gone, the others draw back for a while. So a siege lasts some minutes even where the quivers are full.
 Routine<> RaidRun::Besiege()
 {
     nodes.Advance();
     TellAll(StartRaidPhaseMessage{.Phase = RaidPhase::Battle});
     decided.reset();
+    const auto type =
+        CitadelFortress::EnemyTypes.at(size_t(nodes.GetCurrentPhaseNumber(RaidPhase::Battle) - 1));
     const double enemyInterval = std::max(1, level.CitadelEnemyAttackSpeedMs);
     const double citadelInterval = std::max(1, level.CitadelAttackSpeedMs);
     double now = 0, nextEnemies = enemyInterval, nextCitadel = citadelInterval;
-    while (!decided && !fortress->IsWon() && !fortress->IsLost()) {
+    while (!decided && fortress->EnemiesLeft(type) > 0 && !fortress->IsLost()) {
         const double next = std::min(nextEnemies, nextCitadel);
         co_await Clock::Seconds((next - now) / 1000 / speed);
         now = next;
@@ -155,8 +160,6 @@ Routine<> RaidRun::Besiege()
             continue;
         }
         nextCitadel += citadelInterval;
-        const auto type = *std::ranges::max_element(CitadelFortress::EnemyTypes, {},
-                                                    [this](auto one) { return fortress->EnemiesLeft(one); });
         const int killed = std::min(fortress->GetEnemiesKilledPerHit(), fortress->EnemiesLeft(type));
         const RaidCitadelHitEnemyMessage hit{.EnemyType = type,
                                              .EnemiesKilled = std::uint8_t(killed),

@@ -88,7 +88,7 @@ TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
             EXPECT_EQ(Ends(work, 0.5), craft != TaskType::None);
             const double siege = Clock::Now() - began - run.Level().PreparationTimeSeconds;
             if (craft != TaskType::None)
-                EXPECT_TRUE(siege > 40 && siege < 360) << siege;
+                EXPECT_TRUE(siege > 180 && siege < 360) << siege;
         }
 }
 

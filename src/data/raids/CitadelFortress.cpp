@@ -52,11 +52,6 @@ int CitadelFortress::MaxDefenceAgainst(RaidCitadelEnemyType type) const
     return 0;
 }
 
-bool CitadelFortress::IsWon() const
-{
-    return std::ranges::all_of(enemies, [](int left) { return left <= 0; });
-}
-
 bool CitadelFortress::ItemWillBeConsumed(const Item &item)
 {
     return item.AssociatedSkill == Skill::Crafting || item.AssociatedSkill == Skill::Carpentry ||

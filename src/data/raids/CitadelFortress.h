@@ -27,7 +27,6 @@ public:
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
     int EnemiesAtFirst(RaidCitadelEnemyType type) const { return enemiesAtFirst[size_t(type)]; }
-    bool IsWon() const;
     bool IsLost() const { return health <= 0; }
 
     /// Whether the fortress uses up whatever is made of that kind.

@@ -155,8 +155,8 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     Console("item draught_of_might");
     Settle();
     Pass(0.5);
-    EXPECT_EQ(walls.Text(), "27.1%");
-    EXPECT_EQ(Running().Fortress->Offence(), 5);
+    EXPECT_EQ(walls.Text(), "25.4%");
+    EXPECT_EQ(Running().Fortress->Offence(), 109);
     EXPECT_EQ(Running().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 232);
     for (const int eaten : {int(Plank), int(Arrow), 728})
         EXPECT_FALSE(Running().Vault.HasItem(eaten, 1));
@@ -168,6 +168,10 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     EXPECT_TRUE(Running().Self()->Activity) << "work goes on";
     Pass(3.2);
     Look("raid-siege");
+    ASSERT_TRUE(Happens([] { return Running().Nodes.IsPreparation(); })) << "one kind of them is gone";
+    Pass(1);
+    Look("raid-siege-pause");
+    ExpectBothSidesAlike();
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     EXPECT_EQ(Popup<RaidSummaryPopup>().guardians.Size(), 3u);
     Pass(0.5);
