@@ -170,6 +170,7 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     Look("raid-siege");
     ASSERT_TRUE(Happens([] { return Running().Nodes.IsPreparation(); })) << "one kind of them is gone";
     Pass(1);
+    EXPECT_EQ(View().citadel.enemyAttack.Value(), 0);
     Look("raid-siege-pause");
     ExpectBothSidesAlike();
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));

@@ -132,12 +132,15 @@ void CitadelSiege::ShowForecasts()
     }
 }
 
+/// Between two assaults nobody attacks.
 void CitadelSiege::MoveBars()
 {
     const auto *raid = RaidManager::Instance().Running();
-    if (!raid || !raid->IsFighting())
+    if (!raid)
         return;
-    const auto &level = raid->LevelInfo;
-    enemyAttack.SetValue(CycleProgress(raid->EnemiesSince, level.CitadelEnemyAttackSpeedMs / 1000.0));
-    citadelAttack.SetValue(CycleProgress(raid->CitadelSince, level.CitadelAttackSpeedMs / 1000.0));
+    const auto show = [&](Widget &bar, double since, int milliseconds) {
+        bar.SetValue(raid->IsFighting() ? CycleProgress(since, milliseconds / 1000.0) : 0);
+    };
+    show(enemyAttack, raid->EnemiesSince, raid->LevelInfo.CitadelEnemyAttackSpeedMs);
+    show(citadelAttack, raid->CitadelSince, raid->LevelInfo.CitadelAttackSpeedMs);
 }
