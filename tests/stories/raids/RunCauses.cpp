@@ -24,7 +24,8 @@ protected:
         const StartRaidMessage message{
             .RaidType = type,
             .Nodes = isCitadel
-                         ? std::vector{InitialPreparation, Battle, End}
+                         ? std::vector{InitialPreparation, Battle, SubsequentPreparation, Battle,
+                                       SubsequentPreparation, Battle, End}
                          : std::vector{InitialPreparation, Battle, SubsequentPreparation, Battle, Boss, End},
             .MeleeEnemies = 16,
             .ArcheryEnemies = 16,
@@ -91,7 +92,7 @@ CAUSE(RaidCause, RaidTaskSelectionPopup, RaidTaskSelectionEntry)
 
 CAUSE(RaidCause, RaidNodesPopup, RaidNodeEntry)
 {
-    Fight();
+    Enter(RaidType::GuardiansOfTheCitadel); // the longer way
     Popups::Open<RaidNodesPopup>();
     Pass(8);
 }

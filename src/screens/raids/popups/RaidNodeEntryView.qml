@@ -8,7 +8,6 @@ Item {
 
     readonly property bool current: screen.current.visible
 
-    implicitWidth: stop.width + (way.visible ? 28 : 0)
     implicitHeight: 96
 
     Accessible.role: Accessible.ListItem
@@ -17,7 +16,7 @@ Item {
     GPlank {
         id: stop
         y: 4
-        width: 124
+        width: parent.width - 28 // the arrow
         height: 60
         face: view.current ? Theme.lit : Theme.raised
         lip: view.current ? Theme.litLip : Theme.deep
@@ -42,5 +41,5 @@ Item {
         color: Theme.lampLight
         Accessible.ignored: true
     }
-    GIcon { id: way; visible: view.screen.separator.visible; x: stop.width + 4; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
+    GIcon { visible: view.screen.separator.visible; x: stop.width + 4; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
 }

@@ -14,9 +14,12 @@ GPopup {
     Flickable {
         id: strip
         readonly property ScrollRect widget: view.screen.strip
+        readonly property int arrow: 28 ///< behind every stop but the last
+        /// Seven of them fit in. With more, the strip scrolls.
+        readonly property int stopWidth: Math.max(104, Math.min(124, (width + arrow) / stops.count - arrow))
 
         implicitHeight: nodes.height
-        contentWidth: nodes.width
+        contentWidth: nodes.width - arrow
         contentHeight: height
         interactive: contentWidth > width
         clip: interactive
@@ -35,8 +38,9 @@ GPopup {
         Row {
             id: nodes
             Repeater {
+                id: stops
                 model: view.screen.nodes
-                RowLayer {}
+                RowLayer { width: strip.stopWidth + strip.arrow }
             }
         }
     }
