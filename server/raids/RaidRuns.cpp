@@ -17,8 +17,8 @@ RaidRuns::RaidRuns(GameLink &link, ClanCups &cups, Random &random, Console &cons
         return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
     });
     console.Add("Raids", {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
-                          "for the raid that he is in: ends the preparation, decides the battle, or puts "
-                          "something into the vault",
+                          "for the raid that he is in: ends the preparation, decides the battle or the whole "
+                          "siege, or puts something into the vault",
                           [this, &console](auto &words) { return Obey(words, console); }});
 }
 
