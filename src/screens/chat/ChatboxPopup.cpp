@@ -12,13 +12,6 @@
 
 namespace
 {
-/// Whoever is writing must not press a whisper in place of the button.
-void KeepToastsAbove(Widget *button)
-{
-    if (auto *toasts = SoftPopupManager::Instance())
-        toasts->StayAbove(button);
-}
-
 int PlaceOf(const ChatTab *tab)
 {
     using enum ChannelId;
@@ -54,12 +47,12 @@ void ChatboxPopup::ClearChatContent()
 
 void ChatboxPopup::OnShown()
 {
-    KeepToastsAbove(&chatbox.send);
+    SoftPopupManager::StayAbove(&chatbox.send); // or whoever is writing would press a whisper
 }
 
 void ChatboxPopup::OnHidden()
 {
-    KeepToastsAbove(nullptr);
+    SoftPopupManager::StayAbove(nullptr);
     shownTab = {};
 }
 

@@ -40,6 +40,7 @@ public:
 
 protected:
     void OnShown() override;
+    void OnHidden() override;
 
 private:
     void SetupLoot();

@@ -28,4 +28,8 @@ public:
 
 protected:
     void OnShown() override;
+    void OnHidden() override;
+
+private:
+    void KeepToastsBeside();
 };

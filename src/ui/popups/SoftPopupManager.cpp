@@ -35,10 +35,12 @@ SoftPopupManager *SoftPopupManager::Instance()
     return softPopups;
 }
 
-void SoftPopupManager::StayAbove(const Widget *button)
+void SoftPopupManager::LeaveFree(const Widget *SoftPopupManager::*side, const Widget *part)
 {
-    lowest = button;
-    StartNewest(FollowButtonSoon());
+    if (!softPopups || softPopups->*side == part)
+        return;
+    softPopups->*side = part;
+    softPopups->StartNewest(softPopups->FollowPopupSoon());
 }
 
 void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options)
@@ -69,11 +71,18 @@ void SoftPopupManager::FollowPage()
             Qt::UniqueConnection);
 }
 
+void SoftPopupManager::FollowPopup()
+{
+    floor.SetValue(lowest ? lowest->Place().top() : 0);
+    free = beside ? beside->Place() : QRectF();
+    Q_EMIT freeChanged();
+}
+
 /// Those that are in sight already.
-Routine<> SoftPopupManager::FollowButtonSoon()
+Routine<> SoftPopupManager::FollowPopupSoon()
 {
     co_await Clock::Seconds(TimeForAPopup);
-    FollowButton();
+    FollowPopup();
 }
 
 Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, SoftMessage options)
@@ -86,7 +95,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
         co_return;
     lastShown = Clock::Now();
     FollowPage();
-    FollowButton();
+    FollowPopup();
     for (auto &older : activeMessages)
         older.Rise();
     auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });

@@ -55,6 +55,25 @@ TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
     ExpectBothSidesAlike();
 }
 
+TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
+{
+    ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
+    Play(Ann());
+    UsePhone();
+    EnterLobby(Turkey);
+    Begin();
+    ASSERT_TRUE(FightsUntil([] { return Fight().Loot.LootedItems().Stacks().size() == 2; }));
+    for (int toast = 0; toast < 3; ++toast)
+        Popups::ShowToast("Clan", "Sunniva asks for more coal.", {.customAnimationTime = 60});
+    Tap(Page().fight.loot.open);
+    Look("loot-phone-toasts");
+    const auto first = Fight().Loot.LootedItems().Stacks().front();
+    ByHand().Touch(ByHand().At(Popup<CombatLootPopup>().collectAll) - QPoint(300, 0)); // near its left end
+    ByHand().Lift();
+    EXPECT_GE(Held(first.ItemId), first.Amount);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(FightStory, BeginsWithThreeKeys)
 {
     Play(Ann());

@@ -67,6 +67,19 @@ TEST_F(MenuStory, IsWalkedWithTheArrows)
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
 
+TEST_F(MenuStory, HasToastsBesideIt)
+{
+    ann.IsVerified = false; // a guest's menu is the longest
+    Play(ann);
+    for (int toast = 0; toast < 3; ++toast)
+        Popups::ShowToast("Clan", "Sunniva has put 1,234 bronze bars into the vault, and asks for more coal.",
+                          {.customAnimationTime = 60});
+    Click(MenuButton().button);
+    Look("menu-beside-toasts");
+    Click(Sidebar().logOut);
+    EXPECT_EQ(NextMessage(), Text("you_logged_out"));
+}
+
 TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
 {
     ann.AddItem(SampleItems::Gold, 128'400);
