@@ -5,7 +5,7 @@
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/popups/Popups.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -54,10 +54,12 @@ void ExterminatingShopUnlockEntry::ShowPurchased()
 
 void ExterminatingShopUnlockEntry::OnPurchaseButtonPressed() const
 {
-    if (PlayerData::Instance().Exterminating.CanPurchaseShopUnlock(info.UnlockType, true))
-        Popups::Ask("are_you_sure",
-                    [type = info.UnlockType] {
-                        NetworkClient::SendAndWait(BuyExterminatingUnlockMessage{.UnlockType = type});
-                    },
-                    {.name = "buy"});
+    if (!PlayerData::Instance().Exterminating.CanPurchaseShopUnlock(info.UnlockType, true))
+        return;
+    auto &question = Popups::Ask("are_you_sure", [type = info.UnlockType] {
+        NetworkClient::SendAndWait(BuyExterminatingUnlockMessage{.UnlockType = type});
+    });
+    question.title.SetMarkup(
+        Markup::Localized("exterminating_unlock_question",
+                          {Markup::Localized(info.NameLocKey), NumberFormat::Grouped(info.Cost)}));
 }

@@ -102,12 +102,12 @@ void PlayerExterminating::ProcessPurchase(ExterminatingShopUnlockType unlockType
         unlocked.insert(unlockType);
     if (unlockType == AutoComplete) {
         points -= info->Cost;
-        Popups::ShowLocalized("auto_assign_purchased");
+        Popups::ShowLocalized("auto_assign_purchased", {}, {.Kind = Notice::Assignment});
     } else if (unlockType == CancelTask) {
         assignment.reset();
         points -= info->Cost;
         Log::Info("Prosessed ExterminatingShopUnlockType.CancelTask");
-        Popups::ShowLocalized("exterminating_assignment_cancelled");
+        Popups::ShowLocalized("exterminating_assignment_cancelled", {}, {.Kind = Notice::Assignment});
     } else {
         LogUnhandled(unlockType);
     }

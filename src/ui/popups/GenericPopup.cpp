@@ -22,7 +22,7 @@ NoticeLook LookOf(Notice notice)
     case Notice::Invitation:
         return {"notice_invitation", "envelope", "info"};
     case Notice::Assignment:
-        return {"current_assignment", "wolf-trap", "info"};
+        return {"exterminating", "wolf-trap", "info"};
     case Notice::ConnectionLost:
         return {"notice_connection_lost", "unplugged", "danger"};
     default:

@@ -199,8 +199,12 @@ TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
     Look("exterminating-shop");
     for (const size_t unlock : {0, 1}) {
         Click(Popup<ExterminatingPopup>().unlocks[unlock].purchase);
+        const auto wanted = Popup<ExterminatingPopup>().unlocks[unlock].name.Text();
+        EXPECT_NE(Popup<ConfirmationPopup>().title.Text().find(wanted), std::string::npos);
+        Look("exterminating-purchase");
         Click(Popup<ConfirmationPopup>().accept);
         EXPECT_NE(NextMessage(), "");
+        Look("exterminating-purchased");
         CloseMessage();
     }
     EXPECT_FALSE(Mine().CurrentAssignment());
