@@ -129,6 +129,19 @@ TEST_F(PopupInput, TheRingShowsWithoutAKeyWhereEnterWouldNotPressTheLitButton)
     EXPECT_FALSE(safe->property("showFocus").toBool());
 }
 
+TEST_F(PopupInput, TheRingGoesWhenThePlayerTakesTheMouse)
+{
+    const auto showsRing = [&] { return window->activeFocusItem()->property("visualFocus").toBool(); };
+    Type(Qt::Key_Tab);
+    EXPECT_TRUE(showsRing());
+    Click(FishingTab);
+    Wait();
+    EXPECT_EQ(game.frame.navigation.ActiveContent(), Content::Fishing);
+    EXPECT_FALSE(showsRing());
+    Type(Qt::Key_Tab);
+    EXPECT_TRUE(showsRing());
+}
+
 TEST_F(PopupInput, ALongTextScrollsToWhatHasTheKeyboard)
 {
     popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmationText = std::string(4000, 'm')});

@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
+import QtQuick.Templates as T
 import Game.ui
 
 /// The stack of popups. Each one's view gets the whole window and places itself in it.
@@ -85,6 +86,10 @@ Item {
         z: Infinity
         onPressed: mouse => {
             mouse.accepted = false
+            // Whoever takes the mouse no longer looks for the ring, and what opens next shows none.
+            const held = Window.activeFocusItem as T.Control
+            if (held)
+                held.focusReason = Qt.MouseFocusReason
             view.screen.tap()
         }
     }
