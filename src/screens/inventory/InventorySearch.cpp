@@ -40,12 +40,10 @@ void InventorySearch::OnSearchResetButtonPressed()
     OnSearchButtonPressed();
 }
 
-/// An empty field must not go on hiding items.
 void InventorySearch::OnQueryEdited()
 {
     reset.SetVisible(!query.Text().empty());
-    if (query.Text().empty() && !searched.empty())
-        OnSearchButtonPressed();
+    OnSearchButtonPressed();
 }
 
 void InventorySearch::OnToggleButtonPressed()

@@ -37,7 +37,7 @@ private:
     void OnKindChosen();
     bool ItemMatchesSearchQuery(const Item &item) const;
 
-    std::string searched; // as it was when the search began
+    std::string searched; // the query, made ready for comparing
     mutable std::unordered_map<int, std::string> searchedNames;
     Subscriptions languages;
 };

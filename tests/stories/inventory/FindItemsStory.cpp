@@ -36,7 +36,6 @@ protected:
         Grid().search.OnSearchResetButtonPressed();
         Click(Grid().search.query);
         Type(text);
-        Type("\n");
     }
     /// The names of what is found, in slot order.
     std::string Found()

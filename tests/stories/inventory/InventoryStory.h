@@ -59,6 +59,8 @@ protected:
     void ExpectTheServersCopy()
     {
         Pass(0.1);
+        Settle(); // a task may have brought something just now
+        Pass(0.01);
         for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot) {
             const auto kept = ysolde->Inventory.At(slot, PlayerInventory::GetUnlockedInventorySpace());
             EXPECT_EQ(InTile(slot), kept.Item ? kept.Item->ItemId : 0) << slot;
