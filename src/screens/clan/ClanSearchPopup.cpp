@@ -3,6 +3,7 @@
 #include "base/Record.h"
 #include "data/clan/LanguageManager.h"
 #include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "screens/clan/RecruitmentTexts.h"
 #include "state/clan/ClanApiManager.h"
@@ -62,6 +63,7 @@ void ClanSearchPopup::SetRanges()
 void ClanSearchPopup::ShowCategories()
 {
     RecruitmentTexts::ListCategories(category, ClanCategory(std::max(0, category.Selected())));
+    category[0].SetText(LocalizationManager::GetLocalizedValue("any_category"));
 }
 
 void ClanSearchPopup::ShowLimits()
