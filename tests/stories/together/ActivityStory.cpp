@@ -94,7 +94,7 @@ void ActivityStory::Command(const std::string &line)
 
 void ActivityStory::Await(const std::function<bool()> &happened)
 {
-    for (int i = 0; i < 100 && !happened() && SettlesDown(); ++i)
+    for (int i = 0; i < 600 && !happened() && SettlesDown(); ++i) // she may miss again and again
         Pass(0.2);
 }
 
@@ -133,7 +133,8 @@ void ActivityStory::InviteCompanion()
     Press(recruiting.invite);
     Await([] {
         const auto &group = CombatTeamManager::Instance();
-        return group.Team() && group.Team()->Members().size() == 2 && group.TeamIsReadyForCombat();
+        return group.Team() && group.Team()->Members().size() == 2 && group.TeamIsReadyForCombat() &&
+               Page().lobby.startFight.IsInteractable(); // it rests after the group was made
     });
 }
 
