@@ -132,6 +132,6 @@ TEST_F(SoftPopupManagerTest, AreSilentInTheTutorialAndWhenBlocked)
     toasts.ShowSoftMessagePopup("Title", "Message", {.delaySeconds = 2, .type = type});
     Clock::Step(1.9);
     EXPECT_EQ(Shown(), 0u);
-    Clock::Step(0.1);
+    Clock::Step(0.2); // not exactly 2 s in all, which are a rounding error less at some times of the clock
     EXPECT_EQ(Shown(), 1u);
 }
