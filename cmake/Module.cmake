@@ -6,7 +6,8 @@ set(CMAKE_OPTIMIZE_DEPENDENCIES ON)
 list(APPEND CMAKE_AUTOMOC_MACRO_NAMES SCREEN)
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
-# Qt starts a cmake for each view that it copies, which would take a minute of the first build.
+# Qt starts a cmake for each view that it copies, now and when it builds.
+set(CMAKE_COMMAND ${CMAKE_CURRENT_LIST_DIR}/cmake)
 macro(execute_process)
     if("${ARGV2};${ARGV3}" STREQUAL "-E;copy_if_different")
         file(COPY_FILE ${ARGV4} ${ARGV5} ONLY_IF_DIFFERENT)
@@ -14,6 +15,8 @@ macro(execute_process)
         _execute_process(${ARGV})
     endif()
 endmacro()
+
+set(CMAKE_CXX_ARCHIVE_FINISH "") # the archiver has written the index already
 
 add_custom_target(benchmarks)
 add_custom_target(fuzzers)
@@ -93,16 +96,21 @@ function(module_views name root)
         IMPORT_PATH ${QT_QML_OUTPUT_DIRECTORY} DEPENDENCIES ${imports})
     set_property(GLOBAL APPEND PROPERTY plugins ${name}plugin)
     use_precompiled(${name}plugin game)
-    use_precompiled(${name}plugin_init game)
+    # Nothing is left for moc to add to the one source, which includes its own.
+    set_source_files_properties(${CMAKE_BINARY_DIR}/${name}plugin_autogen/mocs_compilation.cpp
+        PROPERTIES HEADER_FILE_ONLY ON)
 
     # A compiled view is nearly all headers, so those of a module are compiled as one file. What registers its
-    # types is, too, but has to be compiled anew for each header that changes.
+    # types is, too, and what moc writes, but these have to be compiled anew for each header that changes.
     set(kinds _qml)
     if(JOINED)
         set(kinds _qml|_qmltyperegistrations)
     endif()
     get_target_property(compiled ${name} SOURCES)
     list(FILTER compiled INCLUDE REGEX "(${kinds})\\.cpp$")
+    if(JOINED)
+        list(APPEND compiled ${CMAKE_BINARY_DIR}/${name}_autogen/mocs_compilation.cpp)
+    endif()
     set_source_files_properties(${compiled} PROPERTIES HEADER_FILE_ONLY ON)
     list(TRANSFORM compiled REPLACE "^${CMAKE_BINARY_DIR}/" "" OUTPUT_VARIABLE lines)
     list(TRANSFORM lines REPLACE "(.+)" "#include \"../\\1\"\n")
@@ -197,7 +205,11 @@ function(module path)
     target_include_directories(${name} PUBLIC src .)
     target_link_libraries(${name} PUBLIC ${ARG_USES})
     if(TARGET engine)
-        use_precompiled(${name} game)
+        set(precompiled game)
+        if(JOINED AND name MATCHES "^(server|state|screens|app)")
+            string(REGEX REPLACE "^(screens|app).*" "state" precompiled ${name})
+        endif()
+        use_precompiled(${name} ${precompiled})
     endif()
 
     module_layer(${name} ${root} "${ARG_USES}")

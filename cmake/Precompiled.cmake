@@ -48,9 +48,27 @@ function(precompile name)
     add_custom_target(precompiled_${name} DEPENDS precompiled/${name}-${key})
     set_property(TARGET precompiled_${name} PROPERTY USE
         ${ARG_OPTIONS} -fPIC "SHELL:-Xclang -include-pch -Xclang \"${header}.pch\"")
+    set_property(TARGET precompiled_${name} PROPERTY FLAGS ${flags} -Xclang -include-pch -Xclang ${header}.pch)
 endfunction()
 
-# use_precompiled(target game|tests)
+# precompile_ours(name): the same on top of the game's, with headers of this checkout. Each change to one of them
+# compiles all that use it anew, so this is for builds that are made once.
+function(precompile_ours name)
+    get_target_property(flags precompiled_game FLAGS)
+    set(header ${CMAKE_CURRENT_FUNCTION_LIST_DIR}/precompiled/${name}.h)
+    file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
+    set(precompiled precompiled/${name}.pch)
+    add_custom_command(OUTPUT ${precompiled} DEPENDS ${header} precompiled_game DEPFILE ${precompiled}.d VERBATIM
+        COMMAND ${CMAKE_CXX_COMPILER} ${flags} -I${root}/src -I${root} -fpch-instantiate-templates -Xclang
+            -fno-pch-timestamp -MD -MF ${precompiled}.d -MT ${precompiled} -x c++-header ${header} -o ${precompiled}
+        COMMENT "Precompiling the headers of the ${name}")
+    file(WRITE ${CMAKE_BINARY_DIR}/${precompiled}.sum ours) # the compiler cache looks at each of the headers
+    add_custom_target(precompiled_${name} DEPENDS ${precompiled})
+    set_property(TARGET precompiled_${name} PROPERTY USE
+        -fPIC "SHELL:-Xclang -include-pch -Xclang \"${CMAKE_BINARY_DIR}/${precompiled}\"")
+endfunction()
+
+# use_precompiled(target game|tests|server|state)
 function(use_precompiled target name)
     get_target_property(options precompiled_${name} USE)
     target_compile_options(${target} PRIVATE ${options})
@@ -58,6 +76,10 @@ function(use_precompiled target name)
 endfunction()
 
 precompile(game HEADERS game.h)
+if(JOINED)
+    precompile_ours(server)
+    precompile_ours(state)
+endif()
 # Not optimised: a test is compiled about as often as it is run.
 get_target_property(gtest GTest::gtest INTERFACE_COMPILE_OPTIONS)
 precompile(tests HEADERS game.h tests.h OPTIONS -O0 ${gtest})
