@@ -80,6 +80,7 @@ void ActivityStory::Answer()
 
 void ActivityStory::Press(Widget &button)
 {
+    Clock::Step(0); // a button follows at the end of the frame after the message that changes it
     if (!button.IsVisible() || !button.IsInteractable())
         return;
     button.click();
