@@ -59,9 +59,7 @@ int main(int argc, char **argv)
     routines.Start(ReportAgainAndAgain(party));
     LiveGame::Wait(3);
     game.MeasureShare("a clan boss in view", 20, 10);
-    for (auto *layer : CombatActiveStaticPopup::Instance().Above()->Below())
-        if (auto *page = dynamic_cast<ClanBossFightPage *>(layer))
-            page->leaveView.click();
+    game.Layer<ClanBossFightPage>().leaveView.click();
     LiveGame::Wait(3);
     game.CountFrames("behind its banner", 20, 0);
     if (ClanBossFightManager::Instance().Fighters().Size() != party)

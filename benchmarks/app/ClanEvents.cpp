@@ -4,7 +4,6 @@
 #include "benchmarks/app/LiveGame.h"
 #include "engine/GameTime.h"
 #include "screens/clanevents/events/ClanEventPage.h"
-#include "screens/combat/CombatActiveStaticPopup.h"
 #include "session/NetworkEvents.h"
 #include "state/clanevents/MinigameManager.h"
 
@@ -36,13 +35,6 @@ Routine<> ReportAgainAndAgain(int participants)
         Report(participants);
     }
 }
-
-void LeaveView()
-{
-    for (auto *layer : CombatActiveStaticPopup::Instance().Above()->Below())
-        if (auto *page = dynamic_cast<ClanEventPage *>(layer))
-            page->leaveView.click();
-}
 } // namespace
 
 int main(int argc, char **argv)
@@ -72,7 +64,7 @@ int main(int argc, char **argv)
     gather();
     LiveGame::Wait(3);
     game.MeasureShare("gathering in view", 20, 10);
-    LeaveView();
+    game.Layer<ClanEventPage>().leaveView.click();
     LiveGame::Wait(3);
     game.CountFrames("behind its banner", 20, 0);
     LiveGame::WaitUntil([] { return MinigameManager::Instance().Find("Ann")->EventProgress > 0; });

@@ -15,6 +15,7 @@
 #include "engine/FrameDriver.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
+#include "tests/LayerOf.h"
 
 /// The whole game in its window and in real time. All times are the processor's.
 class GameInWindow
@@ -29,6 +30,12 @@ public:
     }
 
     QQuickWindow &Window() { return *qobject_cast<QQuickWindow *>(engine.rootObjects().at(0)); }
+
+    template<class T>
+    T &Layer()
+    {
+        return LayerOf<T>(game);
+    }
 
     int FramesDrawn = 0;
 

@@ -10,6 +10,7 @@
 #include "server/SampleData.h"
 #include "session/NetworkClient.h"
 #include "tests/Hand.h"
+#include "tests/LayerOf.h"
 #include "tests/ReservedPort.h"
 #include "tests/StepUntil.h"
 #include "tests/SteppedAnimations.h"
@@ -86,14 +87,7 @@ protected:
     template<class T>
     T &Layer()
     {
-        for (Screen &layer : game->stage.layers) {
-            if (auto *found = dynamic_cast<T *>(&layer))
-                return *found;
-            for (auto *part : layer.Below())
-                if (auto *found = dynamic_cast<T *>(part))
-                    return *found;
-        }
-        throw std::logic_error("There is no such layer");
+        return LayerOf<T>(*game);
     }
     /// What the message popup says; empty when it is not open.
     std::string Message() const;

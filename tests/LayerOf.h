@@ -1,0 +1,19 @@
+#pragma once
+
+#include <stdexcept>
+
+#include "app/Game.h"
+
+/// The screen of that class among the active scene's layers and their parts.
+template<class T>
+T &LayerOf(Game &game)
+{
+    for (Screen &layer : game.stage.layers) {
+        if (auto *found = dynamic_cast<T *>(&layer))
+            return *found;
+        for (auto *part : layer.Below())
+            if (auto *found = dynamic_cast<T *>(part))
+                return *found;
+    }
+    throw std::logic_error("There is no such layer");
+}
