@@ -52,12 +52,13 @@ function(precompile name)
 endfunction()
 
 # precompile_ours(name): the same on top of the game's, with headers of this checkout. Each change to one of them
-# compiles all that use it anew, so this is for builds that are made once.
+# compiles all that use it anew, so what a developer builds all day does without.
 function(precompile_ours name)
     get_target_property(flags precompiled_game FLAGS)
     set(header ${CMAKE_CURRENT_FUNCTION_LIST_DIR}/precompiled/${name}.h)
     file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
-    set(precompiled precompiled/${name}.pch)
+    string(SHA1 key "${flags}") # so new headers of the system compile all of it anew
+    set(precompiled precompiled/${name}-${key}.pch)
     add_custom_command(OUTPUT ${precompiled} DEPENDS ${header} precompiled_game DEPFILE ${precompiled}.d VERBATIM
         COMMAND ${CMAKE_CXX_COMPILER} ${flags} -I${root}/src -I${root} -fpch-instantiate-templates -Xclang
             -fno-pch-timestamp -MD -MF ${precompiled}.d -MT ${precompiled} -x c++-header ${header} -o ${precompiled}
