@@ -103,7 +103,9 @@ void Hand::Tap(const Widget &widget)
 {
     position = Reach(widget);
     // Without a frame in between, which on a busy machine can last as long as a long press.
-    QTest::touchEvent(&window, TouchScreen()).press(0, position);
+    auto finger = QTest::touchEvent(&window, TouchScreen(), false);
+    finger.press(0, position);
+    finger.commit(false);
     Lift();
 }
 
