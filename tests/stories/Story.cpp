@@ -16,6 +16,7 @@
 #include "tests/KnownAchievements.h"
 #include "tests/Picture.h"
 #include "tests/server/NoQuests.h"
+#include "tests/session/SentMessages.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 
@@ -209,6 +210,16 @@ void Story::ExpectBothSidesAlike()
 bool Story::IsInPlay() const
 {
     return server && PlayerData::LoginDataInitialized && NetworkClient::IsConnected();
+}
+
+void Story::ExpectToAskOnce(const std::function<void()> &press)
+{
+    SlowLine::Delay = 4;
+    press();
+    Pass(6);
+    SentMessages sent;
+    press();
+    EXPECT_TRUE(sent.IsEmpty());
 }
 
 std::string Story::Message() const

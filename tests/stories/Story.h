@@ -89,6 +89,9 @@ protected:
     {
         return LayerOf<T>(*game);
     }
+    /// Presses twice, on a line so slow that the loading popup gives up in between: only the first one may
+    /// ask the server. The line stays slow.
+    void ExpectToAskOnce(const std::function<void()> &press);
     /// What the message popup says; empty when it is not open.
     std::string Message() const;
     /// Waits for one.

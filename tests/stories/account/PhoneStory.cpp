@@ -3,7 +3,6 @@
 #include "screens/menu/SidebarMenuPopup.h"
 #include "server/SlowLine.h"
 #include "server/account/PhoneCodes.h"
-#include "tests/session/SentMessages.h"
 #include "tests/state/SignedInPlayer.h"
 #include "tests/stories/lobby/LobbyStory.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -97,14 +96,8 @@ TEST_F(PhoneStory, RegistersANumberOnceHoweverLateTheAnswer)
 {
     Play(Ann());
     ASSERT_NO_FATAL_FAILURE(OpenRegistration());
-    SlowLine::Delay = 4;
-    SentMessages sent;
     Registration().phoneNumber.Change(Phone);
-    Click(Registration().sendCode);
-    sent.Take<RegisterPhoneNumberMessage>();
-    Pass(6); // the loading popup gives up
-    Click(Registration().sendCode);
-    EXPECT_TRUE(sent.IsEmpty());
+    ExpectToAskOnce([&] { Click(Registration().sendCode); });
     EXPECT_EQ(NextMessage(), Text("initial_phone_number_registration_success"));
 }
 

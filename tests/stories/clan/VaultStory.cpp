@@ -12,7 +12,6 @@
 #include "server/clan/Clans.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
-#include "tests/session/SentMessages.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/clan/ClanStory.h"
 #include "ui/navigation/GameFrame.h"
@@ -147,18 +146,12 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     Settle();
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 4);
     OpenTab(Page().upgrades);
-    const auto buy = [&] {
+    ExpectToAskOnce([&] {
         for (auto &entry : Page().upgrades.upgrades)
             if (entry.icon.Icon() == "UpgradeIcons/clan_upgrade_gatherers")
                 entry.button.click();
         Click(Popup<ShopPurchaseConfirmationPopup>().confirm);
-    };
-    SlowLine::Delay = 4;
-    buy();
-    Pass(6); // the loading popup gives up
-    SentMessages sent;
-    buy();
-    EXPECT_TRUE(sent.IsEmpty());
+    });
     Settle();
     SlowLine::Delay = 0;
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 3.8F);

@@ -4,7 +4,6 @@
 #include "screens/exterminating/ExterminatingPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "server/SlowLine.h"
-#include "tests/session/SentMessages.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/popups/HardPopup.h"
 
@@ -165,16 +164,10 @@ TEST_F(ExterminatingStory, PaysOnceHoweverLateTheAnswer)
     Assign("thorn_boar", 5);
     Enter();
     Click(Experts().shop);
-    SlowLine::Delay = 4;
-    const auto cancel = [&] {
+    ExpectToAskOnce([&] {
         Click(Popup<ExterminatingPopup>().unlocks[0].purchase);
         Click(Popup<ConfirmationPopup>().accept);
-    };
-    cancel();
-    Pass(6); // the loading popup gives up
-    SentMessages sent;
-    cancel();
-    EXPECT_TRUE(sent.IsEmpty());
+    });
     ExpectBothSidesAlike();
     EXPECT_EQ(Mine().ExterminatingPoints(), 150);
 }
