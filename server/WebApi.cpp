@@ -1,6 +1,7 @@
 #include "server/WebApi.h"
 
 #include <QPointer>
+#include <QTcpServer>
 #include <QTcpSocket>
 
 #include "data/loading/ConfigurationApiManager.h"
@@ -11,30 +12,46 @@ namespace
 {
 using Status = QHttpServerResponse::StatusCode;
 
+void Send(QHttpServerResponder &client, const QHttpServerResponse &response)
+{
+    client.write(response.data(), response.mimeType(), response.statusCode());
+}
+
 /// Not by way of a QFuture: that writes to the socket also when the client has given up meanwhile.
 Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, double delay)
 {
+#if QT_VERSION < QT_VERSION_CHECK(6, 8, 0)
     const QPointer socket(client.socket());
+#else
+    constexpr bool socket = true; // which Qt keeps until the client has been answered
+#endif
     co_await Clock::Seconds(delay);
     if (socket)
-        response.write(std::move(client));
+        Send(client, response);
 }
 } // namespace
 
 WebApi::WebApi(int port) : GameData(SampleData::Text())
 {
-    this->port = server.listen(QHostAddress::LocalHost, quint16(port));
-    if (this->port == 0)
+    auto *sockets = new QTcpServer(&server);
+    if (!sockets->listen(QHostAddress::LocalHost, quint16(port)))
         throw std::runtime_error("The web API cannot listen on port " + std::to_string(port));
+    this->port = sockets->serverPort();
+    server.bind(sockets);
 
     // Qt's own routes see the path decoded, and would take the slash in a name for the end of a segment.
-    server.setMissingHandler([this](const QHttpServerRequest &request, QHttpServerResponder &&client) {
+    const auto handler = [this](const QHttpServerRequest &request, auto &&client) {
         auto response = Answer(request);
         if (Delay > 0)
             routines.Start(SendLater(std::move(client), std::move(response), Delay));
         else
-            response.write(std::move(client));
-    });
+            Send(client, response);
+    };
+#if QT_VERSION < QT_VERSION_CHECK(6, 8, 0)
+    server.setMissingHandler(handler);
+#else
+    server.setMissingHandler(&server, handler);
+#endif
 
     AddQuery("/Configuration/build-versions", [this](const auto &) {
         return BuildVersionInfo{RequiredBuildVersion, LatestBuildVersion};

@@ -120,7 +120,10 @@ TEST_F(AccountServiceTest, TellsWhenTheServiceFails)
             R"(","entityToken":"","newlyCreated":false,"account":{"username":"a","email":"","createdUtc":"2025-03-01T12:00:00Z"}})");
     });
     broken.route("/2/v1/register", [] { return "<html>Welcome to our hotel's network"; });
-    const auto url = "http://127.0.0.1:" + std::to_string(broken.listen(QHostAddress::LocalHost)) + '/';
+    auto *sockets = new QTcpServer(&broken);
+    sockets->listen(QHostAddress::LocalHost);
+    broken.bind(sockets);
+    const auto url = "http://127.0.0.1:" + std::to_string(sockets->serverPort()) + '/';
     UseService(url + '1');
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("a@farrow.example")), "BadAnswer");
     UseService(url + '2');

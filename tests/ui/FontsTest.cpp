@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QFont>
+#include <QFontMetricsF>
 #include <QGlyphRun>
 #include <QRawFont>
 #include <QTextLayout>
@@ -38,4 +39,15 @@ TEST(Fonts, FollowAChangeOfLanguage)
         EXPECT_EQ(FamilyThatDraws(text, "Vollkorn"), "Noto Serif CJK " + region) << text;
     }
     Fonts::UseLanguage(Language::English);
+}
+
+TEST(Fonts, HaveLinesOneEmHigh)
+{
+    Fonts::Load();
+    QFont font("Lato");
+    font.setPixelSize(100);
+    for (const auto weight : {QFont::Normal, QFont::Medium, QFont::Bold, QFont::Black}) {
+        font.setWeight(weight);
+        EXPECT_NEAR(QFontMetricsF(font).height(), 100, 1) << weight;
+    }
 }

@@ -16,7 +16,7 @@ QColor ParseHtmlColor(QString text)
         text = '#' + text.last(2) + text.sliced(1, 6); // Qt wants the opacity first
     else if (text.startsWith('#') && text.size() != 4 && text.size() != 7)
         return {};
-    return QColor::isValidColor(text) ? QColor(text) : QColor();
+    return QColor::isValidColorName(text) ? QColor(text) : QColor();
 }
 } // namespace
 

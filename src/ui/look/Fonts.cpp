@@ -1,25 +1,40 @@
 #include "ui/look/Fonts.h"
 
+#include <QDir>
 #include <QFont>
 #include <QFontDatabase>
 #include <QResource>
+#include <QtEndian>
 
 #include "base/Log.h"
 
 namespace
 {
-const QStringList files{"Lato-Regular", "Lato-Medium",   "Lato-Bold",
-                        "Lato-Black",   "Vollkorn-Bold", "Vollkorn-Black"};
+/// Some editions of Lato, such as Debian 13's, lack the flag that makes a line one em high
+/// (USE_TYPO_METRICS). All texts would be a fifth taller.
+void KeepLinesLow(QByteArray &font)
+{
+    const auto entry = font.indexOf("OS/2"); // in the list of tables: name, checksum, place, length
+    const auto flags = qFromBigEndian<quint32>(font.constData() + entry + 8) + 63;
+    if (const char old = font.at(flags); !(old & 0x80))
+        font[flags] = char(old | 0x80);
+}
 
 /// Given only their names, Qt would keep two copies of each, which take 10 MB.
 int Add(const QString &file)
 {
-    const QResource font(":/fonts/" + file + ".ttf");
-    const int id = QFontDatabase::addApplicationFontFromData(
-        QByteArray::fromRawData(reinterpret_cast<const char *>(font.data()), font.size()));
+    const QResource resource(":/fonts/" + file);
+    auto font = QByteArray::fromRawData(reinterpret_cast<const char *>(resource.data()), resource.size());
+    KeepLinesLow(font);
+    const int id = QFontDatabase::addApplicationFontFromData(font);
     if (id < 0)
         Log::Error("The font " + file.toStdString() + " cannot be read.");
     return id;
+}
+
+QStringList Files()
+{
+    return QDir(":/fonts").entryList({"*.ttf"});
 }
 
 int renewable = -1; ///< taken out and put back so that Qt chooses glyphs anew
@@ -29,7 +44,7 @@ void Fonts::Load()
 {
     if (renewable >= 0)
         return;
-    for (const auto &file : files)
+    for (const auto &file : Files())
         renewable = Add(file);
     UseLanguage(LocalizationManager::UserLanguage());
 }
@@ -44,5 +59,5 @@ void Fonts::UseLanguage(Language language)
         QFont::insertSubstitutions(own, QStringList{QString("Noto %1 CJK %2").arg(kind, region)} + others);
     }
     QFontDatabase::removeApplicationFont(renewable);
-    renewable = Add(files.back());
+    renewable = Add(Files().back());
 }

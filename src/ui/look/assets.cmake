@@ -20,8 +20,11 @@ endforeach()
 qt_add_resources(ui icons PREFIX /icons FILES ${files})
 
 set(files "")
-foreach(font lato/Lato-Regular lato/Lato-Medium lato/Lato-Bold lato/Lato-Black
-             vollkorn/Vollkorn-Bold vollkorn/Vollkorn-Black)
+set(used lato/Lato-Regular lato/Lato-Medium lato/Lato-Bold lato/Lato-Black vollkorn/Vollkorn-Bold)
+if(EXISTS ${fonts}/vollkorn/Vollkorn-Black.ttf) # which Debian 14 will no longer have: the logo is then less bold
+    list(APPEND used vollkorn/Vollkorn-Black)
+endif()
+foreach(font ${used})
     get_filename_component(name ${font} NAME)
     set_source_files_properties(${fonts}/${font}.ttf PROPERTIES QT_RESOURCE_ALIAS ${name}.ttf)
     list(APPEND files ${fonts}/${font}.ttf)
