@@ -188,9 +188,13 @@ TEST_F(ChatStory, Whispers)
     CloseChat();
 
     auto bo = JoinChat(Bo());
-    Whisper(bo, "Ann", "psst <i>");
+    for (const auto *text : {"psst <i>", "hello?", "Ann!"})
+        Whisper(bo, "Ann", text);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     ASSERT_TRUE(Arrives([&] { return toasts.Size() > 0; }));
+    Settle();
+    Pass(0.5);
+    EXPECT_EQ(toasts.Size(), 1u) << "He is announced once, however much he writes.";
     EXPECT_TRUE(IsMarked());
     auto &toast = toasts[toasts.Size() - 1].window;
     toast.press(true);
