@@ -24,9 +24,7 @@ Item {
             x: 8
             y: 8
             width: parent.width - 16
-            title: view.page.title.text
-            icon: view.page.icon.icon
-            backdrop: view.page.backdrop.icon
+            page: view.page
         }
         GTabPanels {
             id: panels

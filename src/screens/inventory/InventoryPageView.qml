@@ -16,9 +16,7 @@ Item {
         x: 8
         y: 8
         width: parent.width - 16
-        title: view.screen.title.text
-        icon: view.screen.icon.icon
-        backdrop: view.screen.backdrop.icon
+        page: view.screen
     }
 
     GHeaderPlace {

@@ -5,9 +5,10 @@ import Game.ui
 Item {
     id: header
 
-    property string backdrop: "coast"
-    property string icon
-    property string title
+    property ContentPage page: null ///< names the next three
+    property string backdrop: page ? page.backdrop.icon : "coast"
+    property string icon: page ? page.icon.icon : ""
+    property string title: page ? page.title.text : ""
     property string level
     property string experience
     property Widget progress: null
@@ -41,7 +42,7 @@ Item {
     GHeaderPlace {
         id: place
         anchors { right: parent.right; rightMargin: 2 }
-        visible: Theme.touch && header.width > 700
+        visible: Theme.touch && header.page !== null && !header.page.showsSidePanel
     }
     GBar {
         visible: header.value >= 0
