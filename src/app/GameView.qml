@@ -23,9 +23,16 @@ Item {
         id: stage
 
         ScreenLayer { z: 0; anchors.fill: parent; screen: view.screen.background }
-        Layers { z: 1; model: view.sceneStage.layers }
-        ScreenLayer { z: 2; anchors.fill: parent; screen: view.screen.popups }
-        Layers { z: 3; model: view.sceneStage.notices }
-        ScreenLayer { z: 4; anchors.fill: parent; screen: view.screen.serverUpdate }
+        // Pages and popups end above the line of messages, which so covers nothing. Their own edge is empty, too.
+        Item {
+            z: 1
+            width: parent.width
+            height: parent.height - Theme.messages + Theme.gap
+
+            Layers { z: 0; model: view.sceneStage.layers }
+            ScreenLayer { z: 1; anchors.fill: parent; screen: view.screen.popups }
+        }
+        Layers { z: 2; model: view.sceneStage.notices }
+        ScreenLayer { z: 3; anchors.fill: parent; screen: view.screen.serverUpdate }
     }
 }

@@ -17,6 +17,7 @@
 #include "tests/Picture.h"
 #include "tests/server/NoQuests.h"
 #include "tests/session/SentMessages.h"
+#include "tests/stories/MessageLine.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 
@@ -278,6 +279,7 @@ void Story::UsePhone()
 void Story::Picture(const QString &name)
 {
     TakePicture(name, Window());
+    ExpectMessagesToCoverNothing(Window());
 }
 
 bool Story::Sees(const QString &text)

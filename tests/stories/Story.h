@@ -112,7 +112,8 @@ protected:
     /// Opened when it is first asked for. From then on any warning of the view engine fails the story.
     QQuickView &Window();
     void UsePhone();
-    /// Saves what the window shows now as pictures/NAME.png.
+    /// Saves what the window shows now as pictures/NAME.png, and fails for whatever a message would cover
+    /// there.
     void Picture(const QString &name);
     /// Whether a visible text reads exactly so.
     bool Sees(const QString &text);

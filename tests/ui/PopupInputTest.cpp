@@ -195,7 +195,7 @@ TEST_F(PopupInput, AToastIsTappedAlsoAboveAPopup)
     Ask();
     Popups::ShowToast("Clan", "Hello", {.onClickAction = [&] { answers += "toast"; }});
     Wait();
-    Click({1100, 680});
+    Click({40, 706});
     EXPECT_EQ(answers, "toast");
     EXPECT_TRUE(popups.GetPopup(HardPopup::ConfirmationPopup)->IsOpen());
 }

@@ -116,11 +116,8 @@ TEST_P(PopupPictures, NothingIsCutOff)
     languages.dropdown.pressHeader();
     Take("languages");
 
-    for (const auto *key : {"sample_credits", "sample_drop", "sample_credits"}) {
-        Popups::ShowToast(Text("sample_clan"), Text(key));
-        Clock::Step(0.3);
-    }
-    Take("toasts");
+    Popups::ShowToast(Text("sample_clan"), Text("sample_drop"));
+    Take("toast");
     Pass(3.5);
     EXPECT_EQ(game->toasts.activeMessages.Size(), 0);
 }

@@ -5,7 +5,6 @@
 
 #include "data/settings/SettingsManager.h"
 #include "tests/Picture.h"
-#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/SoftPopupManager.h"
 
@@ -20,11 +19,10 @@ struct SoftPopupManagerTest : testing::Test {
         Clock::Step(1); // a quiet spell
     }
     size_t Shown() { return toasts.activeMessages.Size(); }
-    double Height(size_t index) { return -toasts.activeMessages[index].window.Offset().y(); }
 };
 } // namespace
 
-TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTimeAndHeight)
+TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTime)
 {
     std::vector<double> shownAt;
     const double start = Clock::Now();
@@ -38,9 +36,7 @@ TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTimeAndHeight)
         Clock::Step(0.02); // so that no wait ends just when a frame does
     }
     EXPECT_EQ(shownAt, (std::vector{0.0, 0.36, 0.46}));
-    EXPECT_EQ(Height(0), 4);
-    EXPECT_EQ(Height(1), 2);
-    EXPECT_EQ(Height(2), 0);
+    EXPECT_EQ(Shown(), 3u);
     Clock::Step(3.5);
     EXPECT_EQ(Shown(), 0u);
 }
@@ -92,30 +88,6 @@ TEST_F(SoftPopupManagerTest, GoWhenNobodyNeedsThemAnyMore)
     EXPECT_EQ(Shown(), 1u);
     Clock::Step(1);
     EXPECT_EQ(Shown(), 1u) << "one came late";
-}
-
-TEST_F(SoftPopupManagerTest, KnowWhenAFightTakesTheWindow)
-{
-    Screen root;
-    root.SetActive(true);
-    NavigationManager navigation{&root};
-    toasts.ShowSoftMessagePopup("Title", "Message");
-    EXPECT_TRUE(toasts.page.IsVisible());
-    navigation.SetupNavigationUI(false);
-    EXPECT_FALSE(toasts.page.IsVisible());
-}
-
-TEST_F(SoftPopupManagerTest, LeaveAButtonFreeThatComesWhileTheyAreInSight)
-{
-    Widget send;
-    toasts.ShowSoftMessagePopup("Title", "Message");
-    toasts.StayAbove(&send);
-    send.SetPlace({900, 640, 100, 40}); // its popup has grown
-    Clock::Step(0.25);
-    EXPECT_EQ(toasts.floor.Value(), 640);
-    toasts.StayAbove(nullptr);
-    Clock::Step(0.25);
-    EXPECT_EQ(toasts.floor.Value(), 0);
 }
 
 TEST_F(SoftPopupManagerTest, AreSilentInTheTutorialAndWhenBlocked)

@@ -8,7 +8,6 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "ui/popups/OpenPopup.h"
-#include "ui/popups/SoftPopupManager.h"
 
 namespace
 {
@@ -45,14 +44,8 @@ void ChatboxPopup::ClearChatContent()
     shownTab = {};
 }
 
-void ChatboxPopup::OnShown()
-{
-    SoftPopupManager::StayAbove(&chatbox.send); // or whoever is writing would press a whisper
-}
-
 void ChatboxPopup::OnHidden()
 {
-    SoftPopupManager::StayAbove(nullptr);
     shownTab = {};
 }
 

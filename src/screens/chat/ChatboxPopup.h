@@ -29,7 +29,6 @@ Q_SIGNALS:
     void newestWanted();
 
 protected:
-    void OnShown() override;
     void OnHidden() override;
 
 private:

@@ -11,7 +11,6 @@
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
-#include "ui/popups/SoftPopupManager.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -71,12 +70,6 @@ void CombatLootPopup::OnShown()
     // The tutorial goes on with what lies here.
     CanCloseWithEsc = TutorialState::IsCompleted();
     close.SetInteractable(CanCloseWithEsc);
-    SoftPopupManager::StayBeside(&collectAll);
-}
-
-void CombatLootPopup::OnHidden()
-{
-    SoftPopupManager::StayBeside(nullptr);
 }
 
 void CombatLootPopup::SetupLoot()

@@ -40,7 +40,6 @@ public:
 
 protected:
     void OnShown() override;
-    void OnHidden() override;
 
 private:
     void SetupLoot();

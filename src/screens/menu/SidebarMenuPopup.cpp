@@ -17,7 +17,6 @@
 #include "state/chat/ChatboxManager.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
-#include "ui/popups/SoftPopupManager.h"
 
 SidebarMenuPopup::SidebarMenuPopup()
 {
@@ -34,25 +33,12 @@ SidebarMenuPopup::SidebarMenuPopup()
     WhileActive(twoFactorAuthentication.OnClick, [this] { OnTwoFactorAuthenticationButtonPressed(); });
     WhileActive(settings.OnClick, [] { Popups::Prepare<SettingsPopup>(true).Setup(); });
     WhileActive(logOut.OnClick, [this] { OnLogoutPressed(); });
-    KeepFresh([this] { KeepToastsBeside(); }, OnOpenPopup, OnClosePopup);
 }
 
 void SidebarMenuPopup::OnShown()
 {
     debugTools.SetVisible(ActiveDeployment()->Target != DeploymentTarget::Production);
     registerAccount.SetVisible(GuestModeManager::Instance().IsGuest());
-}
-
-void SidebarMenuPopup::OnHidden()
-{
-    SoftPopupManager::StayBeside(nullptr);
-}
-
-/// Some entries open their popup above the menu, and that one needs other places.
-void SidebarMenuPopup::KeepToastsBeside()
-{
-    const bool isOnTop = PopupManager::Instance().GetMostRecentlyOpenedPopup() == this;
-    SoftPopupManager::StayBeside(isOnTop ? &window : nullptr);
 }
 
 void SidebarMenuPopup::OnTwoFactorAuthenticationButtonPressed()

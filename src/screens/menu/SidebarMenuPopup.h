@@ -28,8 +28,6 @@ public:
 
 protected:
     void OnShown() override;
-    void OnHidden() override;
 
 private:
-    void KeepToastsBeside();
 };

@@ -32,7 +32,10 @@ Item {
     }
 
     GBlocker {} // the lit places, too, take no press of their own
-    GDimming { anchors.fill: parent; holes: view.allAround(view.screen.holes) }
+    GDimming {
+        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // the line of messages, too
+        holes: view.allAround(view.screen.holes)
+    }
 
     GPressable {
         id: spot

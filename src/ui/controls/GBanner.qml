@@ -1,28 +1,95 @@
 import QtQuick
 import Game.ui
 
-/// The root of the view of a popup that comes down from the header for a moment. It is in sight while the value
-/// of its `panel` is 1, and beyond the window's edge at 0.
+/// The view of a popup that says one thing for a moment, at the right end of the line of messages. It is in sight while
+/// the value of its `panel` is 1, and beyond the window's edge at 0.
 Item {
     id: view
 
     required property BaseHardPopup popup
     required property Widget panel
-    property int bannerWidth: 400
-    property int bannerHeight: 68
-    default property alias content: holder.data
+    required property Widget icon
+    required property Widget text
 
+    readonly property var lines: text.text.split("<br>") ///< side by side, or on a phone one below the other
+    readonly property Item place: Theme.banners as Item
     property real inSight: panel.value
     Behavior on inSight { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
-    Component.onCompleted: popup.window.drawnBy(holder)
+    Component.onCompleted: popup.window.drawnBy(board)
 
+    // The toasts make room for it.
     Item {
-        id: holder
-        // Clear of the health in the header; on a phone between the toasts and the header.
-        x: Theme.touch ? 424 : Math.round((view.width - width) / 2) - 60
-        y: Math.round((height + 2 * Theme.gap) * view.inSight) - height - Theme.gap
-        width: Theme.touch ? 300 : view.bannerWidth
-        height: view.bannerHeight
+        parent: view.place ? view.place : view
+        visible: view.visible
+        width: (board.x + board.width) * view.inSight
+        height: Theme.messages - 2
+
+        // The whole line is lit up by it.
+        Rectangle {
+            id: light
+            x: board.x - width
+            width: view.width
+            height: parent.height
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: Qt.alpha(Theme.lamp, 0) }
+                GradientStop { position: 0.6; color: Qt.alpha(Theme.lamp, 0.15) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.lamp, 0.7) }
+            }
+        }
+        GPressable {
+            id: board
+            x: 4
+            width: words.x + words.width + 12
+            height: parent.height
+            widget: view.panel
+            focusPolicy: Qt.NoFocus
+            Accessible.role: Accessible.AlertMessage
+            Accessible.name: Theme.plain(view.text.text)
+
+            background: GPlank {
+                face: Theme.lit
+                lip: Theme.litLip
+                edge: Theme.lamp
+                edgeWidth: 1
+                radius: Theme.innerRadius
+                shadow: "glow"
+            }
+
+            GIcon {
+                id: picture
+                x: 8
+                y: (parent.height - 3 - height) / 2
+                widget: view.icon
+                size: Theme.touch ? 30 : 21
+                pigment: "honey"
+            }
+            Grid {
+                id: words
+                x: picture.x + picture.width + 8
+                anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -1 }
+                columns: Theme.touch ? 1 : 2
+                columnSpacing: 5
+
+                Repeater {
+                    model: view.lines
+                    GText { required property string modelData; markup: modelData; font: Theme.small }
+                }
+            }
+        }
+    }
+
+    SequentialAnimation {
+        running: view.visible
+        loops: 3
+        ParallelAnimation {
+            NumberAnimation { target: light; property: "opacity"; from: 0; to: 1; duration: 300; easing.type: Easing.OutCubic }
+            NumberAnimation { target: picture; property: "scale"; from: 1; to: 1.5; duration: 300; easing.type: Easing.OutBack }
+        }
+        ParallelAnimation {
+            NumberAnimation { target: light; property: "opacity"; to: 0; duration: 1200 }
+            NumberAnimation { target: picture; property: "scale"; to: 1; duration: 600; easing.type: Easing.OutBounce }
+        }
     }
 }

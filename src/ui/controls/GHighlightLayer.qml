@@ -6,6 +6,7 @@ GOverlay {
     id: layer
 
     z: 1 // over the pages, under the popups
+    anchors.bottomMargin: 0
 
     GDimming {
         anchors.fill: parent

@@ -9,7 +9,7 @@ Item {
     property point place ///< the owner's
 
     parent: outermost(owner)
-    anchors.fill: parent
+    anchors { fill: parent; bottomMargin: Theme.messages - Theme.gap } // as pages and popups
     z: 1000
     Component.onCompleted: measure()
 

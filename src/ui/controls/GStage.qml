@@ -10,7 +10,7 @@ Item {
 
     property bool phone: Qt.platform.os === "android" || Qt.platform.os === "ios"
 
-    readonly property real fit: !parent || parent.width <= 0 || parent.height <= 0 ? 1 : phone ? parent.height / 450
+    readonly property real fit: !parent || parent.width <= 0 || parent.height <= 0 ? 1 : phone ? parent.height / (442 + Theme.messages)
         : Math.min(parent.width / 1280, parent.height / 720)
 
     width: parent ? parent.width / fit : 1280

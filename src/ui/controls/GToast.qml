@@ -1,7 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// A short message at the window's edge.
+/// A short message in the line for them: its title and its text side by side, or on a phone, where a finger shall hit
+/// it, one below the other.
 GPlank {
     id: toast
 
@@ -10,45 +11,43 @@ GPlank {
     property string caption ///< a fixed title, in place of the widget
     property string text ///< a fixed message, in place of the widget
 
-    implicitWidth: 340
-    implicitHeight: 44 + 18 * words.lineCount
+    implicitWidth: Math.max(heading.x + heading.implicitWidth, words.x + words.implicitWidth) + 12
+    implicitHeight: Theme.messages - 2
     edge: Theme.control
     edgeWidth: 1
-    radius: Theme.tileRadius
-    shadow: "float"
+    radius: Theme.innerRadius
 
     Accessible.role: Accessible.AlertMessage
     Accessible.name: heading.plain + ". " + words.plain
 
+    // Whoever looks elsewhere sees something light up.
     Rectangle {
-        x: 8
-        y: 12
-        width: 4
-        height: parent.height - 27
-        radius: 2
+        width: parent.width
+        height: parent.height - toast.depth
+        radius: toast.radius
         color: Theme.lamp
+        NumberAnimation on opacity { from: 0.7; to: 0; duration: 1200 }
     }
+    Rectangle { x: 6; y: 5; width: 4; height: parent.height - 13; radius: 2; color: Theme.lamp }
     GText {
         id: heading
-        x: 24
-        y: 14
-        width: parent.width - 40
+        x: 18
+        y: Theme.touch ? 2 : 3
+        width: Math.max(0, Math.min(implicitWidth, toast.width - x - 6))
         widget: toast.title
         text: toast.caption || own
-        font: Theme.bold
+        font: Theme.smallBold
         tone: Theme.lampLight
         Accessible.ignored: true
     }
     GText {
         id: words
-        x: 24
-        y: 32
-        width: parent.width - 40
+        x: Theme.touch ? heading.x : heading.x + heading.implicitWidth + Theme.gap
+        y: Theme.touch ? 19 : heading.y
+        width: Math.max(0, toast.width - x - 10)
         widget: toast.message
         text: toast.text || own
         font: Theme.small
-        wrapMode: Text.Wrap
-        maximumLineCount: 4
         Accessible.ignored: true
     }
 }

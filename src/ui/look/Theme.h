@@ -145,6 +145,8 @@ class Theme : public QObject
     Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
     /// The player uses his fingers.
     Q_PROPERTY(bool touch MEMBER touch NOTIFY touchChanged)
+    /// How high the line of messages is, at the window's foot. Nothing else is drawn there.
+    Q_PROPERTY(int messages READ Messages NOTIFY touchChanged)
     /// Between the lines of a paragraph.
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// When the last tooltip went, in milliseconds since 1970.
@@ -153,6 +155,8 @@ class Theme : public QObject
     Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
     /// The `GGains` in sight, or null.
     Q_PROPERTY(QObject *gains MEMBER gains NOTIFY gainsChanged)
+    /// Where the line of messages has room for each `GBanner`, or null.
+    Q_PROPERTY(QObject *banners MEMBER banners NOTIFY bannersChanged)
 
 public:
     /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
@@ -161,6 +165,7 @@ public:
     /// The one of the item's view engine.
     static const Theme &Of(const QObject &item);
     double Pixels() const { return pixels; }
+    int Messages() const { return touch ? finger : 28; }
 
     /// The colour of a role such as "danger"; text for none, and with an error for one that does not exist.
     static QColor Color(const QString &role);
@@ -179,6 +184,7 @@ Q_SIGNALS:
     void lastHintChanged();
     void headerPlaceChanged();
     void gainsChanged();
+    void bannersChanged();
 
 private:
     Theme() = default; // private, or the view engine would not call create
@@ -193,6 +199,7 @@ private:
     double lastHint = 0;
     QObject *headerPlace = nullptr;
     QObject *gains = nullptr;
+    QObject *banners = nullptr;
     Subscription language;
 };
 

@@ -145,9 +145,9 @@ Item {
         id: pagePanel
         visible: view.framed
         x: view.edge + view.barWidth + view.gap
-        y: view.barHeight + view.gap
+        y: view.barHeight + Theme.gap
         width: (view.sided ? sidePanel.x : parent.width - view.edge) - view.gap - x
-        height: parent.height - y - view.gap + depth
+        height: parent.height - y - Theme.gap
     }
     // Has the keyboard until the player asks for the first thing on the page, which no key presses by accident.
     Item {

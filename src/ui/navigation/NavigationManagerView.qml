@@ -19,8 +19,13 @@ Item {
         x: (view.panel.value - 1) * width
         Behavior on x { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
-        Rectangle { anchors.fill: parent; color: Theme.nav }
-        GLine { anchors.right: parent.right; width: 1; height: parent.height }
+        Rectangle {
+            width: parent.width
+            height: parent.height - Theme.gap + Theme.messages // down to the window's edge
+            color: Theme.nav
+
+            GLine { anchors.right: parent.right; width: 1; height: parent.height }
+        }
 
         GNavEntry {
             id: all
@@ -67,7 +72,7 @@ Item {
             text: qsTr("scroll_down")
             icon.name: "chevron-down"
             useful: tabs.contentY < tabs.contentHeight - tabs.height
-            anchors { horizontalCenter: tabs.horizontalCenter; bottom: parent.bottom }
+            anchors { horizontalCenter: tabs.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
         }
     }
 }

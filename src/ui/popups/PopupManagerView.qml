@@ -58,7 +58,7 @@ Item {
     }
 
     ScreenLayer {
-        anchors.fill: parent
+        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // the line of messages, too
         screen: view.screen.background
         opacity: view.screen.dimmed ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.quick } }

@@ -3,7 +3,6 @@
 namespace
 {
 constexpr double BasePopupDuration = 3;
-constexpr double UnitsPerToast = 2;
 } // namespace
 
 SoftMessagePopup::SoftMessagePopup(Screen *above, std::function<void(SoftMessagePopup &)> remove)
@@ -23,12 +22,6 @@ void SoftMessagePopup::Show(std::string_view title, std::string_view message,
     this->onClickAction = std::move(onClickAction);
     window.SetValue(1, AnimationTime);
     Start(HideLater(customPopupDuration.value_or(BasePopupDuration) + AnimationTime));
-}
-
-void SoftMessagePopup::Rise()
-{
-    units += UnitsPerToast;
-    window.SetOffset({0, -units}, AnimationTime);
 }
 
 void SoftMessagePopup::OnReleased()

@@ -11,7 +11,7 @@ class SoftMessagePopup : public Screen
     SCREEN(SoftMessagePopup)
     WIDGET(title)
     WIDGET(message)
-    WIDGET(window) ///< its value is how far it has slid in, its offset how far it has risen
+    WIDGET(window) ///< its value is how far it has slid in
 
 public:
     static constexpr double AnimationTime = 0.25;
@@ -24,8 +24,6 @@ public:
     void Show(std::string_view title, std::string_view message, std::function<void()> onClickAction,
               std::optional<double> customPopupDuration);
     void Hide();
-    /// Makes room for a newer one below.
-    void Rise();
 
 private:
     void OnReleased();
@@ -34,6 +32,5 @@ private:
 
     const std::function<void(SoftMessagePopup &)> remove;
     std::function<void()> onClickAction;
-    double units = 0;
     bool leaving = false;
 };

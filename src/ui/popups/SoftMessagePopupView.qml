@@ -5,8 +5,15 @@ GToast {
     id: view
     required property SoftMessagePopup screen
 
+    readonly property bool held: blocker.pressed
+
     title: screen.title
     message: screen.message
+    Component.onCompleted: screen.window.drawnBy(view)
 
-    GBlocker { onPressedChanged: view.screen.window.press(pressed) }
+    GBlocker {
+        id: blocker
+        anchors.margins: -1 // up to the edges of the line
+        onPressedChanged: view.screen.window.press(pressed)
+    }
 }

@@ -1,57 +1,67 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
+import QtQuick.Layouts
 import Game.ui
 
-/// The toasts, stacked upwards from the lower right corner. There a phone has buttons: its toasts hang from the upper
-/// left one, over the page's title, or in a fight below the player's health, and push the older ones down.
+/// The line of messages at the window's foot. The newest toast comes in at the left and tells all that it has to say;
+/// the older ones make room for it, down to their first words, and get it back when it goes. Banners stand at the right.
 Item {
     id: view
     required property SoftPopupManager screen
 
-    readonly property int usualHeight: 62
-    readonly property rect free: screen.free
-    readonly property bool rightward: free.width > 0 && free.x + free.width / 2 < width / 2 ///< more room is at its right
-    readonly property bool hanging: Theme.touch && !screen.floor.value && !rightward
-    readonly property bool paged: screen.page.visible
-    readonly property real floor: screen.floor.value || height - Theme.gap
+    readonly property int unit: 18 ///< each newer toast moves the older ones on by at least two
+    readonly property int most: 4  ///< are in sight at once
+    readonly property int others: Math.min(toasts.count, most) - 1
+    property Screen held: null ///< is told in full while it is pressed, in place of the newest
 
-    /// What the toasts that came after one need beyond the usual height.
-    function moreLines(order: int): real {
-        return Array.from(room.children).filter(toast => toast instanceof ScreenLayer && toast.z > order)
-            .reduce((more, toast) => more + Math.max(0, toast.height - usualHeight), 0)
-    }
+    RowLayout {
+        id: line
+        readonly property real room: (view.held ? parent.width - Theme.gap : banners.x) - x
 
-    Item {
-        id: room
-
-        property real taken: view.free.width > 0 && !view.rightward ? view.width - view.free.x : 0
-
-        width: parent.width - taken
-        height: parent.height
-        clip: taken > 0 // toasts come from behind what they leave free
-
-        Behavior on taken { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
+        x: Theme.gap
+        y: parent.height - Theme.messages + 1
+        width: Math.min(implicitWidth, room)
+        height: Theme.messages - 2
+        spacing: 4
+        layoutDirection: Qt.RightToLeft
 
         Repeater {
+            id: toasts
             model: view.screen.activeMessages
 
             ScreenLayer {
+                id: toast
                 required property SoftMessagePopup row
-
-                // Without a row on its way out.
-                property real slidIn: row?.window.value ?? 0
-                // A toast takes two units.
-                property real moved: row ? -row.window.offset.y * (view.usualHeight + Theme.gap) / 2 + view.moreLines(row.order) + (view.hanging ? 0 : view.height - view.floor) : 0
+                required property int index
+                readonly property int newer: toasts.count - 1 - index
+                readonly property bool told: view.held ? view.held === row : newer === 0
+                readonly property bool pressed: (item as SoftMessagePopupView)?.held ?? false
+                readonly property real wanted: slidIn * ((item as SoftMessagePopupView)?.implicitWidth ?? 0)
+                property real slidIn: row?.window.value ?? 0 // without a row on its way out
+                Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
 
                 screen: row
-                width: view.hanging && !view.paged ? 310 : 340
-                x: view.hanging ? slidIn * (width + (view.paged ? 76 : 8)) - width : room.width + Theme.groupGap - slidIn * (width + 2 * Theme.groupGap)
-                y: view.hanging ? (view.paged ? 18 : 106) + moved : view.height - Theme.gap - height - moved
+                visible: shown && newer < view.most
+                clip: slidIn < 1
+                onPressedChanged: view.held = pressed ? row : null
 
-                Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
-                Behavior on moved { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
+                Layout.fillWidth: true
+                Layout.fillHeight: true
+                Layout.minimumWidth: Math.min(wanted, told ? line.room - view.others * 2 * view.unit : 2 * view.unit - line.spacing)
+                Layout.preferredWidth: wanted
+                Layout.maximumWidth: wanted
             }
         }
+    }
+    Row {
+        id: banners
+        z: -1 // below a toast that is held
+        anchors { right: parent.right; rightMargin: Theme.gap }
+        y: line.y
+        height: line.height
+
+        Component.onCompleted: Theme.banners = banners
+        Component.onDestruction: if (Theme.banners === banners) Theme.banners = null
     }
 }

@@ -211,7 +211,7 @@ TEST_F(RestStory, SeesItOnEveryPageAndInAMonstersLobby)
     for (const bool onPhone : {false, true}) {
         if (onPhone)
             UsePhone();
-        const QRectF window(0, 0, onPhone ? 1000 : 1280, onPhone ? 450 : 720);
+        const QRectF window(0, 0, onPhone ? 1080 : 1280, onPhone ? 486 : 720);
         const auto expectInSight = [&](const Widget &banner) {
             EXPECT_TRUE(banner.IsDrawn());
             EXPECT_TRUE(window.contains(banner.Place()));

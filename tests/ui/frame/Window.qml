@@ -11,7 +11,13 @@ Item {
 
         Repeater {
             model: window.screens
-            ScreenLayer { required property Screen modelData; anchors.fill: parent; screen: modelData }
+            ScreenLayer {
+                required property Screen modelData
+                readonly property bool isPage: modelData instanceof GameFrame || modelData instanceof PopupManager
+
+                anchors { fill: parent; bottomMargin: isPage ? Theme.messages - Theme.gap : 0 }
+                screen: modelData
+            }
         }
     }
 }

@@ -1,0 +1,57 @@
+#include "tests/stories/MessageLine.h"
+
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QQuickView>
+
+#include "ui/look/Theme.h"
+
+namespace
+{
+/// The view engine names a type after its file.
+bool Is(const QQuickItem &item, QByteArrayView file)
+{
+    for (const auto *type = item.metaObject(); type; type = type->superClass())
+        if (QByteArrayView(type->className()).startsWith(file))
+            return true;
+    return false;
+}
+
+bool IsNeeded(const QQuickItem &item)
+{
+    if (item.inherits("QQuickText"))
+        return !item.property("text").toString().isEmpty();
+    return item.inherits("QQuickControl") || item.inherits("QQuickTextInput") ||
+           item.inherits("QQuickTextEdit") || Is(item, "GBar_");
+}
+
+/// `inSight` is what the lists around the item leave of the window.
+void ExpectNothingIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
+{
+    if (!item.isVisible() || item.opacity() < 0.1 || Is(item, "SoftPopupManagerView_"))
+        return;
+    const auto place = item.mapRectToScene(item.boundingRect());
+    if (item.clip())
+        inSight &= place;
+    const auto covered = place & inSight & line;
+    const bool fillsWindow = place.height() > 0.9 * item.window()->height(); // such as a row shown alone
+    if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsNeeded(item))
+        ADD_FAILURE() << "A message would cover " << item.metaObject()->className() << ' '
+                      << qPrintable(item.property("text").toString());
+    for (const auto *child : item.childItems())
+        ExpectNothingIn(line, *child, inSight);
+}
+} // namespace
+
+QRectF MessageLine(const QQuickView &window)
+{
+    const auto *stage = window.rootObject()->findChild<QQuickItem *>("stage");
+    const int height = Theme::Of(*stage).Messages();
+    return stage->mapRectToScene({0, stage->height() - height, stage->width(), double(height)});
+}
+
+void ExpectMessagesToCoverNothing(const QQuickView &window)
+{
+    ExpectNothingIn(MessageLine(window), *window.contentItem(), QRectF({}, window.size()));
+}

@@ -1,0 +1,130 @@
+#include <gtest/gtest-spi.h>
+
+#include <QQuickItem>
+
+#include "engine/LocalizationManager.h"
+#include "screens/items/PlayerUpgradedItemPopup.h"
+#include "screens/player/LevelUpPopup.h"
+#include "tests/SampleItems.h"
+#include "tests/stories/MessageLine.h"
+#include "tests/stories/Story.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/popups/OpenPopup.h"
+#include "ui/popups/Popups.h"
+#include "ui/popups/SoftPopupManager.h"
+
+using ItemDatabase::GetItem;
+using SampleItems::Spear;
+
+namespace
+{
+bool IsWhole(const QQuickItem &item)
+{
+    return !item.property("truncated").toBool() &&
+           std::ranges::all_of(item.childItems(), [](const auto *child) { return IsWhole(*child); });
+}
+
+struct MessagesStory : Story {
+    static auto &Toasts() { return SoftPopupManager::Instance()->activeMessages; }
+    static SoftMessagePopup &Newest() { return Toasts()[Toasts().Size() - 1]; }
+
+    static void ShowInvitation(SoftMessage options = {})
+    {
+        Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
+                                   {"Ysolde Farrow", "Lanternkeepers"}, std::move(options));
+    }
+
+    /// In the line, whole, and beside one another.
+    void ExpectInLine(const std::vector<const Widget *> &messages)
+    {
+        Window().grabWindow();
+        const auto line = MessageLine(Window()).adjusted(-1, -1, 1, 1);
+        for (const auto *message : messages) {
+            const auto *view = message->View();
+            ASSERT_TRUE(view) << message->Text();
+            const auto place = view->mapRectToScene(view->boundingRect());
+            EXPECT_TRUE(line.contains(place)) << place.x() << ' ' << place.y() << ' ' << place.width();
+            for (const auto *other : messages)
+                EXPECT_TRUE(other == message || !other->Place().intersects(message->Place()));
+        }
+    }
+};
+} // namespace
+
+TEST_F(MessagesStory, StandSideBySideInTheirLine)
+{
+    Play(AddPlayer("Ann"));
+    for (const auto &[name, size, onPhone] :
+         {std::tuple("desktop", QSize(1280, 720), false), std::tuple("phone", QSize(2000, 900), true),
+          std::tuple("short-phone", QSize(1600, 900), true)}) {
+        SCOPED_TRACE(name);
+        if (onPhone)
+            UsePhone();
+        Window().resize(size);
+        Pass(1);
+        for (int i = 0; i < 6; ++i)
+            ShowInvitation({.customAnimationTime = 60});
+        Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
+        Pass(0.6);
+        Look(QString("messages-") + name);
+        auto &toasts = Toasts();
+        ASSERT_EQ(toasts.Size(), 6u);
+        const auto &level = Popup<LevelUpPopup>().panel;
+        ExpectInLine({&level, &toasts[5].window, &toasts[4].window, &toasts[3].window, &toasts[2].window});
+        EXPECT_FALSE(toasts[1].window.IsDrawn()) << "Older ones have moved on out of sight.";
+        EXPECT_TRUE(IsWhole(*level.View()));
+
+        auto &older = toasts[3].window;
+        EXPECT_FALSE(IsWhole(*older.View()));
+        ByHand().Touch(older.View()->mapToScene(older.View()->boundingRect().center()).toPoint());
+        Pass(0.3);
+        Window().grabWindow();
+        EXPECT_TRUE(IsWhole(*older.View())) << "A press tells all of it.";
+        ByHand().Lift();
+        Pass(0.3);
+        EXPECT_EQ(toasts.Size(), 5u);
+
+        Popups::Open<PlayerUpgradedItemPopup>("Brannoc Teel", GetItem(Spear));
+        Pass(0.6);
+        Look(QString("messages-with-an-item-") + name);
+        ExpectInLine({&level, &Popup<PlayerUpgradedItemPopup>().panel, &Newest().window});
+
+        for (auto &toast : toasts)
+            toast.Hide();
+        Pass(6);
+    }
+}
+
+TEST_F(MessagesStory, CanBeReadInEveryLanguageOnAShortPhone)
+{
+    Play(AddPlayer("Ann"));
+    UsePhone();
+    Window().resize(1600, 900);
+    Window().grabWindow();
+    for (int language = int(Language::English); language <= int(Language::Japanese); ++language) {
+        ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(Language(language), true)));
+        Popups::ShowLocalizedToast("shop", "received_gold_from_offline_sales",
+                                   {"123.4K", 1234, GetItem(Spear)}); // the longest of all
+        Pass(0.5);
+        Window().grabWindow();
+        EXPECT_TRUE(IsWhole(*Newest().window.View())) << Newest().message.Text();
+
+        ShowInvitation();
+        Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
+        Pass(0.5);
+        Look("messages-in-language-" + QString::number(language));
+        EXPECT_TRUE(IsWhole(*Newest().window.View())) << Newest().message.Text();
+        EXPECT_TRUE(IsWhole(*Popup<LevelUpPopup>().panel.View())) << Popup<LevelUpPopup>().text.Text();
+        Pass(6);
+    }
+}
+
+TEST_F(MessagesStory, AreNoticedWhereSomethingStandsInTheirLine)
+{
+    Play(AddPlayer("Ann"));
+    Window().grabWindow();
+    auto *button = NavigationManager::Instance().allActivities.View();
+    ASSERT_TRUE(button);
+    button->setY(button->parentItem()->height());
+    EXPECT_NONFATAL_FAILURE(ExpectMessagesToCoverNothing(Window()), "would cover");
+}
