@@ -26,21 +26,23 @@ bool IsNeeded(const QQuickItem &item)
            item.inherits("QQuickTextEdit") || Is(item, "GBar_");
 }
 
-/// `inSight` is what the lists around the item leave of the window.
-void ExpectNothingIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
+/// What is needed in the line. `inSight` is what the lists around the item leave of the window.
+QStringList NeededIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
 {
+    QStringList needed;
     if (!item.isVisible() || item.opacity() < 0.1 || Is(item, "SoftPopupManagerView_"))
-        return;
+        return needed;
     const auto place = item.mapRectToScene(item.boundingRect());
     if (item.clip())
         inSight &= place;
     const auto covered = place & inSight & line;
     const bool fillsWindow = place.height() > 0.9 * item.window()->height(); // such as a row shown alone
     if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsNeeded(item))
-        ADD_FAILURE() << "A message would cover " << item.metaObject()->className() << ' '
-                      << qPrintable(item.property("text").toString());
+        needed << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +
+                      item.property("text").toString();
     for (const auto *child : item.childItems())
-        ExpectNothingIn(line, *child, inSight);
+        needed << NeededIn(line, *child, inSight);
+    return needed;
 }
 } // namespace
 
@@ -53,5 +55,6 @@ QRectF MessageLine(const QQuickView &window)
 
 void ExpectMessagesToCoverNothing(const QQuickView &window)
 {
-    ExpectNothingIn(MessageLine(window), *window.contentItem(), QRectF({}, window.size()));
+    const auto covered = NeededIn(MessageLine(window), *window.contentItem(), QRectF({}, window.size()));
+    EXPECT_TRUE(covered.isEmpty()) << "A message would cover " << qPrintable(covered.join(", "));
 }

@@ -100,7 +100,7 @@ TEST_F(MessagesStory, CanBeReadInEveryLanguageOnAShortPhone)
     Play(AddPlayer("Ann"));
     UsePhone();
     Window().resize(1600, 900);
-    Window().grabWindow();
+    Pass(1); // toasts keep their distance from the sign-in, too
     for (int language = int(Language::English); language <= int(Language::Japanese); ++language) {
         ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(Language(language), true)));
         Popups::ShowLocalizedToast("shop", "received_gold_from_offline_sales",
@@ -123,8 +123,6 @@ TEST_F(MessagesStory, AreNoticedWhereSomethingStandsInTheirLine)
 {
     Play(AddPlayer("Ann"));
     Window().grabWindow();
-    auto *button = NavigationManager::Instance().allActivities.View();
-    ASSERT_TRUE(button);
-    button->setY(button->parentItem()->height());
+    NavigationManager::Instance().allActivities.View()->parentItem()->setY(40);
     EXPECT_NONFATAL_FAILURE(ExpectMessagesToCoverNothing(Window()), "would cover");
 }
