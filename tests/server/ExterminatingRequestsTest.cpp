@@ -52,10 +52,11 @@ protected:
         ada.Exterminating.Unlocks = {AutoComplete};
         ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
     }
-    LoginDataMessage FightThreeHoursAway()
+    /// Half an hour more would be his death.
+    LoginDataMessage FightTwoHoursAway()
     {
         ada.Fight = PlayerFight{ThornBoar, {}};
-        ada.LastSeen = GameTime::Now() - 3h;
+        ada.LastSeen = GameTime::Now() - 2h;
         return SignIn();
     }
     void Assign(int kills)
@@ -123,7 +124,7 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
     WantTheNext();
     Assign(2);
     ada.SetLevel(Skill::Exterminating, 5); // crabs, boars and lurkers
-    const auto snapshot = FightThreeHoursAway();
+    const auto snapshot = FightTwoHoursAway();
     const auto &fight = snapshot.CombatOfflineProgress.value();
     EXPECT_GT(fight.ExterminatingPointsReceived, 5);
     EXPECT_EQ(snapshot.ExterminatingPoints, fight.ExterminatingPointsReceived);
@@ -131,6 +132,7 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
     ASSERT_TRUE(snapshot.ActiveExterminatingAssignment);
     EXPECT_EQ(TaskDatabase::GetTask(TaskType::Combat, fight.TaskId).Name,
               snapshot.ActiveExterminatingAssignment->MonsterName);
+    ASSERT_TRUE(ada.Fight);
     EXPECT_EQ(ada.Fight->TaskId, fight.TaskId);
 }
 
@@ -140,7 +142,7 @@ TEST_F(ExterminatingRequestsTest, LeavesToHimWhenHeMeetsABossWithAKey)
         {.MonsterName = "griffin", .MinAmount = 2, .MaxAmount = 2, .Weight = 1}};
     WantTheNext();
     Assign(1);
-    const auto snapshot = FightThreeHoursAway();
+    const auto snapshot = FightTwoHoursAway();
     EXPECT_EQ(snapshot.ActiveExterminatingAssignment->MonsterName, "griffin");
     EXPECT_EQ(snapshot.ActiveExterminatingAssignment->KillsAcquired, 0);
     EXPECT_EQ(ada.Fight->TaskId, ThornBoar);
