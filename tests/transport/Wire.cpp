@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <utility>
 
-#include <linux/filter.h>
 #include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
@@ -155,15 +154,13 @@ bool Wire::StaysSilent() const
 
 void Wire::Cut() const
 {
-    sock_filter dropAll{BPF_RET | BPF_K, 0, 0, 0};
-    const sock_fprog program{1, &dropAll};
-    Check(setsockopt(socket, SOL_SOCKET, SO_ATTACH_FILTER, &program, sizeof program) == 0, "cut");
+    constexpr int most = 255;
+    DropPacketsBelow(most);
 }
 
 void Wire::Mend() const
 {
-    const int ignored = 0;
-    Check(setsockopt(socket, SOL_SOCKET, SO_DETACH_FILTER, &ignored, sizeof ignored) == 0, "mend");
+    DropPacketsBelow(0);
 }
 
 void Wire::StopWriting() const
@@ -182,6 +179,12 @@ void Wire::Reset()
     const linger none{1, 0};
     setsockopt(socket, SOL_SOCKET, SO_LINGER, &none, sizeof none);
     Close();
+}
+
+/// By their time to live, which is 64 when nobody asks for more. A filter would be refused to ordinary users.
+void Wire::DropPacketsBelow(int timeToLive) const
+{
+    Check(setsockopt(socket, IPPROTO_IP, IP_MINTTL, &timeToLive, sizeof timeToLive) == 0, "cut or mend");
 }
 
 bool Wire::IsReadableWithin(int milliseconds) const

@@ -73,6 +73,7 @@ public:
 
 private:
     explicit Wire(int socket) : socket(socket) {}
+    void DropPacketsBelow(int timeToLive) const;
     bool IsReadableWithin(int milliseconds) const;
 
     int socket;
