@@ -2,7 +2,8 @@
 
 #include <string_view>
 
-/// The way into a cloud data service, for whichever kind of signed-in user it brings.
+/// The way into a cloud data service. The game uses none, so the user is whatever type such a service's
+/// library has for somebody who is signed in there.
 namespace DatabaseHelper
 {
 // Without a caller in the game.

@@ -30,11 +30,13 @@ struct BeforeTheGameScene {
     {
         NetworkClient::OurUsername = snapshot.Username;
         NetworkClient::SessionLoginData = std::move(snapshot);
+        NetworkClient::Link.Open("127.0.0.1", 1); // never connected: what is sent stays in this process
         NetworkClient::Initialize();
         RegisterRows();
     }
     ~BeforeTheGameScene()
     {
+        NetworkClient::Link.Close();
         MessageRows::Clear();
         NetworkClient::SessionLoginData.reset();
     }
