@@ -17,7 +17,7 @@ const JobTask *FindBestTask(Skill skill, const Player &player)
     const auto type = SkillManager::TryGetTaskTypeBySkill(skill);
     if (type)
         TaskDatabase::FindTaskIf(*type, [&](const JobTask &task) {
-            if (!task.Disabled && task.GetProduct() && task.LevelRequirement <= player.GetLevel(skill) &&
+            if (!task.Disabled && task.GetProduct() && task.IsUnlocked(player) &&
                 (!best || task.LevelRequirement > best->LevelRequirement))
                 best = &task;
             return false;

@@ -61,7 +61,7 @@ Refusal Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &reque
         return ErrorType::GenericFailure;
     const auto &scroll = ItemDatabase::GetItem(request.ScrollItemId);
     const auto *task = Enchanting::GetReadingTask(scroll);
-    if (!task || player.GetLevel(Skill::Enchanting) < task->LevelRequirement)
+    if (!task || !task->IsUnlocked(player))
         return ErrorType::GenericFailure;
     Read(player, scroll, *task, request.Amount);
     return {};

@@ -30,7 +30,7 @@ Refusal Apply(Player &player, const BreakGemstonesMessage &request)
         return ErrorType::GenericFailure;
     const auto &gemstone = ItemDatabase::GetItem(request.GemstoneItemId);
     const auto *task = ItemUse::FindTaskOfGemstone(gemstone);
-    if (!task || player.GetLevel(task->Skill) < task->LevelRequirement)
+    if (!task || !task->IsUnlocked(player))
         return ErrorType::GenericFailure;
     player.Apply(ItemUse::BreakGemstones(gemstone, request.Amount, player));
     player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType, request.Amount).value_or(0));

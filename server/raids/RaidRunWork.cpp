@@ -15,8 +15,7 @@ constexpr int MostAtOnce = 255;
 const JobTask *FindNextForage(const Player &player, const JobTask *last)
 {
     auto choices = RaidActivity::GetChoices(TaskType::Foraging);
-    std::erase_if(choices,
-                  [&](const JobTask *task) { return player.GetLevel(task->Skill) < task->LevelRequirement; });
+    std::erase_if(choices, [&](const JobTask *task) { return !task->IsUnlocked(player); });
     if (choices.empty())
         return nullptr;
     const auto found = std::ranges::find(choices, last);
@@ -38,7 +37,7 @@ const JobTask *RaidRun::FindTaskFor(const Player &player, TaskType activity, int
     const auto choices = known && known->HasChoice ? RaidActivity::GetChoices(activity) : std::vector{task};
     const bool mayWork = fortress || nodes.IsPreparation();
     return mayWork && task && std::ranges::count(choices, task) > 0 && IsPaid(*task) &&
-                   player.GetLevel(task->Skill) >= task->LevelRequirement
+                   task->IsUnlocked(player)
                ? task
                : nullptr;
 }

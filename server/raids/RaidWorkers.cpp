@@ -66,7 +66,7 @@ std::optional<Duty> FindWorkFor(const RaidRun &run, const Player &player, int it
         return Duty{TaskType::Mining};
     for (const auto &activity : RaidActivity::Of(run.Level().RaidType))
         for (const auto *task : FindTasks(activity)) {
-            if (!task || task->ItemReward != itemId || player.GetLevel(task->Skill) < task->LevelRequirement)
+            if (!task || task->ItemReward != itemId || !task->IsUnlocked(player))
                 continue;
             if (run.FindTaskFor(player, activity.TaskType, task->TaskId))
                 return Duty{activity.TaskType, activity.HasChoice ? task->TaskId : 0};

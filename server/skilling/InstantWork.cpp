@@ -13,7 +13,7 @@ namespace
 const JobTask *FindTask(const Player &player, TaskType type, int taskId)
 {
     const auto *task = TaskDatabase::FindTask(type, taskId);
-    return task && !task->Disabled && player.GetLevel(task->Skill) >= task->LevelRequirement ? task : nullptr;
+    return task && !task->Disabled && task->IsUnlocked(player) ? task : nullptr;
 }
 
 void Teach(Player &player, const JobTask &task)

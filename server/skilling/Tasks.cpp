@@ -21,7 +21,7 @@ bool IsSkillingTask(const JobTask &task)
 std::optional<ErrorType> FindReasonToRefuse(const Player &player, TaskType type, int taskId)
 {
     const auto *task = TaskDatabase::FindTask(type, taskId);
-    if (!task || !IsSkillingTask(*task) || player.GetLevel(task->Skill) < task->LevelRequirement ||
+    if (!task || !IsSkillingTask(*task) || !task->IsUnlocked(player) ||
         Work::CompletionsPaidFor(player, *task) <= 0)
         return ErrorType::GenericFailure;
     if (Work::CompletionsWithRoom(player, *task) <= 0)

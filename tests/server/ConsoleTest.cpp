@@ -123,7 +123,7 @@ TEST_F(ConsoleTest, MakesAVeteranWhoCanTryEverything)
 
     for (const auto &[type, tasks] : TaskDatabase::Tasks)
         for (const auto &[id, task] : tasks) {
-            EXPECT_GE(ada.GetLevel(task->Skill), task->LevelRequirement) << task->Name;
+            EXPECT_TRUE(task->IsUnlocked(ada)) << task->Name;
             EXPECT_TRUE(task->CanAfford(10, ada)) << task->Name;
             EXPECT_TRUE(task->ItemIdRequired <= 0 || ada.GetItemAmount(task->ItemIdRequired) > 0)
                 << task->Name;

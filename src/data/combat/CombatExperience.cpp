@@ -82,7 +82,7 @@ std::optional<ExperienceGain> CombatExperience::OfLoot(int itemId, const PlayerF
     if (!IsRoastedMeat(itemId))
         return std::nullopt;
     const auto *recipe = TaskDatabase::GetTaskByReward(TaskType::Cooking, itemId);
-    if (!recipe || player.GetLevel(Skill::Cooking) < recipe->LevelRequirement)
+    if (!recipe || !recipe->IsUnlocked(player))
         return std::nullopt;
     return ExperienceGain{Skill::Cooking, recipe->ApplyModifiersToExperience(true, player)};
 }

@@ -19,8 +19,7 @@ const JobTask *Enchanting::GetReadingTask(const Item &scroll)
 
 bool Enchanting::HasLevelsFor(const JobTask &task, const PlayerFacts &player)
 {
-    return player.GetLevel(Skill::Enchanting) >= task.LevelRequirement &&
-           player.GetLevel(Skill::Magic) >= task.MagicLevelRequirement;
+    return task.IsUnlocked(player) && player.GetLevel(Skill::Magic) >= task.MagicLevelRequirement;
 }
 
 bool Enchanting::Accepts(const Item &target, const Item &scroll, const PlayerFacts &player)

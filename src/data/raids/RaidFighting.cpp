@@ -53,7 +53,7 @@ RaidRefinement::RaidRefinement(const Item &gemstone, const Item *weapon, const P
         Log::Error("No task uses the gemstone " + gemstone.Name);
         return;
     }
-    if (player.GetLevel(Skill::Crafting) < task->LevelRequirement)
+    if (!task->IsUnlocked(player))
         Refusal = "missing_level_requirements";
     else if (!weapon)
         Refusal = "raid_need_equipped_weapon_to_refine";

@@ -70,6 +70,12 @@ struct JobTask {
     std::vector<int> EnchantableItemIds;
     EnchantmentScrollType ScrollType = {};
 
+    /// Whether the player has the level for it.
+    bool IsUnlocked(const PlayerFacts &player = PlayerFacts::Local()) const
+    {
+        return player.GetLevel(Skill) >= LevelRequirement;
+    }
+
     /// Null for a task that makes nothing, or an item that the game data lacks.
     const Item *GetProduct() const;
 

@@ -37,7 +37,7 @@ const JobTask *GetSideLesson(const TaskCompletion &completion, const PlayerFacts
         return nullptr;
     const auto *recipe = TaskDatabase::FindTaskIf(
         TaskType::Cooking, [&](const JobTask &task) { return task.Name == cooked->Name; });
-    return recipe && player.GetLevel(Skill::Cooking) >= recipe->LevelRequirement ? recipe : nullptr;
+    return recipe && recipe->IsUnlocked(player) ? recipe : nullptr;
 }
 
 bool LearnsFromLargeHauls(TaskType type, const PlayerFacts &player)

@@ -5,7 +5,6 @@
 #include "screens/items/ItemActions.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
-#include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
 
@@ -17,7 +16,7 @@ void AskToStudy(const ItemActions::Choice &choice, const JobTask *lesson, std::s
 {
     if (!lesson)
         return;
-    if (PlayerData::Instance().GetLevel(lesson->Skill) < lesson->LevelRequirement)
+    if (!lesson->IsUnlocked())
         return Popups::Refuse("missing_level_requirements");
     const float experience = lesson->ApplyModifiersToExperience(true) * float(choice.Amount);
     Popups::Ask(question, {NumberFormat::Plain(experience), choice.Amount, choice.Item},

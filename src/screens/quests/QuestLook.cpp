@@ -117,5 +117,5 @@ bool QuestLook::IsBeingCompleted(const QuestEntryInfo &quest)
 bool QuestLook::LacksLevel(const QuestEntryInfo &quest)
 {
     const auto *task = QuestRules::FindTargetTask(quest);
-    return task && PlayerFacts::Local().GetLevel(quest.Skill) < task->LevelRequirement;
+    return task && !task->IsUnlocked();
 }

@@ -19,7 +19,7 @@ namespace
 bool HasUnlockedTask(const TaskPanel &panel)
 {
     for (const UITask &tile : panel.tiles)
-        if (tile.IsUnlocked())
+        if (tile.Task.IsUnlocked())
             return true;
     return false;
 }

@@ -59,7 +59,7 @@ void UITask::OnHidden()
 void UITask::SendStartTaskRequest(int questActionIndex)
 {
     if (hoverInfo.IsHovered() || Task.Skill == Skill::None || Occupation::KeepsFrom(Activity::Task) ||
-        !IsUnlocked())
+        !Task.IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))
         Popups::Refuse("inventory_full_task_start");
@@ -112,11 +112,6 @@ bool UITask::Running() const
     return TaskManager::Instance().IsActive(TaskType, Task.TaskId);
 }
 
-bool UITask::IsUnlocked() const
-{
-    return PlayerFacts::Local().GetLevel(Task.Skill) >= Task.LevelRequirement;
-}
-
 float UITask::GetTaskTimeWithModifiers() const
 {
     return BoostManager::GetTaskTimeWithModifiers(Task);
@@ -125,7 +120,7 @@ float UITask::GetTaskTimeWithModifiers() const
 void UITask::UpdateText()
 {
     const auto level = std::to_string(Task.LevelRequirement);
-    const bool locked = Task.Skill != Skill::None && !IsUnlocked();
+    const bool locked = Task.Skill != Skill::None && !Task.IsUnlocked();
     button.SetText(GetLocalizedValue(Task.Name));
     button.SetInteractable(!locked);
     lock.SetText(GetLocalizedValue("task_unlocked_at_level", level));

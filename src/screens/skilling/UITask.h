@@ -26,7 +26,6 @@ public:
     UITask(Screen *above, ::TaskType type, const JobTask &task);
 
     bool Running() const;
-    bool IsUnlocked() const;
     /// One cycle in milliseconds.
     float GetTaskTimeWithModifiers() const;
 

@@ -22,7 +22,7 @@ void RaidTaskSelectionEntry::Setup(TaskType activity, const JobTask &task)
     ItemLook::ShowIcon(button, *task.GetProduct());
     button.SetText(task.GetProduct()->GetLocalizedName(false));
     level.SetText(GetLocalizedValue("level") + ' ' + std::to_string(task.LevelRequirement));
-    level.SetColor(PlayerFacts::Local().GetLevel(task.Skill) < task.LevelRequirement ? "danger" : "info");
+    level.SetColor(task.IsUnlocked() ? "info" : "danger");
     const auto &manager = RaidManager::Instance();
     chosen.SetVisible(manager.TaskChoice.Current() == RaidTaskChoice::Choice{activity, taskId});
     costs.Fill(RaidActivity::GetCosts(task), [&](CostRow &row, const ItemIdWithCost &cost) {
