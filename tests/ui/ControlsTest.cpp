@@ -166,7 +166,7 @@ TEST_F(Controls, WhatIsTypedReplacesAnAmountThatThePickerPutThere)
     EXPECT_EQ(amount.Amount(), 25);
     for (const QString digit : {"0", "0", "3"})
         Type(Qt::Key_A, digit);
-    EXPECT_EQ(amount.Amount(), 3) << "2500 had become 500";
+    EXPECT_EQ(amount.Amount(), 500) << "all that there is, and not the 3 alone";
 }
 
 TEST_F(Controls, AnAmountIsSetByEachOfItsParts)

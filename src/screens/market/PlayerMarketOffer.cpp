@@ -183,7 +183,7 @@ void PlayerMarketOffer::OnQuantityInputFieldModified()
     if (!amount)
         Log::Info("Can't parse quantity from input field");
     else if (!isBuyOffer && *amount > OwnedAmount())
-        quantity.Correct(std::to_string(OwnedAmount()));
+        quantity.SetText(std::to_string(OwnedAmount()));
     ShowTotal();
 }
 
@@ -195,8 +195,10 @@ void PlayerMarketOffer::OnPriceInputFieldModified()
         Log::Info("Can't parse price from input field");
         if (!NumberFormat::IsUnfinished(price.Text()))
             price.Correct("0");
-    } else if (const auto fitting = std::clamp(*gold, Decimal(0), most); fitting != *gold) {
-        price.Correct(fitting.ToText());
+    } else if (*gold < Decimal(0)) {
+        price.Correct("0");
+    } else if (*gold > most) {
+        price.SetText(most.ToText());
     }
     ShowTotal();
 }

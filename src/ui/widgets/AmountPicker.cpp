@@ -56,7 +56,7 @@ void AmountPicker::step(int pieces)
 void AmountPicker::Set(std::int64_t wanted, Origin origin)
 {
     const auto before = std::exchange(amount, Fit(wanted));
-    if (origin == Origin::Field)
+    if (origin == Origin::Field && amount <= 1) // a lowered one takes the next key, too: 3000 is all of 25
         field.Correct(std::to_string(amount));
     else if (origin != Origin::Limits || amount != before) // a running task must not disturb the typing
         field.SetText(std::to_string(amount));

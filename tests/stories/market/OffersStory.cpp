@@ -323,8 +323,12 @@ TEST_F(MarketStory, OffersSomethingByKeyboard)
     Type("\n");
     ASSERT_TRUE(HasPrices());
     EXPECT_EQ(Form().SelectedItem()->ItemId, Tin);
+    Type("3000");
+    EXPECT_EQ(Form().quantity.Text(), "30") << "all that she has";
+    ASSERT_TRUE(ByHand().TabTo(Form().price));
+    ASSERT_TRUE(ByHand().TabTo(Form().quantity));
     Type("12");
-    EXPECT_EQ(Form().quantity.Text(), "12") << "in place of the 1 that stood there";
+    EXPECT_EQ(Form().quantity.Text(), "12") << "in place of what stood there";
     EXPECT_FALSE(Form().suggestions.list.IsVisible());
     ASSERT_TRUE(ByHand().TabTo(Form().price));
     Type("20\n");
