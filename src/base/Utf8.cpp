@@ -2,6 +2,7 @@
 
 #include <unicode/bytestream.h>
 #include <unicode/casemap.h>
+#include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
 #include <unicode/utf8.h>
 
@@ -80,6 +81,18 @@ std::string Utf8::ForSearch(std::string_view text)
     auto characters = Unpack(FoldCase(StringUtilities::Trim(text)));
     std::erase(characters, U'\u0307'); // the dot of a folded İ
     std::ranges::replace(characters, U'ı', U'i');
+    return Pack(characters);
+}
+
+std::string Utf8::WithoutAccents(std::string_view text)
+{
+    std::string apart;
+    icu::StringByteSink<std::string> out(&apart);
+    UErrorCode error = U_ZERO_ERROR;
+    icu::Normalizer2::getNFDInstance(error)->normalizeUTF8(0, text, out, nullptr, error);
+    auto characters = Unpack(apart);
+    std::erase_if(characters, [](char32_t sign) { return u_charType(UChar32(sign)) == U_NON_SPACING_MARK; });
+    std::ranges::replace(characters, U'ł', U'l');
     return Pack(characters);
 }
 

@@ -1,24 +1,60 @@
 #include "data/clan/LanguageManager.h"
 
+#include <unicode/locid.h>
+#include <unicode/uchar.h>
+
 #include <algorithm>
 
+#include "base/Enum.h"
 #include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 
-const std::vector<std::string_view> LanguageManager::OnlineLanguages = {
-    "Arabic",     "Bengali",         "Chinese",    "Dutch",     "English",   "French",      "German",
-    "Hindi",      "Indonesian",      "Italian",    "Japanese",  "Korean",    "Malay",       "Persian",
-    "Polish",     "Portuguese",      "Russian",    "Spanish",   "Swahili",   "Tamil",       "Thai",
-    "Turkish",    "Ukrainian",       "Vietnamese", "Albanian",  "Basque",    "Belarusian",  "Bosnian",
-    "Bulgarian",  "Catalan",         "Croatian",   "Czech",     "Danish",    "Estonian",    "Finnish",
-    "Galician",   "Georgian",        "Greek",      "Hungarian", "Icelandic", "Irish",       "Latvian",
-    "Lithuanian", "Luxembourgish",   "Macedonian", "Maltese",   "Moldovan",  "Montenegrin", "Norwegian",
-    "Romanian",   "Scottish Gaelic", "Serbian",    "Slovak",    "Slovenian", "Swedish",     "Welsh"};
+const std::vector<LanguageManager::OnlineLanguage> LanguageManager::OnlineLanguages = {
+    {"Arabic", "ar"},     {"Bengali", "bn"},   {"Chinese", "zh"},         {"Dutch", "nl"},
+    {"English", "en"},    {"French", "fr"},    {"German", "de"},          {"Hindi", "hi"},
+    {"Indonesian", "id"}, {"Italian", "it"},   {"Japanese", "ja"},        {"Korean", "ko"},
+    {"Malay", "ms"},      {"Persian", "fa"},   {"Polish", "pl"},          {"Portuguese", "pt"},
+    {"Russian", "ru"},    {"Spanish", "es"},   {"Swahili", "sw"},         {"Tamil", "ta"},
+    {"Thai", "th"},       {"Turkish", "tr"},   {"Ukrainian", "uk"},       {"Vietnamese", "vi"},
+    {"Albanian", "sq"},   {"Basque", "eu"},    {"Belarusian", "be"},      {"Bosnian", "bs"},
+    {"Bulgarian", "bg"},  {"Catalan", "ca"},   {"Croatian", "hr"},        {"Czech", "cs"},
+    {"Danish", "da"},     {"Estonian", "et"},  {"Finnish", "fi"},         {"Galician", "gl"},
+    {"Georgian", "ka"},   {"Greek", "el"},     {"Hungarian", "hu"},       {"Icelandic", "is"},
+    {"Irish", "ga"},      {"Latvian", "lv"},   {"Lithuanian", "lt"},      {"Luxembourgish", "lb"},
+    {"Macedonian", "mk"}, {"Maltese", "mt"},   {"Moldovan", ""},          {"Montenegrin", ""},
+    {"Norwegian", "no"},  {"Romanian", "ro"},  {"Scottish Gaelic", "gd"}, {"Serbian", "sr"},
+    {"Slovak", "sk"},     {"Slovenian", "sl"}, {"Swedish", "sv"},         {"Welsh", "cy"}};
+
+namespace
+{
+const LanguageManager::OnlineLanguage *Find(std::string_view language)
+{
+    const auto &all = LanguageManager::OnlineLanguages;
+    const auto found = std::ranges::find_if(
+        all, [&](const auto &known) { return Utf8::EqualsIgnoringCase(known.Name, language); });
+    return found == all.end() ? nullptr : &*found;
+}
+
+/// As the system's own menus would name it to the player.
+std::string FindInLocaleData(const char *code)
+{
+    const auto *ofPlayer = Find(EnumName(LocalizationManager::UserLanguage()));
+    icu::UnicodeString name;
+    icu::Locale(code).getDisplayLanguage(icu::Locale(ofPlayer->Code), name);
+    name.setCharAt(0, char16_t(u_totitle(name[0])));
+    std::string text;
+    return name.toUTF8String(text);
+}
+
+std::string ForSearch(std::string_view name)
+{
+    return Utf8::WithoutAccents(Utf8::ForSearch(name));
+}
+} // namespace
 
 bool LanguageManager::IsValidLanguage(std::string_view language)
 {
-    return std::ranges::any_of(
-        OnlineLanguages, [&](std::string_view known) { return Utf8::EqualsIgnoringCase(known, language); });
+    return Find(language);
 }
 
 std::string LanguageManager::Normalize(std::string_view language)
@@ -30,16 +66,19 @@ std::string LanguageManager::Normalize(std::string_view language)
 
 std::string LanguageManager::Translate(std::string_view language)
 {
+    const auto *known = Find(language);
+    if (!known || LocalizationManager::UserLanguage() == Language::English)
+        return std::string(language);
     const auto key = Utf8::Lowercase(language);
-    const auto name = IsValidLanguage(language) ? LocalizationManager::GetLocalizedValue(key) : key;
-    return name == key ? std::string(language) : name;
+    const auto name = LocalizationManager::GetLocalizedValue(key);
+    return name == key ? FindInLocaleData(known->Code) : name;
 }
 
 std::optional<std::string> LanguageManager::Read(std::string_view typed)
 {
-    const auto wanted = Utf8::ForSearch(typed);
-    const auto found = std::ranges::find_if(OnlineLanguages, [&](std::string_view known) {
-        return wanted == Utf8::ForSearch(known) || wanted == Utf8::ForSearch(Translate(known));
-    });
-    return found == OnlineLanguages.end() ? std::nullopt : std::optional(Normalize(*found));
+    const auto wanted = ForSearch(typed);
+    for (const auto &known : OnlineLanguages)
+        if (wanted == ForSearch(known.Name) || wanted == ForSearch(Translate(known.Name)))
+            return Normalize(known.Name);
+    return {};
 }
