@@ -168,9 +168,9 @@ const Obstacle *FindObstacle(Way way, Activity wanted)
 }
 
 /// What he has pressed, or else what would follow from it.
-const char *NameOf(Way way, Activity wanted)
+const char *NameOf(Way way)
 {
-    return way == Way::Join ? "join_party" : wanted == Task ? "leave_fight" : "create_party";
+    return way == Way::Join ? "join_party" : "leave_fight";
 }
 
 bool Request(Way way, Activity wanted, const std::function<void()> &request)
@@ -180,7 +180,7 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
         request();
     else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request,
-                    {.name = NameOf(way, wanted), .dangerous = obstacle->Answer == Answer::Warn});
+                    {.name = NameOf(way), .dangerous = obstacle->Answer == Answer::Warn});
     else if (obstacle->Answer == Answer::Register)
         AccountLimits::KeepGuestsFromThis(obstacle->Text);
     else

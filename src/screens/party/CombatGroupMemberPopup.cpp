@@ -8,8 +8,9 @@
 
 CombatGroupMemberPopup::CombatGroupMemberPopup()
 {
-    WhileActive(kick.OnClick, [this] { AskToKick<RequestKickCombatGroupMemberMessage>(); });
-    WhileActive(kickAndBlock.OnClick, [this] { AskToKick<RequestKickBlockCombatGroupMemberMessage>(); });
+    WhileActive(kick.OnClick, [this] { AskToKick<RequestKickCombatGroupMemberMessage>("kick"); });
+    WhileActive(kickAndBlock.OnClick,
+                [this] { AskToKick<RequestKickBlockCombatGroupMemberMessage>("kick_and_block"); });
     KeepFresh([this] { ShowButtons(); }, CombatTeamManager::OnTeamChanged);
     answers.Follow(NetworkEvents::OnCombatGroupMemberProfileReceived, [](const auto &profile) {
         Popups::Open<CombatGroupMemberPopup>(profile.MemberUsername, profile.EquippedItems,
@@ -42,9 +43,9 @@ void CombatGroupMemberPopup::ShowButtons()
 }
 
 template<class Request>
-void CombatGroupMemberPopup::AskToKick()
+void CombatGroupMemberPopup::AskToKick(const char *name)
 {
     Popups::Ask("are_you_sure",
                 [username = username] { NetworkClient::SendAndWait(Request{.MemberUsername = username}); },
-                {.name = "kick", .dangerous = true});
+                {.name = name, .dangerous = true});
 }

@@ -23,7 +23,7 @@ public:
 private:
     void ShowButtons();
     template<class Request>
-    void AskToKick();
+    void AskToKick(const char *name);
 
     std::string username;
     Subscriptions answers; ///< which open it

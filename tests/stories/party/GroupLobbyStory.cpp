@@ -38,6 +38,9 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
 
     Press(Lobby().players.members[1].button);
     EXPECT_EQ(Popup<CombatGroupMemberPopup>().name.Text(), "Signe");
+    Press(Popup<CombatGroupMemberPopup>().kickAndBlock);
+    EXPECT_EQ(Popup<ConfirmationPopup>().title.Text(), "Remove for good?");
+    Press(Popup<ConfirmationPopup>().decline);
     Press(Popup<CombatGroupMemberPopup>().kick);
     Press(Popup<ConfirmationPopup>().accept);
     EXPECT_TRUE(Message().starts_with("Signe")) << Message();

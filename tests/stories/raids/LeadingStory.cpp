@@ -87,6 +87,9 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     Press(Lobby().members[1].button);
     auto &levels = Popup<RaidPlayerStatsPopup>();
     EXPECT_EQ(levels.title.Text(), "Bo");
+    Press(levels.kickAndBlock);
+    EXPECT_EQ(question.title.Text(), "Remove for good?");
+    Press(question.decline);
     Press(levels.kick);
     Press(question.accept);
     EXPECT_TRUE(Message().starts_with("Bo")) << Message();

@@ -28,8 +28,9 @@ std::vector<Skill> FindSkillsOf(RaidType raid)
 
 RaidPlayerStatsPopup::RaidPlayerStatsPopup()
 {
-    WhileActive(kick.OnClick, [this] { AskToKick<RequestKickRaidGroupMemberMessage>(); });
-    WhileActive(kickAndBlock.OnClick, [this] { AskToKick<RequestKickBlockRaidGroupMemberMessage>(); });
+    WhileActive(kick.OnClick, [this] { AskToKick<RequestKickRaidGroupMemberMessage>("kick"); });
+    WhileActive(kickAndBlock.OnClick,
+                [this] { AskToKick<RequestKickBlockRaidGroupMemberMessage>("kick_and_block"); });
     answers.Follow(NetworkEvents::OnRaidPlayerStatsReceived, [](const auto &stats) {
         Popups::Prepare<RaidPlayerStatsPopup>().SetupRemotePlayer(stats.Username, stats.Levels);
     });
@@ -73,9 +74,9 @@ void RaidPlayerStatsPopup::Setup(const std::string &name, const OrderedMap<Skill
 }
 
 template<class Request>
-void RaidPlayerStatsPopup::AskToKick() const
+void RaidPlayerStatsPopup::AskToKick(const char *name) const
 {
     Popups::Ask("are_you_sure",
                 [username = username] { NetworkClient::SendAndWait(Request{.MemberUsername = username}); },
-                {.name = "kick", .dangerous = true});
+                {.name = name, .dangerous = true});
 }

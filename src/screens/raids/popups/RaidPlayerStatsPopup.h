@@ -26,7 +26,7 @@ public:
 private:
     void Setup(const std::string &name, const OrderedMap<Skill, int> &levels, bool mayKick);
     template<class Request>
-    void AskToKick() const;
+    void AskToKick(const char *name) const;
 
     std::string username;
     Subscriptions answers; ///< which open it
