@@ -67,11 +67,8 @@ void HouseInfoPopup::ShowBenefits(const Guild &clan)
     boost.SetVisible(house->GlobalSkillingBoost > 0);
 
     const int space = SettingsDatabase::SharedSettings().BaseClanVaultSpace + house->InventorySpace;
-    const int more = space - clan.GetMaxStorageCountWithoutIAP();
-    std::string text = Markup::Localized("vault_space", {space});
-    if (more > 0)
-        text += " <color=#33D9B2>(+" + std::to_string(more) + ")</color>";
-    vaultSpace.SetMarkup(text);
+    vaultSpace.SetMarkup(Markup::Localized("vault_space", {space}) +
+                         GraphicalAssets::Raise(space - clan.GetMaxStorageCountWithoutIAP()));
     vaultSpace.SetVisible(house->InventorySpace > 0);
 }
 

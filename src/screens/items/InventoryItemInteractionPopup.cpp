@@ -96,6 +96,7 @@ void InventoryItemInteractionPopup::OnInventoryUpdated()
 void InventoryItemInteractionPopup::Refresh()
 {
     ItemLook::ShowName(nameText, *item);
+    info.ShowItem(*item, true);
     const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
     info.image.SetText(NumericExtensions::ToKMB(owned));
     // Or he goes to fight with one arrow, and believes that he has taken all of them.

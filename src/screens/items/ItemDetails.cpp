@@ -1,13 +1,37 @@
 #include "screens/items/ItemDetails.h"
 
+#include <algorithm>
+
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "engine/LocalizationManager.h"
+#include "ui/look/GraphicalAssets.h"
 #include "ui/look/ItemLook.h"
 
+using GraphicalAssets::Raise;
 using LocalizationManager::GetLocalizedValue;
+
+namespace
+{
+/// What the player's own bonuses add is told apart, since the buttons below reckon with it.
+std::string DescribeValue(const Item &item)
+{
+    const int price = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item);
+    return NumericExtensions::ToKMB(item.BaseValue) + Raise(price - item.BaseValue);
+}
+
+std::vector<std::string> DescribeBonuses(const Item &item)
+{
+    auto lines = item.GetActiveBonusesAndBoosts();
+    const int health = item.HealthAppliedOnConsume;
+    const auto meal = std::ranges::find(lines, GetLocalizedValue("restores_health", std::to_string(health)));
+    if (meal != lines.end())
+        *meal += Raise(item.GetHealing() - health);
+    return lines;
+}
+} // namespace
 
 void ItemDetails::ShowItem(const ::Item &item, bool own)
 {
@@ -17,9 +41,9 @@ void ItemDetails::ShowItem(const ::Item &item, bool own)
     const auto words = item.GetLocalizedDescription();
     description.SetMarkup(words);
     description.SetVisible(!words.empty());
-    value.SetText(NumericExtensions::ToKMB(item.BaseValue));
+    value.SetMarkup(DescribeValue(item));
     value.SetVisible(item.ItemId != ItemDatabase::GOLD_ITEM_ID);
-    ShowLines(item.GetActiveBonusesAndBoosts());
+    ShowLines(DescribeBonuses(item));
 }
 
 void ItemDetails::ShowEnemy(const JobTask &enemy)

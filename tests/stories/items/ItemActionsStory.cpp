@@ -110,8 +110,14 @@ TEST_F(ItemActionsStory, Sell)
     Look("item-actions-potion");
     Press(popup.drink);
     EXPECT_EQ(Held(HagglingDraught), 0);
-    Press(Choose(Ore, "10").sell);
+    Choose(Ore, "10");
+    Look("item-actions-haggling");
+    EXPECT_TRUE(Sees("6 (+1)")) << "or the price below would be wrong";
+    Press(popup.sell);
     EXPECT_EQ(Client().Inventory.Gold(), 130);
+    Press(Choose(Ore, "3000").sell);
+    EXPECT_EQ(Held(Ore), 0) << "she has no more than 20";
+    EXPECT_EQ(Client().Inventory.Gold(), 270);
 
     Press(Choose(Pickaxe).sell);
     EXPECT_EQ(Held(Pickaxe), 1);
@@ -138,7 +144,10 @@ TEST_F(ItemActionsStory, EatAndWear)
     Type("\x1b"); // reaches the popup, although the food still rises
     EXPECT_FALSE(popup.IsOpen());
     Press(Choose(HearthEarrings).equip);
-    Press(Choose(CookedFish).eat);
+    Choose(CookedFish);
+    Look("item-actions-eat-more");
+    EXPECT_TRUE(Sees("Restores 4 health (+1)"));
+    Press(popup.eat);
     EXPECT_EQ(Client().CurrentHealth(), 10);
     Type("\x1b");
 
