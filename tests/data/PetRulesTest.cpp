@@ -33,7 +33,7 @@ protected:
 TEST_F(PetRulesTest, ListsWhatAPetCanBeSetTo)
 {
     using Names = std::vector<std::string>;
-    EXPECT_EQ(NamesOfTasks(Skill::Woodcutting), (Names{"spruce", "grey_birch", "ironoak"}))
+    EXPECT_EQ(NamesOfTasks(Skill::Woodcutting), (Names{"spruce", "spruce_grove", "ironoak"}))
         << "one is disabled";
     EXPECT_EQ(NamesOfTasks(Skill::Enchanting).size(), 3u) << "although they take the player no time";
     const auto smithing = NamesOfTasks(Skill::Smithing);
