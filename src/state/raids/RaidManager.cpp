@@ -111,7 +111,7 @@ void RaidManager::OnPartyDefeated()
         return;
     FinishAttack();
     End();
-    Popups::ShowLocalized("raid_party_defeated", {}, {.Kind = Notice::Death});
+    Popups::ShowLocalized("raid_party_defeated", {}, {.Kind = Notice::FightOver});
 }
 
 /// The reward comes last: the raid's page and the summary stand by then.

@@ -89,6 +89,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     Settle();
     PressWork(TaskType::Smelting);
     EXPECT_TRUE(Popup<RaidTaskSelectionPopup>().IsOpen());
+    EXPECT_EQ(Popup<RaidTaskSelectionPopup>().title.Text(), Text("smithing"));
     Look("raid-choice");
     const auto choices = RaidActivity::GetChoices(TaskType::Smelting);
     const auto spear = std::ranges::find(choices, int(Spear), &JobTask::ItemReward) - choices.begin();
@@ -185,6 +186,7 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     Begin(RaidType::GuardiansOfTheCitadel, {});
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     EXPECT_EQ(Message(), Text("raid_party_defeated"));
+    Look("raid-defeated");
     CloseMessage();
     Pass(0.5);
     EXPECT_EQ(Message(), "");

@@ -58,7 +58,7 @@ void RaidTaskSelectionPopup::Setup(TaskType activity)
 void RaidTaskSelectionPopup::Refresh()
 {
     const auto choices = RaidActivity::GetChoices(activity);
-    title.SetText(GetLocalizedValue(EnumKey(activity)));
+    title.SetText(GetLocalizedValue(EnumKey(RaidActivity::GetTaskType(activity))));
     SetupMilestoneInfo(choices);
     entries.Fill(choices, [this](RaidTaskSelectionEntry &entry, const JobTask *task) {
         entry.Setup(activity, *task);

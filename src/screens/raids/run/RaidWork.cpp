@@ -39,7 +39,7 @@ void RaidPrepActivity::Setup(const RaidActivity &activity)
 {
     this->activity = activity;
     const auto skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity.TaskType));
-    button.SetText(GetLocalizedValue(EnumKey(activity.TaskType)));
+    button.SetText(GetLocalizedValue(EnumKey(RaidActivity::GetTaskType(activity.TaskType))));
     button.SetIcon(SkillManager::GetIconName(skill));
     hint.SetText(DescribeUse(activity));
 }
