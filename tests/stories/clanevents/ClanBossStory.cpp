@@ -111,6 +111,8 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     Click(FightPage().leaveFight);
     Confirm();
     ASSERT_TRUE(Arrives([] { return !Fight().IsActive(); }));
+    Settle();
+    EXPECT_EQ(BossPage().playersInFight.Text(), "Fighting now: 0");
     ExpectBothSidesAlike();
 }
 

@@ -4,6 +4,7 @@
 #include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "session/NetworkClient.h"
+#include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
@@ -24,6 +25,7 @@ ClanBossEntryView::ClanBossEntryView(Screen *above, const ClanBossInfo &bossInfo
                 [&bossInfo] { LootInfoPopup::Open(bossInfo.BossNameLocalizationKey, bossInfo.LootTable); });
     WhileActive(buyModifiers.OnClick, [this] { OnBuyModifiersButtonPressed(); });
     WhileActive(enterParty.OnClick, [this] { OnEnterPartyButtonPressed(); });
+    WhileActive(ClanBossFightManager::OnEnd, [this] { OnShown(); }); // they are no longer in it
     KeepFresh([this] { ShowTexts(); });
 }
 
