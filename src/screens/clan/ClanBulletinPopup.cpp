@@ -61,6 +61,7 @@ void ClanBulletinPopup::SetupMessage()
 void ClanBulletinPopup::SetupDiscord()
 {
     const auto &code = board.DiscordInvitationCode;
+    openInvitationLink.SetVisible(!code.empty());
     invitationLink.SetMarkup(
         code.empty() ? Markup::Localized("clan_discord_invitation_link_not_set")
                      : Markup::Localized("clan_discord_invitation_link", {ServiceAddress() + code}));

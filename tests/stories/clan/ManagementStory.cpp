@@ -114,7 +114,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     Settle();
     ASSERT_TRUE(Board().IsOpen());
     EXPECT_EQ(Board().message.Text(), server->Clans.FindOf(ann)->BulletinMessage);
-    ExpectRefusal(Board().openInvitationLink, Text("discord_invitation_link_not_set"));
+    EXPECT_FALSE(Board().openInvitationLink.IsVisible()) << "there is none";
 
     Click(Board().edit);
     Pass(0.2);
