@@ -70,10 +70,11 @@ void RegisterClanRows()
     Add<GuildRequestResultMessage>([](const auto &message) {
         const auto response = GuildActionResponse(message.MessageType);
         const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits
-        const bool isSent = response == GuildActionResponse::guild_invitation_sent ||
-                            response == GuildActionResponse::guild_application_sent;
+        const auto kind = response == GuildActionResponse::guild_invitation_sent    ? Notice::Invitation
+                          : response == GuildActionResponse::guild_application_sent ? Notice::Other
+                                                                                    : Notice::Refusal;
         Popups::ShowLocalized(EnumName(response), {settings.GuildMinCharacters, settings.GuildMaxCharacters},
-                              {.Kind = isSent ? Notice::Invitation : Notice::Refusal});
+                              {.Kind = kind});
         NetworkEvents::OnGuildActionResponseReceived(message.AssociatedPlayer, response);
     });
     Add<SendItemToGuildMessage>([](const auto &message) {
