@@ -56,11 +56,11 @@ std::string AdsViewPopup::DescribeStatus()
 void AdsViewPopup::OnWatchAdButtonPressed()
 {
     const auto &ads = AdsManager::Instance();
+    const auto minutes = std::chrono::floor<std::chrono::minutes>(ads.GetTimeUntilAdCanBeWatched()).count();
     if (ads.CanClaimBoost())
         ads.WatchAd();
     else if (ads.DailyLimitReached())
         Popups::Refuse("ads_cooldown_until_reset");
     else
-        Popups::Refuse("ads_boost_cooldown",
-                       {std::chrono::floor<std::chrono::minutes>(ads.GetTimeUntilAdCanBeWatched()).count()});
+        Popups::Refuse("ads_boost_cooldown", {minutes > 0 ? minutes : 1});
 }

@@ -88,6 +88,18 @@ TEST_F(AdBoostStory, AClaimedBoostIsPausedAndWaitsForTheNextLogin)
     EXPECT_TRUE(Ads().HasActiveBoost());
 }
 
+TEST_F(AdBoostStory, WhoeverHasBoostsForManyHoursWaitsForAtLeastAMinute)
+{
+    Play(ann);
+    server->Console.Run("boost me " + std::to_string(15 * 3600 + 30));
+    EXPECT_NE(NextMessage(), "");
+    CloseMessage();
+    Click(MenuButton().button);
+    Click(Sidebar().boost);
+    Click(Popup<AdsViewPopup>().claim);
+    EXPECT_EQ(NextMessage(), GetLocalizedValue("ads_boost_cooldown", "1"));
+}
+
 TEST_F(AdBoostStory, ADaysBoostsAreClaimedFromTheSidebar)
 {
     GameTime::Set(DateTime(2026, 7, 1, 21, 30));
