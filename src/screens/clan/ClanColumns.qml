@@ -10,7 +10,7 @@ Row {
     property font font: Theme.small
     property color tone: Theme.soft
 
-    readonly property var widths: [80, 76, 86, 78, 72, 86]
+    readonly property var widths: [78, 74, 80, 90, 70, 86]
 
     Repeater {
         model: columns.texts.length
