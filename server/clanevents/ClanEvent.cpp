@@ -5,6 +5,7 @@
 #include "data/clanevents/ClanEventRules.h"
 #include "data/combat/CombatExperience.h"
 #include "data/combat/PlayerCombatCalc.h"
+#include "data/settings/SettingsDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "engine/Clock.h"
 
@@ -60,6 +61,7 @@ std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
 {
     std::vector<const Member *> changed;
     AttackedAt = Clock::Now();
+    ++attacks;
     for (auto &member : members) {
         member.Progress += member.Power;
         const int power = ClanEventRules::CalculateTotalPower(Skill, *member.Player);
@@ -67,6 +69,11 @@ std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
             changed.push_back(&member);
     }
     return changed;
+}
+
+double ClanEvent::MinutesWorked() const
+{
+    return attacks * SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 60'000.0;
 }
 
 ClanEvent::Blows ClanEvent::Strike(Random &random)
@@ -86,18 +93,20 @@ ClanEvent::Blows ClanEvent::Strike(Random &random)
         EnemyHealth -= damage;
         blows.Damages.Set(member.Index, damage);
         if (Type == ClanEventType::CombatBigLootDaily && damage > 0)
-            if (const auto won = DrawLoot(player, random))
+            if (const auto won = DrawLoot(player, damage, random))
                 blows.Loot.Set(player.Username, *won);
     }
     return blows;
 }
 
-/// Nothing, when he has no room for it.
-std::optional<ItemIdWithCost> ClanEvent::DrawLoot(Player &player, Random &random)
+/// The harder the hit, the more falls off, or the strong would earn more anywhere else. Nothing, when he has
+/// no room for it.
+std::optional<ItemIdWithCost> ClanEvent::DrawLoot(Player &player, int damage, Random &random)
 {
-    constexpr int hitsForADrop = 5;
+    constexpr int hitsForADrop = 4;
     const auto row = random.Next(hitsForADrop) == 0 ? loot.GetLoot() : std::nullopt;
-    if (!row || row->ItemId == EnemyLoot::Nothing || !player.AddItem(row->ItemId, row->ItemAmount))
+    const int amount = row ? int(row->ItemAmount) * damage : 0;
+    if (!row || row->ItemId == EnemyLoot::Nothing || !player.AddItem(row->ItemId, amount))
         return std::nullopt;
-    return ItemIdWithCost{row->ItemId, int(row->ItemAmount)};
+    return ItemIdWithCost{row->ItemId, amount};
 }

@@ -46,11 +46,14 @@ public:
     /// Everybody strikes the enemy, and learns from it.
     Blows Strike(Random &random);
     int EnemyHealth = 0;
+    /// For how long everybody has worked until now.
+    double MinutesWorked() const;
 
 private:
-    std::optional<ItemIdWithCost> DrawLoot(Player &player, Random &random);
+    std::optional<ItemIdWithCost> DrawLoot(Player &player, int damage, Random &random);
 
     const JobTask *enemy;
     std::vector<Member> members;
     WeightedItemLoot loot;
+    int attacks = 0;
 };

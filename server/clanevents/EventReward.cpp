@@ -1,41 +1,46 @@
 #include "server/clanevents/EventReward.h"
 
 #include "data/clanevents/ClanEventRules.h"
+#include "data/player/BoostManager.h"
 #include "data/settings/SettingsDatabase.h"
-#include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
 
 namespace
 {
-constexpr double ExperienceForEachLevel = 100;
-constexpr double MostItems = 60;
+/// What he could do in that time, over and over.
+struct Work {
+    const JobTask *Task = nullptr;
+    double Cycles = 0;
+    double Experience = 0;
+};
 
-/// The best thing that he can make or gather with that skill.
-const JobTask *FindBestTask(Skill skill, const Player &player)
+/// The task that would have taught him most. It makes something.
+Work FindBestWork(Skill skill, const Player &player, double minutes)
 {
-    const JobTask *best = nullptr;
-    const auto type = SkillManager::TryGetTaskTypeBySkill(skill);
-    if (type)
-        TaskDatabase::FindTaskIf(*type, [&](const JobTask &task) {
-            if (!task.Disabled && task.GetProduct() && task.IsUnlocked(player) &&
-                (!best || task.LevelRequirement > best->LevelRequirement))
-                best = &task;
-            return false;
-        });
+    Work best;
+    for (const auto &[type, tasks] : TaskDatabase::Tasks)
+        for (const auto &[id, task] : tasks) {
+            if (task->Skill != skill || task->Disabled || task->BaseTime <= 0 || !task->GetProduct() ||
+                !task->IsUnlocked(player))
+                continue;
+            const double cycles = minutes * 60'000 / BoostManager::GetTaskTimeWithModifiers(*task, player);
+            const double experience = cycles * task->ApplyModifiersToExperience(true, player);
+            if (experience > best.Experience)
+                best = {task, cycles, experience};
+        }
     return best;
 }
 } // namespace
 
 EventReward EventReward::Of(const ClanEvent &event, const ClanEvent::Member &member)
 {
-    const double part = ClanEventRules::CalculateRewardPotential(float(member.Progress)) / 100;
-    const int boost =
+    const auto [task, cycles, experience] = FindBestWork(event.Skill, *member.Player, event.MinutesWorked());
+    const double bonus =
+        ClanEventRules::CalculateRewardPotential(float(member.Progress)) +
         SettingsDatabase::SharedSettings().ExperienceBoostPercentagePerDailyGatheringEventParticipant *
-        int(event.Members().size());
-    const int level = member.Player->GetLevel(event.Skill);
-    EventReward reward{.Experience = int(part * level * ExperienceForEachLevel * (100 + boost) / 100)};
-    const auto *task = FindBestTask(event.Skill, *member.Player);
-    if (const int amount = int(part * MostItems); task && amount > 0)
+            double(event.Members().size());
+    EventReward reward{.Experience = int(experience * (100 + bonus) / 100)};
+    if (const int amount = task ? int(cycles * task->GetYield(*member.Player) * (100 + bonus) / 100) : 0)
         reward.Items = {task->ItemReward, amount};
     return reward;
 }

@@ -1,10 +1,15 @@
 #include "server/clanevents/ClanEvents.h"
+#include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
+#include "server/account/TimeAway.h"
 #include "server/clan/Clans.h"
+#include "server/clanevents/EventKinds.h"
+#include "server/clanevents/EventReward.h"
 #include "tests/server/ServerTest.h"
 
 using enum ClanEventType;
+using namespace std::chrono_literals;
 
 namespace
 {
@@ -43,9 +48,58 @@ protected:
         return member.Await<ErrorMessage>().Error;
     }
 
+    /// Lets him go on alone for that long.
+    LoginDataMessage LeaveAlone(Player &player, double seconds)
+    {
+        player.LastSeen =
+            GameTime::Now() - std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
+        auto snapshot = Snapshot(player);
+        server->TimeAway.MakeUp(player, snapshot);
+        return snapshot;
+    }
+
     Player &bo = server->Players.Add("Bo");
     BareClient other{port};
 };
+
+/// Members of that level in every skill, who wear the dearest that they may.
+struct Equals {
+    Equals(int count, int level) : All(size_t(count), NewPlayer("Ann"))
+    {
+        for (auto &player : All) {
+            GiveNoQuests(player);
+            for (const auto &[skill, experience] : NewPlayer("Ann").Experiences)
+                player.SetLevel(skill, level);
+            for (const auto &[itemId, item] : ItemDatabase::ItemList) {
+                const auto *worn = player.Equipment.In(item->EquipmentSlot);
+                if (item->EquipmentSlot != EquipmentSlot::None &&
+                    item->EquipmentSlot != EquipmentSlot::Ammunition && HasLevelFor(*item, player) &&
+                    !item->IsCosmeticVariant() && (!worn || worn->BaseValue < item->BaseValue))
+                    player.Equipment.PutOn(*item);
+            }
+            Pointers.push_back(&player);
+        }
+    }
+
+    std::vector<Player> All;
+    std::vector<Player *> Pointers;
+};
+
+double Experience(const Player &player)
+{
+    double sum = 0;
+    for (const auto &[skill, experience] : player.Experiences)
+        sum += experience;
+    return sum;
+}
+
+double Wealth(const Player &player)
+{
+    double sum = double(player.Gold);
+    for (const auto *item : player.Inventory.Items())
+        sum += double(item->BaseValue) * double(player.GetItemAmount(item->ItemId));
+    return sum;
+}
 } // namespace
 
 TEST_F(ClanEventsTest, SayWhyNobodyMayJoin)
@@ -88,4 +142,70 @@ TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
     EXPECT_EQ(WhyNot(other, Gathering), ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
     server->Console.Run("event-reset Bo");
     Join(other, Crafting);
+}
+
+TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
+{
+    std::set<Skill> skills;
+    for (int draw = 0; draw < 100; ++draw)
+        for (const auto kind : {Gathering, Crafting})
+            skills.insert(EventKinds::DrawSkill(kind, server->Random));
+    for (const auto &[level, size] : {std::pair(1, 1), {1, 8}, {30, 1}, {120, 3}})
+        for (const auto skill : skills) {
+            Equals party(size, level);
+            ClanEvent event("", EventKinds::KindFor(skill), skill, party.Pointers, server->Random);
+            for (int round = 0; round < 200; ++round) // ten minutes
+                event.CountAttack();
+            const auto reward = EventReward::Of(event, event.Members().front());
+            ASSERT_TRUE(reward.Items);
+            for (const auto &[type, tasks] : TaskDatabase::Tasks)
+                for (const auto &[id, task] : tasks) {
+                    if (task->Skill != skill || task->Disabled || task->BaseTime <= 0 ||
+                        task->LevelRequirement > level)
+                        continue;
+                    SCOPED_TRACE(task->Name + " at level " + std::to_string(level));
+                    auto worker = party.All[0];
+                    for (const auto &[item, amount] : task->Costs)
+                        worker.AddItem(item, 1000 * amount);
+                    worker.Task = PlayerTask{type, id};
+                    const auto earned = LeaveAlone(worker, 600).SkillingOfflineProgress.value();
+                    EXPECT_GT(reward.Experience, earned.OfflineExperiences.at(0));
+                    if (task->ItemReward == reward.Items->Item)
+                        EXPECT_GT(reward.Items->Amount, earned.ReceivedItemAmounts.at(0));
+                }
+        }
+}
+
+TEST_F(ClanEventsTest, AgainstTheTurkeyTeachOrBringMoreThanAnyMonsterInThatTime)
+{
+    constexpr int steak = 117, tries = 5;
+    server->Random.Seed(1);
+    for (const auto &[kind, earnings] :
+         {std::pair(CombatBigExpDaily, &Experience), {CombatBigLootDaily, &Wealth}})
+        for (const auto &[level, size] : {std::pair(1, 1), {30, 8}, {60, 3}, {120, 1}}) {
+            double together = 0;
+            std::map<std::string, double> alone; // by monster
+            for (int i = 0; i < tries; ++i) {
+                Equals party(size, level);
+                const auto before = party.All[0];
+                ClanEvent event("", kind, Skill::Strength, party.Pointers, server->Random);
+                int rounds = 0;
+                for (; event.EnemyHealth > 0; ++rounds)
+                    event.Strike(server->Random);
+                together += earnings(party.All[0]) - earnings(before);
+                for (const auto &[id, monster] : TaskDatabase::Tasks.At(TaskType::Combat)) {
+                    if (monster->Disabled || monster->IsBoss || monster->LevelRequirement > level)
+                        continue;
+                    auto fighter = before;
+                    fighter.AddItem(steak, 1000);
+                    fighter.AutoEatPercentage = 50;
+                    fighter.Fight = PlayerFight{id, monster->AttackStyleWeakness};
+                    LeaveAlone(fighter, rounds * 3);
+                    fighter.RemoveItem(steak, 1000);
+                    alone[monster->Name] += earnings(fighter) - earnings(before);
+                }
+            }
+            for (const auto &[name, earned] : alone)
+                EXPECT_GT(together, earned) << name << " at level " << level << ", " << size << " members";
+        }
 }

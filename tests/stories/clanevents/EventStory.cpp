@@ -54,7 +54,7 @@ TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
     auto &end = Popup<MinigameEndedPopup>();
     ASSERT_TRUE(end.IsOpen());
     EXPECT_EQ(end.pointsReceived.Text(), "Points: 6000");
-    EXPECT_EQ(end.rewardPotentialUnlocked.Text(), "Reward earned: 30%");
+    EXPECT_EQ(end.rewardPotentialUnlocked.Text(), "Extra reward earned: 30%");
     EXPECT_EQ(end.rewards.Size(), 1);
     EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), credits + 5);
     Look("event-ended");
