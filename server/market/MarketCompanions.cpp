@@ -28,6 +28,11 @@ constexpr Ware Wares[] = {
     {CompanionName::Sunniva, "bronze_arrow"},
 };
 
+int BidFor(const Item &item)
+{
+    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.1));
+}
+
 void Collect(Companion &companion)
 {
     companion.Send(PlayerMarketCollectAllOffersMessage());
@@ -55,6 +60,8 @@ void Renew(Companion &keeper, const Item &item)
     Collect(keeper);
     if (!HasOffer(keeper, item, true))
         Buy(keeper, item, StandingAmount, BidFor(item));
+    if (keeper.Player.GetItemAmount(item.ItemId) < StandingAmount)
+        keeper.Player.AddItem(item.ItemId, Stock); // she has been at work, too
     if (!HasOffer(keeper, item, false))
         Sell(keeper, item, StandingAmount, AskFor(item));
 }
@@ -75,12 +82,12 @@ void KeepTradesGoing(Companions &companions, Market &market)
     }
 }
 
-/// Whoever asks no more and bids no less than the others' standing offers finds a taker for everything.
+/// Whoever asks no more and bids no less than others in their standing offers finds a taker for everything.
 bool IsGoodForMerchant(const OwnOffer &offer)
 {
     const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);
     return !offer.IsFinished() &&
-           (offer.IsBuyOffer ? offer.Record.Price >= AskFor(item) : offer.Record.Price <= BidFor(item));
+           (offer.IsBuyOffer ? offer.Record.Price >= AskFor(item) : offer.Record.Price <= MostPaidFor(item));
 }
 
 void TakeSome(Companion &merchant, const OwnOffer &offer)
@@ -116,14 +123,15 @@ void ServePlayers(Companion &merchant, Players &players)
 }
 } // namespace
 
-int BidFor(const Item &item)
-{
-    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.1));
-}
-
 int AskFor(const Item &item)
 {
     return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.35));
+}
+
+int MostPaidFor(const Item &item)
+{
+    const bool isAskedForByOthers = std::ranges::count(Wares, item.Name, &Ware::Name) > 0;
+    return isAskedForByOthers ? AskFor(item) : BidFor(item);
 }
 
 void StockCompanionsForMarket(Companions &companions)

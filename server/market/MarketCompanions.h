@@ -5,10 +5,12 @@ class Market;
 class Players;
 struct Item;
 
-/// What they pay for a piece in their standing offers.
-int BidFor(const Item &item);
-/// What they ask for it: more than the game shop ever pays, or their stock could be turned into gold.
+/// What they ask for a piece in their standing offers: more than the game shop ever pays, or their stock
+/// could be turned into gold.
 int AskFor(const Item &item);
+/// The dearest offer of a player's that one of them takes. For what others sell, too, it is as dear as
+/// theirs.
+int MostPaidFor(const Item &item);
 
 /// Purses and goods for their trade.
 void StockCompanionsForMarket(Companions &companions);

@@ -55,7 +55,7 @@ void PlayerShops::AddSampleShop(Companions &companions)
         return ShopListingItem{SampleData::ItemNamed(name).ItemId, amount, price};
     };
     companions[CompanionName::Sunniva].Player.Shop = {
-        listing("patron_seal", 2, 330'000), listing("copper_ore", 500, 8), listing("bronze_arrow", 1000, 3),
+        listing("patron_seal", 2, 330'000), listing("copper_ore", 500, 8), listing("bronze_arrow", 1000, 4),
         listing("woodsman_loaf", 40, 95)};
 }
 

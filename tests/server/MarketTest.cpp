@@ -190,3 +190,19 @@ TEST_F(MarketTest, ATraderTakesAFifthOfGoodOffersAtATime)
     EXPECT_EQ(left(good), 0);
     EXPECT_EQ(left(dear), 11);
 }
+
+TEST_F(MarketTest, WhatBeginnersMakeIsSoldWithinMinutesAtTheOthersPrice)
+{
+    server->Companions.SwitchOn("market");
+    for (const int itemId : {Ore, Tin, SpruceLog, RawFish, CookedFish, Plank, BronzeBar, Arrow}) {
+        const int price = server->Market.Find(itemId, false).at(0).Offer->Record.Price;
+        ada.AddItem(itemId, 160);
+        client->Send(CreateSellOfferMessage{.ItemId = itemId, .Amount = 160, .Price = price});
+        const auto id = client->Await<SellOfferCreatedConfirmationMessage>().MarketOffer.Id;
+        for (int seconds = 0; seconds < 180; ++seconds)
+            Clock::Step(1);
+        EXPECT_EQ(ada.Offers.Find(id)->Record.AmountLeft, 0) << ItemDatabase::GetItem(itemId).Name;
+        client->Send(PlayerMarketCollectAllOffersMessage());
+        client->Await<PlayerMarketCollectAllOffersMessage>();
+    }
+}

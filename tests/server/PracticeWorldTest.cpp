@@ -264,7 +264,7 @@ double BestOfferFor(const Item &item)
     if (item.ItemId == Gold)
         return 1;
     const int inShop = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item, haggler);
-    const auto fromOthers = TradeRules::IsTradeable(item) ? TradeRules::GoldAfterTax(BidFor(item)) : 0;
+    const auto fromOthers = TradeRules::IsTradeable(item) ? TradeRules::GoldAfterTax(MostPaidFor(item)) : 0;
     return double(std::max<std::int64_t>(inShop, fromOthers));
 }
 
