@@ -25,6 +25,7 @@ public:
         int WrongCodes = 0;
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
+        bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
     };
     using Notice = ClientPort::Notice;
 
@@ -100,10 +101,10 @@ public:
     {
         SendText(session, ToJson(message));
     }
-    /// Nothing is sent while the player is not signed in.
+    /// Nothing is sent while the player is not signed in, or waits for his snapshot.
     void Tell(const Player &player, const AnyMessage auto &message)
     {
-        if (const auto *session = Find(player))
+        if (const auto *session = Find(player); session && session->HasSnapshot)
             Send(*session, message);
     }
     void SendText(const Session &session, std::string_view text);

@@ -67,7 +67,7 @@ struct PracticeServer::Features {
     // These make up for a player's time away, in this order.
     ::TimeAway timeAway{server.SignIn};
     ::Tasks tasks{server.GameLink, server.SignIn, timeAway, server.Random};
-    HolidayFeature holiday{server, clans.Clans, timeAway, tasks};
+    HolidayFeature holiday{server, clans.Clans, tasks};
     Pets pets{server.GameLink, server.SignIn, timeAway, tasks, server.Random, server.Console};
     ::Fights fights{server.GameLink, server.SignIn, timeAway, server.Random};
     Exterminating exterminating{server.GameLink, timeAway, fights, server.Random};

@@ -84,12 +84,14 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
     if (session.Player != &player)
         link.SignOut(session);
     session.Player = &player;
+    session.HasSnapshot = false;
     NoteDevice(session);
     OnEntering(player);
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();
     OnSigningIn(player, snapshot);
     link.Send(session, snapshot);
+    session.HasSnapshot = true;
     OnSignedIn(player);
 }
 

@@ -18,8 +18,8 @@ void TimeAway::MakeUp(Player &player, LoginDataMessage &snapshot)
     const auto away =
         snapshot.NewPlayer ? Seconds() : std::max<Seconds>(GameTime::Now() - player.LastSeen, Seconds());
     const auto worked = std::min<Seconds>(away, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
-    player.LastSeen = GameTime::Now();
     snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), mostHours));
     OnMakingUp(player, worked.count(), snapshot);
+    player.LastSeen = GameTime::Now();
     snapshot.SkillExperiencesJson = Snapshot(player).SkillExperiencesJson;
 }

@@ -44,10 +44,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link, TimeA
                                                     std::bind_front(&QuestProgress::HandIn, this));
     subscriptions.Follow(fights.OnKill, [this, &fights](auto &player, const JobTask &monster, auto &) {
         if (fights.StandsForClan(player))
-            CountKill(player, monster, false);
-    });
-    subscriptions.Follow(fights.OnKillAway, [this](const Player &player, const JobTask &monster, auto &) {
-        CountKill(player, monster, true);
+            CountKill(player, monster);
     });
     // After the fights, which have made up for his time away by then.
     subscriptions.Follow(timeAway.OnMakingUp, [&clans](Player &player, double, LoginDataMessage &snapshot) {
@@ -79,7 +76,7 @@ void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkilli
                                                        .TopDailyContributors = guild.SkillingContributors});
 }
 
-void QuestProgress::CountKill(const Player &player, const JobTask &monster, bool isAway)
+void QuestProgress::CountKill(const Player &player, const JobTask &monster)
 {
     auto *clan = clans.FindOf(player);
     auto *quest = clan ? ClanQuestRules::FindOpen(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
@@ -91,8 +88,7 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster, bool
     clans.Tell(*clan,
                ProgressDailyCombatQuestMessage{.Username = player.Username,
                                                .EntityId = monster.TaskId,
-                                               .TopDailyContributors = clan->Guild.CombatContributors},
-               isAway ? &player : nullptr); // his login data will say so
+                                               .TopDailyContributors = clan->Guild.CombatContributors});
 }
 
 void QuestProgress::PayFor(Clan &clan, const DailyGuildQuest &quest)

@@ -12,7 +12,7 @@ public:
 
 private:
     void HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request);
-    void CountKill(const Player &player, const JobTask &monster, bool isAway);
+    void CountKill(const Player &player, const JobTask &monster);
     /// Every member who is signed in gets the same, and the clan gets it once.
     void PayFor(Clan &clan, const DailyGuildQuest &quest);
 

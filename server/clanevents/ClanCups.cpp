@@ -20,18 +20,16 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
             const auto end = ClanCup::GetNextWeeklyReset(GameTime::Now()) + std::chrono::weeks(week);
             weeks.push_back({.Begin = end - std::chrono::weeks(1), .End = end});
         }
-    subscriptions.Follow(tasks.OnCompleted,
-                         [this](const Player &player, auto &) { CountCompletions(player, 1); });
-    subscriptions.Follow(tasks.OnCompletedAway, [this](const Player &player, const JobTask &, int count) {
-        CountCompletions(player, count);
+    subscriptions.Follow(tasks.OnCompletion, [this](const Player &player, const auto &completion) {
+        if (const auto *clan = this->clans.FindOf(player))
+            Running().CountDeeds(clan->Name(), EnumName(completion.RunningTaskType), 1);
     });
-    for (auto *event : {&fights.OnKill, &fights.OnKillAway})
-        subscriptions.Follow(
-            *event, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
-                if (const auto *clan = this->clans.FindOf(player);
-                    clan && fights.StandsForClan(player) && monster.PvmStatType != PvmStatType::None)
-                    CountKill(*clan, monster, int(blow.MillisecondsFought));
-            });
+    subscriptions.Follow(
+        fights.OnKill, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
+            if (const auto *clan = this->clans.FindOf(player);
+                clan && fights.StandsForClan(player) && monster.PvmStatType != PvmStatType::None)
+                CountKill(*clan, monster, int(blow.MillisecondsFought));
+        });
     subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
                                     Words::ReadEnd(words);
@@ -39,12 +37,6 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
                                     return "The clans have their credits";
                                 }});
     routines.Start(EndEachWeek());
-}
-
-void ClanCups::CountCompletions(const Player &player, int count)
-{
-    if (const auto *clan = clans.FindOf(player); clan && player.Task && count > 0)
-        Running().CountDeeds(clan->Name(), EnumName(player.Task->TaskType), count);
 }
 
 void ClanCups::CountKill(const Clan &clan, const JobTask &boss, int milliseconds)

@@ -23,7 +23,6 @@ public:
     void End();
 
 private:
-    void CountCompletions(const Player &player, int count);
     void CountKill(const Clan &clan, const JobTask &boss, int milliseconds);
     void CountVictory(const Clan &clan, PvmStatType over, int milliseconds);
     int CreditsFor(const Clan &clan) const;

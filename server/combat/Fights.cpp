@@ -191,9 +191,8 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     const auto *monster =
         player.Fight && !player.Fight->InGroup ? FindMonster(player.Fight->TaskId) : nullptr;
     if (monster && !monster->IsBoss)
-        CatchUpOnFight(player, seconds, random, snapshot, [&](const JobTask &victim, const PlayerBlow &kill) {
-            OnKillAway(player, victim, kill);
-        });
+        CatchUpOnFight(player, seconds, random, snapshot,
+                       [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
     else
         player.Fight.reset();
     player.Loot.Clear();

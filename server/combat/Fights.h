@@ -13,10 +13,9 @@ class Fights
 {
 public:
     /// Raised for everybody who fights there, with his own share: the damage counts for him who has struck,
-    /// and the loot for its winner. His client knows of it already.
+    /// and the loot for its winner. His client knows of it already, or hears of it with his snapshot: it may
+    /// have happened while he was away.
     Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
-    /// While he was away.
-    Event<Player &, const JobTask &, const PlayerBlow &> OnKillAway;
     /// He trains something else from now on.
     Event<Player &> OnStyleChanged;
     /// He is out of his group's fight, which goes on.

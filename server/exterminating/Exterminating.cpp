@@ -65,9 +65,6 @@ Exterminating::Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights,
     subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
         CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
     });
-    subscriptions.Follow(fights.OnKillAway, [this](Player &player, const JobTask &monster, auto &) {
-        CountKill(player, monster, 1, true);
-    });
     // After the fights, which have made up for his time away by then.
     subscriptions.Follow(timeAway.OnMakingUp, [](const Player &player, double, LoginDataMessage &snapshot) {
         AddToSnapshot(player.Exterminating, snapshot);
@@ -105,7 +102,7 @@ std::optional<Assignment> Exterminating::Draw(const Player &player, const Exterm
     return std::nullopt;
 }
 
-void Exterminating::CountKill(Player &player, const JobTask &monster, int fighters, bool isAway)
+void Exterminating::CountKill(Player &player, const JobTask &monster, int fighters)
 {
     if (!player.EnemyIsAssigned(monster.Name))
         return;
@@ -113,26 +110,24 @@ void Exterminating::CountKill(Player &player, const JobTask &monster, int fighte
                          float(ExterminatingDatabase::GetExperience(monster, 1, std::max(1, fighters))));
     auto &assignment = *player.Exterminating.Assignment;
     if (++assignment.KillsAcquired >= assignment.KillsRequired)
-        Complete(player, monster, isAway);
+        Complete(player, monster);
 }
 
-void Exterminating::Complete(Player &player, const JobTask &monster, bool isAway)
+void Exterminating::Complete(Player &player, const JobTask &monster)
 {
-    const auto tell = [&](const auto &message) {
-        if (!isAway)
-            link.Tell(player, message);
-    };
     auto &book = player.Exterminating;
     const auto *expert = ExterminatingDatabase::FindExpert(book.Assignment->AssigningExpertId);
     const int points = expert ? expert->PointsPerAssignment : 0;
     book.Points += points;
     book.Assignment.reset();
-    tell(CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
+    link.Tell(player,
+              CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsTheNext(player) || !(book.Assignment = Draw(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
     const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
     if (follows)
         fights.Face(player, *next);
-    tell(ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
+    link.Tell(player,
+              ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
 }

@@ -10,19 +10,14 @@ public:
     Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights, Random &random);
 
     /// One of so many fighters has a share in a kill, and his client knows it.
-    void CountKill(Player &player, const JobTask &monster, int fighters)
-    {
-        CountKill(player, monster, fighters, false);
-    }
+    void CountKill(Player &player, const JobTask &monster, int fighters);
 
 private:
     void Assign(GameLink::Session &session, const GetExterminatingAssignmentMessage &request);
     /// None when the expert has no monster for him.
     std::optional<ActiveExterminatingAssignment> Draw(const Player &player,
                                                       const ExterminatingExpert &expert);
-    /// His client is told only while he is there.
-    void CountKill(Player &player, const JobTask &monster, int fighters, bool isAway);
-    void Complete(Player &player, const JobTask &monster, bool isAway);
+    void Complete(Player &player, const JobTask &monster);
 
     GameLink &link;
     Fights &fights;

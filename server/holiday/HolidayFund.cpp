@@ -34,8 +34,7 @@ Donations Largest(const Donations &donations)
 }
 } // namespace
 
-HolidayFund::HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, TimeAway &timeAway,
-                         Tasks &tasks)
+HolidayFund::HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, Tasks &tasks)
     : link(link), clans(clans), savings(world.Keep<HolidaySavings>("Holiday"))
 {
     link.Handle<RequestHolidayEventStatusMessage>([this](auto &session, const auto &) {
@@ -65,11 +64,6 @@ HolidayFund::HolidayFund(World &world, Players &players, GameLink &link, Clans &
     });
     subscriptions.Follow(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
         PutBy(player, completion.Task.Skill, completion.GetTaskExperience(player));
-    });
-    subscriptions.Follow(timeAway.OnMakingUp, [this](Player &player, double, LoginDataMessage &snapshot) {
-        if (const auto &report = snapshot.SkillingOfflineProgress)
-            for (size_t i = 0; i < report->OfflineProgressSkills.size(); ++i)
-                PutBy(player, report->OfflineProgressSkills[i], report->OfflineExperiences.at(i));
     });
 }
 

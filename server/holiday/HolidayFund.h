@@ -24,8 +24,7 @@ struct HolidaySavings {
 class HolidayFund
 {
 public:
-    HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, TimeAway &timeAway,
-                Tasks &tasks);
+    HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, Tasks &tasks);
 
     /// What the companions have given before anybody else came.
     void AddSampleDonations(Companions &companions);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/quests/QuestRules.h"
+#include "data/quests/QuestDatabase.h"
 #include "messages/DebugMessages.h"
 #include "server/quests/QuestDraw.h"
 #include "server/quests/QuestRewards.h"
@@ -50,26 +50,13 @@ std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
     return completed;
 }
 
-/// Of the quests that are still to be done.
-std::vector<PlayerTask> GetTasks(const QuestLists &lists)
-{
-    std::vector<PlayerTask> tasks;
-    for (const auto &[period, list] : lists.ByPeriod)
-        for (const auto &entry : list.Quests) {
-            const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
-            const auto type = quest ? QuestRules::GetTargetTaskType(*quest) : std::nullopt;
-            if (type && entry.QuestState == QuestState::InProgress)
-                tasks.push_back({*type, quest->IncrementCompletionsOnTaskIdCompleted});
-        }
-    return tasks;
-}
 } // namespace
 
 Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Random &random)
     : link(link), tasks(tasks), random(random)
 {
     ServeRequests();
-    FollowWork();
+    subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
     FollowFights(fights);
     subscriptions.Follow(market.OnItemListed,
                          [this](Player &player) { Count(player, QuestDeeds::Do(QuestType::ListItem)); });
@@ -81,6 +68,10 @@ Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Mar
     subscriptions.Follow(link.OnNewOccupation, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
+    });
+    subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
+        if (player.Quests.Run) // his client reckons with it when it says how long his work goes on
+            TellOfLists(player);
     });
 }
 
@@ -101,23 +92,11 @@ void Quests::ServeRequests()
     });
 }
 
-void Quests::FollowWork()
-{
-    subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
-    subscriptions.Follow(tasks.OnCompletedAway, [this](Player &player, const JobTask &task, int times) {
-        CountAway(player, QuestDeeds::CompleteTask(player.Task->TaskType, task.TaskId), times);
-    });
-}
-
 void Quests::FollowFights(Fights &fights)
 {
     subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, const auto &kill) {
         for (const auto &deed : DeedsOf(monster, kill))
             Count(player, deed);
-    });
-    subscriptions.Follow(fights.OnKillAway, [this](Player &player, const JobTask &monster, const auto &kill) {
-        for (const auto &deed : DeedsOf(monster, kill))
-            CountAway(player, deed);
     });
     subscriptions.Follow(fights.OnStyleChanged, [this](Player &player) {
         Count(player, QuestDeeds::Do(QuestType::ChangeCombatStyle));
@@ -127,13 +106,6 @@ void Quests::FollowFights(Fights &fights)
 bool Quests::Count(Player &player, const QuestDeed &deed, int times)
 {
     return !player.IsCompanion && ListsOf(player).Count(deed, times) && TellOfCompleted(player);
-}
-
-/// His next list says what is complete. What he has chosen for then is not followed, now or later.
-void Quests::CountAway(Player &player, const QuestDeed &deed, int times)
-{
-    if (!player.IsCompanion && ListsOf(player).Count(deed, times) && !CloseCompleted(player.Quests).empty())
-        player.Quests.Run.reset();
 }
 
 QuestLists &Quests::ListsOf(Player &player)
@@ -196,31 +168,25 @@ void Quests::StartTask(GameLink::Session &session, const StartQuestMessage &requ
 
 void Quests::OnTaskCompleted(Player &player, const JobTask &task)
 {
-    if (Count(player, QuestDeeds::CompleteTask(player.Task->TaskType, task.TaskId)))
-        FollowChoice(player);
+    Count(player, QuestDeeds::CompleteTask(player.Task->TaskType, task.TaskId));
+    if (!player.Quests.Run)
+        return;
+    const auto toDo = ListsOf(player).GetTasksToDo();
+    if (std::ranges::find(toDo, &task, &QuestTask::Task) == toDo.end()) // complete, or its day is over
+        FollowChoice(player, toDo);
 }
 
-/// What he began the quest's task with.
-void Quests::FollowChoice(Player &player)
+/// What he began the quest's task with. The next quest is the first that he can do.
+void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
 {
-    const auto run = player.Quests.Run.value_or(QuestRun());
-    if (run.Action == QuestPlayerAction::AutoComplete && GoOnWithNextQuest(player))
+    const auto run = *std::exchange(player.Quests.Run, std::nullopt);
+    const auto begins = [&](const QuestTask &next) {
+        return tasks.Change(player, next.TaskType, next.Task->TaskId);
+    };
+    if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins))
         player.Quests.Run = run;
     else if (run.Action != QuestPlayerAction::None)
         tasks.Change(player, run.OriginalTaskType, run.OriginalTaskId);
-}
-
-/// Stays at his task while one of them counts it. Else it is the first that he can do.
-bool Quests::GoOnWithNextQuest(Player &player)
-{
-    const auto wanted = GetTasks(ListsOf(player));
-    const auto isDoing = [&](const PlayerTask &task) {
-        return player.Task && player.Task->TaskType == task.TaskType && player.Task->TaskId == task.TaskId;
-    };
-    const auto begins = [&](const PlayerTask &task) {
-        return tasks.Change(player, task.TaskType, task.TaskId);
-    };
-    return std::ranges::any_of(wanted, isDoing) || std::ranges::any_of(wanted, begins);
 }
 
 void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request)

@@ -27,17 +27,14 @@ public:
     bool Complete(Player &player, QuestType quest);
 
 private:
-    void FollowWork();
     void FollowFights(Fights &fights);
     void ServeRequests();
-    void CountAway(Player &player, const QuestDeed &deed, int times = 1);
     bool TellOfCompleted(Player &player);
     void TellOfLists(Player &player);
 
     void StartTask(GameLink::Session &session, const StartQuestMessage &request);
     void OnTaskCompleted(Player &player, const JobTask &task);
-    void FollowChoice(Player &player);
-    bool GoOnWithNextQuest(Player &player);
+    void FollowChoice(Player &player, const std::vector<QuestTask> &toDo);
 
     void Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request);
     void Reroll(GameLink::Session &session, const RequestQuestRerollMessage &request);

@@ -1,12 +1,7 @@
 #pragma once
 
-#include "data/skilling/JobTask.h"
 #include "server/Player.h"
 
-class Random;
-
-/// Lets the player's task make up for as many cycles as his time away had room for, and writes the outcome
-/// into the snapshot that was taken of him just before. Many hours take no longer than one. Answers how often
-/// he completed it.
-int CatchUpOnTask(Player &player, const JobTask &task, double cyclesInTime, Random &random,
-                  LoginDataMessage &snapshot);
+/// Writes into the snapshot, which was taken of the player as he was `before`, what his tasks have changed
+/// since. His things lie where his client will put them then.
+void ReportOfflineProgress(const Player &before, Player &player, LoginDataMessage &snapshot);

@@ -21,10 +21,9 @@ bool IsSkillingTask(const JobTask &task)
 std::optional<ErrorType> FindReasonToRefuse(const Player &player, TaskType type, int taskId)
 {
     const auto *task = TaskDatabase::FindTask(type, taskId);
-    if (!task || !IsSkillingTask(*task) || !task->IsUnlocked(player) ||
-        Work::CompletionsPaidFor(player, *task) <= 0)
+    if (!task || !IsSkillingTask(*task) || !task->IsUnlocked(player) || !Work::CanPayFor(player, *task))
         return ErrorType::GenericFailure;
-    if (Work::CompletionsWithRoom(player, *task) <= 0)
+    if (!Work::HasRoomFor(player, *task))
         return ErrorType::InventoryTooFull;
     return std::nullopt;
 }
@@ -83,12 +82,19 @@ void Tasks::GoOn(Player &player)
 
 void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    const auto *task = Work::FindWorkableTask(player);
-    if (!task || player.IsInTutorial())
+    if (!Work::FindWorkableTask(player) || player.IsInTutorial())
         return;
-    const int completions =
-        CatchUpOnTask(player, *task, seconds / CycleSeconds(player, *task), random, snapshot);
-    OnCompletedAway(player, *task, completions);
+    const auto before = player;
+    std::chrono::duration<double> worked{};
+    while (const auto *task = Work::FindWorkableTask(player)) {
+        worked += std::chrono::duration<double>(CycleSeconds(player, *task));
+        if (worked.count() > seconds)
+            break;
+        // Potions end on the way, and quests with their day.
+        GameTime::DoAt(before.LastSeen + std::chrono::duration_cast<TimeSpan>(worked),
+                       [&] { Complete(player, *task); });
+    }
+    ReportOfflineProgress(before, player, snapshot);
 }
 
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)

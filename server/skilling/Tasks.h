@@ -11,17 +11,15 @@
 class Tasks
 {
 public:
-    /// A player who is here finishes a cycle. What it brings is booked right after.
+    /// A player finishes a cycle, here or while he was away. What it brings is booked right after.
     Event<Player &, const TaskCompletion &> OnCompletion;
-    /// All of it is booked, and his client has been told. A plunder that failed is no completion.
+    /// All of it is booked, and his client has been told. A plunder that failed is no completion. Whoever
+    /// follows it may let him go on with another task.
     Event<Player &, const JobTask &> OnCompleted;
-    /// So many while he was away.
-    Event<Player &, const JobTask &, int> OnCompletedAway;
 
     // For tests
-    double Speed = 1; ///< 2 halves every cycle
-    TaskUpgradeInteraction UpgradeInteraction =
-        {}; ///< happens in every cycle of a player who is here, like the next
+    double Speed = 1;                               ///< 2 halves every cycle
+    TaskUpgradeInteraction UpgradeInteraction = {}; ///< happens in every cycle, like the next
     TaskPotionInteraction PotionInteraction = {};
     std::optional<::PlunderOutcome> PlunderOutcome; ///< of every attempt, in place of chance
 

@@ -1,41 +1,28 @@
 #include "server/skilling/Work.h"
 
 #include <algorithm>
-#include <limits>
 
-#include "data/inventory/InventoryLimits.h"
 #include "data/skilling/TaskDatabase.h"
 
-namespace
+bool Work::CanPayFor(const Player &player, const JobTask &task)
 {
-constexpr std::int64_t Unlimited = std::numeric_limits<std::int64_t>::max();
+    return task.CanAfford(1, player) &&
+           std::ranges::all_of(task.GetCostsOfCompletion(player), [&](const ItemIdWithCost &cost) {
+               return player.GetItemAmount(cost.Item) >= cost.Amount;
+           });
 }
 
-std::int64_t Work::CompletionsPaidFor(const Player &player, const JobTask &task)
-{
-    auto completions = task.CanAfford(1, player) ? Unlimited : 0;
-    for (const auto &[item, amount] : task.GetCostsOfCompletion(player))
-        if (amount > 0)
-            completions = std::min(completions, player.GetItemAmount(item) / amount);
-    return completions;
-}
-
-std::int64_t Work::CompletionsWithRoom(const Player &player, const JobTask &task)
+bool Work::HasRoomFor(const Player &player, const JobTask &task)
 {
     const int yield = task.GetYield(player);
-    if (!task.GetProduct() || yield <= 0)
-        return Unlimited;
-    if (!player.CanAddItem(task.ItemReward, yield))
-        return 0;
-    return (InventoryLimits::LargestStack() - player.GetItemAmount(task.ItemReward)) / yield;
+    return !task.GetProduct() || yield <= 0 || player.CanAddItem(task.ItemReward, yield);
 }
 
 const JobTask *Work::FindWorkableTask(const Player &player)
 {
     const auto *task =
         player.Task ? TaskDatabase::FindTask(player.Task->TaskType, player.Task->TaskId) : nullptr;
-    const bool goesOn = task && !task->Disabled && CompletionsPaidFor(player, *task) > 0 &&
-                        CompletionsWithRoom(player, *task) > 0;
+    const bool goesOn = task && !task->Disabled && CanPayFor(player, *task) && HasRoomFor(player, *task);
     return goesOn ? task : nullptr;
 }
 

@@ -6,10 +6,10 @@
 /// What holds for a player's task whether he is here or away.
 namespace Work
 {
-/// How many completions he can pay for. Only an item's own stack pays, since only that is taken from.
-std::int64_t CompletionsPaidFor(const Player &player, const JobTask &task);
-/// For how many completions' products he has room.
-std::int64_t CompletionsWithRoom(const Player &player, const JobTask &task);
+/// For one completion. Only an item's own stack pays, since only that is taken from.
+bool CanPayFor(const Player &player, const JobTask &task);
+/// For its product.
+bool HasRoomFor(const Player &player, const JobTask &task);
 /// His task; null when he has none that can go on.
 const JobTask *FindWorkableTask(const Player &player);
 

@@ -30,3 +30,13 @@ void GameTime::Reset()
 {
     set.reset();
 }
+
+void GameTime::DoAt(DateTime then, const std::function<void()> &action)
+{
+    const struct Return {
+        std::optional<Moment> Now = set;
+        ~Return() { set = Now; }
+    } afterwards;
+    Set(then);
+    action();
+}

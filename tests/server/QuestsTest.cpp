@@ -307,12 +307,82 @@ TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
     EXPECT_EQ(Entry(Daily, SellItemOverThousandGold).Completions, 0) << "only 990 gold";
 }
 
+TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
+{
+    using enum QuestPlayerAction;
+    constexpr PlayerTask copper{TaskType::Mining, 0}, bars{TaskType::Smelting, 0},
+        planks{TaskType::Carpentry, 0}, trees{TaskType::Woodcutting, 0};
+    const DateTime noon(2026, 7, 1, 12), tenToMidnight(2026, 7, 1, 23, 50);
+    const struct {
+        const char *Name;
+        DateTime Leaves;
+        PlayerTask Before, Quest;
+        QuestPlayerAction Choice;
+        std::initializer_list<std::tuple<QuestPeriodType, QuestType, int>> Quests;
+        PlayerTask After;
+        std::map<int, int> Changes;
+    } cases[] = {
+        {"the same task", noon, trees, copper, None, {{Daily, QuestEasyCopperOre, 8}}, copper, {{Ore, 315}}},
+        {"back to the furnace",
+         noon,
+         bars,
+         copper,
+         ReturnToTaskAfterCompletion,
+         {{Daily, QuestEasyCopperOre, 8}},
+         bars,
+         {{Ore, 8 - 350}, {Tin, -350}, {BronzeBar, 350}}},
+        {"quest after quest, and then back",
+         noon,
+         trees,
+         planks,
+         AutoComplete,
+         {{Daily, QuestEasySprucePlank, 7}, // for which she has just enough
+          {Daily, QuestEasyBronzeArrow, 1}, // and nothing for this one
+          {Daily, QuestEasyCopperOre, 8},
+          {Weekly, QuestEasyTinOre, 10}},
+         trees,
+         {{Plank, 7}, {Gold, -70}, {Ore, 8}, {Tin, 10}, {SpruceLog, 291 - 7}}},
+        {"until the day is over",
+         tenToMidnight,
+         trees,
+         copper,
+         ReturnToTaskAfterCompletion,
+         {{Daily, QuestEasyCopperOre, 1000}},
+         trees,
+         {{Ore, 150}, {SpruceLog, 165}}},
+    };
+    server->Tasks.Speed = 1;
+    ada.Quests.DoneForGood = {QuestEasyCopperOre}; // or the new day could ask for it again
+    for (const auto &[name, leaves, before, quest, choice, quests, after, changes] : cases) {
+        SCOPED_TRACE(name);
+        client.reset();
+        ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+        GameTime::Set(leaves);
+        OnlyHas(quests);
+        ada.Inventory = {};
+        for (const auto &[itemId, amount] : {std::pair(Ore, 500), {Tin, 500}, {SpruceLog, 7}})
+            ada.AddItem(itemId, amount);
+        ada.Gold = 70;
+        ada.Task = quest;
+        ada.Quests.Run = {choice, before.TaskType, before.TaskId};
+        ada.LastSeen = leaves;
+        const auto had = ada;
+
+        GameTime::Set(leaves + 21min);
+        const auto report = SignIn().SkillingOfflineProgress.value(); // she is told nothing before it
+        for (const auto &[itemId, change] : changes)
+            EXPECT_EQ(ada.GetItemAmount(itemId) - had.GetItemAmount(itemId), change) << itemId;
+        EXPECT_EQ(report.ReceivedItemIds.size() + report.ItemsLost.size(), changes.size());
+        EXPECT_EQ(report.TaskTypeToContinue, after.TaskType);
+        EXPECT_EQ(report.TaskIdToContinue, after.TaskId);
+    }
+}
+
 TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
 {
     EXPECT_TRUE(server->Quests.ListsOf(ada).Find(Daily));
-    OnlyHas({{Daily, QuestEasyCopperOre, 30},
-             {Weekly, QuestEasyCopperOre, 60},
-             {Weekly, QuestCombatKillBear, 5}});
+    OnlyHas(
+        {{Daily, QuestEasyCopperOre, 30}, {Weekly, QuestEasySpruce, 60}, {Weekly, QuestCombatKillBear, 5}});
     ada.GameMode = GameMode::Default;
     ada.TutorialStage = FTUEStage::Completed;
     ada.Task = {TaskType::Mining, 0};
@@ -331,13 +401,13 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
         return std::pair(snapshot.ShouldShowQuestsNotification, client->Await<ReceiveQuestsMessage>());
     };
     EXPECT_TRUE(again.Quests.Run);
-    const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22)); // 50 ores later
+    const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22)); // 30 ores and 20 logs later
     EXPECT_TRUE(notifies);
     ASSERT_EQ(lists.DailyQuests.size(), 1u);
     EXPECT_EQ(lists.DailyQuests[0].Completions, 30);
     EXPECT_EQ(lists.DailyQuests[0].QuestState, QuestState::CompletedRewardNotClaimed);
-    EXPECT_EQ(lists.WeeklyQuests[0].Completions, 50);
-    EXPECT_EQ(lists.QuestPlayerAction, 0) << "his choice was for the quest that is complete";
+    EXPECT_EQ(lists.WeeklyQuests[0].Completions, 20);
+    EXPECT_EQ(lists.QuestPlayerAction, 0) << "his choice has been followed";
 
     again.Task.reset();
     const auto nextDay = arrive(DateTime(2026, 7, 2, 0, 0, 1)).second;

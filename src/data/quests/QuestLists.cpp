@@ -92,6 +92,20 @@ bool QuestLists::Count(const QuestDeed &deed, int times)
     return counted;
 }
 
+std::vector<QuestTask> QuestLists::GetTasksToDo() const
+{
+    std::vector<QuestTask> tasks;
+    for (const auto &[period, list] : ByPeriod)
+        for (const auto &entry : list.Quests) {
+            const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
+            const auto *task = quest ? QuestRules::FindTargetTask(*quest) : nullptr;
+            if (task && entry.QuestState == QuestState::InProgress && !list.IsOver())
+                tasks.push_back({*QuestRules::GetTargetTaskType(*quest), task,
+                                 entry.RequiredCompletions - entry.Completions});
+        }
+    return tasks;
+}
+
 bool QuestLists::AskForKill(int monsterTaskId) const
 {
     return std::ranges::any_of(ByPeriod, [&](const auto &periodAndList) {

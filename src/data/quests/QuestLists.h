@@ -8,6 +8,7 @@
 #include "data/Enums.h"
 #include "data/quests/QuestType.h"
 
+struct JobTask;
 struct QuestEntryInfo;
 
 /// What a player has done, asked of each quest: whether it counts that.
@@ -47,6 +48,13 @@ struct QuestList {
     NetworkQuestEntry *Find(QuestType quest);
 };
 
+/// What a quest that is still to be done asks for.
+struct QuestTask {
+    ::TaskType TaskType = {};
+    const JobTask *Task = nullptr;
+    int Left = 0; ///< completions
+};
+
 /// All of a player's quests. Client and server both keep them in this.
 struct QuestLists {
     OrderedMap<QuestPeriodType, QuestList> ByPeriod;
@@ -56,6 +64,8 @@ struct QuestLists {
     const QuestList *Find(QuestPeriodType period) const;
     /// Moves on each quest that counts the deed, and answers whether there was one.
     bool Count(const QuestDeed &deed, int times = 1);
+    /// In their order. Quests that ask for something else than a task are left out.
+    std::vector<QuestTask> GetTasksToDo() const;
     /// Whether one that is not complete yet counts kills of that monster.
     bool AskForKill(int monsterTaskId) const;
 };

@@ -17,9 +17,15 @@ GPopup {
 
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GCostLine { widget: view.screen.ended; visible: widget.visible; tone: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
-        Repeater {
-            model: view.screen.skills
-            RowLayer { Layout.fillWidth: true }
+        ColumnLayout {
+            visible: skills.count > 0
+            spacing: Theme.gap
+
+            Repeater {
+                id: skills
+                model: view.screen.skills
+                RowLayer { Layout.fillWidth: true }
+            }
         }
         RowLayout {
             visible: view.screen.receivedHeader.visible || view.screen.lostHeader.visible

@@ -10,6 +10,7 @@
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
+#include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "state/combat/FightManager.h"
@@ -157,6 +158,39 @@ TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
     Pass(0.5);
     Settle();
     EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+}
+
+TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
+{
+    Ann().AddItem(Ore, 3000);
+    Ann().AddItem(Tin, 3000);
+    Ann().AddItem(SpruceLog, 7);
+    Ann().Gold = 1000;
+    Give({{Daily, QuestEasyCopperOre, 8}});
+    Play(Ann());
+    Tasks().RequestTask(TaskType::Smelting, 0, false);
+    Settle();
+    OpenQuests();
+    BeginTask(QuestEasyCopperOre, QuestPlayerAction::ReturnToTaskAfterCompletion);
+    StayAway("Ann", std::chrono::minutes(21));
+    EXPECT_EQ(Popup<LoginPopup>().skills.Size(), 2u) << "mining and smithing";
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
+    EXPECT_EQ(Client().GetItemAmount(Ore), 3008 - Client().GetItemAmount(BronzeBar));
+    ExpectBothSidesAlike();
+    Window();
+    Look("night-back-to-the-furnace");
+
+    game->popups.CloseAllActivePopups();
+    Give({{Daily, QuestEasySprucePlank, 7}, {Daily, QuestEasyNettle, 20}, {Weekly, QuestEasySpruce, 30}});
+    OpenQuests();
+    BeginTask(QuestEasySprucePlank, QuestPlayerAction::AutoComplete);
+    StayAway("Ann", std::chrono::hours(2));
+    UsePhone();
+    Look("night-of-quests-phone");
+    EXPECT_EQ(Popup<LoginPopup>().skills.Size(), 4u) << "three quests, and the furnace again";
+    EXPECT_EQ(Client().GetItemAmount(Plank), 7);
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
+    ExpectBothSidesAlike();
 }
 
 TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
