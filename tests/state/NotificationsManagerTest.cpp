@@ -97,6 +97,15 @@ TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
 
     Start(TaskType::Smelting, 0);
     EXPECT_EQ(device.Summary(), "Ann 4");
+    Start(TaskType::Mining, 0);
+    EXPECT_EQ(device.Summary(), "Ann 8");
+    game->Receive(ReceiveQuestsMessage{
+        .DailyQuests = {{QuestType::QuestEasyCopperOre, QuestState::InProgress, 0, 8}},
+        .QuestPlayerAction = std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion),
+        .OriginalTaskType = std::uint8_t(TaskType::Smelting)});
+    EXPECT_EQ(device.Summary(), "Ann 4") << "after the quest he smelts again";
+
+    Start(TaskType::Smelting, 0);
     game->player.Inventory.RemoveItem(GetItem(Tin), 3600);
     Clock::Step(0.1);
     EXPECT_EQ(device.Summary(), "Ann 0") << "out of materials sooner than expected";

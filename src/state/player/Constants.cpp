@@ -4,6 +4,7 @@
 
 #include "data/skilling/TaskEstimates.h"
 #include "engine/GameTime.h"
+#include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "state/skilling/TaskManager.h"
 
@@ -23,9 +24,11 @@ DateTime Constants::GetOfflineProgressEndTime()
 {
     using Seconds = std::chrono::duration<double>;
     constexpr Seconds longest = std::chrono::years(1000); // the calendar has an end
-    const auto &running = TaskManager::Instance().ActiveTask;
-    const auto seconds =
-        running ? TaskEstimates::GetSecondsUntilOutOfMaterials(*running->Task) : std::nullopt;
-    const Seconds left = seconds ? Seconds(*seconds) : std::chrono::hours(GetOfflineProgressLimit());
+    Seconds left = std::chrono::hours(GetOfflineProgressLimit());
+    if (const auto &running = TaskManager::Instance().ActiveTask) {
+        const auto last = PlayerData::Instance().Quests.LookAhead(*running->Task);
+        if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*last.Task))
+            left = Seconds(last.Seconds + *seconds);
+    }
     return (GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::min(left, longest))).ToLocal();
 }

@@ -9,6 +9,7 @@ namespace Constants
 int GetOfflineProgressLimit();
 /// With every tier of the upgrade, each taken for one hour.
 int GetTotalUnlockableOfflineProgressHours();
-/// In local time: when the running task's materials run out, however late that is, or else the limit.
+/// In local time: when the materials run out of the running task, or of the one that it leads to, however
+/// late that is, or else the limit.
 DateTime GetOfflineProgressEndTime();
 } // namespace Constants

@@ -3,12 +3,15 @@
 #include <algorithm>
 
 #include "base/Log.h"
+#include "data/player/BoostManager.h"
 #include "data/quests/QuestRules.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
+#include "state/skilling/TaskManager.h"
 
 namespace
 {
@@ -36,7 +39,8 @@ PlayerQuests::PlayerQuests()
     subscriptions.Follow(Events::OnQuestRerolled, std::bind_front(&PlayerQuests::OnQuestRerolled, this));
     subscriptions.Follow(Events::OnClaimedQuestReward,
                          std::bind_front(&PlayerQuests::OnClaimedQuestReward, this));
-    subscriptions.Follow(Events::OnTaskStartedMessageReceived, [this] { choice.reset(); });
+    subscriptions.Follow(Events::OnTaskStartedMessageReceived,
+                         std::bind_front(&PlayerQuests::OnTaskStarted, this));
     subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
     subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
         Count(QuestDeeds::CompleteTask(TaskType(message.TaskType), message.TaskId));
@@ -117,6 +121,35 @@ void PlayerQuests::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message
     if (auto &login = NetworkClient::SessionLoginData; login && !HasUnfinishedQuests(period))
         login->ShouldShowQuestsNotification = false;
     OnChanged();
+}
+
+/// The tasks hear of it later: theirs is still the one before.
+void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
+{
+    const auto &before = TaskManager::Instance().ActiveTask;
+    const auto *task = TaskDatabase::FindTask(TaskType(started.TaskType), started.TaskId);
+    if (const auto request = Requests::Answered<StartQuestMessage>())
+        choice = {QuestPlayerAction(request->QuestActionIndex), before ? before->Task : nullptr};
+    else if (choice && (choice->Action != QuestPlayerAction::AutoComplete || choice->OriginalTask == task ||
+                        Requests::Answered<StartTaskMessage>()))
+        choice.reset();
+}
+
+LaterTask PlayerQuests::LookAhead(const JobTask &running) const
+{
+    const LaterTask itself{&running};
+    const auto toDo = lists.GetTasksToDo();
+    const auto quest = std::ranges::find(toDo, &running, &QuestTask::Task);
+    if (!choice || choice->Action == QuestPlayerAction::None || quest == toDo.end() ||
+        !running.CanAfford(quest->Left))
+        return itself;
+    auto last = itself;
+    for (const auto &[type, task, left] : toDo)
+        if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
+            last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0};
+    if (choice->OriginalTask)
+        last.Task = choice->OriginalTask;
+    return last;
 }
 
 /// A weapon may be better against the monsters of the player's quests.

@@ -11,11 +11,18 @@ struct PlayerHitsEnemyMessage;
 struct QuestCompletedMessage;
 struct ReceiveQuestsMessage;
 struct ResponseQuestRerollMessage;
+struct TaskStartedMessage;
 
 /// What is to happen when the quest at whose task the player works is complete.
 struct QuestChoice {
     QuestPlayerAction Action = {};
     const JobTask *OriginalTask = nullptr; ///< what he did before; null for nothing
+};
+
+/// A task, and for how many seconds others come before it.
+struct LaterTask {
+    const JobTask *Task = nullptr;
+    double Seconds = 0;
 };
 
 /// The player's quests for the day and the week. The server decides what is complete and what it brings; the
@@ -43,14 +50,18 @@ public:
     /// Those of the running fight count by themselves.
     void CountKill(const JobTask &monster);
 
-    /// As the server told it with the lists; nothing since another task has begun.
+    /// As he has made it, or the server told it with the lists; nothing once it has been followed.
     const std::optional<QuestChoice> &Choice() const { return choice; }
+    /// What the running task leads to when nobody intervenes: itself, unless he has chosen something else for
+    /// when the quest is done.
+    LaterTask LookAhead(const JobTask &running) const;
 
 private:
     void OnReceiveQuests(const ReceiveQuestsMessage &message);
     void OnQuestCompleted(const QuestCompletedMessage &message);
     void OnQuestRerolled(const ResponseQuestRerollMessage &message);
     void OnClaimedQuestReward(const ClaimedQuestRewardMessage &message);
+    void OnTaskStarted(const TaskStartedMessage &started);
     void OnCombatStarted() const;
     void Count(const QuestDeed &deed);
 

@@ -191,11 +191,12 @@ void TaskManager::ScheduleTaskNotification(const RunningTask &running)
             NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
     };
     const auto &username = PlayerData::Instance().Username;
-    if (running.Task->Costs.empty())
+    const auto &last = *PlayerData::Instance().Quests.LookAhead(*running.Task).Task;
+    if (last.Costs.empty())
         schedule(Markup::Localized("local_notification_offline_progress_title"),
-                 Markup::Localized("local_notification_offline_progress_message",
-                                   {username, Markup::Localized(EnumKey(running.TaskType)),
-                                    Markup::Localized(running.Task->Name)}));
+                 Markup::Localized(
+                     "local_notification_offline_progress_message",
+                     {username, Markup::Localized(EnumKey(last.Skill)), Markup::Localized(last.Name)}));
     else
         schedule(Markup::Localized("local_notification_offline_progress_no_resources_title"),
                  Markup::Localized("local_notification_offline_progress_no_resources_message", {username}));
@@ -323,7 +324,9 @@ void TaskManager::FollowPlayer()
     whileRunning.Follow(UpgradeManager::OnUpgradesCleared, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
     whileRunning.Follow(GuildManager::OnGuildUpdated, updateCycleTime);
-    whileRunning.Follow(PlayerData::OnUsernameChanged, [this] { ScheduleTaskNotification(*ActiveTask); });
+    const auto schedule = [this] { ScheduleTaskNotification(*ActiveTask); };
+    whileRunning.Follow(PlayerData::OnUsernameChanged, schedule);
+    whileRunning.Follow(NetworkClient::OnReceiveQuests, schedule); // they may lead him to another task
     for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
         whileRunning.Follow(*event, [this] { TryCancelActiveTask(); });
     whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
