@@ -177,6 +177,11 @@ int Requests::Count(MessageType type, const std::function<bool(const Json &)> &f
     }));
 }
 
+std::optional<double> Requests::AskedAt()
+{
+    return answered ? std::optional(answered->SentAt) : std::nullopt;
+}
+
 const Json *Requests::FindAnswered(MessageType type)
 {
     return answered && answered->Type == type ? &answered->Message : nullptr;

@@ -38,6 +38,8 @@ bool WaitFor(const std::function<bool(const Message &)> &fits = {});
 /// server has sent it by itself.
 template<AnyMessage Message>
 std::optional<Message> Answered();
+/// When it was sent.
+std::optional<double> AskedAt();
 
 // For the session
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/clanevents/ClanBossDatabase.h"
+#include "session/Requests.h"
 #include "state/account/AccountLimits.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
@@ -12,6 +13,7 @@
 #include "state/clanevents/ClanEventParty.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidManager.h"
@@ -173,6 +175,14 @@ const char *NameOf(Way way)
     return way == Way::Join ? "join_party" : "leave_fight";
 }
 
+void Refuse(const Obstacle &obstacle)
+{
+    if (obstacle.Answer == Answer::Register)
+        AccountLimits::KeepGuestsFromThis(obstacle.Text);
+    else
+        Popups::Refuse(obstacle.Text, {}, {.HidePopupOnTop = obstacle.Answer == Answer::RefuseAlone});
+}
+
 bool Request(Way way, Activity wanted, const std::function<void()> &request)
 {
     const auto *obstacle = FindObstacle(way, wanted);
@@ -181,11 +191,20 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request,
                     {.name = NameOf(way), .dangerous = obstacle->Answer == Answer::Warn});
-    else if (obstacle->Answer == Answer::Register)
-        AccountLimits::KeepGuestsFromThis(obstacle->Text);
     else
-        Popups::Refuse(obstacle->Text, {}, {.HidePopupOnTop = obstacle->Answer == Answer::RefuseAlone});
+        Refuse(*obstacle);
     return !obstacle;
+}
+
+/// Both may stand side by side, and he has come to the lobby since he asked for the other. A task that comes
+/// unasked has only gone on.
+bool LeavesLobbyAlone(Activity begun)
+{
+    const auto &combat = CombatStateManager::Instance();
+    const auto askedAt = Requests::AskedAt();
+    const bool bearsGroup = begun == Task || begun == EventParty || begun == BossFight;
+    return !combat.IsInCombat() && (bearsGroup || !CombatTeamManager::Instance().Team()) &&
+           (askedAt ? *askedAt < combat.Since() : begun == Task);
 }
 } // namespace
 
@@ -238,22 +257,25 @@ bool Occupation::Apply(Activity wanted, const std::function<void()> &request)
 bool Occupation::KeepsFrom(Activity wanted)
 {
     const auto *obstacle = FindObstacle(Way::Begin, wanted);
-    return obstacle && obstacle->Answer < Answer::Ask && !Begin(wanted, {});
+    const bool isRefused = obstacle && obstacle->Answer < Answer::Ask;
+    if (isRefused)
+        Refuse(*obstacle);
+    return isRefused;
 }
 
 /// In this order: the fight's end empties the bag, and an event's end would take its task up again.
-void Occupation::OnTakenOver(Activity by)
+void Occupation::OnTakenOver(Activity by, bool mayWait)
 {
     auto &fight = FightManager::Instance();
-    const bool waits = by == GroupLobby || by == EventParty || by == RaidLobby;
-    // A fight that is on its way was asked for after the others, and ends them again.
-    if (waits || ((by == Task || by == ClanEvent || by == BossFight) && !fight.IsRequested())) {
+    if (mayWait && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {
+        fight.LeaveWithLoot();
+    } else if (by != Fight && !LeavesLobbyAlone(by)) {
         if (by != Task)
             fight.Loot.LootBeforeTheEnd();
-        fight.EndCombat(by == EventParty || by == RaidLobby); // which the server has not ended
+        fight.EndCombat(by == EventParty || by == RaidLobby || by == Raid); // where the server may not have
     }
     if (by == BossFight)
         MinigameManager::Instance().EndMinigame(nullptr, false);
-    if (by != Task && !waits)
+    if (by != Task && by < MonsterLobby)
         TaskManager::Instance().Reset();
 }

@@ -54,6 +54,6 @@ public:
     static bool KeepsFrom(Activity wanted);
 
     /// For whoever brings the server's word that something has begun, before he takes it up: ends here what
-    /// it has ended there.
-    static void OnTakenOver(Activity by);
+    /// it has ended there. A fight out of his sight goes on beside what `mayWait`, until he agrees to leave.
+    static void OnTakenOver(Activity by, bool mayWait = false);
 };

@@ -1,6 +1,5 @@
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
-#include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
 using enum CombatState;
@@ -12,51 +11,53 @@ class CombatStateTest : public PlayerTest
 protected:
     static CombatStateManager &Combat() { return CombatStateManager::Instance(); }
     static const JobTask *Monster(int taskId) { return &TaskDatabase::GetTask(TaskType::Combat, taskId); }
-
-    LogLines log;
-    std::vector<const JobTask *> announced;
-    Subscription announcements = CombatStateManager::OnCombatTaskActivated.Subscribe([this](auto &task) {
-        EXPECT_EQ(Combat().ActiveTask(), &task);
-        announced.push_back(&task);
-    });
+    /// By the ways of the game.
+    void Enter(CombatState state, int taskId = 0)
+    {
+        const bool inGroup = state == InLobbyGroup || state == InGroupCombat || state == OutOfCombatViewGroup;
+        const bool fights = state >= InSoloCombat;
+        game->fight.SetInView(state == InSoloCombat || state == InGroupCombat);
+        if (inGroup)
+            game->Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}},
+                                                                      .TaskId = taskId});
+        else if (state == InLobbySolo)
+            game->fight.Setup(*Monster(taskId));
+        else if (fights)
+            game->fight.ImmediatelyBeginCombat(*Monster(taskId));
+        if (inGroup && fights)
+            game->Receive(StartCombatMessage{.TaskId = taskId,
+                                             .TeamMemberStats = {{{.Username = "Bo"}, {.Username = "Ann"}}}});
+        EXPECT_EQ(Combat().State(), state);
+    }
 };
 } // namespace
 
-TEST_F(CombatStateTest, TellsOfEveryWriteAndForgetsTheMonsterOnlyOutOfCombat)
+TEST_F(CombatStateTest, TellsWhereThePlayerStandsAndWhomHeFights)
 {
     SignIn();
-    EXPECT_EQ(Combat().State(), NotInCombat);
     std::vector<std::pair<CombatState, const JobTask *>> seen;
     const auto changes = CombatStateManager::OnStateChanged.Subscribe(
         [&] { seen.emplace_back(Combat().State(), Combat().ActiveTask()); });
+    const JobTask *activated = nullptr;
+    const auto activations =
+        CombatStateManager::OnCombatTaskActivated.Subscribe([&](auto &task) { activated = &task; });
 
-    Combat().SetupTask(*Monster(2));
-    for (const auto state : {InLobbySolo, InLobbySolo, OutOfCombatViewSolo, NotInCombat})
-        Combat().UpdateState(state);
-    EXPECT_EQ(seen, (decltype(seen){{InLobbySolo, Monster(2)},
-                                    {InLobbySolo, Monster(2)},
-                                    {OutOfCombatViewSolo, Monster(2)},
+    game->fight.Setup(*Monster(2));
+    game->team.CreateTeam();
+    game->team.Leave();
+    EXPECT_EQ(activated, nullptr);
+    game->fight.ImmediatelyBeginCombat(*Monster(3));
+    EXPECT_EQ(activated, Monster(3));
+    game->fight.SetInView(true);
+    game->fight.EndCombat(true);
+    const auto last = std::ranges::unique(seen);
+    seen.erase(last.begin(), last.end());
+    EXPECT_EQ(seen, (decltype(seen){{InLobbySolo, nullptr},
+                                    {InLobbyGroup, nullptr},
+                                    {NotInCombat, nullptr},
+                                    {OutOfCombatViewSolo, Monster(3)},
+                                    {InSoloCombat, Monster(3)},
                                     {NotInCombat, nullptr}}));
-    EXPECT_TRUE(announced.empty());
-}
-
-TEST_F(CombatStateTest, FollowsTheServersMonsterAndLeavesTheStateToTheFight)
-{
-    SignIn();
-    Combat().UpdateState(InLobbySolo);
-    Listen("state", CombatStateManager::OnStateChanged);
-
-    for (const int taskId : {0, 41, 9999, -1})
-        NetworkClient::OnStartCombat({.TaskId = taskId});
-    EXPECT_EQ(announced, (std::vector{Monster(0), Monster(41)}));
-    EXPECT_EQ(Combat().ActiveTask(), Monster(41));
-    EXPECT_EQ(log.Count("unknown monster"), 2);
-
-    NetworkClient::OnEndCombat({.Reason = CombatEndReason::Death});
-    EXPECT_EQ(Combat().ActiveTask(), nullptr);
-    EXPECT_EQ(log.Count("CombatStateManager Combat ended"), 1);
-    EXPECT_EQ(Combat().State(), InLobbySolo);
-    EXPECT_EQ(Heard(), "");
 }
 
 TEST_F(CombatStateTest, WarnsOfAFullInventoryInAFightButNotInALobby)
@@ -71,7 +72,7 @@ TEST_F(CombatStateTest, WarnsOfAFullInventoryInAFightButNotInALobby)
         SCOPED_TRACE(EnumName(state));
         const auto warning = isFight ? GetLocalizedValue("combat_inventory_is_full_warning") : "";
         auto &inventory = SignIn().Inventory;
-        Combat().UpdateState(state);
+        Enter(state);
         EXPECT_EQ(Combat().IsInCombat(), isFight);
 
         inventory.AddItem(GetItem(Helm), 1, true);
@@ -96,8 +97,7 @@ TEST_F(CombatStateTest, HandsNoKeyAndNoFightDownToTheNextAccount)
     SignIn(snapshot);
     EXPECT_EQ(BossKeyManager::Instance().PreviouslyUsedKeyItemId, 691);
     EXPECT_EQ(BossKeyManager::Instance().KronosAttackStyleWeakness, AttackStyle::Crush);
-    Combat().SetupTask(*Monster(41));
-    Combat().UpdateState(InSoloCombat);
+    Enter(InSoloCombat, 41);
 
     SignIn();
     EXPECT_EQ(BossKeyManager::Instance().PreviouslyUsedKeyItemId, 0);

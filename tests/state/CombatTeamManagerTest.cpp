@@ -1,4 +1,5 @@
 #include "messages/CombatMessages.h"
+#include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
@@ -24,7 +25,15 @@ protected:
         game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
         game->team.CreateTeam();
         EXPECT_EQ(game->sent.Take<CreateCombatTeamMessage>().TaskId, Turkey);
+        LetServerRead();
         return game->team;
+    }
+    /// It answers what was sent last.
+    void LetServerRead()
+    {
+        NetworkClient::SendData(RequestPvmStatsMessage());
+        game->Receive(PvmStatsMessage());
+        game->sent.Clear();
     }
     /// Bo leads, Cid is ready, Ann comes last.
     CombatTeamManager &Join()
@@ -94,12 +103,60 @@ TEST_F(CombatTeamManagerTest, LeavesTheTaskAloneThatRanBesideItsLobby)
     EXPECT_TRUE(game->tasks.IsActive(TaskType::Mining, 0));
 }
 
-TEST_F(CombatTeamManagerTest, EndsWhenTheServerRefusesIt)
+TEST_F(CombatTeamManagerTest, EndsWithARaidAndNotWithARefusalThatMayMeanAnything)
 {
     Create();
-    game->Receive(ErrorMessage{.Error = ErrorType::CantDoThatWhileInRaid});
+    game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
+    EXPECT_TRUE(game->team.Team());
+    game->Receive(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
     EXPECT_FALSE(game->team.Team());
     EXPECT_EQ(State(), NotInCombat);
+}
+
+TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
+{
+    auto &team = Join();
+    game->Receive(ReceiveQuestsMessage()); // else the first fight asks for them
+    team.Leave();
+    game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
+    team.CreateTeam();
+    const auto own = team.Team();
+    game->sent.Clear();
+    Enter("Dan");
+    Leave("Ann");
+    game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
+    game->Receive(StartCombatMessage{
+        .TaskId = Griffin,
+        .TeamMemberStats = {{{.Username = "Bo"}, {.Username = "Cid"}, {.Username = "Ann"}}}});
+    EXPECT_TRUE(game->fight.HasJustLeft());
+    game->Receive(EndCombatMessage{.Reason = CombatEndReason::Death, .Username = "Bo"});
+    EXPECT_EQ(State(), InLobbyGroup);
+    EXPECT_EQ(game->fight.Task()->TaskId, Turkey);
+    EXPECT_EQ(team.Team(), own);
+    EXPECT_EQ(own->Members().size(), 1);
+    EXPECT_EQ(Sent(), "");
+
+    LetServerRead();
+    Enter("Eve");
+    EXPECT_EQ(own->Members().size(), 2);
+}
+
+TEST_F(CombatTeamManagerTest, FollowsNoInvitationThatHeHasAcceptedBeforeHeWentElsewhere)
+{
+    const auto accept = [] {
+        NetworkClient::SendData(AcceptCombatTeamInvitationMessage{.TeamLeaderUsername = "Bo"});
+    };
+    Create();
+    accept();
+    game->team.Leave();
+    Join();
+    EXPECT_FALSE(game->team.Team());
+
+    accept();
+    game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
+    game->team.CreateTeam();
+    Join();
+    EXPECT_TRUE(game->team.LocalPlayerIsTeamLeader());
 }
 
 TEST_F(CombatTeamManagerTest, TakesOverTheLobbyWhenTheLeadersGo)
@@ -133,7 +190,7 @@ TEST_F(CombatTeamManagerTest, TellsTheServerOnlyWhatItDoesNotKnow)
     };
     const Case cases[] = {
         {"sent away by a notice", [&] { Leave("Ann"); }, ""},
-        {"kicked", kicked, "28 18 "},
+        {"kicked", kicked, ""},
         {"another end", [&] { game->fight.EndCombat(false); }, "28 "},
         {"into another group", [&] { Join(); }, ""},
     };

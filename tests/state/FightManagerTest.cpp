@@ -183,7 +183,7 @@ TEST_F(FightManagerTest, StartsAndBooksNothingThatItDidNotAskFor)
     game->Receive(StartCombatMessage{.TaskId = Griffin});
     game->Receive(StartCombatMessage{.TaskId = 9999});
     expectNothing(InLobbySolo);
-
+    EXPECT_EQ(log.Count("unknown monster"), 1);
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
@@ -208,6 +208,29 @@ TEST_F(FightManagerTest, AsksOnceAndFollowsWhatItHasCalledOff)
     EXPECT_GT(Player().Skills.GetExperience(Skill::Rigour), 0);
     Kill({RawLeg, 1});
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 0) << "nobody collects it";
+    EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, AsksForAnotherMonsterWhileTheFirstIsStillOnItsWay)
+{
+    auto &fight = Request();
+    fight.ClearCombatLogic();
+    game->sent.Take<EndCombatMessage>();
+    Request(BogWisp);
+    game->Receive(StartCombatMessage{.TaskId = Turkey});
+    EXPECT_EQ(State(), InLobbySolo);
+    game->Receive(StartCombatMessage{.TaskId = BogWisp});
+    EXPECT_EQ(State(), InSoloCombat);
+    EXPECT_EQ(fight.Task()->TaskId, BogWisp);
+}
+
+TEST_F(FightManagerTest, CallsOffAlsoWhatItTakesForRefused)
+{
+    auto &fight = Request();
+    game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); // which may mean something else
+    fight.ClearCombatLogic();
+    game->sent.Take<EndCombatMessage>();
+    fight.ClearCombatLogic();
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
@@ -308,6 +331,26 @@ TEST_F(FightManagerTest, AsksOnceBeforeItLeavesLootBehind)
     EXPECT_EQ(Player().GetItemAmount(Helm), 2);
     EXPECT_FALSE(Player().Inventory.ContainsItem(Shield));
     EXPECT_TRUE(game->sent.IsEmpty());
+}
+
+TEST_F(FightManagerTest, LeavesNoOtherFightThanTheOneItHasAskedAbout)
+{
+    FillSample(1);
+    for (const int monster : {Turkey, Griffin}) { // without room for all loot, and a boss in any case
+        SCOPED_TRACE(monster);
+        auto &fight = Begin(monster);
+        Kill({Helm, 2});
+        Kill({Shield, 1});
+        fight.LeaveWithLoot();
+        EXPECT_TRUE(Question().IsOpen());
+        fight.EndCombat(false);
+        Begin(BogWisp);
+        Question().accept.click();
+        EXPECT_TRUE(fight.IsRunning());
+        EXPECT_TRUE(game->sent.IsEmpty());
+        fight.EndCombat(true);
+        game->sent.Clear();
+    }
 }
 
 TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)

@@ -1,3 +1,4 @@
+#include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/state/SignedInPlayer.h"
@@ -20,4 +21,39 @@ TEST(OccupationTest, NamesWhatRunsBeforeThatForWhichHeWaits)
     becomes(Activity::RaidLobby);
     game.Receive(LeaveRaidLobbyMessage{.Username = "Ann"});
     becomes(std::nullopt);
+}
+
+/// On a slow line he is elsewhere by the time his task begins.
+TEST(OccupationTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
+{
+    struct Case {
+        const char *Name;
+        const char *Way; ///< asks for a task, looks at a monster, gathers a group, hears of the task
+        std::optional<Activity> Left;
+    };
+    const Case cases[] = {
+        {"looked at a monster since", "alt", Activity::MonsterLobby},
+        {"gathered friends since", "algt", Activity::GroupLobby},
+        {"gathered them where he stood", "lagt", Activity::GroupLobby},
+        {"left the monster", "lat", std::nullopt},
+        {"left his friends", "lgat", std::nullopt},
+        {"was at work before", "lgt", Activity::GroupLobby},
+        {"wants another task now", "algtat", std::nullopt},
+    };
+    for (const auto &[name, way, left] : cases) {
+        SCOPED_TRACE(name);
+        SignedInPlayer game;
+        const std::map<char, std::function<void()>> steps{
+            {'a', [&] { game.tasks.RequestTask(TaskType::Mining, 0, false); }},
+            {'l', [&] { game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0)); }},
+            {'g', [&] { game.team.CreateTeam(); }},
+            {'t', [&] { game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)}); }}};
+        for (const char step : std::string_view(way)) {
+            steps.at(step)();
+            Clock::Step(1);
+        }
+        EXPECT_TRUE(Occupation::IsIn(Activity::Task));
+        EXPECT_EQ(Occupation::IsIn(Activity::MonsterLobby), left == Activity::MonsterLobby);
+        EXPECT_EQ(Occupation::IsIn(Activity::GroupLobby), left == Activity::GroupLobby);
+    }
 }

@@ -6,9 +6,6 @@
 #include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
-#include "ui/popups/ConfirmationPopup.h"
-#include "ui/popups/OpenPopup.h"
-#include "ui/popups/Popups.h"
 
 CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
 {
@@ -16,14 +13,14 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
     WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });
     WhileActive(TaskManager::OnStartTask, [this] { SetActive(false); });
-    const auto exit = [this] { OnExitCombatButtonPressed(); };
-    WhileActive(NetworkEvents::OnRaidStarted, exit);
-    WhileActive(NetworkEvents::OnRaidLobbyCreated, exit);
-    // His own fight has ended by itself by then.
-    WhileActive(NetworkEvents::OnLocalPlayerJoinedRaid, [this] {
+    // His own fight knows by itself what a raid ends.
+    const auto leaveClanBoss = [this] {
         if (task->IsClanBoss)
-            exitCombatCallback();
-    });
+            OnExitCombatButtonPressed();
+    };
+    WhileActive(NetworkEvents::OnRaidStarted, leaveClanBoss);
+    WhileActive(NetworkEvents::OnRaidLobbyCreated, leaveClanBoss);
+    WhileActive(NetworkEvents::OnLocalPlayerJoinedRaid, leaveClanBoss);
     KeepFresh([this] {
         if (task) // it is made before there is a fight to show
             monster.SetText(LocalizationManager::GetLocalizedValue(task->Name));
@@ -51,26 +48,16 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
 /// The player's own fight is the one whose end and return show in the combat state.
 void CombatActiveStaticPopup::FollowOwnFight()
 {
-    const auto state = CombatStateManager::Instance().State();
-    const auto *fought = FightManager::Instance().Task();
-    const bool outOfView =
-        state == CombatState::OutOfCombatViewSolo || state == CombatState::OutOfCombatViewGroup;
-    if (outOfView && fought)
-        Setup(*fought, [] { FightManager::Instance().EndCombat(true); });
+    const auto &combat = CombatStateManager::Instance();
+    if (combat.IsInCombat() && !combat.IsInView())
+        Setup(*combat.Monster(), [] { FightManager::Instance().LeaveWithLoot(); });
     else if (!task || !task->IsClanBoss)
         SetActive(false);
 }
 
 void CombatActiveStaticPopup::OnExitCombatButtonPressed()
 {
-    if (task->IsClanBoss)
-        return exitCombatCallback();
-    const auto exit = [leave = exitCombatCallback] { FightManager::Instance().Loot.CollectAndLeave(leave); };
-    if (task->IsBoss)
-        Popups::Open<ConfirmationPopup>(
-            Question{.name = "leave_fight", .confirmAction = exit, .dangerous = true});
-    else
-        exit();
+    exitCombatCallback();
 }
 
 void CombatActiveStaticPopup::OnReturnToCombatButtonPressed()

@@ -128,10 +128,10 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 {
     // The question may outlast the scene, and with it this object.
-    const auto collectAndLeave = [leave = std::move(leave)] {
+    const auto collectAndLeave = FightManager::Instance().IfItStillRuns([leave = std::move(leave)] {
         FightManager::Instance().Loot.CollectAll(); // also what the server has and he has not heard of
         leave();
-    };
+    });
     if (CanLootAllItems())
         collectAndLeave();
     else

@@ -1,47 +1,38 @@
 #include "state/combat/CombatStateManager.h"
 
 #include "base/Enum.h"
-#include "base/Log.h"
-#include "data/skilling/TaskDatabase.h"
-#include "messages/CombatMessages.h"
-#include "session/NetworkEvents.h"
+#include "engine/Clock.h"
+#include "state/combat/CombatTeamManager.h"
 
 ENUM_MEMBERS(CombatState, NotInCombat, InLobbySolo, InLobbyGroup, InSoloCombat, InGroupCombat,
              OutOfCombatViewSolo, OutOfCombatViewGroup)
 
-CombatStateManager::CombatStateManager()
-{
-    Follow(NetworkEvents::OnStartCombat, [this](const auto &message) { OnFightAnnounced(message.TaskId); });
-    Follow(NetworkEvents::OnEndCombat, [this] { OnFightEnded(); });
-}
-
-bool CombatStateManager::IsInCombat() const
+CombatState CombatStateManager::State() const
 {
     using enum CombatState;
-    return state == InSoloCombat || state == InGroupCombat || state == OutOfCombatViewSolo ||
-           state == OutOfCombatViewGroup;
+    if (stage == Stage::None)
+        return NotInCombat;
+    const bool inGroup = CombatTeamManager::Instance().Team() != nullptr;
+    if (!IsInCombat())
+        return inGroup ? InLobbyGroup : InLobbySolo;
+    if (inView)
+        return inGroup ? InGroupCombat : InSoloCombat;
+    return inGroup ? OutOfCombatViewGroup : OutOfCombatViewSolo;
 }
 
-void CombatStateManager::UpdateState(CombatState newState)
+void CombatStateManager::UpdateState(Stage newStage, const JobTask *newMonster)
 {
-    state = newState;
-    if (state == CombatState::NotInCombat)
-        activeTask = nullptr;
+    stage = newStage;
+    monster = newMonster;
+    since = Clock::Now();
     OnStateChanged();
+    if (IsInCombat())
+        OnCombatTaskActivated(*monster);
 }
 
-void CombatStateManager::OnFightAnnounced(int taskId)
+void CombatStateManager::SetInView(bool isInView)
 {
-    const auto *task = TaskDatabase::FindTask(TaskType::Combat, taskId);
-    if (!task)
-        return Log::Error("The server announced a fight against the unknown monster " +
-                          std::to_string(taskId));
-    activeTask = task;
-    OnCombatTaskActivated(*task);
-}
-
-void CombatStateManager::OnFightEnded()
-{
-    Log::Info("CombatStateManager Combat ended");
-    activeTask = nullptr;
+    inView = isInView;
+    if (IsInCombat())
+        OnStateChanged();
 }

@@ -15,34 +15,42 @@ enum class CombatState {
     OutOfCombatViewGroup,
 };
 
-/// Whether the player stands in a lobby or fights, and whom. Fights and lobbies write it; whatever must not
-/// happen beside them asks.
+/// Where the player stands with a monster: the one value that fights and groups change, and that is asked by
+/// whatever must not happen beside them.
+///
+/// What the server still fights for him after he has left is the `FightManager`'s: he may stand anywhere by
+/// then.
 class CombatStateManager : public SceneSingleton<CombatStateManager>
 {
 public:
-    /// After every write, also of the same state.
+    /// Once he has requested the fight, the server may run it without our knowing yet.
+    enum class Stage { None, Lobby, Requested, Fighting };
+
+    /// After every change, also to the same.
     static inline Event<> OnStateChanged;
-    /// The server has announced a fight. The state is still the old one: whoever awaited the fight writes it.
+    /// With the monster whom he fights from now on.
     static inline Event<const JobTask &> OnCombatTaskActivated;
 
-    CombatStateManager();
-
     /// Against `NotInCombat` for what may not happen in a lobby either.
-    CombatState State() const { return state; }
+    CombatState State() const;
     /// A fight runs, in view or not. A lobby is none.
-    bool IsInCombat() const;
+    bool IsInCombat() const { return stage == Stage::Fighting; }
+    bool IsRequested() const { return stage == Stage::Requested; }
+    /// Of the lobby or of the fight; null with neither.
+    const JobTask *Monster() const { return monster; }
     /// The monster that is fought; null with none.
-    const JobTask *ActiveTask() const { return activeTask; }
+    const JobTask *ActiveTask() const { return IsInCombat() ? monster : nullptr; }
+    bool IsInView() const { return inView; }
+    /// In seconds of the frame clock.
+    double Since() const { return since; }
 
-    /// `NotInCombat` forgets the monster.
-    void UpdateState(CombatState newState);
-    /// For a fight that is entered without the server's announcement. Raises nothing.
-    void SetupTask(const JobTask &task) { activeTask = &task; }
+    /// Without a monster, he stands nowhere.
+    void UpdateState(Stage newStage, const JobTask *newMonster = nullptr);
+    void SetInView(bool isInView);
 
 private:
-    void OnFightAnnounced(int taskId);
-    void OnFightEnded();
-
-    CombatState state = CombatState::NotInCombat;
-    const JobTask *activeTask = nullptr;
+    Stage stage = Stage::None;
+    const JobTask *monster = nullptr;
+    bool inView = false;
+    double since = 0;
 };

@@ -5,7 +5,6 @@
 #include "base/Log.h"
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
-#include "messages/MessageType.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
 #include "state/Occupation.h"
@@ -36,16 +35,17 @@ CombatTeamManager::CombatTeamManager()
 {
     Follow(NetworkEvents::OnJoinedExistingGroup,
            std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
-    Follow(NetworkEvents::OnPlayerJoinedOurGroup, std::bind_front(&CombatTeamManager::OnPlayerJoined, this));
-    Follow(NetworkEvents::OnPlayerLeftLobby, std::bind_front(&CombatTeamManager::RemoveTeamMember, this));
-    Follow(NetworkEvents::OnPlayerIsReadyForCombat,
-           std::bind_front(&CombatTeamManager::OnPlayerIsReady, this));
-    Follow(NetworkEvents::OnPlayerKickedFromGroupCombat,
-           std::bind_front(&CombatTeamManager::OnPlayerKicked, this));
-    Follow(Requests::OnRefused, [this](MessageType request, const Json &) {
-        if (request == MessageType::CreateCombatTeamMessage)
-            RemoveTeamMember(PlayerData::Instance().Username);
-    });
+    // Until the server has heard of a new group, it speaks of the one before.
+    const auto follow = [this](auto &event, auto handler) {
+        Follow(event, [this, handler](const auto &message) {
+            if (!Requests::IsOnItsWay<CreateCombatTeamMessage>())
+                (this->*handler)(message);
+        });
+    };
+    follow(NetworkEvents::OnPlayerJoinedOurGroup, &CombatTeamManager::OnPlayerJoined);
+    follow(NetworkEvents::OnPlayerLeftLobby, &CombatTeamManager::RemoveTeamMember);
+    follow(NetworkEvents::OnPlayerIsReadyForCombat, &CombatTeamManager::OnPlayerIsReady);
+    follow(NetworkEvents::OnPlayerKickedFromGroupCombat, &CombatTeamManager::OnPlayerKicked);
 }
 
 bool CombatTeamManager::TeamIsReadyForCombat() const
@@ -57,8 +57,7 @@ bool CombatTeamManager::TeamIsReadyForCombat() const
 
 bool CombatTeamManager::LocalPlayerIsMarkedReady() const
 {
-    if (!team || team->LocalPlayerIsTeamLeader() ||
-        CombatStateManager::Instance().State() != CombatState::InLobbyGroup)
+    if (!team || team->LocalPlayerIsTeamLeader() || CombatStateManager::Instance().IsInCombat())
         return false;
     const auto self = team->Find(PlayerData::Instance().Username);
     return self && self->IsReady;
@@ -88,21 +87,22 @@ void CombatTeamManager::CreateTeam()
     Occupation::Begin(Activity::GroupLobby, [this, monster] {
         NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
         GroupInvitationManager::Instance().ClearInvitations();
-        Form({Self()}, *monster);
-        npcAttackStyleWeakness = AttackStyle::None;
-        CombatStateManager::Instance().UpdateState(CombatState::InLobbyGroup);
-        OnTeamChanged();
+        Form({Self()}, *monster, AttackStyle::None);
     });
 }
 
-void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster)
+void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster,
+                             AttackStyle weakness)
 {
     team = std::make_shared<CombatTeam>(members, monster);
+    npcAttackStyleWeakness = weakness;
     opening = {};
+    FightManager::Instance().Setup(monster);
     ChatboxManager::Instance().SetupChannel(ChannelId::combatteam);
     Popups::ShowLocalizedToast(
         "combat", "chat_created_for_team", {},
         {.delaySeconds = 0.3, .type = TogglableSoftMessagePopupType::party_chat_creation});
+    OnTeamChanged();
 }
 
 void CombatTeamManager::MarkReady()
@@ -147,20 +147,24 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     OnTeamChanged();
 }
 
-/// Whatever he did before, the server has ended already.
+/// Whatever he did before, the server has ended already. What he has told it since, it will read after that.
 void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message)
 {
     Popups::HideLoading();
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
     if (!monster || message.ExistingMembers.empty())
         return Log::Error("The group that the player has joined cannot be read");
+    const bool isOutAgain =
+        Requests::IsOnItsWay<CreateCombatTeamMessage>() || Requests::IsOnItsWay<LeaveCombatLobbyMessage>();
+    if (isOutAgain && !CombatStateManager::Instance().IsInCombat())
+        return;
     Forget();
     Occupation::OnTakenOver(Activity::GroupLobby);
-    Form(message.ExistingMembers, *monster);
-    team->AddMember(std::make_shared<CombatTeamPlayer>(Self()));
-    npcAttackStyleWeakness = message.NpcAttackStyleWeakness;
-    FightManager::Instance().Setup(*monster, CombatState::InLobbyGroup);
-    OnTeamChanged();
+    if (isOutAgain)
+        return;
+    auto members = message.ExistingMembers;
+    members.push_back(Self());
+    Form(members, *monster, message.NpcAttackStyleWeakness);
     OnJoined();
 }
 
@@ -188,10 +192,7 @@ void CombatTeamManager::OnPlayerIsReady(const std::string &username)
 void CombatTeamManager::OnPlayerKicked(const std::string &username)
 {
     const bool isOurs = team && PlayerData::IsOurs(username);
-    if (isOurs && CombatStateManager::Instance().State() == CombatState::InLobbyGroup)
-        Leave();
-    else
-        RemoveTeamMember(username);
+    RemoveTeamMember(username);
     if (isOurs)
         OnKicked();
 }

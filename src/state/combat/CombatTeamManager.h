@@ -59,7 +59,7 @@ public:
     void RemoveTeamMember(const std::string &username);
 
 private:
-    void Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster);
+    void Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster, AttackStyle weakness);
     void Forget();
     void OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message);
     void OnPlayerJoined(const InformExistingMembersOfNewGroupMemberMessage &message);

@@ -15,13 +15,10 @@
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
+using Stage = CombatStateManager::Stage;
+
 namespace
 {
-void SetState(CombatState state)
-{
-    CombatStateManager::Instance().UpdateState(state);
-}
-
 void CheckWeapon()
 {
     const auto &player = PlayerData::Instance();
@@ -59,16 +56,9 @@ FightManager::FightManager()
     });
     // The new data have what it has brought, and a fight alone begins again with them.
     Follow(PlayerData::OnLoginDataReloaded, [this] {
-        if (running)
+        if (IsRunning())
             EndCombat(false);
     });
-    // Out of view, the banner asks.
-    const auto endIfInView = [this] {
-        if (IsRequested() || (running && inView))
-            EndCombat(true);
-    };
-    Follow(NetworkEvents::OnRaidStarted, endIfInView);
-    Follow(NetworkEvents::OnRaidLobbyCreated, endIfInView);
     FollowGroup();
 }
 
@@ -77,32 +67,26 @@ double FightManager::RespawnTimer() const
     return std::max(0.0, readyAt - Clock::Now());
 }
 
-bool FightManager::IsRequested() const
-{
-    return requested && Requests::IsOnItsWay<StartCombatMessage>();
-}
-
-void FightManager::Setup(const JobTask &monster, CombatState lobby)
+void FightManager::Setup(const JobTask &monster)
 {
     CallOffRequest();
-    task = &monster;
     Protection.SetupCombat(monster);
-    SetState(lobby);
+    state.UpdateState(Stage::Lobby, &monster);
     Log::Info("Set up combat task: " + monster.Name);
 }
 
 bool FightManager::SendCombatRequestToServer()
 {
     // A second one would begin it anew, without its loot.
-    if (!task || running || Requests::WaitFor<StartCombatMessage>())
+    if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitFor<StartCombatMessage>()))
         return false;
     return Occupation::Begin(Activity::Fight, [this] {
         const auto eatPercentage = EatingSettings::GetEatPercentage();
-        NetworkClient::SendData(StartCombatMessage{.TaskId = task->TaskId,
+        NetworkClient::SendData(StartCombatMessage{.TaskId = Task()->TaskId,
                                                    .EatPercentage = eatPercentage,
                                                    .UsingPickyEater = EatingSettings::UsingPickyEater()});
         Log::Info("Sent combat request to server. Eat percentage: " + std::to_string(eatPercentage));
-        requested = true;
+        state.UpdateState(Stage::Requested, Task());
     });
 }
 
@@ -110,31 +94,36 @@ void FightManager::ClearCombatLogic()
 {
     CallOffRequest();
     Forget();
-    SetState(CombatState::NotInCombat);
 }
 
 /// The server begins nevertheless, and ends the fight when it reads this.
 void FightManager::CallOffRequest()
 {
-    if (IsRequested())
+    if (state.IsRequested())
         NetworkClient::SendData(EndCombatMessage());
-    requested = false;
 }
 
 void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message)
 {
     Log::Info(std::string("Received combat confirmation from server. Starting combat. Task null: ") +
-              (task ? "False" : "True"));
+              (Task() ? "False" : "True"));
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
+    if (!monster)
+        return Log::Error("The server announced a fight against the unknown monster " +
+                          std::to_string(message.TaskId));
     const auto &stats = message.TeamMemberStats;
-    if (!monster || running || !(stats || Requests::Answered<StartCombatMessage>()))
+    if (stats ? IsRunning() : !Requests::Answered<StartCombatMessage>())
         return;
-    auto group = CombatTeamManager::Instance().Team();
+    if (IsRunning()) // he has asked twice, and it begins anew
+        EndCombat(false);
+    auto group = stats ? CombatTeamManager::Instance().Team() : nullptr;
+    if (group && group->Members().size() == 1 && stats->size() > 1)
+        group.reset(); // he has left that one, and is alone in another
     const bool hasLeft = stats ? !group : Requests::IsOnItsWay<EndCombatMessage>();
-    if (stats && group)
+    if (group)
         group->ReadStats(*stats);
-    else
-        group = stats ? std::make_shared<CombatTeam>(*stats, *monster) : nullptr;
+    else if (stats)
+        group = std::make_shared<CombatTeam>(*stats, *monster);
     battle = Battle{monster, group};
     if (hasLeft) {
         Loot.EndFight(); // whatever he collected was of another one
@@ -142,10 +131,8 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     }
     if (!group)
         CombatTeamManager::Instance().CancelLobby(); // he was alone in it
-    if (task != monster) { // its lobby had to give way to something that this has ended
-        task = monster;
+    if (Task() != monster) // its lobby had to give way to something that this has ended
         Protection.SetupCombat(*monster);
-    }
     Begin(message.AttackStyleWeakness);
 }
 
@@ -153,8 +140,6 @@ void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
 {
     FinishHit();
     Forget();
-    CombatStateManager::Instance().SetupTask(monster);
-    task = &monster;
     battle = Battle{&monster, nullptr};
     Protection.SetupCombat(monster);
     Begin(monster.AttackStyleWeakness);
@@ -165,26 +150,24 @@ void FightManager::Begin(AttackStyle weakness)
     auto &player = PlayerData::Instance();
     if (player.CurrentHealth() <= 0)
         player.SetCurrentHealth(player.MaxHealth());
-    requested = false;
-    running = true;
+    const auto [monster, group] = *battle;
     runEnds = false;
     npcAttackStyleWeakness = weakness;
-    enemyHealth = task->EnemyHealth;
+    enemyHealth = monster->EnemyHealth;
     Join();
-    MirrorPlayer();
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
     Protection.OnCombatTaskActivated();
-    Timers.StartTimers(*task);
-    const auto group = Group();
+    Timers.StartTimers(*monster);
     for (const auto &fighter : group ? group->Members() : std::vector{self})
         Timers.AddTimer(*fighter);
     CheckWeapon();
-    SetState(StateOfFight());
+    state.UpdateState(Stage::Fighting, monster);
+    MirrorPlayer();
     if (group)
         GreetGroup(*group);
     OnBegin();
-    Log::Info("Started combat. Task: " + task->Name);
+    Log::Info("Started combat. Task: " + monster->Name);
 }
 
 /// What the beginning of a fight changes, also of one that the player has left before he heard of it.
@@ -196,13 +179,6 @@ void FightManager::Join()
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
     Occupation::OnTakenOver(Activity::Fight);
     SpendKey();
-}
-
-CombatState FightManager::StateOfFight() const
-{
-    if (Group())
-        return inView ? CombatState::InGroupCombat : CombatState::OutOfCombatViewGroup;
-    return inView ? CombatState::InSoloCombat : CombatState::OutOfCombatViewSolo;
 }
 
 /// The door that it opened asks for another one next time.
@@ -218,11 +194,9 @@ void FightManager::SpendKey() const
 
 void FightManager::SetInView(bool inView)
 {
-    this->inView = inView;
-    if (!running)
+    state.SetInView(inView);
+    if (inView || !IsRunning() || TutorialState::IsCompleted())
         return;
-    if (inView || TutorialState::IsCompleted())
-        return SetState(StateOfFight());
     ClearCombatLogic();
     battle.reset(); // the guide lets him begin it anew
 }
@@ -230,8 +204,11 @@ void FightManager::SetInView(bool inView)
 /// In a group the server's word is the only end that a death brings.
 void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
 {
+    Log::Info("CombatStateManager Combat ended");
     FinishHit();
-    if (!task)
+    if (HasJustLeft()) // by now he may stand in another one's lobby
+        return battle.reset();
+    if (!Task())
         return;
     const bool isDeath = message.Reason == CombatEndReason::Death;
     const auto username = message.Username.value_or("");
@@ -249,11 +226,10 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
 void FightManager::EndCombat(bool manualLeave)
 {
     FinishHit(); // which may have been his last
-    if (!task)
+    if (!Task())
         return;
     const auto group = Group();
     Forget();
-    SetState(CombatState::NotInCombat);
     Loot.EndFight();
     OnEndCombat();
     if (group)
@@ -270,25 +246,39 @@ void FightManager::Forget()
     // A clan's boss fights on while the player only looks at another monster.
     if (const auto *timed = Timers.ActiveTask(); !timed || !timed->IsClanBoss)
         Timers.CancelTask();
-    task = nullptr;
-    requested = running = false;
     readyAt = 0;
     pending.reset();
     respawn.Stop();
     consequences.Stop();
+    state.UpdateState(Stage::None);
 }
 
 void FightManager::LeaveWithLoot()
 {
-    Loot.CollectAndLeave([] {
-        Instance().EndCombat(true);
-        NavigationManager::Instance().SelectTab(Content::HomePage);
-    });
+    const auto leave = [] {
+        Instance().Loot.CollectAndLeave([] {
+            Instance().EndCombat(true);
+            if (Instance().state.IsInView())
+                NavigationManager::Instance().SelectTab(Content::HomePage);
+        });
+    };
+    if (!Task()->IsBoss)
+        return leave();
+    Popups::Ask("are_you_sure", IfItStillRuns(leave), {.name = "leave_fight", .dangerous = true});
+}
+
+/// Each fight has statistics of its own.
+std::function<void()> FightManager::IfItStillRuns(std::function<void()> action) const
+{
+    return [fight = Statistics, action = std::move(action)] {
+        if (Exists() && Instance().IsRunning() && Instance().Statistics == fight)
+            action();
+    };
 }
 
 bool FightManager::CanEndBossRun() const
 {
-    if (!running || !task->IsBoss || runEnds)
+    if (!IsRunning() || !Task()->IsBoss || runEnds)
         return false;
     const auto group = Group();
     return group ? group->LocalPlayerIsTeamLeader()

@@ -15,7 +15,7 @@
 
 /// The player's fight, from the monster's lobby to its end. The server strikes and decides; this keeps the
 /// player's copy in step with it, and tells whoever draws the fight. It goes on in the same way while nobody
-/// looks: then the state is one of the `OutOfCombatView…`.
+/// looks. Where the player stands is the `CombatStateManager`'s.
 ///
 /// Alone the player is its only fighter. In a group the messages name the fighters by their places there.
 ///
@@ -58,11 +58,11 @@ public:
     FightManager();
 
     /// The monster of the lobby or of the fight; null with neither.
-    const JobTask *Task() const { return task; }
+    const JobTask *Task() const { return state.Monster(); }
     /// False in a lobby.
-    bool IsRunning() const { return running; }
+    bool IsRunning() const { return state.IsInCombat(); }
     /// The server may not have heard of it yet, and fights on.
-    bool HasJustLeft() const { return battle && !running; }
+    bool HasJustLeft() const { return battle && !IsRunning(); }
     /// The player, as one of those who fight. `Timers` counts their attacks.
     const Fighter &Self() const { return self; }
     /// Null alone, and in a lobby.
@@ -77,11 +77,9 @@ public:
     double RespawnTimer() const;
 
     // The lobby
-    void Setup(const JobTask &monster, CombatState lobby = CombatState::InLobbySolo);
+    void Setup(const JobTask &monster);
     /// Asks for the fight. False when something stands in the way, which the player is told.
     bool SendCombatRequestToServer();
-    /// The server has still to read that, or to answer.
-    bool IsRequested() const;
     /// Ends lobby and tutorial fight without loot.
     void ClearCombatLogic();
 
@@ -93,8 +91,11 @@ public:
     void SetInView(bool inView);
     /// `manualLeave`: the server does not know yet.
     void EndCombat(bool manualLeave);
-    /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits.
+    /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits. A
+    /// boss he does not leave unasked either.
     void LeaveWithLoot();
+    /// For the answer to a question: it does nothing when that fight is over by then.
+    std::function<void()> IfItStillRuns(std::function<void()> action) const;
 
     // Several rounds against a boss
     bool CanEndBossRun() const;
@@ -117,7 +118,6 @@ private:
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
     void Begin(AttackStyle weakness);
     void Join();
-    CombatState StateOfFight() const;
     void CallOffRequest();
     void SpendKey() const;
     void OnEndCombatReceived(const EndCombatMessage &message);
@@ -153,10 +153,7 @@ private:
     void Eat(const Fighter &fighter, const Item &food);
     void OnMemberLeft(const std::string &username);
 
-    const JobTask *task = nullptr;
-    bool requested = false; ///< the server may run this fight without our knowing yet
-    bool running = false;
-    bool inView = false;
+    CombatStateManager &state = CombatStateManager::Instance();
     bool runEnds = false;
     Fighter self = std::make_shared<CombatTeamPlayer>();
     AttackStyle npcAttackStyleWeakness = {};

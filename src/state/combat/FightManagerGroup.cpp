@@ -78,7 +78,7 @@ void FightManager::FollowGroup()
 
 std::shared_ptr<CombatTeam> FightManager::Group() const
 {
-    return running ? battle->Group : nullptr;
+    return IsRunning() ? battle->Group : nullptr;
 }
 
 FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
@@ -170,7 +170,7 @@ void FightManager::OnMemberLeft(const std::string &username)
     const auto member = battle && battle->Group ? battle->Group->Find(username) : nullptr;
     if (!member)
         return;
-    if (!running) // the player has gone before him, and the others close up
+    if (!IsRunning()) // the player has gone before him, and the others close up
         return battle->Group->LetGo(member);
     Popups::ShowLocalizedToast("combat", "player_left_group_combat", {username});
     CombatTeamManager::Instance().RemoveTeamMember(username);

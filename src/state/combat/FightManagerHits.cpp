@@ -37,7 +37,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
     auto &player = PlayerData::Instance();
     if (hit.UseAmmunition && fighter == self)
         player.Equipment.DeductAmmunition(1);
-    if (running)
+    if (IsRunning())
         ShowHit(hit);
     if (battle->Group && fighter)
         battle->Group->AddDamageDealt(fighter->Username, hit.Damage);
@@ -50,7 +50,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
             Learn(gain);
         Statistics->PlayerDamageDealt += hit.Damage;
     }
-    if (!running || !killed || !hit.EndCombat)
+    if (!IsRunning() || !killed || !hit.EndCombat)
         return;
     // Ending the fight empties the bag.
     Loot.LootBeforeTheEnd();
@@ -63,7 +63,7 @@ void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
     if (const auto fighter = FindFighter(hit.PlayerId))
         Timers.ResetPlayerTimer(*fighter);
     const bool killed = hit.Health <= 0;
-    enemyHealth = killed ? task->EnemyHealth : hit.Health;
+    enemyHealth = killed ? Task()->EnemyHealth : hit.Health;
     if (killed)
         respawn.Start(Respawn(hit.EnemyRespawnTimeMS / 1000.0));
     OnPlayerAttack(hit);
@@ -72,7 +72,7 @@ void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
 /// It floats up only over the fight: out of view, each blow would draw frames for two seconds.
 void FightManager::Learn(const ExperienceGain &gain) const
 {
-    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, inView);
+    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, state.IsInView());
 }
 
 void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
@@ -160,7 +160,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
     if (!battle)
         return;
     const auto victim = FindFighter(hit.PlayerId);
-    if (running) {
+    if (IsRunning()) {
         Revive();
         Protection.OnEnemyHitPlayer(hit, victim == self);
         Timers.ResetEnemyTimer();
@@ -170,7 +170,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         Statistics->PlayerDamageTaken += hit.DamageInflicted;
     if (victim)
         TakeDamage(victim, hit);
-    if (running)
+    if (IsRunning())
         OnEnemyAttack(hit);
     if (!victim)
         return;
@@ -179,7 +179,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         food && hit.FoodConsumedItemId > 0 && victim == self)
         PlayerData::Instance().Inventory.RemoveItem(*food, 1);
     pending = {hit, victim};
-    if (running && inView)
+    if (IsRunning() && state.IsInView())
         consequences.Start(FinishHitSoon());
     else
         FinishHit();
@@ -240,7 +240,7 @@ void FightManager::FinishHit()
 void FightManager::HandleDeath()
 {
     auto &player = PlayerData::Instance();
-    if (!running) // he has left, and only rises again
+    if (!IsRunning()) // he has left, and only rises again
         return player.SetCurrentHealth(player.MaxHealth());
     EndCombat(false);
     auto &message = Popups::Open<GenericPopup>(Markup::Localized("you_died"));

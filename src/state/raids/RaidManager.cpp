@@ -53,7 +53,7 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
     ActiveRaidType = level->RaidType;
     TaskChoice.Forget();
     BeginPreparation(level->PreparationTimeSeconds);
-    Occupation::OnTakenOver(Activity::Raid);
+    Occupation::OnTakenOver(Activity::Raid, true);
     ChatboxManager::Instance().SetupChannel(ChannelId::raid);
     OnRaidBegan();
 }

@@ -26,6 +26,7 @@ RaidsLobbyManager::Member *RaidsLobbyManager::Party::Find(std::string_view usern
 RaidsLobbyManager::RaidsLobbyManager()
 {
     Follow(NetworkEvents::OnRaidLobbyCreated, [this](RaidType type) {
+        Occupation::OnTakenOver(Activity::RaidLobby, true);
         const auto &player = PlayerData::Instance();
         Enter(type, {{.Username = player.Username, .MaxHealth = player.MaxHealth()}});
     });

@@ -151,7 +151,8 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
     game.Receive(StartCombatMessage{.TaskId = BogWisp}); // which nobody has asked for
 
-    CombatStateManager::Instance().UpdateState(CombatState::OutOfCombatViewSolo);
+    game.fight.SetInView(false);
+    game.fight.ImmediatelyBeginCombat(*game.fight.Task());
     page.GoToMonster("turkey");
     EXPECT_EQ(game.Message(), GetLocalizedValue("already_in_combat"));
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");

@@ -223,7 +223,7 @@ TEST_F(ItemActionsTest, EatingHealsAtOnceUpToFullHealth)
     EXPECT_TRUE(popup.IsOpen());
 
     game.player.SetCurrentHealth(1);
-    game.combatState.UpdateState(CombatState::InLobbySolo);
+    game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
     popup.eat.click();
     EXPECT_EQ(game.Message(), GetLocalizedValue("cant_eat_from_inventory_in_combat"));
     EXPECT_FALSE(popup.IsOpen());
