@@ -1,4 +1,11 @@
+#include <sstream>
+
+#include "base/Random.h"
+#include "messages/RaidMessages.h"
 #include "server/SlowLine.h"
+#include "state/Occupation.h"
+#include "state/combat/GroupInvitationManager.h"
+#include "state/raids/RaidsLobbyManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/party/GroupStory.h"
 
@@ -14,6 +21,60 @@ protected:
         Click(button);
         Pass(0.3);
     }
+
+    /// She goes where she may, as the buttons before her would take her.
+    void DoAnything(Random &random)
+    {
+        const std::pair<const char *, std::function<void()>> deeds[] = {
+            {"looks at a monster", [&] { LookAtMonster(random.Next(2) ? Turkey : ThornBoar); }},
+            {"leaves", [] { Leave(); }},
+            {"fights", [] { Fight().SendCombatRequestToServer(); }},
+            {"gathers friends", [] { Group().CreateTeam(); }},
+            {"is ready", [] { Group().MarkReady(); }},
+            {"accepts", [] { Accept(); }},
+            {"works", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
+            {"invites", [] { Group().InvitePlayer("Runa"); }},
+            {"is invited", [this] { Console("group Torvald invite Ann thorn_boar"); }},
+            {"is kicked", [this] { Console("group Torvald kick Ann"); }},
+            {"is left", [this] { Console("group Torvald leave"); }},
+            {"gathers for a raid",
+             [] {
+                 Occupation::Begin(Activity::RaidLobby, [] {
+                     NetworkClient::SendData(
+                         CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+                 });
+             }},
+            {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
+        };
+        const auto &[name, act] = deeds[random.Next(int(std::size(deeds)))];
+        done << name << ", ";
+        act();
+        if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
+            question.accept.click();
+        game->popups.CloseAllActivePopups();
+    }
+    static void LookAtMonster(int taskId)
+    {
+        if (State() == CombatState::NotInCombat)
+            Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, taskId));
+    }
+    static void Leave()
+    {
+        if (Fight().IsRunning())
+            Fight().LeaveWithLoot();
+        else if (Group().Team())
+            Group().Leave();
+        else
+            Fight().ClearCombatLogic();
+    }
+    static void Accept()
+    {
+        auto &invitations = GroupInvitationManager::Instance();
+        if (!invitations.ActiveInvitations().empty())
+            invitations.AcceptInvitation(GroupInvitation(invitations.ActiveInvitations().front()));
+    }
+
+    std::ostringstream done;
 };
 } // namespace
 
@@ -65,4 +126,31 @@ TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
     ASSERT_TRUE(Happens([] { return Fight().IsRunning(); }));
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
     ExpectBothSidesAlike();
+}
+
+TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
+{
+    Ann().SetLevel(Skill::Health, 99);
+    Play(Ann());
+    const int tries = std::max(10, qEnvironmentVariableIntValue("TRIES"));
+    for (int seed = 1; seed <= tries && !HasFailure(); ++seed) {
+        Random random{std::uint64_t(seed)};
+        done.str("");
+        SlowLine::Delay = 2;
+        for (int step = 0; step < 12; ++step) {
+            DoAnything(random);
+            Pass(random.Next(1, 30) / 10.0);
+        }
+        Pass(9);
+        game->popups.CloseAllActivePopups();
+        SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
+        ExpectBothSidesAlike();
+        SlowLine::Delay = 0;
+        Console("group Torvald leave");
+        NetworkClient::SendData(LeaveRaidLobbyMessage());
+        Leave();
+        Settle();
+        game->popups.CloseAllActivePopups();
+        ExpectBothSidesAlike();
+    }
 }
