@@ -83,7 +83,7 @@ void ApplyOrUndo(GameLink &link, Player &player, const ItemExchange &done)
 {
     if (player.CanApply(done))
         return player.Apply(done);
-    // Without an error: his client would take it for the refusal of something else that is on its way.
+    link.Tell(player, ErrorMessage{.Error = ErrorType::GenericFailure});
     for (const auto &[itemId, amount] : done.Items)
         if (amount > 0)
             link.Tell(player, RemoveItemMessage{.ItemId = itemId, .ItemAmount = int(amount)});

@@ -1,8 +1,6 @@
 #include "session/RequestAnswers.h"
 
 #include <algorithm>
-#include <map>
-#include <set>
 
 #include "base/Json.h"
 #include "data/items/ItemDatabase.h"
@@ -12,171 +10,251 @@
 #include "session/NetworkClient.h"
 
 using enum MessageType;
+using enum ErrorType;
+using enum RequestAnswers::Told;
 using RequestAnswers::Rule;
 
 namespace
 {
-const std::map<MessageType, Rule> rules{
+using Errors = std::uint64_t;
+
+constexpr Errors Of(std::same_as<ErrorType> auto... errors)
+{
+    return ((Errors(1) << int(errors)) | ...);
+}
+
+// Why the server can refuse something. Errors that are not here end the session, or report a success.
+constexpr Errors Never = 0;
+constexpr Errors Somehow = Of(UnknownError, FeatureIsDisabled, GenericFailure, RequestFailedToProcess);
+constexpr Errors NoRoom = Somehow | Of(InventoryTooFull, ActionWouldPutPlayerAboveItemLimit);
+constexpr Errors NoTrade = NoRoom | Of(IronmenCantDoThis);
+constexpr Errors NoBoost = Somehow | Of(DailyExperienceCapReached);
+constexpr Errors Busy = Somehow | Of(CantDoThatWhileInRaid, NeedToLeaveGuildEventToDoThis);
+constexpr Errors NoEvent = Busy | Of(EventIsCurrentlyRunning, EventOnCooldown, DailyEventsAlreadyCompleted,
+                                     CantJoinGuildEventBecauseOfGuildSwitch);
+constexpr Errors NobodyHere = Busy | Of(NoGuildMembersAvailable);
+// Of another player
+constexpr Errors NotHim = Somehow | Of(PlayerNotFound, OtherPlayerOffline, OtherPlayerIsBusy,
+                                       OtherPlayerHasBlockedYou, OtherPlayerNeedsToBeRegistered);
+constexpr Errors NoParcel =
+    NotHim | NoTrade |
+    Of(CantSendItemToIronman, OtherPlayerInventoryFull, PlayerCantReceiveItemsRightNow,
+       TooManyItemsSentToPlayer, PlayerHasTooManyItemsInRetrievalService);
+constexpr Errors NoParty =
+    NotHim | Busy |
+    Of(IronmenCantDoThis, CantInviteIronmanToParty, GroupIsFull, InvitationExpired, ApplicationExpired);
+constexpr Errors NoClan =
+    NotHim | Of(IronmenCantDoThis, CantInviteIronmanToClan, CantJoinIronmanClan, ApplicationExpired);
+
+const std::vector<Rule> rules{
     // Work
-    {StartTaskMessage, {{TaskStartedMessage}, {"TaskType", "TaskId"}, true}},
-    {StartQuestMessage, {{TaskStartedMessage}, {"TaskType", "TaskId"}, true}},
-    {StartPetTaskMessage, {{StartPetTaskMessage, CancelPetTaskMessage}}},
-    {UpgradeEquippedPetMessage, {{UpgradeEquippedPetMessage}}},
-    {RequestPetsInfoMessage, {{ReceivePetsInfoMessage}}},
-    {RequestQuestsMessage, {{ReceiveQuestsMessage}}},
-    {ClaimQuestRewardMessage, {{ClaimedQuestRewardMessage}}},
-    {RequestQuestRerollMessage, {{ResponseQuestRerollMessage}}},
+    {StartTaskMessage, {TaskStartedMessage}, Busy | NoRoom, Unasked, {"TaskType", "TaskId"}},
+    {StartQuestMessage, {TaskStartedMessage}, Busy | NoRoom, Unasked, {"TaskType", "TaskId"}},
+    {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Busy | NoRoom},
+    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, Somehow},
+    {RequestPetsInfoMessage, {ReceivePetsInfoMessage}, Somehow},
+    {RequestQuestsMessage, {ReceiveQuestsMessage}, Somehow},
+    {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}, NoRoom},
+    {RequestQuestRerollMessage, {ResponseQuestRerollMessage}, Somehow},
 
     // Fights
-    {StartCombatMessage, {{StartCombatMessage}, {"TaskId"}, true}},
-    {UseBossKeyMessage, {{UseBossKeyMessage}, {"ItemId"}}},
-    {RequestPvmStatsMessage, {{PvmStatsMessage}}},
-    {GetExterminatingAssignmentMessage, {{ReceiveExterminatingAssignmentMessage}}},
-    {BuyExterminatingUnlockMessage, {{BuyExterminatingUnlockMessage}}},
-    {ReadyForCombatMessage, {{ReadyForCombatMessage}}},
-    {SendCombatTeamInvitationMessage, {{CombatGroupJoinResponseMessage}}},
+    {StartCombatMessage, {StartCombatMessage}, Busy, Unasked, {"TaskId"}},
+    {EndBossRunMessage, {EndBossRunMessage}, Somehow, Unasked},
+    {UseBossKeyMessage, {UseBossKeyMessage}, Somehow, Asker, {"ItemId"}},
+    {RequestPvmStatsMessage, {PvmStatsMessage}, Somehow},
+    {GetExterminatingAssignmentMessage, {ReceiveExterminatingAssignmentMessage}, Somehow, Unasked},
+    {BuyExterminatingUnlockMessage, {BuyExterminatingUnlockMessage}, Somehow},
+    {CreateCombatTeamMessage, {}, Busy | Of(IronmenCantDoThis)},
+    {ReadyForCombatMessage, {ReadyForCombatMessage}, Never, All},
+    {SendCombatTeamInvitationMessage, {CombatGroupJoinResponseMessage}, NoParty},
     {AcceptCombatTeamInvitationMessage,
-     {{InformNewMemberOfExistinGroupMembersMessage, CombatGroupJoinResponseMessage}}},
-    {RequestCombatGroupMemberProfileMessage, {{ReceiveCombatGroupMemberProfileMessage}}},
-    {RequestKickCombatGroupMemberMessage, {{ResponseKickCombatGroupMemberMessage}}},
-    {RequestKickBlockCombatGroupMemberMessage, {{ResponseKickCombatGroupMemberMessage}}},
-    {RequestOpenCombatLobbiesByZoneMessage, {{ReceiveOpenCombatLobbiesByZoneMessage}}},
-    {ApplyToCombatLobbyMessage, {{ApplicationToCombatLobbyResultMessage}}},
+     {InformNewMemberOfExistinGroupMembersMessage, CombatGroupJoinResponseMessage},
+     NoParty,
+     Unasked},
+    {RequestCombatGroupMemberProfileMessage, {ReceiveCombatGroupMemberProfileMessage}, NotHim},
+    {RequestKickCombatGroupMemberMessage,
+     {ResponseKickCombatGroupMemberMessage},
+     Somehow,
+     Unasked,
+     {"MemberUsername"}},
+    {RequestKickBlockCombatGroupMemberMessage,
+     {ResponseKickCombatGroupMemberMessage},
+     Somehow,
+     Unasked,
+     {"MemberUsername"}},
+    {RequestOpenCombatLobbiesByZoneMessage, {ReceiveOpenCombatLobbiesByZoneMessage}, Somehow},
+    {ApplyToCombatLobbyMessage, {ApplicationToCombatLobbyResultMessage}, NoParty},
+    {AcceptCombatLobbyApplicationMessage,
+     {InformExistingMembersOfNewGroupMemberMessage, CombatGroupJoinResponseMessage},
+     NoParty,
+     Unasked},
 
     // Items
-    {EquipItemMessage, {{EquipItemMessage}, {"ItemId"}, true}},
-    {UnequipItemMessage, {{UnequipItemMessage}, {"ItemId"}, true}},
-    {FastEquipLoadoutMessage, {{LoadoutEquippedMessage}}},
-    {SaveLoadoutMessage, {{SaveLoadoutMessage, ErrorMessage}}},
-    {RequestLoadoutMessage, {{SendLoadoutMessage}}},
-    {RequestTaskLoadoutsMessage, {{SendTaskLoadoutsMessage}}},
-    {InventoryItemSwapMessage, {{InventoryItemSwapMessage}}},
-    {AutoSortItemsMessage, {{AutoSortItemsMessage}}},
-    {SellItemMessage, {{SellItemMessage}}},
+    {EquipItemMessage, {EquipItemMessage}, NoRoom, Unasked, {"ItemId"}},
+    {UnequipItemMessage, {UnequipItemMessage}, NoRoom, Unasked, {"ItemId"}},
+    {FastEquipLoadoutMessage,
+     {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
+     Somehow | Of(LoadoutIsEmpty, LoadoutAlreadyEquipped, InventoryTooFullToEquipLoadout)},
+    {SaveLoadoutMessage,
+     {SaveLoadoutMessage, ErrorMessage, LoadoutItemsNoLongerOwnedMessage},
+     Somehow | Of(LoadoutNameTaken)},
+    {RequestLoadoutMessage, {SendLoadoutMessage}, Somehow},
+    {RequestTaskLoadoutsMessage, {SendTaskLoadoutsMessage}, Somehow},
+    {InventoryItemSwapMessage, {InventoryItemSwapMessage}, Somehow},
+    {AutoSortItemsMessage, {AutoSortItemsMessage}, Somehow},
+    {SellItemMessage, {SellItemMessage}, Somehow, Asker, {"ItemId", "ItemAmount"}},
     {ActivateItemMessage,
-     {{ReceiveChestLootMessage, ReceiveMultipleChestLootMessage, PotionEffectActiveMessage}}},
-    {UpgradeWeaponMessage, {{UpgradeWeaponMessage}}},
-    {EnchantItemMessage, {{EnchantItemMessage}, {"ScrollItemId", "TargetItemId"}}},
-    {ReadMultipleEnchantmentScrollsMessage, {{ReadMultipleEnchantmentScrollsMessage}}},
-    {BreakGemstonesMessage, {{BreakGemstonesMessage}}},
-    {CreateSymbolJewelryMessage, {{CreateSymbolJewelryMessage}}},
+     {ReceiveChestLootMessage, ReceiveMultipleChestLootMessage, PotionEffectActiveMessage},
+     NoRoom},
+    {ApplyCosmeticEffectToItemMessage, {}, NoRoom},
+    {ClearCosmeticEffectMessage, {}, NoRoom},
+    {UpgradeWeaponMessage, {UpgradeWeaponMessage}, NoRoom},
+    {EnchantItemMessage, {EnchantItemMessage}, NoRoom, Asker, {"ScrollItemId", "TargetItemId"}},
+    {ReadMultipleEnchantmentScrollsMessage, {ReadMultipleEnchantmentScrollsMessage}, Somehow},
+    {BreakGemstonesMessage, {BreakGemstonesMessage}, Somehow},
+    {CreateSymbolJewelryMessage, {CreateSymbolJewelryMessage}, NoRoom},
 
     // Trade
-    {PurchaseShopItemMessage, {{PurchaseShopItemMessage}, {"ItemShopId", "Amount"}}},
-    {CreateBuyOfferMessage, {{BuyOfferCreatedConfirmationMessage}}},
-    {CreateSellOfferMessage, {{SellOfferCreatedConfirmationMessage}}},
-    {CancelBuyOfferMessage, {{CancelBuyOfferMessage}}},
-    {CancelSellOfferMessage, {{CancelSellOfferMessage}}},
-    {ClaimPlayerMarketOrderItemsMessage, {{PlayerMarketOfferItemsClaimedMessage}}},
-    {PlayerMarketCollectAllOffersMessage, {{PlayerMarketCollectAllOffersMessage}}},
-    {RequestPlayerMarketOrdersMessage, {{PlayerMarketOrdersMessage}}},
-    {AddItemToPlayerShopMessage, {{AddItemToPlayerShopMessage}}},
-    {RemovePlayerShopItemMessage, {{RemovePlayerShopItemMessage}}},
-    {PurchasePlayerShopItemMessage, {{PurchasePlayerShopItemResponseMessage}}},
-    {SendItemToPlayerMessage, {{SendItemToPlayerMessage}, {"ItemId", "ItemAmount"}, true}},
-    {RequestWithdrawableItemsFromPlayersMessage, {{ReceiveWithdrawableItemsFromPlayersMessage}}},
-    {ClaimItemFromWithdrawalBoxMessage, {{ClaimedItemFromWithdrawalBoxMessage}}},
-    {ClaimAllItemsByPlayerFromWithdrawalBoxMessage, {{ClaimedAllItemsByPlayerFromWithdrawalBoxMessage}}},
-    {ClaimAllItemsFromWithdrawalBoxMessage, {{ClaimedAllItemsFromWithdrawalBoxMessage}}},
-    {DiscardItemFromWithdrawalBoxMessage, {{DiscardedItemFromWithdrawalBoxMessage}}},
+    {PurchaseShopItemMessage,
+     {PurchaseShopItemMessage},
+     Of(ShopPurchaseFailed),
+     Asker,
+     {"ItemShopId", "Amount"}},
+    {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}, NoTrade},
+    {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}, NoTrade},
+    {CancelBuyOfferMessage, {CancelBuyOfferMessage}, NoTrade, Asker, {"DocumentId"}},
+    {CancelSellOfferMessage, {CancelSellOfferMessage}, NoTrade, Asker, {"DocumentId"}},
+    {ClaimPlayerMarketOrderItemsMessage, {PlayerMarketOfferItemsClaimedMessage}, NoTrade},
+    {PlayerMarketCollectAllOffersMessage, {PlayerMarketCollectAllOffersMessage}, NoTrade},
+    {RequestPlayerMarketOrdersMessage, {PlayerMarketOrdersMessage}, NoTrade},
+    {AddItemToPlayerShopMessage, {AddItemToPlayerShopMessage}, NoTrade},
+    {RemovePlayerShopItemMessage, {RemovePlayerShopItemMessage}, NoTrade, Asker, {"ItemId"}},
+    {PurchasePlayerShopItemMessage, {PurchasePlayerShopItemResponseMessage}, NoTrade},
+    {SendItemToPlayerMessage, {SendItemToPlayerMessage}, NoParcel, Unasked, {"ItemId", "ItemAmount"}},
+    {RequestWithdrawableItemsFromPlayersMessage, {ReceiveWithdrawableItemsFromPlayersMessage}, Somehow},
+    {ClaimItemFromWithdrawalBoxMessage, {ClaimedItemFromWithdrawalBoxMessage}, NoRoom},
+    {ClaimAllItemsByPlayerFromWithdrawalBoxMessage,
+     {ClaimedAllItemsByPlayerFromWithdrawalBoxMessage},
+     NoRoom},
+    {ClaimAllItemsFromWithdrawalBoxMessage, {ClaimedAllItemsFromWithdrawalBoxMessage}, NoRoom},
+    {DiscardItemFromWithdrawalBoxMessage,
+     {DiscardedItemFromWithdrawalBoxMessage},
+     Somehow,
+     Asker,
+     {"ItemId", "Sender"}},
 
     // The clan, whose members hear of one another's changes, too
-    {RequestMemberProfileMessage, {{ReceiveMemberProfileMessage}}},
-    {RequestGuildStateMessage, {{ReceiveGuildStateMessage}}},
-    {RequestGuildVaultMessage, {{GuildVaultMessage}}},
-    {SendItemToGuildMessage, {{SendItemToGuildMessage}, {"ItemId", "ItemAmount"}, true}},
-    {WithdrawItemFromGuildMessage, {{WithdrawItemFromGuildMessage}, {"ItemId", "ItemAmount"}, true}},
-    {PromoteGuildMemberMessage, {{GuildMemberPromotedMessage}, {"PlayerName"}, true}},
-    {DemoteGuildMemberMessage, {{GuildMemberDemotedMessage}, {"PlayerName"}, true}},
-    {UpdateGuildVaultAccessMessage, {{UpdateGuildVaultAccessMessage}, {"Username"}, true}},
-    {PurchaseGuildHouseMessage, {{PurchaseGuildHouseMessage}}},
-    {PurchaseClanUpgradeMessage, {{ClanUpgradePurchasedMessage}, {"Upgrade"}, true}},
-    {ProgressDailySkillingQuestMessage, {{ProgressDailySkillingQuestMessage}, {"ItemId"}, true}},
+    {CreateGuildMessage, {CreateGuildMessage, GuildRequestResultMessage}, NoClan | Of(NameTaken)},
+    {SendGuildApplicationMessage, {GuildRequestResultMessage}, NoClan},
+    {SendGuildInviteMessage, {GuildRequestResultMessage}, NoClan},
+    {AcceptGuildInviteMessage, {PlayerJoinedGuildMessage, GuildRequestResultMessage}, NoClan, Unasked},
+    {AcceptGuildApplicationMessage, {PlayerJoinedGuildMessage, GuildRequestResultMessage}, NoClan, Unasked},
+    {DeclineGuildApplicationMessage, {}, Somehow},
+    {ClearAllGuildApplicationsMessage, {ClearAllGuildApplicationsMessage}, Somehow, Unasked},
+    {LeaveGuildMessage, {PlayerLeftGuildMessage, GuildLeaderLeftGuildMessage}, Somehow, Unasked},
+    {DeleteGuildMessage, {GuildDeletionResponseMessage, GuildDeletedMessage}, Somehow},
+    {AbortGuildDeletionMessage, {AbortGuildDeletionMessage}, Somehow, Unasked},
+    {AttemptToClaimGuildLeadershipMessage, {ClaimGuildLeadershipMessage}, Somehow, Unasked},
+    {KickGuildMemberMessage, {GuildMemberKickedMessage}, Somehow, Unasked},
+    {PromoteGuildMemberMessage, {GuildMemberPromotedMessage}, Somehow, Unasked, {"PlayerName"}},
+    {DemoteGuildMemberMessage, {GuildMemberDemotedMessage}, Somehow, Unasked, {"PlayerName"}},
+    {UpdateGuildVaultAccessMessage, {UpdateGuildVaultAccessMessage}, Somehow, Unasked, {"Username"}},
+    {RequestMemberProfileMessage, {ReceiveMemberProfileMessage}, NotHim},
+    {RequestGuildStateMessage, {ReceiveGuildStateMessage}, Never, Unasked},
+    {RequestGuildVaultMessage, {GuildVaultMessage}, Somehow},
+    {SendItemToGuildMessage,
+     {SendItemToGuildMessage},
+     Somehow | Of(ClanVaultFull),
+     All,
+     {"ItemId", "ItemAmount"}},
+    {WithdrawItemFromGuildMessage, {WithdrawItemFromGuildMessage}, NoRoom, All, {"ItemId", "ItemAmount"}},
+    {ProgressDailySkillingQuestMessage, {ProgressDailySkillingQuestMessage}, Somehow, All, {"ItemId"}},
+    {PurchaseGuildHouseMessage, {PurchaseGuildHouseMessage}, Somehow, Unasked},
+    {PurchaseClanUpgradeMessage, {ClanUpgradePurchasedMessage}, Somehow, Unasked, {"Upgrade"}},
+    {RequestGuildBulletinInfoMessage, {GuildBulletinBoardInfoMessage}, Somehow, Unasked},
+    {GuildBulletinBoardInfoMessage, {GuildBulletinBoardEditResponseMessage}, Somehow},
+    {GuildRequestRecruitmentMessageMessage, {GuildRequestRecruitmentMessageMessage}, Somehow},
+    {GuildUpdateRecruitmentStateMessage, {GuildUpdateRecruitmentStateMessage}, Somehow, Unasked},
+    {GuildUpdateStatusMessage, {GuildUpdateStatusMessage}, Somehow, Unasked},
+    {GuildUpdatePrimaryLanguageMessage, {GuildUpdatePrimaryLanguageMessage}, Somehow, Unasked},
+    {GuildUpdateRecruitmentMessageMessage, {GuildUpdateRecruitmentMessageMessage}, Somehow, Unasked},
+    {GuildUpdateMinimumTotalLevelRequirementMessage,
+     {GuildUpdateMinimumTotalLevelRequirementMessage},
+     Somehow,
+     Unasked},
+
+    // What a clan does together
+    {RequestClanPvmStats, {RequestClanPvmStats}, Somehow},
+    {JoinMinigameMessage, {}, NoEvent},
+    {RequestMinigameStateMessage, {ResponseMinigameStateMessage}},
+    {InviteClanToEventMessage, {}, NobodyHere},
+    {JoinClanEventMessage, {JoinClanEventMessage}, NoEvent, All, {"EventType"}},
+    {StartClanEventMessage, {StartClanEventMessage}, NoEvent, Unasked},
+    {RequestEndClanEventAutoRunMessage, {EndClanEventAutoRunConfirmationMessage}, Somehow, Unasked},
+    {RequestClanBossInfoMessage, {RequestClanBossInfoMessage}, Somehow, Asker, {"BossType"}},
+    {ClanBossModifierStatesMessage, {ClanBossModifierStatesMessage}, Somehow, Asker, {"BossType"}},
     {ClanBossPurchaseModifierMessage,
-     {{ClanBossPurchaseModifierPurchasedMessage}, {"BossType", "ModifierType"}, true}},
-    {RequestClanPvmStats, {{RequestClanPvmStats}}},
-    {JoinClanEventMessage, {{JoinClanEventMessage}, {"EventType"}, true}},
-    {StartClanEventMessage, {{StartClanEventMessage}}},
+     {ClanBossPurchaseModifierPurchasedMessage},
+     Somehow,
+     All,
+     {"BossType", "ModifierType"}},
+    {InviteClanToBossFightMessage, {}, NobodyHere},
     {JoinClanBossFightMessage,
-     {{JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage}}},
-    {LeaveClanBossFightMessage, {{LeaveClanBossFightMessage}}},
-    {StartClanBossFightMessage, {{StartClanBossFightMessage}}},
+     {JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage},
+     Busy,
+     All},
+    {LeaveClanBossFightMessage, {LeaveClanBossFightMessage}, Never, All},
+    {StartClanBossFightMessage, {StartClanBossFightMessage}, Busy, Unasked},
 
     // Raids
-    {CreateRaidsLobbyMessage, {{CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}}},
-    {AcceptRaidInvitationMessage, {{AcceptRaidInvitationMessage}}},
-    {MarkRaidMemberReadyMessage, {{MarkRaidMemberReadyMessage}}},
+    {CreateRaidsLobbyMessage, {CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}, NoParty},
+    {InvitePlayerToRaidsMessage, {InvitePlayerToRaidsMessage}, NoParty, All},
+    {AcceptRaidInvitationMessage, {AcceptRaidInvitationMessage}, NoParty, Unasked},
+    {MarkRaidMemberReadyMessage, {MarkRaidMemberReadyMessage}, Never, All},
+    {StartRaidPhaseMessage, {StartRaidMessage}, Busy},
     {SendApplicationToRaidLobbyMessage,
-     {{ApplicationToRaidLobbySuccessMessage, ApplicationToRaidLobbyFailedMessage}}},
-    {RequestOpenReckoningOfTheGodsLobbiesMessage, {{ReceiveOpenReckoningOfTheGodsLobbiesMessage}}},
+     {ApplicationToRaidLobbySuccessMessage, ApplicationToRaidLobbyFailedMessage},
+     NoParty},
+    {AcceptRaidLobbyApplicationMessage, {PlayerJoinedRaidMessage}, NoParty, Unasked},
+    {RequestKickRaidGroupMemberMessage,
+     {ResponseKickRaidGroupMemberMessage},
+     Somehow,
+     Unasked,
+     {"MemberUsername"}},
+    {RequestKickBlockRaidGroupMemberMessage,
+     {ResponseKickRaidGroupMemberMessage},
+     Somehow,
+     Unasked,
+     {"MemberUsername"}},
+    {RequestOpenReckoningOfTheGodsLobbiesMessage, {ReceiveOpenReckoningOfTheGodsLobbiesMessage}, Somehow},
+    {RequestRaidPlayerStatsMessage, {RaidPlayerStatsMessage}, Never, Asker, {"Username"}},
+    {InteractWithRaidVaultItemMessage, {}, Somehow},
+    {RaidPlayerUnequippedItemMessage, {RaidPlayerUnequippedItemMessage}, Somehow, All, {"ItemId"}},
 
     // The account
-    {RegisterPhoneNumberMessage, {{InitialPhoneNumberRegistrationSuccessMessage, InvalidPhoneNumberMessage}}},
+    {SelectGameModeMessage, {SelectGameModeMessage}, Somehow},
+    {RegisterPhoneNumberMessage,
+     {InitialPhoneNumberRegistrationSuccessMessage, InvalidPhoneNumberMessage},
+     Somehow},
     {VerifyTwoFactorAuthenticationCodeMessage,
-     {{ConfirmPhoneRegistrationMessage, InvalidAuthCodeSubmittedMessage, LoginDataMessage}}},
-    {AdWatchedMessage, {{AdBoostReceivedMessage}}},
-    {PauseAdBoostToggleMessage, {{PauseAdBoostToggleMessage}}},
-    {DisplayNameChangeMessage, {{DisplayNameChangeMessage}}},
-    {BlockPlayerMessage, {{BlockPlayerMessage}}},
-    {UnblockPlayerMessage, {{UnblockPlayerMessage}}},
-    {RequestBlockedPlayersMessage, {{ReceiveBlockedPlayersMessage}}},
-    {DonateCurrencyToHolidayEventMessage, {{DonateCurrencyToHolidayEventMessage}}},
-    {ClaimPlayerBankedHolidayExperiencesMessage, {{ClaimPlayerBankedHolidayExperiencesMessage}}},
-    {RequestHolidayEventStatusMessage, {{HolidayEventStatusMessage}}},
-    {RequestTopHolidayDonorsStatusMessage, {{TopHolidayDonorsStatusMessage}}},
+     {ConfirmPhoneRegistrationMessage, InvalidAuthCodeSubmittedMessage, LoginDataMessage},
+     Somehow},
+    {RequestAuthenticationStateMessage, {SendAuthenticationStateMessage}, Somehow},
+    {AdWatchedMessage, {AdBoostReceivedMessage}, NoBoost, Unasked},
+    {PauseAdBoostToggleMessage, {PauseAdBoostToggleMessage, DailyExperienceResumeFailedMessage}, NoBoost},
+    {DisplayNameChangeMessage, {DisplayNameChangeMessage}, Somehow | Of(NameTaken)},
+    {BlockPlayerMessage, {BlockPlayerMessage}, NotHim | Of(PlayerAlreadyBlocked), Asker, {"Username"}},
+    {UnblockPlayerMessage, {UnblockPlayerMessage}, NotHim | Of(PlayerNotBlocked), Asker, {"Username"}},
+    {RequestBlockedPlayersMessage, {ReceiveBlockedPlayersMessage}, Somehow},
+    {DonateCurrencyToHolidayEventMessage, {DonateCurrencyToHolidayEventMessage}, Somehow, Asker, {"Amount"}},
+    {PurchaseHolidayCurrencyMessage, {}, NoRoom},
+    {ClaimPlayerBankedHolidayExperiencesMessage, {ClaimPlayerBankedHolidayExperiencesMessage}, Somehow},
+    {RequestHolidayEventStatusMessage, {HolidayEventStatusMessage}, Somehow},
+    {RequestTopHolidayDonorsStatusMessage, {TopHolidayDonorsStatusMessage}, Somehow},
 };
 
-/// For whatever is not here, only a refusal tells that the server has read it.
-const Rule onlyRefused;
-const std::set<MessageType> neverRefused{
-    EndCombatMessage,
-    CollectLootMessage,
-    CollectAllLootMessage,
-    UpdateCombatStyleMessage,
-    SetAttackTypeDefenseMessage,
-    SetFoodSettingsGroupCombatMessage,
-    ManualCombatEatMessage,
-    EatMessage,
-    SetPlayerSettingMessage,
-    SetTaskLoadoutMessage,
-    SendEmojiMessage,
-    LeaveCombatLobbyMessage,
-    LeaveRaidLobbyMessage,
-    LeaveMinigameMessage,
-    LeaveClanEventMessage,
-    ProgressTutorialMessage,
-    QuitTutorialMessage,
-    SuspiciousUserMessage,
-};
-
-/// Their `Username` is whoever has asked, since others hear of it, too.
-const std::set<MessageType> toldToAll{
-    SendItemToGuildMessage,
-    WithdrawItemFromGuildMessage,
-    ProgressDailySkillingQuestMessage,
-    ClanBossPurchaseModifierPurchasedMessage,
-    JoinClanEventMessage,
-    JoinClanBossFightMessage,
-    LeaveClanBossFightMessage,
-    ReadyForCombatMessage,
-    MarkRaidMemberReadyMessage,
-};
-
-/// All others may be meant for anything.
-const std::map<ErrorType, std::vector<MessageType>> refusals{
-    {ErrorType::ShopPurchaseFailed, {PurchaseShopItemMessage}},
-    {ErrorType::LoadoutIsEmpty, {FastEquipLoadoutMessage}},
-    {ErrorType::LoadoutAlreadyEquipped, {FastEquipLoadoutMessage}},
-    {ErrorType::InventoryTooFullToEquipLoadout, {FastEquipLoadoutMessage}},
-    {ErrorType::LoadoutNameTaken, {SaveLoadoutMessage}},
-    {ErrorType::LoadoutSaveSuccess, {}},
-    {ErrorType::GenericSuccess, {}},
-};
-
-ErrorType ErrorIn(const Json &message)
-{
-    return FromJson<struct ErrorMessage>(message).Error;
-}
+/// The client does that by itself, and the server only says no.
+const Rule joiningOfPages{ActivateItemMessage, {}, NoRoom};
 
 /// What is left out has its type's default.
 Json MemberOf(const Json &message, std::string_view name)
@@ -185,48 +263,52 @@ Json MemberOf(const Json &message, std::string_view name)
     return !member || *member == 0 || *member == "" ? Json() : *member;
 }
 
-/// The client does that by itself, and only tells the server.
+/// One that is newer than this client may mean anything.
+Errors ErrorIn(const Json &message)
+{
+    const auto error = FromJson<struct ErrorMessage>(message).Error;
+    return Of(error <= RequestFailedToProcess ? error : UnknownError);
+}
+
 bool JoinsPages(const Json &activation)
 {
     const auto *item = ItemDatabase::FindItem(FromJson<struct ActivateItemMessage>(activation).ItemId);
     return item && item->ActivatableType == ItemActivatableType::BossPage;
-}
-
-bool IsForAnother(MessageType type, const Json &message)
-{
-    const auto asker = toldToAll.contains(type) ? MemberOf(message, "Username") : Json();
-    return !asker.is_null() && asker != Json(NetworkClient::OurUsername);
 }
 } // namespace
 
 const Rule *RequestAnswers::Find(MessageType request, const Json &message)
 {
     if (request == ActivateItemMessage && JoinsPages(message))
+        return &joiningOfPages;
+    if (request == InvitePlayerToRaidsMessage && MemberOf(message, "RequestResponse").is_null())
         return nullptr;
-    if (const auto rule = rules.find(request); rule != rules.end())
-        return &rule->second;
-    return neverRefused.contains(request) ? nullptr : &onlyRefused;
+    const auto rule = std::ranges::find(rules, request, &Rule::Request);
+    return rule == rules.end() ? nullptr : &*rule;
 }
 
-bool RequestAnswers::Answers(MessageType type, const Json &message, const Rule &rule)
+bool RequestAnswers::MayBeUnasked(const Json &error)
 {
-    return std::ranges::count(rule.Types, type) > 0 && !IsForAnother(type, message) &&
-           (type != MessageType::ErrorMessage || ErrorIn(message) == ErrorType::LoadoutSaveSuccess);
+    return NoEvent & ErrorIn(error);
 }
 
-bool RequestAnswers::Repeats(const Json &message, const Rule &rule, const Json &request)
+bool Rule::IsAnswer(MessageType type, const Json &message) const
 {
-    return std::ranges::all_of(rule.Repeated, [&](std::string_view name) {
-        return MemberOf(message, name) == MemberOf(request, name);
-    });
-}
-
-bool RequestAnswers::Refuses(MessageType type, const Json &message, MessageType request)
-{
-    if (type == LoadoutItemsNoLongerOwnedMessage)
-        return request == FastEquipLoadoutMessage || request == SaveLoadoutMessage;
-    if (type != MessageType::ErrorMessage)
+    if (std::ranges::count(Answers, type) == 0)
         return false;
-    const auto refusal = refusals.find(ErrorIn(message));
-    return refusal == refusals.end() || std::ranges::count(refusal->second, request) > 0;
+    if (type == MessageType::ErrorMessage)
+        return ErrorIn(message) == Of(LoadoutSaveSuccess);
+    const auto asker = Told == All ? MemberOf(message, "Username") : Json();
+    return asker.is_null() || asker == Json(NetworkClient::OurUsername);
+}
+
+bool Rule::Repeats(const Json &answer, const Json &request) const
+{
+    return std::ranges::all_of(
+        Repeated, [&](std::string_view name) { return MemberOf(answer, name) == MemberOf(request, name); });
+}
+
+bool Rule::IsRefusal(const Json &error) const
+{
+    return Refusals & ErrorIn(error);
 }

@@ -1,23 +1,35 @@
 #pragma once
 
+#include <cstdint>
 #include <string_view>
 #include <vector>
 
 #include "messages/NetworkMessage.h"
 
-/// What the game server says to each kind of request. Its answers name no request: they are told by their
-/// kind and by what they repeat.
+/// What the game server says to each kind of request. Neither its answers nor its errors name the request:
+/// they are told by their kind, and answers by what they repeat.
 namespace RequestAnswers
 {
+enum class Told {
+    Asker,
+    All,     ///< the answer's `Username` is whoever has asked
+    Unasked, ///< the server also says so by itself. Then it differs in what is repeated, if anything is
+};
+
 struct Rule {
-    std::vector<MessageType> Types;              ///< none: it can only be refused
-    std::vector<std::string_view> Repeated = {}; ///< members that tell it from another of its kind
-    bool IsExact = false; ///< the server also says such things unasked, and then they differ there
+    MessageType Request;
+    std::vector<MessageType> Answers; ///< none: it can only be refused
+    std::uint64_t Refusals = 0;       ///< a bit for each error that can mean it
+    RequestAnswers::Told Told = Told::Asker;
+    std::vector<std::string_view> Repeated = {};
+
+    bool IsAnswer(MessageType type, const Json &message) const;
+    bool Repeats(const Json &answer, const Json &request) const;
+    bool IsRefusal(const Json &error) const;
 };
 
 /// Null for a request to which the server says nothing, not even no.
 const Rule *Find(MessageType request, const Json &message);
-bool Answers(MessageType type, const Json &message, const Rule &rule);
-bool Repeats(const Json &message, const Rule &rule, const Json &request);
-bool Refuses(MessageType type, const Json &message, MessageType request);
+/// The server also sends such an error by itself, or beside an answer.
+bool MayBeUnasked(const Json &error);
 } // namespace RequestAnswers

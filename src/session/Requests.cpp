@@ -1,7 +1,7 @@
 #include "session/Requests.h"
 
 #include <algorithm>
-#include <deque>
+#include <list>
 
 #include "base/Json.h"
 #include "engine/Clock.h"
@@ -10,89 +10,99 @@
 #include "session/RequestAnswers.h"
 #include "ui/popups/Popups.h"
 
+using RequestAnswers::Told;
+
 namespace
 {
 struct Request {
     MessageType Type;
     Json Message;
     double SentAt;
-    const RequestAnswers::Rule *Answer; ///< null when the server says nothing to it, not even no
+    const RequestAnswers::Rule *Rule; ///< null when the server says nothing to it, not even no
     bool IsWaitedFor = false;
     bool IsBeforeQuestion = false;
+    /// Taken for refused, which may be wrong: its answer still counts.
+    bool IsGivenUp = false;
 
     double Age() const { return Clock::Now() - SentAt; }
-    bool HasAnswer() const { return Answer && !Answer->Types.empty(); }
+    bool HasAnswer() const { return Rule && !Rule->Answers.empty(); }
+    bool IsExpected() const { return HasAnswer() && !IsGivenUp; }
 };
 
-std::deque<Request> requests; // the oldest first
+std::list<Request> requests; // the oldest first
 std::optional<Request> answered;
 std::vector<Request> refused;
 /// How long the last answer took.
 double roundTrip = 0;
 
-/// It may take longer than the last one.
-double LongestRefusal()
-{
-    return 2 * roundTrip + 1;
-}
-
-/// Those that get no answer end with the next one to others, or when the server has surely read them.
-void ForgetPassed()
-{
-    while (!requests.empty() && !requests.front().HasAnswer() && requests.front().Age() > LongestRefusal())
-        requests.pop_front();
-}
-
-/// The server cannot have read it before it has answered those that came earlier.
-bool IsUnread(const Request &request)
+/// The server has still to answer it, or to read it. It cannot have read it before it has answered those that
+/// came earlier.
+bool IsOpen(const Request &request)
 {
     if (request.HasAnswer() || request.Age() <= roundTrip)
-        return true;
+        return !request.IsGivenUp;
     const auto earlier = std::ranges::find_if(
-        requests, [&](const Request &other) { return &other == &request || other.HasAnswer(); });
+        requests, [&](const Request &other) { return &other == &request || other.IsExpected(); });
     return &*earlier != &request;
 }
 
-/// The oldest of its kind when it repeats none of them.
-auto FindEnded(MessageType type, const Json &message)
+/// The oldest that the message repeats, or else the oldest of its kind.
+auto FindAskedFor(MessageType type, const Json &message)
 {
-    const auto find = [&](bool exactly) {
-        return std::ranges::find_if(requests, [&](const Request &request) {
-            const auto *answer = request.Answer;
-            return answer && RequestAnswers::Answers(type, message, *answer) &&
-                   ((!exactly && !answer->IsExact) ||
-                    RequestAnswers::Repeats(message, *answer, request.Message));
-        });
-    };
-    const auto same = find(true);
-    return same == requests.end() ? find(false) : same;
+    for (const bool exactly : {true, false})
+        for (const bool isGivenUp : {false, true}) {
+            const auto found = std::ranges::find_if(requests, [&](const Request &request) {
+                const auto *rule = request.Rule;
+                return rule && request.IsGivenUp == isGivenUp && rule->IsAnswer(type, message) &&
+                       (exactly ? rule->Repeats(message, request.Message) : rule->Told != Told::Unasked);
+            });
+            if (found != requests.end())
+                return found;
+        }
+    return requests.end();
 }
 
-auto FindRefused(MessageType type, const Json &message)
+/// The server has read them.
+void EndUntil(std::list<Request>::iterator next)
 {
-    const auto fits = [&](const Request &request) {
-        return request.Answer && RequestAnswers::Refuses(type, message, request.Type);
-    };
-    const auto unread =
-        std::ranges::find_if(requests, [&](auto &request) { return fits(request) && IsUnread(request); });
-    return unread != requests.end() ? unread : std::ranges::find_if(requests, fits);
+    std::ranges::copy_if(requests.begin(), next, std::back_inserter(refused), &Request::IsExpected);
+    requests.erase(requests.begin(), next);
 }
 
-void End(std::deque<Request>::iterator last, bool isRefused)
+void End(std::list<Request>::iterator request)
 {
-    if (!isRefused) // an error may have been meant for a newer one
-        roundTrip = last->Age();
     const bool wereWaitedFor = Requests::AreWaitedFor();
-    for (auto request = requests.begin(); request != last; ++request)
-        if (request->HasAnswer())
-            refused.push_back(std::move(*request));
-    if (isRefused)
-        refused.push_back(std::move(*last));
-    else
-        answered = std::move(*last);
-    requests.erase(requests.begin(), last + 1);
+    // Or it may be news that has crossed with the request.
+    const bool mayBeNews = request->Rule->Told == Told::Unasked && request->Rule->Repeated.empty();
+    roundTrip = mayBeNews ? std::max(roundTrip, request->Age()) : request->Age();
+    answered = std::move(*request);
+    request = requests.erase(request);
+    if (!mayBeNews)
+        EndUntil(request);
     if (wereWaitedFor && !Requests::AreWaitedFor())
         Popups::HideLoading();
+}
+
+/// The server has read none behind the first that it has still to answer. Those before it may have been
+/// accepted without a word, or be on their way, if the line has become slower.
+void Refuse(const Json &error)
+{
+    std::vector<std::list<Request>::iterator> meant;
+    for (auto request = requests.begin(); request != requests.end(); ++request) {
+        if (request->IsGivenUp || !request->Rule || !request->Rule->IsRefusal(error))
+            continue;
+        if (request->HasAnswer() || request->Age() <= 2 * roundTrip + 1)
+            meant.push_back(request);
+        if (request->HasAnswer())
+            break;
+    }
+    if (meant.size() != 1)
+        return;
+    refused.push_back(*meant[0]);
+    meant[0]->IsGivenUp = true;
+    meant[0]->IsWaitedFor = false;
+    if (!RequestAnswers::MayBeUnasked(error))
+        requests.erase(meant[0]);
 }
 } // namespace
 
@@ -102,7 +112,7 @@ bool Requests::AreAbout(int itemId)
         return std::string_view(member.key()).ends_with("ItemId") && member.value() == itemId;
     };
     return std::ranges::any_of(requests, [&](const Request &request) {
-        return request.HasAnswer() && std::ranges::any_of(request.Message.as_object(), names);
+        return request.IsExpected() && std::ranges::any_of(request.Message.as_object(), names);
     });
 }
 
@@ -110,16 +120,15 @@ void Requests::Add(MessageType type, std::string_view text)
 {
     if (type == MessageType::SessionTicketMessage)
         return Clear(); // whatever was asked before
-    ForgetPassed();
     auto message = ParseJson(text);
-    const auto *answer = RequestAnswers::Find(type, message);
-    requests.push_back({type, std::move(message), Clock::Now(), answer});
+    const auto *rule = RequestAnswers::Find(type, message);
+    requests.push_back({type, std::move(message), Clock::Now(), rule});
 }
 
 bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &fits)
 {
     const auto newest = std::ranges::find_if(requests.rbegin(), requests.rend(), [&](const Request &request) {
-        return request.Type == type && request.HasAnswer() && fits(request.Message);
+        return request.Type == type && request.IsExpected() && fits(request.Message);
     });
     if (newest == requests.rend())
         return false;
@@ -136,11 +145,10 @@ bool Requests::AreWaitedFor()
 void Requests::Take(MessageType type, const Json &message)
 {
     answered.reset();
-    ForgetPassed();
-    if (const auto ended = FindEnded(type, message); ended != requests.end())
-        End(ended, false);
-    else if (const auto ended = FindRefused(type, message); ended != requests.end())
-        End(ended, true);
+    if (const auto request = FindAskedFor(type, message); request != requests.end())
+        End(request);
+    else if (type == MessageType::ErrorMessage)
+        Refuse(message);
 }
 
 void Requests::Finish()
@@ -152,11 +160,7 @@ void Requests::Finish()
 
 void Requests::OnQuestion()
 {
-    while (!requests.empty() && requests.front().IsBeforeQuestion) {
-        if (requests.front().HasAnswer())
-            refused.push_back(std::move(requests.front()));
-        requests.pop_front();
-    }
+    EndUntil(std::ranges::find(requests, false, &Request::IsBeforeQuestion));
     for (auto &request : requests)
         request.IsBeforeQuestion = true;
     Finish();
@@ -173,13 +177,18 @@ void Requests::Clear()
 int Requests::Count(MessageType type, const std::function<bool(const Json &)> &fits)
 {
     return int(std::ranges::count_if(requests, [&](const Request &request) {
-        return request.Type == type && IsUnread(request) && fits(request.Message);
+        return request.Type == type && IsOpen(request) && fits(request.Message);
     }));
 }
 
 std::optional<double> Requests::AskedAt()
 {
     return answered ? std::optional(answered->SentAt) : std::nullopt;
+}
+
+bool Requests::MayBeUnread(MessageType type)
+{
+    return std::ranges::count(requests, type, &Request::Type) > 0;
 }
 
 const Json *Requests::FindAnswered(MessageType type)

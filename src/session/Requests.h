@@ -9,15 +9,19 @@
 /// What the game server has been asked and has not answered yet: every message that is sent stands here by
 /// itself.
 ///
-/// The server carries them out in their order. So an answer also ends all that was sent before, and an error,
-/// which does not say what it refuses, is meant for the oldest that can be refused with it. No clock ends a
-/// wait, only the server or the end of the link.
+/// The server carries them out in their order. So an answer also ends the wait for all that was sent before.
+/// An error does not say what it refuses, and ends the wait for the oldest that can be refused with it. That
+/// is a guess: should its answer come after all, it counts like any other.
+///
+/// No clock ends a wait for an answer, only the server or the end of the link. What gets none is taken for
+/// read after a while.
 ///
 /// What a request changes is booked in the row of its answer: then both sides have done the same things in
 /// the same order.
 namespace Requests
 {
-/// Refused, or passed over without a word. Raised after the row of the message that says so.
+/// Refused, or passed over without a word, as far as can be told. Raised after the row of the message that
+/// says so.
 inline Event<MessageType, const Json &> OnRefused;
 
 /// How many such requests are still unanswered: `Count<EquipItemMessage>([](auto &equip) { … })`. One that
@@ -26,6 +30,9 @@ template<AnyMessage Message>
 int Count(const std::function<bool(const Message &)> &fits = {});
 template<AnyMessage Message>
 bool IsOnItsWay(const std::function<bool(const Message &)> &fits = {});
+/// Of a kind that gets no answer: false only when the server has surely read all of them.
+template<AnyMessage Message>
+bool MayBeUnread();
 /// Of any kind, if it names the item.
 bool AreAbout(int itemId);
 
@@ -59,6 +66,7 @@ void Clear();
 // For the templates
 
 int Count(MessageType type, const std::function<bool(const Json &)> &fits);
+bool MayBeUnread(MessageType type);
 bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
 const Json *FindAnswered(MessageType type);
 } // namespace Requests
@@ -73,6 +81,12 @@ template<AnyMessage Message>
 bool Requests::IsOnItsWay(const std::function<bool(const Message &)> &fits)
 {
     return Count(fits) > 0;
+}
+
+template<AnyMessage Message>
+bool Requests::MayBeUnread()
+{
+    return MayBeUnread(Message::Type);
 }
 
 template<AnyMessage Message>

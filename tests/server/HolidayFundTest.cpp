@@ -46,6 +46,7 @@ TEST_F(HolidayFundTest, UndoesAPurchaseForWhichATaskHasTakenTheGold)
 {
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 150'000});
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 110'000});
+    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure);
     const auto lanterns = client->Receive<RemoveItemMessage>();
     EXPECT_EQ(lanterns.ItemId, Lantern);
     EXPECT_EQ(lanterns.ItemAmount, 31'900);

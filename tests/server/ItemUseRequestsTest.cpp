@@ -52,6 +52,7 @@ TEST_F(ItemUseRequestsTest, UndoWhatHasBecomeImpossibleMeanwhile)
     ada.AddItem(FrostScroll, 2);
     SignIn();
     client->Send(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear});
+    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure);
     const auto &spear = ItemDatabase::GetItem(Spear);
     EXPECT_EQ(client->Receive<RemoveItemMessage>().ItemId,
               ItemUse::FindCosmeticResult(spear, ItemDatabase::GetItem(FrostScroll))->ItemId);

@@ -1,5 +1,6 @@
 #include "session/Requests.h"
 
+#include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
@@ -74,25 +75,40 @@ TEST_F(RequestsTest, AreRefusedByTheErrorsThatCanBeMeantForThem)
     NetworkClient::SendData(PurchaseShopItemMessage{.ItemShopId = 1, .Amount = 1});
     NetworkClient::SendData(FastEquipLoadoutMessage{.Index = 2});
     Equip(6);
-    Refuse(ErrorType::GenericSuccess);
-    EXPECT_EQ(Refused(), "");
+    for (const auto error : {ErrorType::GenericSuccess, ErrorType::PlayerNotFound}) {
+        Refuse(error);
+        EXPECT_EQ(Refused(), "");
+    }
     Refuse();
     EXPECT_EQ(Refused(), "EquipItemMessage 5;");
     Refuse(ErrorType::LoadoutIsEmpty);
-    EXPECT_EQ(Refused(), "PurchaseShopItemMessage;FastEquipLoadoutMessage;");
+    EXPECT_EQ(Refused(), "FastEquipLoadoutMessage;");
     EXPECT_TRUE(IsPuttingOn(6));
-
-    // One that can only be refused is over when it was not.
-    NetworkClient::SendData(CreateCombatTeamMessage());
-    Refuse();
+    Refuse(ErrorType(99)); // which is newer than this client
     EXPECT_EQ(Refused(), "EquipItemMessage 6;");
-    Refuse();
-    EXPECT_EQ(Refused(), "CreateCombatTeamMessage;");
+    Refuse(ErrorType::ShopPurchaseFailed);
+    EXPECT_EQ(Refused(), "PurchaseShopItemMessage;");
+}
+
+/// The server says nothing to a group that it accepts.
+TEST_F(RequestsTest, GoOnWhenTheErrorMayBeMeantForOneWithoutAnAnswer)
+{
     NetworkClient::SendData(CreateCombatTeamMessage());
-    Clock::Step(60);
-    Equip(7);
+    Equip(5);
     Refuse();
-    EXPECT_EQ(Refused(), "EquipItemMessage 7;");
+    EXPECT_TRUE(IsPuttingOn(5)) << "A second one would end the link.";
+    Clock::Step(2);
+    Refuse();
+    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
+}
+
+TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
+{
+    Equip(5);
+    NetworkClient::SendData(RequestGuildStateMessage());
+    Answer(ReceiveGuildStateMessage());
+    EXPECT_TRUE(IsPuttingOn(5));
+    EXPECT_EQ(Refused(), "");
 }
 
 TEST_F(RequestsTest, AreOverWhenTheServerMustHaveReadThem)

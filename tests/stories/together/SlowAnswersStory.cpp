@@ -1,6 +1,8 @@
 #include "data/items/ItemUse.h"
 #include "data/shop/ShopDatabase.h"
 #include "messages/ItemMessages.h"
+#include "messages/MarketMessages.h"
+#include "messages/RaidMessages.h"
 #include "screens/inventory/InventoryRequests.h"
 #include "screens/items/ItemActions.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
@@ -135,6 +137,51 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
     InventoryRequests::Equip(helm);
     Settle();
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
+    ExpectBothSidesAlike();
+}
+
+/// Errors do not say what they refuse. Whatever she asks for at the same time is hers nevertheless.
+TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
+{
+    const auto inviteNobody = [](RaidType type) {
+        NetworkClient::SendData(
+            InvitePlayerToRaidsMessage{.Username = "Nobdy", .RaidType = type, .RequestResponse = true});
+    };
+    const auto offerTooMuch = [] {
+        NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Ore, .Amount = 1000, .Price = 2'000'000});
+    };
+    PlaySlowly();
+    for (const auto *gift : {"market-send Torvald Ann copper_ore 20", "market-send Torvald Ann tin_ore 5"})
+        server->Console.Run(gift);
+    WithdrawalBox::RequestItems();
+    Settle();
+    const auto arrows = Held(Arrow), ore = Held(Ore);
+
+    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    inviteNobody(RaidType::ReckoningOfTheGods);
+    ShopPurchases::Buy(Arrows(), 7);
+    offerTooMuch();
+    WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore});
+    server->Console.Run("error Ann DailyEventsAlreadyCompleted"); // as after the last event of a series
+    WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Tin});
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Arrow), arrows + 7);
+    EXPECT_EQ(Held(Ore), ore + 20);
+    EXPECT_EQ(Doing(), "RaidLobby");
+
+    NetworkClient::SendData(LeaveRaidLobbyMessage());
+    Settle();
+    Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
+    CombatTeamManager::Instance().CreateTeam();
+    offerTooMuch();
+    Settle();
+    EXPECT_EQ(Doing(), "GroupLobby");
+    ExpectBothSidesAlike();
+    offerTooMuch();
+    Fight().SendCombatRequestToServer();
+    inviteNobody(RaidType::ReckoningOfTheGods);
+    Settle();
+    EXPECT_EQ(Doing(), "FightAway");
     ExpectBothSidesAlike();
 }
 
