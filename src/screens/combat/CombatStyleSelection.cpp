@@ -1,6 +1,7 @@
 #include "screens/combat/CombatStyleSelection.h"
 
 #include "messages/CombatMessages.h"
+#include "screens/inventory/InventoryRequests.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 
@@ -28,8 +29,9 @@ CombatStyleSelection::CombatStyleSelection(Screen *above) : Screen(above)
 void CombatStyleSelection::SelectEntry(const CombatStyleEntry &entry)
 {
     auto &player = PlayerData::Instance();
-    if (player.GetCombatStyle() != entry.Style)
-        NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(entry.Style)});
+    if (player.GetCombatStyle() == entry.Style || InventoryRequests::MustWaitForGear())
+        return;
+    NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(entry.Style)});
     player.SetCombatStyle(entry.Style);
     SetupStyles();
 }

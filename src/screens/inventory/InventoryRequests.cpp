@@ -2,6 +2,7 @@
 
 #include "data/items/Enchanting.h"
 #include "data/skilling/SkillManager.h"
+#include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
@@ -18,6 +19,18 @@ bool PutsOnAnything()
            Requests::IsOnItsWay<StartQuestMessage>() || Requests::IsOnItsWay<UpgradeEquippedPetMessage>();
 }
 
+bool ChangesGear()
+{
+    return PutsOnAnything() || Requests::IsOnItsWay<EquipItemMessage>() ||
+           Requests::IsOnItsWay<UnequipItemMessage>();
+}
+
+/// He may hold loot for which the server has had no room.
+bool IsLooting()
+{
+    return Requests::IsOnItsWay<CollectLootMessage>() || Requests::IsOnItsWay<CollectAllLootMessage>();
+}
+
 /// The server ends the connection when an item is not where the request looks for it, so whatever may move it
 /// comes first. The player is told that it is on its way.
 bool MustWait(bool isMoving)
@@ -29,7 +42,7 @@ bool MustWait(bool isMoving)
 
 bool CanEquip(const Item &item)
 {
-    return !MustWait(PutsOnAnything() || Requests::AreAbout(item.ItemId)) &&
+    return !MustWait(PutsOnAnything() || IsLooting() || Requests::AreAbout(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
 
@@ -70,9 +83,13 @@ void InventoryRequests::Unequip(const Item &item)
 
 void InventoryRequests::EquipLoadout(int index)
 {
-    if (!MustWait(PutsOnAnything() || Requests::IsOnItsWay<EquipItemMessage>() ||
-                  Requests::IsOnItsWay<UnequipItemMessage>()))
+    if (!MustWait(ChangesGear()))
         NetworkClient::SendAndWait(FastEquipLoadoutMessage{.Index = std::uint8_t(index)});
+}
+
+bool InventoryRequests::MustWaitForGear()
+{
+    return MustWait(ChangesGear());
 }
 
 void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)

@@ -15,6 +15,8 @@ void EquipDropped(const Item &item);
 void Unequip(const Item &item);
 /// Everything at once.
 void EquipLoadout(int index);
+/// Before he decides something for the weapon in his hand: another may be on its way there. He is told.
+bool MustWaitForGear();
 /// Onto an empty slot it is a move.
 void ProcessItemSlotSwap(int ourSlot, int targetSlot);
 /// Asks the player, or tells him why the scroll does nothing for what he wears.

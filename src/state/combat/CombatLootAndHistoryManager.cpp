@@ -26,6 +26,11 @@ void TellOfRareDrop(const Item &item, const JobTask &monster)
 }
 } // namespace
 
+CombatLootAndHistoryManager::CombatLootAndHistoryManager()
+    : lackOfRoom(PlayerInventory::OnLackOfRoom.Subscribe([this] { GiveBack(); }))
+{
+}
+
 double CombatLootAndHistoryManager::FightDurationTimer() const
 {
     return Clock::Now() - fightStart;
@@ -34,6 +39,7 @@ double CombatLootAndHistoryManager::FightDurationTimer() const
 void CombatLootAndHistoryManager::BeginFight()
 {
     isOver = false;
+    collected.clear();
     found.Clear();
     kills = damageTaken = 0;
     fightStart = Clock::Now();
@@ -99,9 +105,31 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    for (const auto &[itemId, amount] : bag.TakeWhatFits(Inventory().Slots()))
-        Inventory().AddItem(GetItem(itemId), amount, true);
+    for (const auto &stack : bag.TakeWhatFits(Inventory().Slots()))
+        Collect(stack);
     NetworkClient::SendData(CollectAllLootMessage());
+    OnLootCollectionChanged();
+}
+
+void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
+{
+    if (!Inventory().ContainsItem(stack.ItemId))
+        collected.push_back(stack);
+    Inventory().AddItem(GetItem(stack.ItemId), stack.Amount, true);
+}
+
+/// The server had no room for it, either, and the fight's end takes it along.
+void CombatLootAndHistoryManager::GiveBack()
+{
+    if (collected.empty() ||
+        !(Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>()))
+        return;
+    const auto [itemId, amount] = collected.back();
+    collected.pop_back();
+    Inventory().RemoveItem(GetItem(itemId), amount);
+    if (isOver)
+        return;
+    bag.Add(itemId, amount);
     OnLootCollectionChanged();
 }
 
@@ -120,7 +148,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 {
     if (!Inventory().CanAddItem(item, bag.AmountOf(item.ItemId), true))
         return;
-    Inventory().AddItem(item, bag.Take(item.ItemId), true);
+    Collect({item.ItemId, bag.Take(item.ItemId)});
     NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
     OnLootCollectionChanged();
 }

@@ -16,6 +16,8 @@ public:
     static inline Event<const Item &> OnLootFound;
     static inline Event<> OnHistoryChanged;
 
+    CombatLootAndHistoryManager();
+
     const LootBag &LootedItems() const { return bag; }
 
     // The history of the running fight, or of the last one
@@ -49,6 +51,8 @@ public:
 
 private:
     void CollectAll();
+    void Collect(const ItemChange &stack);
+    void GiveBack();
     bool IsCollectedAlready(int itemId) const;
     void AddItemToLootCollection(const ItemChange &drop);
     void AddToInventory(const ItemChange &drop);
@@ -57,8 +61,11 @@ private:
     bool isOver = true;
     bool isCollectedToTheEnd = false; ///< what the fight brought until the server heard that it is over
     LootBag bag;
+    /// During this fight, as far as it took a place of its own in the inventory.
+    std::vector<ItemChange> collected;
     LootBag found;
     int kills = 0;
     int damageTaken = 0;
     double fightStart = 0;
+    Subscription lackOfRoom;
 };

@@ -64,8 +64,11 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
 {
     if (item.ItemId == GOLD_ITEM_ID)
         return AddGold(amount, animate);
-    if (!CanAddItem(item, amount))
-        return;
+    if (!CanAddItem(item, amount)) {
+        OnLackOfRoom();
+        if (!CanAddItem(item, amount))
+            return;
+    }
     const bool isNew = !ContainsItem(item);
     slots.Add(item.ItemId, int(amount));
     OnItemReceived(item, amount, animate);

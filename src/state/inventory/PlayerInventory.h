@@ -21,6 +21,9 @@ public:
     static inline Event<const Item *, const Item *> OnItemSlotsSwapped;
     static inline Event<const Item &> OnNewItemAddedToInventory;
     static inline Event<> OnInventoryAutoSorted;
+    /// Something that the server has given has no room. So it lacks something that is here already: whoever
+    /// has taken that ahead of the server gives it back.
+    static inline Event<> OnLackOfRoom;
 
     /// Takes the stacks of the snapshot, adds its gold, and applies what happened while the player was away.
     void Setup(const LoginDataMessage &snapshot);

@@ -7,10 +7,10 @@
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
+#include "messages/MessageType.h"
 #include "session/LoginTracker.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
-#include "session/Requests.h"
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clan/GuildListener.h"
@@ -35,7 +35,7 @@ void SetupPets(const LoginDataMessage &snapshot)
 }
 } // namespace
 
-PlayerData::PlayerData()
+PlayerData::PlayerData() : unreadStyles(MessageType::UpdateCombatStyleMessage)
 {
     Popups::CloseAll();
     const auto *deployment = ActiveDeployment();
@@ -146,12 +146,9 @@ bool PlayerData::HasActiveAdBoost() const
     return AdsManager::Instance().CountsOnServer();
 }
 
-/// As the server has it. What it tells now it has done before it reads of a change.
 bool PlayerData::GetSettingValue(PlayerToggleableSetting setting) const
 {
-    const int changes = Requests::Count<SetPlayerSettingMessage>(
-        [setting](const auto &change) { return change.Setting == setting; });
-    return ToggleableSettings.GetSettingValue(setting) == (changes % 2 == 0);
+    return ToggleableSettings.GetValueOnServer(setting);
 }
 
 void PlayerData::SetupParts(const LoginDataMessage &snapshot)

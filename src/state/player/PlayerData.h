@@ -2,6 +2,7 @@
 
 #include "base/DateTime.h"
 #include "engine/Routine.h"
+#include "session/Unread.h"
 #include "state/SceneSingleton.h"
 #include "state/chat/PlayerBlocks.h"
 #include "state/exterminating/PlayerExterminating.h"
@@ -126,8 +127,7 @@ private:
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 
     int currentHealth = 0;
-    /// The styles that he has changed since the server was up to date, with what they were before.
-    std::vector<std::pair<const CombatStyle *, CombatStyle>> replacedStyles;
+    Unread<const CombatStyle *, CombatStyle> unreadStyles;
     int accumulatedClanCredits = 0;
     Subscription newLoginData;
     Routines routines;

@@ -1,8 +1,4 @@
-#include <algorithm>
-
 #include "base/Log.h"
-#include "messages/CombatMessages.h"
-#include "session/Requests.h"
 #include "state/player/PlayerData.h"
 
 namespace
@@ -79,14 +75,10 @@ CombatStyle PlayerData::GetCombatStyleFor(AttackStyle weapon) const
     return this->*StyleMemberFor(weapon);
 }
 
-/// The server goes on with the old one until it has read of the change.
 CombatStyle PlayerData::GetCombatStyleOfBlows(AttackStyle weapon) const
 {
-    const auto unread = std::min(replacedStyles.size(), size_t(Requests::Count<UpdateCombatStyleMessage>()));
-    const auto *style = &(this->*StyleMemberFor(weapon));
-    const auto replaced = std::find_if(replacedStyles.end() - std::ptrdiff_t(unread), replacedStyles.end(),
-                                       [style](const auto &change) { return change.first == style; });
-    return replaced == replacedStyles.end() ? *style : replaced->second;
+    const auto &style = this->*StyleMemberFor(weapon);
+    return unreadStyles.Find(&style).value_or(style);
 }
 
 void PlayerData::SetCombatStyle(CombatStyle style)
@@ -94,8 +86,6 @@ void PlayerData::SetCombatStyle(CombatStyle style)
     auto &current = this->*StyleMemberFor(Equipment.GetAttackStyle());
     if (current == style)
         return;
-    if (Requests::Count<UpdateCombatStyleMessage>() <= 1)
-        replacedStyles.clear();
-    replacedStyles.emplace_back(&current, current);
+    unreadStyles.Add(&current, current);
     current = style;
 }

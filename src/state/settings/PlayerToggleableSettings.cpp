@@ -9,7 +9,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
 
-PlayerToggleableSettings::PlayerToggleableSettings()
+PlayerToggleableSettings::PlayerToggleableSettings() : unreadSettings(SetPlayerSettingMessage::Type)
 {
     Reset();
     subscriptions.Follow(UpgradeManager::OnUpgradePurchased,
@@ -39,12 +39,18 @@ bool PlayerToggleableSettings::GetSettingValue(PlayerToggleableSetting setting) 
     return value && *value;
 }
 
+bool PlayerToggleableSettings::GetValueOnServer(PlayerToggleableSetting setting) const
+{
+    return unreadSettings.Find(setting).value_or(GetSettingValue(setting));
+}
+
 void PlayerToggleableSettings::SetSetting(PlayerToggleableSetting setting, bool value)
 {
     if (value == GetSettingValue(setting))
         return;
     settings.Set(setting, value);
     NetworkClient::SendData(SetPlayerSettingMessage{.Setting = setting, .Value = value});
+    unreadSettings.Add(setting, !value);
 }
 
 void PlayerToggleableSettings::DeserializeChannelSettings(

@@ -4,6 +4,7 @@
 #include "base/Subscriptions.h"
 #include "data/Enums.h"
 #include "messages/ChatMessages.h"
+#include "session/Unread.h"
 
 /// The switches that the servers keep for the player: those of play, and those of his chat channels.
 class PlayerToggleableSettings
@@ -26,6 +27,8 @@ public:
     /// An empty text changes nothing, and one that cannot be read throws.
     void DeserializeSettings(std::string_view settingsString);
     bool GetSettingValue(PlayerToggleableSetting setting) const;
+    /// What it tells now it has done before it reads of a change.
+    bool GetValueOnServer(PlayerToggleableSetting setting) const;
     /// Holds at once. The server is told of a change, and does not answer.
     void SetSetting(PlayerToggleableSetting setting, bool value);
 
@@ -45,6 +48,7 @@ private:
     void OnUpgradePurchased(UpgradeType type);
 
     OrderedMap<PlayerToggleableSetting, bool> settings;
+    Unread<PlayerToggleableSetting, bool> unreadSettings;
     OrderedMap<int, ChatboxChannelConfiguration> channels;
     Subscriptions subscriptions;
 };

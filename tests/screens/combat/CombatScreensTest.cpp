@@ -253,6 +253,12 @@ TEST_F(CombatScreensTest, KeepAStyleForEachKindOfWeapon)
     styles[2].button.click();
     EXPECT_TRUE(game.sent.IsEmpty());
 
+    NetworkClient::SendData(EquipItemMessage{.ItemId = Bow, .Amount = 1});
+    game.sent.Clear();
+    styles[1].button.click(); // here it would be the spear's, and the bow's on the server
+    EXPECT_TRUE(game.sent.IsEmpty());
+    EXPECT_EQ(game.player.GetCombatStyle(), CombatStyle::Aggressive);
+    Requests::Clear();
     Wear(Bow);
     EXPECT_EQ(offered(), (decltype(offered()){{CombatStyle::Mixed, {Skill::Archery, Skill::Defence}},
                                               {CombatStyle::Accurate, {Skill::Archery}}}));

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <algorithm>
+#include <optional>
+#include <vector>
+
+#include "session/Requests.h"
+
+/// What holds here as soon as the player has changed it, as the server still has it. No answer tells when it
+/// has read of a change, and until then it goes on with what was before.
+template<class Key, class Value>
+class Unread
+{
+public:
+    /// `change`: the requests that tell the server.
+    explicit Unread(MessageType change) : change(change) {}
+
+    /// Right after each that is sent.
+    void Add(Key key, Value before)
+    {
+        changes.emplace_back(key, before);
+        changes.erase(changes.begin(), changes.end() - Count());
+    }
+    /// Nothing when the server has it as it is here.
+    std::optional<Value> Find(Key key) const
+    {
+        const auto first = std::find_if(changes.end() - Count(), changes.end(),
+                                        [key](const auto &one) { return one.first == key; });
+        return first == changes.end() ? std::nullopt : std::optional(first->second);
+    }
+
+private:
+    std::ptrdiff_t Count() const
+    {
+        return std::min<std::ptrdiff_t>(std::ssize(changes),
+                                        Requests::Count(change, [](const Json &) { return true; }));
+    }
+
+    const MessageType change;
+    std::vector<std::pair<Key, Value>> changes; ///< the oldest first
+};
