@@ -4,6 +4,7 @@
 
 #include "base/ClockDigits.h"
 #include "data/settings/SettingsDatabase.h"
+#include "engine/Clock.h"
 #include "engine/GameTime.h"
 
 namespace
@@ -35,7 +36,8 @@ Conversations::Conversations(World &world, ChatLink &link, Players &players, Cla
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
     link.Handle<ChatboxPrivateMessage>([this](Player &writer, const auto &message) {
-        Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
+        Answer(writer, WhispersTooFast(writer) ? ChatResponseType::GenericFailure
+                                               : Whisper(writer, message.ReceivingPlayer, message.Message));
     });
     link.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
         auto &channels = player.Chat.Channels;
@@ -121,6 +123,19 @@ std::string Conversations::Line(const std::string &writer, const std::string &te
 {
     const auto seconds = std::chrono::floor<std::chrono::seconds>(time.TimeOfDay());
     return '[' + ClockDigits(int(seconds.count())) + "] " + writer + ": " + text;
+}
+
+/// Than anybody types. Each would open a toast on somebody's screen.
+bool Conversations::WhispersTooFast(const Player &writer)
+{
+    constexpr double seconds = 10;
+    constexpr size_t most = 20;
+    auto &times = lastWhispers[&writer];
+    std::erase_if(times, [](double time) { return time < Clock::Now() - seconds; });
+    if (times.size() >= most)
+        return true;
+    times.push_back(Clock::Now());
+    return false;
 }
 
 bool Conversations::MayTalk(const Player &player) const

@@ -29,6 +29,7 @@ public:
     static std::string Line(const std::string &writer, const std::string &text, DateTime time);
 
 private:
+    bool WhispersTooFast(const Player &writer);
     bool MayTalk(const Player &player) const;
     /// Whether the one hears the other there.
     bool Shares(ChannelId channel, const Player &one, const Player &other) const;
@@ -39,5 +40,6 @@ private:
     Clans &clans;
     MongoChatHistory &history;
     std::map<ChannelId, Circle> circles;
+    std::map<const Player *, std::vector<double>> lastWhispers; ///< when each writer has sent them
     Subscription arrivals;
 };
