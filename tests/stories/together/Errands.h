@@ -128,6 +128,7 @@ constexpr const char *Occasions[] = {
     "event-leave Signe",
     "event-end Ann",
     "event-reset Ann",
+    "error Ann DailyEventsAlreadyCompleted",
     "event-offer mining 5",
     "boss Tjark party MalignantSpider",
     "boss Tjark invite",

@@ -11,6 +11,9 @@
 #include "base/Random.h"
 #include "data/inventory/InventoryLimits.h"
 #include "messages/ClanMessages.h"
+#include "messages/CombatMessages.h"
+#include "messages/MarketMessages.h"
+#include "messages/RaidMessages.h"
 #include "server/SlowLine.h"
 #include "server/clan/Clans.h"
 #include "session/Requests.h"
@@ -144,6 +147,8 @@ private:
     {
         if (SlowLine::Delay > 0 && IsPlaying())
             Arrived();
+        if (IsPlaying() && random.Next(4) == 0)
+            AskInVain();
         const int draw = random.Next(100);
         if (draw < 5)
             Undertake();
@@ -163,6 +168,36 @@ private:
             Interrupt();
     }
 
+    /// For what the server refuses, together with whatever else is on its way.
+    void AskInVain()
+    {
+        const auto ask = [this](const auto &message) {
+            Note("asks in vain: " + ToJson(message));
+            NetworkClient::SendData(message);
+        };
+        constexpr auto nobody = "Nobdy";
+        switch (random.Next(9)) {
+        case 0:
+            return ask(InvitePlayerToRaidsMessage{.Username = nobody, .RequestResponse = true});
+        case 1:
+            return ask(SendCombatTeamInvitationMessage{.ToUsername = nobody});
+        case 2:
+            return ask(SendGuildInviteMessage{.PlayerReceivingInvite = nobody});
+        case 3:
+            return ask(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = nobody});
+        case 4:
+            return ask(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = nobody});
+        case 5:
+            return ask(AcceptRaidInvitationMessage{.Username = nobody});
+        case 6:
+            return ask(CreateBuyOfferMessage{.ItemId = SampleItems::Ore, .Amount = 1000, .Price = 2'000'000});
+        case 7:
+            return ask(SendItemToPlayerMessage{
+                .ItemId = SampleItems::Gold, .ItemAmount = 1, .UserReceivingItem = nobody});
+        default:
+            return ask(KickGuildMemberMessage{.Username = nobody});
+        }
+    }
     void Console(const std::string &line)
     {
         Note(line + " -> " + server->Console.Run(line));
