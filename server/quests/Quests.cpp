@@ -176,12 +176,14 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
         FollowChoice(player, toDo);
 }
 
-/// What he began the quest's task with. The next quest is the first that he can do.
+/// What he began the quest's task with. The next quest is the first that he can complete: half of one would
+/// leave him without work for the rest of the night.
 void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
 {
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
     const auto begins = [&](const QuestTask &next) {
-        return tasks.Change(player, next.TaskType, next.Task->TaskId);
+        return next.Task->CanAfford(next.Left, player) &&
+               tasks.Change(player, next.TaskType, next.Task->TaskId);
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins))
         player.Quests.Run = run;

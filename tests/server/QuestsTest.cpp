@@ -311,7 +311,7 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
 {
     using enum QuestPlayerAction;
     constexpr PlayerTask copper{TaskType::Mining, 0}, bars{TaskType::Smelting, 0},
-        planks{TaskType::Carpentry, 0}, trees{TaskType::Woodcutting, 0};
+        trees{TaskType::Woodcutting, 0};
     const DateTime noon(2026, 7, 1, 12), tenToMidnight(2026, 7, 1, 23, 50);
     const struct {
         const char *Name;
@@ -334,11 +334,11 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
         {"quest after quest, and then back",
          noon,
          trees,
-         planks,
+         copper,
          AutoComplete,
-         {{Daily, QuestEasySprucePlank, 7}, // for which she has just enough
-          {Daily, QuestEasyBronzeArrow, 1}, // and nothing for this one
-          {Daily, QuestEasyCopperOre, 8},
+         {{Daily, QuestEasyCopperOre, 8},
+          {Daily, QuestEasyBronzeArrow, 2}, // which she could do only once
+          {Daily, QuestEasySprucePlank, 7}, // for which she has just enough
           {Weekly, QuestEasyTinOre, 10}},
          trees,
          {{Plank, 7}, {Gold, -70}, {Ore, 8}, {Tin, 10}, {SpruceLog, 291 - 7}}},
@@ -360,7 +360,7 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
         GameTime::Set(leaves);
         OnlyHas(quests);
         ada.Inventory = {};
-        for (const auto &[itemId, amount] : {std::pair(Ore, 500), {Tin, 500}, {SpruceLog, 7}})
+        for (const auto &[itemId, amount] : {std::pair(Ore, 500), {Tin, 500}, {BronzeBar, 1}, {SpruceLog, 7}})
             ada.AddItem(itemId, amount);
         ada.Gold = 70;
         ada.Task = quest;
