@@ -10,7 +10,7 @@ Row {
     property font font: Theme.small
     property color tone: Theme.soft
 
-    readonly property var widths: [78, 74, 80, 90, 70, 86]
+    readonly property var widths: [78, 76, 86, 88, 68, 84]
 
     Repeater {
         model: columns.texts.length
