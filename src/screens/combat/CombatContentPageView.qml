@@ -16,8 +16,8 @@ Item {
         anchors.fill: parent
 
         GScene {
+            page: view.page
             room: Math.min(panels.unused, parent.height - zoneList.y - zoneList.contentHeight - Theme.gap)
-            name: view.page.backdrop.icon
         }
         GPageHeader {
             id: header

@@ -11,7 +11,7 @@ Item {
     property alias header: header
     default property alias content: content.data
 
-    GScene { room: view.unused; name: view.page.backdrop.icon }
+    GScene { page: view.page; room: view.unused }
     GPageHeader {
         id: header
         x: 8

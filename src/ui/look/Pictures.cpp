@@ -31,8 +31,9 @@ QImage Pictures::Of(const QString &address)
 
 QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &wanted)
 {
-    // One backdrop is as large as all other pictures together, and is in sight for long.
-    auto picture = address.startsWith("backdrop/") ? Paint(address) : Of(address);
+    // These are as large as all other pictures together, and kept by their view while they are in sight.
+    const bool isLarge = address.startsWith("backdrop/") || address.startsWith("scene/");
+    auto picture = isLarge ? Paint(address) : Of(address);
     if (wanted.isValid()) // a text draws its icons as large as they come
         picture = picture.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation);
     if (size)

@@ -4,12 +4,13 @@
 #include <QMutex>
 #include <QQuickImageProvider>
 
-/// Paints whatever the game's look needs, at the size in real pixels, and keeps it: icons, planks
+/// Paints whatever the game's look needs, at the size in real pixels, and keeps what is small: icons, planks
 /// with their shadows, backdrops. The address says what:
 ///   icon/PIXELS/NAME?COLOUR                    flat in a colour or painted in a pigment
 ///   plank/…                                    see PlankPainter
 ///   backdrop/WIDTHxHEIGHT/NAME                 the coast
 ///   strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the head of a page
+///   scene/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the foot of a page
 /// Views and texts find them behind "image://look/".
 class Pictures : public QQuickImageProvider
 {
