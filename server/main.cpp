@@ -14,12 +14,14 @@
 
 namespace
 {
-/// Ctrl-C and its like end the event loop instead of the process, so that the world is saved.
+/// Ctrl-C and its like end the event loop instead of the process, so that the world is saved. What ./play has
+/// switched off stays so: another game may need the server when its terminal is left.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);
     for (const int signal : {SIGINT, SIGTERM, SIGHUP})
-        std::signal(signal, [](int) { eventfd_write(signalled, 1); });
+        if (std::signal(signal, SIG_IGN) != SIG_IGN)
+            std::signal(signal, [](int) { eventfd_write(signalled, 1); });
     QObject::connect(new QSocketNotifier(signalled, QSocketNotifier::Read, &app), &QSocketNotifier::activated,
                      &app, &QCoreApplication::quit);
 }
