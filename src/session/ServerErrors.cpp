@@ -209,7 +209,7 @@ void HandleError(const Json &json)
     case ErrorType::GenericSuccess:
         return Popups::ShowMessage("Operation was successful");
     case ErrorType::LoadoutSaveSuccess:
-        Popups::ShowLocalized("loadout_save_successful");
+        Popups::ShowSuccess("loadout_save_successful");
         return NetworkClient::OnLoadoutSaveSuccessful();
     case ErrorType::EventOnCooldown:
     case ErrorType::DailyEventsAlreadyCompleted:

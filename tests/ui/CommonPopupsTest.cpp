@@ -89,6 +89,8 @@ TEST_F(CommonPopupsTest, AMessageSaysWhatItIsAbout)
     const auto &message = *popups.GetPopup<GenericPopup>();
     Popups::Refuse("not_enough_gold", {}, {.HidePopupOnTop = true});
     EXPECT_EQ(message.kind.Text() + ' ' + message.kind.Icon(), "Not possible now padlock");
+    Popups::ShowSuccess("loadout_save_successful");
+    EXPECT_EQ(message.kind.Text() + ' ' + message.kind.Icon(), "Done tick");
     Popups::ShowLocalized("not_enough_gold", {}, {.Kind = Notice::Victory});
     EXPECT_EQ(message.kind.Text(), "Well done!");
     Popups::ShowLocalized("not_enough_gold");

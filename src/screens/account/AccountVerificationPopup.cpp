@@ -58,5 +58,5 @@ void AccountVerificationPopup::OnDisplayNameConfirmationReceived(const DisplayNa
 {
     Popups::HideLoading();
     Popups::ShowLocalized(answer.Success ? "username_updated" : "username_change_failed", {},
-                          {.Kind = answer.Success ? Notice::Other : Notice::Refusal});
+                          {.Kind = answer.Success ? Notice::Success : Notice::Refusal});
 }

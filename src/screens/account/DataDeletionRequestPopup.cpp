@@ -16,7 +16,7 @@ void DataDeletionRequestPopup::OnProcessDeletionButtonPressed()
     const auto send = [this, message = reason.Text()] {
         NetworkClient::SendData(RequestAccountDeletionMessage{.Message = message});
         Hide(); // a second request would only repeat the first
-        Popups::ShowLocalized("data_deletion_processed");
+        Popups::ShowSuccess("data_deletion_processed");
     };
     Popups::Ask("delete_data_confirmation_ask", send, {.name = "delete_my_data", .dangerous = true});
 }

@@ -82,6 +82,6 @@ void HolidayEventGameManager::OnHolidayEventButtonPressed()
 void HolidayEventGameManager::OnDonationConfirmed(const DonateCurrencyToHolidayEventMessage &donation)
 {
     if (const auto *data = HolidayEventConfig::TryGetHolidayEventData(TryGetActiveHolidayEventType()))
-        Popups::ShowLocalized("you_donated_x_to_holiday_event",
-                              {NumberFormat::Grouped(donation.Amount), data->GetCurrencyName()});
+        Popups::ShowSuccess("you_donated_x_to_holiday_event",
+                            {NumberFormat::Grouped(donation.Amount), data->GetCurrencyName()});
 }

@@ -103,5 +103,5 @@ void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
     NetworkClient::SendData(PurchaseHolidayCurrencyMessage{.GoldSpent = coins});
     Inventory().RemoveGold(coins);
     Inventory().AddItem(currency, grant, true);
-    Popups::ShowLocalized("you_bought_x_y", {Grouped(grant), eventData->GetCurrencyName()});
+    Popups::ShowSuccess("you_bought_x_y", {Grouped(grant), eventData->GetCurrencyName()});
 }

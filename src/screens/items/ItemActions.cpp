@@ -65,8 +65,8 @@ void ClearEffect(const Item &variant)
         return;
     NetworkClient::SendData(ClearCosmeticEffectMessage{.ItemId = variant.ItemId});
     PlayerData::Instance().Apply(ItemUse::ClearCosmeticEffect(variant));
-    Popups::ShowLocalized("cosmetic_effect_reverted_successfully",
-                          {ItemDatabase::GetItem(variant.OriginalItemId)});
+    Popups::ShowSuccess("cosmetic_effect_reverted_successfully",
+                        {ItemDatabase::GetItem(variant.OriginalItemId)});
 }
 } // namespace
 

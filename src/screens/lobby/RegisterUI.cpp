@@ -71,5 +71,5 @@ void RegisterUI::OnRegisterSuccess(const std::string &email, const std::string &
     for (auto *field : {&username, &this->email, &this->password, &confirmation})
         field->SetText("");
     lobby.LoginUI.Setup(email, password);
-    Popups::ShowLocalized("account_created");
+    Popups::ShowSuccess("account_created");
 }

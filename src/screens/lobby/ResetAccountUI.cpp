@@ -22,7 +22,7 @@ void ResetAccountUI::OnResetPasswordButtonPressed()
 
 void ResetAccountUI::OnSent()
 {
-    Popups::ShowLocalized("successful_account_reset");
+    Popups::ShowSuccess("successful_account_reset");
     if (IsActive()) // else the player has moved on, and may be signing in
         lobby.OpenLobbyMenuByType(LobbyView::MainMenu);
 }

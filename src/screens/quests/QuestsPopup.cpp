@@ -48,8 +48,8 @@ void QuestsPopup::OnQuestRerolled(const ResponseQuestRerollMessage &message)
     const auto *before = QuestDatabase::TryLoadQuestByType(QuestType(message.OldQuestType));
     const auto *now = FindInList(message.Period, message.NewQuest.QuestType);
     if (before && now)
-        Popups::ShowLocalized("quest_rerolled_successfully",
-                              {Markup::Localized(before->TitleLocKey), Markup::Localized(now->TitleLocKey)});
+        Popups::ShowSuccess("quest_rerolled_successfully",
+                            {Markup::Localized(before->TitleLocKey), Markup::Localized(now->TitleLocKey)});
 }
 
 void QuestsPopup::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)

@@ -97,13 +97,13 @@ void AdsManager::OnAdWatched(const AdBoostReceivedMessage &message)
 {
     SetClaims(message.BoostsClaimed, message.StartTimeTicks);
     SetBoost(message.BoostedSeconds, paused);
-    Popups::ShowLocalized("boost_received_message", {NumberFormat::Plain(float(secondsLeft) / 60)});
+    Popups::ShowSuccess("boost_received_message", {NumberFormat::Plain(float(secondsLeft) / 60)});
 }
 
 void AdsManager::TogglePausedState()
 {
     SetBoost(BoostedSeconds(), !paused);
-    Popups::ShowLocalized(paused ? "boost_paused" : "boost_resumed");
+    Popups::ShowSuccess(paused ? "boost_paused" : "boost_resumed");
 }
 
 void AdsManager::ForceEndAdBoost()

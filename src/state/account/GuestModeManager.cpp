@@ -39,5 +39,5 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
     }
     UpdateGuestStatus(false, true);
     NetworkClient::SendData(VerifyAccountMessage());
-    Popups::ShowLocalized("registration_finished");
+    Popups::ShowSuccess("registration_finished");
 }

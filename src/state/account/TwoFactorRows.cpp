@@ -34,7 +34,7 @@ void RegisterTwoFactorRows()
     });
     AddAnswer(MessageType::ConfirmPhoneRegistrationMessage, [](const Json &) {
         NetworkEvents::OnPhoneNumberSuccessfullyRegistered();
-        Popups::ShowLocalized("phone_number_successfully_registered");
+        Popups::ShowSuccess("phone_number_successfully_registered");
     });
     AddAnswer(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
         Log::Info("Invalid auth code!");
@@ -45,7 +45,7 @@ void RegisterTwoFactorRows()
         NetworkEvents::OnInvalidPhoneNumberRegistered();
     });
     AddAnswer(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {
-        Popups::ShowLocalized("initial_phone_number_registration_success");
+        Popups::ShowSuccess("initial_phone_number_registration_success");
         NetworkEvents::OnPhoneNumberInitialRegistrationSuccess();
     });
 }

@@ -17,7 +17,7 @@ void ShowResponse(ChatResponseType response)
     case ChatResponseType::OtherPlayerIsOffline:
         return Popups::Refuse("other_player_is_offline");
     case ChatResponseType::GenericSuccess:
-        return Popups::ShowLocalized("request_success");
+        return Popups::ShowSuccess("request_success");
     case ChatResponseType::GenericFailure:
         return Popups::Refuse("request_failure");
     case ChatResponseType::MissingPriviledges:
@@ -126,8 +126,8 @@ void NetworkClientChatService::OnMessage(ChatMessageType type, const Json &json)
     case ChatMessageType::ChatboxPrivateMessage:
         return OnReceivePrivateMessage(FromJson<ChatboxPrivateMessage>(json));
     case ChatMessageType::ChatUnblockMessage:
-        return Popups::ShowLocalized("you_unblocked_player",
-                                     {FromJson<ChatboxUnblockMessage>(json).PlayerToUnblock});
+        return Popups::ShowSuccess("you_unblocked_player",
+                                   {FromJson<ChatboxUnblockMessage>(json).PlayerToUnblock});
     case ChatMessageType::InformClientMuteMessage:
         return Popups::ShowLocalizedToast("game_title",
                                           FromJson<InformClientMuteMessage>(json).Muted

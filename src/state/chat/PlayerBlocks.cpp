@@ -51,7 +51,7 @@ void PlayerBlocks::ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlaye
 
 void PlayerBlocks::BlockPlayer(const std::string &username)
 {
-    Popups::ShowLocalized("you_blocked_player", {username});
+    Popups::ShowSuccess("you_blocked_player", {username});
     BlockedPlayers.insert(username);
     OnPlayerBlocked(username);
     Log::Info("Blocked player: " + username);
@@ -59,7 +59,7 @@ void PlayerBlocks::BlockPlayer(const std::string &username)
 
 void PlayerBlocks::UnblockPlayer(const std::string &username)
 {
-    Popups::ShowLocalized("you_unblocked_player", {username});
+    Popups::ShowSuccess("you_unblocked_player", {username});
     BlockedPlayers.erase(username);
     OnPlayerUnblocked(username);
     Log::Info("Unblocked player: " + username);

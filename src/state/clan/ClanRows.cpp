@@ -95,7 +95,7 @@ void RegisterClanRows()
     Add<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
         Popups::ShowLocalized(
             message.Success ? "clan_bulletin_board_edit_success" : "clan_bulletin_board_edit_failed", {},
-            {.HidePopupOnTop = true, .Kind = message.Success ? Notice::Other : Notice::Refusal});
+            {.HidePopupOnTop = true, .Kind = message.Success ? Notice::Success : Notice::Refusal});
     });
     Add<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
         if (auto *guild = GuildManager::FindOurGuild()) // he may have left it meanwhile

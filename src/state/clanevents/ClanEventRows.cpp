@@ -43,7 +43,7 @@ void Collect(const CollectAllMinigameRewardItemsMessage &message)
         PlayerData::Instance().Inventory.AddItem(*item, amount, true);
         lines += "<br>" + Markup::Localized(item->Name) + " - " + std::to_string(amount);
     }
-    Popups::ShowLocalized("unclaimed_event_items_were_claimed", {Markup::Own(lines)});
+    Popups::ShowSuccess("unclaimed_event_items_were_claimed", {Markup::Own(lines)});
 }
 
 void Join(const JoinClanEventMessage &message)

@@ -99,7 +99,7 @@ void RegisterCombatRows()
     MessageRows::Add<CombatGroupJoinResponseMessage>(ReportInvitation);
     MessageRows::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
         if (message.Success)
-            Popups::ShowLocalized("application_to_party_success");
+            Popups::ShowSuccess("application_to_party_success");
         else
             Popups::Refuse("application_to_party_fail");
     });

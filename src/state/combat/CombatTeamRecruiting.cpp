@@ -28,6 +28,6 @@ void CombatTeamManager::OpenLobby()
 {
     NetworkClient::SendData(OpenUpCombatLobbyMessage());
     opening.Open();
-    Popups::ShowLocalized("your_lobby_is_now_open", {LobbyOpening::CooldownMinutes});
+    Popups::ShowSuccess("your_lobby_is_now_open", {LobbyOpening::CooldownMinutes});
     OnTeamChanged();
 }

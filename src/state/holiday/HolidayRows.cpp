@@ -29,7 +29,7 @@ void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 
 void ClaimExperience(const ClaimPlayerBankedHolidayExperiencesMessage &claim)
 {
-    Popups::ShowLocalized("holiday_event_experiences_claimed");
+    Popups::ShowSuccess("holiday_event_experiences_claimed");
     const auto known = SkillManager::GetStartingExperiences();
     if (claim.BankedExperiences)
         for (const auto &[skill, experience] : *claim.BankedExperiences)

@@ -64,7 +64,7 @@ void Sort(const AutoSortItemsMessage &message)
     if (message.IsClanVault)
         return ClanVault::Sort(message.OrderedCategories);
     Inventory().AutoSortInventory(message.OrderedCategories);
-    Popups::ShowLocalized("auto_sort_completed");
+    Popups::ShowSuccess("auto_sort_completed");
 }
 } // namespace
 

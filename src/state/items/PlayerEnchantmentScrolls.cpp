@@ -60,7 +60,7 @@ void PlayerEnchantments::ReadScroll(const Request &request)
     const float experience = request.Task->ApplyModifiersToExperience(true);
     inventory.RemoveItem(*request.Scroll, 1);
     skills.AddExperience(Skill::Enchanting, experience, true);
-    Popups::ShowLocalized("enchantment_scroll_read", {*request.Scroll, NumberFormat::Plain(experience)});
+    Popups::ShowSuccess("enchantment_scroll_read", {*request.Scroll, NumberFormat::Plain(experience)});
 }
 
 void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)

@@ -38,7 +38,7 @@ void RegisterLoadoutRows()
 {
     AddAnswer<SendLoadoutMessage>(ReceiveLoadout);
     AddAnswer<SaveLoadoutMessage>([](const auto &) { // a server may also say so with an `ErrorMessage`
-        Popups::ShowLocalized("loadout_save_successful");
+        Popups::ShowSuccess("loadout_save_successful");
         PlayerData::Instance().Loadouts.OnSaveSucceeded();
     });
     AddAnswer<LoadoutEquippedMessage>(ChangeClothes);

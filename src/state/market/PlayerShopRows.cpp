@@ -28,8 +28,8 @@ void BookPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
     inventory.AddItem(item, purchase.ItemAmount, true);
     inventory.RemoveGold(gold);
     Log::Info("Player shop item purchased successfully! Cost: " + std::to_string(gold));
-    Popups::ShowLocalized("successful_player_shop_purchase",
-                          {purchase.ItemAmount, item, purchase.ShopOwnerName});
+    Popups::ShowSuccess("successful_player_shop_purchase",
+                        {purchase.ItemAmount, item, purchase.ShopOwnerName});
 }
 } // namespace
 

@@ -33,8 +33,8 @@ void ConfirmSending(const SendItemToPlayerMessage &gift)
     const auto &item = GetItem(gift.ItemId);
     PlayerData::Instance().Inventory.RemoveItem(item, gift.ItemAmount);
     Popups::CloseAll();
-    Popups::ShowLocalized("succesfully_sent_item_to_player",
-                          {NumberFormat::Grouped(gift.ItemAmount), item, gift.UserReceivingItem});
+    Popups::ShowSuccess("succesfully_sent_item_to_player",
+                        {NumberFormat::Grouped(gift.ItemAmount), item, gift.UserReceivingItem});
     PlayerItemSendSuggestions::Instance().OnSentItemToPlayer(gift.UserReceivingItem);
 }
 

@@ -16,6 +16,6 @@ void ReportKick(const std::string &username, bool success, HardPopup profile)
         Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
     } else {
         PopupManager::Instance().ClosePopupIfActive(profile);
-        Popups::ShowLocalized("kick_combat_group_member_success", {username});
+        Popups::ShowSuccess("kick_combat_group_member_success", {username});
     }
 }

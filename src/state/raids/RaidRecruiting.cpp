@@ -25,6 +25,6 @@ void RaidsLobbyManager::OpenLobby()
 {
     NetworkClient::SendData(OpenRaidLobbyToOtherPlayersMessage());
     opening.Open();
-    Popups::ShowLocalized("your_lobby_is_now_open", {LobbyOpening::CooldownMinutes});
+    Popups::ShowSuccess("your_lobby_is_now_open", {LobbyOpening::CooldownMinutes});
     OnPartyChanged();
 }

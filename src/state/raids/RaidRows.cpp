@@ -32,7 +32,7 @@ void FollowJoining()
     MessageRows::Add<ApplicationToRaidLobbyFailedMessage>(
         [](const auto &) { Popups::Refuse("application_to_party_fail"); });
     MessageRows::Add<ApplicationToRaidLobbySuccessMessage>(
-        [](const auto &) { Popups::ShowLocalized("application_to_party_success"); });
+        [](const auto &) { Popups::ShowSuccess("application_to_party_success"); });
 }
 
 void TellOfParties()

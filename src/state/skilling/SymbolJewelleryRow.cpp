@@ -27,11 +27,11 @@ void Create(const CreateSymbolJewelryMessage &message)
         player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece.ItemId, result->ItemId, true);
     if (isWorn) {
         player.Equipment.ReplaceEquippedItem(piece, *result);
-        Popups::ShowLocalized("symbol_jewelry_created_inventory", {*result});
+        Popups::ShowSuccess("symbol_jewelry_created_inventory", {*result});
     } else {
         player.Inventory.RemoveItem(piece, 1);
         player.Inventory.AddItem(*result, 1, true);
-        Popups::ShowLocalized("symbol_jewelry_created_equipment", {*result});
+        Popups::ShowSuccess("symbol_jewelry_created_equipment", {*result});
     }
     player.Inventory.RemoveItem(*symbol, 1); // last, so that its slot was not there for the result
     player.Skills.AddExperience(task->Skill, task->ApplyModifiersToExperience(true), true);

@@ -11,6 +11,8 @@ struct NoticeLook {
 NoticeLook LookOf(Notice notice)
 {
     switch (notice) {
+    case Notice::Success:
+        return {"notice_success", "tick", "success"};
     case Notice::Refusal:
         return {"notice_refusal", "padlock", "warning"};
     case Notice::Death:

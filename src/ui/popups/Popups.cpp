@@ -10,6 +10,12 @@ void Popups::ShowLocalized(std::string_view key, const Markup::Values &values, M
     ShowMessage(Markup::Localized(key, values), options);
 }
 
+void Popups::ShowSuccess(std::string_view key, const Markup::Values &values, MessageOptions options)
+{
+    options.Kind = Notice::Success;
+    ShowLocalized(key, values, options);
+}
+
 void Popups::Refuse(std::string_view key, const Markup::Values &values, MessageOptions options)
 {
     options.Kind = Notice::Refusal;

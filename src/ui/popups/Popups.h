@@ -32,7 +32,17 @@ struct Question {
 };
 
 /// What a message is about. Each kind has its own title, icon and colour.
-enum class Notice { Other, Refusal, Death, FightOver, Victory, Invitation, Assignment, ConnectionLost };
+enum class Notice {
+    Other,
+    Success,
+    Refusal,
+    Death,
+    FightOver,
+    Victory,
+    Invitation,
+    Assignment,
+    ConnectionLost
+};
 
 /// How a toast differs from the usual one.
 struct SoftMessage {
@@ -59,6 +69,8 @@ struct MessageOptions {
 
 /// A message to read and close: `ShowLocalized("player_joined", {name})`.
 void ShowLocalized(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
+/// That it is done, whatever the player has asked for: `ShowSuccess("loadout_save_successful")`.
+void ShowSuccess(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
 /// Why something cannot be done now: `return Popups::Refuse("not_enough_gold");`
 void Refuse(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
 /// The same as `ShowLocalized` with a finished text, whose tags count. Nothing is escaped.
