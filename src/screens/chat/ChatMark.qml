@@ -1,11 +1,16 @@
 import QtQuick
 import Game.ui
 
-/// Something new waits there.
-GBox {
+/// Something new waits there: a dot, or an envelope for a whisper.
+Item {
+    id: mark
+
+    property bool whisper: false
+
     y: 2
     width: 10
     height: 10
-    radius: 5
-    color: Theme.lamp
+
+    GBox { anchors.fill: parent; visible: !mark.whisper; radius: 5; color: Theme.lamp }
+    GIcon { anchors.centerIn: parent; visible: mark.whisper; name: "send"; size: 16; color: Theme.magic }
 }

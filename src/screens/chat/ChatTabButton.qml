@@ -13,7 +13,7 @@ GTab {
     implicitWidth: Math.max(44, implicitContentWidth + leftPadding + rightPadding + 8)
     Accessible.name: Theme.spoken([text, row.mark.visible ? qsTr("something_new") : ""])
 
-    ChatMark { visible: tab.row.mark.visible; x: tab.width - (tab.row.leave.visible ? 36 : 14) }
+    ChatMark { visible: tab.row.mark.visible; whisper: tab.row.leave.visible; x: tab.width - (whisper ? 36 : 14) }
     GButton {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         width: 32

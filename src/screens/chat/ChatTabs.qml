@@ -4,7 +4,7 @@ import Game.chat
 import Game.ui
 
 /// The chat's tabs. Those that find no room are reached with the arrows, the wheel or a finger. An arrow is
-/// marked while something new waits in its direction.
+/// marked while something new waits in its direction, and like a whisper for one.
 Item {
     id: view
     required property ChatboxPopup screen
@@ -61,7 +61,13 @@ Item {
             focusPolicy: Qt.NoFocus // the keyboard goes from tab to tab
             onClicked: view.scroll(modelData * strip.width / 2)
 
-            ChatMark { visible: view.hasMark(arrow.back); x: 16 }
+            ChatMark {
+                readonly property var news: view.newsBeyond(arrow.back)
+
+                x: 16
+                visible: news.length > 0
+                whisper: news.some(row => row.leave.visible)
+            }
         }
     }
     Timer { id: soon; interval: 0; onTriggered: if (view.follows) view.revealChosen() } // the tabs have found their places then
@@ -88,13 +94,14 @@ Item {
     function reveal(tab: Item) {
         strip.contentX = Math.max(0, tab.x + tab.width - strip.width, Math.min(tab.x, strip.contentX))
     }
-    function hasMark(before: bool): bool {
+    function newsBeyond(before: bool): var {
+        const news = []
         for (let i = 0; i < entries.count; ++i) {
             const tab = entries.itemAt(i) as ChatTabButton
             const isBeyond = before ? tab?.x < strip.contentX : tab?.x + tab?.width > strip.contentX + strip.width
             if (isBeyond && tab.row.mark.visible)
-                return true
+                news.push(tab.row)
         }
-        return false
+        return news
     }
 }
