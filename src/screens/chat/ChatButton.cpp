@@ -2,7 +2,8 @@
 
 #include "state/chat/ChatboxManager.h"
 
-ChatButton::ChatButton(Screen *above) : HeaderButton(above, "chat", "chat", ChatboxManager::OpenChat)
+ChatButton::ChatButton(Screen *above, ChannelId channel)
+    : HeaderButton(above, "chat", "chat", [channel] { ChatboxManager::OpenChat(channel); })
 {
     KeepFresh([this] { SetDot(ChatboxManager::Instance().HasUnreadMessages()); },
               ChatboxManager::OnTabsChanged);

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "data/Enums.h"
 #include "screens/menu/HeaderButton.h"
 
-/// Opens the chat, and is marked while something in it waits to be read.
+/// Opens the chat, and is marked while something in it waits to be read. Where the player is among others, it
+/// opens at their channel.
 class ChatButton : public HeaderButton
 {
 public:
-    explicit ChatButton(Screen *above);
+    explicit ChatButton(Screen *above, ChannelId channel = {});
 };

@@ -29,7 +29,7 @@ class CombatFightPage : public Screen
     WIDGET(quickExit) ///< ends the fight and takes the loot along
     WIDGET(endBossRun)
     WIDGET(statistics)
-    CHILD(ChatButton, chat) ///< the header is out of sight
+    CHILD(ChatButton, chat, ChannelId::combatteam) ///< the header is out of sight
 
 protected:
     explicit CombatFightPage(Screen *above);

@@ -124,8 +124,10 @@ void ChatboxManager::Read(ChatTab &tab)
     OnTabsChanged();
 }
 
-void ChatboxManager::OpenChat()
+void ChatboxManager::OpenChat(ChannelId channel)
 {
+    if (const auto *tab = Instance().GetChannelEntry(channel); tab && IsOffered(*tab))
+        Instance().Select(channel);
     NetworkClientChatService::Instance().Connect(true);
 }
 

@@ -45,8 +45,9 @@ public:
     void SelectPrivateChatByUsername(std::string_view username);
     void LeavePrivateChat(std::string_view username);
 
-    /// Connects if need be. The window opens when the link is ready.
-    static void OpenChat();
+    /// Connects if need be. The window opens when the link is ready, at that channel if the player has it,
+    /// else where he left it.
+    static void OpenChat(ChannelId channel = {});
     /// At the whispers with that player.
     static void OpenPrivateChat(const std::string &username);
 

@@ -115,7 +115,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
 
     Click(Fighting().chat.button);
     ASSERT_TRUE(Arrives([&] { return Popup<ChatboxPopup>().IsOpen(); }));
-    ChatboxManager::Instance().Select(ChannelId::combatteam);
+    ASSERT_EQ(ChatboxManager::Instance().ActiveChannel().Channel, ChannelId::combatteam);
     Pass(0.3);
     Type("well struck\n");
     const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;

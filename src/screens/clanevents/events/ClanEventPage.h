@@ -16,7 +16,7 @@ class ClanEventPage : public ActivityView
     WIDGET(loot)            ///< opens what has dropped so far
     WIDGET(endAutoRun)
     WIDGET(leaveView)
-    CHILD(ChatButton, chat)
+    CHILD(ChatButton, chat, ChannelId::clan_private)
     CHILD(MinigameManagerSkillingEvents, skilling)
     CHILD(MinigameManagerCombatEvents, combat)
 

@@ -14,7 +14,7 @@ class RaidsContentPage : public ContentPage
     ROWS(RaidMenuPage, entryPages)
     WIDGET(viewOpenLobbies)
     CHILD(RaidInvitationUI, invitations)
-    CHILD(ChatButton, chat) ///< the party's
+    CHILD(ChatButton, chat, ChannelId::raid)
     CHILD(RaidsLobby, lobby)
 
 public:

@@ -15,7 +15,7 @@ class RaidScreen : public ActivityView
     WIDGET(title) ///< how long the preparation still takes, or how the battle stands
     WIDGET(party)
     WIDGET(nodes)
-    CHILD(ChatButton, chat)
+    CHILD(ChatButton, chat, ChannelId::raid)
     WIDGET(leave)
     ROWS(RaidMemberEntry, members)
     ROWS(ItemTile, vault)
