@@ -11,6 +11,8 @@ GPopup {
     caption: qsTr("all_activities")
     frameWidth: 760
     firstFocus: {
+        if (Theme.touch) // a phone would scroll to it
+            return null
         for (let i = 0; i < cards.count; ++i) {
             const card = cards.itemAt(i) as GChoice
             if (card?.selected)

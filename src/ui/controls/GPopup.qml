@@ -23,15 +23,19 @@ Item {
     readonly property bool active: popup.active
 
     focus: true
-    onActiveChanged: resetFocus()
+    onActiveChanged: begin()
     Component.onCompleted: {
         popup.window.drawnBy(frame)
-        resetFocus()
+        begin()
     }
 
-    function resetFocus() {
-        if (active && firstFocus)
-            firstFocus.focus = true
+    /// At the top, whatever the player did there last time.
+    function begin() {
+        if (!active)
+            return
+        const first = firstFocus ? firstFocus : root // the view compiler takes null ?? root for null
+        frame.scrollToTop()
+        first.focus = true
     }
 
     // Enter is expected to press the lit button. Where it would press another one, the ring says so at once.

@@ -25,6 +25,10 @@ GPlank {
 
     signal closed
 
+    function scrollToTop() {
+        scroll.contentY = 0
+    }
+
     implicitWidth: 520
     implicitHeight: Math.min(highest, taken + (body ? body.implicitHeight : 0))
     face: Theme.panel
@@ -73,6 +77,7 @@ GPlank {
     }
 
     GScroll {
+        id: scroll
         anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: frame.taken - 86 }
 
         Item {

@@ -67,6 +67,21 @@ TEST_F(MenuStory, IsWalkedWithTheArrows)
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
 
+TEST_F(MenuStory, OpensAtItsTop)
+{
+    Play(ann);
+    UsePhone();
+    Tap(MenuButton().button);
+    Pass(0.5);
+    const auto top = Sidebar().chat.Place().top();
+    ASSERT_TRUE(ByHand().TabTo(Sidebar().logOut)); // which scrolls there
+    EXPECT_LT(Sidebar().chat.Place().top(), top);
+    Type("\x1b");
+    Tap(MenuButton().button);
+    Pass(0.5);
+    EXPECT_EQ(Sidebar().chat.Place().top(), top);
+}
+
 TEST_F(MenuStory, HasToastsBesideIt)
 {
     ann.IsVerified = false; // a guest's menu is the longest
