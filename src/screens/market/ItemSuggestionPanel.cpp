@@ -1,6 +1,7 @@
 #include "screens/market/ItemSuggestionPanel.h"
 
 #include "state/player/PlayerData.h"
+#include "ui/text/Markup.h"
 
 namespace
 {
@@ -37,6 +38,9 @@ void ItemSuggestionPanel::Refresh()
     const auto matches = ownedOnly ? TradedItemSearch::FindOwned(query.Text(), MostSuggestions)
                                    : search.Find(query.Text(), MostSuggestions);
     info.SetVisible(matches.empty());
+    info.SetMarkup(Markup::Localized(query.TrimmedText().empty() ? "no_item_suggestions"
+                                     : ownedOnly                 ? "no_items_found"
+                                                                 : "nothing_traded_like_that"));
     entries.Fill(
         matches, [this](ItemSuggestionEntry &entry, const Item *item) { entry.Setup(*item, ownedOnly); },
         [this](const Item &item) { OnChosen(item); });

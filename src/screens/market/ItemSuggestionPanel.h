@@ -11,7 +11,7 @@ class ItemSuggestionPanel : public Screen
     SCREEN(ItemSuggestionPanel)
     CONTROL(TextField, query)
     WIDGET(list) ///< visible while there is something to choose from, or to say
-    WIDGET(info) ///< stands in for the suggestions where there are none
+    WIDGET(info) ///< stands in for the suggestions where there are none, and says why
     ROWS(ItemSuggestionEntry, entries)
 
 public:

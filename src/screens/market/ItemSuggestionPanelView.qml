@@ -48,7 +48,6 @@ FocusScope {
             y: 12
             width: parent.width - 28
             widget: view.screen.info
-            text: qsTr("no_item_suggestions")
             tone: Theme.muted
             wrapMode: Text.Wrap
         }

@@ -249,7 +249,7 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
 {
     const auto gold = TotalPrice();
     if (!OfferPricing::IsValidTotal(gold))
-        return Popups::ShowLocalized("invalid_price");
+        return Popups::ShowLocalized("invalid_price", {Grouped(InventoryLimits::LargestStack())});
     if (isBuyOffer && gold > PlayerData::Instance().Inventory.Gold())
         return Popups::Refuse("not_enough_gold");
     if (selectedItem) // else Enter was pressed before any was chosen

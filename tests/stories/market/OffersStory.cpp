@@ -39,7 +39,10 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     EXPECT_TRUE(Sees("Nothing has been traded yet today."));
     Click(Page().front.createSellOffer);
     Click(Form().suggestions.query);
-    Type("copper o");
+    EXPECT_TRUE(Sees("Type a part of an item's name."));
+    Type("silver");
+    EXPECT_TRUE(Sees("You have nothing like that."));
+    Form().suggestions.query.Change("copper o");
     Look("market-form-suggestions");
     ASSERT_EQ(Form().suggestions.entries.Size(), 1u);
     EXPECT_TRUE(Has(Form().suggestions.entries[0].name, "(120)"));
@@ -334,6 +337,10 @@ TEST_F(MarketStory, OffersSomethingByKeyboard)
     Type("20\n");
     Settle();
     EXPECT_EQ(Owned(Tin), 18);
+    Pass(0.3);
+    Type("\t\n");
+    EXPECT_TRUE(Form().IsActive())
+        << "The keyboard has stayed on the page, whose first button is for the next offer.";
 }
 
 TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
