@@ -7,6 +7,7 @@
 #include "base/Stopwatch.h"
 #include "data/pets/PetDatabase.h"
 #include "data/player/BoostManager.h"
+#include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/CombatMessages.h"
 #include "screens/account/AchievementsPopup.h"
@@ -192,6 +193,9 @@ void ProfilePanel::ShowBoosts()
     clanBoost.SetMarkup(Localized(
         "clan_house_percentage",
         {BoostManager::GetSkillingBoostFromClanHouse() + BoostManager::GetSkillingBoostFromClanUpgrades()}));
+    adBoost.SetVisible(AdsManager::Instance().HasActiveBoost());
+    adBoost.SetMarkup(
+        Localized("boost_percentage", {SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct}));
     boostAvailable.SetVisible(AdsManager::Instance().CanClaimBoost());
 
     auto strongest = StrongestBoosts();

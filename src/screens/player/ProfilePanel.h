@@ -25,6 +25,7 @@ class ProfilePanel : public ContentPage
     WIDGET(viewPets)
     WIDGET(upgradesBoost)
     WIDGET(clanBoost)
+    WIDGET(adBoost)        ///< while one runs
     WIDGET(boostAvailable) ///< leads to an ad boost that can be claimed
     WIDGET(equipmentBoost)
     ROWS(EquipmentSkillBoostEntry, boosts) ///< the strongest first

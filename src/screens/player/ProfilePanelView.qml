@@ -88,10 +88,11 @@ GPage {
             Card {
                 id: sources
 
-                readonly property bool worn: view.screen.equipmentBoost.value > 0 ///< then the gear has a line of its own
+                readonly property int free: (claim.visible ? claim.x : width) - others.x - others.width - others.spacing
+                readonly property bool split: view.screen.equipmentBoost.value > 0 || gear.implicitWidth > free ///< the gear has a line of its own
 
                 width: column.inside
-                height: worn ? 86 : 38
+                height: split ? 86 : 38
 
                 Row {
                     id: others
@@ -102,8 +103,10 @@ GPage {
                     GText { anchors.baseline: upgrades.baseline; text: qsTr("exp"); tone: Theme.muted }
                     GText { id: upgrades; widget: view.screen.upgradesBoost; font: Theme.label }
                     GText { widget: view.screen.clanBoost; font: Theme.label }
+                    GText { widget: view.screen.adBoost; font: Theme.label }
                 }
                 GButton {
+                    id: claim
                     anchors { right: parent.right; rightMargin: 8 }
                     y: 7
                     widget: view.screen.boostAvailable
@@ -112,12 +115,12 @@ GPage {
                     text: qsTr("boost_available")
                 }
                 Row {
-                    x: sources.worn ? 12 : others.x + others.width + others.spacing
-                    y: sources.worn ? 35 : -4
+                    x: sources.split ? 12 : others.x + others.width + others.spacing
+                    y: sources.split ? 35 : -4
                     height: 44
                     spacing: Theme.gap
 
-                    GText { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.equipmentBoost; font: Theme.label }
+                    GText { id: gear; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.equipmentBoost; font: Theme.label }
                     Repeater {
                         model: view.screen.boosts
                         RowLayer {}

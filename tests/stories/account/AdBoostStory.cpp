@@ -65,9 +65,11 @@ TEST_F(AdBoostStory, BothSidesCountAlikeAcrossTheEndOfABoost)
 TEST_F(AdBoostStory, AClaimedBoostIsPausedAndWaitsForTheNextLogin)
 {
     Play(ann);
+    EXPECT_FALSE(Sees("Boost: 25%"));
     Ads().WatchAd();
     EXPECT_EQ(NextMessage(), GetLocalizedValue("boost_received_message", "60"));
     CloseMessage();
+    EXPECT_TRUE(Sees("Boost: 25%"));
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     Settle();
     Work(5);
