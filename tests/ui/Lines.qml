@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// Thin lines and frames at many heights and widths.
+/// Thin lines, frames and fields at many heights and widths.
 Item {
     GStage {
         Rectangle { anchors.fill: parent; color: "black" }
@@ -16,6 +16,12 @@ Item {
 
                 GLine { width: 29; color: "white" }
                 GBox { y: 5; width: 29; height: 23; edge: "white"; edgeWidth: 1 }
+                GField {
+                    y: 32
+                    width: 29
+                    height: 23
+                    Component.onCompleted: { background.color = "black"; background.edge = "white" }
+                }
             }
         }
     }

@@ -23,19 +23,19 @@ double Contrast(const QColor &a, const QColor &b)
     return (light + 0.05) / (dark + 0.05);
 }
 
-/// How thick each light line is that one crosses from the place on, step by step; 0 for one that is smeared.
-std::set<int> Thicknesses(const QImage &picture, QPoint place, QPoint step)
+/// How thick each light line is that one crosses from the place on, step by step; 0 for what is smeared.
+std::vector<int> Thicknesses(const QImage &picture, QPoint place, QPoint step)
 {
-    std::set<int> found;
+    std::vector<int> found;
     int thickness = 0;
     for (; picture.rect().contains(place); place += step) {
         const int light = qGray(picture.pixel(place));
         if (light > 2 && light < 253)
-            found.insert(0);
+            found.push_back(0);
         if (light >= 253)
             ++thickness;
         else if (thickness > 0)
-            found.insert(std::exchange(thickness, 0));
+            found.push_back(std::exchange(thickness, 0));
     }
     return found;
 }
@@ -89,9 +89,9 @@ TEST(Lines, AreAsThickEverywhereInAWindowOfAnySize)
             const QPoint corner(int(37 * i * scale), int(37 * i * scale));
             const int middle = int(15 * scale);
             SCOPED_TRACE(std::to_string(size.height()) + " high, number " + std::to_string(i));
-            const auto part = picture.copy(QRect(corner, QSize(37, 34) * scale));
-            EXPECT_EQ(Thicknesses(part, {middle, 0}, {0, 1}), std::set{thickness});
-            EXPECT_EQ(Thicknesses(part, {0, middle}, {1, 0}), std::set{thickness});
+            const auto part = picture.copy(QRect(corner, QSize(37, 60) * scale));
+            EXPECT_EQ(Thicknesses(part, {middle, 0}, {0, 1}), std::vector(5, thickness));
+            EXPECT_EQ(Thicknesses(part, {0, middle}, {1, 0}), std::vector(2, thickness));
         }
     }
 }

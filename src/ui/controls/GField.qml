@@ -64,9 +64,9 @@ T.TextField {
     }
 
     implicitWidth: 200
-    implicitHeight: 44 + topInset + bottomInset
+    implicitHeight: 44 + topInset + (error ? 20 : 0)
     topInset: label ? 22 : 0
-    bottomInset: error ? 20 : 0
+    bottomInset: error ? 20 : 0.5 / Theme.pixels // or the box's last line, on whole pixels, may lie beyond the clip
     topPadding: topInset
     bottomPadding: bottomInset
     leftPadding: icon ? 40 : 14
