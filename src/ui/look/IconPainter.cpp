@@ -86,8 +86,11 @@ QImage IconPainter::Painted(const QString &icon, int pixels, const QString &pigm
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     const auto outline = Filled(shape, QColor(dark).darker(420));
-    for (int step = 0; step < 16; ++step)
-        painter.drawImage(QPointF(rim * qCos(step * M_PI / 8), rim * qSin(step * M_PI / 8)), outline);
+    const int steps = std::max(16, qCeil(2 * M_PI * rim)); // more than a pixel apart, sharp corners would fray
+    for (int step = 0; step < steps; ++step) {
+        const double angle = 2 * M_PI * step / steps;
+        painter.drawImage(QPointF(rim * qCos(angle), rim * qSin(angle)), outline);
+    }
 
     QLinearGradient body(0, rim, 0, pixels - rim);
     body.setColorAt(0, light);
