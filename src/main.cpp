@@ -1,9 +1,11 @@
 #include <QGuiApplication>
 #include <QIcon>
 #include <QQmlApplicationEngine>
+#include <QWindow>
 
 #include "app/Drawing.h"
 #include "app/Game.h"
+#include "app/WindowMemory.h"
 #include "engine/Application.h"
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/DesktopBrowser.h"
@@ -32,5 +34,8 @@ int main(int argc, char **argv)
     engine.setInitialProperties(
         {{"game", QVariant::fromValue(&game)}, {"phone", CommandLineArgsHandler::AsPhone}});
     engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
-    return engine.rootObjects().isEmpty() ? EXIT_FAILURE : app.exec();
+    if (engine.rootObjects().isEmpty())
+        return EXIT_FAILURE;
+    WindowMemory::Show(*qobject_cast<QWindow *>(engine.rootObjects().first()));
+    return app.exec();
 }
