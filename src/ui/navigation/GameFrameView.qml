@@ -30,6 +30,11 @@ Item {
     onStrandedChanged: if (stranded) arrive() // on a part of the page that has made way for another
     onFocusedChanged: if (arriving) soon.start()
 
+    // These come only while no control has the keyboard, but the threshold, or what lies around a control that has
+    // gone. Qt would begin anew at the window's first control.
+    Keys.onTabPressed: focused.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+    Keys.onBacktabPressed: focused.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+
     Timer { id: soon; interval: 0; onTriggered: view.enterPage() } // the page's view may still have to be made
 
     function arrive() {
@@ -150,11 +155,7 @@ Item {
         height: parent.height - y - Theme.gap
     }
     // Has the keyboard until the player asks for the first thing on the page, which no key presses by accident.
-    Item {
-        id: threshold
-        Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
-        Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
-    }
+    Item { id: threshold }
     Repeater {
         model: view.navigation.contentPages
         RowLayer {
