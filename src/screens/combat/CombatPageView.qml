@@ -45,7 +45,8 @@ Item {
         GText { id: heading; visible: !view.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
         GCostLine {
             anchors.right: parent.right
-            width: Math.min(implicitWidth, parent.width - (view.phone ? 0 : heading.width + Theme.groupGap))
+            width: parent.width - (view.phone ? 0 : heading.width + Theme.groupGap)
+            horizontalAlignment: Text.AlignRight
             widget: view.screen.weapon
             picture: widget.icon
             pigment: widget.material

@@ -28,6 +28,7 @@ GText {
         model: line.picture ? 1 : 0
 
         GIcon {
+            x: line.horizontalAlignment === Text.AlignRight ? line.width - line.contentWidth - line.leftPadding : 0
             y: Math.round((line.height - height) / 2)
             name: line.picture
             pigment: line.pigment
