@@ -36,7 +36,7 @@ Item {
         // Long words take their room from the grid, in whole columns of slots.
         readonly property int usual: view.low ? 430 : 348
         readonly property int column: view.low ? 61 : 66
-        readonly property int columnsTaken: Math.ceil(Math.max(0, Math.max(equipment.implicitWidth, pets.implicitWidth) - usual) / column)
+        readonly property int columnsTaken: Math.ceil(Math.max(0, (pets.shown ? pets : equipment).implicitWidth - usual) / column)
 
         x: view.low ? 16 : 22
         y: view.contentTop + 44
@@ -52,8 +52,10 @@ Item {
         width: 1
         color: Theme.offLine
     }
+    // A narrow bag has no room for it, and then the header tells of it right above.
     ScreenLayer {
         screen: view.screen.gold
+        visible: shown && (!place.visible || place.broad)
         anchors { left: grid.left; top: grid.top; topMargin: 9 }
     }
     GFocusKeeper {

@@ -11,7 +11,7 @@ Item {
     readonly property bool low: height < 406
     readonly property int detailsWidth: low ? (width - Theme.groupGap) * 0.56 : width
 
-    implicitWidth: low ? 540 : 0
+    implicitWidth: low && !screen.noPetsOwned.visible ? 540 : 0
 
     GText {
         anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }

@@ -175,6 +175,21 @@ TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
     ExpectTheServersCopy();
 }
 
+TEST_F(InventoryScreensStory, PetsTakeAPhonesColumnsOnlyWhileTheyAreLookedAt)
+{
+    constexpr int pet = 747;
+    Begin({{Ore, 5}, {pet, 1}});
+    UsePhone();
+    const auto look = [&](EquipmentTab tab) {
+        Page().equipmentTabs.OpenTabByType(tab);
+        Pass(0.2);
+        Picture("inventory-phone-tab-" + QString::number(int(tab)));
+        return Tile(0).Place().top() == Tile(6).Place().top();
+    };
+    EXPECT_FALSE(look(EquipmentTab::Pets));
+    EXPECT_TRUE(look(EquipmentTab::Equipment)) << "The bag has seven columns again.";
+}
+
 TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
 {
     Begin({{Ore, 5}, {Helm, 1}});
