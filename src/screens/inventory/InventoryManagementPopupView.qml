@@ -10,12 +10,12 @@ GPopup {
     readonly property bool low: height < 500 // as on a phone, where it would have to scroll
 
     popup: screen
-    frameWidth: low ? 760 : 520
+    frameWidth: low ? 960 : 520
     title: screen.title
 
     Column {
         id: content
-        spacing: 12
+        spacing: view.low ? Theme.gap : 12
 
         GText { width: content.width; text: qsTr("how_to_order_categories"); tone: Theme.soft; wrapMode: Text.Wrap }
 
@@ -23,10 +23,10 @@ GPopup {
         Grid {
             id: grid
             flow: Grid.TopToBottom
-            columns: view.low ? 3 : 2
+            columns: view.low ? 4 : 2
             rows: Math.ceil(list.count / columns)
             columnSpacing: Theme.gap
-            rowSpacing: 4
+            rowSpacing: Theme.touch ? Theme.gap : 4
 
             Repeater {
                 id: list
@@ -38,7 +38,7 @@ GPopup {
                     required property int index
 
                     width: Math.floor((content.width - (grid.columns - 1) * grid.columnSpacing) / grid.columns)
-                    height: 30
+                    height: Theme.touch ? Theme.finger : 30
                     z: drag.active ? 1 : 0
                     activeFocusOnTab: true
 
@@ -74,6 +74,7 @@ GPopup {
                             verticalAlignment: Text.AlignVCenter
                             text: place.row.title.text
                             font: Theme.label
+                            fitted: true
                             Accessible.ignored: true
                         }
                         GFocusRing { visible: place.activeFocus; around: Theme.innerRadius }
