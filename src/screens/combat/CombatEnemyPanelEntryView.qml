@@ -9,7 +9,8 @@ Item {
     required property CombatEnemyPanelEntry screen
 
     readonly property bool low: height < 350
-    readonly property bool tight: low || width < 340 ///< for the levels
+    readonly property bool narrow: width < 340 ///< the levels take two lines
+    readonly property bool tight: low || narrow
     readonly property int room: levels.y - card.height - 8
 
     component Level: Row {
@@ -69,12 +70,13 @@ Item {
         id: levels
         y: parent.height - height
         width: parent.width
-        height: view.low ? 40 : 48
+        height: view.low && !view.narrow ? 40 : 48
 
-        Row {
+        Grid {
             x: view.tight ? 10 : 16
             anchors.verticalCenter: parent.verticalCenter
-            spacing: Math.max(4, (parent.width - x - 56 - implicitSum) / (view.low ? 5 : 6))
+            columns: view.narrow ? 3 : 7
+            columnSpacing: view.narrow ? 12 : Math.max(4, (parent.width - x - 56 - implicitSum) / (view.low ? 5 : 6))
             readonly property real implicitSum: {
                 let sum = 0
                 for (let i = 0; i < children.length; ++i)
@@ -89,7 +91,7 @@ Item {
             Level { widget: view.screen.archery }
             Level { widget: view.screen.magic }
             Level {
-                visible: !view.low && view.width >= 340
+                visible: !view.tight
                 widget: view.screen.attackSpeed
                 number: widget.value.toLocaleString(Qt.locale(), "f", 1)
                 label: widget.text
