@@ -1,7 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// A player in a list: a mark, his name, and a word for what the mark means. Small signs go inside.
+/// A player in a list: a mark, his name, and where there is room a word for what the mark means. Small signs go
+/// inside.
 GRow {
     id: member
 
@@ -35,7 +36,7 @@ GRow {
     GText {
         id: word
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-        text: member.status
+        text: member.width < 220 ? "" : member.status
         font: Theme.note
         color: Theme.muted
         Accessible.ignored: true
