@@ -3,7 +3,8 @@ import QtQuick.Window as Device
 import Game.ui
 
 /// The outermost item of the window: everything inside is laid out in units of the design and scaled to
-/// the window. `width` and `height` inside are 1280 × 720 or more; phones have about 1000 × 450.
+/// the window. `width` and `height` inside are 1280 × 720 or more; phones have about 1080 × 486,
+/// of which pages and popups get 450.
 Item {
     id: stage
     objectName: "stage" // widgets tell their place in its units
