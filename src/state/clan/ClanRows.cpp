@@ -71,7 +71,7 @@ void RegisterClanRows()
         const auto response = GuildActionResponse(message.MessageType);
         const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits
         const auto kind = response == GuildActionResponse::guild_invitation_sent    ? Notice::Invitation
-                          : response == GuildActionResponse::guild_application_sent ? Notice::Other
+                          : response == GuildActionResponse::guild_application_sent ? Notice::Success
                                                                                     : Notice::Refusal;
         Popups::ShowLocalized(EnumName(response), {settings.GuildMinCharacters, settings.GuildMaxCharacters},
                               {.Kind = kind});
