@@ -196,15 +196,17 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     return !obstacle;
 }
 
-/// Both may stand side by side, and he has come to the lobby since he asked for the other. A task that comes
-/// unasked has only gone on.
+/// He has come to the lobby by himself since he asked for the other, and both may stand side by side. A task
+/// that comes unasked has only gone on.
 bool LeavesLobbyAlone(Activity begun)
 {
     const auto &combat = CombatStateManager::Instance();
+    const auto &group = CombatTeamManager::Instance();
     const auto askedAt = Requests::AskedAt();
+    if (combat.IsInCombat() || !askedAt)
+        return !combat.IsInCombat() && begun == Task;
     const bool bearsGroup = begun == Task || begun == EventParty || begun == BossFight;
-    return !combat.IsInCombat() && (bearsGroup || !CombatTeamManager::Instance().Team()) &&
-           (askedAt ? *askedAt < combat.Since() : begun == Task);
+    return *askedAt < combat.Since() && (!group.Team() || (bearsGroup && group.LocalPlayerIsTeamLeader()));
 }
 } // namespace
 

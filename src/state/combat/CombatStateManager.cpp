@@ -2,6 +2,7 @@
 
 #include "base/Enum.h"
 #include "engine/Clock.h"
+#include "session/Requests.h"
 #include "state/combat/CombatTeamManager.h"
 
 ENUM_MEMBERS(CombatState, NotInCombat, InLobbySolo, InLobbyGroup, InSoloCombat, InGroupCombat,
@@ -24,7 +25,7 @@ void CombatStateManager::UpdateState(Stage newStage, const JobTask *newMonster)
 {
     stage = newStage;
     monster = newMonster;
-    since = Clock::Now();
+    since = Requests::AskedAt().value_or(Clock::Now());
     OnStateChanged();
     if (IsInCombat())
         OnCombatTaskActivated(*monster);

@@ -41,7 +41,7 @@ public:
     /// The monster that is fought; null with none.
     const JobTask *ActiveTask() const { return IsInCombat() ? monster : nullptr; }
     bool IsInView() const { return inView; }
-    /// In seconds of the frame clock.
+    /// When he wished to be there, by the frame clock.
     double Since() const { return since; }
 
     /// Without a monster, he stands nowhere.

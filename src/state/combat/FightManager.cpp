@@ -125,12 +125,12 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     else if (stats)
         group = std::make_shared<CombatTeam>(*stats, *monster);
     battle = Battle{monster, group};
+    if (!group && !Requests::IsOnItsWay<CreateCombatTeamMessage>())
+        CombatTeamManager::Instance().CancelLobby(); // he was alone in it
     if (hasLeft) {
         Loot.EndFight(); // whatever he collected was of another one
         return Join();
     }
-    if (!group)
-        CombatTeamManager::Instance().CancelLobby(); // he was alone in it
     if (Task() != monster) // its lobby had to give way to something that this has ended
         Protection.SetupCombat(*monster);
     Begin(message.AttackStyleWeakness);

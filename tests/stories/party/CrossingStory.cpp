@@ -4,6 +4,7 @@
 #include "messages/RaidMessages.h"
 #include "server/SlowLine.h"
 #include "state/Occupation.h"
+#include "state/clanevents/ClanEventParty.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "state/skilling/TaskManager.h"
@@ -29,7 +30,11 @@ protected:
             {"looks at a monster", [&] { LookAtMonster(random.Next(2) ? Turkey : ThornBoar); }},
             {"leaves", [] { Leave(); }},
             {"fights", [] { Fight().SendCombatRequestToServer(); }},
-            {"gathers friends", [] { Group().CreateTeam(); }},
+            {"gathers friends",
+             [] {
+                 if (State() == CombatState::InLobbySolo)
+                     Group().CreateTeam();
+             }},
             {"is ready", [] { Group().MarkReady(); }},
             {"accepts", [] { Accept(); }},
             {"works", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
@@ -45,6 +50,8 @@ protected:
                  });
              }},
             {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
+            {"waits for an event",
+             [] { ClanEventParty::Instance().RequestToJoin(ClanEventType::Gathering); }},
         };
         const auto &[name, act] = deeds[random.Next(int(std::size(deeds)))];
         done << name << ", ";
@@ -131,8 +138,9 @@ TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
 TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
 {
     Ann().SetLevel(Skill::Health, 99);
+    Console("clan-join Ann Lanternkeepers");
     Play(Ann());
-    const int tries = std::max(10, qEnvironmentVariableIntValue("TRIES"));
+    const int tries = std::max(40, qEnvironmentVariableIntValue("TRIES"));
     for (int seed = 1; seed <= tries && !HasFailure(); ++seed) {
         Random random{std::uint64_t(seed)};
         done.str("");
@@ -148,6 +156,8 @@ TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
         SlowLine::Delay = 0;
         Console("group Torvald leave");
         NetworkClient::SendData(LeaveRaidLobbyMessage());
+        if (ClanEventParty::Instance().EventType() != ClanEventType::None)
+            ClanEventParty::Instance().Leave();
         Leave();
         Settle();
         game->popups.CloseAllActivePopups();
