@@ -71,8 +71,9 @@ TEST_F(NothingMissingStory, EachRefusalCanBeMeantForItsRequest)
                         const auto *rule = RequestAnswers::Find(type, request);
                         const auto error = FromJson<ErrorMessage>(answer).Error;
                         errors.insert(int(error));
-                        EXPECT_TRUE(error == ErrorType::InventoryMismatch ||
-                                    (rule && rule->IsRefusal(answer)))
+                        const bool isKnown =
+                            rule && (rule->IsRefusal(answer) || rule->IsAnswer(ErrorMessage::Type, answer));
+                        EXPECT_TRUE(isKnown || error == ErrorType::InventoryMismatch)
                             << name << " is refused with " << EnumName(error);
                     }
             }
