@@ -2,6 +2,7 @@
 
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QPointer>
 
 #include "screens/menu/HeaderButton.h"
 #include "screens/menu/SidebarMenuPopup.h"
@@ -80,8 +81,9 @@ void ActivityStory::Answer()
 
 void ActivityStory::Press(Widget &button)
 {
+    const QPointer still(&button);
     Clock::Step(0); // a button follows at the end of the frame after the message that changes it
-    if (!button.IsVisible() || !button.IsInteractable())
+    if (!still || !button.IsVisible() || !button.IsInteractable())
         return;
     button.click();
     Answer();
