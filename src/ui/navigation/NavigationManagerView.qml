@@ -10,6 +10,7 @@ Item {
 
     readonly property Widget panel: screen.navigationPanel
     readonly property bool rail: width < 100
+    readonly property int ends: rail ? 21 : 24 ///< for each arrow; in a small window whole entries stand between them
 
     visible: panel.visible
 
@@ -48,7 +49,7 @@ Item {
             id: tabs
             widget: view.screen.tabScroll
             T.ScrollBar.vertical: null // the arrows say enough
-            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: view.rail ? 0 : 4; topMargin: 24; bottomMargin: 24 }
+            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: view.rail ? 0 : 4; topMargin: view.ends; bottomMargin: view.ends + Theme.gap }
             width: view.rail ? 60 : 200
 
             GTabColumn {
