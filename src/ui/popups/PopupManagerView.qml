@@ -45,11 +45,18 @@ Item {
                 layer.take(focusReason)
         }
     }
+    function isIn(item: Item, place: Item): bool {
+        while (item && item !== place)
+            item = item.parent
+        return item !== null
+    }
     function giveKeyboardBack() {
         const stranded = Window.activeFocusItem && !Window.activeFocusItem.visible
         if (modal || !(opener || stranded))
             return
-        let next = opener
+        const holder = Window.activeFocusItem
+        const taken = holder?.visible && !isIn(holder, view) && !isIn(view, holder) // by a fight that a popup has led to
+        let next = taken ? holder : opener
         while (next && !next.visible) // what has taken its place is found through the scope around both
             next = next.parent
         next = next ?? view

@@ -59,6 +59,21 @@ TEST_F(ActivitiesStory, ThePickerIsUsedByKeyboard)
     EXPECT_TRUE(isOn(TabOf(Content::Woodcutting))) << "just before the page, which had the keyboard";
 }
 
+TEST_F(ActivitiesStory, ThePickerLeadsBackToAFightThatTakesTheKeyboard)
+{
+    Play(Ann());
+    EnterLobby(Turkey);
+    Begin();
+    ByHand().Type(Qt::Key_Escape);
+    EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
+    OpenPicker();
+    Click(CardOf(Content::Combat).button);
+    Pass(0.5);
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+    ByHand().Type(Qt::Key_Escape);
+    EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
+}
+
 TEST_F(ActivitiesStory, FightsClanAndMarketsAreInSightWithoutScrolling)
 {
     Play(Ann());
