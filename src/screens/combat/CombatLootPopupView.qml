@@ -19,7 +19,7 @@ GPopup {
         ColumnLayout {
             spacing: Theme.groupGap
             Layout.preferredWidth: 424
-            Layout.fillWidth: false // or a phone's toasts would reach onto the button
+            Layout.fillWidth: false
             Layout.alignment: Qt.AlignTop
 
             GText { widget: view.screen.header; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }

@@ -76,7 +76,7 @@ Item {
         GButton {
             id: startFight
             x: 156
-            y: Math.min(parent.height - height, food.y + food.height + 24) // toasts lie in the lower corner
+            y: Math.min(parent.height - height, food.y + food.height + 24)
             width: parent.width - x
             widget: view.screen.startFight
             kind: "main"

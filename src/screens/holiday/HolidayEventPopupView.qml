@@ -87,7 +87,6 @@ GPopup {
             GButton { widget: view.screen.bankedExperience; text: qsTr("holiday_banked_experience"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
             GButton { widget: view.screen.topDonors; text: qsTr("holiday_top_donors"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
         }
-        // At the foot, since a phone's toasts cover the right end of the last line.
         GButton { id: donate; widget: view.screen.donate; kind: "main"; Layout.fillWidth: true; Layout.preferredHeight: body.low ? 44 : 52 }
     }
 }

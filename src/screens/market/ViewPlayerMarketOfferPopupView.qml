@@ -60,7 +60,6 @@ GPopup {
             Item { Layout.fillWidth: true }
             GButton { id: abort; widget: view.screen.abort; text: qsTr("abort_offer") }
         }
-        // It has the whole width, since a phone's toasts cover the right end of the last line.
         GButton { id: collect; widget: view.screen.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true }
     }
 }

@@ -22,7 +22,6 @@ Item {
     }
 
     GText { width: parent.width; widget: view.screen.title; font: Theme.strong }
-    // Above the rest, since toasts cover the lower right of the window.
     Row {
         y: 26
         width: parent.width

@@ -62,7 +62,7 @@ Item {
             id: party
             spacing: Theme.gap
 
-            ScreenLayer { screen: view.screen.recruiting; width: party.width - 12 } // above the reach of toasts
+            ScreenLayer { screen: view.screen.recruiting; width: party.width - 12 }
             Column {
                 Repeater {
                     model: view.screen.members
