@@ -18,7 +18,7 @@ Grid {
         required property string title
 
         width: (view.width - (view.columns - 1) * view.spacing) / view.columns
-        height: Math.max(94, values.y + values.height + 4)
+        height: Math.max(view.columns > 1 ? 88 : 94, values.y + values.height + 4) // below the figure there is less room
         radius: Theme.radius
         color: Theme.raised
 
