@@ -42,7 +42,7 @@ GPanel {
     GButton {
         id: open
         x: parent.width - width - view.sides
-        y: row.y + view.slotSize + (view.low ? 4 : 24) // a toast in the window's corner leaves it free
+        y: row.y + view.slotSize + (view.low ? 10 : 24)
         width: (parent.width - 2 * view.sides) * 0.5
         height: 52
         widget: view.screen.open
@@ -50,6 +50,6 @@ GPanel {
         icon.name: "swap-bag"
         text: qsTr("look_at_loot")
     }
-    GGains { x: view.sides; y: open.y + 14 }
+    GGains { x: view.sides; y: open.y + (view.low ? open.height + Theme.gap : 14) } // a narrow phone has no room for them beside the button
     GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
 }

@@ -27,9 +27,9 @@ GSelectable {
     GFocusRing { visible: view.showFocus }
 
     GText {
-        x: 4
+        x: 2
         y: 7
-        width: parent.width - 8
+        width: parent.width - 4
         horizontalAlignment: Text.AlignHCenter
         text: view.text
         font: view.selected ? Theme.bold : Theme.label

@@ -13,7 +13,7 @@ Item {
     readonly property bool phone: height < 500
     readonly property int edge: phone ? 8 : 24
     readonly property int gap: phone ? 8 : 24
-    readonly property int side: phone ? 310 : 400
+    readonly property int side: phone ? Math.min(310, stage.width / 3) : 400
     readonly property int lower: phone ? 176 : 248
     readonly property int middle: stage.width - 2 * (edge + side + gap)
 

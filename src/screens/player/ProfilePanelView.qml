@@ -45,7 +45,7 @@ GPage {
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
                     Detail { y: 34; widget: view.screen.totalLevel } // the longer one, above the signs
-                    Detail { y: 53; width: parent.width - 160; widget: view.screen.gameMode }
+                    Detail { y: 53; width: parent.width - 152; widget: view.screen.gameMode; wrapMode: Text.Wrap }
                     Row {
                         anchors { right: parent.right; rightMargin: 4; bottom: parent.bottom; bottomMargin: 4 }
 

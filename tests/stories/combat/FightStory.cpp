@@ -1,4 +1,7 @@
 #include "tests/stories/combat/FightStory.h"
+
+#include <QQuickItem>
+
 #include "server/combat/Fights.h"
 
 #include "data/skilling/SkillManager.h"
@@ -72,6 +75,21 @@ TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
     ByHand().Lift();
     EXPECT_GE(Held(first.ItemId), first.Amount);
     ExpectBothSidesAlike();
+}
+
+TEST_F(FightStory, TellsEverySkillAndItsLevelOnAShortPhone)
+{
+    Play(Ann());
+    UsePhone();
+    Window().resize(1600, 900);
+    EnterLobby(Turkey);
+    Begin();
+    Pass(1);
+    Look("fight-short-phone");
+    for (const auto &skill : Page().fight.headers.skills)
+        for (const auto *part : skill.tile.View()->childItems())
+            EXPECT_FALSE(part->property("truncated").toBool())
+                << skill.tile.Text() << ' ' << skill.level.Text();
 }
 
 TEST_F(FightStory, BeginsWithThreeKeys)
