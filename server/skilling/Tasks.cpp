@@ -86,13 +86,15 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         return;
     const auto before = player;
     std::chrono::duration<double> worked{};
+    // Potions end on the way, and quests with their day.
+    const auto atThatTime = [&](const std::function<void()> &action) {
+        GameTime::DoAt(before.LastSeen + std::chrono::duration_cast<TimeSpan>(worked), action);
+    };
     while (const auto *task = Work::FindWorkableTask(player)) {
-        worked += std::chrono::duration<double>(CycleSeconds(player, *task));
+        atThatTime([&] { worked += std::chrono::duration<double>(CycleSeconds(player, *task)); });
         if (worked.count() > seconds)
             break;
-        // Potions end on the way, and quests with their day.
-        GameTime::DoAt(before.LastSeen + std::chrono::duration_cast<TimeSpan>(worked),
-                       [&] { Complete(player, *task); });
+        atThatTime([&] { Complete(player, *task); });
     }
     ReportOfflineProgress(before, player, snapshot);
 }

@@ -44,6 +44,21 @@ TEST_F(OfflineProgressTest, CountsWholeCyclesUpToTheLimit)
     }
 }
 
+TEST_F(OfflineProgressTest, WorksFasterWhileAPotionLasts)
+{
+    player.Equipment.PutOn(ItemDatabase::GetItem(EnchantedRing));
+    player.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
+    std::vector<std::int64_t> ore;
+    for (const auto lasts : {0min, 30min, 60min}) {
+        player.RemoveItem(Ore, player.GetItemAmount(Ore));
+        player.PotionEnds.Set(PotionType::AncientKnowledge, GameTime::Now() - 60min + lasts);
+        ComeBack({TaskType::Mining, 0}, 60min);
+        ore.push_back(player.GetItemAmount(Ore));
+    }
+    EXPECT_LT(ore[0], ore[1]);
+    EXPECT_LT(ore[1], ore[2]);
+}
+
 TEST_F(OfflineProgressTest, EatsTheBetterConsumableFirst)
 {
     player.AddItem(Loaf, 20);
