@@ -4,7 +4,6 @@
 #include "screens/items/ItemInfoPopup.h"
 #include "ui/look/ItemLook.h"
 #include "ui/navigation/TutorialState.h"
-#include "ui/popups/PopupManager.h"
 
 ItemPlace::ItemPlace(Screen *above) : Screen(above)
 {
@@ -99,6 +98,14 @@ void ItemPlace::ShowItem(const ::Item *item, std::string_view amount, std::strin
         Q_EMIT changed();
         Tell();
     }
+}
+
+BaseHardPopup *ItemPlace::Home() const
+{
+    for (auto *screen = Above(); screen; screen = screen->Above())
+        if (auto *popup = dynamic_cast<BaseHardPopup *>(screen))
+            return popup;
+    return nullptr;
 }
 
 void ItemPlace::Set(bool &state, bool next)

@@ -2,6 +2,7 @@
 
 #include "data/items/Item.h"
 #include "screens/items/ItemPopover.h"
+#include "ui/popups/PopupManager.h"
 
 /// A square that shows an item and tells of it under the pointer: a slot of the inventory or of the
 /// equipment. The player carries an item from one to another by dragging it, or with the space bar.
@@ -16,6 +17,8 @@ class ItemPlace : public Screen
     Q_PROPERTY(bool movable MEMBER movable NOTIFY changed)
     Q_PROPERTY(bool lit MEMBER lit NOTIFY changed)
     Q_PROPERTY(bool tellsMore READ TellsMore NOTIFY changed) ///< than its name, in a popup
+    Q_PROPERTY(BaseHardPopup *home READ Home CONSTANT)       ///< the popup that it lies in; null on a page
+    Q_PROPERTY(PopupManager *popups READ Popups CONSTANT)
 
 public:
     static inline Event<> OnStartDragItem;
@@ -69,6 +72,8 @@ protected:
 
 private:
     void Set(bool &state, bool next);
+    BaseHardPopup *Home() const;
+    static PopupManager *Popups() { return &PopupManager::Instance(); }
     bool TellsMore() const { return item && tells != Info::Name; }
     void StopTelling();
     void Tell();

@@ -70,7 +70,7 @@ GSlot {
     NumberAnimation { target: finger; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: finger.active }
     DragHandler {
         id: drag
-        enabled: view.screen.movable
+        enabled: view.screen.movable && view.screen.popups.modal === view.screen.home // no popup above keeps a drag off
         target: null
         dragThreshold: 6 // before a list around it begins to scroll
         grabPermissions: PointerHandler.CanTakeOverFromAnything

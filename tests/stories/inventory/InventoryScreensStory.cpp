@@ -122,6 +122,17 @@ TEST_F(InventoryScreensStory, NorDoesAskingAgainWhenTheLoadingPopupHasGivenUp)
     EXPECT_EQ(InTile(0), Helm);
 }
 
+TEST_F(InventoryScreensStory, NoDragReachesThroughAPopup)
+{
+    Begin({{Ore, 1200}, {Spear, 2}});
+    Click(Tile(0));
+    Pass(0.3);
+    ByHand().Drag(Tile(1), Tile(20));
+    game->popups.CloseAllActivePopups();
+    Settle();
+    EXPECT_EQ(InTile(1), Spear);
+}
+
 TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
 {
     ysolde->Upgrades.Set(UpgradeType::upgrade_bank_space, 95);
@@ -198,6 +209,8 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
 
     ByHand().Tap(Tile(1));
     EXPECT_FALSE(IsWaiting()) << "a tap is no right press";
+    game->popups.CloseAllActivePopups();
+    Pass(0.2);
 
     ByHand().Touch(ByHand().At(Tile(1)));
     ByHand().Slide(ByHand().At(Worn(EquipmentSlot::Head)));
