@@ -207,7 +207,7 @@ void HandleError(const Json &json)
     case ErrorType::CantJoinGuildEventBecauseOfGuildSwitch:
         return ShowTimeUntilTomorrow();
     case ErrorType::GenericSuccess:
-        return Popups::ShowMessage("Operation was successful");
+        return Popups::ShowMessage("Operation was successful", {.Kind = Notice::Success});
     case ErrorType::LoadoutSaveSuccess:
         Popups::ShowSuccess("loadout_save_successful");
         return NetworkClient::OnLoadoutSaveSuccessful();
