@@ -36,6 +36,10 @@ int main(int argc, char **argv)
     engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
     if (engine.rootObjects().isEmpty())
         return EXIT_FAILURE;
-    WindowMemory::Show(*qobject_cast<QWindow *>(engine.rootObjects().first()));
+    if (auto &window = *qobject_cast<QWindow *>(engine.rootObjects().first());
+        CommandLineArgsHandler::AsPhone)
+        window.show(); // in a phone's shape, however the desktop's was left
+    else
+        WindowMemory::Show(window);
     return app.exec();
 }
