@@ -1,20 +1,30 @@
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "state/combat/FightManager.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
 
 using namespace SampleItems;
 
+namespace
+{
+/// All but so many places.
+void FillUp(Player &player, int free)
+{
+    for (int itemId = 200;
+         player.Inventory.TakenCount() < PlayerInventory::GetUnlockedInventorySpace() - free; ++itemId)
+        if (ItemDatabase::FindItem(itemId))
+            player.AddItem(itemId, 1);
+}
+} // namespace
+
 /// The server gives her something, and then reads that she has taken a sword for which there is no room left.
 TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
 {
     auto ann = SamplePlayer();
     ann.SetLevel(Skill::Rigour, 60);
-    for (int itemId = 200; ann.Inventory.TakenCount() < PlayerInventory::GetUnlockedInventorySpace() - 2;
-         ++itemId)
-        if (ItemDatabase::FindItem(itemId))
-            ann.AddItem(itemId, 1);
+    FillUp(ann, 2);
     SignedInPlayer game(ann);
     auto &inventory = game.player.Inventory;
     auto &loot = FightManager::Instance().Loot;
@@ -41,4 +51,59 @@ TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
 
     give(Coal); // of which the server knows better than this client
     EXPECT_FALSE(inventory.ContainsItem(Coal));
+}
+
+/// The same, when the server gives something only if there is room for it. It does not say whether there was.
+TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
+{
+    auto ann = SamplePlayer({{SpruceLog, 5}});
+    FillUp(ann, 1);
+    ann.Upgrades = {{UpgradeType::upgrade_automatic_looting, 0}};
+    ann.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
+    auto snapshot = Snapshot(ann);
+    snapshot.ActivePetSkill = Skill::Carpentry;
+    SignedInPlayer game(snapshot);
+    auto &inventory = game.player.Inventory;
+    auto &loot = FightManager::Instance().Loot;
+    const auto &sword = ItemDatabase::GetItem(Greatsword), &plank = ItemDatabase::GetItem(Plank),
+               &ore = ItemDatabase::GetItem(Ore);
+    const auto &monster = TaskDatabase::GetTask(TaskType::Combat, 0);
+    const auto collectIntoLastPlace = [&] {
+        loot.BeginFight();
+        inventory.AddItem(ore, 1, false);
+        loot.AddLoot({Greatsword, 1}, monster);
+        inventory.RemoveItem(ore, 1);
+        loot.CollectLoot(sword);
+        EXPECT_TRUE(inventory.IsFull() && inventory.ContainsItem(sword));
+    };
+    const std::pair<const char *, std::function<void()>> gifts[] = {
+        {"a drop",
+         [&] {
+             loot.AddLoot({Plank, 1}, monster);
+         }},
+        {"an extra drop",
+         [&] {
+             loot.AddKronosLoot({Plank, 1});
+         }},
+        {"a pet's find",
+         [&] {
+             game.Receive(PetCompletedTaskMessage{
+                 .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1});
+         }},
+    };
+    for (const auto &[what, give] : gifts) {
+        SCOPED_TRACE(what);
+        collectIntoLastPlace();
+        give();
+        EXPECT_TRUE(inventory.ContainsItem(plank));
+        EXPECT_FALSE(inventory.ContainsItem(sword));
+        EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), 1);
+        loot.EndFight();
+        inventory.RemoveItem(plank, 1);
+    }
+    collectIntoLastPlace();
+    Clock::Step(5); // the server has read that, and has no room for more
+    loot.AddKronosLoot({Plank, 1});
+    EXPECT_TRUE(inventory.ContainsItem(sword));
+    EXPECT_EQ(loot.LootedItems().AmountOf(Plank), 1);
 }

@@ -27,7 +27,7 @@ void TellOfRareDrop(const Item &item, const JobTask &monster)
 } // namespace
 
 CombatLootAndHistoryManager::CombatLootAndHistoryManager()
-    : lackOfRoom(PlayerInventory::OnLackOfRoom.Subscribe([this] { GiveBack(); }))
+    : lackOfRoom(PlayerInventory::OnLackOfRoom.Subscribe([this](bool isCertain) { GiveBack(isCertain); }))
 {
 }
 
@@ -72,17 +72,15 @@ void CombatLootAndHistoryManager::AddLoot(const ItemChange &drop, const JobTask 
     TellOfRareDrop(item, monster);
     if (!LootBag::IsSkipped())
         return AddItemToLootCollection(drop);
-    if (Inventory().CanAddItem(item, drop.Amount))
-        return AddToInventory(drop);
+    if (AddToInventory(drop))
+        return;
     AddItemToLootCollection(drop);
     Popups::ShowLocalizedToast("combat", "added_item_to_collection_inv_full", {item});
 }
 
 void CombatLootAndHistoryManager::AddKronosLoot(const ItemChange &drop)
 {
-    if (Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount))
-        AddToInventory(drop);
-    else
+    if (!AddToInventory(drop))
         AddItemToLootCollection(drop);
 }
 
@@ -119,10 +117,13 @@ void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
 }
 
 /// The server had no room for it, either, and the fight's end takes it along.
-void CombatLootAndHistoryManager::GiveBack()
+void CombatLootAndHistoryManager::GiveBack(bool isCertain)
 {
-    if (collected.empty() ||
-        !(Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>()))
+    const bool isUnread =
+        isCertain
+            ? Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>()
+            : Requests::IsOnItsWay<CollectLootMessage>() || Requests::IsOnItsWay<CollectAllLootMessage>();
+    if (collected.empty() || !isUnread)
         return;
     const auto [itemId, amount] = collected.back();
     collected.pop_back();
@@ -178,8 +179,10 @@ bool CombatLootAndHistoryManager::IsCollectedAlready(int itemId) const
 
 void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop)
 {
-    if (IsCollectedAlready(drop.ItemId) && Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount))
-        return AddToInventory(drop);
+    if (IsCollectedAlready(drop.ItemId) && Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount)) {
+        AddToInventory(drop);
+        return;
+    }
     Remember(drop);
     if (isOver)
         return;
@@ -188,10 +191,12 @@ void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop
     OnLootFound(GetItem(drop.ItemId));
 }
 
-void CombatLootAndHistoryManager::AddToInventory(const ItemChange &drop)
+bool CombatLootAndHistoryManager::AddToInventory(const ItemChange &drop)
 {
-    Inventory().AddItem(GetItem(drop.ItemId), drop.Amount, true);
-    Remember(drop);
+    const bool fits = Inventory().AddIfItFits(GetItem(drop.ItemId), drop.Amount);
+    if (fits)
+        Remember(drop);
+    return fits;
 }
 
 void CombatLootAndHistoryManager::Remember(const ItemChange &drop)

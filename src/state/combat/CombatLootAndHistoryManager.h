@@ -52,10 +52,10 @@ public:
 private:
     void CollectAll();
     void Collect(const ItemChange &stack);
-    void GiveBack();
+    void GiveBack(bool isCertain);
     bool IsCollectedAlready(int itemId) const;
     void AddItemToLootCollection(const ItemChange &drop);
-    void AddToInventory(const ItemChange &drop);
+    bool AddToInventory(const ItemChange &drop);
     void Remember(const ItemChange &drop);
 
     bool isOver = true;

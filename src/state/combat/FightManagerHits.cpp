@@ -112,11 +112,8 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 
 void FightManager::Win(const ItemChange &drop)
 {
-    const auto &item = ItemDatabase::GetItem(drop.ItemId);
-    auto &inventory = PlayerData::Instance().Inventory;
-    if (battle->Monster->IsBoss && battle->Group && inventory.CanAddItem(item, drop.Amount))
-        inventory.AddItem(item, drop.Amount, true);
-    else
+    if (!(battle->Monster->IsBoss && battle->Group) ||
+        !PlayerData::Instance().Inventory.AddIfItFits(ItemDatabase::GetItem(drop.ItemId), drop.Amount))
         Loot.AddLoot(drop, *battle->Monster);
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }

@@ -47,9 +47,8 @@ void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
     if (!currency || drop.Amount <= 0)
         return Log::Error("A drop of holiday currency makes no sense: " + std::to_string(drop.Amount) +
                           " of item " + std::to_string(info->CurrencyItemId));
-    if (!Inventory().CanAddItem(*currency, drop.Amount))
+    if (!Inventory().AddIfItFits(*currency, drop.Amount))
         return;
-    Inventory().AddItem(*currency, drop.Amount, true);
     Popups::ShowLocalizedToast("holiday_event_currency_drop_title", "holiday_event_currency_drop_message",
                                {NumberFormat::Grouped(drop.Amount), *currency},
                                {.customAnimationTime = 15, .delaySeconds = 1});

@@ -65,7 +65,7 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
     if (item.ItemId == GOLD_ITEM_ID)
         return AddGold(amount, animate);
     if (!CanAddItem(item, amount)) {
-        OnLackOfRoom();
+        OnLackOfRoom(true);
         if (!CanAddItem(item, amount))
             return;
     }
@@ -77,6 +77,16 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
         OnNewItemAddedToInventory(item);
     if (CombatStateManager::Instance().IsInCombat() && IsFull())
         Popups::ShowLocalized("combat_inventory_is_full_warning");
+}
+
+bool PlayerInventory::AddIfItFits(const Item &item, std::int64_t amount)
+{
+    if (!CanAddItem(item, amount))
+        OnLackOfRoom(false);
+    const bool fits = CanAddItem(item, amount);
+    if (fits)
+        AddItem(item, amount, true);
+    return fits;
 }
 
 void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)

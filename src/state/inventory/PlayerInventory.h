@@ -23,7 +23,8 @@ public:
     static inline Event<> OnInventoryAutoSorted;
     /// Something that the server has given has no room. So it lacks something that is here already: whoever
     /// has taken that ahead of the server gives it back.
-    static inline Event<> OnLackOfRoom;
+    /// False: it may have had none either, and then it has given nothing.
+    static inline Event<bool> OnLackOfRoom;
 
     /// Takes the stacks of the snapshot, adds its gold, and applies what happened while the player was away.
     void Setup(const LoginDataMessage &snapshot);
@@ -69,6 +70,9 @@ public:
     // Changes. What does not fit is left out as a whole.
     bool CanAddItem(const Item &item, std::int64_t amount, bool showFailureReasonPopup = false) const;
     void AddItem(const Item &item, std::int64_t amount, bool animate);
+    /// What the server gives only if there is room, without saying whether there was. False when there is
+    /// none.
+    bool AddIfItFits(const Item &item, std::int64_t amount);
     void RemoveItem(const Item &item, std::int64_t amount);
     void AddGold(std::int64_t amount, bool animate);
     /// May leave a debt.

@@ -169,11 +169,9 @@ void PetManager::OnTaskCompleted(const PetCompletedTaskMessage &message)
     PlayerData::Instance().Skills.AddExperience(message.Skill,
                                                 PetTasks::GetPlayerExperienceShare(experience, task), true);
     // The reward comes before the costs go, as on the server.
-    if (const auto *reward = FindReward(message)) {
-        if (!Inventory().CanAddItem(*reward, message.RewardItemAmount))
-            return Popups::ShowLocalized("inventory_too_full_to_hold_items_from_pet");
-        Inventory().AddItem(*reward, message.RewardItemAmount, true);
-    }
+    const auto *reward = FindReward(message);
+    if (reward && !Inventory().AddIfItFits(*reward, message.RewardItemAmount))
+        return Popups::ShowLocalized("inventory_too_full_to_hold_items_from_pet");
     for (const auto &[itemId, amount] : PetTasks::GetCosts(task))
         Inventory().RemoveItem(ItemDatabase::GetItem(itemId), amount);
     OnTaskCompletedAndPacketProcessed(message.Skill);
