@@ -88,11 +88,14 @@ void End(std::list<Request>::iterator request)
 void Refuse(const Json &error)
 {
     std::vector<std::list<Request>::iterator> meant;
+    bool isCertain = true;
     for (auto request = requests.begin(); request != requests.end(); ++request) {
         if (request->IsGivenUp || !request->Rule || !request->Rule->IsRefusal(error))
             continue;
         if (request->HasAnswer() || request->Age() <= 2 * roundTrip + 1)
             meant.push_back(request);
+        else
+            isCertain = false;
         if (request->HasAnswer())
             break;
     }
@@ -101,7 +104,7 @@ void Refuse(const Json &error)
     refused.push_back(*meant[0]);
     meant[0]->IsGivenUp = true;
     meant[0]->IsWaitedFor = false;
-    if (!RequestAnswers::MayBeUnasked(error))
+    if (isCertain && !RequestAnswers::MayBeUnasked(error))
         requests.erase(meant[0]);
 }
 } // namespace

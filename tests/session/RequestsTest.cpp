@@ -3,6 +3,7 @@
 #include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "messages/MarketMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/session/RowsTest.h"
 #include "tests/session/SentMessages.h"
@@ -100,6 +101,24 @@ TEST_F(RequestsTest, GoOnWhenTheErrorMayBeMeantForOneWithoutAnAnswer)
     Clock::Step(2);
     Refuse();
     EXPECT_EQ(Refused(), "EquipItemMessage 5;");
+}
+
+/// The line has become slower, and the error was meant for what gets no answer.
+TEST_F(RequestsTest, AreStillAnsweredWhenTheyWereWronglyTakenForRefused)
+{
+    bool isAnswered = false;
+    MessageRows::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
+        isAnswered = Requests::Answered<ClaimItemFromWithdrawalBoxMessage>().has_value();
+    });
+    for (const auto error : {ErrorType::GenericFailure, ErrorType::InventoryTooFull}) {
+        NetworkClient::SendData(ClearCosmeticEffectMessage());
+        Clock::Step(5);
+        NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = 5});
+        Refuse(error);
+        EXPECT_EQ(Refused(), "ClaimItemFromWithdrawalBoxMessage 5;");
+        Answer(ClaimedItemFromWithdrawalBoxMessage());
+        EXPECT_TRUE(isAnswered) << EnumName(error);
+    }
 }
 
 TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
