@@ -56,6 +56,18 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(party.EventType(), None) << "she has joined another party";
 }
 
+/// The line has become slower than it was at the last answer.
+TEST_F(ClanEventPartyTest, TakesNobodyAlongWhoHasLeftBeforeItSetOut)
+{
+    NetworkClient::SendData(LeaveClanEventMessage{.EventType = Gathering});
+    game.sent.Clear();
+    Clock::Step(5);
+    game.Receive(StartClanEventMessage{.ParticipatingPlayers = {{{.Username = "Ann"}, {.Username = "Bo"}}},
+                                       .EventType = Gathering});
+    EXPECT_FALSE(game.clanEvent.IsActiveAndLocalPlayerIsParticipating());
+    game.sent.Take<LeaveMinigameMessage>();
+}
+
 TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
 {
     constexpr auto spider = ClanEventBossType::MalignantSpider;
