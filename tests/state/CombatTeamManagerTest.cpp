@@ -122,6 +122,7 @@ TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
     team.CreateTeam();
     const auto own = team.Team();
     game->sent.Clear();
+    Clock::Step(5); // the line has become slower than it was at the last answer
     Enter("Dan");
     Leave("Ann");
     game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
@@ -136,9 +137,11 @@ TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
     EXPECT_EQ(own->Members().size(), 1);
     EXPECT_EQ(Sent(), "");
 
-    LetServerRead();
+    NetworkClient::SendData(AcceptCombatLobbyApplicationMessage{.Applicant = "Eve"});
     Enter("Eve");
+    Ready("Eve");
     EXPECT_EQ(own->Members().size(), 2);
+    EXPECT_TRUE(team.TeamIsReadyForCombat());
 }
 
 TEST_F(CombatTeamManagerTest, FollowsNoInvitationThatHeHasAcceptedBeforeHeWentElsewhere)

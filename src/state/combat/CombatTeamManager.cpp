@@ -35,10 +35,14 @@ CombatTeamManager::CombatTeamManager()
 {
     Follow(NetworkEvents::OnJoinedExistingGroup,
            std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
-    // Until the server has heard of a new group, it speaks of the one before.
+    // Until the server has heard of a new group, it speaks of the one before. Whoever is with him has come
+    // into the new one, and so does whomever he lets in.
     const auto follow = [this](auto &event, auto handler) {
         Follow(event, [this, handler](const auto &message) {
-            if (!Requests::IsOnItsWay<CreateCombatTeamMessage>())
+            const bool isOfTheOld = team && team->Members().size() == 1 &&
+                                    Requests::MayBeUnread<CreateCombatTeamMessage>() &&
+                                    !Requests::Answered<AcceptCombatLobbyApplicationMessage>();
+            if (!isOfTheOld)
                 (this->*handler)(message);
         });
     };
@@ -120,7 +124,11 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    NetworkClient::SendData(LeaveCombatLobbyMessage());
+    // A fight alone has ended it, and since then he has gone over to another group: that one he would leave.
+    const bool isInAnother =
+        Requests::Answered<StartCombatMessage>() && Requests::IsOnItsWay<AcceptCombatTeamInvitationMessage>();
+    if (!isInAnother)
+        NetworkClient::SendData(LeaveCombatLobbyMessage());
     Forget();
 }
 

@@ -125,7 +125,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     else if (stats)
         group = std::make_shared<CombatTeam>(*stats, *monster);
     battle = Battle{monster, group};
-    if (!group && !Requests::IsOnItsWay<CreateCombatTeamMessage>())
+    if (!stats && !Requests::IsOnItsWay<CreateCombatTeamMessage>())
         CombatTeamManager::Instance().CancelLobby(); // he was alone in it
     if (hasLeft) {
         Loot.EndFight(); // whatever he collected was of another one

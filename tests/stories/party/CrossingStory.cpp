@@ -135,6 +135,26 @@ TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
     ExpectBothSidesAlike();
 }
 
+/// She leads only herself. The fight alone has dissolved that group by the time at which she comes to the
+/// other.
+TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsInPlaceOfAFight)
+{
+    Play(Ann());
+    auto leader = Join(bo);
+    Form(Turkey);
+    leader.Send(CreateCombatTeamMessage{.TaskId = ThornBoar});
+    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
+    leader.Await<CombatGroupJoinResponseMessage>();
+    Settle();
+    SlowLine::Delay = 2;
+    PressAtOnce(Page().lobby.startFight);
+    Accept();
+    Pass(9);
+    ExpectGroup("Bo Ann");
+    EXPECT_EQ(State(), CombatState::InLobbyGroup);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
 {
     Ann().SetLevel(Skill::Health, 99);
@@ -146,6 +166,8 @@ TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
         done.str("");
         SlowLine::Delay = 2;
         for (int step = 0; step < 12; ++step) {
+            if (random.Next(4) == 0)
+                SlowLine::Delay = random.Next(1, 40) / 10.0;
             DoAnything(random);
             Pass(random.Next(1, 30) / 10.0);
         }
