@@ -27,6 +27,7 @@ public:
         engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
         engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
         QObject::connect(&Window(), &QQuickWindow::frameSwapped, [this] { ++FramesDrawn; });
+        Window().show();
     }
 
     QQuickWindow &Window() { return *qobject_cast<QQuickWindow *>(engine.rootObjects().at(0)); }

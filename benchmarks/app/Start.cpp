@@ -66,6 +66,7 @@ void Watch(QQmlApplicationEngine &engine, double launched)
         ++frames;
         first.quit();
     });
+    window->show();
     first.exec();
     std::printf("%8.0f ms %8.0f ms", Milliseconds() - launched, ProcessorMilliseconds());
 
