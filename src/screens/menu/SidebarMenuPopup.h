@@ -28,6 +28,4 @@ public:
 
 protected:
     void OnShown() override;
-
-private:
 };

@@ -86,8 +86,8 @@ QImage IconPainter::Painted(const QString &icon, int pixels, const QString &pigm
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     const auto outline = Filled(shape, QColor(dark).darker(420));
-    const int steps =
-        std::max(16, qCeil(2 * M_PI * rim)); // more than a pixel apart, sharp corners would fray
+    // More than a pixel apart, sharp corners would fray.
+    const int steps = std::max(16, qCeil(2 * M_PI * rim));
     for (int step = 0; step < steps; ++step) {
         const double angle = 2 * M_PI * step / steps;
         painter.drawImage(QPointF(rim * qCos(angle), rim * qSin(angle)), outline);

@@ -164,7 +164,6 @@ TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTi
     kelda.Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
     Settle();
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
-    Pass(20); // toasts lie over the buttons
 
     auto &deletion = Popup<ClanDeletionPopup>();
     PressAndConfirm(Page().clan.leave);

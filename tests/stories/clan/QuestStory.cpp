@@ -83,7 +83,6 @@ TEST_F(QuestStory, MembersHandInItemsAndDefeatMonstersForCredits)
     EXPECT_EQ(Panel().skillingContributors.Text(), "1. Ann\n2. Runa\n3.");
     EXPECT_EQ(Client().AccumulatedClanCredits(), 10);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
-    Pass(20); // the toasts lie over a button
 
     Click(Panel().combatQuests[0].button);
     ASSERT_EQ(State(), CombatState::InLobbySolo);
