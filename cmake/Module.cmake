@@ -118,6 +118,9 @@ function(module_views name root)
     set(all ${CMAKE_BINARY_DIR}/views/${name}.cpp)
     file(CONFIGURE OUTPUT ${all} CONTENT "${lines}")
     set_source_files_properties(${all} PROPERTIES SKIP_AUTOGEN ON OBJECT_DEPENDS "${compiled}")
+    if(CHECKED) # Qt 6.8 casts to a type of view that is not loaded yet through a null pointer.
+        set_source_files_properties(${all} PROPERTIES COMPILE_OPTIONS -fno-sanitize=null)
+    endif()
     target_sources(${name} PRIVATE ${all})
 endfunction()
 
