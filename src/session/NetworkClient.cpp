@@ -142,7 +142,7 @@ void NetworkClient::Initialize()
         LoadingPopup::OnLoginTimedOut.Subscribe([] { Disconnect({}, true, true); });
     static const auto longWaits = LoadingPopup::OnGaveUp.Subscribe([] {
         if (Requests::AreWaitedFor())
-            Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
+            Requests::TellToWait();
     });
 }
 

@@ -50,10 +50,10 @@ const std::vector<Rule> rules{
     // Work
     {StartTaskMessage, {TaskStartedMessage}, Busy | NoRoom, Unasked, {"TaskType", "TaskId"}},
     {StartQuestMessage, {TaskStartedMessage}, Busy | NoRoom, Unasked, {"TaskType", "TaskId"}},
-    {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Busy | NoRoom},
+    {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Busy | NoRoom, Unasked},
     {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, Somehow},
     {RequestPetsInfoMessage, {ReceivePetsInfoMessage}, Somehow},
-    {RequestQuestsMessage, {ReceiveQuestsMessage}, Somehow},
+    {RequestQuestsMessage, {ReceiveQuestsMessage}, Somehow, Unasked},
     {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}, NoRoom},
     {RequestQuestRerollMessage, {ResponseQuestRerollMessage}, Somehow},
 
@@ -61,7 +61,7 @@ const std::vector<Rule> rules{
     {StartCombatMessage, {StartCombatMessage}, Busy, Unasked, {"TaskId"}},
     {EndBossRunMessage, {EndBossRunMessage}, Somehow, Unasked},
     {UseBossKeyMessage, {UseBossKeyMessage}, Somehow, Asker, {"ItemId"}},
-    {RequestPvmStatsMessage, {PvmStatsMessage}, Somehow},
+    {RequestPvmStatsMessage, {PvmStatsMessage}, Never},
     {GetExterminatingAssignmentMessage, {ReceiveExterminatingAssignmentMessage}, Somehow, Unasked},
     {BuyExterminatingUnlockMessage, {BuyExterminatingUnlockMessage}, Somehow},
     {CreateCombatTeamMessage, {}, Busy | Of(IronmenCantDoThis)},
@@ -94,14 +94,16 @@ const std::vector<Rule> rules{
     {UnequipItemMessage, {UnequipItemMessage}, NoRoom, Unasked, {"ItemId"}},
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
-     Somehow | Of(LoadoutIsEmpty, LoadoutAlreadyEquipped, InventoryTooFullToEquipLoadout)},
+     Somehow | Of(LoadoutIsEmpty, LoadoutAlreadyEquipped, InventoryTooFullToEquipLoadout),
+     Unasked}, // a task may come with a loadout, or say what that lacks
     {SaveLoadoutMessage,
      {SaveLoadoutMessage, ErrorMessage, LoadoutItemsNoLongerOwnedMessage},
-     Somehow | Of(LoadoutNameTaken)},
+     Somehow | Of(LoadoutNameTaken),
+     Unasked},
     {RequestLoadoutMessage, {SendLoadoutMessage}, Somehow},
     {RequestTaskLoadoutsMessage, {SendTaskLoadoutsMessage}, Somehow},
     {InventoryItemSwapMessage, {InventoryItemSwapMessage}, Somehow},
-    {AutoSortItemsMessage, {AutoSortItemsMessage}, Somehow},
+    {AutoSortItemsMessage, {AutoSortItemsMessage}, Somehow, Unasked, {"IsClanVault"}},
     {SellItemMessage, {SellItemMessage}, Somehow, Asker, {"ItemId", "ItemAmount"}},
     {ActivateItemMessage,
      {ReceiveChestLootMessage, ReceiveMultipleChestLootMessage, PotionEffectActiveMessage},
@@ -152,7 +154,7 @@ const std::vector<Rule> rules{
     {DeclineGuildApplicationMessage, {}, Somehow},
     {ClearAllGuildApplicationsMessage, {ClearAllGuildApplicationsMessage}, Somehow, Unasked},
     {LeaveGuildMessage, {PlayerLeftGuildMessage, GuildLeaderLeftGuildMessage}, Somehow, Unasked},
-    {DeleteGuildMessage, {GuildDeletionResponseMessage, GuildDeletedMessage}, Somehow},
+    {DeleteGuildMessage, {GuildDeletionResponseMessage, GuildDeletedMessage}, Somehow, Unasked},
     {AbortGuildDeletionMessage, {AbortGuildDeletionMessage}, Somehow, Unasked},
     {AttemptToClaimGuildLeadershipMessage, {ClaimGuildLeadershipMessage}, Somehow, Unasked},
     {KickGuildMemberMessage, {GuildMemberKickedMessage}, Somehow, Unasked},
@@ -211,7 +213,7 @@ const std::vector<Rule> rules{
     {InvitePlayerToRaidsMessage, {InvitePlayerToRaidsMessage}, NoParty, All},
     {AcceptRaidInvitationMessage, {AcceptRaidInvitationMessage}, NoParty, Unasked},
     {MarkRaidMemberReadyMessage, {MarkRaidMemberReadyMessage}, Never, All},
-    {StartRaidPhaseMessage, {StartRaidMessage}, Busy},
+    {StartRaidPhaseMessage, {StartRaidMessage}, Busy, Unasked},
     {SendApplicationToRaidLobbyMessage,
      {ApplicationToRaidLobbySuccessMessage, ApplicationToRaidLobbyFailedMessage},
      NoParty},
@@ -238,7 +240,8 @@ const std::vector<Rule> rules{
      Somehow},
     {VerifyTwoFactorAuthenticationCodeMessage,
      {ConfirmPhoneRegistrationMessage, InvalidAuthCodeSubmittedMessage, LoginDataMessage},
-     Somehow},
+     Somehow,
+     Unasked},
     {RequestAuthenticationStateMessage, {SendAuthenticationStateMessage}, Somehow},
     {AdWatchedMessage, {AdBoostReceivedMessage}, NoBoost, Unasked},
     {PauseAdBoostToggleMessage, {PauseAdBoostToggleMessage, DailyExperienceResumeFailedMessage}, NoBoost},
@@ -263,11 +266,13 @@ Json MemberOf(const Json &message, std::string_view name)
     return !member || *member == 0 || *member == "" ? Json() : *member;
 }
 
-/// One that is newer than this client may mean anything.
+/// One that is newer than this client, or cannot be read, may mean anything.
 Errors ErrorIn(const Json &message)
-{
+try {
     const auto error = FromJson<struct ErrorMessage>(message).Error;
-    return Of(error <= RequestFailedToProcess ? error : UnknownError);
+    return Of(error >= ErrorType() && error <= RequestFailedToProcess ? error : UnknownError);
+} catch (const JsonError &) {
+    return Of(UnknownError);
 }
 
 bool JoinsPages(const Json &activation)

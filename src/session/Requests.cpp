@@ -6,7 +6,9 @@
 #include "base/Json.h"
 #include "engine/Clock.h"
 #include "messages/AccountMessages.h"
+#include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
+#include "session/NetworkClient.h"
 #include "session/RequestAnswers.h"
 #include "ui/popups/Popups.h"
 
@@ -18,15 +20,21 @@ struct Request {
     MessageType Type;
     Json Message;
     double SentAt;
+    int Number;                       ///< in the order in which the server reads them
     const RequestAnswers::Rule *Rule; ///< null when the server says nothing to it, not even no
     bool IsWaitedFor = false;
     bool IsBeforeQuestion = false;
-    /// Taken for refused, which may be wrong: its answer still counts.
+    /// Taken for refused or answered, which may be wrong: its answer still counts.
     bool IsGivenUp = false;
 
     double Age() const { return Clock::Now() - SentAt; }
     bool HasAnswer() const { return Rule && !Rule->Answers.empty(); }
     bool IsExpected() const { return HasAnswer() && !IsGivenUp; }
+    void GiveUp()
+    {
+        IsGivenUp = true;
+        IsWaitedFor = false;
+    }
 };
 
 std::list<Request> requests; // the oldest first
@@ -35,12 +43,20 @@ std::vector<Request> refused;
 /// How long the last answer took.
 double roundTrip = 0;
 
+/// In the row of an answer: the server has read it before that.
+bool IsRead(const Request &request)
+{
+    return answered && !request.HasAnswer() && request.Number < answered->Number;
+}
+
 /// The server has still to answer it, or to read it. It cannot have read it before it has answered those that
 /// came earlier.
 bool IsOpen(const Request &request)
 {
+    if (request.IsGivenUp || IsRead(request))
+        return false;
     if (request.HasAnswer() || request.Age() <= roundTrip)
-        return !request.IsGivenUp;
+        return true;
     const auto earlier = std::ranges::find_if(
         requests, [&](const Request &other) { return &other == &request || other.IsExpected(); });
     return &*earlier != &request;
@@ -62,21 +78,36 @@ auto FindAskedFor(MessageType type, const Json &message)
     return requests.end();
 }
 
-/// The server has read them.
+/// The server has read them, and passed over whatever it has not answered.
 void EndUntil(std::list<Request>::iterator next)
 {
+    if (std::ranges::any_of(requests.begin(), next, &Request::IsWaitedFor))
+        Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
     std::ranges::copy_if(requests.begin(), next, std::back_inserter(refused), &Request::IsExpected);
     requests.erase(requests.begin(), next);
+}
+
+/// It comes before the answers to earlier requests, or sooner than the line allows.
+bool IsEarly(std::list<Request>::iterator request)
+{
+    return std::ranges::any_of(requests.begin(), request, &Request::IsExpected) ||
+           2 * request->Age() + 0.5 < roundTrip;
 }
 
 void End(std::list<Request>::iterator request)
 {
     const bool wereWaitedFor = Requests::AreWaitedFor();
     // Or it may be news that has crossed with the request.
-    const bool mayBeNews = request->Rule->Told == Told::Unasked && request->Rule->Repeated.empty();
+    const bool isSaidUnasked = request->Rule->Told == Told::Unasked;
+    const bool isEarly = isSaidUnasked && IsEarly(request);
+    const bool mayBeNews = isEarly || (isSaidUnasked && request->Rule->Repeated.empty());
     roundTrip = mayBeNews ? std::max(roundTrip, request->Age()) : request->Age();
-    answered = std::move(*request);
-    request = requests.erase(request);
+    request->GiveUp();
+    answered = *request;
+    if (isEarly)
+        Requests::AskWhatIsRead();
+    else
+        request = requests.erase(request);
     if (!mayBeNews)
         EndUntil(request);
     if (wereWaitedFor && !Requests::AreWaitedFor())
@@ -88,34 +119,42 @@ void End(std::list<Request>::iterator request)
 void Refuse(const Json &error)
 {
     std::vector<std::list<Request>::iterator> meant;
-    bool isCertain = true;
+    bool isCertain = !RequestAnswers::MayBeUnasked(error);
+    const auto expected = std::ranges::find_if(requests, &Request::IsExpected);
     for (auto request = requests.begin(); request != requests.end(); ++request) {
-        if (request->IsGivenUp || !request->Rule || !request->Rule->IsRefusal(error))
-            continue;
-        if (request->HasAnswer() || request->Age() <= 2 * roundTrip + 1)
-            meant.push_back(request);
-        else
-            isCertain = false;
-        if (request->HasAnswer())
+        if (!request->IsGivenUp && request->Rule && request->Rule->IsRefusal(error)) {
+            if (request == expected || request->Age() <= 2 * roundTrip + 1)
+                meant.push_back(request);
+            else
+                isCertain = false;
+        }
+        if (request == expected)
             break;
     }
-    if (meant.size() != 1)
-        return;
-    refused.push_back(*meant[0]);
-    meant[0]->IsGivenUp = true;
-    meant[0]->IsWaitedFor = false;
-    if (isCertain && !RequestAnswers::MayBeUnasked(error))
-        requests.erase(meant[0]);
+    if (meant.size() == 1) {
+        refused.push_back(*meant[0]);
+        meant[0]->GiveUp();
+        if (isCertain)
+            requests.erase(meant[0]);
+    } else if (expected != requests.end()) {
+        Requests::AskWhatIsRead();
+    }
+}
+
+/// Also within what it offers for sale.
+bool Names(const Json &message, int itemId)
+{
+    return message.is_object() && std::ranges::any_of(message.as_object(), [itemId](const auto &member) {
+               return (std::string_view(member.key()).ends_with("ItemId") && member.value() == itemId) ||
+                      Names(member.value(), itemId);
+           });
 }
 } // namespace
 
 bool Requests::AreAbout(int itemId)
 {
-    const auto names = [itemId](const auto &member) {
-        return std::string_view(member.key()).ends_with("ItemId") && member.value() == itemId;
-    };
-    return std::ranges::any_of(requests, [&](const Request &request) {
-        return request.IsExpected() && std::ranges::any_of(request.Message.as_object(), names);
+    return std::ranges::any_of(requests, [itemId](const Request &request) {
+        return request.IsExpected() && Names(request.Message, itemId);
     });
 }
 
@@ -123,9 +162,10 @@ void Requests::Add(MessageType type, std::string_view text)
 {
     if (type == MessageType::SessionTicketMessage)
         return Clear(); // whatever was asked before
+    static int number = 0;
     auto message = ParseJson(text);
     const auto *rule = RequestAnswers::Find(type, message);
-    requests.push_back({type, std::move(message), Clock::Now(), rule});
+    requests.push_back({type, std::move(message), Clock::Now(), ++number, rule});
 }
 
 bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &fits)
@@ -138,6 +178,19 @@ bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)>
     newest->IsWaitedFor = true;
     Popups::ShowLoading();
     return true;
+}
+
+/// About his victories, since that is always answered, and changes nothing here.
+void Requests::AskWhatIsRead()
+{
+    if (requests.empty() || requests.back().Type != RequestPvmStatsMessage::Type)
+        NetworkClient::SendData(RequestPvmStatsMessage());
+}
+
+void Requests::TellToWait()
+{
+    Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
+    AskWhatIsRead();
 }
 
 bool Requests::AreWaitedFor()
@@ -189,9 +242,11 @@ std::optional<double> Requests::AskedAt()
     return answered ? std::optional(answered->SentAt) : std::nullopt;
 }
 
-bool Requests::MayBeUnread(MessageType type)
+int Requests::CountUnread(MessageType type, const std::function<bool(const Json &)> &fits)
 {
-    return std::ranges::count(requests, type, &Request::Type) > 0;
+    return int(std::ranges::count_if(requests, [&](const Request &request) {
+        return request.Type == type && !IsRead(request) && fits(request.Message);
+    }));
 }
 
 const Json *Requests::FindAnswered(MessageType type)

@@ -11,7 +11,8 @@
 ///
 /// The server carries them out in their order. So an answer also ends the wait for all that was sent before.
 /// An error does not say what it refuses, and ends the wait for the oldest that can be refused with it. That
-/// is a guess: should its answer come after all, it counts like any other.
+/// is a guess: should its answer come after all, it counts like any other. Where there is more than one to
+/// choose from, `AskWhatIsRead` settles it.
 ///
 /// No clock ends a wait for an answer, only the server or the end of the link. What gets none is taken for
 /// read after a while.
@@ -32,7 +33,7 @@ template<AnyMessage Message>
 bool IsOnItsWay(const std::function<bool(const Message &)> &fits = {});
 /// Of a kind that gets no answer: false only when the server has surely read all of them.
 template<AnyMessage Message>
-bool MayBeUnread();
+bool MayBeUnread(const std::function<bool(const Message &)> &fits = {});
 /// Of any kind, if it names the item.
 bool AreAbout(int itemId);
 
@@ -40,6 +41,12 @@ bool AreAbout(int itemId);
 /// there is none. For what may not be asked twice: `if (WaitFor<UseBossKeyMessage>()) return;`
 template<AnyMessage Message>
 bool WaitFor(const std::function<bool(const Message &)> &fits = {});
+/// Asks the server something that it always answers, in its turn. So by then it has read all that was sent
+/// before, and whatever it has not answered of that, it has passed over.
+void AskWhatIsRead();
+/// For what cannot be done meanwhile: the player reads that something is still on its way, and the server is
+/// asked whether it is.
+void TellToWait();
 
 /// For the row of an answer, and whoever hears of it there: the request that it answers. Nothing when the
 /// server has sent it by itself.
@@ -66,7 +73,7 @@ void Clear();
 // For the templates
 
 int Count(MessageType type, const std::function<bool(const Json &)> &fits);
-bool MayBeUnread(MessageType type);
+int CountUnread(MessageType type, const std::function<bool(const Json &)> &fits);
 bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
 const Json *FindAnswered(MessageType type);
 } // namespace Requests
@@ -84,9 +91,10 @@ bool Requests::IsOnItsWay(const std::function<bool(const Message &)> &fits)
 }
 
 template<AnyMessage Message>
-bool Requests::MayBeUnread()
+bool Requests::MayBeUnread(const std::function<bool(const Message &)> &fits)
 {
-    return MayBeUnread(Message::Type);
+    return CountUnread(Message::Type,
+                       [&](const Json &json) { return !fits || fits(FromJson<Message>(json)); }) > 0;
 }
 
 template<AnyMessage Message>

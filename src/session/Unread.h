@@ -6,8 +6,8 @@
 
 #include "session/Requests.h"
 
-/// What holds here as soon as the player has changed it, as the server still has it. No answer tells when it
-/// has read of a change, and until then it goes on with what was before.
+/// What holds here as soon as the player has changed it, as the server still has it: until it has read of the
+/// change, it goes on with what was before.
 template<class Key, class Value>
 class Unread
 {
@@ -20,6 +20,7 @@ public:
     {
         changes.emplace_back(key, before);
         changes.erase(changes.begin(), changes.end() - Count());
+        Requests::AskWhatIsRead();
     }
     /// Nothing when the server has it as it is here.
     std::optional<Value> Find(Key key) const
@@ -33,7 +34,7 @@ private:
     std::ptrdiff_t Count() const
     {
         return std::min<std::ptrdiff_t>(std::ssize(changes),
-                                        Requests::Count(change, [](const Json &) { return true; }));
+                                        Requests::CountUnread(change, [](const Json &) { return true; }));
     }
 
     const MessageType change;

@@ -49,18 +49,22 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     std::optional<EquipItemMessage> answered;
     MessageRows::Add<EquipItemMessage>(
         [&](const auto &) { answered = Requests::Answered<EquipItemMessage>(); });
-    for (const int itemId : {5, 6, 7})
+    for (const int itemId : {5, 6})
         Equip(itemId);
+    NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
+    Equip(7);
     Answer(EquipItemMessage{.ItemId = 9}); // unasked
     EXPECT_FALSE(answered);
     EXPECT_TRUE(IsPuttingOn(5));
 
-    Answer(EquipItemMessage{.ItemId = 6});
+    Answer(EquipItemMessage{.ItemId = 5});
     ASSERT_TRUE(answered);
-    EXPECT_EQ(answered->ItemId, 6);
+    EXPECT_EQ(answered->ItemId, 5);
     EXPECT_FALSE(Requests::Answered<EquipItemMessage>()) << "The row is over.";
-    EXPECT_EQ(Refused(), "EquipItemMessage 5;") << "The server has passed it over.";
-    EXPECT_FALSE(IsPuttingOn(5) || IsPuttingOn(6));
+    EXPECT_FALSE(IsPuttingOn(5));
+    Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
+    EXPECT_EQ(Refused(), "EquipItemMessage 6;") << "The server has passed it over.";
+    EXPECT_FALSE(IsPuttingOn(6));
     EXPECT_TRUE(IsPuttingOn(7));
     EXPECT_TRUE(Requests::AreAbout(7));
     Clock::Step(3600);
@@ -82,13 +86,37 @@ TEST_F(RequestsTest, AreRefusedByTheErrorsThatCanBeMeantForThem)
     }
     Refuse();
     EXPECT_EQ(Refused(), "EquipItemMessage 5;");
+    Refuse();
+    EXPECT_EQ(Refused(), "") << "The server reads nothing behind the purchase before it has answered that.";
+    Refuse(ErrorType::ShopPurchaseFailed);
+    EXPECT_EQ(Refused(), "PurchaseShopItemMessage;");
     Refuse(ErrorType::LoadoutIsEmpty);
     EXPECT_EQ(Refused(), "FastEquipLoadoutMessage;");
     EXPECT_TRUE(IsPuttingOn(6));
     Refuse(ErrorType(99)); // which is newer than this client
     EXPECT_EQ(Refused(), "EquipItemMessage 6;");
-    Refuse(ErrorType::ShopPurchaseFailed);
-    EXPECT_EQ(Refused(), "PurchaseShopItemMessage;");
+}
+
+/// The server says nothing to a group that it accepts, and answers a question in its turn.
+TEST_F(RequestsTest, AreSettledByAQuestionWhereAnErrorLeavesADoubt)
+{
+    NetworkClient::SendData(CreateCombatTeamMessage());
+    Equip(5);
+    Refuse();
+    Refuse();
+    EXPECT_TRUE(IsPuttingOn(5)) << "A second one would end the link.";
+    EXPECT_EQ(Requests::Count<RequestPvmStatsMessage>(), 1);
+    Answer(PvmStatsMessage());
+    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
+    EXPECT_FALSE(IsPuttingOn(5));
+}
+
+TEST_F(RequestsTest, EndWithAnErrorThatCannotBeRead)
+{
+    EXPECT_TRUE(NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = 267}));
+    MessageRows::Run(MessageType::ErrorMessage, ParseJson(R"({"MsgType":5,"Error":"soon"})"));
+    EXPECT_FALSE(IsLoading());
+    EXPECT_TRUE(NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = 267}));
 }
 
 /// The server says nothing to a group that it accepts.
@@ -130,6 +158,27 @@ TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
     EXPECT_EQ(Refused(), "");
 }
 
+/// After an event of his clan the server takes up the very task that he has just asked for.
+TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
+{
+    int sales = 0, tasks = 0;
+    MessageRows::Add<SellItemMessage>(
+        [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
+    MessageRows::Add<TaskStartedMessage>(
+        [&](const auto &) { tasks += Requests::Answered<StartTaskMessage>().has_value(); });
+    const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
+    const TaskStartedMessage started{.TaskType = 3, .TaskId = 2};
+    NetworkClient::SendData(sale);
+    NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
+    Answer(started);
+    Answer(sale);
+    EXPECT_EQ(sales, 1);
+    Answer(started);
+    EXPECT_EQ(tasks, 2);
+    Answer(started);
+    EXPECT_EQ(tasks, 2) << "He has asked once.";
+}
+
 TEST_F(RequestsTest, AreOverWhenTheServerMustHaveReadThem)
 {
     Equip(5);
@@ -161,6 +210,8 @@ TEST_F(RequestsTest, WithoutAnAnswerCountForAsLongAsTheLastOneTook)
     EXPECT_TRUE(isEnding());
     Equip(7);
     Answer(EquipItemMessage{.ItemId = 7});
+    EXPECT_TRUE(isEnding()) << "Sooner than the line allows: the server may have said so by itself.";
+    Answer(PvmStatsMessage()); // for which it is asked then
     EXPECT_FALSE(isEnding());
 
     Equip(8); // which the server passes over

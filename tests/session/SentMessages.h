@@ -46,6 +46,9 @@ public:
 
 private:
     std::deque<std::string> texts;
-    Subscription sending =
-        NetworkClient::OnSending.Subscribe([this](std::string_view text) { texts.emplace_back(text); });
+    /// But for the question how far the server has read, which the client may ask at any time.
+    Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
+        if (MessageCodec::KindOf(ParseJson(text)) != int(MessageType::RequestPvmStatsMessage))
+            texts.emplace_back(text);
+    });
 };

@@ -37,7 +37,7 @@ void SendRefinementRequestToServer(const JobTask &task, const Item &weapon)
 {
     if (ResultHasNoRoom(task, weapon))
         return Popups::Refuse("inventory_is_full2", {}, {.HidePopupOnTop = true});
-    WeaponRefinement::Instance().Request(task, weapon);
+    WeaponRefinement::Request(task, weapon);
 }
 } // namespace
 

@@ -27,7 +27,7 @@ void TellOfRareDrop(const Item &item, const JobTask &monster)
 } // namespace
 
 CombatLootAndHistoryManager::CombatLootAndHistoryManager()
-    : lackOfRoom(PlayerInventory::OnLackOfRoom.Subscribe([this](bool isCertain) { GiveBack(isCertain); }))
+    : lackOfRoom(PlayerInventory::OnLackOfRoom.Subscribe([this] { GiveBack(); }))
 {
 }
 
@@ -61,7 +61,7 @@ void CombatLootAndHistoryManager::CountDamage(int damage)
 void CombatLootAndHistoryManager::EndFight()
 {
     isOver = true;
-    isCollectedToTheEnd = Requests::IsOnItsWay<CollectAllLootMessage>();
+    isCollectedToTheEnd = Requests::MayBeUnread<CollectAllLootMessage>();
     bag.Clear();
     OnLootCollectionChanged();
 }
@@ -106,6 +106,7 @@ void CombatLootAndHistoryManager::CollectAll()
     for (const auto &stack : bag.TakeWhatFits(Inventory().Slots()))
         Collect(stack);
     NetworkClient::SendData(CollectAllLootMessage());
+    Requests::AskWhatIsRead();
     OnLootCollectionChanged();
 }
 
@@ -117,12 +118,10 @@ void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
 }
 
 /// The server had no room for it, either, and the fight's end takes it along.
-void CombatLootAndHistoryManager::GiveBack(bool isCertain)
+void CombatLootAndHistoryManager::GiveBack()
 {
     const bool isUnread =
-        isCertain
-            ? Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>()
-            : Requests::IsOnItsWay<CollectLootMessage>() || Requests::IsOnItsWay<CollectAllLootMessage>();
+        Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>();
     if (collected.empty() || !isUnread)
         return;
     const auto [itemId, amount] = collected.back();
@@ -151,6 +150,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
         return;
     Collect({item.ItemId, bag.Take(item.ItemId)});
     NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
+    Requests::AskWhatIsRead();
     OnLootCollectionChanged();
 }
 
@@ -172,8 +172,8 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 bool CombatLootAndHistoryManager::IsCollectedAlready(int itemId) const
 {
     return isOver ? isCollectedToTheEnd
-                  : Requests::IsOnItsWay<CollectAllLootMessage>() ||
-                        Requests::IsOnItsWay<CollectLootMessage>(
+                  : Requests::MayBeUnread<CollectAllLootMessage>() ||
+                        Requests::MayBeUnread<CollectLootMessage>(
                             [&](const auto &request) { return request.ItemId == itemId; });
 }
 

@@ -52,7 +52,7 @@ public:
 private:
     void CollectAll();
     void Collect(const ItemChange &stack);
-    void GiveBack(bool isCertain);
+    void GiveBack();
     bool IsCollectedAlready(int itemId) const;
     void AddItemToLootCollection(const ItemChange &drop);
     bool AddToInventory(const ItemChange &drop);

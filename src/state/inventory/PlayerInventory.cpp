@@ -65,7 +65,7 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
     if (item.ItemId == GOLD_ITEM_ID)
         return AddGold(amount, animate);
     if (!CanAddItem(item, amount)) {
-        OnLackOfRoom(true);
+        OnLackOfRoom();
         if (!CanAddItem(item, amount))
             return;
     }
@@ -82,7 +82,7 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
 bool PlayerInventory::AddIfItFits(const Item &item, std::int64_t amount)
 {
     if (!CanAddItem(item, amount))
-        OnLackOfRoom(false);
+        OnLackOfRoom();
     const bool fits = CanAddItem(item, amount);
     if (fits)
         AddItem(item, amount, true);

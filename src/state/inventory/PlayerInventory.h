@@ -23,8 +23,7 @@ public:
     static inline Event<> OnInventoryAutoSorted;
     /// Something that the server has given has no room. So it lacks something that is here already: whoever
     /// has taken that ahead of the server gives it back.
-    /// False: it may have had none either, and then it has given nothing.
-    static inline Event<bool> OnLackOfRoom;
+    static inline Event<> OnLackOfRoom;
 
     /// Takes the stacks of the snapshot, adds its gold, and applies what happened while the player was away.
     void Setup(const LoginDataMessage &snapshot);

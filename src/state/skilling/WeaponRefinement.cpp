@@ -5,6 +5,7 @@
 #include "data/skilling/Refinement.h"
 #include "engine/AnalyticsManager.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -23,22 +24,20 @@ void UnlockAchievements(const Item &refined)
 
 WeaponRefinement::WeaponRefinement()
 {
-    Follow(NetworkClient::OnItemRefined, std::bind_front(&WeaponRefinement::OnItemRefined, this));
+    Follow(NetworkClient::OnItemRefined, OnItemRefined);
 }
 
 void WeaponRefinement::Request(const JobTask &task, const Item &weapon)
 {
-    lastRequest = {};
-    lastRequest.TaskId = std::uint8_t(task.TaskId);
-    lastRequest.SelectedWeaponItemId = weapon.ItemId;
-    NetworkClient::SendAndWait(lastRequest);
+    NetworkClient::SendAndWait(
+        UpgradeWeaponMessage{.TaskId = std::uint8_t(task.TaskId), .SelectedWeaponItemId = weapon.ItemId});
 }
 
 void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
 {
     Popups::HideLoading();
-    if (answer.SelectedWeaponItemId == 0)
-        answer = lastRequest;
+    if (answer.SelectedWeaponItemId == 0) // it need not name them
+        answer = Requests::Answered<UpgradeWeaponMessage>().value_or(answer);
     const auto *task = TaskManager::Instance().FindTask(TaskType::Crafting, answer.TaskId);
     const auto *weapon = ItemDatabase::FindItem(answer.SelectedWeaponItemId);
     auto &player = PlayerData::Instance();

@@ -18,10 +18,8 @@ public:
     WeaponRefinement();
 
     /// Sends the request behind the loading popup.
-    void Request(const JobTask &task, const Item &weapon);
+    static void Request(const JobTask &task, const Item &weapon);
 
 private:
-    void OnItemRefined(UpgradeWeaponMessage answer);
-
-    UpgradeWeaponMessage lastRequest;
+    static void OnItemRefined(UpgradeWeaponMessage answer);
 };
