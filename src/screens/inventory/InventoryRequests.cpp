@@ -12,23 +12,25 @@
 
 namespace
 {
-bool PutsOnAnything()
+/// Without naming it: a task may come with a loadout of its own, an upgraded pet goes where the old one was,
+/// and a cape is traded in for the next one.
+bool MovesAnyGear()
 {
-    // A task may come with a loadout of its own, and an upgraded pet goes where the old one was.
     return Requests::IsOnItsWay<FastEquipLoadoutMessage>() || Requests::IsOnItsWay<StartTaskMessage>() ||
-           Requests::IsOnItsWay<StartQuestMessage>() || Requests::IsOnItsWay<UpgradeEquippedPetMessage>();
+           Requests::IsOnItsWay<StartQuestMessage>() || Requests::IsOnItsWay<UpgradeEquippedPetMessage>() ||
+           Requests::IsOnItsWay<PurchaseShopItemMessage>();
 }
 
 bool ChangesGear()
 {
-    return PutsOnAnything() || Requests::IsOnItsWay<EquipItemMessage>() ||
+    return MovesAnyGear() || Requests::IsOnItsWay<EquipItemMessage>() ||
            Requests::IsOnItsWay<UnequipItemMessage>();
 }
 
 /// He may hold loot for which the server has had no room.
 bool IsLooting()
 {
-    return Requests::IsOnItsWay<CollectLootMessage>() || Requests::IsOnItsWay<CollectAllLootMessage>();
+    return Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>();
 }
 
 /// The server ends the connection when an item is not where the request looks for it, so whatever may move it
@@ -36,13 +38,13 @@ bool IsLooting()
 bool MustWait(bool isMoving)
 {
     if (isMoving)
-        Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
+        Requests::TellToWait();
     return isMoving;
 }
 
 bool CanEquip(const Item &item)
 {
-    return !MustWait(PutsOnAnything() || IsLooting() || Requests::AreAbout(item.ItemId)) &&
+    return !MustWait(MovesAnyGear() || IsLooting() || Requests::AreAbout(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
 
@@ -75,7 +77,7 @@ void InventoryRequests::EquipDropped(const Item &item)
 
 void InventoryRequests::Unequip(const Item &item)
 {
-    const bool mayBeDisplaced = PutsOnAnything() || Requests::IsOnItsWay<EquipItemMessage>();
+    const bool mayBeDisplaced = MovesAnyGear() || Requests::IsOnItsWay<EquipItemMessage>();
     if (!MustWait(mayBeDisplaced || Requests::AreAbout(item.ItemId)) &&
         PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
         NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
