@@ -1,15 +1,30 @@
 #include "state/inventory/PlayerInventory.h"
 
 #include <algorithm>
+#include <set>
 
 #include "base/Log.h"
 #include "data/inventory/InventoryLimits.h"
+#include "messages/CombatMessages.h"
+#include "session/Requests.h"
 #include "state/account/Achievements.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
+
+namespace
+{
+/// What he has eaten to the last piece keeps its place on the server until that has read of it.
+int CountPlacesOfEaten(const ItemSlots &slots)
+{
+    std::set<int> eaten;
+    return Requests::Count<EatMessage>([&](const EatMessage &meal) {
+        return !slots.Contains(meal.ItemId) && eaten.insert(meal.ItemId).second;
+    });
+}
+} // namespace
 
 int PlayerInventory::GetSlotCount()
 {
@@ -81,9 +96,14 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
 
 bool PlayerInventory::AddIfItFits(const Item &item, std::int64_t amount)
 {
-    if (!CanAddItem(item, amount))
+    const auto hasRoom = [&] {
+        const bool takesPlace = item.ItemId != GOLD_ITEM_ID && !ContainsItem(item);
+        return CanAddItem(item, amount) &&
+               (!takesPlace || GetFreeInventorySpace() > CountPlacesOfEaten(slots));
+    };
+    if (!hasRoom())
         OnLackOfRoom();
-    const bool fits = CanAddItem(item, amount);
+    const bool fits = hasRoom();
     if (fits)
         AddItem(item, amount, true);
     return fits;

@@ -6,9 +6,11 @@
 #include "data/pets/PetDatabase.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
+#include "screens/items/ItemActions.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "screens/pets/CombatPetUpgradePopup.h"
 #include "screens/skilling/LoginPopup.h"
+#include "server/SlowLine.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/Texts.h"
 
@@ -110,6 +112,23 @@ TEST_F(PetStory, ShowsWhatItHasLearntWhenItsRewardFindsNoRoom)
     WorkCycles(1);
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_TRUE(Tab().selectedSkillPet.summary.progress.Text().starts_with("11/"));
+}
+
+/// The server has still to read of her meal when it looks for a place.
+TEST_F(PetStory, FindsNoRoomWhereSheHasJustEatenTheLastPiece)
+{
+    Ann().Health = 1;
+    WorkWithoutRoom();
+    const auto items = PlayerData::Instance().Inventory.GetInventoryItems();
+    const auto food = std::ranges::find_if(items, [](const Item *item) { return item->GetHealing() > 0; });
+    ASSERT_NE(food, items.end());
+    SlowLine::Delay = 2;
+    NetworkClient::SendData(RequestPetsInfoMessage()); // which tells how slow the line is
+    Pass(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() - 1);
+    ItemActions::Eat({**food, 1, {}});
+    EXPECT_TRUE(Arrives([] { return !Pets().ActiveTask; }));
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 0);
+    ExpectBothSidesAlike();
 }
 
 TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
