@@ -8,6 +8,7 @@
 #include "screens/menu/SidebarMenuPopup.h"
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/skilling/ContentPageTasks.h"
+#include "server/SlowLine.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
@@ -15,6 +16,7 @@
 #include "state/raids/RaidManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/together/Sight.h"
+#include "transport/FramedTcpClient.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
@@ -313,6 +315,32 @@ bool ActivityStory::IsAskingTheWeb()
     const auto *web = QCoreApplication::instance()->findChild<QNetworkAccessManager *>();
     return web && std::ranges::any_of(web->findChildren<QNetworkReply *>(),
                                       [](const auto *reply) { return !reply->isFinished(); });
+}
+
+bool ActivityStory::IsPlaying()
+{
+    return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
+           PlayerData::LoginDataInitialized;
+}
+
+bool ActivityStory::Arrived()
+{
+    if (SlowLine::Delay <= 0)
+        return SettlesDown();
+    try {
+        NetworkClient::TcpClient->SendAndWait(20'000, "");
+    } catch (const std::exception &) {
+        return false; // the link has ended
+    }
+    Clock::Step(0);
+    return NetworkClient::IsConnected();
+}
+
+void ActivityStory::PassSeconds(double seconds)
+{
+    for (; seconds > 0 && (!IsPlaying() || Arrived()); seconds -= 0.5)
+        Clock::Step(0.5);
+    Pass(0.05);
 }
 
 void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &look)

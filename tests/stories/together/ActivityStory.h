@@ -38,6 +38,12 @@ protected:
     void ExpectOwnLook();
 
     static bool IsAskingTheWeb();
+    static bool IsPlaying();
+    /// On a quick line what has been sent is answered, too. On a slow one it has only left the real wire, so
+    /// that a slow machine changes nothing.
+    static bool Arrived();
+    /// In long frames, since each is drawn.
+    static void PassSeconds(double seconds);
 
     void Answer();
     /// False when the window belongs to something that she cannot look away from.

@@ -28,6 +28,8 @@ constexpr Errand Errands[] = {
     {Content::Mining, "InventorySearch.query=gemstone InventorySearch.search ItemPlace.square "
                       "InventoryItemInteractionPopup.breakGemstones ConfirmationPopup.accept"},
     {Content::Mining, "InventorySearch.reset"},
+    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup.sendToVault ConfirmationPopup."},
+    {Content::Inventory, "InventoryGrid.sort InventoryManagementPopup.sort"},
     {Content::HomePage, "ProfilePanel.withdrawalBox ClaimableItemEntry. ConfirmationPopup.accept"},
     {Content::HomePage, "ProfilePanel.withdrawalBox ItemWithdrawal"},
     {Content::Inventory, "QuickLoadouts.edit LoadoutsPopup.useWorn LoadoutsPopup.save LoadoutsPopup.equip"},
@@ -88,8 +90,18 @@ constexpr Errand Errands[] = {
     {Content::Exterminating, "ExterminatingContentPage.shop ExterminatingShopUnlockEntry.purchase "
                              "ConfirmationPopup.accept"},
 
+    // In company
+    {Content::Combat, "UITaskCombat.button:Bog GroupLobby.createTeam PartyRecruiting.username=Tjark "
+                      "PartyRecruiting.invite"},
+    {Content::Combat, "PartyRecruiting.openLobby"},
+    {Content::Combat, "CombatContentPage.viewOpenLobbies OpenLobbyEntry.apply"},
+    {Content::Combat, "PartyRecruiting.applications GroupApplicantEntry.button ConfirmationPopup."},
+    {Content::Raids, "RaidMenuPage.gather PartyRecruiting.username=Torvald PartyRecruiting.invite"},
+    {Content::Raids, "RaidsContentPage.viewOpenLobbies OpenLobbyEntry.apply"},
+
     // The clan
     {Content::Guild, "ItemPlace.square VaultItemInteractionPopup.withdraw"},
+    {Content::Guild, "GuildVaultUI.manage InventoryManagementPopup.sort"},
     {Content::Guild, "GuildQuestItem.button QuestItemInteractionPopup.contribute"},
     {Content::Guild, "ClanUpgradeEntry.button ShopPurchaseConfirmationPopup.confirm"},
     {Content::Guild, "GuildHouse.upgrade GuildHouseEntry.button HouseInfoPopup.purchase "

@@ -1,4 +1,3 @@
-#include <QPointer>
 #include <QQuickItem>
 #include <QTest>
 
@@ -20,9 +19,9 @@
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/AnswersFound.h"
 #include "tests/stories/together/Errands.h"
 #include "tests/stories/together/Sight.h"
-#include "transport/FramedTcpClient.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/widgets/AmountPicker.h"
 #include "ui/widgets/Choice.h"
@@ -92,11 +91,6 @@ private:
 
     using Kinds = std::map<std::string, std::vector<Widget *>>; // by name
 
-    static bool IsPlaying()
-    {
-        return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
-               PlayerData::LoginDataInitialized;
-    }
     /// Whatever has led out of the game, she signs in again.
     void EnsurePlay()
     {
@@ -112,20 +106,6 @@ private:
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
     }
 
-    /// On a quick line what has been sent is answered, too. On a slow one it has only left the real wire, so
-    /// that a slow machine changes nothing.
-    static bool Arrived()
-    {
-        if (SlowLine::Delay <= 0)
-            return SettlesDown();
-        try {
-            NetworkClient::TcpClient->SendAndWait(20'000, "");
-        } catch (const std::exception &) {
-            return false; // the link has ended
-        }
-        Clock::Step(0);
-        return NetworkClient::IsConnected();
-    }
     /// For the answers, which a slow line may deliver at once. Or she loses patience.
     bool Waits()
     {
@@ -213,13 +193,6 @@ private:
         PassSeconds(seconds);
         if (SlowLine::Delay > 0 && random.Next(3) == 0)
             LoseReception();
-    }
-    /// In long frames, since each is drawn.
-    void PassSeconds(double seconds)
-    {
-        for (; seconds > 0 && (!IsPlaying() || Arrived()); seconds -= 0.5)
-            Clock::Step(0.5);
-        Pass(0.05);
     }
     /// On the straight way, which she would seldom find by chance.
     void Undertake()
@@ -365,18 +338,8 @@ private:
         const auto &[name, widgets] = kind;
         auto &widget = *OneOf(widgets);
         Note("touches " + name + " \"" + widget.Text() + '"');
-        if (DecidesAboutBlows(name)) {
-            const QPointer still(&widget);
-            SettlesDown();
-            if (!still)
-                return;
-        }
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
-        // Also on a slow line, since the protocol does not tell when the server has heard of it.
-        if (DecidesAboutBlows(name) && SettlesDown())
-            for (int question = 0; question < 2; ++question) // by the second one it has read all
-                Requests::OnQuestion();
         Pass(0.2);
     }
     /// What she has seldom touched draws her most, which leads her on: into a popup, and to the end of an
@@ -393,12 +356,6 @@ private:
             }
         ++touched[chosen->first];
         return *chosen;
-    }
-    /// A blow may be on its way to her. The server has judged it by what she had chosen before, and she would
-    /// by what she chooses now.
-    static bool DecidesAboutBlows(const std::string &name)
-    {
-        return name == "CombatStyleEntry.button" || name.starts_with("CombatLoot");
     }
     static bool CanBeTouched(const Screen &screen, const Widget &widget)
     {
@@ -462,6 +419,7 @@ private:
     }
 
     Browser browser;
+    const AnswersFound answersFound;
     Random random{GetParam()};
     std::map<std::string, int> touched; ///< how often
     std::deque<std::string> done;

@@ -1,12 +1,16 @@
 #include "data/items/ItemUse.h"
 #include "data/shop/ShopDatabase.h"
+#include "engine/GameTime.h"
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/RaidMessages.h"
+#include "messages/TaskMessages.h"
 #include "screens/inventory/InventoryRequests.h"
 #include "screens/items/ItemActions.h"
+#include "screens/market/shops/ManageShopPopup.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "server/SlowLine.h"
+#include "server/skilling/Tasks.h"
 #include "session/Requests.h"
 #include "state/account/AdsManager.h"
 #include "state/combat/CombatTeamManager.h"
@@ -30,11 +34,6 @@ protected:
         server->Console.Run("veteran Ann");
         Play(Ann());
         SlowLine::Delay = 4;
-    }
-    static void PassSeconds(double seconds)
-    {
-        const double end = Clock::Now() + seconds;
-        EXPECT_TRUE(StepUntil([end] { return Clock::Now() >= end; }, 0.05));
     }
     /// As the shop sells them.
     static const ShopItem &Arrows()
@@ -222,4 +221,85 @@ TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
     EXPECT_EQ(Held(ItemUse::BossScroll), scrolls);
     EXPECT_EQ(Held(ItemUse::BossPages[1]), pages);
     EXPECT_EQ(Held(Arrow), arrows + 7);
+}
+
+/// An offer names it only within, and a cape is traded in for the next one.
+TEST_F(SlowAnswersStory, SheStaysWhenSheWouldWearWhatIsAboutToGo)
+{
+    constexpr int cape = 54;
+    auto &ann = Ann();
+    ann.SetLevel(Skill::Archery, 120);
+    ann.Equipment.PutOn(ItemDatabase::GetItem(cape));
+    ann.AddItem(Boots, 1);
+    PlaySlowly();
+    const auto &boots = ItemDatabase::GetItem(Boots);
+    const auto capes = std::ranges::find_if(ShopDatabase::SortedShopItems, [](const ShopItem *listing) {
+        return !listing->MultipleItemEntries.empty() && listing->MultipleItemEntries[0].ItemId == cape;
+    });
+    ManageShopPopup::SetupItemExternally(boots, 1, 7);
+    PassSeconds(5.5); // the loading popup has let go of the screen
+    InventoryRequests::Equip(boots);
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Boots), 0);
+
+    ShopPurchases::Buy(**capes, 1);
+    PassSeconds(5.5);
+    InventoryRequests::Unequip(ItemDatabase::GetItem(cape));
+    ExpectBothSidesAlike();
+    EXPECT_FALSE(Client().Equipment.ItemIsEquipped(cape, true));
+}
+
+/// The server says by itself what could be the answer to her latest request, while she waits for others.
+TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
+{
+    PlaySlowly();
+    for (const auto *gift : {"give Ann gravel_mole", "pet Ann mining 20"})
+        server->Console.Run(gift);
+    Settle();
+    AutoSortItemsMessage sorting;
+    for (const auto &member : MembersOf<ItemCategory>().All())
+        if (member.value != int(ItemCategory::None))
+            sorting.OrderedCategories.push_back(ItemCategory(member.value));
+    const std::pair<const char *, std::function<void()>> crossings[] = {
+        {"Signe sorts the clan's vault",
+         [&] {
+             NetworkClient::SendData(sorting);
+             auto sortingOfVault = sorting;
+             sortingOfVault.IsClanVault = true;
+             server->GameLink.Request(*server->GameLink.Find(*server->Players.Find("Signe")),
+                                      ParseJson(ToJson(sortingOfVault)));
+         }},
+        {"a quest leads her to the task that she has chosen",
+         [&] {
+             TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
+             server->Tasks.Change(Ann(), TaskType::Mining, 0);
+         }},
+        {"her pet has nothing left to do",
+         [&] {
+             NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining});
+             server->GameLink.Tell(Ann(), CancelPetTaskMessage());
+         }},
+    };
+    for (const auto &[what, cross] : crossings) {
+        SCOPED_TRACE(what);
+        const auto arrows = Held(Arrow);
+        ShopPurchases::Buy(Arrows(), 7);
+        cross();
+        ExpectBothSidesAlike();
+        EXPECT_EQ(Held(Arrow), arrows + 7);
+    }
+}
+
+TEST_F(SlowAnswersStory, SheIsPaidWhatAPotionAddsAlsoWhenItEndsOnTheWay)
+{
+    Ann().AddItem(RawFish, 100);
+    Play(Ann());
+    SlowLine::Delay = 4;
+    const auto end = GameTime::Now() + std::chrono::seconds(6);
+    Ann().PotionEnds.Set(PotionType::Negotiation, end);
+    Client().Potions.ApplyPotionEffect(PotionType::Negotiation, end);
+    NetworkClient::SendAndWait(SellItemMessage{.ItemId = RawFish, .ItemAmount = 100});
+    PassSeconds(9);
+    EXPECT_EQ(Held(RawFish), 0);
+    ExpectBothSidesAlike();
 }

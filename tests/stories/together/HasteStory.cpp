@@ -1,0 +1,192 @@
+#include <sstream>
+
+#include "base/Random.h"
+#include "data/shop/ShopDatabase.h"
+#include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
+#include "messages/MarketMessages.h"
+#include "messages/TaskMessages.h"
+#include "screens/inventory/InventoryRequests.h"
+#include "screens/items/ItemActions.h"
+#include "screens/market/shops/ManageShopPopup.h"
+#include "server/SlowLine.h"
+#include "server/clan/Clans.h"
+#include "state/clan/ClanVault.h"
+#include "state/clan/GuildManager.h"
+#include "state/loadouts/PlayerLoadouts.h"
+#include "state/market/WithdrawalBox.h"
+#include "state/shop/ShopPurchases.h"
+#include "state/skilling/TaskManager.h"
+#include "state/skilling/WeaponRefinement.h"
+#include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/AnswersFound.h"
+
+using namespace SampleItems;
+
+namespace
+{
+/// Ann does much with her things within one round trip, while others do something, too.
+class HasteStory : public ActivityStory
+{
+protected:
+    void Play()
+    {
+        auto &clan = server->Clans.Find("Lanternkeepers")->Guild;
+        clan.Promote("Ann", GuildRank::deputy);
+        clan.AllMembers.At("Ann").HasVaultAccess = true;
+        server->Console.Run("veteran Ann");
+        for (const auto *gift :
+             {"bronze_helm 1", "silver_ring 2", "bronze_arrow 300", "roast_dragon_steak 3", "delver_stew 50"})
+            server->Console.Run("give Ann " + std::string(gift));
+        Ann().TaskLoadouts.Set(TaskType::Mining, 1);
+        Story::Play(Ann());
+        ClanVault::Instance().AskForItems();
+        WithdrawalBox::RequestItems();
+        Settle();
+        game->popups.CloseAllActivePopups();
+    }
+
+    void DoAnything(Random &random)
+    {
+        const auto held = [&] { return OneOf(random, Client().Inventory.GetInventoryItems()); };
+        const auto part = [&](const Item &item) {
+            return std::max(1, int(Held(item.ItemId) / random.Next(1, 4)));
+        };
+        const std::pair<const char *, std::function<void()>> deeds[] = {
+            {"buys arrows",
+             [&] { ShopPurchases::Buy(*ShopDatabase::SortedShopItems[0], random.Next(1, 9)); }},
+            {"buys something", [&] { ShopPurchases::Buy(*OneOf(random, ShopDatabase::SortedShopItems), 1); }},
+            {"puts something on",
+             [&] {
+                 if (const auto *item = held(); item->EquipmentSlot != EquipmentSlot::None)
+                     InventoryRequests::Equip(*item);
+             }},
+            {"puts the helm on", [] { InventoryRequests::Equip(ItemDatabase::GetItem(Helm)); }},
+            {"takes something off",
+             [&] {
+                 if (const auto worn = Client().Equipment.GetEquippedItems(); !worn.empty())
+                     InventoryRequests::Unequip(*OneOf(random, worn));
+             }},
+            {"changes clothes", [&] { InventoryRequests::EquipLoadout(random.Next(2)); }},
+            {"saves a loadout",
+             [&] {
+                 PlayerLoadouts::Save({random.Next(2), Client().Equipment.Worn().ItemIds,
+                                       "Set " + std::to_string(random.Next(99))});
+             }},
+            {"sells",
+             [&] {
+                 const auto &item = *held();
+                 ItemActions::Sell({item, part(item), {}});
+             }},
+            {"eats",
+             [&] {
+                 for (const auto *item : Client().Inventory.GetInventoryItems())
+                     if (item->GetHealing() > 0)
+                         return ItemActions::Eat({*item, 1, {}});
+             }},
+            {"offers something in her shop",
+             [&] {
+                 const auto &item = *held();
+                 ManageShopPopup::SetupItemExternally(item, part(item), 7);
+             }},
+            {"offers the helm in her shop",
+             [&] { ManageShopPopup::SetupItemExternally(ItemDatabase::GetItem(Helm), 1, 7); }},
+            {"offers something on the market",
+             [&] {
+                 const auto &item = *held();
+                 NetworkClient::SendAndWait(
+                     CreateSellOfferMessage{.ItemId = item.ItemId, .Amount = part(item), .Price = 3});
+             }},
+            {"collects from the market",
+             [] { NetworkClient::SendAndWait(PlayerMarketCollectAllOffersMessage()); }},
+            {"gives to the clan",
+             [&] {
+                 const auto &item = *held();
+                 ItemActions::SendToClan({item, part(item), {}});
+             }},
+            {"takes from the clan",
+             [&] {
+                 const auto &vault = GuildManager::GetOurGuild().Vault.Items;
+                 if (vault.Size() > 0)
+                     ClanVault::TryWithdrawItem(ItemDatabase::GetItem(vault.begin()->first), 1);
+             }},
+            {"sorts her things", [] { Sort(false); }},
+            {"sorts the vault", [] { Sort(true); }},
+            {"works",
+             [&] { TaskManager::Instance().RequestTask(TaskType::Mining, random.Next(3), random.Next(2)); }},
+            {"forges a ring",
+             [] {
+                 const auto *task = TaskDatabase::FindTaskIf(
+                     TaskType::Smithing, [](const JobTask &task) { return task.Name == "tide_ring"; });
+                 NetworkClient::SendAndWait(
+                     CreateSymbolJewelryMessage{.TaskId = task->TaskId, .ChosenJewelryItemId = Ring});
+             }},
+            {"sets her pet to work",
+             [&] {
+                 NetworkClient::SendAndWait(
+                     StartPetTaskMessage{.Skill = Skill::Mining, .TaskId = std::uint8_t(random.Next(2))});
+             }},
+            {"claims a parcel", [] { WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore}); }},
+            {"claims all", [] { WithdrawalBox::Claim({}); }},
+            {"asks for her quests", [] { NetworkClient::SendData(RequestQuestsMessage()); }},
+            {"invites nobody",
+             [] { NetworkClient::SendData(SendGuildInviteMessage{.PlayerReceivingInvite = "Nobdy"}); }},
+            {"gets a parcel", [this] { server->Console.Run("market-send Torvald Ann copper_ore 20"); }},
+            {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
+            {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
+            {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
+            {"hears that Signe sorts the vault", [this] { LetOthersAsk(SortMessage(true)); }},
+        };
+        const auto &[name, act] = deeds[random.Next(int(std::size(deeds)))];
+        done << name << ", ";
+        act();
+        if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
+            question.accept.click();
+        game->popups.CloseAllActivePopups();
+    }
+
+    std::ostringstream done;
+
+private:
+    static AutoSortItemsMessage SortMessage(bool isVault)
+    {
+        AutoSortItemsMessage message{.IsClanVault = isVault};
+        for (const auto &member : MembersOf<ItemCategory>().All())
+            if (member.value != int(ItemCategory::None))
+                message.OrderedCategories.push_back(ItemCategory(member.value));
+        return message;
+    }
+    static void Sort(bool isVault) { NetworkClient::SendAndWait(SortMessage(isVault)); }
+    void LetOthersAsk(const AnyMessage auto &message)
+    {
+        if (auto *session = server->GameLink.Find(*server->Players.Find("Signe")))
+            server->GameLink.Request(*session, ParseJson(ToJson(message)));
+    }
+    template<class T>
+    static T OneOf(Random &random, const std::vector<T> &choices)
+    {
+        return choices[size_t(random.Next(int(choices.size())))];
+    }
+
+    const AnswersFound answersFound;
+};
+} // namespace
+
+TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
+{
+    Play();
+    const int tries = std::max(30, qEnvironmentVariableIntValue("TRIES"));
+    for (int seed = 1; seed <= tries && !HasFailure(); ++seed) {
+        Random random{std::uint64_t(seed)};
+        done.str("");
+        for (int step = 0; step < 12; ++step) {
+            if (random.Next(4) == 0)
+                SlowLine::Delay = random.Next(1, 70) / 10.0;
+            DoAnything(random);
+            PassSeconds(random.Next(6) / 2.0);
+        }
+        SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
+        ExpectBothSidesAlike();
+        game->popups.CloseAllActivePopups();
+    }
+}
