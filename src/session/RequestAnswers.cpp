@@ -205,7 +205,7 @@ const std::vector<Rule> rules{
      {JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage},
      Busy,
      All},
-    {LeaveClanBossFightMessage, {LeaveClanBossFightMessage}, Never, All},
+    {LeaveClanBossFightMessage, {LeaveClanBossFightMessage}, Never, Unasked},
     {StartClanBossFightMessage, {StartClanBossFightMessage}, Busy, Unasked},
 
     // Raids

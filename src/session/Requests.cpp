@@ -87,20 +87,21 @@ void EndUntil(std::list<Request>::iterator next)
     requests.erase(requests.begin(), next);
 }
 
-/// It comes before the answers to earlier requests, or sooner than the line allows.
+/// What the server also says by itself comes before the answers to earlier requests, or sooner than the line
+/// allows: it has rather crossed with the request.
 bool IsEarly(std::list<Request>::iterator request)
 {
-    return std::ranges::any_of(requests.begin(), request, &Request::IsExpected) ||
-           2 * request->Age() + 0.5 < roundTrip;
+    return request->Rule->Told == Told::Unasked &&
+           (std::ranges::any_of(requests.begin(), request, &Request::IsExpected) ||
+            2 * request->Age() + 0.5 < roundTrip);
 }
 
 void End(std::list<Request>::iterator request)
 {
     const bool wereWaitedFor = Requests::AreWaitedFor();
-    // Or it may be news that has crossed with the request.
-    const bool isSaidUnasked = request->Rule->Told == Told::Unasked;
-    const bool isEarly = isSaidUnasked && IsEarly(request);
-    const bool mayBeNews = isEarly || (isSaidUnasked && request->Rule->Repeated.empty());
+    const auto &rule = *request->Rule;
+    const bool isEarly = IsEarly(request);
+    const bool mayBeNews = isEarly || (rule.Told == Told::Unasked && rule.Repeated.empty());
     roundTrip = mayBeNews ? std::max(roundTrip, request->Age()) : request->Age();
     request->GiveUp();
     answered = *request;
