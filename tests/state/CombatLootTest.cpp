@@ -102,7 +102,7 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
         inventory.RemoveItem(plank, 1);
     }
     collectIntoLastPlace();
-    Clock::Step(5); // the server has read that, and has no room for more
+    game.LetServerRead(); // and it has no room for more
     loot.AddKronosLoot({Plank, 1});
     EXPECT_TRUE(inventory.ContainsItem(sword));
     EXPECT_EQ(loot.LootedItems().AmountOf(Plank), 1);

@@ -125,6 +125,7 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
     EXPECT_TRUE(game->sent.IsEmpty());
 
     // Into the bag of another one, which has another monster.
+    game->LetServerRead();
     EXPECT_FALSE(Begin(2).Loot.AllFoundItems().AmountOf(RawLeg));
     game->Receive(kill);
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
@@ -142,12 +143,8 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
         NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(style)});
         Player().SetCombatStyle(style);
     };
-    const auto answer = [&] {
-        NetworkClient::SendData(RequestPvmStatsMessage());
-        game->Receive(PvmStatsMessage());
-    };
     choose(CombatStyle::Accurate);
-    answer();
+    game->LetServerRead();
     choose(CombatStyle::Aggressive);
     choose(CombatStyle::Defensive);
     EXPECT_EQ(Player().GetCombatStyle(), CombatStyle::Defensive);
@@ -155,7 +152,7 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     EXPECT_GT(skills.GetExperience(Skill::Rigour), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Strength), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Defence), 0);
-    answer();
+    game->LetServerRead();
     strike();
     EXPECT_GT(skills.GetExperience(Skill::Defence), 0);
 
@@ -163,7 +160,7 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     fight.Loot.LootAllItems();
     Kill({RawLeg, 1}); // the server had it in its bag when it emptied that
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
-    answer();
+    game->LetServerRead();
     Kill({RawLeg, 1});
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     EXPECT_EQ(fight.Loot.LootedItems().AmountOf(RawLeg), 1);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "messages/CombatMessages.h"
 #include "server/Player.h"
 #include "server/SampleData.h"
 #include "session/MessageRows.h"
@@ -71,6 +72,14 @@ public:
     static void Receive(const Sent &message)
     {
         EXPECT_TRUE(MessageRows::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
+    }
+
+    /// All that was sent until now. It gets no other answer than that.
+    static void LetServerRead()
+    {
+        Requests::AskWhatIsRead();
+        while (Requests::IsOnItsWay<RequestPvmStatsMessage>())
+            Receive(PvmStatsMessage());
     }
 
     /// What the message popup says; empty when it is not open.

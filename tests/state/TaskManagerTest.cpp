@@ -116,6 +116,7 @@ TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForATaskThatNobodyAskedFor)
     EXPECT_FALSE(Tasks().UseInventoryConsumables) << "he goes on as he did, whatever he said of it before";
 
     Tasks().RequestTask(Mining, 2, false); // refused
+    game->LetServerRead();
     Start(Mining, 0, true);
     ServerStarts(Mining, 2);
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
