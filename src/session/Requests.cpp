@@ -245,9 +245,8 @@ std::optional<double> Requests::AskedAt()
 
 int Requests::CountUnread(MessageType type, const std::function<bool(const Json &)> &fits)
 {
-    return int(std::ranges::count_if(requests, [&](const Request &request) {
-        return request.Type == type && !IsRead(request) && fits(request.Message);
-    }));
+    return int(std::ranges::count_if(
+        requests, [&](const Request &request) { return request.Type == type && fits(request.Message); }));
 }
 
 const Json *Requests::FindAnswered(MessageType type)

@@ -31,7 +31,8 @@ template<AnyMessage Message>
 int Count(const std::function<bool(const Message &)> &fits = {});
 template<AnyMessage Message>
 bool IsOnItsWay(const std::function<bool(const Message &)> &fits = {});
-/// Of a kind that gets no answer: false only when the server has surely read all of them.
+/// Of a kind that gets no answer: false only when the server has surely read all of them. To hear of that in
+/// time, `AskWhatIsRead` right after each.
 template<AnyMessage Message>
 bool MayBeUnread(const std::function<bool(const Message &)> &fits = {});
 /// Of any kind, if it names the item.
