@@ -141,8 +141,10 @@ void NetworkClient::Initialize()
     static const auto loginTimeOuts =
         LoadingPopup::OnLoginTimedOut.Subscribe([] { Disconnect({}, true, true); });
     static const auto longWaits = LoadingPopup::OnGaveUp.Subscribe([] {
-        if (Requests::AreWaitedFor())
-            Requests::TellToWait();
+        if (!Requests::AreWaitedFor())
+            return;
+        Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
+        Requests::GiveUpQuestions();
     });
 }
 

@@ -22,6 +22,7 @@ struct Rule {
     std::uint64_t Refusals = 0;       ///< a bit for each error that can mean it
     RequestAnswers::Told Told = Told::Asker;
     std::vector<std::string_view> Repeated = {};
+    bool IsQuestion = false; ///< it changes nothing on the server
 
     bool IsAnswer(MessageType type, const Json &message) const;
     bool Repeats(const Json &answer, const Json &request) const;

@@ -78,13 +78,14 @@ auto FindAskedFor(MessageType type, const Json &message)
     return requests.end();
 }
 
-/// The server has read them, and passed over whatever it has not answered.
+/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one.
 void EndUntil(std::list<Request>::iterator next)
 {
-    if (std::ranges::any_of(requests.begin(), next, &Request::IsWaitedFor))
-        Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
     std::ranges::copy_if(requests.begin(), next, std::back_inserter(refused), &Request::IsExpected);
-    requests.erase(requests.begin(), next);
+    for (auto request = requests.begin(); request != next;) {
+        request->GiveUp();
+        request = request->HasAnswer() ? std::next(request) : requests.erase(request);
+    }
 }
 
 /// What the server also says by itself comes before the answers to earlier requests, or sooner than the line
@@ -188,10 +189,11 @@ void Requests::AskWhatIsRead()
         NetworkClient::SendData(RequestPvmStatsMessage());
 }
 
-void Requests::TellToWait()
+void Requests::GiveUpQuestions()
 {
-    Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
-    AskWhatIsRead();
+    for (auto &request : requests)
+        if (request.IsWaitedFor && request.Rule->IsQuestion)
+            request.GiveUp();
 }
 
 bool Requests::AreWaitedFor()
@@ -217,7 +219,9 @@ void Requests::Finish()
 
 void Requests::OnQuestion()
 {
-    EndUntil(std::ranges::find(requests, false, &Request::IsBeforeQuestion));
+    const auto next = std::ranges::find(requests, false, &Request::IsBeforeQuestion);
+    EndUntil(next);
+    requests.erase(requests.begin(), next);
     for (auto &request : requests)
         request.IsBeforeQuestion = true;
     Finish();

@@ -45,9 +45,6 @@ bool WaitFor(const std::function<bool(const Message &)> &fits = {});
 /// Asks the server something that it always answers, in its turn. So by then it has read all that was sent
 /// before, and whatever it has not answered of that, it has passed over.
 void AskWhatIsRead();
-/// For what cannot be done meanwhile: the player reads that something is still on its way, and the server is
-/// asked whether it is.
-void TellToWait();
 
 /// For the row of an answer, and whoever hears of it there: the request that it answers. Nothing when the
 /// server has sent it by itself.
@@ -61,6 +58,8 @@ std::optional<double> AskedAt();
 void Add(MessageType type, std::string_view text);
 /// The player waits for one behind the loading popup.
 bool AreWaitedFor();
+/// He has waited for long. What only asks may then be asked again; anything else would be done twice.
+void GiveUpQuestions();
 /// Before the message's row.
 void Take(MessageType type, const Json &message);
 /// After it.

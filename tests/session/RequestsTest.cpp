@@ -65,6 +65,8 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     EXPECT_EQ(Refused(), "EquipItemMessage 6;") << "The server has passed it over.";
     EXPECT_FALSE(IsPuttingOn(6));
+    Answer(EquipItemMessage{.ItemId = 6}); // after all
+    EXPECT_EQ(answered->ItemId, 6);
     EXPECT_TRUE(IsPuttingOn(7));
     EXPECT_TRUE(Requests::AreAbout(7));
     Clock::Step(3600);
@@ -221,6 +223,18 @@ TEST_F(RequestsTest, WithoutAnAnswerCountForAsLongAsTheLastOneTook)
     NetworkClient::SendData(EndCombatMessage());
     Clock::Step(1);
     EXPECT_FALSE(isEnding()) << "A refusal does not say how long the line takes.";
+}
+
+TEST_F(RequestsTest, AreSentAgainAfterALongWaitIfTheyOnlyAsk)
+{
+    const RequestLoadoutMessage question{.Index = 1};
+    const UseBossKeyMessage deed{.ItemId = 267};
+    NetworkClient::SendAndWait(question);
+    NetworkClient::SendAndWait(deed);
+    EXPECT_FALSE(NetworkClient::SendAndWait(question));
+    Requests::GiveUpQuestions();
+    EXPECT_TRUE(NetworkClient::SendAndWait(question));
+    EXPECT_FALSE(NetworkClient::SendAndWait(deed));
 }
 
 TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)

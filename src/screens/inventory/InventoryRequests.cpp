@@ -34,11 +34,13 @@ bool IsLooting()
 }
 
 /// The server ends the connection when an item is not where the request looks for it, so whatever may move it
-/// comes first. The player is told that it is on its way.
+/// comes first. The player is told that it is on its way, and the server is asked whether it is.
 bool MustWait(bool isMoving)
 {
-    if (isMoving)
-        Requests::TellToWait();
+    if (isMoving) {
+        Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
+        Requests::AskWhatIsRead();
+    }
     return isMoving;
 }
 
