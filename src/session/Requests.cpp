@@ -65,53 +65,51 @@ bool IsOpen(const Request &request)
 /// The oldest that the message repeats, or else the oldest of its kind.
 auto FindAskedFor(MessageType type, const Json &message)
 {
-    for (const bool exactly : {true, false})
-        for (const bool isGivenUp : {false, true}) {
-            const auto found = std::ranges::find_if(requests, [&](const Request &request) {
-                const auto *rule = request.Rule;
-                return rule && request.IsGivenUp == isGivenUp && rule->IsAnswer(type, message) &&
-                       (exactly ? rule->Repeats(message, request.Message) : rule->Told != Told::Unasked);
-            });
-            if (found != requests.end())
-                return found;
-        }
-    return requests.end();
+    const auto find = [&](bool isGivenUp, bool exactly) {
+        return std::ranges::find_if(requests, [&](const Request &request) {
+            const auto *rule = request.Rule;
+            return rule && request.IsGivenUp == isGivenUp && rule->IsAnswer(type, message) &&
+                   (exactly ? rule->Repeats(message, request.Message) : rule->Told != Told::Unasked);
+        });
+    };
+    for (const bool isGivenUp : {false, true})
+        if (const auto found = find(isGivenUp, true); found != requests.end())
+            return found;
+    return find(false, false);
 }
 
-/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one.
+/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one: what
+/// it never says unasked still counts.
 void EndUntil(std::list<Request>::iterator next)
 {
     std::ranges::copy_if(requests.begin(), next, std::back_inserter(refused), &Request::IsExpected);
     for (auto request = requests.begin(); request != next;) {
         request->GiveUp();
-        request = request->HasAnswer() ? std::next(request) : requests.erase(request);
+        const bool mayCome = request->HasAnswer() && request->Rule->Told != Told::Unasked;
+        request = mayCome ? std::next(request) : requests.erase(request);
     }
 }
 
-/// What the server also says by itself comes before the answers to earlier requests, or sooner than the line
-/// allows: it has rather crossed with the request.
-bool IsEarly(std::list<Request>::iterator request)
+/// What the server also says by itself may have crossed with the request, unless it repeats what that was
+/// about. Even then, if it comes before the answers to earlier ones, or sooner than the line allows.
+bool MayBeNews(std::list<Request>::iterator answered)
 {
-    return request->Rule->Told == Told::Unasked &&
-           (std::ranges::any_of(requests.begin(), request, &Request::IsExpected) ||
-            2 * request->Age() + 0.5 < roundTrip);
+    return answered->Rule->Told == Told::Unasked &&
+           (answered->Rule->Repeated.empty() || 2 * answered->Age() + 0.5 < roundTrip ||
+            std::ranges::any_of(requests.begin(), answered, &Request::IsExpected));
 }
 
 void End(std::list<Request>::iterator request)
 {
     const bool wereWaitedFor = Requests::AreWaitedFor();
-    const auto &rule = *request->Rule;
-    const bool isEarly = IsEarly(request);
-    const bool mayBeNews = isEarly || (rule.Told == Told::Unasked && rule.Repeated.empty());
+    const bool mayBeNews = MayBeNews(request);
     roundTrip = mayBeNews ? std::max(roundTrip, request->Age()) : request->Age();
     request->GiveUp();
     answered = *request;
-    if (isEarly)
+    if (mayBeNews)
         Requests::AskWhatIsRead();
     else
-        request = requests.erase(request);
-    if (!mayBeNews)
-        EndUntil(request);
+        EndUntil(requests.erase(request));
     if (wereWaitedFor && !Requests::AreWaitedFor())
         Popups::HideLoading();
 }

@@ -65,8 +65,6 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     EXPECT_EQ(Refused(), "EquipItemMessage 6;") << "The server has passed it over.";
     EXPECT_FALSE(IsPuttingOn(6));
-    Answer(EquipItemMessage{.ItemId = 6}); // after all
-    EXPECT_EQ(answered->ItemId, 6);
     EXPECT_TRUE(IsPuttingOn(7));
     EXPECT_TRUE(Requests::AreAbout(7));
     Clock::Step(3600);
@@ -149,6 +147,13 @@ TEST_F(RequestsTest, AreStillAnsweredWhenTheyWereWronglyTakenForRefused)
         Answer(ClaimedItemFromWithdrawalBoxMessage());
         EXPECT_TRUE(isAnswered) << EnumName(error);
     }
+    NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = 5});
+    NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
+    Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
+    EXPECT_EQ(Refused(), "ClaimItemFromWithdrawalBoxMessage 5;");
+    isAnswered = false;
+    Answer(ClaimedItemFromWithdrawalBoxMessage());
+    EXPECT_TRUE(isAnswered) << "The server has only taken its time.";
 }
 
 TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
