@@ -92,11 +92,11 @@ void EndUntil(std::list<Request>::iterator next)
 
 /// What the server also says by itself may have crossed with the request, unless it repeats what that was
 /// about. Even then, if it comes before the answers to earlier ones, or sooner than the line allows.
-bool MayBeNews(std::list<Request>::iterator answered)
+bool MayBeNews(std::list<Request>::iterator request)
 {
-    return answered->Rule->Told == Told::Unasked &&
-           (answered->Rule->Repeated.empty() || 2 * answered->Age() + 0.5 < roundTrip ||
-            std::ranges::any_of(requests.begin(), answered, &Request::IsExpected));
+    return request->Rule->Told == Told::Unasked &&
+           (request->Rule->Repeated.empty() || 2 * request->Age() + 0.5 < roundTrip ||
+            std::ranges::any_of(requests.begin(), request, &Request::IsExpected));
 }
 
 void End(std::list<Request>::iterator request)

@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "data/shop/ShopDatabase.h"
 #include "messages/ClanMessages.h"
+#include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/TaskMessages.h"
@@ -128,6 +129,26 @@ protected:
              }},
             {"claims a parcel", [] { WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore}); }},
             {"claims all", [] { WithdrawalBox::Claim({}); }},
+            {"fights",
+             [] {
+                 if (State() == CombatState::NotInCombat)
+                     Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
+                 Fight().SendCombatRequestToServer();
+             }},
+            {"collects her loot", [] { Fight().Loot.LootAllItems(); }},
+            {"leaves with her loot",
+             [] {
+                 if (Fight().IsRunning())
+                     Fight().LeaveWithLoot();
+             }},
+            {"fights in another way",
+             [&] {
+                 const auto style = CombatStyle(random.Next(4));
+                 if (Client().GetCombatStyle() == style || InventoryRequests::MustWaitForGear())
+                     return;
+                 NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(style)});
+                 Client().SetCombatStyle(style);
+             }},
             {"asks for her quests", [] { NetworkClient::SendData(RequestQuestsMessage()); }},
             {"invites nobody",
              [] { NetworkClient::SendData(SendGuildInviteMessage{.PlayerReceivingInvite = "Nobdy"}); }},
