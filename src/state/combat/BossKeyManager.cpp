@@ -43,6 +43,14 @@ void BossKeyManager::OpenDoor(const JobTask &boss)
     NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = boss.ItemIdRequired});
 }
 
+void BossKeyManager::CloseDoor(const JobTask &boss)
+{
+    if (boss.ItemIdRequired <= 0 || IsLocked(boss))
+        return;
+    PreviouslyUsedKeyItemId = -1;
+    KronosAttackStyleWeakness = AttackStyle::None;
+}
+
 void BossKeyManager::OnUsedBossKey(const UseBossKeyMessage &message)
 {
     if (!awaited || awaited->ItemIdRequired != message.ItemId)

@@ -29,6 +29,8 @@ public:
     static void AskForKey(const JobTask &boss);
     /// Asks the server to take it, behind the loading popup.
     void OpenDoor(const JobTask &boss);
+    /// Its fight has begun. The next one takes another key.
+    void CloseDoor(const JobTask &boss);
 
     /// Takes what the login data tells of the two, and leaves the rest.
     void Setup(const LoginDataMessage &snapshot);

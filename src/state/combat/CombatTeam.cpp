@@ -101,15 +101,8 @@ void CombatTeam::AddLootedItem(const std::string &username, const Item &item, in
         return;
     info->LootedItems.Add(item.ItemId, amount);
     OnPlayerReceivedLoot(username, {item.ItemId, amount});
-    GiveLootCredit(username);
-}
-
-void CombatTeam::GiveLootCredit(const std::string &username)
-{
-    if (auto *info = infos.Find(username)) {
-        ++info->LootCredits;
-        OnPlayerReceivedLootCredit(username);
-    }
+    ++info->LootCredits;
+    OnPlayerReceivedLootCredit(username);
 }
 
 void CombatTeam::GiveKillCredit(const std::string &username)

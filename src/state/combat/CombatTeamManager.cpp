@@ -24,11 +24,6 @@ CombatTeamPlayer Self()
             .CurrentHealth = player.CurrentHealth(),
             .MaxHealth = player.MaxHealth()};
 }
-
-bool IsDead(const CombatTeam::Member &member)
-{
-    return member && member->CurrentHealth <= 0;
-}
 } // namespace
 
 CombatTeamManager::CombatTeamManager()
@@ -69,18 +64,8 @@ bool CombatTeamManager::LocalPlayerIsMarkedReady() const
 
 bool CombatTeamManager::PlayerIsDead(std::string_view username) const
 {
-    return team && IsDead(team->Find(username));
-}
-
-bool CombatTeamManager::PlayerIsDead(std::uint8_t memberIndex) const
-{
-    return team && IsDead(team->TryGetCombatTeamPlayer(memberIndex));
-}
-
-bool CombatTeamManager::IsLocalPlayer(std::uint8_t memberIndex) const
-{
-    const auto member = team ? team->TryGetCombatTeamPlayer(memberIndex) : nullptr;
-    return member && PlayerData::IsOurs(member->Username);
+    const auto member = team ? team->Find(username) : nullptr;
+    return member && member->CurrentHealth <= 0;
 }
 
 void CombatTeamManager::CreateTeam()

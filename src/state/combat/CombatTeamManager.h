@@ -34,10 +34,8 @@ public:
     bool TeamIsReadyForCombat() const;
     /// As a member he then has to stay in the lobby.
     bool LocalPlayerIsMarkedReady() const;
-    // All three are false without a group.
+    /// False without a group.
     bool PlayerIsDead(std::string_view username) const;
-    bool PlayerIsDead(std::uint8_t memberIndex) const;
-    bool IsLocalPlayer(std::uint8_t memberIndex) const;
 
     /// Turns the lobby in which the player stands into that of a group, or tells him why not.
     void CreateTeam();

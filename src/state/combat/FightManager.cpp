@@ -52,7 +52,7 @@ FightManager::FightManager()
     });
     Follow(PlayerExterminating::OnStartCombat, [this](const JobTask &monster) {
         if (HasJustLeft()) // and the server fights on with another monster until it hears of that
-            battle->Monster = &monster;
+            battle.Monster = &monster;
     });
     // The new data have what it has brought, and a fight alone begins again with them.
     Follow(PlayerData::OnLoginDataReloaded, [this] {
@@ -124,7 +124,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         group->ReadStats(*stats);
     else if (stats)
         group = std::make_shared<CombatTeam>(*stats, *monster);
-    battle = Battle{monster, group};
+    battle = Battle{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};
     if (!stats && !Requests::IsOnItsWay<CreateCombatTeamMessage>())
         CombatTeamManager::Instance().CancelLobby(); // he was alone in it
     if (hasLeft) {
@@ -133,27 +133,25 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     }
     if (Task() != monster) // its lobby had to give way to something that this has ended
         Protection.SetupCombat(*monster);
-    Begin(message.AttackStyleWeakness);
+    Begin();
 }
 
 void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
 {
     FinishHit();
     Forget();
-    battle = Battle{&monster, nullptr};
+    battle = Battle{&monster, nullptr, monster.AttackStyleWeakness, monster.EnemyHealth};
     Protection.SetupCombat(monster);
-    Begin(monster.AttackStyleWeakness);
+    Begin();
 }
 
-void FightManager::Begin(AttackStyle weakness)
+void FightManager::Begin()
 {
     auto &player = PlayerData::Instance();
     if (player.CurrentHealth() <= 0)
         player.SetCurrentHealth(player.MaxHealth());
-    const auto [monster, group] = *battle;
-    runEnds = false;
-    npcAttackStyleWeakness = weakness;
-    enemyHealth = monster->EnemyHealth;
+    const auto *monster = battle.Monster;
+    const auto group = battle.Group;
     Join();
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
@@ -174,22 +172,11 @@ void FightManager::Begin(AttackStyle weakness)
 void FightManager::Join()
 {
     const auto &username = PlayerData::Instance().Username;
-    self = battle->Group ? battle->Group->Find(username) : nullptr;
+    self = battle.Group ? battle.Group->Find(username) : nullptr;
     if (!self)
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
     Occupation::OnTakenOver(Activity::Fight);
-    SpendKey();
-}
-
-/// The door that it opened asks for another one next time.
-void FightManager::SpendKey() const
-{
-    auto &keys = BossKeyManager::Instance();
-    const int key = battle->Monster->ItemIdRequired;
-    if (key <= 0 || key != keys.PreviouslyUsedKeyItemId)
-        return;
-    keys.PreviouslyUsedKeyItemId = -1;
-    keys.KronosAttackStyleWeakness = AttackStyle::None;
+    BossKeyManager::Instance().CloseDoor(*battle.Monster);
 }
 
 void FightManager::SetInView(bool inView)
@@ -198,7 +185,7 @@ void FightManager::SetInView(bool inView)
     if (inView || !IsRunning() || TutorialState::IsCompleted())
         return;
     ClearCombatLogic();
-    battle.reset(); // the guide lets him begin it anew
+    battle = {}; // the guide lets him begin it anew
 }
 
 /// In a group the server's word is the only end that a death brings.
@@ -206,10 +193,10 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
 {
     Log::Info("CombatStateManager Combat ended");
     FinishHit();
-    if (HasJustLeft()) // by now he may stand in another one's lobby
-        return battle.reset();
-    if (!Task())
+    if (!Task() || HasJustLeft()) { // by now he may stand in another one's lobby
+        battle = {};
         return;
+    }
     const bool isDeath = message.Reason == CombatEndReason::Death;
     const auto username = message.Username.value_or("");
     const bool isOwnDeath = isDeath && PlayerData::IsOurs(username);
@@ -237,7 +224,7 @@ void FightManager::EndCombat(bool manualLeave)
     if (manualLeave)
         NetworkClient::SendData(EndCombatMessage());
     else
-        battle.reset();
+        battle = {};
 }
 
 void FightManager::Forget()
@@ -278,7 +265,7 @@ std::function<void()> FightManager::IfItStillRuns(std::function<void()> action) 
 
 bool FightManager::CanEndBossRun() const
 {
-    if (!IsRunning() || !Task()->IsBoss || runEnds)
+    if (!IsRunning() || !Task()->IsBoss || battle.RunEnds)
         return false;
     const auto group = Group();
     return group ? group->LocalPlayerIsTeamLeader()
@@ -287,7 +274,7 @@ bool FightManager::CanEndBossRun() const
 
 void FightManager::EndBossRun()
 {
-    runEnds = true;
+    battle.RunEnds = true;
     NetworkClient::SendData(EndBossRunMessage());
     if (!Group()) // there the server tells everybody
         Popups::ShowLocalizedToast("combat", "combat_will_end_after_the_next_death");

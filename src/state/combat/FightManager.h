@@ -62,7 +62,7 @@ public:
     /// False in a lobby.
     bool IsRunning() const { return state.IsInCombat(); }
     /// The server may not have heard of it yet, and fights on.
-    bool HasJustLeft() const { return battle && !IsRunning(); }
+    bool HasJustLeft() const { return battle.Monster && !IsRunning(); }
     /// The player, as one of those who fight. `Timers` counts their attacks.
     const Fighter &Self() const { return self; }
     /// Null alone, and in a lobby.
@@ -70,9 +70,10 @@ public:
     Fighter FindFighter(std::uint8_t place) const;
     /// Of what the player learns with a hit.
     float ExperienceMultiplier() const;
-    AttackStyle NpcAttackStyleWeakness() const { return npcAttackStyleWeakness; }
+    // Of the running fight
+    AttackStyle NpcAttackStyleWeakness() const { return battle.NpcAttackStyleWeakness; }
     /// Full again as soon as it has died.
-    int EnemyHealth() const { return enemyHealth; }
+    int EnemyHealth() const { return battle.EnemyHealth; }
     /// Seconds until the dead monster is back; 0 while it lives.
     double RespawnTimer() const;
 
@@ -110,16 +111,18 @@ private:
     /// The fight as the server runs it. Whatever it brings is booked, also when the player has left: the
     /// server has booked it before it heard of that.
     struct Battle {
-        const JobTask *Monster = nullptr;
+        const JobTask *Monster = nullptr;  ///< null without a fight
         std::shared_ptr<CombatTeam> Group; ///< null alone
+        AttackStyle NpcAttackStyleWeakness = {};
+        int EnemyHealth = 0;
+        bool RunEnds = false; ///< with the next round, as its leader has asked
     };
 
     void FollowGroup();
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
-    void Begin(AttackStyle weakness);
+    void Begin();
     void Join();
     void CallOffRequest();
-    void SpendKey() const;
     void OnEndCombatReceived(const EndCombatMessage &message);
     void Forget();
 
@@ -154,12 +157,9 @@ private:
     void OnMemberLeft(const std::string &username);
 
     CombatStateManager &state = CombatStateManager::Instance();
-    bool runEnds = false;
     Fighter self = std::make_shared<CombatTeamPlayer>();
-    AttackStyle npcAttackStyleWeakness = {};
-    int enemyHealth = 0;
     double readyAt = 0;
-    std::optional<Battle> battle;
+    Battle battle;
     std::optional<Consequences> pending;
     RoutineSlot respawn;
     RoutineSlot consequences;

@@ -78,12 +78,12 @@ void FightManager::FollowGroup()
 
 std::shared_ptr<CombatTeam> FightManager::Group() const
 {
-    return IsRunning() ? battle->Group : nullptr;
+    return IsRunning() ? battle.Group : nullptr;
 }
 
 FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
 {
-    return battle && battle->Group ? battle->Group->TryGetCombatTeamPlayer(place) : self;
+    return battle.Group ? battle.Group->TryGetCombatTeamPlayer(place) : self;
 }
 
 /// The server learns how the player eats, and he may want to send the others something.
@@ -99,7 +99,7 @@ void FightManager::GreetGroup(const CombatTeam &group) const
 
 float FightManager::ExperienceMultiplier() const
 {
-    const auto group = battle ? battle->Group : nullptr;
+    const auto &group = battle.Group;
     return group
                ? PlayerCombatCalc::GetGroupExperienceMultiplier(group->Members().size(), HasClanMate(*group))
                : 1;
@@ -108,8 +108,7 @@ float FightManager::ExperienceMultiplier() const
 void FightManager::WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act)
 {
     FinishHit();
-    const auto group = battle ? battle->Group : nullptr;
-    if (const auto fighter = group ? group->TryGetCombatTeamPlayer(place) : nullptr)
+    if (const auto fighter = battle.Group ? FindFighter(place) : nullptr)
         act(fighter);
 }
 
@@ -146,7 +145,7 @@ void FightManager::RaiseAll()
 {
     auto &player = PlayerData::Instance();
     player.SetCurrentHealth(player.MaxHealth());
-    for (const auto &fighter : battle->Group ? battle->Group->Members() : std::vector{self}) {
+    for (const auto &fighter : battle.Group ? battle.Group->Members() : std::vector{self}) {
         fighter->CurrentHealth = fighter->MaxHealth;
         OnFighterChanged(fighter);
     }
@@ -167,11 +166,11 @@ void FightManager::Eat(const Fighter &fighter, const Item &food)
 void FightManager::OnMemberLeft(const std::string &username)
 {
     FinishHit();
-    const auto member = battle && battle->Group ? battle->Group->Find(username) : nullptr;
+    const auto member = battle.Group ? battle.Group->Find(username) : nullptr;
     if (!member)
         return;
     if (!IsRunning()) // the player has gone before him, and the others close up
-        return battle->Group->LetGo(member);
+        return battle.Group->LetGo(member);
     Popups::ShowLocalizedToast("combat", "player_left_group_combat", {username});
     CombatTeamManager::Instance().RemoveTeamMember(username);
     if (const auto group = Group(); group && group->Members().size() == 1)

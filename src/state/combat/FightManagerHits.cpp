@@ -30,7 +30,7 @@ std::optional<ItemChange> ReadDrop(const PlayerHitsEnemyMessage &hit)
 void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
 {
     FinishHit();
-    if (!battle)
+    if (!battle.Monster)
         return;
     const bool killed = hit.Health <= 0;
     const auto fighter = FindFighter(hit.PlayerId);
@@ -39,8 +39,8 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
         player.Equipment.DeductAmmunition(1);
     if (IsRunning())
         ShowHit(hit);
-    if (battle->Group && fighter)
-        battle->Group->AddDamageDealt(fighter->Username, hit.Damage);
+    if (battle.Group && fighter)
+        battle.Group->AddDamageDealt(fighter->Username, hit.Damage);
     const float experienceMultiplier = ExperienceMultiplier();
     if (killed)
         BookKill(hit);
@@ -63,7 +63,7 @@ void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
     if (const auto fighter = FindFighter(hit.PlayerId))
         Timers.ResetPlayerTimer(*fighter);
     const bool killed = hit.Health <= 0;
-    enemyHealth = killed ? Task()->EnemyHealth : hit.Health;
+    battle.EnemyHealth = killed ? Task()->EnemyHealth : hit.Health;
     if (killed)
         respawn.Start(Respawn(hit.EnemyRespawnTimeMS / 1000.0));
     OnPlayerAttack(hit);
@@ -77,7 +77,8 @@ void FightManager::Learn(const ExperienceGain &gain) const
 
 void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 {
-    const auto [monster, group] = *battle; // which ends with the tutorial
+    const auto *monster = battle.Monster; // its fight ends with the tutorial
+    const auto group = battle.Group;
     const auto drop = ReadDrop(hit);
     const auto winner = FindFighter(hit.PlayerReceivingLootId);
     Loot.CountKill();
@@ -112,9 +113,9 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 
 void FightManager::Win(const ItemChange &drop)
 {
-    if (!(battle->Monster->IsBoss && battle->Group) ||
+    if (!(battle.Monster->IsBoss && battle.Group) ||
         !PlayerData::Instance().Inventory.AddIfItFits(ItemDatabase::GetItem(drop.ItemId), drop.Amount))
-        Loot.AddLoot(drop, *battle->Monster);
+        Loot.AddLoot(drop, *battle.Monster);
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }
 
@@ -122,11 +123,11 @@ void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter
 {
     RaiseAll();
     if (drop && winner)
-        OnBossDefeated(*battle->Monster, *drop, winner->Username);
+        OnBossDefeated(*battle.Monster, *drop, winner->Username);
     Achievements::Unlock(AchievementType::KillBoss);
     const auto event =
-        battle->Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
-    AnalyticsManager::CreateAnalyticsEvent(event, battle->Monster->Name);
+        battle.Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
+    AnalyticsManager::CreateAnalyticsEvent(event, battle.Monster->Name);
     GuildManager::Instance().EarnCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill, 15);
 }
 
@@ -154,7 +155,7 @@ void FightManager::Revive()
 void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 {
     FinishHit();
-    if (!battle)
+    if (!battle.Monster)
         return;
     const auto victim = FindFighter(hit.PlayerId);
     if (IsRunning()) {
@@ -186,7 +187,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;
-    if (const auto &group = battle->Group) {
+    if (const auto &group = battle.Group) {
         group->AddDamageTaken(victim->Username, hit.DamageInflicted);
         if (hit.PlayerCurrentHealth == 0 && victim->CurrentHealth <= hit.DamageInflicted)
             return Fall(victim);
@@ -230,7 +231,7 @@ void FightManager::FinishHit()
             Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
     // The message decides: the player's own health is full again as soon as he has died.
-    if (hit.PlayerCurrentHealth == 0 && !battle->Group)
+    if (hit.PlayerCurrentHealth == 0 && !battle.Group)
         HandleDeath();
 }
 
@@ -249,9 +250,9 @@ void FightManager::OnItemEffects(const Fighter &fighter,
                                  const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
 {
     FinishHit();
-    if (!battle)
+    if (!battle.Monster)
         return;
-    if (!battle->Group)
+    if (!battle.Group)
         Log::Info("Triggered lifesteal effect");
     OnItemEffect(fighter);
     for (const auto &item : effects)
@@ -267,14 +268,14 @@ void FightManager::OnItemEffects(const Fighter &fighter,
 
 void FightManager::OnKronosLoot(const KronosExtraLootTriggeredMessage &message)
 {
-    const auto winner = battle ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
+    const auto winner = battle.Monster ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
     if (!winner)
         return;
     const auto &item = ItemDatabase::GetItem(message.ItemId);
     if (winner == self)
         Loot.AddKronosLoot({message.ItemId, message.Amount});
     OnLootWon(winner);
-    if (const auto &group = battle->Group)
+    if (const auto &group = battle.Group)
         group->AddLootedItem(winner->Username, item, message.Amount);
     Popups::ShowLocalizedToast("combat", "kronos_loot_upgrade_triggered",
                                {winner->Username, message.Amount, item}, {.customAnimationTime = 30});

@@ -224,7 +224,7 @@ void ActivityStory::Follow(Activity activity)
     case GroupFight:
         Command("group Torvald invite Ann bog_wisp");
         AnswerToast(Text("combat_invite"));
-        if (State() != CombatState::InLobbyGroup || CombatTeamManager::Instance().IsLocalPlayer(0))
+        if (State() != CombatState::InLobbyGroup || CombatTeamManager::Instance().LocalPlayerIsTeamLeader())
             return;
         Press(Page().lobby.group.ready);
         return Await([] { return FightManager::Instance().IsRunning(); });
