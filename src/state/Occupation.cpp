@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/clanevents/ClanBossDatabase.h"
+#include "messages/CombatMessages.h"
 #include "session/Requests.h"
 #include "state/account/AccountLimits.h"
 #include "state/account/GuestModeManager.h"
@@ -196,17 +197,20 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     return !obstacle;
 }
 
-/// He has come to the lobby by himself since he asked for the other, and both may stand side by side. A task
-/// that comes unasked has only gone on.
+/// He has come to the lobby since he asked for the other, and both may stand side by side. A task that comes
+/// unasked has only gone on, and he does not leave one group for it while he is on his way to another.
 bool LeavesLobbyAlone(Activity begun)
 {
     const auto &combat = CombatStateManager::Instance();
-    const auto &group = CombatTeamManager::Instance();
     const auto askedAt = Requests::AskedAt();
-    if (combat.IsInCombat() || !askedAt)
-        return !combat.IsInCombat() && begun == Task;
-    const bool bearsGroup = begun == Task || begun == EventParty || begun == BossFight;
-    return *askedAt < combat.Since() && (!group.Team() || (bearsGroup && group.LocalPlayerIsTeamLeader()));
+    if (combat.IsInCombat())
+        return false;
+    if (!askedAt || Requests::IsOnItsWay<AcceptCombatTeamInvitationMessage>())
+        return begun == Task;
+    // The others end any group but one that he founds after them.
+    const bool bearsGroup = begun == Task || ((begun == EventParty || begun == BossFight) &&
+                                              Requests::MayBeUnread<CreateCombatTeamMessage>());
+    return *askedAt < combat.Since() && (bearsGroup || !CombatTeamManager::Instance().Team());
 }
 } // namespace
 

@@ -28,7 +28,7 @@ TEST(OccupationTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
 {
     struct Case {
         const char *Name;
-        const char *Way; ///< asks for a task, looks at a monster, gathers a group, hears of the task
+        const char *Way; ///< asks for a task, looks at a monster, gathers or joins a group, hears of the task
         std::optional<Activity> Left;
     };
     const Case cases[] = {
@@ -37,6 +37,7 @@ TEST(OccupationTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
         {"gathered them where he stood", "lagt", Activity::GroupLobby},
         {"left the monster", "lat", std::nullopt},
         {"left his friends", "lgat", std::nullopt},
+        {"was let in by friends since", "ajt", Activity::GroupLobby},
         {"was at work before", "lgt", Activity::GroupLobby},
         {"wants another task now", "algtat", std::nullopt},
     };
@@ -47,6 +48,11 @@ TEST(OccupationTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
             {'a', [&] { game.tasks.RequestTask(TaskType::Mining, 0, false); }},
             {'l', [&] { game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0)); }},
             {'g', [&] { game.team.CreateTeam(); }},
+            {'j',
+             [&] {
+                 game.Receive(
+                     InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}}});
+             }},
             {'t', [&] { game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)}); }}};
         for (const char step : std::string_view(way)) {
             steps.at(step)();

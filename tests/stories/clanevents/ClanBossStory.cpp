@@ -14,8 +14,10 @@ const BothSides clanBoss("clan boss", [](const Player &kept, PracticeServer &ser
     const auto &fight = ClanBossFightManager::Instance();
     auto *battle = server.ClanBosses.FindOf(kept);
     ASSERT_EQ(fight.IsActive(), battle != nullptr);
-    if (!battle)
+    if (!battle) {
+        EXPECT_EQ(ClanBossParty::Instance().Boss() != nullptr, !server.ClanBosses.PartnersOf(kept).empty());
         return;
+    }
     EXPECT_EQ(fight.EnemyHealth(), battle->EnemyHealth);
     ASSERT_EQ(fight.Fighters().Size(), battle->Fighters().size());
     for (const auto &fighter : battle->Fighters())

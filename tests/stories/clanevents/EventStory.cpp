@@ -11,6 +11,8 @@
 namespace
 {
 const BothSides clanEvent("clan event", [](const Player &kept, PracticeServer &server) {
+    const auto *party = server.Parties.FindOf<EventParty>(kept);
+    EXPECT_EQ(ClanEventParty::Instance().EventType(), party ? party->Type : ClanEventType::None);
     auto &shown = MinigameManager::Instance();
     const auto *running = server.ClanEvents.FindOf(kept);
     ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
