@@ -205,11 +205,11 @@ bool LeavesLobbyAlone(Activity begun)
     const auto askedAt = Requests::AskedAt();
     if (combat.IsInCombat())
         return false;
-    if (!askedAt || Requests::IsOnItsWay<AcceptCombatTeamInvitationMessage>())
+    if (!askedAt || CombatTeamManager::IsOnHisWayToAnother())
         return begun == Task;
     // The others end any group but one that he founds after them.
     const bool bearsGroup = begun == Task || ((begun == EventParty || begun == BossFight) &&
-                                              Requests::MayBeUnread<CreateCombatTeamMessage>());
+                                              Requests::IsOnItsWay<CreateCombatTeamMessage>());
     return *askedAt < combat.Since() && (bearsGroup || !CombatTeamManager::Instance().Team());
 }
 } // namespace

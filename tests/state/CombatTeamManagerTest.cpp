@@ -25,15 +25,9 @@ protected:
         game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
         game->team.CreateTeam();
         EXPECT_EQ(game->sent.Take<CreateCombatTeamMessage>().TaskId, Turkey);
-        LetServerRead();
-        return game->team;
-    }
-    /// It answers what was sent last.
-    void LetServerRead()
-    {
-        NetworkClient::SendData(RequestPvmStatsMessage());
-        game->Receive(PvmStatsMessage());
+        game->LetServerRead();
         game->sent.Clear();
+        return game->team;
     }
     /// Bo leads, Cid is ready, Ann comes last.
     CombatTeamManager &Join()
@@ -137,7 +131,7 @@ TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
     EXPECT_EQ(own->Members().size(), 1);
     EXPECT_EQ(Sent(), "");
 
-    NetworkClient::SendData(AcceptCombatLobbyApplicationMessage{.Applicant = "Eve"});
+    game->LetServerRead();
     Enter("Eve");
     Ready("Eve");
     EXPECT_EQ(own->Members().size(), 2);
@@ -160,6 +154,32 @@ TEST_F(CombatTeamManagerTest, FollowsNoInvitationThatHeHasAcceptedBeforeHeWentEl
     game->team.CreateTeam();
     Join();
     EXPECT_TRUE(game->team.LocalPlayerIsTeamLeader());
+}
+
+TEST_F(CombatTeamManagerTest, StaysWithTheFriendsForWhomHeHasLeftOthersOnALineThatWasSlowBefore)
+{
+    Create();
+    NetworkClient::SendData(RequestPvmStatsMessage());
+    Clock::Step(8);
+    game->Receive(PvmStatsMessage());
+    game->team.Leave();
+    Clock::Step(0.5);
+    game->LetServerRead();
+    NetworkClient::SendData(AcceptCombatTeamInvitationMessage{.TeamLeaderUsername = "Bo"});
+    Clock::Step(0.5);
+    Join();
+    EXPECT_TRUE(game->team.Team());
+}
+
+TEST_F(CombatTeamManagerTest, FeelsInTheLobbyWhatHisLastFightStillBrings)
+{
+    Arrive();
+    game->fight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, Turkey));
+    game->fight.EndCombat(true);
+    const auto &team = *Join().Team();
+    const int health = game->player.CurrentHealth() - 3;
+    game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 3, .PlayerCurrentHealth = std::uint8_t(health)});
+    EXPECT_EQ(team.Find("Ann")->CurrentHealth, health);
 }
 
 TEST_F(CombatTeamManagerTest, TakesOverTheLobbyWhenTheLeadersGo)

@@ -30,14 +30,10 @@ CombatTeamManager::CombatTeamManager()
 {
     Follow(NetworkEvents::OnJoinedExistingGroup,
            std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
-    // Until the server has heard of a new group, it speaks of the one before. Whoever is with him has come
-    // into the new one, and so does whomever he lets in.
+    // Until the server has heard of a new group, it speaks of the one before.
     const auto follow = [this](auto &event, auto handler) {
         Follow(event, [this, handler](const auto &message) {
-            const bool isOfTheOld = team && team->Members().size() == 1 &&
-                                    Requests::MayBeUnread<CreateCombatTeamMessage>() &&
-                                    !Requests::Answered<AcceptCombatLobbyApplicationMessage>();
-            if (!isOfTheOld)
+            if (!Requests::MayBeUnread<CreateCombatTeamMessage>())
                 (this->*handler)(message);
         });
     };
@@ -45,6 +41,12 @@ CombatTeamManager::CombatTeamManager()
     follow(NetworkEvents::OnPlayerLeftLobby, &CombatTeamManager::RemoveTeamMember);
     follow(NetworkEvents::OnPlayerIsReadyForCombat, &CombatTeamManager::OnPlayerIsReady);
     follow(NetworkEvents::OnPlayerKickedFromGroupCombat, &CombatTeamManager::OnPlayerKicked);
+    // The last blows of a fight that he has left reach him in the next one's lobby.
+    Follow(PlayerData::OnHealthChanged, [this] {
+        const auto self = team ? team->Find(PlayerData::Instance().Username) : nullptr;
+        if (self && !CombatStateManager::Instance().IsInCombat())
+            self->CurrentHealth = PlayerData::Instance().CurrentHealth();
+    });
 }
 
 bool CombatTeamManager::TeamIsReadyForCombat() const
@@ -62,6 +64,12 @@ bool CombatTeamManager::LocalPlayerIsMarkedReady() const
     return self && self->IsReady;
 }
 
+bool CombatTeamManager::IsOnHisWayToAnother()
+{
+    return Requests::IsOnItsWay<AcceptCombatTeamInvitationMessage>() &&
+           !Requests::MayBeUnread<CreateCombatTeamMessage>(); // by which he has changed his mind
+}
+
 bool CombatTeamManager::PlayerIsDead(std::string_view username) const
 {
     const auto member = team ? team->Find(username) : nullptr;
@@ -75,6 +83,7 @@ void CombatTeamManager::CreateTeam()
         return;
     Occupation::Begin(Activity::GroupLobby, [this, monster] {
         NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
+        Requests::AskWhatIsRead();
         GroupInvitationManager::Instance().ClearInvitations();
         Form({Self()}, *monster, AttackStyle::None);
     });
@@ -109,11 +118,11 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    // A fight alone has ended it, and since then he has gone over to another group: that one he would leave.
-    const bool isInAnother =
-        Requests::Answered<StartCombatMessage>() && Requests::IsOnItsWay<AcceptCombatTeamInvitationMessage>();
-    if (!isInAnother)
+    // Since he asked for what ends it, he may have gone over to another group: that one he would leave.
+    if (!Requests::AskedAt() || !IsOnHisWayToAnother()) {
         NetworkClient::SendData(LeaveCombatLobbyMessage());
+        Requests::AskWhatIsRead();
+    }
     Forget();
 }
 
@@ -148,7 +157,7 @@ void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGrou
     if (!monster || message.ExistingMembers.empty())
         return Log::Error("The group that the player has joined cannot be read");
     const bool isOutAgain =
-        Requests::IsOnItsWay<CreateCombatTeamMessage>() || Requests::IsOnItsWay<LeaveCombatLobbyMessage>();
+        Requests::MayBeUnread<CreateCombatTeamMessage>() || Requests::MayBeUnread<LeaveCombatLobbyMessage>();
     if (isOutAgain && !CombatStateManager::Instance().IsInCombat())
         return;
     Forget();

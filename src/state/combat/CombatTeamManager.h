@@ -34,6 +34,8 @@ public:
     bool TeamIsReadyForCombat() const;
     /// As a member he then has to stay in the lobby.
     bool LocalPlayerIsMarkedReady() const;
+    /// He has accepted an invitation, and the server has still to let him in.
+    static bool IsOnHisWayToAnother();
     /// False without a group.
     bool PlayerIsDead(std::string_view username) const;
 

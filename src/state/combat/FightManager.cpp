@@ -117,8 +117,8 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     if (IsRunning()) // he has asked twice, and it begins anew
         EndCombat(false);
     auto group = stats ? CombatTeamManager::Instance().Team() : nullptr;
-    if (group && group->Members().size() == 1 && stats->size() > 1)
-        group.reset(); // he has left that one, and is alone in another
+    if (group && group->Members().size() < stats->size())
+        group.reset(); // he has left that one, and is in another by now
     const bool hasLeft = stats ? !group : Requests::IsOnItsWay<EndCombatMessage>();
     if (group)
         group->ReadStats(*stats);

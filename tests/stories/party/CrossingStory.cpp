@@ -1,14 +1,20 @@
 #include <sstream>
 
 #include "base/Random.h"
+#include "data/inventory/InventoryLimits.h"
 #include "messages/RaidMessages.h"
 #include "server/SlowLine.h"
 #include "state/Occupation.h"
+#include "state/clanevents/ClanBossFightManager.h"
+#include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
+#include "state/clanevents/MinigameManager.h"
 #include "state/combat/GroupInvitationManager.h"
+#include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/party/GroupStory.h"
+#include "transport/FramedTcpClient.h"
 
 namespace
 {
@@ -23,42 +29,37 @@ protected:
         Pass(0.3);
     }
 
+    /// She has left a lobby for another monster, and the server has not heard of it.
+    void LeaveAsItsLeaderBegins(BareClient &leader, int nextMonster)
+    {
+        ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
+        Press(Lobby().ready);
+        ASSERT_TRUE(AreReady(3));
+        SlowLine::Delay = 6;
+        leader.Send(StartCombatMessage{.TaskId = Turkey});
+        Pass(7); // the others strike already
+        PressAtOnce(Page().lobby.leaveLobby);
+        EnterLobby(nextMonster);
+    }
+
+    using Deed = std::pair<const char *, std::function<void()>>;
+
     /// She goes where she may, as the buttons before her would take her.
     void DoAnything(Random &random)
     {
-        const std::pair<const char *, std::function<void()>> deeds[] = {
-            {"looks at a monster", [&] { LookAtMonster(random.Next(2) ? Turkey : ThornBoar); }},
-            {"leaves", [] { Leave(); }},
-            {"fights", [] { Fight().SendCombatRequestToServer(); }},
-            {"gathers friends",
-             [] {
-                 if (State() == CombatState::InLobbySolo)
-                     Group().CreateTeam();
-             }},
-            {"is ready", [] { Group().MarkReady(); }},
-            {"accepts", [] { Accept(); }},
-            {"works", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
-            {"invites", [] { Group().InvitePlayer("Runa"); }},
-            {"is invited", [this] { Console("group Torvald invite Ann thorn_boar"); }},
-            {"is kicked", [this] { Console("group Torvald kick Ann"); }},
-            {"is left", [this] { Console("group Torvald leave"); }},
-            {"gathers for a raid",
-             [] {
-                 Occupation::Begin(Activity::RaidLobby, [] {
-                     NetworkClient::SendData(
-                         CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
-                 });
-             }},
-            {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
-            {"waits for an event",
-             [] { ClanEventParty::Instance().RequestToJoin(ClanEventType::Gathering); }},
-        };
-        const auto &[name, act] = deeds[random.Next(int(std::size(deeds)))];
+        const auto &[name, act] = deeds[size_t(random.Next(random.Next(3) ? Usual : int(deeds.size())))];
         done << name << ", ";
         act();
         if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
             question.accept.click();
         game->popups.CloseAllActivePopups();
+        // All of it leaves the real wire at one moment, or something could come in between there.
+        NetworkClient::TcpClient->SendAndWait(20'000, "");
+        Clock::Step(0);
+    }
+    Deed Occasion(const char *line)
+    {
+        return {line, [=, this] { Console(line); }};
     }
     static void LookAtMonster(int taskId)
     {
@@ -80,7 +81,132 @@ protected:
         if (!invitations.ActiveInvitations().empty())
             invitations.AcceptInvitation(GroupInvitation(invitations.ActiveInvitations().front()));
     }
+    static void AcceptApplicant()
+    {
+        auto &applications = GroupApplicationManager::Instance();
+        if (const auto &names = applications.CombatApplications(); !names.empty())
+            applications.AcceptApplication(std::string(names.front()));
+    }
+    static void AcceptRaid()
+    {
+        auto &invitations = RaidInvitationManager::Instance();
+        if (const auto &raids = invitations.InvitationsByPlayersToRaids(); !raids.IsEmpty())
+            invitations.AcceptInvitation(std::string(raids.begin()->first));
+    }
+    void ComeBack()
+    {
+        Console("end Ann dropped");
+        ASSERT_TRUE(Arrives([] { return !NetworkClient::IsConnected(); }));
+        Pass(1);
+        NetworkClient::Disconnect({}, false, true);
+        ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
+        game->popups.CloseAllActivePopups();
+        ASSERT_NO_FATAL_FAILURE(Play(Ann()));
+    }
+    void LeaveEverything()
+    {
+        for (const auto *line : {"group Torvald leave", "group Runa leave", "raid Torvald leave",
+                                 "event-leave Signe", "boss Signe leave", "event-reset Ann"})
+            Console(line);
+        NetworkClient::SendData(LeaveRaidLobbyMessage());
+        if (ClanEventParty::Instance().EventType() != ClanEventType::None)
+            ClanEventParty::Instance().Leave();
+        MinigameManager::Instance().Leave();
+        ClanBossParty::Instance().Leave();
+        ClanBossFightManager::Instance().Leave();
+        Leave();
+        Settle();
+        game->popups.CloseAllActivePopups();
+    }
 
+    /// The first ones lead to fights and groups, and she does them most.
+    static constexpr int Usual = 12;
+    const std::vector<Deed> deeds{
+        {"looks at a boar", [] { LookAtMonster(ThornBoar); }},
+        {"fights",
+         [] {
+             LookAtMonster(Turkey);
+             Fight().SendCombatRequestToServer();
+         }},
+        {"fights on", [] { Fight().SendCombatRequestToServer(); }},
+        {"collects", [] { Fight().Loot.LootAllItems(); }},
+        {"leaves", [] { Leave(); }},
+        {"works", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
+        {"gathers friends",
+         [] {
+             LookAtMonster(Turkey);
+             if (State() == CombatState::InLobbySolo)
+                 Group().CreateTeam();
+         }},
+        {"invites", [] { Group().InvitePlayer("Runa"); }},
+        Occasion("group Torvald invite Ann thorn_boar"),
+        {"accepts", [] { Accept(); }},
+        {"is ready",
+         [] {
+             if (!Group().LocalPlayerIsTeamLeader())
+                 Group().MarkReady();
+         }},
+        {"asks to come in",
+         [this] {
+             server->Companions[CompanionName::Torvald].Send(OpenUpCombatLobbyMessage());
+             NetworkClient::SendData(
+                 ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = "Torvald", .TaskId = ThornBoar});
+         }},
+        // In a fight
+        {"collects one thing",
+         [] {
+             if (const auto &loot = Fight().Loot.LootedItems().Stacks(); !loot.empty())
+                 Fight().Loot.CollectLoot(ItemDatabase::GetItem(loot.front().ItemId));
+         }},
+        {"looks away", [] { Fight().SetInView(false); }},
+        {"looks at her fight", [] { Fight().SetInView(true); }},
+        {"loses the link and comes back", [this] { ComeBack(); }},
+        Occasion("endfight Ann"),
+        Occasion("assign Ann turkey 1"),
+        Occasion("give Ann tin_ore 1"),
+        Occasion("take Ann tin_ore 100"),
+        // In a group
+        {"opens her lobby",
+         [] {
+             if (Group().LocalPlayerIsTeamLeader() && !Fight().IsRunning())
+                 Group().OpenLobby();
+         }},
+        {"lets somebody in", [] { AcceptApplicant(); }},
+        Occasion("group Torvald kick Ann"),
+        Occasion("group Torvald leave"),
+        Occasion("group Runa leave"),
+        // In a raid
+        {"gathers for a raid",
+         [] {
+             Occupation::Begin(Activity::RaidLobby, [] {
+                 NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+             });
+         }},
+        {"joins a raid", [] { AcceptRaid(); }},
+        {"is ready for the raid", [] { RaidsLobbyManager::Instance().MarkReady(); }},
+        {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
+        Occasion("raid Torvald invite Ann"),
+        Occasion("raid Torvald kick Ann"),
+        // With her clan
+        {"waits for an event", [] { ClanEventParty::Instance().RequestToJoin(ClanEventType::Crafting); }},
+        {"waits no more",
+         [] {
+             if (ClanEventParty::Instance().EventType() != ClanEventType::None)
+                 ClanEventParty::Instance().Leave();
+         }},
+        {"leaves the event", [] { MinigameManager::Instance().Leave(); }},
+        Occasion("event-party Signe Crafting"),
+        Occasion("event-start Signe"),
+        Occasion("event-end Ann"),
+        {"waits for a boss", [] { ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider); }},
+        {"leaves the boss",
+         [] {
+             ClanBossParty::Instance().Leave();
+             ClanBossFightManager::Instance().Leave();
+         }},
+        Occasion("boss Signe party MalignantSpider"),
+        Occasion("boss Signe start"),
+    };
     std::ostringstream done;
 };
 } // namespace
@@ -89,16 +215,9 @@ TEST_F(CrossingStory, HerNewGroupDoesNotFightWhenTheOldOneBegins)
 {
     Play(Ann());
     auto leader = Join(bo);
-    ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
-    Press(Lobby().ready);
-    ASSERT_TRUE(AreReady(3));
-    SlowLine::Delay = 2;
-    leader.Send(StartCombatMessage{.TaskId = Turkey});
-    Pass(0.5);
-    PressAtOnce(Page().lobby.leaveLobby);
-    EnterLobby(ThornBoar);
+    ASSERT_NO_FATAL_FAILURE(LeaveAsItsLeaderBegins(leader, ThornBoar));
     PressAtOnce(Lobby().createTeam);
-    Pass(5); // all is read and answered
+    Pass(15); // all is read and answered
     ExpectGroup("Ann");
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
     ExpectBothSidesAlike();
@@ -106,6 +225,27 @@ TEST_F(CrossingStory, HerNewGroupDoesNotFightWhenTheOldOneBegins)
     Pass(20); // the others go down, or fight on
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
+}
+
+TEST_F(CrossingStory, SheFightsAloneWhomTheOthersFightWithoutHer)
+{
+    Play(Ann());
+    auto leader = Join(bo);
+    for (const bool gathersFriends : {false, true}) {
+        SCOPED_TRACE(gathersFriends);
+        ASSERT_NO_FATAL_FAILURE(LeaveAsItsLeaderBegins(leader, Turkey));
+        if (gathersFriends)
+            PressAtOnce(Lobby().createTeam);
+        EXPECT_TRUE(Fight().SendCombatRequestToServer());
+        Pass(15); // all is read and answered
+        ExpectGroup("");
+        EXPECT_EQ(State(), CombatState::InSoloCombat);
+        ExpectBothSidesAlike();
+        SlowLine::Delay = 0;
+        Fight().LeaveWithLoot();
+        Settle();
+        game->popups.CloseAllActivePopups();
+    }
 }
 
 TEST_F(CrossingStory, HerTaskBeginsBesideTheFriendsWhomSheGathersMeanwhile)
@@ -135,54 +275,79 @@ TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
     ExpectBothSidesAlike();
 }
 
-/// She leads only herself. The fight alone has dissolved that group by the time at which she comes to the
-/// other.
-TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsInPlaceOfAFight)
+/// She leads only herself. That group is over by the time at which she comes to the other.
+TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
 {
-    Play(Ann());
-    auto leader = Join(bo);
-    Form(Turkey);
-    leader.Send(CreateCombatTeamMessage{.TaskId = ThornBoar});
-    leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
-    leader.Await<CombatGroupJoinResponseMessage>();
-    Settle();
-    SlowLine::Delay = 2;
-    PressAtOnce(Page().lobby.startFight);
-    Accept();
-    Pass(9);
-    ExpectGroup("Bo Ann");
-    EXPECT_EQ(State(), CombatState::InLobbyGroup);
-    ExpectBothSidesAlike();
-}
-
-TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
-{
-    Ann().SetLevel(Skill::Health, 99);
     Console("clan-join Ann Lanternkeepers");
     Play(Ann());
+    auto leader = Join(bo);
+    const std::pair<const char *, std::function<void()>> wishes[] = {
+        {"a fight", [] { Fight().SendCombatRequestToServer(); }},
+        {"a task", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
+        {"an event",
+         [this] {
+             ClanEventParty::Instance().RequestToJoin(ClanEventType::Gathering);
+             Popup<ConfirmationPopup>().accept.click();
+         }},
+    };
+    for (const auto &[name, ask] : wishes) {
+        SCOPED_TRACE(name);
+        Form(Turkey);
+        leader.Send(CreateCombatTeamMessage{.TaskId = ThornBoar});
+        leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
+        leader.Await<CombatGroupJoinResponseMessage>();
+        Settle();
+        SlowLine::Delay = 2;
+        ask();
+        Pass(0.3);
+        Accept();
+        Pass(9);
+        ExpectGroup("Bo Ann");
+        EXPECT_EQ(State(), CombatState::InLobbyGroup);
+        ExpectBothSidesAlike();
+        SlowLine::Delay = 0;
+        Group().Leave();
+        Settle();
+    }
+}
+
+/// `TRIES=1500 FROM=700` plays more and others; a failure names its number.
+TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
+{
+    for (const int monster : {Turkey, ThornBoar})
+        ChangeMonster(monster, [](auto &one) {
+            one["Loot"] = Loot({SampleItems::Ore, SampleItems::Tin, SampleItems::Coal, SampleItems::Helm});
+            one["EnemyHealth"] = 5;
+            one["EnemyStrengthLevel"] = 150; // she may fall
+            one["EnemyRigourLevel"] = 150;
+        });
+    for (int itemId = 200; Ann().Inventory.TakenCount() < InventoryLimits::UnlockedSlots(Ann()) - 2; ++itemId)
+        if (ItemDatabase::FindItem(itemId))
+            Ann().AddItem(itemId, 1);
+    Ann().Exterminating.Unlocks = {ExterminatingShopUnlockType::AutoComplete};
+    Ann().Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
+    Console("clan-join Ann Lanternkeepers");
+    Play(Ann());
+    const int first = std::max(1, qEnvironmentVariableIntValue("FROM"));
     const int tries = std::max(40, qEnvironmentVariableIntValue("TRIES"));
-    for (int seed = 1; seed <= tries && !HasFailure(); ++seed) {
+    for (int seed = first; seed < first + tries && !HasFailure(); ++seed) {
         Random random{std::uint64_t(seed)};
+        server->Random.Seed(std::uint64_t(seed));
         done.str("");
         SlowLine::Delay = 2;
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
-                SlowLine::Delay = random.Next(1, 40) / 10.0;
+                SlowLine::Delay = random.Next(1, 80) / 10.0;
             DoAnything(random);
             Pass(random.Next(1, 30) / 10.0);
         }
+        Fight().SetInView(false); // or she would feel the last blow a moment later than the server
         Pass(9);
         game->popups.CloseAllActivePopups();
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
         ExpectBothSidesAlike();
         SlowLine::Delay = 0;
-        Console("group Torvald leave");
-        NetworkClient::SendData(LeaveRaidLobbyMessage());
-        if (ClanEventParty::Instance().EventType() != ClanEventType::None)
-            ClanEventParty::Instance().Leave();
-        Leave();
-        Settle();
-        game->popups.CloseAllActivePopups();
+        LeaveEverything();
         ExpectBothSidesAlike();
     }
 }
