@@ -170,12 +170,6 @@ const Obstacle *FindObstacle(Way way, Activity wanted)
     return found == obstacles.end() ? nullptr : &*found;
 }
 
-/// What he has pressed, or else what would follow from it.
-const char *NameOf(Way way)
-{
-    return way == Way::Join ? "join_party" : "leave_fight";
-}
-
 void Refuse(const Obstacle &obstacle)
 {
     if (obstacle.Answer == Answer::Register)
@@ -191,7 +185,8 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
         request();
     else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request,
-                    {.name = NameOf(way), .dangerous = obstacle->Answer == Answer::Warn});
+                    {.name = way == Way::Join ? "join_party" : "leave_fight", // pressed, or what follows
+                     .dangerous = obstacle->Answer == Answer::Warn});
     else
         Refuse(*obstacle);
     return !obstacle;

@@ -38,11 +38,16 @@ TEST_F(CombatStateTest, TellsWhereThePlayerStandsAndWhomHeFights)
     std::vector<std::pair<CombatState, const JobTask *>> seen;
     const auto changes = CombatStateManager::OnStateChanged.Subscribe(
         [&] { seen.emplace_back(Combat().State(), Combat().ActiveTask()); });
+    const JobTask *activated = nullptr;
+    const auto activations =
+        CombatStateManager::OnCombatTaskActivated.Subscribe([&](auto &task) { activated = &task; });
 
     game->fight.Setup(*Monster(2));
     game->team.CreateTeam();
-    game->team.Leave();
+    game->fight.EndCombat(true);
+    EXPECT_EQ(activated, nullptr);
     game->fight.ImmediatelyBeginCombat(*Monster(3));
+    EXPECT_EQ(activated, Monster(3));
     game->fight.SetInView(true);
     game->fight.EndCombat(true);
     const auto last = std::ranges::unique(seen);

@@ -81,7 +81,7 @@ TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
     Leave("Bo");
     EXPECT_TRUE(team.TeamIsReadyForCombat());
 
-    team.Leave();
+    game->fight.EndCombat(true);
     EXPECT_EQ(Sent(), "28 18 ");
     EXPECT_EQ(State(), NotInCombat);
     EXPECT_FALSE(HasChat());
@@ -93,7 +93,7 @@ TEST_F(CombatTeamManagerTest, LeavesTheTaskAloneThatRanBesideItsLobby)
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     game->team.CreateTeam();
-    game->team.Leave();
+    game->fight.EndCombat(true);
     EXPECT_TRUE(game->tasks.IsActive(TaskType::Mining, 0));
 }
 
@@ -111,7 +111,7 @@ TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
 {
     auto &team = Join();
     game->Receive(ReceiveQuestsMessage()); // else the first fight asks for them
-    team.Leave();
+    game->fight.EndCombat(true);
     game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     team.CreateTeam();
     const auto own = team.Team();
@@ -145,7 +145,7 @@ TEST_F(CombatTeamManagerTest, FollowsNoInvitationThatHeHasAcceptedBeforeHeWentEl
     };
     Create();
     accept();
-    game->team.Leave();
+    game->fight.EndCombat(true);
     Join();
     EXPECT_FALSE(game->team.Team());
 
@@ -162,7 +162,7 @@ TEST_F(CombatTeamManagerTest, StaysWithTheFriendsForWhomHeHasLeftOthersOnALineTh
     NetworkClient::SendData(RequestPvmStatsMessage());
     Clock::Step(8);
     game->Receive(PvmStatsMessage());
-    game->team.Leave();
+    game->fight.EndCombat(true);
     Clock::Step(0.5);
     game->LetServerRead();
     NetworkClient::SendData(AcceptCombatTeamInvitationMessage{.TeamLeaderUsername = "Bo"});

@@ -166,22 +166,21 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     EXPECT_EQ(fight.Loot.LootedItems().AmountOf(RawLeg), 1);
 }
 
-TEST_F(FightManagerTest, StartsAndBooksNothingThatItDidNotAskFor)
+TEST_F(FightManagerTest, BooksNothingBeforeAFightAndFollowsAnyThatTheServerBegins)
 {
     auto &fight = Request();
-    const auto expectNothing = [&](CombatState state) {
-        game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6});
-        game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 2});
-        EXPECT_EQ(State(), state);
-        EXPECT_FALSE(fight.IsRunning());
-        EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
-        EXPECT_EQ(Player().Skills.GetExperience(Skill::Rigour), 0);
-    };
-    game->Receive(StartCombatMessage{.TaskId = Griffin});
     game->Receive(StartCombatMessage{.TaskId = 9999});
-    expectNothing(InLobbySolo);
+    game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6});
+    game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 2});
+    EXPECT_EQ(State(), InLobbySolo);
+    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
+    EXPECT_EQ(Player().Skills.GetExperience(Skill::Rigour), 0);
     EXPECT_EQ(log.Count("unknown monster"), 1);
     EXPECT_TRUE(game->sent.IsEmpty());
+
+    game->Receive(StartCombatMessage{.TaskId = BogWisp}); // else it would run unseen
+    EXPECT_EQ(State(), InSoloCombat);
+    EXPECT_EQ(fight.Task()->TaskId, BogWisp);
 }
 
 TEST_F(FightManagerTest, AsksOnceAndFollowsWhatItHasCalledOff)

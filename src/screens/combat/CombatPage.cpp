@@ -81,8 +81,8 @@ Routine<> CombatPage::RestFightButton()
 void CombatPage::OnLeaveLobbyButtonPressed()
 {
     // First: whoever is marked as ready could not change the page.
-    if (auto &group = CombatTeamManager::Instance(); group.Team())
-        group.Leave();
+    if (CombatTeamManager::Instance().Team())
+        FightManager::Instance().EndCombat(true);
     else
         FightManager::Instance().ClearCombatLogic();
     GoBack();

@@ -27,6 +27,8 @@ void CombatStateManager::UpdateState(Stage newStage, const JobTask *newMonster)
     monster = newMonster;
     since = Requests::AskedAt().value_or(Clock::Now());
     OnStateChanged();
+    if (IsInCombat())
+        OnCombatTaskActivated(*monster);
 }
 
 void CombatStateManager::SetInView(bool isInView)

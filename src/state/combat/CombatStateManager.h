@@ -28,6 +28,8 @@ public:
 
     /// After every change, also to the same.
     static inline Event<> OnStateChanged;
+    /// With the monster whom he fights from now on.
+    static inline Event<const JobTask &> OnCombatTaskActivated;
 
     /// Against `NotInCombat` for what may not happen in a lobby either.
     CombatState State() const;

@@ -23,11 +23,10 @@ void CombatTeam::AddMember(Member member)
 
 void CombatTeam::RemoveMember(const Member &member)
 {
-    const auto name = member->Username; // the last one to hold him may be the list
     if (std::ranges::count(members, member) == 0)
         return;
+    infos.Remove(member->Username);
     LetGo(member);
-    infos.Remove(name);
 }
 
 void CombatTeam::LetGo(const Member &member)
@@ -101,8 +100,15 @@ void CombatTeam::AddLootedItem(const std::string &username, const Item &item, in
         return;
     info->LootedItems.Add(item.ItemId, amount);
     OnPlayerReceivedLoot(username, {item.ItemId, amount});
-    ++info->LootCredits;
-    OnPlayerReceivedLootCredit(username);
+    GiveLootCredit(username);
+}
+
+void CombatTeam::GiveLootCredit(const std::string &username)
+{
+    if (auto *info = infos.Find(username)) {
+        ++info->LootCredits;
+        OnPlayerReceivedLootCredit(username);
+    }
 }
 
 void CombatTeam::GiveKillCredit(const std::string &username)

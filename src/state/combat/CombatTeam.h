@@ -68,6 +68,7 @@ public:
     void AddDamageTaken(const std::string &username, int damage);
     /// Gives a loot credit, too.
     void AddLootedItem(const std::string &username, const Item &item, int amount);
+    void GiveLootCredit(const std::string &username);
     /// Without a name only the total grows.
     void GiveKillCredit(const std::string &username = "");
 

@@ -76,6 +76,18 @@ bool CombatTeamManager::PlayerIsDead(std::string_view username) const
     return member && member->CurrentHealth <= 0;
 }
 
+bool CombatTeamManager::PlayerIsDead(std::uint8_t memberIndex) const
+{
+    const auto member = team ? team->TryGetCombatTeamPlayer(memberIndex) : nullptr;
+    return member && PlayerIsDead(member->Username);
+}
+
+bool CombatTeamManager::IsLocalPlayer(std::uint8_t memberIndex) const
+{
+    const auto member = team ? team->TryGetCombatTeamPlayer(memberIndex) : nullptr;
+    return member && PlayerData::IsOurs(member->Username);
+}
+
 void CombatTeamManager::CreateTeam()
 {
     const auto *monster = FightManager::Instance().Task();
@@ -107,11 +119,6 @@ void CombatTeamManager::MarkReady()
 {
     if (team && !Requests::WaitFor<ReadyForCombatMessage>()) // a second one takes the first back
         Occupation::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
-}
-
-void CombatTeamManager::Leave()
-{
-    FightManager::Instance().EndCombat(true);
 }
 
 void CombatTeamManager::CancelLobby()

@@ -36,15 +36,15 @@ public:
     bool LocalPlayerIsMarkedReady() const;
     /// He has accepted an invitation, and the server has still to let him in.
     static bool IsOnHisWayToAnother();
-    /// False without a group.
+    // All three are false without a group.
     bool PlayerIsDead(std::string_view username) const;
+    bool PlayerIsDead(std::uint8_t memberIndex) const;
+    bool IsLocalPlayer(std::uint8_t memberIndex) const;
 
     /// Turns the lobby in which the player stands into that of a group, or tells him why not.
     void CreateTeam();
     /// Asks for the ready mark, or for it to be taken away again.
     void MarkReady();
-    /// Out of the lobby, by the player's wish.
-    void Leave();
 
     // The leader's ways to fill the group
     void InvitePlayer(const std::string &username);

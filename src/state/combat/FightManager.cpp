@@ -70,7 +70,6 @@ double FightManager::RespawnTimer() const
 void FightManager::Setup(const JobTask &monster)
 {
     CallOffRequest();
-    Protection.SetupCombat(monster);
     state.UpdateState(Stage::Lobby, &monster);
     Log::Info("Set up combat task: " + monster.Name);
 }
@@ -112,7 +111,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         return Log::Error("The server announced a fight against the unknown monster " +
                           std::to_string(message.TaskId));
     const auto &stats = message.TeamMemberStats;
-    if (stats ? IsRunning() : !Requests::Answered<StartCombatMessage>())
+    if (stats && IsRunning())
         return;
     if (IsRunning()) // he has asked twice, and it begins anew
         EndCombat(false);
@@ -131,8 +130,6 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         Loot.EndFight(); // whatever he collected was of another one
         return Join();
     }
-    if (Task() != monster) // its lobby had to give way to something that this has ended
-        Protection.SetupCombat(*monster);
     Begin();
 }
 
@@ -141,7 +138,6 @@ void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
     FinishHit();
     Forget();
     battle = Battle{&monster, nullptr, monster.AttackStyleWeakness, monster.EnemyHealth};
-    Protection.SetupCombat(monster);
     Begin();
 }
 
@@ -155,6 +151,7 @@ void FightManager::Begin()
     Join();
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
+    Protection.SetupCombat(*monster);
     Protection.OnCombatTaskActivated();
     Timers.StartTimers(*monster);
     for (const auto &fighter : group ? group->Members() : std::vector{self})

@@ -49,6 +49,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
              CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), experienceMultiplier).Gains)
             Learn(gain);
         Statistics->PlayerDamageDealt += hit.Damage;
+        Statistics->EnemiesKilled += killed;
     }
     if (!IsRunning() || !killed || !hit.EndCombat)
         return;
@@ -82,8 +83,6 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     const auto drop = ReadDrop(hit);
     const auto winner = FindFighter(hit.PlayerReceivingLootId);
     Loot.CountKill();
-    if (FindFighter(hit.PlayerId) == self)
-        ++Statistics->EnemiesKilled;
     auto &player = PlayerData::Instance();
     player.Exterminating.AddKills(*monster, 1, group ? int(group->Members().size()) : 1);
     player.Quests.CountKill(*monster);

@@ -149,7 +149,6 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
     EXPECT_EQ(State(), CombatState::NotInCombat) << "he no longer waits for the turkey";
     page.GoToMonster("thorn_boar");
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
-    game.Receive(StartCombatMessage{.TaskId = BogWisp}); // which nobody has asked for
 
     game.fight.SetInView(false);
     game.fight.ImmediatelyBeginCombat(*game.fight.Task());

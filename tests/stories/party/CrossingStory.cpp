@@ -71,7 +71,7 @@ protected:
         if (Fight().IsRunning())
             Fight().LeaveWithLoot();
         else if (Group().Team())
-            Group().Leave();
+            Fight().EndCombat(true);
         else
             Fight().ClearCombatLogic();
     }
@@ -306,7 +306,7 @@ TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
         ExpectBothSidesAlike();
         SlowLine::Delay = 0;
-        Group().Leave();
+        Fight().EndCombat(true);
         Settle();
     }
 }

@@ -157,7 +157,7 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
              FightManager::Instance().Setup(*TaskManager::Instance().FindTask(TaskType::Combat, 0));
              CombatTeamManager::Instance().CreateTeam();
          },
-         Content::Combat, "Turkey: Waiting for others", [] { CombatTeamManager::Instance().Leave(); }},
+         Content::Combat, "Turkey: Waiting for others", [] { FightManager::Instance().EndCombat(true); }},
         {[] { NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods}); },
          Content::Raids, "Raid: Waiting for others",
          [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
