@@ -5,33 +5,26 @@
 #include "base/Json.h"
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
-#include "session/MessageRows.h"
-#include "session/NetworkClient.h"
 #include "tests/LogLines.h"
 #include "tests/StepUntil.h"
 #include "tests/Texts.h"
+#include "tests/session/SessionWithoutServer.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
 
-/// The session's rows without a link, in an empty main menu.
-class RowsTest : public testing::Test
+/// The session's rows in an empty main menu.
+class RowsTest : public testing::Test, SessionWithoutServer
 {
 protected:
     RowsTest()
     {
-        NetworkClient::Initialize();
         UseEnglish();
         popups.SetActive(true);
         Scenes::Add("MainMenu", [] { return std::make_unique<Scene>(); });
         Scenes::Load("MainMenu");
         StepUntil([] { return !Scenes::IsChanging(); });
     }
-    ~RowsTest() override
-    {
-        Scenes::Clear();
-        MessageRows::Clear();
-        NetworkClient::SessionLoginData.reset();
-    }
+    ~RowsTest() override { Scenes::Clear(); }
 
     /// `Receive(140, R"("Username":"Ada")")`
     static void Receive(int type, const std::string &members = "")

@@ -3,12 +3,11 @@
 #include "messages/CombatMessages.h"
 #include "server/Player.h"
 #include "server/SampleData.h"
-#include "session/MessageRows.h"
-#include "session/NetworkClient.h"
 #include "session/Requests.h"
 #include "state/GameState.h"
 #include "state/Rows.h"
 #include "tests/session/SentMessages.h"
+#include "tests/session/SessionWithoutServer.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -26,20 +25,12 @@ inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
 }
 
 /// What the parts of the state find when they are made.
-struct BeforeTheGameScene {
+struct BeforeTheGameScene : SessionWithoutServer {
     explicit BeforeTheGameScene(LoginDataMessage snapshot)
     {
         NetworkClient::OurUsername = snapshot.Username;
         NetworkClient::SessionLoginData = std::move(snapshot);
-        NetworkClient::Link.Open("127.0.0.1", 1); // never connected: what is sent stays in this process
-        NetworkClient::Initialize();
         RegisterRows();
-    }
-    ~BeforeTheGameScene()
-    {
-        NetworkClient::Link.Close();
-        MessageRows::Clear();
-        NetworkClient::SessionLoginData.reset();
     }
 
     PopupManager popups;

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "session/MessageRows.h"
+#include "session/NetworkClient.h"
+
+/// The session's rows and a link that never connects: what is sent stays in this process.
+struct SessionWithoutServer {
+    SessionWithoutServer()
+    {
+        NetworkClient::Link.Open("127.0.0.1", 1);
+        NetworkClient::Initialize();
+    }
+    ~SessionWithoutServer()
+    {
+        NetworkClient::Link.Close();
+        MessageRows::Clear();
+        NetworkClient::SessionLoginData.reset();
+    }
+};
