@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QAccessible>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QQmlEngine>
@@ -33,6 +34,18 @@ TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
     rows.Remove(size_t(190)); // its view waits to be used again
     rows.Clear();
     QCoreApplication::processEvents();
+}
+
+TEST(Views, TellScreenReadersOnceTheyListen)
+{
+    const auto window = ShowView(Project::Url("tests/ui/Spoken.qml"));
+    QAccessible::setActive(true);
+    QStringList heard;
+    const auto *reader = QAccessible::queryAccessibleInterface(window.get());
+    for (int i = 0; i < reader->childCount(); ++i)
+        heard += reader->child(i)->text(QAccessible::Name);
+    QAccessible::setActive(false);
+    EXPECT_EQ(heard.join('|').toStdString(), "Text|Title|Strength, 12");
 }
 
 TEST(Views, FetchNothingFromTheNetwork)

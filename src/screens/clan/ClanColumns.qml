@@ -28,7 +28,7 @@ Row {
             fitted: true
             wrapMode: Text.WordWrap
             lineHeight: 1
-            Accessible.ignored: true
+            spoken: false
         }
     }
 }

@@ -23,7 +23,7 @@ Column {
 
         spacing: 4
 
-        GText { width: view.width; text: setting.label; font: Theme.smallBold; tone: Theme.muted; wrapMode: Text.Wrap; Accessible.ignored: true }
+        GText { width: view.width; text: setting.label; font: Theme.smallBold; tone: Theme.muted; wrapMode: Text.Wrap; spoken: false }
         Row {
             spacing: Theme.gap
 

@@ -20,6 +20,6 @@ GPressable {
     }
     GFocusRing { visible: view.showFocus }
     GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; pigment: "honey" }
-    GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; fitted: true; lineHeight: 1; Accessible.ignored: true }
+    GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; fitted: true; lineHeight: 1; spoken: false }
     GHint { text: view.told ? "" : view.text }
 }

@@ -18,6 +18,6 @@ GSlot {
         styleColor: Theme.deep
         visible: opacity > 0
         Component.onCompleted: view.screen.queued.drawnBy(this)
-        Accessible.ignored: true
+        spoken: false
     }
 }

@@ -36,7 +36,7 @@ GSelectable {
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Theme.smallestType
         color: view.selected ? "white" : Theme.soft
-        Accessible.ignored: true
+        spoken: false
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter

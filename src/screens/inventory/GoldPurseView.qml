@@ -21,7 +21,7 @@ GPressable {
             widget: view.screen.amount
             font: Theme.strong
             tone: view.showHovered ? Theme.lampLight : Theme.text
-            Accessible.ignored: true
+            spoken: false
         }
     }
 

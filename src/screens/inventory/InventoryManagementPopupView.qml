@@ -75,7 +75,7 @@ GPopup {
                             text: place.row.title.text
                             font: Theme.label
                             fitted: true
-                            Accessible.ignored: true
+                            spoken: false
                         }
                         GFocusRing { visible: place.activeFocus; around: Theme.innerRadius }
                     }

@@ -33,13 +33,13 @@ GPopover {
                     widget: view.screen.nameText
                     font: Theme.bold
                     wrapMode: Text.Wrap
-                    Accessible.ignored: true
+                    spoken: false
                 }
                 Row {
                     spacing: 4
 
                     GIcon { name: "gold"; size: 16 }
-                    GText { id: value; widget: view.screen.valueText; font: Theme.note; tone: Theme.muted; Accessible.ignored: true }
+                    GText { id: value; widget: view.screen.valueText; font: Theme.note; tone: Theme.muted; spoken: false }
                 }
             }
         }

@@ -23,7 +23,7 @@ GRow {
             widget: view.screen.rank
             font: Theme.bold
             tone: view.screen.value.visible ? Theme.info : Theme.muted
-            Accessible.ignored: true
+            spoken: false
         }
     }
 }

@@ -40,7 +40,7 @@ GPressable {
             lineHeight: 1
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
-            Accessible.ignored: true
+            spoken: false
         }
         GText {
             width: parent.width
@@ -48,7 +48,7 @@ GPressable {
             font: Theme.note
             tone: Theme.muted
             horizontalAlignment: Text.AlignHCenter
-            Accessible.ignored: true
+            spoken: false
         }
     }
 }

@@ -13,7 +13,7 @@ GPressable {
     component Detail: GText {
         anchors.right: parent.right
         font: Theme.note
-        Accessible.ignored: true
+        spoken: false
     }
 
     widget: screen.item
@@ -39,7 +39,7 @@ GPressable {
         visible: !tile.enabled && !tile.screen.loading.visible
         anchors.centerIn: parent
         widget: tile.screen.offerType
-        Accessible.ignored: true
+        spoken: false
     }
     RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.screen.loading.visible }
     Item {
@@ -54,9 +54,9 @@ GPressable {
             fitted: true
             height: 40
             verticalAlignment: Text.AlignVCenter
-            Accessible.ignored: true
+            spoken: false
         }
-        GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; Accessible.ignored: true }
+        GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; spoken: false }
         Detail { y: 44; widget: tile.screen.price; tone: tile.quiet }
         Detail { y: 62; text: tile.screen.progress.text; tone: tile.quiet }
         GBar {

@@ -34,7 +34,7 @@ Item {
                 widget: view.badge
                 font: Theme.noteBold
                 tone: Theme.lampInk
-                Accessible.ignored: true
+                spoken: false
             }
         }
     }

@@ -20,6 +20,6 @@ GRow {
         font: parent.width < 260 ? Theme.note : Theme.body
         markup: view.screen.entry.text
         color: view.selected ? Theme.text : Theme.soft
-        Accessible.ignored: true
+        spoken: false
     }
 }

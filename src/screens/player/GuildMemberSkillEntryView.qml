@@ -20,7 +20,7 @@ Rectangle {
         widget: view.screen.levelText
         font: Theme.bold
         tone: Theme.info
-        Accessible.ignored: true
+        spoken: false
     }
     GHint { text: view.screen.icon.text }
 }

@@ -37,10 +37,10 @@ GPressable {
             width: texts.width
             height: name.height
 
-            GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.strong; wrapMode: Text.Wrap; Accessible.ignored: true }
-            GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; tone: Theme.info; Accessible.ignored: true }
+            GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.strong; wrapMode: Text.Wrap; spoken: false }
+            GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; tone: Theme.info; spoken: false }
         }
-        GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; Accessible.ignored: true }
+        GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; spoken: false }
         GText { width: texts.width; widget: view.screen.customRequirement; visible: widget.visible && !view.bought; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
         Flow {
             width: texts.width
@@ -55,7 +55,7 @@ GPressable {
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }
-            GText { text: qsTr("purchased"); font: Theme.bold; tone: Theme.success; Accessible.ignored: true }
+            GText { text: qsTr("purchased"); font: Theme.bold; tone: Theme.success; spoken: false }
         }
     }
 }

@@ -115,7 +115,7 @@ Item {
                 width: parent.width - 32
                 spacing: 12
 
-                GText { id: words; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; Accessible.ignored: true }
+                GText { id: words; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; spoken: false }
                 Row {
                     spacing: Theme.gap
                     visible: view.first !== spot

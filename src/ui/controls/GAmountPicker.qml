@@ -35,7 +35,7 @@ GridLayout {
         Layout.columnSpan: picker.columns
         Layout.fillWidth: true
         Layout.bottomMargin: -4
-        Accessible.ignored: true
+        spoken: false
     }
     RowLayout {
         spacing: 12

@@ -87,6 +87,6 @@ Item {
         color: "white"
         style: Text.Raised
         styleColor: Theme.deep
-        Accessible.ignored: true
+        spoken: false
     }
 }

@@ -44,6 +44,6 @@ Item {
         horizontalAlignment: Text.AlignHCenter
         lineHeight: 1
         color: caption.color
-        Accessible.ignored: true
+        spoken: false
     }
 }

@@ -26,7 +26,7 @@ Item {
     Accessible.role: Accessible.StaticText
     Accessible.name: Theme.spoken([time, ...badges.map(badge => badge.says), name, text])
 
-    GText { id: clock; y: 4; text: line.time; font: Theme.note; color: Theme.muted; Accessible.ignored: true }
+    GText { id: clock; y: 4; text: line.time; font: Theme.note; color: Theme.muted; spoken: false }
     Row {
         id: signs
         x: clock.width + (line.time ? 8 : 0)
@@ -52,7 +52,7 @@ Item {
         text: line.name
         font: Theme.bold
         color: line.kind === "own" ? Theme.text : line.kind === "private" ? Theme.magic : Theme.soft
-        Accessible.ignored: true
+        spoken: false
     }
     GText {
         id: words
@@ -62,6 +62,6 @@ Item {
         text: line.text
         wrapMode: Text.Wrap
         color: line.kind === "system" ? Theme.success : line.kind === "private" ? Theme.magic : Theme.text
-        Accessible.ignored: true
+        spoken: false
     }
 }

@@ -71,7 +71,7 @@ GPressable {
         anchors.verticalCenter: parent.verticalCenter
         text: choice.text
         color: choice.enabled ? Theme.text : Theme.off
-        Accessible.ignored: true
+        spoken: false
     }
     GIcon {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }

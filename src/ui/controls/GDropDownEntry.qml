@@ -44,7 +44,7 @@ GPressable {
             text: entry.text
             font: entry.chosen ? Theme.bold : Theme.body
             color: entry.enabled ? entry.tone : Theme.off
-            Accessible.ignored: true
+            spoken: false
         }
         GText {
             width: parent.width
@@ -52,7 +52,7 @@ GPressable {
             text: entry.reason
             font: Theme.note
             color: entry.tone
-            Accessible.ignored: true
+            spoken: false
         }
     }
     GIcon {

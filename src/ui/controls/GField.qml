@@ -106,7 +106,7 @@ T.TextField {
             text: field.label
             font: Theme.smallBold
             color: Theme.muted
-            Accessible.ignored: true
+            spoken: false
         }
         GIcon {
             anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
@@ -119,7 +119,7 @@ T.TextField {
             visible: !field.length && !field.preeditText
             text: field.placeholderText
             color: field.enabled ? Theme.muted : Theme.off
-            Accessible.ignored: true
+            spoken: false
         }
         GText {
             anchors { top: parent.bottom; topMargin: 2 }

@@ -34,7 +34,7 @@ GPanel {
         font: card.compact ? Theme.bold : Theme.title
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: card.compact ? 13 : 15
-        Accessible.ignored: true
+        spoken: false
     }
     GText {
         id: hint
@@ -46,7 +46,7 @@ GPanel {
         lineHeight: 1
         text: card.note
         font: card.narrow ? Theme.note : Theme.label
-        Accessible.ignored: true
+        spoken: false
     }
     GBar { id: health; x: card.sides; y: card.compact ? 25 : 50; width: parent.width - 2 * x; height: card.compact ? 20 : implicitHeight; kind: "health" }
     GBar { id: attack; x: card.sides; y: card.compact ? 48 : 86; width: parent.width - 2 * x; height: card.compact ? 6 : implicitHeight; kind: "attack"; Accessible.ignored: true }

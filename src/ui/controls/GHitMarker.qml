@@ -32,6 +32,6 @@ Item {
         color: "white"
         style: Text.Raised
         styleColor: Theme.deep
-        Accessible.ignored: true
+        spoken: false
     }
 }

@@ -39,6 +39,6 @@ GRow {
         text: member.width < 220 ? "" : member.status
         font: Theme.note
         color: Theme.muted
-        Accessible.ignored: true
+        spoken: false
     }
 }

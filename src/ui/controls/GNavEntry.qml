@@ -50,6 +50,6 @@ GSelectable {
         text: entry.text
         font: entry.selected ? Theme.bold : Theme.label
         color: !entry.enabled ? Theme.off : entry.selected ? Theme.text : Theme.soft
-        Accessible.ignored: true
+        spoken: false
     }
 }

@@ -30,13 +30,13 @@ Item {
         edgeWidth: 1
     }
     GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; pigment: "honey" }
-    GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.room - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; Accessible.ignored: true }
-    GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; Accessible.ignored: true }
+    GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.room - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; spoken: false }
+    GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; spoken: false }
     GText {
         anchors { left: levelText.right; leftMargin: 16; baseline: levelText.baseline }
         text: header.experience
         font: Theme.note
-        Accessible.ignored: true
+        spoken: false
     }
     // A page that has the bag beside it leaves this to the panel there.
     GHeaderPlace {

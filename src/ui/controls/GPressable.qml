@@ -24,7 +24,5 @@ T.AbstractButton {
     onHoveredChanged: if (widget) widget.hover(hovered)
     onPressedChanged: if (widget) widget.press(pressed)
 
-    Accessible.name: text
-
     MorePresses { id: more; button: pressable }
 }

@@ -58,7 +58,7 @@ GSelectable {
             fontSizeMode: fitted ? Text.Fit : Text.HorizontalFit
             font: Theme.bold
             color: row.tone
-            Accessible.ignored: true
+            spoken: false
         }
         GText {
             width: parent.width
@@ -68,7 +68,7 @@ GSelectable {
             wrapMode: row.fitted || row.wrapped ? Text.Wrap : Text.NoWrap
             font: Theme.note
             color: !row.enabled ? Theme.off : row.selected ? Theme.litMuted : Theme.muted
-            Accessible.ignored: true
+            spoken: false
         }
     }
     GText {
@@ -77,6 +77,6 @@ GSelectable {
         text: row.value
         font: Theme.bold
         color: row.enabled ? Theme.text : Theme.off
-        Accessible.ignored: true
+        spoken: false
     }
 }

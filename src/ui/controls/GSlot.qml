@@ -45,7 +45,7 @@ GSelectable {
         font: Theme.amount
         style: Text.Outline
         styleColor: Theme.deep
-        Accessible.ignored: true
+        spoken: false
     }
     Rectangle {
         visible: slot.grade !== "" && !slot.empty

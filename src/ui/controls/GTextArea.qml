@@ -23,7 +23,7 @@ FocusScope {
         text: field.label
         font: Theme.smallBold
         color: Theme.muted
-        Accessible.ignored: true
+        spoken: false
     }
     GBox {
         id: frame

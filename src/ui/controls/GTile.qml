@@ -71,7 +71,7 @@ GPressable {
             color: tile.idle ? Theme.off : Theme.text
             style: Text.Outline
             styleColor: Theme.deep
-            Accessible.ignored: true
+            spoken: false
         }
     }
     GButton {
@@ -102,9 +102,9 @@ GPressable {
             text: tile.owned
             font: Theme.noteBold
             color: tile.idle ? Theme.off : Theme.text
-            Accessible.ignored: true
+            spoken: false
         }
-        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.quiet; Accessible.ignored: true }
+        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.quiet; spoken: false }
     }
     GText {
         x: 12
@@ -114,7 +114,7 @@ GPressable {
         font: Theme.strong
         fontSizeMode: Text.HorizontalFit
         color: tile.idle ? Theme.muted : Theme.text
-        Accessible.ignored: true
+        spoken: false
     }
     GIcon {
         x: 12
@@ -131,7 +131,7 @@ GPressable {
         text: tile.locked ? tile.reason : tile.note
         font: Theme.note
         color: tile.locked ? Theme.muted : tile.quiet
-        Accessible.ignored: true
+        spoken: false
     }
     Column {
         id: more

@@ -38,7 +38,7 @@ GPlank {
         text: toast.caption || own
         font: Theme.smallBold
         tone: Theme.lampLight
-        Accessible.ignored: true
+        spoken: false
     }
     GText {
         id: words
@@ -48,6 +48,6 @@ GPlank {
         widget: toast.message
         text: toast.text || own
         font: Theme.small
-        Accessible.ignored: true
+        spoken: false
     }
 }

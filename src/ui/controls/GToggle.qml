@@ -59,6 +59,6 @@ GPressable {
         wrapMode: Text.Wrap
         maximumLineCount: 2
         color: toggle.enabled ? Theme.text : Theme.off
-        Accessible.ignored: true
+        spoken: false
     }
 }

@@ -14,7 +14,7 @@ GBubble {
 
     Accessible.name: Theme.spoken([title, words.plain])
 
-    GText { id: heading; x: 12; y: 7; width: parent.width - 24; text: tip.title; font: Theme.bold; Accessible.ignored: true }
+    GText { id: heading; x: 12; y: 7; width: parent.width - 24; text: tip.title; font: Theme.bold; spoken: false }
     GText {
         id: words
         x: 12
@@ -25,7 +25,7 @@ GBubble {
         font: Theme.note
         color: tip.title ? Theme.muted : Theme.text
         wrapMode: Text.Wrap
-        Accessible.ignored: true
+        spoken: false
     }
     // A text that wraps asks for the width of all its lines in a row.
     Text { id: unwrapped; visible: false; text: words.text; textFormat: words.textFormat; font: words.font }

@@ -32,7 +32,7 @@ Item {
             font: Theme.strong
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            Accessible.ignored: true
+            spoken: false
         }
         GButton {
             id: cancel

@@ -17,6 +17,21 @@ Wording::Wording()
 {
     static const QColor text = Theme::Color("text");
     tone = text;
+    QAccessible::installActivationObserver(this);
+    if (QAccessible::isActive()) // when the text has all that its view says
+        QMetaObject::invokeMethod(
+            this, [this] { accessibilityActiveChanged(true); }, Qt::QueuedConnection);
+}
+
+Wording::~Wording()
+{
+    QAccessible::removeActivationObserver(this);
+}
+
+void Wording::accessibilityActiveChanged(bool active)
+{
+    if (active)
+        QMetaObject::invokeMethod(parent(), "speak");
 }
 
 void Wording::SetWidget(Widget *next)

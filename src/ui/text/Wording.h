@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QAccessible>
 #include <QColor>
 #include <QObject>
 #include <QPointer>
@@ -11,7 +12,7 @@ class Widget;
 
 /// The part of a GText that knows what it says, from its widget or from the view, and whether it is fitted
 /// into its place. A page holds hundreds of texts, for which bindings would take most of its time and memory.
-class Wording : public QObject
+class Wording : public QObject, QAccessible::ActivationObserver
 {
     Q_OBJECT
     QML_ELEMENT
@@ -27,6 +28,7 @@ class Wording : public QObject
 
 public:
     Wording();
+    ~Wording() override;
 
     Widget *ShownWidget() const { return widget; }
     void SetWidget(Widget *next);
@@ -51,6 +53,8 @@ Q_SIGNALS:
     void fittedChanged();
 
 private:
+    void accessibilityActiveChanged(bool active) override;
+
     QPointer<Widget> widget;
     std::optional<QString> markup;
     QColor tone;

@@ -16,7 +16,7 @@ Item {
         tone: Theme.info
         horizontalAlignment: Text.AlignRight
         verticalAlignment: Text.AlignVCenter
-        Accessible.ignored: true
+        spoken: false
     }
     GRow {
         id: row
