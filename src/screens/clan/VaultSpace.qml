@@ -1,4 +1,3 @@
-import QtQuick
 import Game.ui
 
 /// How many kinds of items a house lets the vault hold.

@@ -1,4 +1,3 @@
-import QtQuick
 import Game.ui
 
 /// A raised board to press, with whatever `contentItem` shows.

@@ -7,7 +7,7 @@ GPage {
     id: view
     required property RaidsContentPage screen
 
-    page: screen as ContentPage // its own module does not know what it inherits
+    page: screen
     unused: screen.menu.visible ? height - 370 : 0
 
     Row {

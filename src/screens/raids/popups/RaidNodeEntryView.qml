@@ -30,7 +30,7 @@ Item {
             widget: view.screen.node
             font: Theme.bold
             fitted: true
-            Accessible.ignored: true
+            spoken: false
         }
     }
     GText {
@@ -39,7 +39,7 @@ Item {
         text: qsTr("raid_node_current")
         font: Theme.noteBold
         color: Theme.lampLight
-        Accessible.ignored: true
+        spoken: false
     }
     GIcon { visible: view.screen.separator.visible; x: stop.width + 4; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
 }

@@ -22,8 +22,8 @@ GSelectable {
     }
     GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
     GIcon { x: 12; y: 10; widget: view.screen.button; size: 42 }
-    GText { x: 66; y: 10; width: parent.width - x - 12; text: view.text; font: Theme.bold; fitted: true; maximumLineCount: 1; Accessible.ignored: true }
-    GText { x: 66; y: 31; widget: view.screen.level; font: Theme.note; Accessible.ignored: true }
+    GText { x: 66; y: 10; width: parent.width - x - 12; text: view.text; font: Theme.bold; fitted: true; maximumLineCount: 1; spoken: false }
+    GText { x: 66; y: 31; widget: view.screen.level; font: Theme.note; spoken: false }
     Column {
         id: costs
         x: 66

@@ -20,6 +20,6 @@ GRow {
         widget: view.screen.line
         fitted: true
         font: Theme.small
-        Accessible.ignored: true
+        spoken: false
     }
 }
