@@ -9,7 +9,6 @@
 PaintedIcon::PaintedIcon()
 {
     SetSize(20);
-    connect(this, &PaintedIcon::lookChanged, this, &QQuickItem::update);
 }
 
 void PaintedIcon::SetWidget(Widget *next)
@@ -19,11 +18,11 @@ void PaintedIcon::SetWidget(Widget *next)
     disconnect(following);
     widget = next;
     if (widget) {
-        following = connect(widget, &Widget::lookChanged, this, &PaintedIcon::lookChanged);
+        following = connect(widget, &Widget::lookChanged, this, &PaintedIcon::ChangeLook);
         widget->drawnBy(this);
     }
     Q_EMIT widgetChanged();
-    Q_EMIT lookChanged();
+    ChangeLook();
 }
 
 QString PaintedIcon::Name() const

@@ -22,7 +22,7 @@ class PaintedIcon : public PaintedItem
         QString pigment READ Pigment WRITE SetPigment NOTIFY lookChanged) ///< in place of the thing's own
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
     Q_PROPERTY(int size READ Size WRITE SetSize NOTIFY sizeChanged)
-    Q_PROPERTY(bool mirror MEMBER mirror NOTIFY lookChanged)
+    Q_PROPERTY(bool mirror MEMBER mirror WRITE SetMirror NOTIFY lookChanged)
 
 public:
     PaintedIcon();
@@ -37,6 +37,11 @@ public:
     void SetColor(const QColor &next) { Set(color, next); }
     int Size() const { return size; }
     void SetSize(int next);
+    void SetMirror(bool next)
+    {
+        if (std::exchange(mirror, next) != next)
+            ChangeLook();
+    }
 
 Q_SIGNALS:
     void widgetChanged();
@@ -53,7 +58,13 @@ private:
         if (value == next)
             return;
         value = next;
+        ChangeLook();
+    }
+    /// There are thousands of icons. To connect each with itself would take a kilobyte more for each.
+    void ChangeLook()
+    {
         Q_EMIT lookChanged();
+        update();
     }
 
     QPointer<Widget> widget;
