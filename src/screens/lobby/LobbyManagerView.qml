@@ -36,41 +36,55 @@ FocusScope {
         }
     }
 
+    // The menus of a phone are too wide for all of it in one line.
     Row {
-        anchors { right: parent.right; bottom: parent.bottom; margins: view.edge }
-        spacing: Theme.gap
+        x: (!view.phone ? foot.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.edge) - width
+        y: view.phone ? debugTools.y : foot.y
 
         Notice { widget: view.screen.databaseLoading; text: qsTr("loading_database_data"); busy: true }
         Notice { visible: !view.screen.databaseLoading.visible; text: view.screen.buildNumber.text }
-        GButton {
-            id: patchNotes
-            widget: view.screen.patchNotes
-            text: qsTr("patch_notes")
-            Accessible.name: Theme.spoken([text, bubble.visible ? qsTr("something_new") : ""])
+    }
+    Grid {
+        id: foot
+        anchors { right: parent.right; bottom: parent.bottom; margins: view.edge }
+        columns: view.phone ? 1 : 2
+        spacing: Theme.gap
 
-            Rectangle {
-                id: bubble
-                visible: view.screen.newPatchNotes.visible
-                x: parent.width - 10
-                y: -4
-                width: 14
-                height: 14
-                radius: 7
-                color: Theme.lamp
-                border { width: 2; color: Theme.bar }
+        Row {
+            spacing: Theme.gap
+
+            GButton {
+                width: view.phone ? language.width - settings.width - Theme.gap : implicitWidth
+                widget: view.screen.patchNotes
+                text: qsTr("patch_notes")
+                Accessible.name: Theme.spoken([text, bubble.visible ? qsTr("something_new") : ""])
+
+                Rectangle {
+                    id: bubble
+                    visible: view.screen.newPatchNotes.visible
+                    x: parent.width - 10
+                    y: -4
+                    width: 14
+                    height: 14
+                    radius: 7
+                    color: Theme.lamp
+                    border { width: 2; color: Theme.bar }
+                }
+            }
+            GButton {
+                id: settings
+                widget: view.screen.settings
+                icon.name: "settings"
+                width: 52
+                Accessible.name: qsTr("settings")
+
+                GHint { text: qsTr("settings") }
             }
         }
-        GButton {
-            widget: view.screen.settings
-            icon.name: "settings"
-            width: 52
-            Accessible.name: qsTr("settings")
-
-            GHint { text: qsTr("settings") }
-        }
-        GDropDown { widget: view.screen.language; icon.name: "earth-africa-europe"; width: 192 }
+        GDropDown { id: language; widget: view.screen.language; icon.name: "earth-africa-europe"; width: 192 }
     }
     GButton {
+        id: debugTools
         anchors { right: parent.right; top: parent.top; margins: view.edge; topMargin: view.phone ? 68 : view.edge }
         widget: view.screen.debugTools
         kind: "icon"

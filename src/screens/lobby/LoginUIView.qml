@@ -65,7 +65,7 @@ LobbyPanel {
             visible: view.phone && view.hasProfiles
             x: view.panel.x + view.panel.width + Theme.groupGap
             y: Math.round((view.height - height) / 2)
-            width: view.panel.width
+            width: Math.min(view.panel.width, view.width - x - Theme.groupGap)
             height: profiles.height + 36
         }
         ScreenLayer {

@@ -262,6 +262,10 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
         for (auto *menu : Lobby().Menus) {
             Lobby().OpenLobbyMenuByType(menu->Kind);
             Look(prefix + menu->metaObject()->className());
+            for (const auto *button :
+                 std::vector<const Widget *>{&Lobby().patchNotes, &Lobby().settings, &Lobby().debugTools})
+                EXPECT_FALSE(menu->panel.Place().intersects(button->Place()))
+                    << menu->metaObject()->className();
         }
     };
     Lobby().DeactivateMenus();
@@ -270,6 +274,8 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
     UseEnglish();
     UsePhone();
     lookAtAll("lobby-phone-");
+    Window().resize(1600, 900);
+    lookAtAll("lobby-short-phone-");
     Lobby().OpenLobbyMenuByType(LobbyView::MainMenu);
     server->WebApi.Delay = 5;
     BeginSignIn("ada");
