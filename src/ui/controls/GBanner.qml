@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
@@ -74,7 +75,14 @@ Item {
 
                 Repeater {
                     model: view.lines
-                    GText { required property string modelData; markup: modelData; font: Theme.small }
+                    GText {
+                        required property string modelData
+                        width: wrapMode === Text.Wrap ? implicitWidth * 0.6 : implicitWidth
+                        markup: modelData
+                        font: Theme.small
+                        wrapMode: Theme.touch && view.lines.length < 2 ? Text.Wrap : Text.NoWrap
+                        lineHeight: 1
+                    }
                 }
             }
         }

@@ -10,6 +10,7 @@ GPlank {
     property Widget message: null
     property string caption ///< a fixed title, in place of the widget
     property string text ///< a fixed message, in place of the widget
+    property bool folded: false ///< on a phone the message takes both lines, without the title
 
     implicitWidth: Math.max(heading.x + heading.implicitWidth, words.x + words.implicitWidth) + 12
     implicitHeight: Theme.messages - 2
@@ -34,6 +35,7 @@ GPlank {
         x: 18
         y: Theme.touch ? 2 : 3
         width: Math.max(0, Math.min(implicitWidth, toast.width - x - 6))
+        visible: !toast.folded
         widget: toast.title
         text: toast.caption || own
         font: Theme.smallBold
@@ -43,8 +45,11 @@ GPlank {
     GText {
         id: words
         x: Theme.touch ? heading.x : heading.x + heading.implicitWidth + Theme.gap
-        y: Theme.touch ? 19 : heading.y
+        y: Theme.touch && !toast.folded ? 19 : heading.y
         width: Math.max(0, toast.width - x - 10)
+        wrapMode: toast.folded ? Text.Wrap : Text.NoWrap
+        maximumLineCount: 2
+        lineHeight: 1
         widget: toast.message
         text: toast.text || own
         font: Theme.small

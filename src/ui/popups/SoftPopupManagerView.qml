@@ -11,7 +11,7 @@ Item {
     required property SoftPopupManager screen
 
     readonly property int unit: 18 ///< each newer toast moves the older ones on by at least two
-    readonly property int most: 4  ///< are in sight at once
+    readonly property int most: 1 + line.room / 5 / (2 * unit) ///< are in sight at once: a fifth of the room is for the older ones
     readonly property int others: Math.min(toasts.count, most) - 1
     property Screen held: null ///< is told in full while it is pressed, in place of the newest
 
@@ -35,9 +35,11 @@ Item {
                 required property SoftMessagePopup row
                 required property int index
                 readonly property int newer: toasts.count - 1 - index
+                readonly property SoftMessagePopupView window: item as SoftMessagePopupView
                 readonly property bool told: view.held ? view.held === row : newer === 0
-                readonly property bool pressed: (item as SoftMessagePopupView)?.held ?? false
-                readonly property real wanted: slidIn * ((item as SoftMessagePopupView)?.implicitWidth ?? 0)
+                readonly property real toldWidth: line.room - view.others * 2 * view.unit
+                readonly property bool pressed: window?.held ?? false
+                readonly property real wanted: slidIn * (window?.implicitWidth ?? 0)
                 property real slidIn: row?.window.value ?? 0 // without a row on its way out
                 Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
 
@@ -45,10 +47,11 @@ Item {
                 visible: shown && newer < view.most
                 clip: slidIn < 1
                 onPressedChanged: view.held = pressed ? row : null
+                Binding { target: toast.window; property: "folded"; value: Theme.touch && toast.told && toast.toldWidth < toast.window?.implicitWidth }
 
                 Layout.fillWidth: true
                 Layout.fillHeight: true
-                Layout.minimumWidth: Math.min(wanted, told ? line.room - view.others * 2 * view.unit : 2 * view.unit - line.spacing)
+                Layout.minimumWidth: Math.min(wanted, told ? toldWidth : 2 * view.unit - line.spacing)
                 Layout.preferredWidth: wanted
                 Layout.maximumWidth: wanted
             }

@@ -62,19 +62,20 @@ TEST_F(MessagesStory, StandSideBySideInTheirLine)
             UsePhone();
         Window().resize(size);
         Pass(1);
-        for (int i = 0; i < 6; ++i)
+        for (int i = 0; i < 12; ++i)
             ShowInvitation({.customAnimationTime = 60});
         Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
         Pass(0.6);
         Look(QString("messages-") + name);
         auto &toasts = Toasts();
-        ASSERT_EQ(toasts.Size(), 6u);
+        ASSERT_EQ(toasts.Size(), 12u);
         const auto &level = Popup<LevelUpPopup>().panel;
-        ExpectInLine({&level, &toasts[5].window, &toasts[4].window, &toasts[3].window, &toasts[2].window});
-        EXPECT_FALSE(toasts[1].window.IsDrawn()) << "Older ones have moved on out of sight.";
+        auto &older = toasts[9].window;
+        ExpectInLine({&level, &toasts[11].window, &toasts[10].window, &older});
+        EXPECT_FALSE(toasts[0].window.IsDrawn()) << "The oldest ones have moved on out of sight.";
         EXPECT_TRUE(IsWhole(*level.View()));
+        EXPECT_TRUE(IsWhole(*Newest().window.View()));
 
-        auto &older = toasts[3].window;
         EXPECT_FALSE(IsWhole(*older.View()));
         ByHand().Touch(older.View()->mapToScene(older.View()->boundingRect().center()).toPoint());
         Pass(0.3);
@@ -82,12 +83,13 @@ TEST_F(MessagesStory, StandSideBySideInTheirLine)
         EXPECT_TRUE(IsWhole(*older.View())) << "A press tells all of it.";
         ByHand().Lift();
         Pass(0.3);
-        EXPECT_EQ(toasts.Size(), 5u);
+        EXPECT_EQ(toasts.Size(), 11u);
 
         Popups::Open<PlayerUpgradedItemPopup>("Brannoc Teel", GetItem(Spear));
         Pass(0.6);
         Look(QString("messages-with-an-item-") + name);
         ExpectInLine({&level, &Popup<PlayerUpgradedItemPopup>().panel, &Newest().window});
+        EXPECT_TRUE(!onPhone || IsWhole(*Newest().window.View()));
 
         for (auto &toast : toasts)
             toast.Hide();
