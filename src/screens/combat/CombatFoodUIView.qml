@@ -9,7 +9,11 @@ GPanel {
 
     readonly property bool low: height < 220
     readonly property int sides: low ? 10 : 20
-    readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + Theme.gap) / 8) - Theme.gap)
+    readonly property bool narrow: width < 360
+    readonly property int gap: narrow ? 2 : Theme.gap
+    readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + gap) / 8) - gap)
+
+    implicitHeight: narrow ? 196 : 150 // on a phone
 
     GText { id: heading; visible: !view.low; x: 20; y: 10; text: qsTr("food"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
@@ -17,7 +21,7 @@ GPanel {
         model: 8
         GSlot {
             required property int index
-            x: view.sides + index * (view.slotSize + Theme.gap)
+            x: view.sides + index * (view.slotSize + view.gap)
             y: queue.y
             width: view.slotSize
             height: view.slotSize
@@ -29,7 +33,7 @@ GPanel {
         id: queue
         x: view.sides
         y: view.low ? 8 : 48
-        spacing: Theme.gap
+        spacing: view.gap
 
         Repeater {
             model: view.screen.foods
@@ -55,22 +59,23 @@ GPanel {
         width: parent.width - 40
         height: 1
     }
-    Item {
+    Grid {
         id: ways
+        readonly property real room: (view.width - 2 * view.sides + spacing) / columns - spacing
         x: view.sides
-        y: queue.y + view.slotSize + (view.low ? 4 : 24)
-        width: parent.width - 2 * view.sides
-        height: 48
+        y: queue.y + view.slotSize + (view.low ? 6 : 26)
+        columns: view.narrow ? 1 : 2
+        spacing: Theme.gap
 
-        GToggle { y: 2; width: parent.width / 2 - 4; widget: view.screen.autoEat; text: qsTr("auto_eat") }
-        ScreenLayer { screen: view.screen.autoEatLock; width: parent.width / 2 - 4; height: 48 }
-        GToggle { x: parent.width / 2 + 4; y: 2; width: parent.width / 2 - 4; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
+        GToggle { width: ways.room; widget: view.screen.autoEat; text: qsTr("auto_eat") }
+        GToggle { width: ways.room; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
     }
+    ScreenLayer { screen: view.screen.autoEatLock; x: ways.x; y: ways.y - 2; width: ways.room; height: 48 }
     GText {
         id: threshold
         x: view.sides
         y: slider.y
-        width: 190
+        width: view.narrow ? 150 : 190
         height: 44
         verticalAlignment: Text.AlignVCenter
         visible: slider.visible
@@ -80,8 +85,8 @@ GPanel {
     GSlider {
         id: slider
         x: threshold.x + threshold.width + Theme.gap
-        y: ways.y + ways.height + (view.low ? 0 : 8)
-        width: parent.width - view.sides - 40 - x
+        y: ways.y + ways.height + (view.low ? 2 : 10)
+        width: parent.width - view.sides - (view.narrow ? 0 : 40) - x
         widget: view.screen.eatThreshold
         label: threshold.text
     }

@@ -64,7 +64,7 @@ Item {
             screen: view.screen.food
             y: styles.y + styles.height + 16
             width: parent.width
-            height: view.phone ? 150 : 248
+            height: view.phone ? implicitHeight : 248
         }
         GButton {
             y: startFight.y

@@ -13,7 +13,7 @@ Item {
     readonly property bool phone: height < 500
     readonly property int edge: phone ? 8 : 24
     readonly property int gap: phone ? 8 : 24
-    readonly property int side: phone ? Math.min(310, stage.width / 3) : 400
+    readonly property int side: phone ? Math.min(310, stage.width * 0.32) : 400
     readonly property int lower: phone ? 176 : 248
     readonly property int middle: stage.width - 2 * (edge + side + gap)
 
@@ -47,7 +47,7 @@ Item {
             // Their words wrap, or the signs behind them would lie under the monster's card. A single word keeps its width.
             readonly property real rigid: room(away, false) + room(quickExit, false) + room(endRun, false)
             readonly property real supple: room(away, true) + room(quickExit, true) + room(endRun, true)
-            readonly property real share: Math.max(0, Math.min(1, (view.middle - 2 * (44 + spacing) - rigid) / supple))
+            readonly property real share: Math.max(0, Math.min(1, (view.middle - signs.width - rigid) / supple))
 
             function room(way: Way, wrapping: bool): real {
                 return way.visible && way.wraps === wrapping ? way.implicitWidth + spacing : 0
@@ -61,8 +61,12 @@ Item {
             Way { id: away; widget: view.page.escape; text: qsTr("step_away") }
             Way { id: quickExit; widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
             Way { id: endRun; widget: view.page.endBossRun; text: qsTr("end_boss_run") }
-            GButton { widget: view.page.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
-            ScreenLayer { screen: view.page.chat }
+            Row {
+                id: signs
+
+                GButton { widget: view.page.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
+                ScreenLayer { screen: view.page.chat }
+            }
         }
         ScreenLayer {
             screen: view.page.headers

@@ -31,11 +31,14 @@ CAUSE(GroupStory, GroupApplicationsPopup, GroupApplicantEntry)
 
 CAUSE(GroupStory, GroupLobby, PartyMembers, MemberRow, PartyRecruiting)
 {
-    DriftsOnPurpose("group"); // the server knows nothing of the others
+    DriftsOnPurpose("group"); // the server does not know of Ysolde
+    Ann().AddItem(Haunch, 218);
+    Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
+    Ann().Settings = {{PlayerToggleableSetting::AutoEat, true}};
     Play(Ann());
     Form(Turkey);
-    for (const auto *name : {"Maren", "Ysolde Farrow of Lanternhead"})
-        NetworkEvents::OnPlayerJoinedOurGroup({.NewMember = {.Username = name}});
-    NetworkEvents::OnPlayerIsReadyForCombat("Maren");
+    Invite("Signe");
+    ASSERT_TRUE(AreReady(2));
+    NetworkEvents::OnPlayerJoinedOurGroup({.NewMember = {.Username = "Ysolde Farrow of Lanternhead"}});
     Pass(10); // the toasts
 }
