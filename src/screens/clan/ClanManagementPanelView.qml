@@ -8,7 +8,7 @@ Item {
     id: view
     required property ClanManagementPanel screen
 
-    readonly property int sideWidth: 280
+    readonly property int sideWidth: Math.min(280, width / 2)
 
     Item {
         id: applications
@@ -16,7 +16,8 @@ Item {
         height: view.height
 
         GText {
-            anchors { left: parent.left; leftMargin: 12; verticalCenter: clearAll.verticalCenter }
+            anchors { left: parent.left; leftMargin: 12; right: clearAll.left; rightMargin: Theme.gap; verticalCenter: clearAll.verticalCenter }
+            fontSizeMode: Text.HorizontalFit
             text: qsTr("applications")
             font: Theme.panelTitle
             Accessible.role: Accessible.Heading

@@ -22,7 +22,7 @@ GPopup {
 
         Item {
             id: facts
-            width: 270
+            width: Math.min(270, parent.width * 0.29)
             height: parent.height
 
             GScroll {
@@ -58,7 +58,7 @@ GPopup {
         Item {
             id: members
             x: facts.width + 24
-            width: 250
+            width: Math.min(250, parent.width * 0.23)
             height: parent.height
 
             Heading { id: memberHeading; text: qsTr("members") }

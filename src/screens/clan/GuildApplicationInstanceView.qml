@@ -6,8 +6,11 @@ GRow {
     id: view
     required property GuildApplicationInstance screen
 
+    readonly property bool narrow: width < 300 ///< the level stands above the message
+    readonly property string level: screen.totalLevel.visible ? Theme.plain(screen.totalLevel.text) : ""
+
     widget: screen.button
-    value: screen.totalLevel.visible ? Theme.plain(screen.totalLevel.text) : ""
-    note: screen.message.text
+    value: narrow ? "" : level
+    note: (narrow && level ? level + "\n" : "") + screen.message.text
     wrapped: true
 }

@@ -10,15 +10,16 @@ Item {
 
     component Heading: GText { font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
-    Heading { id: heading; text: qsTr("clans_that_take_members") }
-    Row {
+    Heading { id: heading; width: clans.width; text: qsTr("clans_that_take_members"); fontSizeMode: Text.HorizontalFit }
+    Grid {
         id: podium
         y: heading.height + Theme.gap
+        columns: clans.width < 270 ? 1 : 3
         spacing: Theme.gap
 
         Repeater {
             model: view.screen.topClans
-            RowLayer { width: Math.floor((clans.width - 2 * podium.spacing) / 3) }
+            RowLayer { width: Math.floor((clans.width + podium.spacing) / podium.columns) - podium.spacing }
         }
     }
     GList {
@@ -32,7 +33,7 @@ Item {
     GScroll {
         id: side
         x: view.width - width
-        width: 260
+        width: Math.min(260, view.width * 0.48)
         height: view.height
 
         Column {

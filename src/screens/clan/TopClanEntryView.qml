@@ -6,16 +6,17 @@ Rectangle {
     id: view
     required property TopClanEntry screen
 
-    readonly property bool roomy: apply.implicitContentWidth + 16 <= width - 48 ///< else a long word needs the star's place
+    readonly property bool flat: width > 180 ///< all of it in one line
+    readonly property bool roomy: !flat && apply.implicitContentWidth + 16 <= width - 48 ///< else a long word needs the star's place
 
-    implicitHeight: 92
+    implicitHeight: flat ? 53 : 92
     radius: Theme.radius
     color: Theme.raised
 
     GText {
         x: 6
-        width: parent.width - 12
-        height: apply.y
+        width: (view.flat ? apply.x : parent.width) - 12
+        height: view.flat ? parent.height : apply.y
         widget: view.screen.name
         font: Theme.smallBold
         fitted: true
@@ -23,5 +24,5 @@ Rectangle {
         verticalAlignment: Text.AlignVCenter
     }
     GIcon { visible: view.roomy && view.screen.star.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
-    GButton { id: apply; x: view.roomy ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
+    GButton { id: apply; x: view.flat ? parent.width - implicitWidth - 6 : view.roomy ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
 }

@@ -26,8 +26,8 @@ GActivity {
             GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
             GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
         }
-        GText { anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.strong; tone: Theme.info }
-        GGains { x: buttons.x + buttons.width + Theme.groupGap; y: 22 }
+        GText { id: runtime; anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.strong; tone: Theme.info }
+        GGains { x: buttons.x + buttons.width + Theme.groupGap; y: 22; width: runtime.x - x - Theme.gap }
         GText { x: 16; y: 60; width: parent.width - 32; text: view.screen.sharedAttack.text; font: Theme.small; tone: Theme.soft }
         GBar { x: 16; y: 84; width: parent.width - 32; value: view.screen.sharedAttack.value; kind: "attack"; Accessible.ignored: true }
     }
@@ -39,7 +39,7 @@ GActivity {
         GridView {
             id: fighters
             anchors { fill: parent; margins: 12; rightMargin: 4 }
-            cellWidth: Math.floor((width - 8) / 2)
+            cellWidth: Math.floor((width - 8) / (width > 540 ? 2 : 1))
             cellHeight: 53
             clip: contentHeight > height
             interactive: contentHeight > height

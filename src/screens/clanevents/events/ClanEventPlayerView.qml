@@ -17,7 +17,7 @@ Item {
 
         GLine { width: parent.width; height: 1; y: parent.height - 1; color: Theme.offLine }
         GText { x: 12; y: 6; width: values.x - x - Theme.gap; text: view.screen.row.text; font: Theme.bold }
-        GText { x: 12; y: 27; width: values.x - x - Theme.gap; widget: view.screen.statistics; font: Theme.note; tone: Theme.muted }
+        GText { x: 12; y: 27; width: values.x + values.width - power.contentWidth - x - Theme.gap; widget: view.screen.statistics; font: Theme.note; tone: Theme.muted }
         Column {
             id: values
             anchors { right: info.visible ? info.left : parent.right; rightMargin: info.visible ? Theme.gap : 16 }
@@ -26,7 +26,7 @@ Item {
             spacing: 3
 
             GText { width: parent.width; widget: view.screen.progress; font: Theme.bold; tone: Theme.info; horizontalAlignment: Text.AlignRight }
-            GText { width: parent.width; widget: view.screen.power; font: Theme.note; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
+            GText { id: power; width: parent.width; widget: view.screen.power; font: Theme.note; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
         }
         GButton {
             id: info
