@@ -40,7 +40,7 @@ Item {
 
         x: view.low ? 16 : 22
         y: view.contentTop + 44
-        width: usual + column * Math.min(2, columnsTaken)
+        width: usual + column * Math.min(2, columnsTaken, Math.max(0, Math.floor((parent.width - usual - 280) / column)))
         height: parent.height - y - 12
 
         ScreenLayer { id: equipment; anchors.fill: parent; screen: view.screen.equipment }

@@ -11,6 +11,6 @@ RowLayout {
 
     GIcon { name: view.screen.task.icon; size: 30; pigment: "honey" }
     GText { widget: view.screen.task; font: Theme.bold; Layout.fillWidth: true }
-    GDropDown { widget: view.screen.dropdown; Accessible.name: Theme.spoken([view.screen.task.text, text]); Layout.preferredWidth: 210 }
+    GDropDown { widget: view.screen.dropdown; Accessible.name: Theme.spoken([view.screen.task.text, text]); Layout.preferredWidth: Math.min(210, view.width / 2) }
     GButton { widget: view.screen.clear; kind: "icon"; icon.name: "cross"; text: qsTr("clear_task_loadout") }
 }

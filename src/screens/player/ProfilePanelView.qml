@@ -116,7 +116,7 @@ GPage {
                 }
                 Row {
                     x: sources.split ? 12 : others.x + others.width + others.spacing
-                    y: sources.split ? 35 : -4
+                    y: sources.split ? 35 : -3
                     height: 44
                     spacing: Theme.gap
 
@@ -141,7 +141,7 @@ GPage {
             Grid {
                 id: grid
                 width: column.inside
-                columns: 4
+                columns: width < 520 ? 3 : 4 // or a short phone would cut their names
                 spacing: Theme.gap
 
                 Repeater {

@@ -34,6 +34,7 @@ Item {
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; spoken: false }
     GText {
         anchors { left: levelText.right; leftMargin: 16; baseline: levelText.baseline }
+        visible: x + width < header.room // a narrow phone has the game's header there
         text: header.experience
         font: Theme.note
         spoken: false

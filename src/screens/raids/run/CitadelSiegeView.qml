@@ -11,7 +11,7 @@ Item {
 
     readonly property bool phone: height < 500
     readonly property int gap: phone ? 4 : 10
-    readonly property int side: phone ? 440 : 620
+    readonly property int side: phone ? Math.min(440, width * 0.62) : 620
 
     component Forecast: Column {
         id: forecast

@@ -12,7 +12,7 @@ Item {
     readonly property bool phone: height < 500
     readonly property int edge: phone ? 8 : 24
     readonly property int gap: phone ? 8 : 16
-    readonly property int side: phone ? 226 : 270
+    readonly property int side: !phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22) // a short phone needs the room for work
     readonly property int under: head.y + head.height + gap
     readonly property int slotSize: phone ? 48 : 56
 
@@ -135,7 +135,7 @@ Item {
         height: parent.height - y - view.edge
 
         ScreenLayer { anchors.fill: parent; screen: view.screen.citadel }
-        ScreenLayer { width: !view.screen.citadel.active ? parent.width : view.phone ? 440 : 620; screen: view.screen.work }
+        ScreenLayer { width: !view.screen.citadel.active ? parent.width : view.phone ? Math.min(440, parent.width * 0.62) : 620; screen: view.screen.work }
         GPanel {
             visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height
