@@ -81,11 +81,12 @@ void CollectTexts(const QQuickItem &item, const QQuickItem *popup, std::vector<D
         CollectTexts(*child, popup, texts);
 }
 
-/// The pairs of texts that are drawn over one another.
-QStringList Overlapping(const QQuickItem &all)
+} // namespace
+
+QStringList OverlappingTexts(const QQuickView &window)
 {
     std::vector<DrawnText> texts;
-    CollectTexts(all, &all, texts);
+    CollectTexts(*window.contentItem(), window.contentItem(), texts);
     QStringList pairs;
     for (auto one = texts.begin(); one != texts.end(); ++one)
         for (auto other = one + 1; other != texts.end(); ++other)
@@ -93,7 +94,6 @@ QStringList Overlapping(const QQuickItem &all)
                 pairs << one->text + " | " + other->text;
     return pairs;
 }
-} // namespace
 
 std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &properties, QSize size)
 {
@@ -131,7 +131,7 @@ QImage TakePicture(const QString &name, QQuickView &window)
         CollectCutOff(*window.contentItem(), cutOff);
         for (const auto &text : cutOff)
             qInfo().noquote() << "Cut off in" << name + ":" << text;
-        for (const auto &pair : Overlapping(*window.contentItem()))
+        for (const auto &pair : OverlappingTexts(window))
             qInfo().noquote() << "Overlapping in" << name + ":" << pair;
     }
     const QFileInfo file(Project::Path("pictures/" + language + '/' + name + ".png"));

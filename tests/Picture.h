@@ -19,3 +19,6 @@ QImage TakePicture(const QString &name, QQuickView &window);
 /// Shows a view once and saves what it looks like as pictures/NAME.png.
 QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties = {},
                    QSize size = {1280, 720});
+
+/// The pairs of texts that are drawn over one another.
+QStringList OverlappingTexts(const QQuickView &window);

@@ -5,6 +5,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "screens/lobby/SavedProfiles.h"
+#include "tests/Picture.h"
 #include "tests/stories/Cause.h"
 
 namespace
@@ -75,7 +76,10 @@ protected:
         for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
             player.SetLevel(skill, 30);
         Play(player);
-        ForEveryPage([&](const auto &name) { Look("pages/" + QString::fromStdString(name) + ending); });
+        ForEveryPage([&](const auto &name) {
+            Look("pages/" + QString::fromStdString(name) + ending);
+            EXPECT_EQ(OverlappingTexts(Window()).join("\n"), "");
+        });
     }
 
     /// Switches on, for a moment, the screens that wait out of sight with a view that nobody has seen yet.
@@ -138,6 +142,13 @@ TEST_F(EveryScreenStory, HasEveryPageOnThePhone)
 {
     UsePhone();
     TakePicturesOfEveryPage("-phone");
+}
+
+TEST_F(EveryScreenStory, HasEveryPageOnAShortPhone)
+{
+    UsePhone();
+    Window().resize(1600, 900);
+    TakePicturesOfEveryPage("-short-phone");
 }
 
 TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)

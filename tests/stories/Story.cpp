@@ -273,7 +273,7 @@ QQuickView &Story::Window()
 void Story::UsePhone()
 {
     Window().rootObject()->setProperty("phone", true);
-    Window().resize(2000, 900);
+    Window().resize(qEnvironmentVariable("PHONE") == "16:9" ? 1600 : 2000, 900);
 }
 
 void Story::Picture(const QString &name)

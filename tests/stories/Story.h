@@ -111,6 +111,7 @@ protected:
     // The window
     /// Opened when it is first asked for. From then on any warning of the view engine fails the story.
     QQuickView &Window();
+    /// `PHONE=16:9` makes it a short one in all stories.
     void UsePhone();
     /// Saves what the window shows now as pictures/NAME.png, and fails for whatever a message would cover
     /// there.
