@@ -6,6 +6,7 @@
 #include "data/skilling/JobTask.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -26,6 +27,10 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
 
 void BossKeyManager::AskForKey(const JobTask &boss)
 {
+    // The answer could open the door before he has confirmed, and then he would give another key for it.
+    if (Requests::WaitFor<UseBossKeyMessage>(
+            [&boss](auto &earlier) { return earlier.ItemId == boss.ItemIdRequired; }))
+        return;
     const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);
     Popups::Ask("enter_boss_fight_confirmation", {key},
                 [&boss, &key] {

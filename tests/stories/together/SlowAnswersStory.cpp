@@ -13,6 +13,7 @@
 #include "server/skilling/Tasks.h"
 #include "session/Requests.h"
 #include "state/account/AdsManager.h"
+#include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/loadouts/PlayerLoadouts.h"
 #include "state/market/WithdrawalBox.h"
@@ -90,6 +91,24 @@ TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
     }
     EXPECT_EQ(ann.AdBoost.ClaimsToday(), 1);
     EXPECT_EQ(ann.Loadouts[0].Name, "Mining");
+}
+
+/// The door could open while she is asked for another key, and take that, too.
+TEST_F(SlowAnswersStory, OneKeyOpensOneDoor)
+{
+    const auto &boss = *TaskDatabase::FindTaskIf(
+        TaskType::Combat, [](const JobTask &monster) { return monster.ItemIdRequired > 0; });
+    PlaySlowly();
+    ASSERT_TRUE(GoTo(Content::Combat));
+    const auto keys = Held(boss.ItemIdRequired);
+    BossKeyManager::AskForKey(boss);
+    Popup<ConfirmationPopup>().accept.click();
+    PassSeconds(5.5); // the loading popup has let go of the screen
+    BossKeyManager::AskForKey(boss);
+    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen());
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(boss.ItemIdRequired), keys - 1);
+    EXPECT_EQ(Fight().Task(), &boss);
 }
 
 TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)

@@ -4,6 +4,7 @@
 #include "engine/LocalizationManager.h"
 #include "messages/ClanEventMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "ui/popups/Popups.h"
 
@@ -30,6 +31,9 @@ void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModi
 /// The credits go when the server says so.
 void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
 {
+    // He would confirm a second one after the first has come, and it would buy the next tier.
+    if (Requests::WaitFor<ClanBossPurchaseModifierMessage>())
+        return;
     if (GuildManager::GetOurGuild().ClanCredits < creditCost)
         return Popups::Refuse("not_enough_clan_credits");
     if (!GuildManager::PlayerIsAdmin())
