@@ -6,6 +6,7 @@
 #include "messages/HolidayMessages.h"
 #include "screens/holiday/HolidayEventConfig.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -60,6 +61,8 @@ void HolidayEventDonationPopup::OnDonateButtonPressed()
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
         return Popups::Refuse("you_dont_have_enough_x", {currency});
+    if (Requests::WaitFor<DonateCurrencyToHolidayEventMessage>()) // or he would give twice
+        return;
     Popups::Ask(
         "are_you_sure_you_want_to_donate_x_to_holiday_event", {Grouped(number), currency},
         [number] { NetworkClient::SendAndWait(DonateCurrencyToHolidayEventMessage{.Amount = number}); },

@@ -3,6 +3,7 @@
 #include "data/skilling/SymbolJewellery.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -51,6 +52,8 @@ void SymbolEnchantmentCreationPopup::OnCraftButtonPressed() const
     const auto *chosen = usedJewelry.Item();
     if (!chosen)
         return Popups::ShowLocalized("you_need_to_select_jewelry");
+    if (Requests::WaitFor<CreateSymbolJewelryMessage>()) // or he would make two
+        return;
     Popups::Ask("are_you_sure",
                 [taskId = task->TaskId, itemId = chosen->ItemId] {
                     NetworkClient::SendAndWait(

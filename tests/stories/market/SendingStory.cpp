@@ -3,6 +3,7 @@
 #include "screens/market/sending/ItemWithdrawalPopup.h"
 #include "screens/market/sending/SendItemToPlayerPopup.h"
 #include "screens/player/ProfilePanel.h"
+#include "server/SlowLine.h"
 #include "state/market/WithdrawalBox.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/market/TradeStory.h"
@@ -87,6 +88,24 @@ TEST_F(SendingStory, OreByATypedNameAndGoldByTheRememberedOne)
     EXPECT_EQ(other.Await<ClaimedAllItemsFromWithdrawalBoxMessage>().Items.size(), 2u);
     EXPECT_EQ(bo.GetItemAmount(Ore), 25);
     EXPECT_EQ(bo.Gold, 1500);
+}
+
+/// The loading popup lets go of the screen before the first parcel has gone.
+TEST_F(SendingStory, OneParcelIsSentOnceOnASlowLine)
+{
+    ann.AddItem(Ore, 40);
+    Play(ann);
+    Click(Choose(Ore, "5").sendToPlayer);
+    Click(Form().username);
+    Type("bo");
+    Press(Form().send);
+    SlowLine::Delay = 4;
+    Popup<ConfirmationPopup>().accept.click();
+    Pass(5.5);
+    Form().send.click();
+    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen());
+    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Ore), 35);
 }
 
 TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)

@@ -4,6 +4,7 @@
 #include "base/Utf8.h"
 #include "messages/MarketMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
@@ -61,6 +62,10 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
         return Popups::Refuse("item_no_longer_owned", {}, {.HidePopupOnTop = true});
     const SendItemToPlayerMessage message{
         .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
+    // Else he would confirm a second parcel after the first has gone.
+    if (Requests::WaitFor<SendItemToPlayerMessage>(
+            [this](auto &earlier) { return earlier.ItemId == item->ItemId; }))
+        return;
     Popups::Ask("send_item_to_player_confirmation", {Grouped(number), *item, name},
                 [message] { NetworkClient::SendAndWait(message); }, {.name = "send"});
 }
