@@ -10,6 +10,7 @@
 #include "base/RSAManager.h"
 #include "engine/DeploymentConfig.h"
 #include "messages/AccountMessages.h"
+#include "messages/CombatMessages.h"
 #include "tests/StepUntil.h"
 #include "transport/FramedTcpClient.h"
 
@@ -75,13 +76,19 @@ public:
         EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    /// The oldest message of that kind; others stay for later. The game's time stands while it waits, unless
-    /// it is told how fast to go on.
+    /// The oldest message of that kind; others stay for later. So take, or `Settle` for, whatever is told
+    /// more than once. The game's time stands while it waits, unless it is told how fast to go on; even then
+    /// it stands for what is on its way, or more might have happened than the message says.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {
         std::optional<Message> message;
-        if (!StepUntil([&] { return (message = Take<Message>()).has_value(); }, secondsPerFrame))
+        const auto arrived = [&] {
+            if (secondsPerFrame > 0)
+                Settle();
+            return (message = Take<Message>()).has_value();
+        };
+        if (!StepUntil(arrived, secondsPerFrame))
             throw std::runtime_error("No message of kind " + std::to_string(int(Message::Type)) + " came");
         return *message;
     }
@@ -96,6 +103,13 @@ public:
         const auto message = FromJson<Message>(*found);
         inbox->messages.erase(found);
         return message;
+    }
+    /// Until the server has handled all that was sent, and everything that it has told is here. Only then
+    /// does it mean something that a message cannot be taken.
+    void Settle()
+    {
+        Send(RequestPvmStatsMessage()); // which is always answered, in its turn
+        Await<PvmStatsMessage>();
     }
     /// Nothing when the link stays up.
     std::optional<DisconnectReason> WhyCutOff()

@@ -43,9 +43,7 @@ protected:
     template<AnyMessage Message>
     Message Next()
     {
-        std::optional<Message> message;
-        EXPECT_TRUE(StepUntil([&] { return (message = client->Take<Message>()).has_value(); }, 0.005));
-        return message.value_or(Message());
+        return client->Await<Message>(0.005);
     }
     void WantTheNext()
     {

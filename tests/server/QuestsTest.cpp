@@ -63,9 +63,7 @@ protected:
     template<AnyMessage Message>
     Message Next()
     {
-        std::optional<Message> message;
-        EXPECT_TRUE(StepUntil([&] { return (message = client->Take<Message>()).has_value(); }, 0.005));
-        return message.value_or(Message());
+        return client->Await<Message>(0.005);
     }
     ErrorType RefusalOf(const AnyMessage auto &request)
     {
@@ -263,7 +261,7 @@ TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
     const auto sell = [&](int amount, int price) {
         server->Console.Run("market-offer Sunniva buys copper_ore 100 11");
         client->Send(CreateSellOfferMessage{.ItemId = Ore, .Amount = amount, .Price = price});
-        client->Await<UpdatePlayerMarketOfferMessage>();
+        client->Settle();
     };
     const struct {
         QuestType Quest;

@@ -191,8 +191,7 @@ bool Story::SettlesDown()
 void Story::Settle(BareClient &other)
 {
     const SlowLine::AtOnce atOnce;
-    other.Send(EchoMessage());
-    other.Await<EchoMessage>();
+    other.Settle();
 }
 
 void Story::ExpectBothSidesAlike()

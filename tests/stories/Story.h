@@ -68,8 +68,7 @@ protected:
     void Settle();
     /// The same where the link may end meanwhile; false then.
     static bool SettlesDown();
-    /// Until the server has handled all that the other player has sent, and he has all that it has told him.
-    /// Only then does it mean something that he cannot `Take` a message.
+    /// `BareClient::Settle`, which a slow line does not hold up.
     static void Settle(BareClient &other);
 
     /// Settles, and compares by every `BothSides` check.

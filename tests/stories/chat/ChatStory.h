@@ -37,10 +37,12 @@ protected:
     {
         return {chatPort, server->Players.IssueTicket(player)};
     }
-    static void Say(BareClient &chat, const std::string &text, ChannelId channel = ChannelId::general)
+    /// Bo, until he hears himself.
+    static void Say(BareClient &bo, const std::string &text, ChannelId channel = ChannelId::general)
     {
-        chat.Send(ChatboxMessage{.ChannelId = std::uint8_t(channel), .Message = text});
-        chat.Await<ChatboxMessage>();
+        bo.Send(ChatboxMessage{.ChannelId = std::uint8_t(channel), .Message = text});
+        while (bo.Await<ChatboxMessage>().Sender != "Bo") {
+        }
     }
     static void Whisper(BareClient &chat, const std::string &receiver, const std::string &text)
     {

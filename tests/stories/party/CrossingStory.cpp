@@ -293,10 +293,7 @@ TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
     for (const auto &[name, ask] : wishes) {
         SCOPED_TRACE(name);
         Form(Turkey);
-        leader.Send(CreateCombatTeamMessage{.TaskId = ThornBoar});
-        leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
-        leader.Await<CombatGroupJoinResponseMessage>();
-        Settle();
+        GetInvited(leader, ThornBoar);
         SlowLine::Delay = 2;
         ask();
         Pass(0.3);

@@ -68,13 +68,18 @@ protected:
         Type(name);
         Press(Lobby().recruiting.invite);
     }
-    /// Ann joins Bo, and Runa both of them.
-    void Follow(BareClient &leader, int taskId)
+    /// Bo gathers friends, and she has his invitation.
+    void GetInvited(BareClient &leader, int taskId)
     {
         leader.Send(CreateCombatTeamMessage{.TaskId = taskId});
         leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
-        leader.Await<CombatGroupJoinResponseMessage>();
+        Settle(leader);
         Settle();
+    }
+    /// Ann joins Bo, and Runa both of them.
+    void Follow(BareClient &leader, int taskId)
+    {
+        GetInvited(leader, taskId);
         Pass(0.5);
         TapToast(Text("combat_invite"));
         Pass(0.3);

@@ -199,6 +199,7 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
     const int tries = std::max(30, qEnvironmentVariableIntValue("TRIES"));
     for (int seed = 1; seed <= tries && !HasFailure(); ++seed) {
         Random random{std::uint64_t(seed)};
+        server->Random.Seed(std::uint64_t(seed));
         done.str("");
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
