@@ -51,7 +51,7 @@ GScroll {
             id: hotItems
             visible: !view.screen.nothingTraded.visible
             width: all.inside
-            columns: 9
+            columns: Theme.phone ? 5 : 9
             spacing: Theme.gap
 
             Repeater {

@@ -3,6 +3,11 @@
 #include "screens/skilling/TileGrid.h"
 #include "ui/navigation/TutorialState.h"
 
+namespace
+{
+constexpr int UsualRow = 4; ///< a short phone has fewer tiles in a row, which makes none of them a boss
+} // namespace
+
 TaskPanel::TaskPanel(Screen *above) : Screen(above)
 {
     WhileActive(TutorialState::OnStageChanged, [this] {
@@ -24,7 +29,7 @@ void TaskPanel::OnShown()
 QRectF TaskPanel::place(int tile, double width, int tilesPerRow, double tileHeight) const
 {
     auto place = TileGrid{width, tilesPerRow, tileHeight}.Place(CellOf(tile));
-    if (WidenLoneTile && IsAlone(tile, tilesPerRow))
+    if (WidenLoneTile && IsAlone(tile, tilesPerRow) && IsAlone(tile, UsualRow))
         place.setWidth(width - 2 * TileGrid::Gap);
     return place;
 }
