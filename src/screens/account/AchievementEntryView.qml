@@ -7,9 +7,8 @@ GRow {
     required property AchievementEntry screen
 
     widget: screen.achievement
-    implicitHeight: 54
+    least: 54
     note: screen.howEarned.text
-    fitted: true
     value: screen.date.text
     tone: Theme.color(screen.achievement.color)
 }

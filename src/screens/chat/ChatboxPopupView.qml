@@ -12,7 +12,7 @@ GPopup {
     popup: screen
     caption: qsTr("chat")
     frameWidth: 760
-    firstFocus: Theme.touch ? null : field // which would bring up the phone's keyboard
+    firstFocus: Theme.phone ? null : field // which would bring up the phone's keyboard
 
     Item {
         id: body

@@ -8,7 +8,7 @@ Item {
     id: view
     required property ClanPanel screen
 
-    readonly property int sideWidth: width < 480 ? 204 : 244
+    readonly property int sideWidth: width < 480 ? 204 : 244 ///< the members' names need the rest
 
     GList {
         id: members

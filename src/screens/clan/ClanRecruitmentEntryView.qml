@@ -14,8 +14,6 @@ GRow {
         : [screen.activity.text, screen.members.text, screen.language.text]
 
     widget: screen.button
-    fitted: inTable
-    wrapped: !inTable
     note: !inTable ? facts.join(" · ") : narrow ? " " : ""
     rightPadding: inTable && !narrow ? columns.width + 12 : 12
     Accessible.name: Theme.spoken([text, facts.join(", ")])

@@ -16,7 +16,7 @@ Item {
         anchors { left: icon.right; leftMargin: 14; right: side.left; rightMargin: 14; verticalCenter: parent.verticalCenter }
         spacing: 2
 
-        GText { width: texts.width; widget: view.screen.nameText; font: Theme.bold }
+        GText { width: texts.width; widget: view.screen.nameText; font: Theme.bold; wrapMode: Text.Wrap }
         GText { width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap }
         Flow {
             width: texts.width

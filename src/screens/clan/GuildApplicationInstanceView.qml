@@ -12,5 +12,4 @@ GRow {
     widget: screen.button
     value: narrow ? "" : level
     note: (narrow && level ? level + "\n" : "") + screen.message.text
-    wrapped: true
 }

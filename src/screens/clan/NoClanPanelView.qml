@@ -14,7 +14,7 @@ Item {
     Grid {
         id: podium
         y: heading.height + Theme.gap
-        columns: clans.width < 270 ? 1 : 3
+        columns: clans.width < 270 ? 1 : 3 // or their names would be cut
         spacing: Theme.gap
 
         Repeater {

@@ -66,7 +66,7 @@ Item {
     Item { // above the monster's levels, which are as high as a button
         id: besideMonster
         visible: view.screen.lobby.active
-        x: Theme.touch ? parent.width - bell.width - 24 : 24 // a phone has the monster at the right
+        x: Theme.phone ? parent.width - bell.width - 24 : 24 // a phone has the monster at the right
         y: parent.height - 72 - bell.height
         z: 1
     }

@@ -8,9 +8,8 @@ Item {
     id: view
     required property CombatEnemyPanelEntry screen
 
-    readonly property bool low: height < 350
     readonly property bool narrow: width < 340 ///< the levels take two lines
-    readonly property bool tight: low || narrow
+    readonly property bool tight: Theme.phone || narrow
     readonly property int room: levels.y - card.height - 8
 
     component Level: Row {
@@ -70,13 +69,13 @@ Item {
         id: levels
         y: parent.height - height
         width: parent.width
-        height: view.low && !view.narrow ? 40 : 48
+        height: Theme.phone && !view.narrow ? 40 : 48
 
         Grid {
             x: view.tight ? 10 : 16
             anchors.verticalCenter: parent.verticalCenter
             columns: view.narrow ? 3 : 7
-            columnSpacing: view.narrow ? 12 : Math.max(4, (parent.width - x - 56 - implicitSum) / (view.low ? 5 : 6))
+            columnSpacing: view.narrow ? 12 : Math.max(4, (parent.width - x - 56 - implicitSum) / (Theme.phone ? 5 : 6))
             readonly property real implicitSum: {
                 let sum = 0
                 for (let i = 0; i < children.length; ++i)

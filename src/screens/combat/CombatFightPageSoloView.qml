@@ -17,8 +17,8 @@ FightLayout {
         ScreenLayer { screen: view.screen.player; anchors.fill: parent; z: -1 } // below the styles, though it is made after them
         ScreenLayer {
             screen: view.screen.styles
-            x: view.phone ? 4 : 20
-            y: parent.height - height - (view.phone ? 4 : 18)
+            x: Theme.phone ? 4 : 20
+            y: parent.height - height - (Theme.phone ? 4 : 18)
             width: parent.width - 2 * x
             height: 56
         }

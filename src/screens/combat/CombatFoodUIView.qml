@@ -7,15 +7,14 @@ GPanel {
     id: view
     required property CombatFoodUI screen
 
-    readonly property bool low: height < 220
-    readonly property int sides: low ? 10 : 20
-    readonly property bool narrow: width < 360
+    readonly property int sides: Theme.phone ? 10 : 20
+    readonly property bool narrow: width < 360 ///< the switches stand one below the other
     readonly property int gap: narrow ? 2 : Theme.gap
     readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + gap) / 8) - gap)
 
-    implicitHeight: narrow ? 196 : 150 // on a phone
+    implicitHeight: slider.y + slider.height + 4
 
-    GText { id: heading; visible: !view.low; x: 20; y: 10; text: qsTr("food"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+    GText { id: heading; visible: !Theme.phone; x: 20; y: 10; text: qsTr("food"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
     Repeater {
         model: 8
@@ -32,7 +31,7 @@ GPanel {
     Row {
         id: queue
         x: view.sides
-        y: view.low ? 8 : 48
+        y: Theme.phone ? 8 : 48
         spacing: view.gap
 
         Repeater {
@@ -53,7 +52,7 @@ GPanel {
     }
 
     GLine {
-        visible: !view.low
+        visible: !Theme.phone
         x: 20
         y: queue.y + view.slotSize + 16
         width: parent.width - 40
@@ -63,7 +62,7 @@ GPanel {
         id: ways
         readonly property real room: (view.width - 2 * view.sides + spacing) / columns - spacing
         x: view.sides
-        y: queue.y + view.slotSize + (view.low ? 6 : 26)
+        y: queue.y + view.slotSize + (Theme.phone ? 6 : 26)
         columns: view.narrow ? 1 : 2
         spacing: Theme.gap
 
@@ -85,7 +84,7 @@ GPanel {
     GSlider {
         id: slider
         x: threshold.x + threshold.width + Theme.gap
-        y: ways.y + ways.height + (view.low ? 2 : 10)
+        y: ways.y + ways.height + (Theme.phone ? 2 : 10)
         width: parent.width - view.sides - (view.narrow ? 0 : 40) - x
         widget: view.screen.eatThreshold
         label: threshold.text

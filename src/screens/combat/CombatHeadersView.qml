@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import QtQuick.Layouts
 import Game.combat
 import Game.ui
 
@@ -8,8 +9,7 @@ Item {
     id: view
     required property CombatHeaders screen
 
-    readonly property bool low: height < 200
-    readonly property int sides: low ? 10 : 20
+    readonly property int sides: Theme.phone ? 10 : 20
     readonly property int columns: 2 // three would cut the skills' names in long languages
     readonly property int skillHeight: 55
     readonly property int skillRows: Math.ceil(entries.count / columns)
@@ -50,42 +50,57 @@ Item {
         visible: view.screen.protectionsHeader.visible && scale > 0
         Component.onCompleted: view.screen.protectionsHeader.drawnBy(this)
 
-        Rectangle {
-            id: next
-            width: view.low ? 40 : 52
-            height: width
-            radius: width / 2
-            color: Qt.darker(Theme.health, 2.4)
-            border { width: 2; color: Theme.danger }
-            Component.onCompleted: view.screen.nextAttack.drawnBy(this)
+        // How the last hit went stands beside the next attack, or below it where there is no room.
+        Flow {
+            width: parent.width
+            spacing: 4
 
-            GIcon { anchors.centerIn: parent; name: view.screen.nextAttack.icon; size: parent.width * 0.58; color: "white" }
+            Row {
+                spacing: 14
+                rightPadding: 10
+
+                Rectangle {
+                    width: Theme.phone ? 40 : 52
+                    height: width
+                    radius: width / 2
+                    color: Qt.darker(Theme.health, 2.4)
+                    border { width: 2; color: Theme.danger }
+                    Component.onCompleted: view.screen.nextAttack.drawnBy(this)
+
+                    GIcon { anchors.centerIn: parent; name: view.screen.nextAttack.icon; size: parent.width * 0.58; color: "white" }
+                }
+                Column {
+                    anchors.verticalCenter: parent.verticalCenter
+
+                    GText { text: qsTr("next_attack"); tone: Theme.muted }
+                    GText { text: view.screen.nextAttack.text; font: Theme.strong }
+                }
+            }
+            GText {
+                width: Math.min(Math.ceil(implicitWidth), parent.width)
+                height: Theme.phone ? 36 : 52
+                verticalAlignment: Text.AlignVCenter
+                widget: view.screen.damageMitigated
+                font: Theme.bold
+                fitted: true
+            }
         }
-        GText { anchors { left: next.right; leftMargin: 14 } y: view.low ? 0 : 5; text: qsTr("next_attack"); tone: Theme.muted }
-        GText { anchors { left: next.right; leftMargin: 14 } y: view.low ? 18 : 25; text: view.screen.nextAttack.text; font: Theme.strong }
-        GText {
-            anchors { right: parent.right; verticalCenter: next.verticalCenter }
-            width: parent.width - next.width - 130
-            horizontalAlignment: Text.AlignRight
-            widget: view.screen.damageMitigated
-            font: Theme.bold
-            fitted: true
-        }
-        GText {
-            visible: !view.low
-            y: 68
-            text: qsTr("protect_yourself_against")
-            font: Theme.smallBold
-            tone: Theme.muted
-        }
-        Row {
-            y: parent.height - height
+        RowLayout {
+            anchors.bottom: parent.bottom
+            width: parent.width
             spacing: 10
 
             Repeater {
                 model: view.screen.protections
-                RowLayer { width: (protectionsHeader.width - 20) / 3; height: Math.min(98, protectionsHeader.height - next.height - Theme.gap) }
+                RowLayer { Layout.fillWidth: true; Layout.preferredHeight: 98 } // a longer word gets more
             }
+        }
+        GText {
+            visible: !Theme.phone
+            y: 68
+            text: qsTr("protect_yourself_against")
+            font: Theme.smallBold
+            tone: Theme.muted
         }
     }
 }

@@ -7,16 +7,15 @@ GPanel {
     id: view
     required property CombatLootPanel screen
 
-    readonly property bool low: height < 220
-    readonly property int sides: low ? 10 : 20
+    readonly property int sides: Theme.phone ? 10 : 20
     readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + Theme.gap) / 8) - Theme.gap)
 
-    GText { visible: !view.low; x: 20; y: 10; text: qsTr("loot"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+    GText { visible: !Theme.phone; x: 20; y: 10; text: qsTr("loot"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
     Row {
         id: row
         x: view.sides
-        y: view.low ? 8 : 48
+        y: Theme.phone ? 8 : 48
         spacing: Theme.gap
 
         Repeater {
@@ -25,14 +24,14 @@ GPanel {
         }
     }
     GLine {
-        visible: !view.low
+        visible: !Theme.phone
         x: 20
         y: row.y + view.slotSize + 16
         width: parent.width - 40
         height: 1
     }
     GText {
-        visible: !view.low
+        visible: !Theme.phone
         anchors { right: parent.right; rightMargin: view.sides }
         y: 15
         text: view.screen.kills.text
@@ -42,7 +41,7 @@ GPanel {
     GButton {
         id: open
         x: parent.width - width - view.sides
-        y: row.y + view.slotSize + (view.low ? 10 : 24)
+        y: row.y + view.slotSize + (Theme.phone ? 10 : 24)
         width: (parent.width - 2 * view.sides) * 0.5
         height: 52
         widget: view.screen.open
@@ -50,6 +49,6 @@ GPanel {
         icon.name: "swap-bag"
         text: qsTr("look_at_loot")
     }
-    GGains { x: view.sides; y: open.y + (view.low ? open.height + Theme.gap : 14) } // a narrow phone has no room for them beside the button
+    GGains { x: view.sides; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) } // a narrow phone has no room for them beside the button
     GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
 }

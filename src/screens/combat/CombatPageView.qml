@@ -6,11 +6,10 @@ Item {
     id: view
     required property CombatPage screen
 
-    readonly property bool phone: height < 450
     readonly property GroupLobby group: screen.group as GroupLobby
     readonly property bool grouped: group.group.visible
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
-    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, phone ? 440 : 420) // the phone's header needs all of it
+    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, Theme.phone ? 440 : 420) // the phone's header needs all of it
 
     onVisibleChanged: offerFight()
     Component.onCompleted: offerFight()
@@ -30,22 +29,22 @@ Item {
     ScreenLayer {
         id: enemy
         screen: view.screen.enemy
-        x: view.phone ? parent.width - width - 16 : 16
+        x: Theme.phone ? parent.width - width - 16 : 16
         y: place.visible ? place.y + place.height + Theme.gap : 16
         width: view.enemyWidth
         height: parent.height - y - 16
     }
     Item {
         id: choices
-        x: view.phone ? 16 : view.enemyWidth + 32
+        x: Theme.phone ? 16 : view.enemyWidth + 32
         y: 16
         width: parent.width - view.enemyWidth - 48 - (view.grouped ? view.groupWidth + 16 : 0)
         height: parent.height - 32
 
-        GText { id: heading; visible: !view.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+        GText { id: heading; visible: !Theme.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
         GCostLine {
             anchors.right: parent.right
-            width: parent.width - (view.phone ? 0 : heading.width + Theme.groupGap)
+            width: parent.width - (Theme.phone ? 0 : heading.width + Theme.groupGap)
             horizontalAlignment: Text.AlignRight
             widget: view.screen.weapon
             picture: widget.icon
@@ -55,7 +54,7 @@ Item {
         ScreenLayer {
             id: styles
             screen: view.screen.styles
-            y: view.phone ? 32 : 36
+            y: Theme.phone ? 32 : 36
             width: parent.width
             height: 56
         }
@@ -64,7 +63,7 @@ Item {
             screen: view.screen.food
             y: styles.y + styles.height + 16
             width: parent.width
-            height: view.phone ? implicitHeight : 248
+            height: Theme.phone ? implicitHeight : 248
         }
         GButton {
             y: startFight.y

@@ -13,6 +13,7 @@ Item {
     property int rows: 3
     property int marks: 100 ///< room for the hit marker and the signs in the corner
 
+    readonly property bool low: height < 160 ///< as in a group on a phone
     readonly property int gap: rows > 2 ? 8 : 4
     readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows),
         Math.floor((width - 2 * card.sides + gap) / places.columns) - gap)
@@ -23,7 +24,7 @@ Item {
         id: card
         width: parent.width
         height: parent.height
-        compact: view.height < 160
+        compact: view.low
         title: view.screen.name.text
         marks: view.marks
         health { widget: view.screen.healthBar }

@@ -10,11 +10,10 @@ Item {
     required property CombatFightPage page
     default property alias fighters: left.data
 
-    readonly property bool phone: height < 500
-    readonly property int edge: phone ? 8 : 24
-    readonly property int gap: phone ? 8 : 24
-    readonly property int side: phone ? Math.min(310, stage.width * 0.32) : 400
-    readonly property int lower: phone ? 176 : 248
+    readonly property int edge: Theme.phone ? 8 : 24
+    readonly property int gap: Theme.phone ? 8 : 24
+    readonly property int side: Theme.phone ? Math.min(310, stage.width * 0.32) : 400
+    readonly property int lower: Theme.phone ? 176 : 248
     readonly property int middle: stage.width - 2 * (edge + side + gap)
 
     Keys.onEscapePressed: page.escape.click()
@@ -28,7 +27,7 @@ Item {
     Item {
         id: stage
         anchors.centerIn: parent
-        width: Math.min(parent.width, view.phone ? parent.width : 1400)
+        width: Math.min(parent.width, Theme.phone ? parent.width : 1400)
         height: Math.min(parent.height, 720)
 
         Item {
@@ -36,7 +35,7 @@ Item {
             x: view.edge
             y: view.edge
             width: view.side
-            height: stage.height - 2 * view.edge - view.lower - (view.phone ? 8 : 16)
+            height: stage.height - 2 * view.edge - view.lower - (Theme.phone ? 8 : 16)
         }
         Row {
             id: buttons
@@ -71,9 +70,9 @@ Item {
         ScreenLayer {
             screen: view.page.headers
             x: buttons.x
-            y: view.phone ? buttons.y + 52 : left.y + left.height - height
+            y: Theme.phone ? buttons.y + 52 : left.y + left.height - height
             width: view.middle
-            height: view.phone ? left.height - 52 : 232
+            height: Theme.phone ? left.height - 52 : 232
         }
         ScreenLayer {
             screen: view.page.enemy

@@ -8,7 +8,7 @@ GRow {
     widget: screen.button
     note: screen.levelRequirement.visible ? screen.levelRequirement.text : ""
     value: screen.weight.text
-    implicitHeight: 48
+    least: 48
     rightPadding: 56
 
     GButton {

@@ -16,21 +16,17 @@ GPopup {
     firstFocus: donate
 
     ColumnLayout {
-        id: body
-
-        readonly property bool low: view.room < 400 ///< a phone's, which then need not scroll
-
-        spacing: low ? 6 : 12
+        spacing: Theme.phone ? 6 : 12
 
         Rectangle {
-            implicitHeight: body.low ? 36 : 84
+            implicitHeight: Theme.phone ? 36 : 84
             radius: Theme.panelRadius
             color: Qt.alpha(Theme.color(view.screen.background.color), 0.9)
             Layout.fillWidth: true
 
-            GIcon { x: 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topLeft; size: body.low ? 28 : 56 }
-            GIcon { anchors.centerIn: parent; widget: view.screen.center; size: body.low ? 32 : 72 }
-            GIcon { x: parent.width - width - 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topRight; size: body.low ? 28 : 56 }
+            GIcon { x: 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topLeft; size: Theme.phone ? 28 : 56 }
+            GIcon { anchors.centerIn: parent; widget: view.screen.center; size: Theme.phone ? 32 : 72 }
+            GIcon { x: parent.width - width - 24; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.topRight; size: Theme.phone ? 28 : 56 }
         }
         GText { widget: view.screen.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
 
@@ -87,6 +83,6 @@ GPopup {
             GButton { widget: view.screen.bankedExperience; text: qsTr("holiday_banked_experience"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
             GButton { widget: view.screen.topDonors; text: qsTr("holiday_top_donors"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
         }
-        GButton { id: donate; widget: view.screen.donate; kind: "main"; Layout.fillWidth: true; Layout.preferredHeight: body.low ? 44 : 52 }
+        GButton { id: donate; widget: view.screen.donate; kind: "main"; Layout.fillWidth: true; Layout.preferredHeight: Theme.phone ? 44 : 52 }
     }
 }

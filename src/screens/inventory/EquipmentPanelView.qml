@@ -8,10 +8,9 @@ Item {
     id: view
     required property EquipmentPanel screen
 
-    readonly property bool low: height < 406
     readonly property int cardWidth: (bonuses.item as UIEquipmentBonusesView)?.cardWidth ?? 0
 
-    implicitWidth: low ? bonuses.x + cardWidth : 3 * cardWidth + 2 * Theme.gap
+    implicitWidth: Theme.phone ? bonuses.x + cardWidth : 3 * cardWidth + 2 * Theme.gap
 
     ScreenLayer {
         id: loadouts
@@ -22,7 +21,7 @@ Item {
     ScreenLayer {
         id: figure
         screen: view.screen.figure
-        x: view.low ? 0 : (parent.width - width) / 2
+        x: Theme.phone ? 0 : (parent.width - width) / 2
         y: loadouts.height + 4
         width: 299
         height: width
@@ -30,16 +29,16 @@ Item {
     ScreenLayer {
         id: bonuses
         screen: view.screen.bonuses
-        x: view.low ? figure.width + Theme.groupGap : 0
-        y: view.low ? figure.y : figure.y + figure.height + 4
+        x: Theme.phone ? figure.width + Theme.groupGap : 0
+        y: Theme.phone ? figure.y : figure.y + figure.height + 4
         width: parent.width - x
     }
     GText {
         anchors.bottom: parent.bottom
         width: parent.width
-        height: view.low ? 20 : 38
+        height: Theme.phone ? 20 : 38
         verticalAlignment: Text.AlignBottom
-        text: Theme.touch ? qsTr("how_to_wear_items_by_touch") : qsTr("how_to_wear_items")
+        text: Theme.phone ? qsTr("how_to_wear_items_by_touch") : qsTr("how_to_wear_items")
         font: Theme.note
         color: Theme.muted
         fitted: true

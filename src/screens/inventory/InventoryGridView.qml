@@ -9,9 +9,8 @@ Item {
     id: view
     required property InventoryGrid screen
 
-    readonly property bool small: height < 450
-    readonly property int slotSize: small ? 55 : 60
-    readonly property int spacing: small ? 5 : 6
+    readonly property int slotSize: Theme.phone ? 55 : 60
+    readonly property int spacing: Theme.phone ? 5 : 6
     readonly property int barRoom: 10
     readonly property InventorySearch search: screen.search as InventorySearch
     readonly property int columns: Math.max(1, Math.floor((width - barRoom + spacing) / (slotSize + spacing)))
@@ -38,7 +37,7 @@ Item {
 
     GText {
         anchors { right: open.visible ? open.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
-        width: Math.min(implicitWidth, view.small ? 180 : view.width / 2 - sort.width)
+        width: Math.min(implicitWidth, Theme.phone ? 180 : view.width / 2 - sort.width)
         widget: view.screen.space
         text: Theme.plain(view.screen.space.text).replace("/", " / ") // as amounts look everywhere
         tone: Theme.muted
@@ -47,7 +46,7 @@ Item {
     GButton {
         id: open
         anchors { right: sort.left; top: sort.top }
-        visible: view.small && view.search.active
+        visible: Theme.phone && view.search.active
         widget: view.search.toggle
         kind: "icon"
         icon.name: "search"
@@ -64,7 +63,7 @@ Item {
 
     ScreenLayer {
         id: looking
-        visible: shown && (!view.small || view.search.panel.visible)
+        visible: shown && (!Theme.phone || view.search.panel.visible)
         screen: view.search
         y: sort.height
         width: sort.x + sort.width - 6

@@ -7,15 +7,13 @@ GPopup {
     id: view
     required property InventoryManagementPopup screen
 
-    readonly property bool low: height < 500 // as on a phone, where it would have to scroll
-
     popup: screen
-    frameWidth: low ? 960 : 520
+    frameWidth: Theme.phone ? 960 : 520
     title: screen.title
 
     Column {
         id: content
-        spacing: view.low ? Theme.gap : 12
+        spacing: Theme.phone ? Theme.gap : 12
 
         GText { width: content.width; text: qsTr("how_to_order_categories"); tone: Theme.soft; wrapMode: Text.Wrap }
 
@@ -23,10 +21,10 @@ GPopup {
         Grid {
             id: grid
             flow: Grid.TopToBottom
-            columns: view.low ? 4 : 2
+            columns: Theme.phone ? 4 : 2
             rows: Math.ceil(list.count / columns)
             columnSpacing: Theme.gap
-            rowSpacing: Theme.touch ? Theme.gap : 4
+            rowSpacing: Theme.phone ? Theme.gap : 4
 
             Repeater {
                 id: list
@@ -38,7 +36,7 @@ GPopup {
                     required property int index
 
                     width: Math.floor((content.width - (grid.columns - 1) * grid.columnSpacing) / grid.columns)
-                    height: Theme.touch ? Theme.finger : 30
+                    height: Theme.phone ? Theme.finger : 30
                     z: drag.active ? 1 : 0
                     activeFocusOnTab: true
 
@@ -113,12 +111,12 @@ GPopup {
 
             GToggle {
                 id: save
-                width: view.low ? 270 : content.width
+                width: Theme.phone ? 270 : content.width
                 widget: view.screen.save
                 text: qsTr("save_category_order")
             }
             GActions {
-                width: view.low ? content.width - save.width - 12 : content.width
+                width: Theme.phone ? content.width - save.width - 12 : content.width
                 back { widget: view.screen.resetCategories; text: qsTr("reset_categories") }
                 action { widget: view.screen.sort; text: qsTr("sort_now"); icon.name: "sort" }
             }

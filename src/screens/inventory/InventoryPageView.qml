@@ -7,12 +7,11 @@ Item {
     required property InventoryPage screen
 
     readonly property InventoryItemActivationView activation: screen.activation as InventoryItemActivationView
-    readonly property bool low: height < 500 // a phone needs the header's room for slots
-    readonly property int contentTop: low ? 6 : header.y + header.height + 6
+    readonly property int contentTop: Theme.phone ? 6 : header.y + header.height + 6
 
     GPageHeader {
         id: header
-        visible: !view.low
+        visible: !Theme.phone
         x: 8
         y: 8
         width: parent.width - 16
@@ -34,11 +33,11 @@ Item {
         id: side
 
         // Long words take their room from the grid, in whole columns of slots.
-        readonly property int usual: view.low ? 430 : 348
-        readonly property int column: view.low ? 61 : 66
+        readonly property int usual: Theme.phone ? 430 : 348
+        readonly property int column: Theme.phone ? 61 : 66
         readonly property int columnsTaken: Math.ceil(Math.max(0, (pets.shown ? pets : equipment).implicitWidth - usual) / column)
 
-        x: view.low ? 16 : 22
+        x: Theme.phone ? 16 : 22
         y: view.contentTop + 44
         width: usual + column * Math.min(2, columnsTaken, Math.max(0, Math.floor((parent.width - usual - 280) / column)))
         height: parent.height - y - 12

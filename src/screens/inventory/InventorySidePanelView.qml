@@ -6,10 +6,8 @@ Item {
     id: view
     required property InventorySidePanel screen
 
-    readonly property bool narrow: width < 300
-
     GText {
-        visible: !view.narrow
+        visible: !Theme.phone
         x: grid.x
         y: 12
         width: grid.width / 2 - Theme.gap
@@ -20,6 +18,6 @@ Item {
     ScreenLayer {
         id: grid
         screen: view.screen.grid
-        anchors { fill: parent; topMargin: view.narrow ? 0 : 6; leftMargin: view.narrow ? 11 : 18; rightMargin: view.narrow ? 3 : 6; bottomMargin: 12 }
+        anchors { fill: parent; topMargin: Theme.phone ? 0 : 6; leftMargin: Theme.phone ? 11 : 18; rightMargin: Theme.phone ? 3 : 6; bottomMargin: 12 }
     }
 }

@@ -8,7 +8,7 @@ Flickable {
     id: view
     required property InventorySortingButtons screen
 
-    readonly property int tabWidth: Theme.touch ? Theme.finger : Math.min(Theme.finger, width / buttons.count)
+    readonly property int tabWidth: Theme.phone ? Theme.finger : Math.min(Theme.finger, width / buttons.count)
 
     implicitHeight: 40
     contentWidth: strip.width

@@ -64,7 +64,7 @@ GSlot {
     PointHandler {
         id: finger
         property real held: 0 ///< 1 when it has rested long enough to lift the item
-        acceptedDevices: Theme.touch ? PointerDevice.AllDevices : PointerDevice.TouchScreen // a mouse may play the finger
+        acceptedDevices: Theme.phone ? PointerDevice.AllDevices : PointerDevice.TouchScreen // a mouse may play the finger
         onActiveChanged: held = 0
     }
     NumberAnimation { target: finger; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: finger.active }

@@ -27,7 +27,7 @@ Grid {
         GText { id: values; x: 10; y: 34; width: parent.width - x - 4; widget: card.widget; font: Theme.note; tone: Theme.soft; lineHeight: Theme.lineHeight > 1 ? 1.25 : 1; wrapMode: Text.Wrap }
     }
 
-    columns: width < 300 ? 1 : 3
+    columns: Theme.phone ? 1 : 3
     spacing: Theme.gap
 
     Card { widget: view.screen.melee; icon: "melee"; title: qsTr("melee") }

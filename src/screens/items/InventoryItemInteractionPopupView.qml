@@ -25,7 +25,7 @@ GPopup {
 
     ColumnLayout {
         id: content
-        spacing: Theme.touch ? 12 : Theme.groupGap
+        spacing: Theme.phone ? 12 : Theme.groupGap
 
         ScreenLayer { id: about; screen: view.screen.info; Layout.fillWidth: true }
         Rectangle { visible: about.shown; color: Theme.line; implicitHeight: 1; Layout.fillWidth: true }

@@ -14,11 +14,7 @@ GPopup {
     caption: qsTr("loadouts")
 
     Item {
-        id: body
-
-        readonly property bool low: view.room < 400
-
-        implicitHeight: low ? view.room : 396
+        implicitHeight: Theme.phone ? view.room : 396
 
         ScreenLayer {
             id: figure
@@ -28,7 +24,7 @@ GPopup {
         }
         GText {
             anchors { left: figure.left; right: figure.right; top: figure.bottom; topMargin: Theme.groupGap }
-            visible: !body.low
+            visible: !Theme.phone
             text: qsTr("how_to_fill_a_loadout")
             font: Theme.note
             tone: Theme.muted
@@ -39,7 +35,7 @@ GPopup {
             id: controls
             anchors { left: figure.right; leftMargin: Theme.groupGap }
             width: 224
-            spacing: body.low ? 6 : Theme.gap
+            spacing: Theme.phone ? 6 : Theme.gap
 
             GDropDown { widget: view.screen.dropdown; Layout.fillWidth: true }
             GField {

@@ -9,15 +9,14 @@ FocusScope {
     id: view
     required property LobbyManager screen
 
-    readonly property bool phone: height < 500
-    readonly property int edge: phone ? Theme.groupGap : 24
+    readonly property int edge: Theme.phone ? Theme.groupGap : 24
 
     Component.onCompleted: forceActiveFocus()
 
     Row {
-        x: view.phone ? view.width - width - view.edge : 72
-        y: view.phone ? 12 : 36
-        scale: view.phone ? 0.6 : 1
+        x: Theme.phone ? view.width - width - view.edge : 72
+        y: Theme.phone ? 12 : 36
+        scale: Theme.phone ? 0.6 : 1
         transformOrigin: Item.TopRight
         spacing: 4
 
@@ -38,8 +37,8 @@ FocusScope {
 
     // The menus of a phone are too wide for all of it in one line.
     Row {
-        x: (!view.phone ? foot.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.edge) - width
-        y: view.phone ? debugTools.y : foot.y
+        x: (!Theme.phone ? foot.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.edge) - width
+        y: Theme.phone ? debugTools.y : foot.y
 
         Notice { widget: view.screen.databaseLoading; text: qsTr("loading_database_data"); busy: true }
         Notice { visible: !view.screen.databaseLoading.visible; text: view.screen.buildNumber.text }
@@ -47,14 +46,14 @@ FocusScope {
     Grid {
         id: foot
         anchors { right: parent.right; bottom: parent.bottom; margins: view.edge }
-        columns: view.phone ? 1 : 2
+        columns: Theme.phone ? 1 : 2
         spacing: Theme.gap
 
         Row {
             spacing: Theme.gap
 
             GButton {
-                width: view.phone ? language.width - settings.width - Theme.gap : implicitWidth
+                width: Theme.phone ? language.width - settings.width - Theme.gap : implicitWidth
                 widget: view.screen.patchNotes
                 text: qsTr("patch_notes")
                 Accessible.name: Theme.spoken([text, bubble.visible ? qsTr("something_new") : ""])
@@ -85,7 +84,7 @@ FocusScope {
     }
     GButton {
         id: debugTools
-        anchors { right: parent.right; top: parent.top; margins: view.edge; topMargin: view.phone ? 68 : view.edge }
+        anchors { right: parent.right; top: parent.top; margins: view.edge; topMargin: Theme.phone ? 68 : view.edge }
         widget: view.screen.debugTools
         kind: "icon"
         icon.name: "debug tools"

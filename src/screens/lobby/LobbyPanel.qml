@@ -13,15 +13,14 @@ Item {
     property int panelWidth: 416
     default property alias content: column.data
 
-    readonly property bool phone: height < 500
     readonly property alias panel: panel
 
     Component.onCompleted: menu.panel.drawnBy(panel)
 
     GPanel {
         id: panel
-        x: root.phone ? Theme.groupGap : 72
-        y: root.phone ? Math.round((root.height - height) / 2) : Math.min(148, root.height - height - Theme.gap)
+        x: Theme.phone ? Theme.groupGap : 72
+        y: Theme.phone ? Math.round((root.height - height) / 2) : Math.min(148, root.height - height - Theme.gap)
         width: root.panelWidth
         height: column.height + 40
 

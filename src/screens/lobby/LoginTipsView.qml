@@ -12,7 +12,7 @@ Item {
         visible: view.screen.active
 
         GPanel {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: parent.height < 500 ? 12 : 96 }
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.phone ? 12 : 96 }
             width: 560
             height: Math.max(sign.height, words.height) + 32
 

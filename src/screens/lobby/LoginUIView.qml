@@ -53,7 +53,7 @@ LobbyPanel {
     // The saved accounts stand below the buttons; a phone has room for them only on a panel of their own.
     Item {
         id: below
-        visible: !view.phone && view.hasProfiles
+        visible: !Theme.phone && view.hasProfiles
         Layout.fillWidth: true
         Layout.topMargin: 4
         Layout.preferredHeight: profiles.height + 12
@@ -62,7 +62,7 @@ LobbyPanel {
         GPanel {
             id: beside
             parent: view
-            visible: view.phone && view.hasProfiles
+            visible: Theme.phone && view.hasProfiles
             x: view.panel.x + view.panel.width + Theme.groupGap
             y: Math.round((view.height - height) / 2)
             width: Math.min(view.panel.width, view.width - x - Theme.groupGap)
@@ -70,9 +70,9 @@ LobbyPanel {
         }
         ScreenLayer {
             id: profiles
-            parent: view.phone ? beside : below
+            parent: Theme.phone ? beside : below
             screen: view.screen.profiles
-            x: view.phone ? 24 : 0
+            x: Theme.phone ? 24 : 0
             y: 12
             width: parent.width - 2 * x
         }

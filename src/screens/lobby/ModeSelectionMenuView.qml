@@ -9,7 +9,7 @@ LobbyPanel {
 
     menu: screen
     title: qsTr("choose_game_mode")
-    panelWidth: phone ? 556 : 480 // as far as the game's name
+    panelWidth: Theme.phone ? 556 : 480 // as far as the game's name
 
     Keys.onEscapePressed: screen.back.click()
 

@@ -9,7 +9,7 @@ LobbyPanel {
 
     menu: screen
     title: qsTr("create_account")
-    panelWidth: phone ? 600 : 416
+    panelWidth: Theme.phone ? 600 : 416
 
     Keys.onEscapePressed: screen.back.click()
 
@@ -20,7 +20,7 @@ LobbyPanel {
     }
 
     GridLayout {
-        columns: view.phone ? 2 : 1
+        columns: Theme.phone ? 2 : 1
         columnSpacing: 12
         rowSpacing: 10
 

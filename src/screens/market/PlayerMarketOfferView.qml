@@ -8,8 +8,9 @@ Item {
     id: view
     required property PlayerMarketOffer screen
 
-    component Step: GButton { Layout.preferredWidth: 56; Layout.fillWidth: true; Layout.maximumWidth: 90 }
-    component LastStep: Step { Layout.preferredWidth: Math.max(56, Math.min(90, guidePrice.implicitWidth)) } // the one word among them
+    component Step: GButton { Layout.preferredWidth: 56; Layout.minimumWidth: implicitContentWidth + 12; Layout.fillWidth: true; Layout.maximumWidth: 90 }
+    component LastStep: Step { Layout.preferredWidth: Math.max(56, guidePrice.implicitWidth) } // the one word among them
+    component Typed: GField { replaced: true; Layout.preferredWidth: 130; Layout.minimumWidth: 90; Layout.fillWidth: true; Layout.maximumWidth: 130 }
 
     Item {
         id: left
@@ -56,7 +57,7 @@ Item {
         RowLayout {
             spacing: Theme.gap
 
-            GField { widget: view.screen.quantity; label: qsTr("amount"); replaced: true; Layout.preferredWidth: 130 }
+            Typed { widget: view.screen.quantity; label: qsTr("amount") }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom
@@ -71,7 +72,7 @@ Item {
         RowLayout {
             spacing: Theme.gap
 
-            GField { widget: view.screen.price; label: qsTr("price_of_one"); replaced: true; Layout.preferredWidth: 130 }
+            Typed { widget: view.screen.price; label: qsTr("price_of_one") }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom

@@ -9,7 +9,7 @@ GRow {
     widget: screen.item
     note: Theme.plain(screen.processedItems.text)
     value: Theme.plain(screen.time.text)
-    implicitHeight: 56
+    least: 56
     leftPadding: 132
 
     GText { x: 56; width: 72; anchors.verticalCenter: parent.verticalCenter; widget: row.screen.orderType; font: Theme.noteBold }

@@ -7,16 +7,15 @@ Item {
     id: view
     required property ServerUpdateManager screen
 
-    readonly property bool phone: height < 500
     readonly property bool inLobby: !screen.frame
     readonly property bool framed: !inLobby && screen.frame.visible ///< a fight has the whole window
-    readonly property bool onLogo: framed && !phone
-    readonly property bool onCard: phone && !inLobby && !framed ///< of the player, below his bars: a phone has no free edge
+    readonly property bool onLogo: framed && !Theme.phone
+    readonly property bool onCard: Theme.phone && !inLobby && !framed ///< of the player, below his bars: a phone has no free edge
 
     Rectangle {
         visible: view.screen.panel.visible
-        x: view.onCard ? 28 : view.phone && !view.inLobby ? 716 - width : 10
-        y: view.onCard ? 118 : view.phone ? 0 : view.onLogo ? 12 : 2
+        x: view.onCard ? 28 : Theme.phone && !view.inLobby ? 716 - width : 10
+        y: view.onCard ? 118 : Theme.phone ? 0 : view.onLogo ? 12 : 2
         width: Math.max(line.width + 16, view.onLogo ? 156 : 0)
         height: view.onLogo ? 32 : 22
         radius: height / 2

@@ -7,7 +7,6 @@ GRow {
 
     widget: screen.button
     icon.name: "three-friends"
-    fitted: true
     rightPadding: 44
 
     GIcon { anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter } name: "chevron-right"; color: Theme.muted }

@@ -8,16 +8,17 @@ GRow {
 
     widget: screen.entry
     text: "" // both lines are one text of the game's own
-    implicitHeight: 54
+    least: Math.max(54, Math.ceil(words.implicitHeight) + 12)
 
     Accessible.name: Theme.plain(screen.entry.text)
 
     GText {
+        id: words
         x: view.leftPadding
         width: parent.width - x - 12
         height: parent.height
         verticalAlignment: Text.AlignVCenter
-        font: parent.width < 260 ? Theme.note : Theme.body
+        wrapMode: Text.Wrap
         markup: view.screen.entry.text
         color: view.selected ? Theme.text : Theme.soft
         spoken: false

@@ -8,10 +8,9 @@ Item {
     id: view
     required property EquipmentPetsManager screen
 
-    readonly property bool low: height < 406
-    readonly property int detailsWidth: low ? (width - Theme.groupGap) * 0.56 : width
+    readonly property int detailsWidth: Theme.phone ? (width - Theme.groupGap) * 0.56 : width
 
-    implicitWidth: low && !screen.noPetsOwned.visible ? 540 : 0
+    implicitWidth: Theme.phone && !screen.noPetsOwned.visible ? 540 : 0
 
     GText {
         anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -24,15 +23,15 @@ Item {
     GList {
         id: list
         y: Theme.gap
-        width: view.low ? view.width - view.detailsWidth - Theme.groupGap : view.width
-        height: (view.low ? view.height : details.y) - y - Theme.gap
+        width: Theme.phone ? view.width - view.detailsWidth - Theme.groupGap : view.width
+        height: (Theme.phone ? view.height : details.y) - y - Theme.gap
         model: view.screen.pets
         delegate: RowLayer { width: list.width - (list.interactive ? 14 : 0) } // for the scroll bar
     }
     Item {
         id: details
         x: view.width - width
-        y: view.low ? Theme.gap : view.height - height
+        y: Theme.phone ? Theme.gap : view.height - height
         width: view.detailsWidth
         // Keeps its height from one pet to the next, or the list would slip away under the pointer.
         height: view.screen.noPetsOwned.visible ? 0 : highest
@@ -45,7 +44,7 @@ Item {
         ScreenLayer { id: combatPet; width: parent.width; screen: view.screen.selectedCombatPet }
     }
     GLine {
-        visible: !view.low && details.height > 0
+        visible: !Theme.phone && details.height > 0
         y: details.y - Theme.gap
         width: parent.width
         height: 1

@@ -22,6 +22,7 @@ Item {
         y: Theme.lineHeight > 1 ? 2 : -3 // tall letters have room above them
         widget: view.screen.pet
         font: Theme.strong
+        fontSizeMode: Text.HorizontalFit
     }
     GText {
         id: level

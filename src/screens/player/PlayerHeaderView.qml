@@ -7,12 +7,10 @@ Item {
     id: view
     required property PlayerHeader screen
 
-    readonly property bool narrow: width < 400
-
-    implicitHeight: narrow ? 30 : 36
+    implicitHeight: Theme.phone ? 30 : 36
 
     Column {
-        visible: !view.narrow
+        visible: !Theme.phone
         width: 192 - Theme.gap // then comes what he does
 
         GText { width: parent.width; widget: view.screen.name; font: Theme.bold }
@@ -20,15 +18,15 @@ Item {
     }
     GIcon {
         id: heart
-        anchors { right: health.left; rightMargin: view.narrow ? 4 : Theme.gap; verticalCenter: gold.verticalCenter }
+        anchors { right: health.left; rightMargin: Theme.phone ? 4 : Theme.gap; verticalCenter: gold.verticalCenter }
         name: "heart"
         size: 22
         color: Theme.health
     }
     GBar {
         id: health
-        anchors { right: gold.left; rightMargin: view.narrow ? 12 : 24; verticalCenter: gold.verticalCenter }
-        width: view.narrow ? view.width - gold.width - 38 : 128
+        anchors { right: gold.left; rightMargin: Theme.phone ? 12 : 24; verticalCenter: gold.verticalCenter }
+        width: Theme.phone ? view.width - gold.width - 38 : 128
         height: 18
         widget: view.screen.health
         kind: "health"
@@ -36,7 +34,7 @@ Item {
     }
     ScreenLayer {
         id: gold
-        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: view.narrow ? 0 : 5 }
+        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: Theme.phone ? 0 : 5 }
         screen: view.screen.gold
     }
 }

@@ -11,7 +11,7 @@ GBox {
     edge: Theme.offLine
     edgeWidth: 1
 
-    readonly property bool low: height < 90
+    readonly property bool low: height < 90 ///< the lock stands beside the words
 
     GBlocker { anchors.fill: parent }
     GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; visible: view.low; name: "padlock"; color: Theme.muted }

@@ -10,9 +10,8 @@ GRow {
 
     widget: screen.button
     note: screen.description.text
-    fitted: true
     selected: screen.selection.visible
-    implicitHeight: screen.claim.visible ? 88 : 72
+    least: screen.claim.visible ? 88 : 72
     rightPadding: 188
 
     Column {

@@ -17,7 +17,7 @@ GPopup {
 
     Column {
         id: content
-        spacing: Theme.touch ? Theme.gap : Theme.groupGap // a phone has little room for the buttons
+        spacing: Theme.phone ? Theme.gap : Theme.groupGap // a phone has little room for the buttons
 
         ScreenLayer { width: content.width; screen: view.screen.info }
         Item {

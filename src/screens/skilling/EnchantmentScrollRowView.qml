@@ -10,5 +10,5 @@ GRow {
     value: screen.ownedAmount.text
     leftPadding: 50
     rightPadding: 8
-    implicitHeight: 44
+    least: 44
 }

@@ -11,7 +11,6 @@ Item {
     readonly property TutorialHighlightableObject target: screen.target
     readonly property rect lit: target.litPlace
     readonly property bool inFront: screen.popups.modal === screen
-    readonly property bool low: height < 500
     readonly property Item focused: Window.activeFocusItem
     readonly property Item first: screen.startTutorial.visible ? start : screen.endTutorial.visible ? end : spot
 
@@ -90,8 +89,8 @@ Item {
             id: figure
             visible: view.screen.character.visible
             y: guide.height - height
-            width: view.low ? 68 : 92
-            height: view.low ? 80 : 108
+            width: Theme.phone ? 68 : 92
+            height: Theme.phone ? 80 : 108
 
             GIcon { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } name: "guide beard"; size: parent.width * 0.78 }
             GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: "guide hat"; size: parent.width * 0.74 }
@@ -100,7 +99,7 @@ Item {
             id: bubble
             visible: view.screen.speechBubble.visible
             x: figure.width + 12
-            width: view.low ? 290 : 340
+            width: Theme.phone ? 290 : 340
             height: content.height + 28
             edge: Theme.guide
 

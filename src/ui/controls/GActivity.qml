@@ -9,8 +9,7 @@ Item {
     property Widget leaveView: null
     default property alias content: stage.data
 
-    readonly property bool phone: height < 500
-    readonly property int edge: phone ? 8 : 24
+    readonly property int edge: Theme.phone ? 8 : 24
 
     Keys.onEscapePressed: leaveView.click()
     Keys.onBackPressed: leaveView.click()

@@ -11,7 +11,7 @@ GridLayout {
     readonly property alias slider: slider
     readonly property alias field: field
 
-    readonly property bool narrow: width < 420
+    readonly property bool narrow: width < 420 ///< the slider needs a line of its own
 
     component Step: GButton {
         required property string name

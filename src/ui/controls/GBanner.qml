@@ -63,14 +63,14 @@ Item {
                 x: 8
                 y: (parent.height - 3 - height) / 2
                 widget: view.icon
-                size: Theme.touch ? 30 : 21
+                size: Theme.phone ? 30 : 21
                 pigment: "honey"
             }
             Grid {
                 id: words
                 x: picture.x + picture.width + 8
                 anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -1 }
-                columns: Theme.touch ? 1 : 2
+                columns: Theme.phone ? 1 : 2
                 columnSpacing: 5
 
                 Repeater {
@@ -80,7 +80,7 @@ Item {
                         width: wrapMode === Text.Wrap ? implicitWidth * 0.6 : implicitWidth
                         markup: modelData
                         font: Theme.small
-                        wrapMode: Theme.touch && view.lines.length < 2 ? Text.Wrap : Text.NoWrap
+                        wrapMode: Theme.phone && view.lines.length < 2 ? Text.Wrap : Text.NoWrap
                         lineHeight: 1
                     }
                 }

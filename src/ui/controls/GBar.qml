@@ -83,7 +83,7 @@ Item {
         anchors.centerIn: parent
         visible: text !== ""
         text: bar.text.replace(/ ?\/ ?/, " / ") // numbers look alike on all bars, however their screens write them
-        font: bar.height < 24 ? Theme.noteBold : Theme.strong
+        font: bar.height < 24 ? Theme.noteBold : Theme.strong // as large as it holds
         color: "white"
         style: Text.Raised
         styleColor: Theme.deep

@@ -7,7 +7,7 @@ GSelectable {
 
     property bool card: false
 
-    implicitWidth: card ? 108 : Math.max(68, caption.implicitWidth + 28)
+    implicitWidth: Math.max(68, caption.implicitWidth + (card ? 14 : 28))
     implicitHeight: card ? 98 : 40
 
     Accessible.role: Accessible.RadioButton

@@ -33,7 +33,6 @@ GPanel {
         verticalAlignment: Text.AlignVCenter
         font: card.compact ? Theme.bold : Theme.title
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: card.compact ? 13 : 15
         spoken: false
     }
     GText {

@@ -10,7 +10,7 @@ Item {
 
     implicitWidth: 500
     implicitHeight: broad ? 84 : 130
-    visible: Theme.touch
+    visible: Theme.phone
 
     function show() {
         if (visible)

@@ -11,7 +11,6 @@ GRow {
     default property alias signs: signs.data
 
     tone: widget && widget.color ? Theme.color(widget.color) : Theme.text
-    fitted: true
     leftPadding: 42
     rightPadding: width - signs.x - (signs.width ? 0 : signs.anchors.rightMargin)
 
@@ -36,7 +35,7 @@ GRow {
     GText {
         id: word
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-        text: member.width < 220 ? "" : member.status
+        text: member.width < 220 ? "" : member.status // the name needs all of it
         font: Theme.note
         color: Theme.muted
         spoken: false

@@ -7,10 +7,8 @@ GSelectable {
 
     property bool atWork: false ///< what its page offers is going on
 
-    readonly property bool narrow: width < 100
-
     implicitWidth: 192
-    implicitHeight: narrow ? 44 : 38
+    implicitHeight: Theme.phone ? 44 : 38
 
     Accessible.role: Accessible.PageTab
     Accessible.name: Theme.spoken([text, atWork ? qsTr("running") : ""])
@@ -34,16 +32,16 @@ GSelectable {
     GFocusRing { visible: entry.showFocus; room: 2 }
 
     GIcon {
-        x: entry.narrow ? (entry.width - width) / 2 : 14
+        x: Theme.phone ? (entry.width - width) / 2 : 14
         anchors.verticalCenter: parent.verticalCenter
         name: entry.icon.name
-        size: entry.narrow ? 26 : 22
+        size: Theme.phone ? 26 : 22
         scale: entry.source?.grown ? 1.1 : 1
         Behavior on scale { NumberAnimation { duration: Theme.quick } }
         color: !entry.enabled ? Theme.off : entry.selected || entry.atWork ? Theme.lampLight : Theme.muted
     }
     GText {
-        visible: !entry.narrow
+        visible: !Theme.phone
         x: 46
         width: parent.width - 54
         anchors.verticalCenter: parent.verticalCenter

@@ -43,7 +43,7 @@ Item {
     GHeaderPlace {
         id: place
         anchors { right: parent.right; rightMargin: 2 }
-        visible: Theme.touch && header.page !== null && !header.page.showsSidePanel
+        visible: Theme.phone && header.page !== null && !header.page.showsSidePanel
     }
     GBar {
         visible: header.value >= 0

@@ -45,7 +45,7 @@ Item {
         target: button
         property: "showFocus"
         value: true
-        when: button !== null && button.activeFocus && button.kind !== "main" && !Theme.touch
+        when: button !== null && button.activeFocus && button.kind !== "main" && !Theme.phone
     }
     GPopupFrame {
         id: frame

@@ -12,7 +12,7 @@ T.AbstractButton {
     property bool showPressed: down
     property bool showFocus: visualFocus
 
-    containmentMask: Theme.touch ? more : null
+    containmentMask: Theme.phone ? more : null
     text: widget ? widget.text : ""
     icon.name: widget ? widget.icon : ""
     visible: !widget || widget.visible

@@ -1,19 +1,19 @@
 import QtQuick
 import Game.ui
 
-/// One row of a list: a painted icon, a title with a second line, and a value at the right.
+/// One row of a list: a painted icon, a title with a note below, and a value at the right. It is as high as its
+/// words need.
 GSelectable {
     id: row
 
     property string note
-    property bool fitted: false ///< the second line takes two when it is too long, or the title when it is alone
-    property bool wrapped: false ///< the second line takes as many as it needs
+    property int least: 46 ///< how high it is at least
     property string value
     property string pigment: widget ? widget.material : ""
     property color tone: enabled ? Theme.text : Theme.off ///< of the title
 
     implicitWidth: 410
-    implicitHeight: wrapped ? Math.max(46, Math.ceil(lines.height) + 12) : 46
+    implicitHeight: Math.max(least, Math.ceil(lines.height) + 12)
     leftPadding: icon.name ? 56 : 12
     rightPadding: 12
 
@@ -54,8 +54,9 @@ GSelectable {
         GText {
             width: parent.width
             text: row.text
-            fitted: row.fitted && !row.note
+            fitted: !row.note
             fontSizeMode: fitted ? Text.Fit : Text.HorizontalFit
+            lineHeight: 1
             font: Theme.bold
             color: row.tone
             spoken: false
@@ -64,8 +65,8 @@ GSelectable {
             width: parent.width
             visible: text !== ""
             text: row.note
-            fitted: row.fitted
-            wrapMode: row.fitted || row.wrapped ? Text.Wrap : Text.NoWrap
+            wrapMode: Text.Wrap
+            lineHeight: lineCount > 1 ? Theme.lineHeight : 1
             font: Theme.note
             color: !row.enabled ? Theme.off : row.selected ? Theme.litMuted : Theme.muted
             spoken: false

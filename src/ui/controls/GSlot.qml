@@ -12,7 +12,7 @@ GSelectable {
     property bool flipped: false ///< the icon is its mirror image
     property bool empty: icon.name === ""
 
-    readonly property bool small: width <= 30
+    readonly property bool small: width <= 30 ///< an amount would hide the icon
 
     implicitWidth: 60
     implicitHeight: 60
@@ -40,7 +40,7 @@ GSelectable {
     }
     GText {
         anchors { right: parent.right; rightMargin: 5; bottom: parent.bottom; bottomMargin: 3 }
-        visible: text !== "" && !slot.locked && !slot.small // or it would hide the icon
+        visible: text !== "" && !slot.locked && !slot.small
         text: slot.text
         font: Theme.amount
         style: Text.Outline

@@ -19,7 +19,7 @@ Item {
     scale: fit
     transformOrigin: Item.TopLeft
 
-    Binding { target: Theme; property: "touch"; value: stage.phone }
+    Binding { target: Theme; property: "phone"; value: stage.phone }
     Binding {
         target: Theme
         property: "pixels"

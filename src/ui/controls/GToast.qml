@@ -33,7 +33,7 @@ GPlank {
     GText {
         id: heading
         x: 18
-        y: Theme.touch ? 2 : 3
+        y: Theme.phone ? 2 : 3
         width: Math.max(0, Math.min(implicitWidth, toast.width - x - 6))
         visible: !toast.folded
         widget: toast.title
@@ -44,8 +44,8 @@ GPlank {
     }
     GText {
         id: words
-        x: Theme.touch ? heading.x : heading.x + heading.implicitWidth + Theme.gap
-        y: Theme.touch && !toast.folded ? 19 : heading.y
+        x: Theme.phone ? heading.x : heading.x + heading.implicitWidth + Theme.gap
+        y: Theme.phone && !toast.folded ? 19 : heading.y
         width: Math.max(0, toast.width - x - 10)
         wrapMode: toast.folded ? Text.Wrap : Text.NoWrap
         maximumLineCount: 2

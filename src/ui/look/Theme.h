@@ -143,10 +143,10 @@ class Theme : public QObject
 
     /// Real pixels per unit: the window's scale times the screen's.
     Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
-    /// The player uses his fingers.
-    Q_PROPERTY(bool touch MEMBER touch NOTIFY touchChanged)
+    /// The game is played on a phone, with fingers. A view asks this, never its own height.
+    Q_PROPERTY(bool phone MEMBER phone NOTIFY phoneChanged)
     /// How high the line of messages is, at the window's foot. Nothing else is drawn there.
-    Q_PROPERTY(int messages READ Messages NOTIFY touchChanged)
+    Q_PROPERTY(int messages READ Messages NOTIFY phoneChanged)
     /// Between the lines of a paragraph.
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// When the last tooltip went, in milliseconds since 1970.
@@ -165,7 +165,7 @@ public:
     /// The one of the item's view engine.
     static const Theme &Of(const QObject &item);
     double Pixels() const { return pixels; }
-    int Messages() const { return touch ? finger : 28; }
+    int Messages() const { return phone ? finger : 28; }
 
     /// The colour of a role such as "danger"; text for none, and with an error for one that does not exist.
     static QColor Color(const QString &role);
@@ -179,7 +179,7 @@ public:
 
 Q_SIGNALS:
     void pixelsChanged();
-    void touchChanged();
+    void phoneChanged();
     void lineHeightChanged();
     void lastHintChanged();
     void headerPlaceChanged();
@@ -194,7 +194,7 @@ private:
     static QFont Type(const char *family, QFont::Weight weight, int size);
 
     qreal pixels = 1;
-    bool touch = false;
+    bool phone = false;
     qreal lineHeight = 1.15;
     double lastHint = 0;
     QObject *headerPlace = nullptr;

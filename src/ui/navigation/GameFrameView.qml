@@ -8,18 +8,17 @@ Item {
 
     readonly property NavigationManager navigation: screen.navigation as NavigationManager
     readonly property ContentPage page: navigation.activePage
-    readonly property bool phone: height < 500
     readonly property bool framed: navigation.navigationPanel.visible
     readonly property bool sided: framed && (!page || page.showsSidePanel)
 
     // A wide window shows more columns of the inventory; what is left over goes to both edges.
     readonly property int slotStep: 66
-    readonly property int moreColumns: phone ? 0 : Math.max(0, Math.min(3, Math.floor((width - 1280) / slotStep)))
-    readonly property int edge: phone ? 0 : Math.max(0, (width - 1280 - moreColumns * slotStep) / 2)
-    readonly property int barHeight: phone ? 0 : 56
-    readonly property int barWidth: phone ? 60 : 208
-    readonly property int sideWidth: phone ? 260 : 360 + moreColumns * slotStep
-    readonly property int gap: phone ? 8 : 16
+    readonly property int moreColumns: Theme.phone ? 0 : Math.max(0, Math.min(3, Math.floor((width - 1280) / slotStep)))
+    readonly property int edge: Theme.phone ? 0 : Math.max(0, (width - 1280 - moreColumns * slotStep) / 2)
+    readonly property int barHeight: Theme.phone ? 0 : 56
+    readonly property int barWidth: Theme.phone ? 60 : 208
+    readonly property int sideWidth: Theme.phone ? 260 : 360 + moreColumns * slotStep
+    readonly property int gap: Theme.phone ? 8 : 16
 
     readonly property ContentPage openPage: framed && visible ? page : null
     readonly property Item focused: Window.activeFocusItem
@@ -68,7 +67,7 @@ Item {
     }
 
     Rectangle {
-        visible: view.framed && !view.phone
+        visible: view.framed && !Theme.phone
         width: parent.width
         height: view.barHeight
         color: Theme.bar
@@ -88,7 +87,7 @@ Item {
 
         parent: place ? place : view // the view compiler takes null ?? view for null
         z: 1 // above the side panel, but first for the Tab key
-        visible: view.framed && (place !== null || !view.phone)
+        visible: view.framed && (place !== null || !Theme.phone)
         x: place ? 0 : pagePanel.x
         width: place ? place.width : sidePanel.x + sidePanel.width - x
         height: place ? place.height : view.barHeight
@@ -185,7 +184,7 @@ Item {
         Repeater {
             model: view.screen.sidePanel
             RowLayer {
-                anchors { fill: parent; topMargin: view.phone ? aboveBag.height : 0 }
+                anchors { fill: parent; topMargin: Theme.phone ? aboveBag.height : 0 }
             }
         }
     }

@@ -9,8 +9,7 @@ Item {
     required property NavigationManager screen
 
     readonly property Widget panel: screen.navigationPanel
-    readonly property bool rail: width < 100
-    readonly property int ends: rail ? 21 : 24 ///< for each arrow; in a small window whole entries stand between them
+    readonly property int ends: Theme.phone ? 21 : 24 ///< for each arrow; in a small window whole entries stand between them
 
     visible: panel.visible
 
@@ -35,7 +34,7 @@ Item {
             text: qsTr("all_activities")
             Accessible.role: Accessible.Button
             Accessible.checkable: false
-            anchors { horizontalCenter: tabs.horizontalCenter; top: parent.top; topMargin: view.rail ? 0 : Theme.gap }
+            anchors { horizontalCenter: tabs.horizontalCenter; top: parent.top; topMargin: Theme.phone ? 0 : Theme.gap }
             width: tabs.width - 8
         }
         NavigationArrow {
@@ -49,8 +48,8 @@ Item {
             id: tabs
             widget: view.screen.tabScroll
             T.ScrollBar.vertical: null // the arrows say enough
-            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: view.rail ? 0 : 4; topMargin: view.ends; bottomMargin: view.ends + Theme.gap }
-            width: view.rail ? 60 : 200
+            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: Theme.phone ? 0 : 4; topMargin: view.ends; bottomMargin: view.ends + Theme.gap }
+            width: Theme.phone ? 60 : 200
 
             GTabColumn {
                 padding: 4 // for the focus ring

@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import QtQuick.Layouts
 import Game.clanevents
 import Game.ui
 
@@ -7,11 +8,9 @@ Item {
     id: view
     required property ClanBossEntryView screen
 
-    readonly property bool low: height < 340
-
     GIcon {
         id: picture
-        x: view.low ? 0 : 24
+        x: Theme.phone ? 0 : 24
         y: Math.max(0, (actions.y - height) / 2)
         name: view.screen.bossImage.icon
         size: Math.min(view.width * 0.36, actions.y, 300)
@@ -20,11 +19,11 @@ Item {
         anchors { left: picture.right; leftMargin: Theme.groupGap; right: parent.right; bottom: actions.top; bottomMargin: Theme.gap; top: parent.top }
 
         GScroll {
-            anchors { fill: parent; margins: view.low ? 10 : 16 }
+            anchors { fill: parent; margins: Theme.phone ? 10 : 16 }
 
             Column {
                 id: about
-                spacing: view.low ? 4 : Theme.gap
+                spacing: Theme.phone ? 4 : Theme.gap
 
                 GText { width: about.width; text: view.screen.title.text; font: Theme.title }
                 GText { width: about.width; text: view.screen.description.text; tone: Theme.soft; wrapMode: Text.Wrap }
@@ -35,13 +34,15 @@ Item {
             }
         }
     }
-    Row {
+    // Long words take two lines, or they would lie on the way to the other bosses.
+    RowLayout {
         id: actions
         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
+        width: Math.min(implicitWidth, parent.width - 144)
         spacing: Theme.gap
 
-        GButton { widget: view.screen.lootInfo; icon.name: "swap-bag"; text: qsTr("loot") }
-        GButton { widget: view.screen.buyModifiers; text: qsTr("buy_modifiers") }
-        GButton { widget: view.screen.enterParty; kind: "main"; height: 44; text: qsTr("join_party") }
+        GButton { widget: view.screen.lootInfo; icon.name: "swap-bag"; text: qsTr("loot"); Layout.fillWidth: true }
+        GButton { widget: view.screen.buyModifiers; text: qsTr("buy_modifiers"); Layout.fillWidth: true }
+        GButton { widget: view.screen.enterParty; kind: "main"; text: qsTr("join_party"); Layout.fillWidth: true; Layout.preferredHeight: 44 }
     }
 }

@@ -39,7 +39,7 @@ GActivity {
         GridView {
             id: fighters
             anchors { fill: parent; margins: 12; rightMargin: 4 }
-            cellWidth: Math.floor((width - 8) / (width > 540 ? 2 : 1))
+            cellWidth: Math.floor((width - 8) / (width > 540 ? 2 : 1)) // one needs 270 for name and damage
             cellHeight: 53
             clip: contentHeight > height
             interactive: contentHeight > height
@@ -58,7 +58,7 @@ GActivity {
     ScreenLayer {
         id: enemy
         anchors.right: parent.right
-        width: view.phone ? 320 : 400
+        width: Theme.phone ? 320 : 400
         height: parent.height
         screen: view.screen.enemy
     }

@@ -7,8 +7,6 @@ Item {
     id: view
     required property GuildBossPartyView screen
 
-    readonly property bool low: height < 340
-
     Item {
         id: boss
         width: Math.min(400, parent.width * 0.45)
@@ -19,9 +17,9 @@ Item {
 
             Column {
                 id: about
-                spacing: view.low ? 4 : Theme.gap
+                spacing: Theme.phone ? 4 : Theme.gap
 
-                GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: view.low ? 72 : 150 }
+                GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: Theme.phone ? 72 : 150 }
                 GText { width: about.width; text: view.screen.title.text; font: Theme.title }
                 GText { width: about.width; text: view.screen.weakness.text; font: Theme.strong; tone: Theme.info }
                 Grid {

@@ -6,8 +6,6 @@ Item {
     id: view
     required property MinigameManagerCombatEvents screen
 
-    readonly property bool phone: height < 300
-
     Connections {
         target: view.screen
         function onItemDropped() { drop.restart() }
@@ -15,7 +13,7 @@ Item {
 
     GPanel {
         id: arena
-        width: view.phone ? 260 : 400
+        width: Theme.phone ? 280 : 400
         height: parent.height
 
         GText { x: 16; y: 10; width: parent.width - 32; text: view.screen.enemy.text; font: Theme.title; fitted: true }
@@ -25,7 +23,7 @@ Item {
             x: (parent.width - width) / 2 + walk.x
             y: health.y + health.height + (arena.height - health.y - health.height - height) / 2
             widget: view.screen.enemy
-            size: view.phone ? 96 : 180
+            size: 180
             rotation: walk.turn + spin.turn
             transform: Scale { origin { x: enemy.width / 2; y: enemy.height } yScale: spin.stretch }
         }

@@ -6,14 +6,12 @@ Item {
     id: view
     required property MinigameManagerSkillingEvents screen
 
-    readonly property bool phone: height < 300
-
     GPanel {
         id: powers
-        width: view.phone ? 220 : 300
+        width: 300
         height: parent.height
 
-        GIcon { id: genie; anchors.horizontalCenter: parent.horizontalCenter; y: 16; name: "genie"; size: view.phone ? 64 : 160 }
+        GIcon { id: genie; anchors.horizontalCenter: parent.horizontalCenter; y: 16; name: "genie"; size: 160 }
         Column {
             anchors { top: genie.bottom; topMargin: Theme.gap }
             x: 16
@@ -24,7 +22,7 @@ Item {
             GText { width: parent.width; widget: view.screen.boostsPower; font: Theme.label; fitted: true }
             GText { width: parent.width; widget: view.screen.totalPower; font: Theme.strong; tone: Theme.info; fitted: true }
         }
-        GIcon { anchors { right: parent.right; bottom: parent.bottom; margins: 12 } widget: view.screen.skill; size: 40; visible: !view.phone }
+        GIcon { anchors { right: parent.right; bottom: parent.bottom; margins: 12 } widget: view.screen.skill; size: 40 }
     }
     GPanel {
         anchors { left: powers.right; leftMargin: Theme.groupGap; right: parent.right }

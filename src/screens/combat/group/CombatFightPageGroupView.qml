@@ -8,7 +8,7 @@ FightLayout {
     id: view
     required property CombatFightPageGroup screen
 
-    readonly property int between: phone ? 4 : 8
+    readonly property int between: Theme.phone ? 4 : 8
     readonly property int room: members.height
 
     page: screen
@@ -16,7 +16,7 @@ FightLayout {
     Column {
         id: members
         width: parent.width
-        height: parent.height - (view.phone ? 64 : 0)
+        height: parent.height - (Theme.phone ? 64 : 0)
         spacing: view.between
 
         Repeater {
@@ -25,15 +25,15 @@ FightLayout {
 
             RowLayer {
                 width: members.width
-                height: Math.min(view.phone ? 90 : 220, Math.floor((view.room + view.between) / Math.max(1, entries.count)) - view.between)
+                height: Math.min(Theme.phone ? 90 : 220, Math.floor((view.room + view.between) / Math.max(1, entries.count)) - view.between)
             }
         }
     }
     ScreenLayer {
         screen: view.screen.styles
-        x: view.phone ? 0 : view.side + view.gap
-        y: view.phone ? parent.height - height : 56
-        width: view.phone ? view.side : view.middle
+        x: Theme.phone ? 0 : view.side + view.gap
+        y: Theme.phone ? parent.height - height : 56
+        width: Theme.phone ? view.side : view.middle
         height: 56
     }
 }

@@ -14,7 +14,7 @@ CombatPlayerPanelEntryView {
 
     GButton {
         anchors { right: parent.right; rightMargin: 40 }
-        y: view.height < 160 ? -8 : 0
+        y: view.low ? -8 : 0
         widget: view.member.emoji
         kind: "icon"
         icon.name: "emoji"

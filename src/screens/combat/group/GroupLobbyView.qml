@@ -6,15 +6,13 @@ GPanel {
     id: view
     required property GroupLobby screen
 
-    readonly property bool low: height < 450
-
     Component.onCompleted: screen.group.drawnBy(this)
 
     Column {
-        x: view.low ? 10 : 20
-        y: view.low ? 6 : 12
+        x: Theme.phone ? 10 : 20
+        y: Theme.phone ? 6 : 12
         width: parent.width - 2 * x
-        spacing: view.low ? 6 : Theme.groupGap
+        spacing: Theme.phone ? 6 : Theme.groupGap
 
         GText { widget: view.screen.playerCount; font: Theme.strong; Accessible.role: Accessible.Heading }
         ScreenLayer {

@@ -10,27 +10,42 @@ GPopup {
 
     popup: screen
     caption: qsTr("list_in_shop")
+    frameWidth: Theme.phone ? 960 : 520 // low, but wide
     firstFocus: filter
     foot: GButton { widget: view.screen.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main" }
 
-    ColumnLayout {
-        spacing: Theme.groupGap
+    GridLayout {
+        columns: Theme.phone ? 2 : 1
+        columnSpacing: Theme.groupGap
+        rowSpacing: Theme.groupGap
 
-        GField { id: filter; widget: view.screen.filter; icon: "search"; placeholderText: qsTr("search_items"); Layout.fillWidth: true }
-        GScroll {
-            Layout.fillWidth: true
-            Layout.preferredHeight: Math.min(places.implicitHeight, view.room < 400 ? 128 : 194) // two rows of places, or three
+        ColumnLayout {
+            spacing: Theme.groupGap
+            Layout.preferredWidth: 1
+            Layout.alignment: Qt.AlignTop
 
-            Flow {
-                id: places
-                spacing: 6
+            GField { id: filter; widget: view.screen.filter; icon: "search"; placeholderText: qsTr("search_items"); Layout.fillWidth: true }
+            GScroll {
+                Layout.fillWidth: true
+                Layout.preferredHeight: Math.min(places.implicitHeight, 194) // three rows of places
 
-                Repeater { model: view.screen.items; RowLayer {} }
+                Flow {
+                    id: places
+                    spacing: 6
+
+                    Repeater { model: view.screen.items; RowLayer {} }
+                }
             }
         }
-        GText { widget: view.screen.selectedItem; Layout.fillWidth: true }
-        GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
-        GField { widget: view.screen.price; label: qsTr("price_of_one"); replaced: true; placeholderText: "0"; inputMethodHints: Qt.ImhDigitsOnly; Layout.fillWidth: true }
-        GText { widget: view.screen.tax; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        ColumnLayout {
+            spacing: Theme.phone ? Theme.gap : Theme.groupGap
+            Layout.preferredWidth: 1
+            Layout.alignment: Qt.AlignTop
+
+            GText { widget: view.screen.selectedItem; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
+            GField { widget: view.screen.price; label: qsTr("price_of_one"); replaced: true; placeholderText: "0"; inputMethodHints: Qt.ImhDigitsOnly; Layout.fillWidth: true }
+            GText { widget: view.screen.tax; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        }
     }
 }

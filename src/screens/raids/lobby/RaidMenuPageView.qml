@@ -6,9 +6,7 @@ Item {
     id: view
     required property RaidMenuPage screen
 
-    readonly property bool low: height < 300
-
-    GIcon { id: picture; x: 12; y: 12; widget: view.screen.raid; size: view.low ? 88 : 144 }
+    GIcon { id: picture; x: 12; y: 12; widget: view.screen.raid; size: Theme.phone ? 88 : 144 }
     GScroll {
         id: texts
         anchors { left: picture.right; leftMargin: 24; right: parent.right; rightMargin: 12; top: parent.top; topMargin: 8 }

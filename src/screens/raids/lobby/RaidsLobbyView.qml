@@ -8,10 +8,9 @@ Item {
     id: view
     required property RaidsLobby screen
 
-    readonly property bool low: height < 300
     readonly property int half: 0.42 * width
 
-    GIcon { id: picture; x: 12; y: 8; widget: view.screen.raid; size: view.low ? 44 : 72 }
+    GIcon { id: picture; x: 12; y: 8; widget: view.screen.raid; size: Theme.phone ? 44 : 72 }
     GText {
         id: heading
         anchors { left: picture.right; leftMargin: 16; verticalCenter: picture.verticalCenter }
@@ -35,7 +34,7 @@ Item {
     Column {
         id: buttons
         x: 12
-        y: view.low ? parent.height - height - 4 : 200
+        y: Theme.phone ? parent.height - height - 4 : 200
         width: view.half - x
         spacing: Theme.gap
 

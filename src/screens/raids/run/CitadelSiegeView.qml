@@ -9,18 +9,17 @@ Item {
     id: view
     required property CitadelSiege screen
 
-    readonly property bool phone: height < 500
-    readonly property int gap: phone ? 4 : 10
-    readonly property int side: phone ? Math.min(440, width * 0.62) : 620
+    readonly property int gap: Theme.phone ? 4 : 10
+    readonly property int side: Theme.phone ? Math.min(440, width * 0.62) : 620
 
     component Forecast: Column {
         id: forecast
         property Widget told
         property Widget bar
         width: parent?.width ?? 0
-        spacing: view.phone ? 2 : 6
+        spacing: Theme.phone ? 2 : 6
 
-        GText { width: parent.width; widget: forecast.told; font: Theme.note; tone: Theme.soft }
+        GText { width: parent.width; widget: forecast.told; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
         GBar { width: parent.width; widget: forecast.bar; kind: "attack" }
     }
 
@@ -32,18 +31,18 @@ Item {
 
         Repeater {
             model: view.screen.enemies
-            RowLayer { width: besiegers.width; height: view.phone ? 66 : 84 }
+            RowLayer { width: besiegers.width; height: Theme.phone ? 66 : 84 }
         }
         GPanel {
             width: parent.width
-            height: forecasts.height + (view.phone ? 12 : 24)
+            height: forecasts.height + (Theme.phone ? 12 : 24)
 
             Column {
                 id: forecasts
                 x: 12
-                y: view.phone ? 5 : 11
+                y: Theme.phone ? 5 : 11
                 width: parent.width - 24
-                spacing: view.phone ? 4 : 12
+                spacing: Theme.phone ? 4 : 12
 
                 Forecast { told: view.screen.incoming; bar: view.screen.enemyAttack }
                 Forecast { told: view.screen.kills; bar: view.screen.citadelAttack }

@@ -7,7 +7,7 @@ Item {
     id: view
     required property RaidBattle screen
 
-    readonly property int gap: height > 500 ? 8 : 6 ///< so that six of a party still show what they carry
+    readonly property int gap: Theme.phone ? 6 : 8 ///< so that six of a party still show what they carry
 
     function share(count: int, most: int): int {
         return Math.min(most, Math.floor((view.height + view.gap) / Math.max(1, count)) - view.gap)

@@ -8,7 +8,7 @@ Item {
     id: view
     required property RaidEnemyEntry screen
 
-    readonly property bool alone: height >= 240
+    readonly property bool alone: height >= 240 ///< with room below its card
     readonly property int picture: alone ? Math.min(260, height - card.height - 16) : Math.min(72, height)
 
     GIcon {

@@ -7,7 +7,7 @@ import Game.raids
 Item {
     id: view
     required property RaidEquipment screen
-    property int lines: height > 100 ? 2 : 1
+    property int lines: height > 100 ? 2 : 1 ///< of larger slots where two have room
 
     readonly property int columns: Math.ceil(13 / lines)
     readonly property int slotSize: Math.min(64, Math.floor((width + 4) / columns) - 4, Math.floor((height + 4) / lines) - 4)

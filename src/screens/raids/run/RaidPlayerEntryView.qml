@@ -7,7 +7,7 @@ GFighterCard {
     id: card
     required property RaidPlayerEntry screen
 
-    readonly property bool roomy: height >= 86
+    readonly property bool roomy: height >= 86 ///< for what he carries
 
     opacity: screen.healthBar.value > 0 ? 1 : 0.55 // he has fallen
     compact: true

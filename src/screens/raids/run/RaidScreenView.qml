@@ -9,19 +9,18 @@ Item {
     id: view
     required property RaidScreen screen
 
-    readonly property bool phone: height < 500
-    readonly property int edge: phone ? 8 : 24
-    readonly property int gap: phone ? 8 : 16
-    readonly property int side: !phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22) // a short phone needs the room for work
+    readonly property int edge: Theme.phone ? 8 : 24
+    readonly property int gap: Theme.phone ? 8 : 16
+    readonly property int side: !Theme.phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22) // a short phone needs the room for work
     readonly property int under: head.y + head.height + gap
-    readonly property int slotSize: phone ? 48 : 56
+    readonly property int slotSize: Theme.phone ? 48 : 56
 
     GPanel {
         id: head
         x: view.edge
-        y: view.phone ? 4 : 16
+        y: Theme.phone ? 4 : 16
         width: parent.width - 2 * x
-        height: view.phone ? 44 : 56
+        height: Theme.phone ? 44 : 56
 
         GText {
             x: 16
@@ -63,7 +62,7 @@ Item {
 
             Repeater {
                 model: view.screen.members
-                RowLayer { width: members.width; height: view.phone ? 34 : 44 }
+                RowLayer { width: members.width; height: Theme.phone ? 34 : 44 }
             }
         }
     }
@@ -135,17 +134,17 @@ Item {
         height: parent.height - y - view.edge
 
         ScreenLayer { anchors.fill: parent; screen: view.screen.citadel }
-        ScreenLayer { width: !view.screen.citadel.active ? parent.width : view.phone ? Math.min(440, parent.width * 0.62) : 620; screen: view.screen.work }
+        ScreenLayer { width: !view.screen.citadel.active ? parent.width : Theme.phone ? Math.min(440, parent.width * 0.62) : 620; screen: view.screen.work }
         GPanel {
             visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height
-            width: Math.min(parent.width, view.phone ? 800 : 504)
-            height: view.phone ? 56 : 190
+            width: Math.min(parent.width, Theme.phone ? 800 : 504)
+            height: Theme.phone ? 56 : 190
 
-            GText { x: 16; y: 10; visible: !view.phone; text: qsTr("equipment"); font: Theme.bold }
+            GText { x: 16; y: 10; visible: !Theme.phone; text: qsTr("equipment"); font: Theme.bold }
             ScreenLayer {
-                x: view.phone ? 6 : 16
-                y: view.phone ? 4 : 40
+                x: Theme.phone ? 6 : 16
+                y: Theme.phone ? 4 : 40
                 width: parent.width - 2 * x
                 height: parent.height - y - 6
                 screen: view.screen.citadel.active ? null : view.screen.equipment
