@@ -20,5 +20,11 @@ QImage TakePicture(const QString &name, QQuickView &window);
 QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties = {},
                    QSize size = {1280, 720});
 
+/// Names the texts that are cut off or drawn over one another, and the buttons that cannot be pressed.
+void TellWhatIsNotWhole(const QString &name, const QQuickView &window);
+
 /// The pairs of texts that are drawn over one another.
 QStringList OverlappingTexts(const QQuickView &window);
+
+/// The buttons that cannot be pressed where they are seen, each with what lies over it.
+QStringList CoveredButtons(const QQuickView &window);

@@ -26,6 +26,26 @@ struct EchoMessage : GameMessage<1000> {
 };
 MESSAGE_RECORD(EchoMessage)
 
+namespace
+{
+/// For `GAME_LANGUAGE=All`.
+void LookInEveryLanguage(const QString &name, QQuickView &window)
+{
+    const auto before = LocalizationManager::UserLanguage();
+    for (auto language = Language::English; language <= Language::Japanese;
+         language = Language(int(language) + 1)) {
+        ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
+        for (int frame = 0; frame < 3; ++frame) { // until all has its place
+            QCoreApplication::processEvents();
+            Clock::Step(0);
+            window.grabWindow();
+        }
+        TellWhatIsNotWhole(QString::fromStdString(EnumName(language)) + ' ' + name, window);
+    }
+    ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(before, true)));
+}
+} // namespace
+
 Story::Story()
 {
     SlowLine::Delay = qEnvironmentVariable("DELAY").toDouble();
@@ -279,6 +299,8 @@ void Story::Picture(const QString &name)
 {
     TakePicture(name, Window());
     ExpectMessagesToCoverNothing(Window());
+    if (qEnvironmentVariable("GAME_LANGUAGE") == "All")
+        LookInEveryLanguage(name, Window());
 }
 
 bool Story::Sees(const QString &text)
