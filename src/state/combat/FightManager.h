@@ -90,6 +90,8 @@ public:
     void ImmediatelyBeginCombat(const JobTask &monster);
     /// Whether the player has the fight in front of him. Whoever shows it says so.
     void SetInView(bool inView);
+    /// Brings at once what the last blow brings a moment after it.
+    void FinishHit();
     /// `manualLeave`: the server does not know yet.
     void EndCombat(bool manualLeave);
     /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits. A
@@ -138,7 +140,6 @@ private:
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit);
     void TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit);
     Routine<> FinishHitSoon();
-    void FinishHit();
     void TellOfMeal(const Fighter &eater, const Item &food);
     void HandleDeath();
     void OnItemEffects(const Fighter &fighter, const std::vector<ItemSpecialEffectTriggerNetwork> &effects);

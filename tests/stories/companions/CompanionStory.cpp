@@ -1,6 +1,7 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "server/SampleData.h"
+#include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Story.h"
@@ -10,6 +11,7 @@ using namespace SampleItems;
 namespace
 {
 const BothSides health("health", [](const Player &kept, PracticeServer &) {
+    FightManager::Instance().FinishHit();
     EXPECT_EQ(PlayerData::Instance().CurrentHealth(), kept.CurrentHealth());
 });
 
