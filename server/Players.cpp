@@ -12,6 +12,14 @@ Players::Players(World &world) : players(world.Keep<std::deque<Player>>("Players
 {
 }
 
+bool Players::IsFitName(std::string_view name)
+{
+    constexpr size_t mostLetters = 20;
+    const auto letters = Utf8::Unpack(name);
+    return !letters.empty() && letters.size() <= mostLetters &&
+           std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
+}
+
 Player &Players::Add(const std::string &username)
 {
     if (Find(username))

@@ -15,6 +15,9 @@ public:
 
     explicit Players(World &world);
 
+    /// Whether somebody may choose it, if it is free: it is short, and all of its letters are to be seen.
+    static bool IsFitName(std::string_view name);
+
     /// Throws when the name is taken.
     Player &Add(const std::string &username);
     /// Null when nobody has that name, in any letter case and with any blanks around it, as players type it.

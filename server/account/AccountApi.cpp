@@ -23,6 +23,8 @@ constexpr Failure InvalidCredentials{Status::Unauthorized, "InvalidCredentials",
                                      "E-mail or password is wrong."};
 constexpr Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
 constexpr Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
+constexpr Failure UnfitName{Status::BadRequest, "UnfitName",
+                            "This name is too long, or part of it cannot be seen."};
 constexpr Failure UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
 constexpr Failure EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
 constexpr Failure AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
@@ -110,6 +112,8 @@ std::string Register(Players &players, const JsonObject &request)
     const auto password = Text(request, "password");
     if (players.Find(username))
         throw UsernameTaken;
+    if (!Players::IsFitName(username))
+        throw UnfitName;
     if (FindByEmail(players, email))
         throw EmailTaken;
     SetCredentials(AddAccount(players, username), email, password);

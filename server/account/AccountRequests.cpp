@@ -1,6 +1,5 @@
 #include "server/account/AccountRequests.h"
 
-#include <algorithm>
 #include <iostream>
 
 #include "base/Json.h"
@@ -8,15 +7,10 @@
 
 namespace
 {
-constexpr int LongestName = 20;
-
 bool MayBeCalled(const Player &player, const std::string &name, Players &players)
 {
-    const auto letters = QString::fromStdString(name).toUcs4();
     const auto *owner = players.Find(name);
-    return !letters.empty() && letters.size() <= LongestName && (!owner || owner == &player) &&
-           std::ranges::none_of(
-               letters, [](char32_t letter) { return QChar::isSpace(letter) || !QChar::isPrint(letter); });
+    return Players::IsFitName(name) && name.find(' ') == name.npos && (!owner || owner == &player);
 }
 } // namespace
 

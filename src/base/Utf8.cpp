@@ -20,6 +20,15 @@ std::string FoldCase(std::string_view text)
     icu::CaseMap::utf8Fold(U_FOLD_CASE_DEFAULT, text, out, nullptr, error);
     return folded;
 }
+
+std::string Normalized(std::string_view text, const icu::Normalizer2 *form)
+{
+    std::string normalized;
+    icu::StringByteSink<std::string> out(&normalized);
+    UErrorCode error = U_ZERO_ERROR;
+    form->normalizeUTF8(0, text, out, nullptr, error);
+    return normalized;
+}
 } // namespace
 
 std::u32string Utf8::Unpack(std::string_view text)
@@ -71,9 +80,18 @@ std::string Utf8::LowercaseInTurkish(std::string_view text)
     return Lowercase(Pack(characters));
 }
 
+bool Utf8::IsVisible(char32_t character)
+{
+    constexpr char32_t emptyBraille = U'\u2800';
+    return u_isgraph(UChar32(character)) && character != emptyBraille &&
+           !u_hasBinaryProperty(UChar32(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
 bool Utf8::IsSameName(std::string_view left, std::string_view right)
 {
-    return FoldCase(left) == FoldCase(right);
+    UErrorCode error = U_ZERO_ERROR;
+    const auto *form = icu::Normalizer2::getNFKCCasefoldInstance(error);
+    return Normalized(left, form) == Normalized(right, form);
 }
 
 std::string Utf8::ForSearch(std::string_view text)
@@ -86,11 +104,8 @@ std::string Utf8::ForSearch(std::string_view text)
 
 std::string Utf8::WithoutAccents(std::string_view text)
 {
-    std::string apart;
-    icu::StringByteSink<std::string> out(&apart);
     UErrorCode error = U_ZERO_ERROR;
-    icu::Normalizer2::getNFDInstance(error)->normalizeUTF8(0, text, out, nullptr, error);
-    auto characters = Unpack(apart);
+    auto characters = Unpack(Normalized(text, icu::Normalizer2::getNFDInstance(error)));
     std::erase_if(characters, [](char32_t sign) { return u_charType(UChar32(sign)) == U_NON_SPACING_MARK; });
     std::ranges::replace(characters, U'ł', U'l');
     return Pack(characters);

@@ -23,7 +23,9 @@ std::string Lowercase(std::string_view text);
 /// There the small letter of `I` has no dot.
 std::string LowercaseInTurkish(std::string_view text);
 
-/// Names of players and clans, in any letter case.
+/// False for blanks, and for letters that show nothing.
+bool IsVisible(char32_t character);
+/// Names of players and clans, in any letter case and however their letters are put together.
 bool IsSameName(std::string_view left, std::string_view right);
 /// What a player searches, and what he looks for in it: in any letter case, without the blanks around that
 /// phones add, and with one letter for all that are an i with or without a dot.

@@ -32,4 +32,6 @@ TEST(Utf8, KnowsPlayersByTheirNames)
     EXPECT_TRUE(Utf8::IsSameName("JÄGER", "jäger"));
     EXPECT_FALSE(Utf8::IsSameName("Ali", "Alı")) << "those are two";
     EXPECT_FALSE(Utf8::IsSameName("Ali", "Ali ")) << "a name has no blanks";
+    for (const auto *looksAlike : {"Rune\u0301", "R\u200Bun\u00e9", "Ｒuné", "\u202EruNÉ"})
+        EXPECT_TRUE(Utf8::IsSameName("Runé", looksAlike)) << looksAlike;
 }

@@ -83,6 +83,12 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
     EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("", "secret")), "InvalidRequest");
     EXPECT_EQ(CodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
+    const std::pair<const char *, const char *> names[] = {
+        {"Yso\u200Blde", "UsernameTaken"}, // with a letter that shows nothing
+        {"Bo\u00ADdil", "UnfitName"},           {"Bo\u3164dil", "UnfitName"}, {"\u2800", "UnfitName"},
+        {"A name of 21 letters.", "UnfitName"}, {"Ясмин the Great Élan", ""}};
+    for (const auto &[name, code] : names)
+        EXPECT_EQ(CodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code) << name;
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("nobody@farrow.example")), "UnknownAccount");
 }
