@@ -5,6 +5,7 @@
 
 #include "base/Log.h"
 #include "engine/Clock.h"
+#include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
 #include "server/account/Decryption.h"
@@ -38,6 +39,7 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
         Enter(session, *session.Player);
     });
     signOuts = link.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
+    sleeps = FrameDriver::OnSlept.Subscribe(std::bind_front(&SignIn::OnSlept, this));
     routines.Start(NoteWhoIsHere());
 }
 
@@ -119,4 +121,24 @@ void SignIn::NoteTime()
 {
     for (auto *player : link.SignedIn())
         player->LastSeen = GameTime::Now();
+}
+
+/// The server sleeps with its computer. What happens in a moment's sleep happens all the same, only later: a
+/// raid or a clan's event does not end because somebody has closed the lid. After a longer one everybody was
+/// away since it began, and hears what that has brought when he signs in again.
+void SignIn::OnSlept(double seconds)
+{
+    constexpr double longestMoment = 10 * 60;
+    const auto began = GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
+    Clock::CatchUp(-seconds);
+    GameTime::DoAt(began, [&] {
+        if (seconds <= longestMoment)
+            return Clock::Step(seconds);
+        for (auto *player : link.Connected()) {
+            auto &session = *link.Find(*player);
+            link.SignOut(session);
+            link.Disconnect(session);
+        }
+        Clock::CatchUp(seconds);
+    });
 }

@@ -29,10 +29,12 @@ private:
     static void NoteDevice(const GameLink::Session &session);
     Routine<> NoteWhoIsHere();
     void NoteTime();
+    void OnSlept(double seconds);
 
     Players &players;
     GameLink &link;
     const WebApi &api;
     Subscription signOuts;
+    Subscription sleeps;
     Routines routines;
 };

@@ -7,25 +7,41 @@
 #include <QWindow>
 
 #include <cmath>
+#include <ctime>
+#include <limits>
 
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
 
-FrameDriver::FrameDriver()
+namespace
+{
+/// Unlike other clocks it goes on while the computer sleeps, and nobody can set it.
+double SecondsSinceBoot()
+{
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+} // namespace
+
+FrameDriver::FrameDriver() : lastEvent(SecondsSinceBoot())
 {
     auto *loop = QAbstractEventDispatcher::instance();
     connect(loop, &QAbstractEventDispatcher::aboutToBlock, this, &FrameDriver::PlanNextFrame);
     workArrived = MainThreadDispatcher::OnWorkArrived.Subscribe([loop] { loop->wakeUp(); });
     QCoreApplication::instance()->installEventFilter(this);
-    sinceEvent.start();
     sinceFrame.start();
     sinceStart.start();
 }
 
 bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 {
-    Clock::CatchUp(double(sinceEvent.nsecsElapsed()) / 1e9);
-    sinceEvent.restart();
+    constexpr double shortestSleep = 1; // what takes less is only a busy machine
+    const double now = SecondsSinceBoot();
+    const double passed = now - std::exchange(lastEvent, now);
+    if (passed > plannedSleep + shortestSleep)
+        slept += passed - plannedSleep;
+    Clock::CatchUp(passed);
     if (event->isInputEvent() && receiver->isWindowType())
         sinceInput.start();
     return event->type() == QEvent::UpdateRequest && PutOffDrawing(*receiver);
@@ -69,12 +85,15 @@ bool FrameDriver::PutOffDrawing(QObject &window)
 void FrameDriver::timerEvent(QTimerEvent *)
 {
     sinceFrame.restart();
+    if (const double seconds = std::exchange(slept, 0); seconds > 0)
+        OnSlept(seconds);
     Clock::Step(0); // this event has already moved the time
 }
 
 void FrameDriver::PlanNextFrame()
 {
     const auto wait = Clock::UntilNextFrame();
+    plannedSleep = wait.value_or(std::numeric_limits<double>::infinity());
     if (!wait)
         return timer.stop();
     const double frame = Clock::TargetFrameRate > 0 ? 1000.0 / Clock::TargetFrameRate : 1;

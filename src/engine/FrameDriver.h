@@ -12,6 +12,10 @@
 class FrameDriver : public QObject
 {
 public:
+    /// The program has not run for so many seconds longer than it meant to: the computer slept, or the
+    /// program was stopped. The clock has caught up already, and nothing has run yet that fell due meanwhile.
+    static inline Event<double> OnSlept;
+
     FrameDriver();
 
 protected:
@@ -27,7 +31,9 @@ private:
     bool PutOffDrawing(QObject &window);
 
     QBasicTimer timer;
-    QElapsedTimer sinceEvent;
+    double lastEvent;        ///< in seconds since the computer's start
+    double plannedSleep = 0; ///< how long nobody needs a frame
+    double slept = 0;        ///< beyond that
     QElapsedTimer sinceFrame;
     QElapsedTimer sinceStart;
     QElapsedTimer sinceInput; ///< invalid until the player has touched something

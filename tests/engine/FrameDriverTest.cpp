@@ -44,6 +44,26 @@ TEST(FrameDriver, SleepsAndIsWokenByOtherThreads)
     EXPECT_LE(frames, 5);
 }
 
+TEST(FrameDriver, TellsHowLongItHasSlept)
+{
+    const FrameDriver driver;
+    QEventLoop loop;
+    std::vector<double> sleeps;
+    const auto follower = FrameDriver::OnSlept.Subscribe([&](double seconds) { sleeps.push_back(seconds); });
+    const double start = Clock::Now();
+    Routines routines;
+    routines.Start([](QEventLoop &loop) -> Routine<> {
+        co_await Clock::Seconds(1.5); // as planned
+        std::this_thread::sleep_for(std::chrono::milliseconds(1500));
+        co_await Clock::Seconds(0.1);
+        loop.quit();
+    }(loop));
+    loop.exec();
+    ASSERT_EQ(sleeps.size(), 1u);
+    EXPECT_GE(sleeps[0], 1.4);
+    EXPECT_GE(Clock::Now() - start, 3);
+}
+
 namespace
 {
 struct Window : QWindow {

@@ -1,6 +1,8 @@
 #include "server/skilling/OfflineProgress.h"
 
+#include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
+#include "messages/TaskMessages.h"
 #include "server/account/TimeAway.h"
 #include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
@@ -42,6 +44,22 @@ TEST_F(OfflineProgressTest, CountsWholeCyclesUpToTheLimit)
         EXPECT_EQ(player.GetItemAmount(Ore), ore);
         EXPECT_EQ(player.Experiences.At(Skill::Mining), ore * 11);
     }
+}
+
+TEST_F(OfflineProgressTest, GivesNothingForAClockThatSomebodySets)
+{
+    player.TutorialStage = FTUEStage::Completed;
+    SignIn();
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    client->Await<TaskStartedMessage>();
+    GameTime::Set(GameTime::Now() + 8h);
+    SignIn();
+    EXPECT_EQ(player.GetItemAmount(Ore), 0);
+    GameTime::Set(GameTime::Now() + 8h);
+    Clock::CatchUp(3600);
+    FrameDriver::OnSlept(3600);
+    SignIn();
+    EXPECT_EQ(player.GetItemAmount(Ore), 900) << "for the hour that the computer has slept";
 }
 
 TEST_F(OfflineProgressTest, WorksFasterWhileAPotionLasts)
