@@ -57,7 +57,7 @@ Routine<> DailyQuests::RenewEachDay()
     for (;;) {
         co_await link.UntilAClientIsHere();
         for (auto &clan : clans.All())
-            if (clan.Guild.NextQuestGenerationTime <= GameTime::Now())
+            if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later, if the clock was ahead
                 Renew(clan);
         co_await Clock::Seconds(std::chrono::duration<double>(NextMidnight() - GameTime::Now()).count());
     }

@@ -28,8 +28,20 @@ bool Has(const Player &player, QuestType quest)
 {
     return std::ranges::any_of(player.Quests.Lists.ByPeriod, [quest](const auto &periodAndList) {
         const auto &list = periodAndList.second;
-        return !list.IsOver() && std::ranges::count(list.Quests, quest, &NetworkQuestEntry::QuestType) > 0;
+        const auto *entry = list.Find(quest);
+        return entry && (!list.IsOver() || entry->HasReward());
     });
+}
+
+/// The newest rewards of the list before. With the new quests they fill the client's window.
+std::vector<NetworkQuestEntry> RewardsLeft(const Player &player, QuestPeriodType period)
+{
+    const std::ptrdiff_t most = period == QuestPeriodType::Daily ? 10 : 8;
+    std::vector<NetworkQuestEntry> left;
+    if (const auto *before = player.Quests.Lists.ByPeriod.Find(period))
+        std::ranges::copy_if(before->Quests, std::back_inserter(left), &NetworkQuestEntry::HasReward);
+    left.erase(left.begin(), left.end() - std::min(most, std::ssize(left)));
+    return left;
 }
 
 bool Suits(const QuestEntryInfo &quest, const Player &player, QuestPeriodType period)
@@ -58,7 +70,8 @@ const QuestEntryInfo *DrawByWeight(const std::vector<const QuestEntryInfo *> &qu
 QuestList QuestDraw::DrawList(const Player &player, QuestPeriodType period, Random &random)
 {
     const int size = period == QuestPeriodType::Daily ? 6 : 4;
-    QuestList list{.AvailableRerolls = CountRerolls(period),
+    QuestList list{.Quests = RewardsLeft(player, period),
+                   .AvailableRerolls = CountRerolls(period),
                    .End = QuestRules::GetNextReset(period, GameTime::Now())};
     for (int i = 0; i < size; ++i)
         if (const auto quest = DrawQuest(player, period, list, random))

@@ -8,7 +8,7 @@ struct QuestEntryInfo;
 /// Chooses quests that suit a player.
 namespace QuestDraw
 {
-/// For the day or the week that runs, with its rerolls.
+/// For the day or the week that runs, with its rerolls. Rewards that he has not claimed yet come along.
 QuestList DrawList(const Player &player, QuestPeriodType period, Random &random);
 int CountRerolls(QuestPeriodType period);
 /// One that neither the list nor the player has yet; nothing when there is no other.

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "data/quests/QuestDatabase.h"
+#include "data/quests/QuestRules.h"
+#include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
 #include "server/quests/QuestDraw.h"
 #include "server/quests/QuestRewards.h"
@@ -70,7 +72,9 @@ Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Mar
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
     });
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
-        if (player.Quests.Run) // his client reckons with it when it says how long his work goes on
+        // His client reckons with his choice when it says how long his work goes on, and shows him at once
+        // that there is something to claim.
+        if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
             TellOfLists(player);
     });
 }
@@ -146,7 +150,10 @@ bool Quests::TellOfCompleted(Player &player)
 
 void Quests::TellOfLists(Player &player)
 {
-    const auto &lists = ListsOf(player);
+    auto &lists = ListsOf(player);
+    // One that was drawn while the clock was ahead would stay for long.
+    for (auto &[period, list] : lists.ByPeriod)
+        list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
     const auto run = player.Quests.Run.value_or(QuestRun());
     link.Tell(player, ReceiveQuestsMessage{.DailyQuests = daily.Quests,

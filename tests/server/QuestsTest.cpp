@@ -117,6 +117,57 @@ TEST_F(QuestsTest, GivesEveryNewPlayerAFullListAndOthersForThoseHeDislikes)
     }
 }
 
+TEST_F(QuestsTest, KeepsRewardsUntilTheyAreClaimed)
+{
+    SignIn();
+    GameTime::Set(DateTime(2026, 7, 5, 23, 59)); // a Sunday
+    OnlyHas({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 1}, {Weekly, ReadCommonScroll, 1}});
+    server->Quests.Complete(ada, QuestEasyTinOre);
+    server->Quests.Complete(ada, ReadCommonScroll);
+    for (int day = 6; day < 9; ++day) {
+        GameTime::Set(DateTime(2026, 7, day, 0, 0, 1));
+        const auto lists = AskForLists();
+        EXPECT_EQ(lists.DailyQuests.size(), 7u);
+        EXPECT_EQ(lists.WeeklyQuests.size(), 5u);
+    }
+    client->Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
+    EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().QuestType, QuestEasyTinOre);
+    client->Send(ClaimQuestRewardMessage{.QuestType = ReadCommonScroll, .Period = Weekly});
+    EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().QuestType, ReadCommonScroll);
+    EXPECT_EQ(RefusalOf(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily}),
+              ErrorType::GenericFailure);
+
+    for (int day = 9; day < 30; ++day) { // she completes all, and claims nothing
+        GameTime::Set(DateTime(2026, 7, day));
+        const auto lists = AskForLists();
+        EXPECT_LE(lists.DailyQuests.size(), 16u);
+        EXPECT_LE(lists.WeeklyQuests.size(), 12u);
+        std::set<QuestType> types;
+        for (const auto &quests : {lists.DailyQuests, lists.WeeklyQuests})
+            for (const auto &entry : quests) {
+                EXPECT_TRUE(types.insert(entry.QuestType).second) << EnumName(entry.QuestType);
+                server->Quests.Complete(ada, entry.QuestType);
+            }
+    }
+}
+
+TEST_F(QuestsTest, RenewsThemAlsoWhenTheClockWasAhead)
+{
+    SignIn();
+    GameTime::Set(DateTime(2030, 1, 1));
+    const auto typesOf = [](const std::vector<NetworkQuestEntry> &quests) {
+        std::vector<QuestType> types;
+        for (const auto &entry : quests)
+            types.push_back(entry.QuestType);
+        return types;
+    };
+    const auto drawn = typesOf(AskForLists().DailyQuests);
+    GameTime::Set(DateTime(2026, 7, 1, 12));
+    EXPECT_EQ(typesOf(AskForLists().DailyQuests), drawn);
+    GameTime::Set(DateTime(2026, 7, 2));
+    EXPECT_NE(typesOf(AskForLists().DailyQuests), drawn);
+}
+
 TEST_F(QuestsTest, OffersOnlyWhatSuitsThePlayer)
 {
     ada.GameMode = GameMode::Ironman;
@@ -409,7 +460,7 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
 
     again.Task.reset();
     const auto nextDay = arrive(DateTime(2026, 7, 2, 0, 0, 1)).second;
-    EXPECT_EQ(nextDay.DailyQuests.size(), 6u) << "new ones";
+    EXPECT_EQ(nextDay.DailyQuests.size(), 7u) << "new ones, and that with the reward";
     EXPECT_EQ(nextDay.WeeklyQuests.size(), 2u) << "the week goes on";
     EXPECT_EQ(arrive(DateTime(2026, 7, 6)).second.WeeklyQuests.size(), 4u);
 }

@@ -65,10 +65,20 @@ bool QuestList::IsOver() const
     return GameTime::Now() >= End;
 }
 
-NetworkQuestEntry *QuestList::Find(QuestType quest)
+int QuestList::CountRewards() const
+{
+    return int(std::ranges::count_if(Quests, &NetworkQuestEntry::HasReward));
+}
+
+const NetworkQuestEntry *QuestList::Find(QuestType quest) const
 {
     const auto found = std::ranges::find(Quests, quest, &NetworkQuestEntry::QuestType);
     return found == Quests.end() ? nullptr : &*found;
+}
+
+NetworkQuestEntry *QuestList::Find(QuestType quest)
+{
+    return const_cast<NetworkQuestEntry *>(std::as_const(*this).Find(quest));
 }
 
 const QuestList *QuestLists::Find(QuestPeriodType period) const
@@ -80,6 +90,14 @@ const QuestList *QuestLists::Find(QuestPeriodType period) const
 QuestList *QuestLists::Find(QuestPeriodType period)
 {
     return const_cast<QuestList *>(std::as_const(*this).Find(period));
+}
+
+int QuestLists::CountRewards() const
+{
+    int rewards = 0;
+    for (const auto &[period, list] : ByPeriod)
+        rewards += list.CountRewards();
+    return rewards;
 }
 
 bool QuestLists::Count(const QuestDeed &deed, int times)

@@ -33,6 +33,8 @@ struct NetworkQuestEntry {
     int RequiredCompletions = 0;
 
     bool IsCompleted() const { return Completions >= RequiredCompletions; }
+    /// Which is still to be claimed.
+    bool HasReward() const { return QuestState == ::QuestState::CompletedRewardNotClaimed; }
     /// 0 for a quest that asks for nothing, and more than 1 beyond what it asks for.
     float GetProgress() const;
 };
@@ -44,8 +46,11 @@ struct QuestList {
     DateTime End; ///< from when on another list takes its place
 
     bool IsOver() const;
+    /// How many can be claimed, also when its day is over.
+    int CountRewards() const;
     /// Null for a quest that is not in it.
     NetworkQuestEntry *Find(QuestType quest);
+    const NetworkQuestEntry *Find(QuestType quest) const;
 };
 
 /// What a quest that is still to be done asks for.
@@ -62,6 +67,7 @@ struct QuestLists {
     /// Null without a list that is not over yet.
     QuestList *Find(QuestPeriodType period);
     const QuestList *Find(QuestPeriodType period) const;
+    int CountRewards() const;
     /// Moves on each quest that counts the deed, and answers whether there was one.
     bool Count(const QuestDeed &deed, int times = 1);
     /// In their order. Quests that ask for something else than a task are left out.

@@ -10,7 +10,8 @@ QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(Screen *above)
     : HeaderButton(above, "scroll-unfurled", "quests", [] { PlayerData::Instance().Quests.RequestPopup(); })
 {
     const auto &login = NetworkClient::SessionLoginData;
-    SetDot(login && (login->ShouldShowQuestsNotification || login->NewPlayer));
+    SetNews(login && (login->ShouldShowQuestsNotification || login->NewPlayer));
+    subscriptions.Follow(PlayerQuests::OnChanged, [this] { ShowBadge(); });
     subscriptions.Follow(NetworkClient::OnReceiveQuests, [this] { OnQuestsReceived(); });
     subscriptions.Follow(NetworkClient::OnClaimedQuestReward, [this] { OnClaimedQuestReward(); });
     date.Start(WatchDate());
@@ -22,14 +23,28 @@ void QuestsHeaderButtonLogic::OnQuestsReceived()
     if (!std::exchange(quests.IsQuestPopupRequested, false))
         return;
     Popups::Open<QuestsPopup>(quests.RequestedPeriod());
-    SetDot(quests.HasUnfinishedQuests(QuestPeriodType::Daily) ||
-           quests.HasUnfinishedQuests(QuestPeriodType::Weekly));
+    SetNews(quests.HasUnfinishedQuests(QuestPeriodType::Daily) ||
+            quests.HasUnfinishedQuests(QuestPeriodType::Weekly));
 }
 
 void QuestsHeaderButtonLogic::OnClaimedQuestReward()
 {
     const auto &login = NetworkClient::SessionLoginData;
-    SetDot(login && login->ShouldShowQuestsNotification);
+    SetNews(login && login->ShouldShowQuestsNotification);
+}
+
+void QuestsHeaderButtonLogic::SetNews(bool waits)
+{
+    hasNews = waits;
+    ShowBadge();
+}
+
+void QuestsHeaderButtonLogic::ShowBadge()
+{
+    if (const int rewards = PlayerData::Instance().Quests.CountRewards())
+        SetBadge(rewards);
+    else
+        SetDot(hasNews);
 }
 
 /// A new day brings new quests.
@@ -41,7 +56,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
         const auto today = GameTime::Now().Date();
         if (std::exchange(known, today) == today)
             continue;
-        SetDot(true);
+        SetNews(true);
         if (auto &login = NetworkClient::SessionLoginData)
             login->ShouldShowQuestsNotification = true; // or the next claim would put the dot out
     }

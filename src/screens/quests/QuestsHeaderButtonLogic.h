@@ -4,7 +4,7 @@
 #include "engine/RoutineSlot.h"
 #include "screens/menu/HeaderButton.h"
 
-/// Leads to the quests. Its dot is lit while there is something to do or to claim.
+/// Leads to the quests. It says how many can be claimed; a dot stands for those that are still to be done.
 class QuestsHeaderButtonLogic : public HeaderButton
 {
 public:
@@ -13,8 +13,11 @@ public:
 private:
     void OnQuestsReceived();
     void OnClaimedQuestReward();
+    void SetNews(bool waits);
+    void ShowBadge();
     Routine<> WatchDate();
 
+    bool hasNews = false;
     Subscriptions subscriptions;
     RoutineSlot date;
 };

@@ -54,6 +54,7 @@ void QuestsPopup::OnQuestRerolled(const ResponseQuestRerollMessage &message)
 
 void QuestsPopup::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)
 {
-    if (const auto *quest = FindInList(message.QusetPeriodType, message.QuestType))
+    // Not only from his list: the day may have ended since he pressed.
+    if (const auto *quest = QuestDatabase::TryLoadQuestByType(message.QuestType))
         Popups::Open<QuestRewardClaimedPopup>(message, *quest);
 }

@@ -58,6 +58,15 @@ void PlayerQuests::RequestPopup(QuestPeriodType period)
     NetworkClient::SendData(RequestQuestsMessage());
 }
 
+QuestPeriodType PlayerQuests::RequestedPeriod() const
+{
+    const auto *daily = Find(QuestPeriodType::Daily), *weekly = Find(QuestPeriodType::Weekly);
+    if (requestedPeriod != QuestPeriodType::None || !daily || !weekly)
+        return requestedPeriod;
+    return daily->CountRewards() == 0 && weekly->CountRewards() > 0 ? QuestPeriodType::Weekly
+                                                                    : QuestPeriodType::Daily;
+}
+
 bool PlayerQuests::HasUnfinishedQuests(QuestPeriodType period) const
 {
     const auto *list = Find(period);
@@ -113,7 +122,7 @@ void PlayerQuests::OnQuestRerolled(const ResponseQuestRerollMessage &message)
 void PlayerQuests::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)
 {
     const auto period = message.QusetPeriodType;
-    auto *list = lists.Find(period);
+    auto *list = lists.ByPeriod.Find(period); // also when its day is over
     auto *quest = list ? list->Find(message.QuestType) : nullptr;
     if (!quest)
         return;

@@ -38,14 +38,17 @@ public:
 
     PlayerQuests();
 
-    /// Asks for the lists, and for the popup that shows them, with this one in front.
-    void RequestPopup(QuestPeriodType period = QuestPeriodType::Daily);
-    QuestPeriodType RequestedPeriod() const { return requestedPeriod; }
+    /// Asks for the lists, and for the popup that shows them, with this one in front. For `None` it is the
+    /// day's, unless only the week's has something to claim.
+    void RequestPopup(QuestPeriodType period = QuestPeriodType::None);
+    QuestPeriodType RequestedPeriod() const;
 
     /// Null before the first list, and when its day or week is over.
     const QuestList *Find(QuestPeriodType period) const { return lists.Find(period); }
     /// True without a list: the server may have some.
     bool HasUnfinishedQuests(QuestPeriodType period) const;
+    /// How many he can claim, as far as the lists have been told.
+    int CountRewards() const { return lists.CountRewards(); }
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.AskForKill(monsterTaskId); }
     /// Those of the running fight count by themselves.
     void CountKill(const JobTask &monster);

@@ -1,0 +1,189 @@
+#include "engine/FrameDriver.h"
+#include "engine/PersistentData.h"
+#include "screens/skilling/LoginPopup.h"
+#include "tests/stories/quests/PlayerQuestStory.h"
+#include "tests/stories/together/ActivityStory.h"
+
+using namespace SampleItems;
+using namespace std::chrono_literals;
+using enum QuestType;
+
+namespace
+{
+/// Both programs sleep with their computer.
+void Sleep(double seconds)
+{
+    Clock::CatchUp(seconds);
+    FrameDriver::OnSlept(seconds);
+}
+
+/// Nobody looks while the hero works on.
+class NightStory : public PlayerQuestStory
+{
+protected:
+    static constexpr double EightHours = 8 * 3600;
+
+    void SignInAgain()
+    {
+        QuitGame();
+        ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+        StartGame();
+        Arrive(Ann());
+    }
+    void Claim(QuestType type)
+    {
+        Click(Row(type).claim);
+        Settle();
+        Pass(0.3);
+        ASSERT_TRUE(Popup<QuestRewardClaimedPopup>().IsOpen());
+        Popup<QuestRewardClaimedPopup>().Close();
+        Pass(0.3);
+    }
+};
+
+/// Somebody closes the lid, and opens it again.
+class LidStory : public ActivityStory
+{
+};
+} // namespace
+
+TEST_F(NightStory, CountsOnceInWhateverWayItIsSpent)
+{
+    const auto comeBack = [&] { // to a game that has lost its link
+        ASSERT_TRUE(Arrives([&] { return server->GameLink.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+        EXPECT_EQ(NextMessage(), Text("connection_lost"));
+        CloseMessage();
+        GameTime::Set(Ann().LastSeen + 8h);
+        Arrive(Ann());
+    };
+    const std::pair<const char *, std::function<void()>> ways[] = {
+        {"closed",
+         [&] {
+             QuitGame();
+             ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+             Clock::Step(EightHours);
+             StartGame();
+             Arrive(Ann());
+         }},
+        {"closed with its server", [&] { StayAway("Ann", 8h); }},
+        {"asleep",
+         [&] {
+             Sleep(EightHours);
+             comeBack();
+         }},
+        {"cut off",
+         [&] {
+             server->Console.Run("end Ann dropped");
+             comeBack();
+         }},
+        {"crashed with its server",
+         [&] {
+             constexpr auto file = "Practice server/world.json";
+             ASSERT_TRUE(server->World.Save());
+             const auto saved = PersistentData::Read(file).value();
+             Clock::Step(40); // of which nothing is saved
+             QuitGame();
+             server.reset();
+             PersistentData::Write(file, saved);
+             StartServer();
+             StartGame();
+             Clock::Step(EightHours - 40);
+             Arrive(Ann());
+         }},
+    };
+    for (const auto &[way, leave] : ways) {
+        SCOPED_TRACE(way);
+        Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));
+        Play(Ann());
+        Tasks().RequestTask(TaskType::Mining, 0, false);
+        Settle();
+        Clock::Step(9);
+        Settle();
+        ASSERT_EQ(Client().GetItemAmount(Ore), 2);
+        leave();
+        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), 2 + 7200, 5);
+        EXPECT_TRUE(Popup<LoginPopup>().IsOpen());
+        EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+        ExpectBothSidesAlike();
+        SignInAgain();
+        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), 2 + 7200, 5) << "once is enough";
+        QuitGame();
+        StartGame();
+    }
+}
+
+TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
+{
+    GameTime::Set(DateTime(2030, 2, 10, 23)); // a Sunday
+    Give({{Daily, QuestEasyCopperOre, 8}, {Daily, QuestEasyTinOre, 10}, {Weekly, QuestEasySpruce, 20}});
+    Play(Ann());
+    OpenQuests();
+    BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
+    StayAway("Ann", 8h);
+    EXPECT_EQ(Button().badge.Text(), "3");
+    Look("quests-after-the-night");
+    game->popups.CloseAllActivePopups();
+    Pass(0.3);
+
+    OpenQuests();
+    EXPECT_EQ(Tab().quests.Size(), 8u) << "six new ones";
+    Look("quests-of-two-days");
+    Claim(QuestEasyCopperOre);
+    Claim(QuestEasyTinOre);
+    Quests().Close();
+    OpenQuests();
+    EXPECT_TRUE(Quests().weekly.IsActive()) << "where there is something left to claim";
+    EXPECT_EQ(Tab().quests.Size(), 5u);
+    Claim(QuestEasySpruce);
+    EXPECT_EQ(Button().badge.Text(), "");
+    EXPECT_TRUE(Button().badge.IsVisible()) << "there is more to do";
+    ExpectBothSidesAlike();
+
+    Quests().Close();
+    StayAway("Ann", 24h);
+    EXPECT_EQ(Button().badge.Text(), "");
+    game->popups.CloseAllActivePopups();
+    OpenQuests();
+    EXPECT_EQ(Tab().quests.Size(), 6u) << "what is claimed stays behind";
+}
+
+TEST_F(NightStory, KeepsTheRewardsOfWhoeverPlaysOn)
+{
+    Give({{Daily, QuestEasyTinOre, 5}});
+    Play(Ann());
+    GameTime::Set(DateTime(2030, 2, 6, 23, 55));
+    server->Quests.Complete(Ann(), QuestEasyTinOre);
+    Settle();
+    OpenQuests();
+    Quests().Close();
+    EXPECT_EQ(Button().badge.Text(), "1");
+    Clock::Step(600);
+    EXPECT_EQ(Button().badge.Text(), "1");
+    OpenQuests();
+    Claim(QuestEasyTinOre);
+    EXPECT_EQ(Button().badge.Text(), "");
+}
+
+TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
+{
+    Window();
+    Play(Ann());
+    for (const auto activity :
+         {Activity::Task, Activity::GroupFight, Activity::Raid, Activity::BossFight, Activity::ClanEvent}) {
+        Begin(activity);
+        const auto doing = Doing();
+        SCOPED_TRACE(doing);
+        ASSERT_TRUE(Occupation::IsIn(activity));
+        const auto ore = Held(Ore);
+        Sleep(120);
+        Settle();
+        Pass(0.5);
+        EXPECT_EQ(Doing(), doing);
+        if (activity == Activity::Task)
+            EXPECT_NEAR(double(Held(Ore) - ore), 30, 1);
+        Look("lid-" + QString::number(int(activity)));
+        ExpectBothSidesAlike();
+        LeaveAll();
+    }
+}
