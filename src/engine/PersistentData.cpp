@@ -4,6 +4,9 @@
 #include <QSaveFile>
 #include <QStandardPaths>
 
+#include <mutex>
+#include <set>
+
 #include "base/Log.h"
 
 namespace
@@ -11,6 +14,7 @@ namespace
 /// Opening the file reports a folder that could not be made.
 QString PathToWrite(const std::filesystem::path &file)
 {
+    PersistentData::MakeFolder();
     const auto path = PersistentData::Folder() / file;
     std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
@@ -19,14 +23,35 @@ QString PathToWrite(const std::filesystem::path &file)
 
 bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text)
 {
-    const auto size = qint64(text.size());
-    return file.open(mode) && file.write(text.data(), size) == size && file.flush();
+    if (!file.open(mode))
+        return false;
+    while (!text.empty()) { // where the disk becomes full, only the next piece fails, and says why
+        const auto written = file.write(text.data(), qint64(text.size()));
+        if (written <= 0)
+            return false;
+        text.remove_prefix(size_t(written));
+    }
+    return file.flush();
 }
 
-bool LogFailure(const QFileDevice &file)
+/// Whether the file has begun to fail. A disk that is full stays so for a while, and others try again and
+/// again.
+bool IsNewFailure(const QString &file, bool isWritten)
 {
-    Log::Error("Cannot write " + file.fileName().toStdString() + ": " + file.errorString().toStdString());
+    static std::mutex mutex;
+    static std::set<QString> failing;
+    const std::lock_guard lock(mutex);
+    if (!isWritten)
+        return failing.insert(file).second;
+    failing.erase(file);
     return false;
+}
+
+bool Report(const QFileDevice &file, bool isWritten)
+{
+    if (IsNewFailure(file.fileName(), isWritten))
+        Log::Error("Cannot write " + file.fileName().toStdString() + ": " + file.errorString().toStdString());
+    return isWritten;
 }
 } // namespace
 
@@ -34,6 +59,13 @@ std::filesystem::path PersistentData::Folder()
 {
     const auto shared = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation);
     return std::filesystem::path(shared.toStdString()) / "Skarvelin";
+}
+
+void PersistentData::MakeFolder()
+{
+    std::error_code ignored;
+    std::filesystem::create_directories(Folder(), ignored);
+    std::filesystem::permissions(Folder(), std::filesystem::perms::owner_all, ignored);
 }
 
 std::string PersistentData::FileName(std::string_view text)
@@ -63,14 +95,13 @@ std::optional<std::string> PersistentData::Read(const std::filesystem::path &fil
 bool PersistentData::Write(const std::filesystem::path &file, std::string_view text)
 {
     QSaveFile next(PathToWrite(file));
-    const bool written = WriteAll(next, QIODevice::WriteOnly, text) && next.commit();
-    return written || LogFailure(next);
+    return Report(next, WriteAll(next, QIODevice::WriteOnly, text) && next.commit());
 }
 
 bool PersistentData::Append(const std::filesystem::path &file, std::string_view text)
 {
     QFile target(PathToWrite(file));
-    return WriteAll(target, QIODevice::Append, text) || LogFailure(target);
+    return Report(target, WriteAll(target, QIODevice::Append, text));
 }
 
 void PersistentData::Delete(const std::filesystem::path &fileOrFolder)

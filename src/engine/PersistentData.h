@@ -10,6 +10,8 @@
 namespace PersistentData
 {
 std::filesystem::path Folder();
+/// Makes it, if need be, and keeps everybody else on this computer out: passwords and guests' keys lie there.
+void MakeFolder();
 
 /// A player's name, or any other text, as the name of a file: what could leave its folder or break the name
 /// becomes %XX.
@@ -19,10 +21,10 @@ std::string FileName(std::string_view text);
 std::optional<std::string> Read(const std::filesystem::path &file);
 
 /// Replaces the file as a whole: after a crash it holds either the old text or the new one.
-/// Logs and answers false when it cannot be written.
+/// Answers false when it cannot be written, and logs that until it can again only once.
 bool Write(const std::filesystem::path &file, std::string_view text);
 
-/// Adds to the end of a file, and makes it if need be. Logs and answers false when that fails.
+/// Adds to the end of a file, and makes it if need be. Answers and logs like `Write`.
 bool Append(const std::filesystem::path &file, std::string_view text);
 
 void Delete(const std::filesystem::path &fileOrFolder);

@@ -13,6 +13,7 @@ QSettings &Store()
 {
     static std::unique_ptr<QSettings> store;
     if (!store) {
+        PersistentData::MakeFolder();
         const auto file = PersistentData::Folder() / "preferences.ini";
         store = std::make_unique<QSettings>(QString::fromStdString(file.string()), QSettings::IniFormat);
         qAddPostRoutine([] { store.reset(); }); // writes what has changed, while Qt is still there
@@ -64,9 +65,12 @@ void Preferences::SetString(std::string_view key, std::string_view value)
     SetValue(key, Text(value));
 }
 
-void Preferences::Save()
+bool Preferences::Save()
 {
-    Store().sync();
+    // Another one writes the same values. The store itself would call every later attempt a failure, too.
+    QSettings now(Store().fileName(), QSettings::IniFormat);
+    now.sync();
+    return now.status() == QSettings::NoError;
 }
 
 void Preferences::DeleteKey(std::string_view key)

@@ -16,8 +16,9 @@ std::string GetString(std::string_view key, std::string_view fallback = {});
 void SetInt(std::string_view key, int value);
 void SetString(std::string_view key, std::string_view value);
 
-/// Writes them to the device at once rather than in a moment.
-void Save();
+/// Writes them to the device at once rather than in a moment. False when that fails; they are still known
+/// until the game ends.
+bool Save();
 
 void DeleteKey(std::string_view key);
 void DeleteAll();

@@ -31,3 +31,29 @@ TEST(PersistentData, ReplacesWholeFiles)
     PersistentData::Delete("new");
     EXPECT_FALSE(std::filesystem::exists(PersistentData::Folder() / "new"));
 }
+
+TEST(Preferences, TellWhetherTheyCouldBeSavedAndKeepTheirValues)
+{
+    const auto file = PersistentData::Folder() / "preferences.ini";
+    Preferences::SetString("name", "Ada");
+    EXPECT_TRUE(Preferences::Save());
+    std::filesystem::remove(file);
+    create_directories(file / "in the way");
+    Preferences::SetString("name", "Bo");
+    EXPECT_FALSE(Preferences::Save());
+    EXPECT_EQ(Preferences::GetString("name"), "Bo");
+    remove_all(file);
+    EXPECT_TRUE(Preferences::Save());
+    EXPECT_NE(PersistentData::Read("preferences.ini").value_or("").find("name=Bo"), std::string::npos);
+}
+
+TEST(PersistentData, IsClosedToOthersAlsoWhereItWasOpen)
+{
+    using enum std::filesystem::perms;
+    const auto permissions = [] { return status(PersistentData::Folder()).permissions(); };
+    create_directories(PersistentData::Folder());
+    std::filesystem::permissions(PersistentData::Folder(), owner_all | group_all | others_all);
+    PersistentData::Write("file.txt", "a key");
+    EXPECT_EQ(permissions(), owner_all);
+    PersistentData::Delete("file.txt");
+}

@@ -170,8 +170,17 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
 {
     Log::Info("Anonymous user created. Logging in with custom ID...");
     Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);
-    ShowProgress("logging_in");
-    NetworkClient::SetupClient(result);
+    const auto enter = [this, result] {
+        ShowProgress("logging_in");
+        NetworkClient::SetupClient(result);
+    };
+    if (Preferences::Save())
+        return enter();
+    Popups::HideLoading();
+    Popups::Ask("guest_not_stored", enter,
+                {.name = "play_as_guest",
+                 .declineAction = [this] { CallOff(); },
+                 .canCloseFromBackgroundClicks = false});
 }
 
 void LoginUI::OnLoginFailure(const std::string &message)
