@@ -1,9 +1,10 @@
 #include "engine/FrameDriver.h"
 
 #include <QAbstractEventDispatcher>
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QPointer>
 #include <QTimer>
+#include <QWheelEvent>
 #include <QWindow>
 
 #include <cmath>
@@ -44,7 +45,12 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
     Clock::CatchUp(passed);
     if (event->isInputEvent() && receiver->isWindowType())
         sinceInput.start();
-    return event->type() == QEvent::UpdateRequest && PutOffDrawing(*receiver);
+    if (event->type() != QEvent::UpdateRequest)
+        return false;
+    if (PutOffDrawing(*receiver))
+        return true;
+    CountDrawing(*receiver);
+    return false;
 }
 
 /// Without a graphics card each frame costs a lot, and somebody who only watches does well with fewer.
@@ -80,6 +86,20 @@ bool FrameDriver::PutOffDrawing(QObject &window)
         QTimer::singleShot(int(std::ceil(nextDrawing - now)), Qt::PreciseTimer, this, draw);
     }
     return true;
+}
+
+/// While the pointer rests over a window, Qt notes at each drawing all HoverHandlers that it has asked, and
+/// forgets them only at the pointer's next event, which may come in days. So it gets one now and then, beside
+/// the window, where no item hears it. It takes no way by which the player's own would come.
+void FrameDriver::CountDrawing(QObject &window)
+{
+    constexpr int most = 1000;
+    if (++drawings < most || QGuiApplication::mouseButtons() != Qt::NoButton)
+        return;
+    drawings = 0;
+    constexpr QPointF nowhere(-1, -1);
+    QWheelEvent event(nowhere, nowhere, {}, {}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    window.event(&event);
 }
 
 void FrameDriver::timerEvent(QTimerEvent *)

@@ -29,6 +29,7 @@ private:
     int MostFramesPerSecond(const QObject &window) const;
     /// True when the window is to be drawn later: it is asked again in time.
     bool PutOffDrawing(QObject &window);
+    void CountDrawing(QObject &window);
 
     QBasicTimer timer;
     double lastEvent;        ///< in seconds since the computer's start
@@ -38,6 +39,7 @@ private:
     QElapsedTimer sinceStart;
     QElapsedTimer sinceInput; ///< invalid until the player has touched something
     double lastDrawing = 0;   ///< in milliseconds since the start
+    int drawings = 0;
     QSet<QObject *> waitingToBeDrawn;
     Subscription workArrived;
 };

@@ -67,13 +67,14 @@ TEST(FrameDriver, TellsHowLongItHasSlept)
 namespace
 {
 struct Window : QWindow {
-    int Drawings = 0;
+    int Drawings = 0, WheelTurns = 0;
     bool IsOutdated = false;
 
     explicit Window(SurfaceType surface) { setSurfaceType(surface); }
 
     bool event(QEvent *event) override
     {
+        WheelTurns += event->type() == QEvent::Wheel;
         if (event->type() != QEvent::UpdateRequest)
             return QWindow::event(event);
         ++Drawings;
@@ -132,4 +133,20 @@ TEST(FrameDriver, DrawsLessOftenWithoutAGraphicsCardWhileThePlayerOnlyWatches)
         touched = MeasureRate(window, 200);
     }
     EXPECT_GE(touched, 35);
+}
+
+TEST(FrameDriver, LetsTheWindowForgetNowAndThenWhereThePointerWas)
+{
+    Window window(QSurface::OpenGLSurface);
+    const FrameDriver driver;
+    const int before = std::exchange(Clock::TargetFrameRate, 0); // or the test would take a minute
+    const auto draw = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            QEvent update(QEvent::UpdateRequest);
+            QCoreApplication::sendEvent(&window, &update);
+        }
+    };
+    draw(5000);
+    EXPECT_EQ(window.WheelTurns, 5);
+    Clock::TargetFrameRate = before;
 }
