@@ -21,6 +21,13 @@ bool ConcernsOneConnection(const error_code &error)
            error == asio::error::network_unreachable || error == asio::error::network_down ||
            error == boost::system::errc::protocol_error;
 }
+
+/// Whether others only have to go, and there is room again.
+bool IsShortage(const error_code &error)
+{
+    return error == asio::error::no_descriptors || error == asio::error::no_buffer_space ||
+           error == asio::error::no_memory || error == boost::system::errc::too_many_files_open_in_system;
+}
 } // namespace
 
 std::string Listener::AddressOf(const std::string &text)
@@ -99,6 +106,11 @@ void Listener::Accepted(const error_code &error, std::shared_ptr<Line> line)
 {
     if (IsStopped())
         return;
+    if (const bool wasShort = std::exchange(isShort, IsShortage(error)); isShort) {
+        if (!wasShort)
+            owner.Failed(std::make_exception_ptr(IoError(error.message())));
+        return Network::RunAfter(PauseInterval, [self = shared_from_this()] { self->AcceptNext(); });
+    }
     if (error && !ConcernsOneConnection(error))
         return owner.Failed(std::make_exception_ptr(IoError(error.message())));
     if (!error)

@@ -14,7 +14,7 @@ public:
         std::function<void(Listener &listener, std::shared_ptr<Line> line, const std::string &address,
                            int port)>
             Accepted;
-        /// Nobody else gets in after this.
+        /// Nobody else gets in after this, unless only files or memory are short: then once others have gone.
         std::function<void(std::exception_ptr error)> Failed;
         /// Asked during a pause, which ends with a yes.
         std::function<bool()> HasRoom;
@@ -47,6 +47,7 @@ private:
     const Owner owner;
     std::stop_source stop;
     std::atomic<bool> isPaused = false;
+    bool isShort = false;
     boost::asio::ip::tcp::acceptor acceptor; // for the sockets' thread only
     boost::asio::ip::tcp::endpoint peer; // comes with the accept: a socket that was reset does not tell it
 };

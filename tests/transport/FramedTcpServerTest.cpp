@@ -1,3 +1,6 @@
+#include <sys/resource.h>
+#include <unistd.h>
+
 #include "tests/transport/LinkTest.h"
 #include "transport/Network.h"
 
@@ -103,6 +106,25 @@ TEST_F(FramedTcpServerTest, GoesOnAcceptingAfterClientsThatResetAtOnce)
     wire.Write(Frame{.Payload = "me too"});
     EXPECT_EQ(atServer.Received.Take(), "me too");
     EXPECT_TRUE(Eventually([&] { return server->Connections() == 1; }));
+}
+
+TEST_F(FramedTcpServerTest, WaitsForRoomWhileTooManyFilesAreOpen)
+{
+    server->Start();
+    rlimit before{};
+    getrlimit(RLIMIT_NOFILE, &before);
+    const int next = dup(0);
+    close(next);
+    const rlimit forOneMore{rlim_t(next + 1), before.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &forOneMore);
+    const auto wire = Wire::To(port); // takes the last one
+    wire.Write(Frame{.Payload = "me too"});
+    EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] starting on " + address);
+    EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] listener exception: Too many open files");
+    std::this_thread::sleep_for(2 * Moment);
+    EXPECT_EQ(server->Connections(), 0);
+    setrlimit(RLIMIT_NOFILE, &before);
+    EXPECT_EQ(atServer.Received.Take(), "me too");
 }
 
 TEST_F(FramedTcpServerTest, LetsInWhomItsListsAllow)
