@@ -3,6 +3,7 @@
 #include <QPointer>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTimer>
 
 #include "data/loading/ConfigurationApiManager.h"
 #include "engine/Clock.h"
@@ -29,11 +30,49 @@ Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, d
     if (socket)
         Send(client, response);
 }
+
+/// A client's connection. Qt would take a request of any size into its memory, twice.
+class Socket : public QTcpSocket
+{
+public:
+    explicit Socket(QObject *parent) : QTcpSocket(parent)
+    {
+        constexpr qint64 most = 1 << 20;
+        connect(this, &QIODevice::readyRead, this, [this] {
+            if ((unanswered += bytesAvailable()) > most)
+                QMetaObject::invokeMethod(
+                    this, [this] { abort(); }, Qt::QueuedConnection); // Qt still reads
+        });
+        connect(this, &QIODevice::bytesWritten, this, [this] { unanswered = 0; });
+    }
+
+private:
+    qint64 unanswered = 0; ///< bytes
+};
+
+class Sockets : public QTcpServer
+{
+public:
+    explicit Sockets(QObject *parent) : QTcpServer(parent)
+    {
+        // Too many files are open, for now.
+        connect(this, &QTcpServer::acceptError, this,
+                [this] { QTimer::singleShot(100, this, &QTcpServer::resumeAccepting); });
+    }
+
+protected:
+    void incomingConnection(qintptr descriptor) override
+    {
+        auto *socket = new Socket(this);
+        socket->setSocketDescriptor(descriptor);
+        addPendingConnection(socket);
+    }
+};
 } // namespace
 
 WebApi::WebApi(int port) : GameData(SampleData::Text())
 {
-    auto *sockets = new QTcpServer(&server);
+    auto *sockets = new Sockets(&server);
     if (!sockets->listen(QHostAddress::LocalHost, quint16(port)))
         throw std::runtime_error("The web API cannot listen on port " + std::to_string(port));
     this->port = sockets->serverPort();
@@ -87,7 +126,10 @@ void WebApi::Add(const std::string &path, Handler handler)
 
 void WebApi::AddPost(const std::string &path, Responder responder)
 {
-    AddRoute({path, Method::Post, [responder](auto &request, auto &) { return responder(request); }});
+    AddRoute({path, Method::Post, [this, responder](auto &request, auto &) {
+                  OnPost();
+                  return responder(request);
+              }});
 }
 
 void WebApi::AddRoute(Route route)

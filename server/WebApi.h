@@ -7,6 +7,7 @@
 #include <string>
 
 #include "base/Dialect.h"
+#include "base/Event.h"
 #include "engine/Routine.h"
 #include "server/WebQuery.h"
 
@@ -45,6 +46,8 @@ public:
     void Add(const std::string &path, Handler handler);
     /// For a POST, whose status is up to the responder.
     void AddPost(const std::string &path, Responder responder);
+    /// Raised for each POST. A GET changes nothing.
+    Event<> OnPost;
 
     /// The game link refuses clients that have other game data.
     int ConfigVersion() const;

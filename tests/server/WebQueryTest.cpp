@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QTcpSocket>
+
 #include "data/Enums.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/SkarvelinAPIManager.h"
@@ -147,4 +149,20 @@ TEST_F(WebQueryTest, TellsATimeOutFromARefusal)
         EXPECT_TRUE(error.TimedOut);
         EXPECT_EQ(error.Status, 0);
     }
+}
+
+TEST_F(WebQueryTest, HangsUpOnWhoeverSendsWithoutEnd)
+{
+    const auto post = [&](int bytes) {
+        QTcpSocket client;
+        client.connectToHost(QHostAddress::LocalHost, quint16(api.Port()));
+        client.write("POST /stalls HTTP/1.1\r\nContent-Length: " + QByteArray::number(bytes) + "\r\n\r\n");
+        client.write(QByteArray(bytes, 'x'));
+        StepUntil(
+            [&] { return client.bytesAvailable() > 0 || client.state() == QTcpSocket::UnconnectedState; });
+        return client.readAll().startsWith("HTTP/1.1 404");
+    };
+    EXPECT_TRUE(post(100'000));
+    EXPECT_FALSE(post(50'000'000));
+    EXPECT_EQ(StatusOf([] { return "/stalls/Ann"; }), 200);
 }
