@@ -8,7 +8,44 @@
 #include "base/Utf8.h"
 #include "engine/GameTime.h"
 
-Players::Players(World &world) : players(world.Keep<std::deque<Player>>("Players"))
+namespace
+{
+/// They only ever become more.
+struct SavedPlayers {
+    std::deque<Player> All;
+    std::vector<JsonObject> UnknownMembers; ///< of each, as a newer build has saved them
+};
+} // namespace
+
+template<>
+struct Codec<SavedPlayers> {
+    static void Read(const Json &json, SavedPlayers &players)
+    {
+        Codec<std::deque<Player>>::Read(json, players.All);
+        for (size_t i = 0; i < players.All.size(); ++i) {
+            const auto *player = json.get_array()[i].if_object();
+            auto &unknown = players.UnknownMembers.emplace_back(player ? *player : JsonObject());
+            for (const auto &field : RecordOf<Player>().Fields())
+                unknown.erase(field.name);
+        }
+    }
+    static void Write(const SavedPlayers &players, std::string &out)
+    {
+        out += '[';
+        for (size_t i = 0; i < players.All.size(); ++i) {
+            if (i > 0)
+                out += ',';
+            Codec<Player>::Write(players.All[i], out);
+            if (i < players.UnknownMembers.size() && !players.UnknownMembers[i].empty()) {
+                out.back() = ',';
+                out += WriteJson(players.UnknownMembers[i]).substr(1);
+            }
+        }
+        out += ']';
+    }
+};
+
+Players::Players(World &world) : players(world.Keep<SavedPlayers>("Players").All)
 {
 }
 
