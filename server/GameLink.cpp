@@ -54,6 +54,7 @@ void GameLink::Forbid(const std::vector<MessageType> &requests,
 
 void GameLink::Request(Session &session, const Json &json)
 {
+    OnWorthSaving();
     const auto type = TypeOf(json);
     if (session.Player)
         for (auto [rule, end] = prohibitions.equal_range(type); rule != end; ++rule)
@@ -79,8 +80,10 @@ void GameLink::SendText(const Session &session, std::string_view text)
 
 void GameLink::SignOut(Session &session)
 {
-    if (auto *player = std::exchange(session.Player, nullptr))
+    if (auto *player = std::exchange(session.Player, nullptr)) {
         OnSignedOut(*player);
+        OnWorthSaving();
+    }
 }
 
 void GameLink::Disconnect(const Session &session, Notice notice)

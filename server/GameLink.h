@@ -29,6 +29,9 @@ public:
     };
     using Notice = ClientPort::Notice;
 
+    /// Something has happened that a crash must not undo, and that no time away makes up for: somebody has
+    /// asked for something, or a party has earned it.
+    Event<> OnWorthSaving;
     Event<Player &> OnSignedOut;
     /// A player begins a task or a fight. Everybody does one thing at a time: whatever he did before ends,
     /// and his client knows it without a word.

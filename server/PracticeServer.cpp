@@ -1,5 +1,6 @@
 #include "server/PracticeServer.h"
 
+#include "server/Saving.h"
 #include "server/account/AccountFeature.h"
 #include "server/account/TimeAway.h"
 #include "server/chat/ChatFeature.h"
@@ -60,6 +61,7 @@ struct PracticeServer::Features {
     ServerCore &server;
     const int chatPort;
 
+    Saving saving{server};
     AccountFeature account{server};
     ClanFeature clans{server};
     ChatFeature chat{server, chatPort, clans.Clans};

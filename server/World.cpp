@@ -1,6 +1,7 @@
 #include "server/World.h"
 
 #include <algorithm>
+#include <iostream>
 
 #include "base/Log.h"
 #include "engine/Clock.h"
@@ -10,7 +11,8 @@ namespace
 {
 constexpr auto File = "Practice server/world.json";
 constexpr auto FormerFile = "Practice server/players.json"; // a world of nothing but players
-constexpr double SecondsUntilLook = 2;
+constexpr double SecondsInAHurry = 2;
+constexpr double SecondsUntilLook = 60;
 
 [[noreturn]] void RefuseFile(const std::string &reason)
 {
@@ -47,13 +49,14 @@ World::World()
       additions(Keep<std::vector<std::string>>("Additions"))
 {
     awake = Clock::OnAwake.Subscribe([this] { OnAwake(); });
-    OnAwake(); // the start itself may add to the world
+    OnAwake();
 }
 
 World::~World()
 {
-    if (std::uncaught_exceptions() == exceptionsAtStart)
-        Save();
+    if (std::uncaught_exceptions() == exceptionsAtStart && !Save())
+        std::cout << "The practice server has ended without saving. What was played last is lost."
+                  << std::endl;
 }
 
 void World::Keep(const std::string &name, Kept record)
@@ -99,7 +102,28 @@ std::string World::ToText() const
     return text + "\n}\n";
 }
 
+void World::Hurry()
+{
+    if (std::exchange(isUrgent, true))
+        return;
+    routines.StopAll(); // a look that is still far off
+    routines.Start(Wait());
+}
+
 bool World::Save()
+{
+    const bool fails = !Write();
+    if (std::exchange(isFailing, fails) != fails) {
+        std::cout << (fails ? "The practice server cannot save: the disk may be full. Make room, or what is "
+                              "played now will be lost."
+                            : "The practice server can save again.")
+                  << std::endl;
+        OnFailing(fails);
+    }
+    return !fails;
+}
+
+bool World::Write()
 try {
     auto text = ToText();
     if (text != written && !PersistentData::Write(File, text))
@@ -107,7 +131,8 @@ try {
     written = std::move(text);
     return true;
 } catch (const std::exception &error) {
-    Log::Error(std::string("Cannot write the world: ") + error.what());
+    if (!isFailing)
+        Log::Error(std::string("Cannot write the world: ") + error.what());
     return false;
 }
 
@@ -115,16 +140,18 @@ try {
 /// server would never rest.
 void World::OnAwake()
 {
-    if (look == Look::Due && Save())
+    if (look == Look::Due && Save()) {
         look = Look::NotPlanned;
-    else if (look != Look::Planned) // also after a failure: a disk that is full may have room again
+        isUrgent = false;
+    } else if (look != Look::Planned) { // also after a failure: a disk that is full may have room again
         routines.Start(Wait());
+    }
 }
 
 Routine<> World::Wait()
 {
     look = Look::Planned;
-    co_await Clock::Seconds(SecondsUntilLook);
+    co_await Clock::Seconds(isUrgent ? SecondsInAHurry : SecondsUntilLook);
     co_await Clock::EndOfFrame();
     look = Look::Due;
 }

@@ -9,8 +9,8 @@
 #include "engine/Routine.h"
 
 /// All that outlasts a restart of the practice server, in one file, so that no stop falls between the two
-/// halves of a trade. Nobody tells it of a change: it is written when it differs, a few seconds after the
-/// server has done anything, and at the end.
+/// halves of a trade. Nobody tells it of a change: it is written when it differs, each minute and at the end.
+/// That will do for what time brings, since it is made up for after a crash; all else asks it to `Hurry`.
 class World
 {
 public:
@@ -34,8 +34,14 @@ public:
     /// `world.AddOnce("sample clans", [&] { … });` What is to reach older worlds later needs a new name.
     void AddOnce(const std::string &name, const std::function<void()> &add);
 
+    /// Something has happened that a crash must not undo: it is written within seconds.
+    void Hurry();
     /// Writes it now, if it differs. False, with a line in the log, when that fails.
     bool Save();
+    /// It cannot be written any more, as on a full disk; or, with false, it can again. The terminal hears of
+    /// it, too.
+    Event<bool> OnFailing;
+    bool IsFailing() const { return isFailing; }
 
 private:
     struct Kept {
@@ -45,6 +51,7 @@ private:
 
     void Keep(const std::string &name, Kept record);
     std::string ToText() const;
+    bool Write();
     void OnAwake();
     Routine<> Wait();
 
@@ -54,6 +61,8 @@ private:
     std::vector<std::string> &additions;
 
     enum class Look { NotPlanned, Planned, Due } look = Look::NotPlanned;
+    bool isUrgent = true; ///< the start itself may add to the world
+    bool isFailing = false;
     const int exceptionsAtStart = std::uncaught_exceptions();
     Subscription awake;
     Routines routines;

@@ -14,7 +14,7 @@ namespace
 /// The client counts down too. It must hear of the end before it gets there by itself, or a completion
 /// that is on its way would be boosted here and not there.
 constexpr double SecondsOfHeadStart = 0.25;
-/// What a server that is killed may forget of a running boost.
+/// A server that is killed forgets so much of a running boost, beside what it has not yet saved.
 constexpr double SecondsBetweenNotes = 10;
 
 int SecondsToTell(const AdBoost &boost)

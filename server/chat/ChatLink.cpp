@@ -4,7 +4,7 @@
 #include "server/account/Decryption.h"
 
 ChatLink::ChatLink(int port, Players &players, GameLink &link, Companions &companions)
-    : portNumber(port), players(players), companions(companions)
+    : portNumber(port), players(players), gameLink(link), companions(companions)
 {
     signOuts = link.OnSignedOut.Subscribe([this](Player &player) { End(player); });
     SetUp(true);
@@ -24,6 +24,7 @@ void ChatLink::SetUp(bool isUp)
 
 void ChatLink::Receive(const ClientPointer &client, const Json &json)
 {
+    gameLink.OnWorthSaving();
     auto *player = clients[client->Guid];
     const int kind = MessageCodec::KindOf(json).value_or(0);
     if (kind == int(AuthenticationMessage::Type))

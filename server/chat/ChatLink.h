@@ -52,6 +52,7 @@ private:
 
     const int portNumber;
     Players &players;
+    GameLink &gameLink;
     Companions &companions;
     std::map<int, std::function<void(Player &, const Json &)>> handlers;
     std::map<Guid, Player *> clients; ///< null until he is let in

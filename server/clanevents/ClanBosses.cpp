@@ -287,6 +287,7 @@ void ClanBosses::Strike(Battle &battle)
     const double seconds = SecondsBetweenAttacks(battle);
     battle.NextAttack += seconds;
     const auto damages = battle.Strike();
+    link.OnWorthSaving();
     Tell(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
                                                      .PlayerAttackIntervalMs = int(seconds * 1000)});
 }

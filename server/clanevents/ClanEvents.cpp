@@ -288,6 +288,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
         co_await Clock::Seconds(std::max(0.0, begun + round * (interval / 1000.0 / Speed) - Clock::Now()));
         isFight ? Strike(event) : CountAttack(event);
+        link.OnWorthSaving();
     }
     End(event);
 }

@@ -225,6 +225,8 @@ Routine<> Fights::RunBlows(Battle &battle)
         if (battle.Fight->IsLost()) // the last of the living has left
             break;
         Prepare(battle);
+        if (battle.IsGroup || battle.Fight->Monster().IsBoss) // which nobody makes up for
+            link.OnWorthSaving();
         std::visit([&](const auto &blow) { Tell(battle, blow); }, battle.Fight->NextBlow());
     }
     Finish(battle);

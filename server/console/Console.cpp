@@ -66,6 +66,7 @@ std::string Console::Run(const std::string &line)
     const auto *command = Find(name);
     if (!command)
         return "There is no command " + name + ". Type help, or help WORD.";
+    link.OnWorthSaving();
     try {
         return command->Run(words);
     } catch (const Words::Bad &) {

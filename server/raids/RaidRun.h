@@ -65,6 +65,7 @@ private:
 
     void TellAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
     {
+        link.OnWorthSaving();
         for (const auto &member : party)
             if (member.get() != except)
                 link.Tell(member->Player, message);

@@ -172,7 +172,10 @@ void ShowRefusal(const ErrorMessage &message)
         Popups::Refuse(refusal->second.key, {}, refusal->second.options);
         return;
     }
-    // A purchase, or an error that is newer than this client: the server may name the text.
+    // An error that is newer than this client may be no refusal, but news.
+    if (message.Error > ErrorType::RequestFailedToProcess && !message.LocKey.empty())
+        return Popups::ShowLocalized(message.LocKey, {}, HideAndKeep);
+    // For a purchase, too, the server may name the text.
     const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
                                                                       : "operation_couldnt_be_completed";
     Popups::Refuse(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);

@@ -61,6 +61,32 @@ TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
     EXPECT_EQ(Saved(), "no file") << "nothing differs";
 }
 
+TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
+{
+    World world;
+    auto &boat = world.Keep<Boat>("Boat");
+    Pass(3);
+    const auto countWrites = [&](int seconds) {
+        int writes = 0;
+        auto last = Saved();
+        for (int i = 0; i < seconds; ++i) {
+            ++boat.Berth;
+            Clock::Step(1);
+            writes += std::exchange(last, Saved()) != last;
+        }
+        return writes;
+    };
+    EXPECT_NEAR(countWrites(600), 10, 1);
+    world.Hurry();
+    EXPECT_EQ(countWrites(3), 1);
+    EXPECT_NEAR(countWrites(600), 10, 1);
+    Pass(58); // the next minute is nearly over
+    boat.Name = "Tern";
+    world.Hurry();
+    Pass(3);
+    EXPECT_TRUE(IsSaved("Tern"));
+}
+
 TEST_F(WorldTest, ReadsWhatOlderAndNewerBuildsSaved)
 {
     PersistentData::Write(File, R"({"Boats":[{"Name":"Tern"},{"Mast":{"Flag":1},"Oars":2}],"Nets":[1,2]})");
@@ -79,6 +105,25 @@ TEST_F(WorldTest, ReadsWhatOlderAndNewerBuildsSaved)
     EXPECT_EQ(boat.Berth, 0);
     EXPECT_EQ(boat.Mast.Height, 0);
     EXPECT_EQ(world.Keep<std::vector<int>>("Nets"), (std::vector{1, 2}));
+}
+
+TEST_F(WorldTest, HandsOnWhatOnlyNewerBuildsKnowOfAPlayer)
+{
+    PersistentData::Write(File, R"({"Players":[{"Username":"Ada"},)"
+                                R"({"Boat":{"Name":"Tern"},"Username":"Bo","Gold":7,"Nets":[1,2]}]})");
+    for (const int gold : {7, 8}) {
+        World world;
+        Players players(world);
+        players.Add("Cy" + std::to_string(gold));
+        EXPECT_EQ(players.Find("Bo")->Gold++, gold);
+    }
+    const auto saved = ParseJson(Saved()).at("Players").as_array();
+    ASSERT_EQ(saved.size(), 4u);
+    for (size_t i = 0; i < saved.size(); ++i)
+        EXPECT_EQ(saved[i].as_object().contains("Boat"), i == 1);
+    EXPECT_EQ(saved[1].at("Boat"), ParseJson(R"({"Name":"Tern"})"));
+    EXPECT_EQ(saved[1].at("Nets"), ParseJson("[1,2]"));
+    EXPECT_EQ(saved[1].at("Gold"), 9);
 }
 
 TEST_F(WorldTest, TakesOverThePlayersOfTheFirstServers)
@@ -131,21 +176,28 @@ TEST_F(WorldTest, KeepsTheLastGoodFileAndTriesAgain)
 {
     const LogLines log;
     World world;
+    std::vector<bool> told;
+    const auto failures = world.OnFailing.Subscribe([&](bool fails) { told.push_back(fails); });
     auto &boat = world.Keep<Boat>("Boat");
     Pass(3);
     const auto good = Saved();
     boat.Draught = std::nan("");
-    Pass(3);
+    world.Hurry();
+    Pass(10);
     EXPECT_EQ(Saved(), good);
-    EXPECT_GT(log.Count("Cannot write the world"), 0);
+    EXPECT_EQ(log.Count("Cannot write the world"), 1);
+    EXPECT_EQ(told, std::vector{true});
 
     boat.Draught = 1.5;
     PersistentData::Delete("Practice server");
     PersistentData::Write("Practice server", "a file in the place of the folder");
-    Pass(3);
+    Pass(10);
+    EXPECT_EQ(log.Count("Cannot write "), 2);
+    EXPECT_EQ(told, std::vector{true});
     PersistentData::Delete("Practice server");
     Pass(3);
     EXPECT_TRUE(IsSaved("1.5"));
+    EXPECT_EQ(told, (std::vector{true, false}));
 }
 
 TEST_F(WorldTest, TakesEachAdditionOnceAndWhole)

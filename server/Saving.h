@@ -1,0 +1,19 @@
+#pragma once
+
+#include "server/ServerCore.h"
+
+/// Lets the world be saved as soon as something has happened that a crash must not undo, and tells all who
+/// play when it cannot be.
+class Saving
+{
+public:
+    explicit Saving(ServerCore &server);
+
+private:
+    void Tell(const Player &player);
+    Routine<> TellSoon(const Player &player);
+
+    ServerCore &server;
+    Subscriptions subscriptions;
+    Routines routines;
+};

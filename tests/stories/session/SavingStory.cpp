@@ -1,0 +1,50 @@
+#include "engine/PersistentData.h"
+#include "engine/Preferences.h"
+#include "session/AuthenticationLogic.h"
+#include "tests/stories/lobby/LobbyStory.h"
+
+/// A disk is full.
+class SavingStory : public LobbyStory
+{
+protected:
+    /// In the place of a file or folder, so that it cannot be written.
+    static void Block(const std::string &name)
+    {
+        PersistentData::Delete(name);
+        PersistentData::Write(name + (name.ends_with(".ini") ? "/in the way" : ""), "");
+    }
+};
+
+TEST_F(SavingStory, EverybodyHearsWhenTheServerCannotSaveAndWhenItCan)
+{
+    auto &ada = AddPlayer("Ada");
+    Play(ada);
+    Block("Practice server");
+    Pass(3);
+    server->Console.Run("give Ada gold 5");
+    ASSERT_EQ(NextMessage(), Text("world_not_saved"));
+    Look("session-world-not-saved");
+    CloseMessage();
+    PersistentData::Delete("Practice server");
+    ASSERT_EQ(NextMessage(), Text("world_saved_again"));
+    Look("session-world-saved-again");
+    CloseMessage();
+}
+
+TEST_F(SavingStory, AGuestWhoCannotBeRememberedIsAskedFirst)
+{
+    Block("preferences.ini");
+    Tap(Form().playAsGuest);
+    auto &question = Popup<ConfirmationPopup>();
+    ASSERT_TRUE(StepUntil([&] { return question.IsOpen(); }));
+    EXPECT_FALSE(NetworkClient::IsConnected());
+    Look("lobby-guest-not-stored");
+    question.decline.click();
+    EXPECT_TRUE(Form().IsActive());
+
+    Preferences::DeleteKey(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF);
+    Tap(Form().playAsGuest);
+    ASSERT_TRUE(StepUntil([&] { return question.IsOpen(); }));
+    question.accept.click();
+    EXPECT_TRUE(ReachesModeChoice());
+}
