@@ -67,8 +67,9 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
         return;
     }
     const auto *older = link.Find(*player);
-    if (older && older != &session && !message.ForceLogIn) {
-        // The player is asked, and may send the same ticket again with force.
+    if (older && older != &session && older->DeviceId != *device && !message.ForceLogIn) {
+        // The player is asked, and may send the same ticket again with force. Whoever comes back to the same
+        // device has only lost his line.
         link.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }

@@ -131,7 +131,6 @@ ServerLink NetworkClient::Link{{
             Log::Info("NetworkClient.ServerDisconnected.");
             Disconnect(GetLocalizedValue("connection_lost"), true, true);
         },
-    .OnQuestion = Requests::OnQuestion,
 }};
 
 void NetworkClient::Initialize()
@@ -144,7 +143,7 @@ void NetworkClient::Initialize()
         if (!Requests::AreWaitedFor())
             return;
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
-        Requests::GiveUpQuestions();
+        Requests::AskWhatIsRead(); // or what the server passes over could never be asked again
     });
 }
 
@@ -250,11 +249,11 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
 {
     try {
         const auto text = MessageCodec::Write(number, message, type);
-        Requests::Add(MessageType(number), text);
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
         TcpClient->SendAsync(text);
+        Requests::Add(MessageType(number), text);
     } catch (const JsonError &error) {
         Log::Error("Can't send message " + std::to_string(number) + ": " + error.what());
     }

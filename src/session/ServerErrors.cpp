@@ -6,9 +6,11 @@
 #include "data/loading/FullReadonlyDatabase.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
 #include "ui/popups/HardPopup.h"
@@ -163,8 +165,19 @@ bool LeavesNothingToPress()
            !PopupManager::Instance().PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup);
 }
 
+/// Of the question what the server has read, for which the player has not asked.
+bool IsNoneOfHis(ErrorType error)
+{
+    using enum ErrorType;
+    return (error == UnknownError || error == FeatureIsDisabled || error == GenericFailure ||
+            error == RequestFailedToProcess) &&
+           Requests::Answered<RequestPvmStatsMessage>() && !Requests::AreWaitedFor();
+}
+
 void ShowRefusal(const ErrorMessage &message)
 {
+    if (IsNoneOfHis(message.Error))
+        return;
     if (LeavesNothingToPress())
         NetworkClient::Disconnect({}, true, true);
     const auto refusal = refusals.find(message.Error);

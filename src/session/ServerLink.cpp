@@ -68,15 +68,7 @@ void ServerLink::Open(const std::string &address, int port)
     Client = std::make_shared<FramedTcpClient>(address, port);
     Client->Settings.Logger = WriteLog;
     Client->Settings.NoDelay = true;
-    // One that comes while the owner has still to hear of another adds nothing, and would only pile up.
-    const auto isWaiting = std::make_shared<std::atomic<bool>>(false);
-    Client->Callbacks.SyncRequestReceived = [inbox = inbox, client = std::weak_ptr(Client),
-                                             isWaiting](const SyncRequest &request) {
-        if (!isWaiting->exchange(true))
-            Inbox::Post(inbox, client.lock(), [isWaiting](const Owner &owner) {
-                *isWaiting = false;
-                owner.OnQuestion();
-            });
+    Client->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
         return SyncResponse(request, "active");
     };
     events.Follow(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {

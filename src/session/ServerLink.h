@@ -21,9 +21,6 @@ public:
         std::string Name; ///< for the log
         std::function<void(int kind, const Json &message)> OnMessage;
         std::function<void()> OnEnd; ///< not after a connect that has failed
-        /// The server asks now and again whether the client is there, and has been answered. Told once for
-        /// all that it has asked since the last time.
-        std::function<void()> OnQuestion = [] {};
     };
 
     explicit ServerLink(Owner owner);

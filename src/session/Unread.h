@@ -20,7 +20,6 @@ public:
     {
         changes.emplace_back(key, before);
         changes.erase(changes.begin(), changes.end() - Count());
-        Requests::AskWhatIsRead();
     }
     /// Nothing when the server has it as it is here.
     std::optional<Value> Find(Key key) const
@@ -34,7 +33,7 @@ private:
     std::ptrdiff_t Count() const
     {
         return std::min<std::ptrdiff_t>(std::ssize(changes),
-                                        Requests::CountUnread(change, [](const Json &) { return true; }));
+                                        Requests::Count(change, [](const Json &) { return true; }));
     }
 
     const MessageType change;

@@ -192,20 +192,21 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     return !obstacle;
 }
 
-/// He has come to the lobby since he asked for the other, and both may stand side by side. A task that comes
-/// unasked has only gone on, and he does not leave one group for it while he is on his way to another.
+/// Only the lobby in which he stood when he asked for the other ends with it.
 bool LeavesLobbyAlone(Activity begun)
 {
     const auto &combat = CombatStateManager::Instance();
     const auto askedAt = Requests::AskedAt();
     if (combat.IsInCombat())
         return false;
+    // A task that comes unasked has only gone on, and he leaves no group for it on his way to another.
     if (!askedAt || CombatTeamManager::IsOnHisWayToAnother())
         return begun == Task;
-    // The others end any group but one that he founds after them.
-    const bool bearsGroup = begun == Task || ((begun == EventParty || begun == BossFight) &&
-                                              Requests::IsOnItsWay<CreateCombatTeamMessage>());
-    return *askedAt < combat.Since() && (bearsGroup || !CombatTeamManager::Instance().Team());
+    if (*askedAt >= combat.Since())
+        return false;
+    // The others also end any group, but for one that he founds after them.
+    return begun == Task || !CombatTeamManager::Instance().Team() ||
+           ((begun == EventParty || begun == BossFight) && Requests::Count<CreateCombatTeamMessage>());
 }
 } // namespace
 

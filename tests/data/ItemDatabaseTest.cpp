@@ -75,6 +75,62 @@ TEST_F(ItemDatabaseTest, FindsTheCategory)
         EXPECT_EQ(ItemDatabase::GetItemCategory(item), category) << EnumName(category) << ' ' << item.Name;
 }
 
+/// A server ends the link of whoever's things lie elsewhere after he has sorted them.
+TEST_F(ItemDatabaseTest, SortsEachCategoryInItsOwnWay)
+{
+    const SkillBoost weak{.BoostPercentage = 5}, strong{.BoostPercentage = 10};
+    const LevelRequirement low{.Level = 10}, high{.Level = 40};
+    constexpr auto head = EquipmentSlot::Head;
+    constexpr auto hand = EquipmentSlot::RightHand;
+    const std::tuple<ItemCategory, Item, Item> pairs[] = {
+        {ItemCategory::Tools, {.IsTool = true, .SkillBoost = strong}, {.IsTool = true, .SkillBoost = weak}},
+        {ItemCategory::Tools,
+         {.BaseValue = 9, .IsTool = true},
+         {.BaseValue = 3, .IsTool = true, .SkillBoost = weak}},
+        {ItemCategory::Armours, {.Name = "b", .EquipmentSlot = head}, {.Name = "a", .EquipmentSlot = head}},
+        {ItemCategory::Armours,
+         {.EquipmentSlot = head, .LevelRequirement = low},
+         {.EquipmentSlot = head, .LevelRequirement = high}},
+        {ItemCategory::Armours, {.EquipmentSlot = head, .LevelRequirement = high}, {.EquipmentSlot = head}},
+        {ItemCategory::Jewelry,
+         {.UsableEnchantmentScroll = EnchantmentScrollType(1), .EnchantmentBoost = 2},
+         {.UsableEnchantmentScroll = EnchantmentScrollType(1), .EnchantmentBoost = 1}},
+        {ItemCategory::SkillingOutfits,
+         {.AssociatedSkill = Skill::Mining, .EquipmentSlot = head, .SkillBoost = weak},
+         {.AssociatedSkill = Skill::Health, .EquipmentSlot = head, .SkillBoost = strong}},
+        {ItemCategory::Food, {.HealthAppliedOnConsume = 20}, {.BaseValue = 9, .HealthAppliedOnConsume = 5}},
+        {ItemCategory::Food, {.HealthAppliedOnConsume = 1}, {.Name = "raw_trout", .BaseValue = 9}},
+        {ItemCategory::Food, {.Name = "raw_trout", .BaseValue = 9}, {.Name = "raw_carp", .BaseValue = 3}},
+        {ItemCategory::OresAndBars,
+         {.Name = "tin_ore", .BaseValue = 9, .AssociatedSkill = Skill::Mining},
+         {.Name = "tin_bar", .BaseValue = 3, .AssociatedSkill = Skill::Smithing}},
+        {ItemCategory::OresAndBars,
+         {.Name = "tin_bar", .BaseValue = 9, .AssociatedSkill = Skill::Smithing},
+         {.Name = "nails", .BaseValue = 3, .AssociatedSkill = Skill::Smithing}},
+        {ItemCategory::LogsAndPlanks,
+         {.Name = "oak_log", .BaseValue = 9, .AssociatedSkill = Skill::Woodcutting},
+         {.Name = "oak_plank", .BaseValue = 3, .AssociatedSkill = Skill::Carpentry}},
+        {ItemCategory::SeedsAndHarvest,
+         {.Name = "oat_seed", .BaseValue = 9, .AssociatedSkill = Skill::Farming},
+         {.Name = "oats", .BaseValue = 3, .AssociatedSkill = Skill::Farming}},
+        {ItemCategory::EnchantmentScrolls,
+         {.ScrollType = EnchantmentScrollType(2)},
+         {.BaseValue = 9, .ScrollType = EnchantmentScrollType(1)}},
+        {ItemCategory::Weapons,
+         {.EquipmentSlot = hand, .LevelRequirement = high},
+         {.BaseValue = 9, .EquipmentSlot = hand, .LevelRequirement = low}},
+        {ItemCategory::Miscellaneous, {.BaseValue = 9}, {.BaseValue = 3, .LevelRequirement = high}},
+    };
+    for (const auto &[category, first, second] : pairs) {
+        SCOPED_TRACE(EnumName(category) + ' ' + first.Name);
+        EXPECT_EQ(ItemDatabase::GetItemCategory(first), category);
+        EXPECT_EQ(ItemDatabase::GetItemCategory(second), category);
+        const auto priority = ItemDatabase::PrioritiesOf({category});
+        EXPECT_LT(ItemDatabase::SortTwoItems(first, second, priority), 0);
+        EXPECT_GT(ItemDatabase::SortTwoItems(second, first, priority), 0);
+    }
+}
+
 /// Some sorting rules contradict each other, and the library's sorts read past their range then.
 TEST_F(ItemDatabaseTest, SortsTheSameWayWhateverTheRulesSay)
 {

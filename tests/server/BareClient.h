@@ -42,13 +42,14 @@ public:
     ~BareClient() { link->Dispose(); }
 
     LoginDataMessage LoginData; ///< of that sign-in
+    std::string DeviceId = "device";
 
     void SignIn(const std::string &ticket, int configVersion, bool force = false, double build = 1)
     {
         const auto &key =
             DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
         Send(SessionTicketMessage{.SessionTicket = RSAManager::EncryptString(ticket, key),
-                                  .UniqueDeviceId = RSAManager::EncryptString("device", key),
+                                  .UniqueDeviceId = RSAManager::EncryptString(DeviceId, key),
                                   .ClientVersion = std::to_string(build),
                                   .ConfigVersion = float(configVersion),
                                   .ForceLogIn = force});

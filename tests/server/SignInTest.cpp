@@ -59,9 +59,20 @@ TEST_F(SignInTest, AsksBeforeItEndsAnOlderSession)
     BareClient older(port), newer(port);
     older.SignIn(ticket, configVersion);
     older.Receive<LoginDataMessage>();
+    newer.DeviceId = "another";
     newer.SignIn(ticket, configVersion);
     EXPECT_EQ(newer.Receive<ErrorMessage>().Error, ErrorType::AlreadyLoggedIn);
     newer.SignIn(ticket, configVersion, true);
+    EXPECT_EQ(newer.Receive<LoginDataMessage>().Username, "Ada");
+    EXPECT_TRUE(older.IsCutOff());
+}
+
+TEST_F(SignInTest, AsksNobodyWhoComesBackToTheSameDevice)
+{
+    BareClient older(port), newer(port);
+    older.SignIn(ticket, configVersion);
+    older.Receive<LoginDataMessage>();
+    newer.SignIn(ticket, configVersion);
     EXPECT_EQ(newer.Receive<LoginDataMessage>().Username, "Ada");
     EXPECT_TRUE(older.IsCutOff());
 }

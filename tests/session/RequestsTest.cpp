@@ -5,6 +5,8 @@
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/TaskMessages.h"
+#include "session/RequestAnswers.h"
+#include "tests/messages/Samples.h"
 #include "tests/session/RowsTest.h"
 #include "tests/session/SentMessages.h"
 #include "ui/popups/LoadingPopup.h"
@@ -26,9 +28,10 @@ protected:
     }
     static bool IsPuttingOn(int itemId)
     {
-        return Requests::IsOnItsWay<EquipItemMessage>(
+        return Requests::Count<EquipItemMessage>(
             [itemId](const auto &request) { return request.ItemId == itemId; });
     }
+    static int Questions() { return Requests::Count<RequestPvmStatsMessage>(); }
     bool IsLoading() const { return popups.GetPopup<LoadingPopup>()->IsOpen(); }
     /// The kinds and items of those that were refused since it was last asked.
     std::string Refused() { return std::exchange(refused, ""); }
@@ -53,6 +56,8 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
         Equip(itemId);
     NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     Equip(7);
+    Clock::Step(3600);
+    EXPECT_TRUE(IsPuttingOn(5)) << "No clock ends it.";
     Answer(EquipItemMessage{.ItemId = 9}); // unasked
     EXPECT_FALSE(answered);
     EXPECT_TRUE(IsPuttingOn(5));
@@ -67,93 +72,96 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     EXPECT_FALSE(IsPuttingOn(6));
     EXPECT_TRUE(IsPuttingOn(7));
     EXPECT_TRUE(Requests::AreAbout(7));
-    Clock::Step(3600);
-    EXPECT_TRUE(IsPuttingOn(7)) << "No clock ends it.";
     NetworkClient::Disconnect({}, false, false);
     EXPECT_FALSE(IsPuttingOn(7));
     EXPECT_EQ(Refused(), "");
 }
 
-TEST_F(RequestsTest, AreRefusedByTheErrorsThatCanBeMeantForThem)
+/// It may be meant for anything. Whoever took it for a refusal would ask twice, and the server ends the link.
+TEST_F(RequestsTest, AreNotEndedByAnErrorButByTheQuestionThatFollows)
 {
     Equip(5);
-    NetworkClient::SendData(PurchaseShopItemMessage{.ItemShopId = 1, .Amount = 1});
-    NetworkClient::SendData(FastEquipLoadoutMessage{.Index = 2});
-    Equip(6);
-    for (const auto error : {ErrorType::GenericSuccess, ErrorType::PlayerNotFound}) {
+    for (const auto error : {ErrorType::GenericFailure, ErrorType::InventoryTooFull, ErrorType(99)}) {
         Refuse(error);
-        EXPECT_EQ(Refused(), "");
+        EXPECT_TRUE(IsPuttingOn(5));
+        EXPECT_EQ(Questions(), 1);
     }
-    Refuse();
-    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
-    Refuse();
-    EXPECT_EQ(Refused(), "") << "The server reads nothing behind the purchase before it has answered that.";
-    Refuse(ErrorType::ShopPurchaseFailed);
-    EXPECT_EQ(Refused(), "PurchaseShopItemMessage;");
-    Refuse(ErrorType::LoadoutIsEmpty);
-    EXPECT_EQ(Refused(), "FastEquipLoadoutMessage;");
-    EXPECT_TRUE(IsPuttingOn(6));
-    Refuse(ErrorType(99)); // which is newer than this client
-    EXPECT_EQ(Refused(), "EquipItemMessage 6;");
-}
-
-/// The server says nothing to a group that it accepts, and answers a question in its turn.
-TEST_F(RequestsTest, AreSettledByAQuestionWhereAnErrorLeavesADoubt)
-{
-    NetworkClient::SendData(CreateCombatTeamMessage());
-    Equip(5);
-    Refuse();
-    Refuse();
-    EXPECT_TRUE(IsPuttingOn(5)) << "A second one would end the link.";
-    EXPECT_EQ(Requests::Count<RequestPvmStatsMessage>(), 1);
+    Equip(6);
     Answer(PvmStatsMessage());
     EXPECT_EQ(Refused(), "EquipItemMessage 5;");
     EXPECT_FALSE(IsPuttingOn(5));
+    EXPECT_TRUE(IsPuttingOn(6)) << "It was sent after the question.";
+
+    Refuse();
+    Answer(EquipItemMessage{.ItemId = 6}); // it was meant for something else
+    Answer(PvmStatsMessage());
+    EXPECT_EQ(Refused(), "");
+    EXPECT_FALSE(IsPuttingOn(6));
+    EXPECT_EQ(Questions(), 0);
 }
 
-TEST_F(RequestsTest, EndWithAnErrorThatCannotBeRead)
+TEST_F(RequestsTest, WithoutAnAnswerAreFollowedByTheQuestion)
 {
-    EXPECT_TRUE(NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = 267}));
-    MessageRows::Run(MessageType::ErrorMessage, ParseJson(R"({"MsgType":5,"Error":"soon"})"));
-    EXPECT_FALSE(IsLoading());
-    EXPECT_TRUE(NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = 267}));
-}
-
-/// The server says nothing to a group that it accepts.
-TEST_F(RequestsTest, GoOnWhenTheErrorMayBeMeantForOneWithoutAnAnswer)
-{
+    const auto isEnding = [] { return Requests::Count<EndCombatMessage>(); };
+    NetworkClient::SendData(EndCombatMessage());
     NetworkClient::SendData(CreateCombatTeamMessage());
-    Equip(5);
-    Refuse();
-    EXPECT_TRUE(IsPuttingOn(5)) << "A second one would end the link.";
-    Clock::Step(2);
-    Refuse();
-    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
+    EXPECT_EQ(Questions(), 2);
+    Clock::Step(10);
+    EXPECT_TRUE(isEnding());
+    Answer(PvmStatsMessage());
+    EXPECT_FALSE(isEnding());
+    EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
+    Answer(PvmStatsMessage());
+    EXPECT_FALSE(Requests::Count<CreateCombatTeamMessage>());
+    EXPECT_EQ(Refused(), "") << "Silence may be consent.";
 }
 
-/// The line has become slower, and the error was meant for what gets no answer.
-TEST_F(RequestsTest, AreStillAnsweredWhenTheyWereWronglyTakenForRefused)
+/// Some server may do without the question, or refuse it.
+TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
+{
+    Equip(5);
+    NetworkClient::SendData(EndCombatMessage());
+    Answer(EquipItemMessage{.ItemId = 5});
+    Refuse();
+    EXPECT_EQ(Message(), "") << "The player has not asked.";
+    Equip(6);
+    Clock::Step(20);
+    Equip(7);
+    EXPECT_TRUE(Requests::Count<EndCombatMessage>());
+    Clock::Step(11);
+    EXPECT_FALSE(Requests::Count<EndCombatMessage>());
+    EXPECT_TRUE(IsPuttingOn(7));
+
+    Refuse();
+    EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
+}
+
+TEST_F(RequestsTest, EndWithAnyAnswerBeforePlayBegins)
+{
+    const VerifyTwoFactorAuthenticationCodeMessage code{.EncryptedCode = "1234"};
+    NetworkClient::IsSigningIn = true;
+    for (const bool isWrong : {true, false}) {
+        EXPECT_TRUE(NetworkClient::SendAndWait(code));
+        isWrong ? Answer(InvalidAuthCodeSubmittedMessage()) : Refuse(ErrorType::InvitationExpired);
+        EXPECT_FALSE(IsLoading());
+        EXPECT_EQ(Questions(), 0) << "Nobody is there yet whose victories the server could count.";
+    }
+    EXPECT_TRUE(NetworkClient::SendAndWait(code));
+    NetworkClient::IsSigningIn = false;
+}
+
+TEST_F(RequestsTest, AreStillAnsweredWhenTheServerOnlyTakesItsTime)
 {
     bool isAnswered = false;
     MessageRows::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
         isAnswered = Requests::Answered<ClaimItemFromWithdrawalBoxMessage>().has_value();
     });
-    for (const auto error : {ErrorType::GenericFailure, ErrorType::InventoryTooFull}) {
-        NetworkClient::SendData(ClearCosmeticEffectMessage());
-        Clock::Step(5);
-        NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = 5});
-        Refuse(error);
-        EXPECT_EQ(Refused(), "ClaimItemFromWithdrawalBoxMessage 5;");
-        Answer(ClaimedItemFromWithdrawalBoxMessage());
-        EXPECT_TRUE(isAnswered) << EnumName(error);
-    }
     NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = 5});
     NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     EXPECT_EQ(Refused(), "ClaimItemFromWithdrawalBoxMessage 5;");
-    isAnswered = false;
     Answer(ClaimedItemFromWithdrawalBoxMessage());
-    EXPECT_TRUE(isAnswered) << "The server has only taken its time.";
+    EXPECT_TRUE(isAnswered);
 }
 
 TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
@@ -186,60 +194,16 @@ TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
     EXPECT_EQ(tasks, 2) << "He has asked once.";
 }
 
-TEST_F(RequestsTest, AreOverWhenTheServerMustHaveReadThem)
+TEST_F(RequestsTest, AreSentAgainWhenTheServerHasPassedThemOver)
 {
-    Equip(5);
-    Requests::OnQuestion(); // its answer goes out after the request
-    Equip(6);
-    EXPECT_TRUE(IsPuttingOn(5));
-    Requests::OnQuestion();
-    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
-    EXPECT_TRUE(IsPuttingOn(6));
-}
-
-TEST_F(RequestsTest, WithoutAnAnswerCountForAsLongAsTheLastOneTook)
-{
-    const auto isEnding = [] { return Requests::IsOnItsWay<EndCombatMessage>(); };
-    Equip(5);
-    Clock::Step(2);
-    Answer(EquipItemMessage{.ItemId = 5});
-    NetworkClient::SendData(EndCombatMessage());
-    Clock::Step(1.5);
-    EXPECT_TRUE(isEnding());
-    Clock::Step(1);
-    EXPECT_FALSE(isEnding());
-
-    Equip(6);
-    NetworkClient::SendData(EndCombatMessage());
-    Clock::Step(7); // the line has become slower
-    EXPECT_TRUE(isEnding());
-    Answer(EquipItemMessage{.ItemId = 6});
-    EXPECT_TRUE(isEnding());
-    Equip(7);
-    Answer(EquipItemMessage{.ItemId = 7});
-    EXPECT_TRUE(isEnding()) << "Sooner than the line allows: the server may have said so by itself.";
-    Answer(PvmStatsMessage()); // for which it is asked then
-    EXPECT_FALSE(isEnding());
-
-    Equip(8); // which the server passes over
-    Clock::Step(50);
-    NetworkClient::SendData(CreateCombatTeamMessage());
-    Refuse();
-    NetworkClient::SendData(EndCombatMessage());
-    Clock::Step(1);
-    EXPECT_FALSE(isEnding()) << "A refusal does not say how long the line takes.";
-}
-
-TEST_F(RequestsTest, AreSentAgainAfterALongWaitIfTheyOnlyAsk)
-{
-    const RequestLoadoutMessage question{.Index = 1};
-    const UseBossKeyMessage deed{.ItemId = 267};
-    NetworkClient::SendAndWait(question);
-    NetworkClient::SendAndWait(deed);
-    EXPECT_FALSE(NetworkClient::SendAndWait(question));
-    Requests::GiveUpQuestions();
-    EXPECT_TRUE(NetworkClient::SendAndWait(question));
-    EXPECT_FALSE(NetworkClient::SendAndWait(deed));
+    const UseBossKeyMessage request{.ItemId = 267};
+    EXPECT_TRUE(NetworkClient::SendAndWait(request));
+    EXPECT_FALSE(NetworkClient::SendAndWait(request));
+    LoadingPopup::OnGaveUp();
+    EXPECT_FALSE(NetworkClient::SendAndWait(request)) << "It may still be on its way.";
+    Answer(PvmStatsMessage());
+    EXPECT_FALSE(IsLoading());
+    EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
 TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
@@ -258,4 +222,23 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
     Answer(UseBossKeyMessage{.ItemId = 268});
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
+}
+
+/// A misspelt one would be missing in both, and so be alike in all of them.
+TEST(RequestAnswersTest, RepeatOnlyWhatBothMessagesHave)
+{
+    std::map<MessageType, Json> samples;
+    for (const auto &sample : Samples().Messages)
+        samples.emplace(MessageType(sample.Number), ParseJson(sample.Full));
+    int names = 0;
+    for (const auto &[request, message] : samples)
+        if (const auto *rule = RequestAnswers::Find(request, message))
+            for (const auto name : rule->Repeated) {
+                EXPECT_TRUE(message.as_object().contains(name)) << EnumName(request) << ' ' << name;
+                for (const auto answer : rule->Answers)
+                    EXPECT_TRUE(samples.at(answer).as_object().contains(name))
+                        << EnumName(answer) << ' ' << name;
+                ++names;
+            }
+    EXPECT_GT(names, 30);
 }

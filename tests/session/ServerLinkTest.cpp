@@ -66,27 +66,17 @@ TEST(ServerLinkTest, AServerThatNeverStopsTalkingCostsLittle)
     }
 }
 
-TEST(ServerLinkTest, ManyQuestionsAreToldAsOne)
+TEST(ServerLinkTest, TheClientSaysThatItIsThere)
 {
     const ReservedPort port;
     const auto server = std::make_shared<FramedTcpServer>("127.0.0.1", port);
     const auto messages = server->Events.MessageReceived.Subscribe([](auto &, auto &) {});
     server->Start();
-    int questions = 0;
-    ServerLink link({.Name = "Test",
-                     .OnMessage = [](int, const Json &) {},
-                     .OnEnd = [] {},
-                     .OnQuestion = [&] { ++questions; }});
+    ServerLink link({.Name = "Test", .OnMessage = [](int, const Json &) {}, .OnEnd = [] {}});
     link.Open("127.0.0.1", port);
     ASSERT_TRUE(StepThrough(link.Connect()));
     ASSERT_TRUE(StepUntil([&] { return !server->ListClients().empty(); }));
-    for (int told = 1; told <= 2; ++told) {
-        for (int i = 0; i < 3; ++i)
-            EXPECT_EQ(server->SendAndWait(20'000, server->ListClients()[0]->Guid, "?").Data, "active");
-        EXPECT_TRUE(StepUntil([&] { return questions >= told; }));
-        Clock::Step(0);
-        EXPECT_EQ(questions, told);
-    }
+    EXPECT_EQ(server->SendAndWait(20'000, server->ListClients()[0]->Guid, "?").Data, "active");
     link.Close();
     server->Dispose();
 }

@@ -139,14 +139,10 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     auto &fight = Begin();
     auto &skills = Player().Skills;
     const auto strike = [&] { game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6}); };
-    const auto choose = [&](CombatStyle style) {
-        NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(style)});
-        Player().SetCombatStyle(style);
-    };
-    choose(CombatStyle::Accurate);
+    Player().SetCombatStyle(CombatStyle::Accurate);
     game->LetServerRead();
-    choose(CombatStyle::Aggressive);
-    choose(CombatStyle::Defensive);
+    Player().SetCombatStyle(CombatStyle::Aggressive);
+    Player().SetCombatStyle(CombatStyle::Defensive);
     EXPECT_EQ(Player().GetCombatStyle(), CombatStyle::Defensive);
     strike(); // was on its way
     EXPECT_GT(skills.GetExperience(Skill::Rigour), 0);

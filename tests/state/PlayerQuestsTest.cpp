@@ -161,9 +161,9 @@ TEST_F(PlayerQuestsTest, KnowsTheMonstersOfTheQuestsFromTheFirstFightOn)
     EXPECT_FALSE(Quests().IsQuestPopupRequested);
     ReceiveLists();
     EXPECT_GT(bonus(), plain);
-    Quests().CountKill(boar);
+    FightManager::OnKill(boar, 1);
     EXPECT_GT(bonus(), plain);
-    Quests().CountKill(boar);
+    FightManager::OnKill(boar, 1);
     EXPECT_EQ(bonus(), plain) << "the quest is complete";
 
     game->sent.Clear();

@@ -69,7 +69,7 @@ public:
     static void LetServerRead()
     {
         Requests::AskWhatIsRead();
-        while (Requests::IsOnItsWay<RequestPvmStatsMessage>())
+        while (Requests::Count<RequestPvmStatsMessage>())
             Receive(PvmStatsMessage());
     }
 

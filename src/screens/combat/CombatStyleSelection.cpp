@@ -1,8 +1,6 @@
 #include "screens/combat/CombatStyleSelection.h"
 
-#include "messages/CombatMessages.h"
 #include "screens/inventory/InventoryRequests.h"
-#include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 
 namespace
@@ -31,7 +29,6 @@ void CombatStyleSelection::SelectEntry(const CombatStyleEntry &entry)
     auto &player = PlayerData::Instance();
     if (player.GetCombatStyle() == entry.Style || InventoryRequests::MustWaitForGear())
         return;
-    NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(entry.Style)});
     player.SetCombatStyle(entry.Style);
     SetupStyles();
 }

@@ -12,25 +12,16 @@
 
 namespace
 {
-/// Without naming it: a task may come with a loadout of its own, an upgraded pet goes where the old one was,
-/// and a cape is traded in for the next one.
-bool MovesAnyGear()
-{
-    return Requests::IsOnItsWay<FastEquipLoadoutMessage>() || Requests::IsOnItsWay<StartTaskMessage>() ||
-           Requests::IsOnItsWay<StartQuestMessage>() || Requests::IsOnItsWay<UpgradeEquippedPetMessage>() ||
-           Requests::IsOnItsWay<PurchaseShopItemMessage>();
-}
-
 bool ChangesGear()
 {
-    return MovesAnyGear() || Requests::IsOnItsWay<EquipItemMessage>() ||
-           Requests::IsOnItsWay<UnequipItemMessage>();
+    return Requests::MoveGear() || Requests::Count<EquipItemMessage>() ||
+           Requests::Count<UnequipItemMessage>();
 }
 
 /// He may hold loot for which the server has had no room.
 bool IsLooting()
 {
-    return Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>();
+    return Requests::Count<CollectLootMessage>() || Requests::Count<CollectAllLootMessage>();
 }
 
 /// The server ends the connection when an item is not where the request looks for it, so whatever may move it
@@ -46,7 +37,7 @@ bool MustWait(bool isMoving)
 
 bool CanEquip(const Item &item)
 {
-    return !MustWait(MovesAnyGear() || IsLooting() || Requests::AreAbout(item.ItemId)) &&
+    return !MustWait(Requests::MoveGear() || IsLooting() || Requests::AreAbout(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
 
@@ -79,7 +70,7 @@ void InventoryRequests::EquipDropped(const Item &item)
 
 void InventoryRequests::Unequip(const Item &item)
 {
-    const bool mayBeDisplaced = MovesAnyGear() || Requests::IsOnItsWay<EquipItemMessage>();
+    const bool mayBeDisplaced = Requests::MoveGear() || Requests::Count<EquipItemMessage>();
     if (!MustWait(mayBeDisplaced || Requests::AreAbout(item.ItemId)) &&
         PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
         NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});

@@ -138,7 +138,7 @@ void ProfilePanel::FollowBossStatistics()
 {
     WhileActive(bossStatistics.OnClick, [this] {
         awaitsStatistics = true;
-        NetworkClient::SendData(RequestPvmStatsMessage());
+        NetworkClient::SendAndWait(RequestPvmStatsMessage());
     });
     WhileActive(NetworkClient::OnPvmStatsReceived, [this](const PvmStatsMessage &answer) {
         if (std::exchange(awaitsStatistics, false))

@@ -36,6 +36,7 @@ public:
     explicit ProfilePanel(Screen *above);
 
 private:
+    void OnHidden() override { awaitsStatistics = false; }
     void FollowBossStatistics();
     void Refresh();
     void FollowWithdrawalBox();

@@ -64,10 +64,9 @@ void FTUEManager::FollowGame()
 {
     whileRunning.Clear();
     whileRunning.Follow(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
-    whileRunning.Follow(TutorialState::OnProgress, [this](const JobTask *completed) {
-        if (!completed)
-            FinishStep(StepEnd::Kill);
-        else if (completed->Name == Steps()[furthestStep].TaskName) // the last step's may come once more
+    whileRunning.Follow(FightManager::OnKill, [this] { FinishStep(StepEnd::Kill); });
+    whileRunning.Follow(TutorialState::OnProgress, [this](const JobTask &completed) {
+        if (completed.Name == Steps()[furthestStep].TaskName) // the last step's may come once more
             FinishStep(StepEnd::Completion);
     });
     whileRunning.Follow(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });

@@ -2,7 +2,9 @@
 
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
+#include "data/settings/SettingsDatabase.h"
 #include "session/NetworkClient.h"
+#include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -37,6 +39,10 @@ GuildManager::GuildManager()
     const auto &snapshot = NetworkClient::SessionLoginData;
     if (snapshot && !snapshot->GuildName.value_or("").empty())
         Log::Guard([&] { SetGuild(LoadGuildData(*snapshot)); });
+    Follow(FightManager::OnKill, [this](const JobTask &monster) {
+        if (monster.IsBoss)
+            EarnCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill, 15);
+    });
 }
 
 Guild *GuildManager::FindOurGuild()

@@ -69,7 +69,7 @@ void Start(const StartClanEventMessage &message)
          .EndTime = now + Duration(),
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
-    if (Requests::MayBeUnread<LeaveClanEventMessage>()) // the party had set out before the server read it
+    if (Requests::Count<LeaveClanEventMessage>()) // the party had set out before the server read it
         return MinigameManager::Instance().Leave();
     if (message.AutoRun)
         Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});

@@ -61,7 +61,7 @@ void CombatLootAndHistoryManager::CountDamage(int damage)
 void CombatLootAndHistoryManager::EndFight()
 {
     isOver = true;
-    isCollectedToTheEnd = Requests::MayBeUnread<CollectAllLootMessage>();
+    isCollectedToTheEnd = Requests::Count<CollectAllLootMessage>();
     bag.Clear();
     OnLootCollectionChanged();
 }
@@ -106,7 +106,6 @@ void CombatLootAndHistoryManager::CollectAll()
     for (const auto &stack : bag.TakeWhatFits(Inventory().Slots()))
         Collect(stack);
     NetworkClient::SendData(CollectAllLootMessage());
-    Requests::AskWhatIsRead();
     OnLootCollectionChanged();
 }
 
@@ -120,8 +119,7 @@ void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
 /// The server had no room for it, either, and the fight's end takes it along.
 void CombatLootAndHistoryManager::GiveBack()
 {
-    const bool isUnread =
-        Requests::MayBeUnread<CollectLootMessage>() || Requests::MayBeUnread<CollectAllLootMessage>();
+    const bool isUnread = Requests::Count<CollectLootMessage>() || Requests::Count<CollectAllLootMessage>();
     if (collected.empty() || !isUnread)
         return;
     const auto [itemId, amount] = collected.back();
@@ -150,7 +148,6 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
         return;
     Collect({item.ItemId, bag.Take(item.ItemId)});
     NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
-    Requests::AskWhatIsRead();
     OnLootCollectionChanged();
 }
 
@@ -172,8 +169,8 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 bool CombatLootAndHistoryManager::IsCollectedAlready(int itemId) const
 {
     return isOver ? isCollectedToTheEnd
-                  : Requests::MayBeUnread<CollectAllLootMessage>() ||
-                        Requests::MayBeUnread<CollectLootMessage>(
+                  : Requests::Count<CollectAllLootMessage>() ||
+                        Requests::Count<CollectLootMessage>(
                             [&](const auto &request) { return request.ItemId == itemId; });
 }
 

@@ -33,7 +33,7 @@ CombatTeamManager::CombatTeamManager()
     // Until the server has heard of a new group, it speaks of the one before.
     const auto follow = [this](auto &event, auto handler) {
         Follow(event, [this, handler](const auto &message) {
-            if (!Requests::MayBeUnread<CreateCombatTeamMessage>())
+            if (!Requests::Count<CreateCombatTeamMessage>())
                 (this->*handler)(message);
         });
     };
@@ -66,8 +66,8 @@ bool CombatTeamManager::LocalPlayerIsMarkedReady() const
 
 bool CombatTeamManager::IsOnHisWayToAnother()
 {
-    return Requests::IsOnItsWay<AcceptCombatTeamInvitationMessage>() &&
-           !Requests::MayBeUnread<CreateCombatTeamMessage>(); // by which he has changed his mind
+    return Requests::Count<AcceptCombatTeamInvitationMessage>() &&
+           !Requests::Count<CreateCombatTeamMessage>(); // by which he has changed his mind
 }
 
 bool CombatTeamManager::PlayerIsDead(std::string_view username) const
@@ -95,7 +95,6 @@ void CombatTeamManager::CreateTeam()
         return;
     Occupation::Begin(Activity::GroupLobby, [this, monster] {
         NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
-        Requests::AskWhatIsRead();
         GroupInvitationManager::Instance().ClearInvitations();
         Form({Self()}, *monster, AttackStyle::None);
     });
@@ -126,10 +125,8 @@ void CombatTeamManager::CancelLobby()
     if (!team)
         return;
     // Since he asked for what ends it, he may have gone over to another group: that one he would leave.
-    if (!Requests::AskedAt() || !IsOnHisWayToAnother()) {
+    if (!Requests::AskedAt() || !IsOnHisWayToAnother())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
-        Requests::AskWhatIsRead();
-    }
     Forget();
 }
 
@@ -164,7 +161,7 @@ void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGrou
     if (!monster || message.ExistingMembers.empty())
         return Log::Error("The group that the player has joined cannot be read");
     const bool isOutAgain =
-        Requests::MayBeUnread<CreateCombatTeamMessage>() || Requests::MayBeUnread<LeaveCombatLobbyMessage>();
+        Requests::Count<CreateCombatTeamMessage>() || Requests::Count<LeaveCombatLobbyMessage>();
     if (isOutAgain && !CombatStateManager::Instance().IsInCombat())
         return;
     Forget();

@@ -32,10 +32,19 @@ void CheckWeapon()
         player.EquipmentBonuses.TotalMagicAccuracyBonus() < 0)
         Popups::ShowLocalized("negative_magic_bonus_warning");
 }
+
+void UnlockAchievements(const JobTask &victim)
+{
+    if (victim.Name.find("dragon") != std::string::npos)
+        Achievements::Unlock(AchievementType::KillDragon);
+    if (victim.IsBoss)
+        Achievements::Unlock(AchievementType::KillBoss);
+}
 } // namespace
 
 FightManager::FightManager()
 {
+    Follow(OnKill, [](const JobTask &monster, int) { UnlockAchievements(monster); });
     Follow(NetworkEvents::OnStartCombat, std::bind_front(&FightManager::OnReceiveCombatConfirmation, this));
     Follow(NetworkEvents::OnPlayerHitsEnemy, std::bind_front(&FightManager::OnPlayerHitEnemy, this));
     Follow(NetworkEvents::OnEnemyHitsPlayer, std::bind_front(&FightManager::OnEnemyHitPlayer, this));
@@ -118,13 +127,13 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     auto group = stats ? CombatTeamManager::Instance().Team() : nullptr;
     if (group && group->Members().size() < stats->size())
         group.reset(); // he has left that one, and is in another by now
-    const bool hasLeft = stats ? !group : Requests::IsOnItsWay<EndCombatMessage>();
+    const bool hasLeft = stats ? !group : Requests::Count<EndCombatMessage>();
     if (group)
         group->ReadStats(*stats);
     else if (stats)
         group = std::make_shared<CombatTeam>(*stats, *monster);
     battle = Battle{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};
-    if (!stats && !Requests::IsOnItsWay<CreateCombatTeamMessage>())
+    if (!stats && !Requests::Count<CreateCombatTeamMessage>())
         CombatTeamManager::Instance().CancelLobby(); // he was alone in it
     if (hasLeft) {
         Loot.EndFight(); // whatever he collected was of another one

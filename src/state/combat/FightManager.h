@@ -46,6 +46,8 @@ public:
     static inline Event<const Fighter &, EmojiType> OnEmoji;
     /// The dead monster is back.
     static inline Event<> OnReadyForCombat;
+    /// With how many have fought it. What it left is booked.
+    static inline Event<const JobTask &, int> OnKill;
     /// With its drop, and the name of who has won it.
     static inline Event<const JobTask &, const ItemChange &, const std::string &> OnBossDefeated;
 

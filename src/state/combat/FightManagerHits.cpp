@@ -1,8 +1,6 @@
 #include "data/combat/CombatExperience.h"
-#include "data/settings/SettingsDatabase.h"
 #include "engine/AnalyticsManager.h"
 #include "state/account/Achievements.h"
-#include "state/clan/GuildManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
@@ -82,13 +80,11 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     const auto group = battle.Group;
     const auto drop = ReadDrop(hit);
     const auto winner = FindFighter(hit.PlayerReceivingLootId);
+    const bool isGuided = !TutorialState::IsCompleted();
     Loot.CountKill();
-    auto &player = PlayerData::Instance();
-    player.Exterminating.AddKills(*monster, 1, group ? int(group->Members().size()) : 1);
-    player.Quests.CountKill(*monster);
     if (const auto gain = drop && winner == self ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
         Learn(*gain);
-    if (!TutorialState::IsCompleted())
+    if (isGuided)
         Loot.SetupTutorialLoot();
     else if (drop && winner == self)
         Win(*drop);
@@ -100,14 +96,11 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     }
     if (drop && winner)
         OnLootWon(winner);
-    if (monster->Name.find("dragon") != std::string::npos)
-        Achievements::Unlock(AchievementType::KillDragon);
     if (monster->IsBoss)
         BookBoss(drop, winner);
-    if (!TutorialState::IsCompleted()) {
-        TutorialState::Progress();
+    OnKill(*monster, group ? int(group->Members().size()) : 1);
+    if (isGuided)
         Timers.CancelTask();
-    }
 }
 
 void FightManager::Win(const ItemChange &drop)
@@ -123,11 +116,9 @@ void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter
     RaiseAll();
     if (drop && winner)
         OnBossDefeated(*battle.Monster, *drop, winner->Username);
-    Achievements::Unlock(AchievementType::KillBoss);
     const auto event =
         battle.Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
     AnalyticsManager::CreateAnalyticsEvent(event, battle.Monster->Name);
-    GuildManager::Instance().EarnCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill, 15);
 }
 
 Routine<> FightManager::Respawn(double seconds)

@@ -7,6 +7,7 @@
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "messages/TaskMessages.h"
+#include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -28,6 +29,12 @@ void LogUnhandled(ExterminatingShopUnlockType type)
     Log::Error("Unhandled ExterminatingShopUnlockType " + EnumName(type));
 }
 } // namespace
+
+PlayerExterminating::PlayerExterminating()
+    : kills(FightManager::OnKill.Subscribe(
+          [this](const JobTask &monster, int fighters) { AddKills(monster, 1, fighters); }))
+{
+}
 
 bool PlayerExterminating::TaskIsCurrentAssignment(std::string_view taskName) const
 {

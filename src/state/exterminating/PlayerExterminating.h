@@ -20,6 +20,8 @@ public:
     /// The server already fights for him against the assigned monster.
     static inline Event<const JobTask &> OnStartCombat;
 
+    PlayerExterminating();
+
     int ExterminatingPoints() const { return points; }
     /// Null with none.
     const ActiveExterminatingAssignment *CurrentAssignment() const
@@ -42,7 +44,8 @@ public:
     void CompleteAssignment(const CompleteExterminatingAssignmentMessage &message);
     void ProcessPurchase(ExterminatingShopUnlockType unlockType);
 
-    /// Nothing for a monster that is not assigned. In a group each fighter counts every kill.
+    /// Those of his own fights count by themselves. Nothing for a monster that is not assigned. In a group
+    /// each fighter counts every kill.
     void AddKills(const JobTask &task, int kills, int teamSize);
 
 private:
@@ -51,4 +54,5 @@ private:
     int points = 0;
     std::optional<ActiveExterminatingAssignment> assignment;
     std::set<ExterminatingShopUnlockType> unlocked;
+    Subscription kills;
 };

@@ -86,6 +86,7 @@ public:
 
     /// Each kind of weapon has its own: these concern the one in the player's hand.
     CombatStyle GetCombatStyle() const { return GetCombatStyleFor(Equipment.GetAttackStyle()); }
+    /// The server is told.
     void SetCombatStyle(CombatStyle style);
     /// The text key of the skill that it trains.
     std::string GetSkillForActiveCombatStyle() const;

@@ -1,4 +1,6 @@
 #include "base/Log.h"
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 
 namespace
@@ -86,6 +88,7 @@ void PlayerData::SetCombatStyle(CombatStyle style)
     auto &current = this->*StyleMemberFor(Equipment.GetAttackStyle());
     if (current == style)
         return;
+    NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(style)});
     unreadStyles.Add(&current, current);
     current = style;
 }

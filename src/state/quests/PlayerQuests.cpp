@@ -11,6 +11,7 @@
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
+#include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"
 
 namespace
@@ -42,6 +43,8 @@ PlayerQuests::PlayerQuests()
     subscriptions.Follow(Events::OnTaskStartedMessageReceived,
                          std::bind_front(&PlayerQuests::OnTaskStarted, this));
     subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
+    subscriptions.Follow(FightManager::OnKill,
+                         [this](const JobTask &monster, int) { Count(QuestDeeds::Kill(monster.TaskId)); });
     subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
         Count(QuestDeeds::CompleteTask(TaskType(message.TaskType), message.TaskId));
     });
@@ -166,11 +169,6 @@ void PlayerQuests::OnCombatStarted() const
 {
     if (!Find(QuestPeriodType::Daily))
         NetworkClient::SendData(RequestQuestsMessage());
-}
-
-void PlayerQuests::CountKill(const JobTask &monster)
-{
-    Count(QuestDeeds::Kill(monster.TaskId));
 }
 
 void PlayerQuests::Count(const QuestDeed &deed)

@@ -50,8 +50,6 @@ public:
     /// How many he can claim, as far as the lists have been told.
     int CountRewards() const { return lists.CountRewards(); }
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.AskForKill(monsterTaskId); }
-    /// Those of the running fight count by themselves.
-    void CountKill(const JobTask &monster);
 
     /// As he has made it, or the server told it with the lists; nothing once it has been followed.
     const std::optional<QuestChoice> &Choice() const { return choice; }

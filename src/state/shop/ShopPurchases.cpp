@@ -54,7 +54,7 @@ void ShopPurchases::OnConfirmed()
         return Log::Error("The server has sold what the player cannot buy: listing " +
                           std::to_string(listing.OrderId));
     // The tutorial's bow stays a gift when he has left the tutorial before it came.
-    if (listing.RewardType == RewardType::Item && Requests::IsOnItsWay<QuitTutorialMessage>())
+    if (listing.RewardType == RewardType::Item && Requests::Count<QuitTutorialMessage>())
         purchase->Gold = 0;
     Book(listing, *purchase);
     OnPurchased(listing, *purchase);

@@ -134,7 +134,7 @@ bool TaskManager::IsActive(TaskType type, int taskId) const
 
 bool TaskManager::IsRequested(TaskType type, int taskId) const
 {
-    return Requests::IsOnItsWay<StartTaskMessage>(
+    return Requests::Count<StartTaskMessage>(
         [=](const auto &start) { return start.TaskType == int(type) && start.TaskId == taskId; });
 }
 
@@ -240,7 +240,7 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
     // The server hears of no cancelling here, so a task that it still runs comes back. In the tutorial, which
     // he may have left since, each ends after one cycle.
     if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1) &&
-        !Requests::IsOnItsWay<QuitTutorialMessage>())
+        !Requests::Count<QuitTutorialMessage>())
         StartTask(TaskType(message.TaskType), message.TaskId);
     const bool wasRunning = IsActive(task); // taking the last materials cancels it
     Apply({.Task = task,

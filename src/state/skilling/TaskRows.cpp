@@ -27,7 +27,7 @@ void RegisterTaskRows()
     MessageRows::AddEvent(NetworkEvents::OnItemRefined);
     MessageRows::Add<CompleteTaskMessage>([](const auto &message) {
         const auto &task = GetTask(TaskType(message.TaskType), message.TaskId);
-        TutorialState::Progress(&task);
+        TutorialState::Progress(task);
         NetworkEvents::OnTaskCompleteMessageReceived(message, task);
     });
     MessageRows::Add<CompletePlunderTaskMessage>([](const auto &message) {

@@ -23,7 +23,7 @@ void TutorialState::Forget()
     current = FTUEStage::Completed;
 }
 
-void TutorialState::Progress(const JobTask *completed)
+void TutorialState::Progress(const JobTask &completed)
 {
     if (!IsCompleted())
         OnProgress(completed);

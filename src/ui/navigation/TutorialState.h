@@ -11,9 +11,8 @@ namespace TutorialState
 inline Event<> OnStageChanged;
 /// A step of the tutorial is over, and with it perhaps its stage.
 inline Event<> OnFTUEProgressed;
-/// For the tutorial alone, which follows it while it runs: that task is completed, or with none a monster
-/// dead.
-inline Event<const JobTask *> OnProgress;
+/// For the tutorial alone, which follows it while it runs: that task is completed.
+inline Event<const JobTask &> OnProgress;
 
 FTUEStage CurrentStage();
 /// Completed whenever no tutorial is there to run.
@@ -25,7 +24,6 @@ inline bool IsCompleted()
     return CurrentStage() == FTUEStage::Completed;
 }
 
-/// To be called when a task is completed, or without one when the monster is dead. It ends the step that
-/// waits for that.
-void Progress(const JobTask *completed = nullptr);
+/// To be called when a task is completed. It ends the step that waits for that.
+void Progress(const JobTask &completed);
 } // namespace TutorialState

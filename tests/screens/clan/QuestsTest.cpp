@@ -60,7 +60,7 @@ TEST_F(QuestsTest, NoMoreIsHandedInThanTheQuestNeeds)
     EXPECT_EQ(Popup().amount.Amount(), 5);
     Popup().contribute.click();
     EXPECT_EQ(game.sent.Take<ProgressDailySkillingQuestMessage>().Amount, 5);
-    const auto isOnItsWay = [] { return Requests::IsOnItsWay<ProgressDailySkillingQuestMessage>(); };
+    const auto isOnItsWay = [] { return Requests::Count<ProgressDailySkillingQuestMessage>(); };
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 16});
     EXPECT_TRUE(isOnItsWay()) << "that was Bo's";
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Ann", .ItemId = Ore, .Amount = 19});

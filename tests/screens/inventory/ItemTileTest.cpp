@@ -134,13 +134,10 @@ TEST_F(ItemTiles, ADropCanBeRepeatedWhenTheServerHasPassedItOver)
     EXPECT_FALSE(DragAsks(tiles[1], page.equipment.UISlot(EquipmentSlot::Head)))
         << "it shows no loading popup";
     EXPECT_EQ(game.sent.Take<EquipItemMessage>().ItemId, Helm);
-    for (const double seconds : {0., 59.}) {
-        Clock::Step(seconds);
-        tiles[1].square.rightClick();
-        EXPECT_FALSE(Asked());
-        EXPECT_TRUE(game.sent.IsEmpty());
-        Requests::OnQuestion();
-    }
+    tiles[1].square.rightClick();
+    EXPECT_FALSE(Asked());
+    EXPECT_TRUE(game.sent.IsEmpty());
+    game.LetServerRead();
     tiles[1].square.rightClick();
     EXPECT_TRUE(Asked());
 }

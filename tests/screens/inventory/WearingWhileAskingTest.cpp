@@ -23,6 +23,12 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
          [&] { game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); }, true, false},
         {"a task's loadout", [&] { game->tasks.RequestTask(TaskType::Mining, 0, false); },
          [&] { game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)}); }, true, true},
+        {"a quest's loadout", [&] { game->tasks.RequestTask(TaskType::Mining, 0, false, 1); }, [] {}, true,
+         true},
+        {"other clothes", [] { NetworkClient::SendData(FastEquipLoadoutMessage{.Index = 1}); }, [] {}, true,
+         true},
+        {"a cape for a cape", [] { NetworkClient::SendData(PurchaseShopItemMessage{.ItemShopId = 1}); },
+         [] {}, true, true},
         {"a pet that grows", [] { NetworkClient::SendData(UpgradeEquippedPetMessage()); },
          [&] { game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); }, true, true},
     };
@@ -41,6 +47,7 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
         EXPECT_EQ(isSent(InventoryRequests::Unequip, GetItem(Shield)), !keepsFromTakingOff);
         EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("request_still_on_its_way")});
         answer();
+        game->LetServerRead();
         EXPECT_TRUE(isSent(putOn, GetItem(Helm)));
     }
 }

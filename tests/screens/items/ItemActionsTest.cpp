@@ -204,7 +204,7 @@ TEST_F(ItemActionsTest, PagesAwaitNoAnswerThatIsAChests)
     game.sent.Take<ActivateItemMessage>();
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 1});
     EXPECT_FALSE(Requests::AreWaitedFor());
-    EXPECT_FALSE(Requests::IsOnItsWay<ActivateItemMessage>());
+    EXPECT_FALSE(Requests::Count<ActivateItemMessage>());
 }
 
 TEST_F(ItemActionsTest, EatingHealsAtOnceUpToFullHealth)

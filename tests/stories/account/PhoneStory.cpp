@@ -169,8 +169,6 @@ TEST_F(PhoneStory, AsksForTheStateOnceInEachLogin)
     Click(Popup<SidebarMenuPopup>().twoFactorAuthentication);
     Pass(6); // no answer
     EXPECT_FALSE(Registration().IsActive() || Popup<LoadingPopup>().IsActive());
-    for (int question = 0; question < 2; ++question) // by the second one the server has read all
-        Requests::OnQuestion();
     for (int i = 0; i < 2; ++i) {
         ASSERT_NO_FATAL_FAILURE(OpenRegistration());
         Registration().close.click();

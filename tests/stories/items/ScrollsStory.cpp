@@ -185,7 +185,7 @@ TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
     EXPECT_FALSE(IsWaiting());
     server->GameLink.Unanswered.clear();
     Pass(60); // by when it has asked twice whether the game is there, and is about to hear the answer
-    ASSERT_TRUE(StepUntil([] { return !Requests::IsOnItsWay<EnchantItemMessage>(); }, 0.1));
+    ASSERT_TRUE(StepUntil([] { return !Requests::Count<EnchantItemMessage>(); }, 0.1));
     enchant();
     enchant();
     ExpectBothSidesAlike();

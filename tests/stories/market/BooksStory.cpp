@@ -107,9 +107,8 @@ protected:
     void SettleBoth()
     {
         Settle(*other);
+        Requests::AskWhatIsRead();
         Settle();
-        for (int i = 0; i < 2; ++i)
-            Requests::OnQuestion(); // what is unanswered by now has been passed over
     }
 
     std::map<MessageType, int> heard; ///< by Ann's client

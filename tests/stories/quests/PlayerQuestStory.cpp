@@ -299,7 +299,6 @@ TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
     EXPECT_TRUE(completes(Daily, UseCommonScroll));
     game->popups.CloseAllActivePopups();
     Client().SetCombatStyle(CombatStyle::Aggressive);
-    NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(CombatStyle::Aggressive)});
     EXPECT_TRUE(completes(Daily, ChangeCombatStyle));
     Open(Content::Combat);
     Click(ActivePage<CombatContentPage>().FindTile(turkey)->button);

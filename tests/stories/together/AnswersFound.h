@@ -3,10 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "base/Enum.h"
+#include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
 #include "session/NetworkEvents.h"
 #include "session/RequestAnswers.h"
 #include "session/Requests.h"
+#include "state/player/PlayerData.h"
 
 /// While it lives, each answer must find its request. One that does not counts for nothing: the client has
 /// forgotten what it has asked for, or the server also says so by itself, and `RequestAnswers` does not know.
@@ -27,5 +29,25 @@ class AnswersFound
         EXPECT_FALSE(isAnswer) << "Nothing on its way is answered by " << WriteJson(message);
     }
 
+    /// Whoever would take something off has to know what may move it meanwhile: another request names it, or
+    /// says that it may change anything. Only arrows go by themselves.
+    static void CheckGear(const Item &item)
+    {
+        const auto id = "ItemId\":" + std::to_string(item.ItemId);
+        bool isKnown = Requests::MoveGear() || item.EquipmentSlot == EquipmentSlot::Ammunition;
+        std::string answered = "nothing";
+        for (const auto &member : MembersOf<MessageType>().All())
+            if (const auto *request = Requests::FindAnswered(MessageType(member.value))) {
+                answered = WriteJson(*request);
+                isKnown |= RequestAnswers::Find(MessageType(member.value), *request)->MovesGear ||
+                           member.value == int(EquipItemMessage::Type) ||
+                           answered.find(id + ',') != answered.npos ||
+                           answered.find(id + '}') != answered.npos;
+            }
+        EXPECT_TRUE(isKnown || !PlayerData::LoginDataInitialized)
+            << item.Name << " is taken off by an answer to " << answered;
+    }
+
     Subscription messages = NetworkEvents::OnNetworkMessageReceived.Subscribe(Check);
+    Subscription gear = PlayerEquipment::OnUnequipItem.Subscribe(CheckGear);
 };

@@ -144,10 +144,8 @@ protected:
             {"fights in another way",
              [&] {
                  const auto style = CombatStyle(random.Next(4));
-                 if (Client().GetCombatStyle() == style || InventoryRequests::MustWaitForGear())
-                     return;
-                 NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(style)});
-                 Client().SetCombatStyle(style);
+                 if (!InventoryRequests::MustWaitForGear())
+                     Client().SetCombatStyle(style);
              }},
             {"asks for her quests", [] { NetworkClient::SendData(RequestQuestsMessage()); }},
             {"invites nobody",

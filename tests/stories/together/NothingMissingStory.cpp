@@ -46,7 +46,7 @@ TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
     EXPECT_GT(notices, 100);
 }
 
-/// Else the client would take the error for the refusal of another one.
+/// Else the client would take the error for a refusal of its own question, and keep it to itself.
 TEST_F(NothingMissingStory, EachRefusalCanBeMeantForItsRequest)
 {
     auto &ann = AddPlayer("Ann");
@@ -71,8 +71,7 @@ TEST_F(NothingMissingStory, EachRefusalCanBeMeantForItsRequest)
                         const auto *rule = RequestAnswers::Find(type, request);
                         const auto error = FromJson<ErrorMessage>(answer).Error;
                         errors.insert(int(error));
-                        const bool isKnown =
-                            rule && (rule->IsRefusal(answer) || rule->IsAnswer(ErrorMessage::Type, answer));
+                        const bool isKnown = rule && rule->Told != RequestAnswers::Told::Nobody;
                         EXPECT_TRUE(isKnown || error == ErrorType::InventoryMismatch)
                             << name << " is refused with " << EnumName(error);
                     }

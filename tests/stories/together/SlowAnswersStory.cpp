@@ -148,7 +148,7 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
     InventoryRequests::Equip(helm);
     PassSeconds(0.5);
     EXPECT_TRUE(IsAskedToWait());
-    EXPECT_FALSE(Requests::IsOnItsWay<EquipItemMessage>());
+    EXPECT_FALSE(Requests::Count<EquipItemMessage>());
     server->Console.Run("ignore StartTaskMessage off");
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     Settle();
