@@ -249,6 +249,7 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
 {
     try {
         const auto text = MessageCodec::Write(number, message, type);
+        Requests::TellApart(MessageType(number));
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");

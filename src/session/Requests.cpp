@@ -14,7 +14,7 @@
 
 using RequestAnswers::Told;
 /// About his victories, since that is always answered, and changes nothing here.
-using Question = RequestPvmStatsMessage;
+using OurQuestion = RequestPvmStatsMessage;
 
 namespace
 {
@@ -89,7 +89,7 @@ void TakeError()
     const auto oldest = std::ranges::find_if(unread, [](const Sent &sent) {
         return !sent.IsAnswered && sent.Rule && sent.Rule->Told != Told::Nobody;
     });
-    if (oldest != unread.end() && oldest->Type == Question::Type)
+    if (oldest != unread.end() && oldest->Type == OurQuestion::Type)
         answered = *oldest;
     Requests::AskWhatIsRead();
 }
@@ -113,6 +113,12 @@ bool Names(const Json &message, int itemId)
 }
 } // namespace
 
+void Requests::TellApart(MessageType type)
+{
+    if (type != OurQuestion::Type && Count(type, [](const Json &) { return true; }))
+        AskWhatIsRead();
+}
+
 void Requests::Add(MessageType type, std::string_view text)
 {
     if (type == MessageType::SessionTicketMessage)
@@ -120,7 +126,7 @@ void Requests::Add(MessageType type, std::string_view text)
     auto message = ParseJson(text);
     const auto *rule = RequestAnswers::Find(type, message);
     unread.push_back({type, std::move(message), rule, Clock::Now()});
-    if (type == Question::Type)
+    if (type == OurQuestion::Type)
         patience.Start(CountAsRead(Clock::Now()));
     else if (rule && rule->Answers.empty())
         AskWhatIsRead();
@@ -128,9 +134,10 @@ void Requests::Add(MessageType type, std::string_view text)
 
 void Requests::AskWhatIsRead()
 {
-    const bool isAsked = !unread.empty() && unread.back().Type == Question::Type && !unread.back().IsAnswered;
+    const bool isAsked =
+        !unread.empty() && unread.back().Type == OurQuestion::Type && !unread.back().IsAnswered;
     if (!unread.empty() && !isAsked && !NetworkClient::IsSigningIn)
-        NetworkClient::SendData(Question());
+        NetworkClient::SendData(OurQuestion());
 }
 
 int Requests::Count(MessageType type, const Condition &fits)

@@ -15,7 +15,8 @@
 /// - an answer that nobody gets unasked ends the wait for all that was sent until then,
 /// - one that may also be news ends it for the request that it repeats, and the question follows,
 /// - an error ends nothing, and the question follows,
-/// - what gets no answer is followed by the question at once.
+/// - what gets no answer is followed by the question at once,
+/// - and the question stands between two of a kind.
 ///
 /// What a request changes is booked in the row of its answer: then both sides have done the same things in
 /// the same order.
@@ -49,6 +50,9 @@ std::optional<double> AskedAt();
 
 // For the session
 
+/// Before one is sent. Another of its kind may still be refused, and the answers of both may be alike.
+void TellApart(MessageType type);
+/// After it.
 void Add(MessageType type, std::string_view text);
 /// The player waits for one behind the loading popup.
 bool AreWaitedFor();

@@ -52,12 +52,12 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     std::optional<EquipItemMessage> answered;
     MessageRows::Add<EquipItemMessage>(
         [&](const auto &) { answered = Requests::Answered<EquipItemMessage>(); });
-    for (const int itemId : {5, 6})
-        Equip(itemId);
-    NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
-    Equip(7);
+    Equip(5);
     Clock::Step(3600);
     EXPECT_TRUE(IsPuttingOn(5)) << "No clock ends it.";
+    Equip(6);
+    NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
+    Equip(7);
     Answer(EquipItemMessage{.ItemId = 9}); // unasked
     EXPECT_FALSE(answered);
     EXPECT_TRUE(IsPuttingOn(5));
@@ -67,6 +67,7 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     EXPECT_EQ(answered->ItemId, 5);
     EXPECT_FALSE(Requests::Answered<EquipItemMessage>()) << "The row is over.";
     EXPECT_FALSE(IsPuttingOn(5));
+    Answer(PvmStatsMessage());
     Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     EXPECT_EQ(Refused(), "EquipItemMessage 6;") << "The server has passed it over.";
     EXPECT_FALSE(IsPuttingOn(6));
@@ -98,6 +99,31 @@ TEST_F(RequestsTest, AreNotEndedByAnErrorButByTheQuestionThatFollows)
     EXPECT_EQ(Refused(), "");
     EXPECT_FALSE(IsPuttingOn(6));
     EXPECT_EQ(Questions(), 0);
+}
+
+/// Of two of a kind the first is refused, and the answer does not say that it is the second one's.
+TEST_F(RequestsTest, OfOneKindAreToldApart)
+{
+    int claimed = 0;
+    MessageRows::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
+        claimed = Requests::Answered<ClaimItemFromWithdrawalBoxMessage>().value().ItemId;
+    });
+    for (const int itemId : {5, 6})
+        NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = itemId});
+    Refuse(ErrorType::InventoryTooFull);
+    Answer(PvmStatsMessage()); // as the server does in its turn
+    Answer(ClaimedItemFromWithdrawalBoxMessage());
+    EXPECT_EQ(claimed, 6);
+}
+
+TEST_F(RequestsTest, WaitNoLongerAfterAnErrorThatCannotBeRead)
+{
+    const UseBossKeyMessage request{.ItemId = 267};
+    EXPECT_TRUE(NetworkClient::SendAndWait(request));
+    MessageRows::Run(MessageType::ErrorMessage, ParseJson(R"({"MsgType":5,"Error":"soon"})"));
+    EXPECT_FALSE(IsLoading());
+    Answer(PvmStatsMessage());
+    EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
 TEST_F(RequestsTest, WithoutAnAnswerAreFollowedByTheQuestion)
@@ -132,6 +158,7 @@ TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
     EXPECT_FALSE(Requests::Count<EndCombatMessage>());
     EXPECT_TRUE(IsPuttingOn(7));
 
+    Answer(PvmStatsMessage());
     Refuse();
     EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
 }
@@ -190,6 +217,7 @@ TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
     EXPECT_EQ(sales, 1);
     Answer(started);
     EXPECT_EQ(tasks, 2);
+    Answer(PvmStatsMessage());
     Answer(started);
     EXPECT_EQ(tasks, 2) << "He has asked once.";
 }
@@ -229,7 +257,8 @@ TEST(RequestAnswersTest, RepeatOnlyWhatBothMessagesHave)
 {
     std::map<MessageType, Json> samples;
     for (const auto &sample : Samples().Messages)
-        samples.emplace(MessageType(sample.Number), ParseJson(sample.Full));
+        if (EnumName(MessageType(sample.Number)) == sample.Name) // not the chat's
+            samples.emplace(MessageType(sample.Number), ParseJson(sample.Full));
     int names = 0;
     for (const auto &[request, message] : samples)
         if (const auto *rule = RequestAnswers::Find(request, message))

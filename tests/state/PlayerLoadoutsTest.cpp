@@ -54,6 +54,7 @@ TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
 
     Loadouts().Save({0, {}, "Duel"});
     game->Receive(ErrorMessage{.Error = ErrorType::LoadoutNameTaken});
+    game->LetServerRead();
     game->Receive(success);
     EXPECT_EQ(Loadouts().LoadoutNames[0], "Miner");
     Loadouts().Save({0, {}, ""});

@@ -84,12 +84,13 @@ TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
     EXPECT_EQ(Amount(Gold), 115'880);
 }
 
-TEST_F(ShopPurchasesTest, ARefusalConcernsTheOldestRequest)
+TEST_F(ShopPurchasesTest, WhatIsRefusedTakesNoOthersAnswer)
 {
     SignInWith(10'000);
     Buy(upgrade_automatic_eating);
-    const auto looting = Buy(upgrade_automatic_looting);
     Refuse();
+    game->LetServerRead();
+    const auto looting = Buy(upgrade_automatic_looting);
     auto unknown = looting;
     unknown.Amount = 2; // fits none, and is taken for the oldest that is left
     game->Receive(unknown);
