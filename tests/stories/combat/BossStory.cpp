@@ -2,6 +2,8 @@
 #include "screens/combat/BossDefeatedPopup.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/player/ProfilePanel.h"
+#include "server/SlowLine.h"
+#include "session/Requests.h"
 #include "tests/stories/combat/FightStory.h"
 
 using namespace SampleItems;
@@ -78,4 +80,13 @@ TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
     ASSERT_TRUE(Arrives([&] { return Popup<PvMStatsPopup>().IsOpen(); }));
     Pass(0.5); // until it has grown
     EXPECT_TRUE(Sees("Griffin: 2"));
+
+    game->popups.CloseAllActivePopups();
+    SlowLine::Delay = 1;
+    ActivePage<ProfilePanel>().bossStatistics.click();
+    Open(Content::Combat); // before the answer
+    Open(Content::HomePage);
+    Requests::AskWhatIsRead(); // the game has the same question
+    Settle();
+    EXPECT_FALSE(Popup<PvMStatsPopup>().IsOpen());
 }

@@ -137,6 +137,44 @@ TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
     ExpectBothSidesAlike();
 }
 
+/// It was meant for something else. The helm is no longer in her bag by the time at which she presses again.
+TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
+{
+    PlaySlowly();
+    const auto &helm = ItemDatabase::GetItem(Helm);
+    server->Console.Run("give Ann bronze_helm 1");
+    Settle();
+    server->Console.Run("error Ann GenericFailure");
+    PassSeconds(1);
+    InventoryRequests::Equip(helm);
+    PassSeconds(4);
+    EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
+    CloseMessage();
+    InventoryRequests::Equip(helm);
+    Settle();
+    EXPECT_TRUE(NetworkClient::IsConnected());
+    EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
+    ExpectBothSidesAlike();
+}
+
+TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
+{
+    PlaySlowly();
+    SlowLine::Delay = 0.1;
+    server->Console.Run("ignore AdWatchedMessage on");
+    AdsManager::Instance().WatchAd();
+    PassSeconds(4);
+    server->Console.Run("ignore AdWatchedMessage off");
+    AdsManager::Instance().WatchAd();
+    PassSeconds(1);
+    EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 0) << "The first may still be on its way.";
+    PassSeconds(6); // the loading popup has let go of the screen, and the server was asked
+    AdsManager::Instance().WatchAd();
+    Settle();
+    EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 1);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
 {
     PlaySlowly();
