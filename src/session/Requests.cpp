@@ -24,12 +24,12 @@ constexpr double SecondsUntilRead = 30;
 struct Sent {
     MessageType Type;
     Json Message;
-    const RequestAnswers::Rule *Rule; ///< null when the server says nothing to it, not even no
+    const RequestAnswers::Rule *Rule;
     double At;
     bool IsWaitedFor = false;
     bool IsAnswered = false; ///< as far as can be told: if its answer is still to come, it counts
 
-    bool HasAnswer() const { return Rule && !Rule->Answers.empty(); }
+    bool HasAnswer() const { return !Rule->Answers.empty(); }
     void End()
     {
         IsAnswered = true;
@@ -48,7 +48,7 @@ auto FindAskedFor(MessageType type, const Json &message)
     const auto find = [&](bool isAnswered, bool exactly) {
         return std::ranges::find_if(unread, [&](const Sent &sent) {
             const auto *rule = sent.Rule;
-            return rule && sent.IsAnswered == isAnswered && rule->IsAnswer(type, message) &&
+            return sent.IsAnswered == isAnswered && rule->IsAnswer(type, message) &&
                    (exactly ? rule->Repeats(message, sent.Message) : rule->Told != Told::Unasked);
         });
     };
@@ -86,9 +86,8 @@ void TakeError()
 {
     if (NetworkClient::IsSigningIn)
         return EndUntil(unread.end());
-    const auto oldest = std::ranges::find_if(unread, [](const Sent &sent) {
-        return !sent.IsAnswered && sent.Rule && sent.Rule->Told != Told::Nobody;
-    });
+    const auto oldest = std::ranges::find_if(
+        unread, [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->Told != Told::Nobody; });
     if (oldest != unread.end() && oldest->Type == OurQuestion::Type)
         answered = *oldest;
     Requests::AskWhatIsRead();
@@ -125,10 +124,12 @@ void Requests::Add(MessageType type, std::string_view text)
         return Clear(); // whatever was asked before
     auto message = ParseJson(text);
     const auto *rule = RequestAnswers::Find(type, message);
+    if (!rule)
+        return;
     unread.push_back({type, std::move(message), rule, Clock::Now()});
     if (type == OurQuestion::Type)
         patience.Start(CountAsRead(Clock::Now()));
-    else if (rule && rule->Answers.empty())
+    else if (rule->Answers.empty())
         AskWhatIsRead();
 }
 
@@ -155,8 +156,8 @@ bool Requests::AreAbout(int itemId)
 
 bool Requests::MoveGear()
 {
-    return std::ranges::any_of(
-        unread, [](const Sent &sent) { return !sent.IsAnswered && sent.Rule && sent.Rule->MovesGear; });
+    return std::ranges::any_of(unread,
+                               [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->MovesGear; });
 }
 
 bool Requests::WaitFor(MessageType type, const Condition &fits)
