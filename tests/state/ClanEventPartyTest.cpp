@@ -93,6 +93,7 @@ TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
     game.sent.Take<StartClanBossFightMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
     game.Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
+    game.LetServerRead();
     askTwice([&] { bossParty.Leave(); });
     game.sent.Take<LeaveClanBossFightMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());

@@ -211,6 +211,7 @@ TEST_F(FightManagerTest, AsksForAnotherMonsterWhileTheFirstIsStillOnItsWay)
     Request(BogWisp);
     game->Receive(StartCombatMessage{.TaskId = Turkey});
     EXPECT_EQ(State(), InLobbySolo);
+    game->Receive(PvmStatsMessage()); // it has read that he called the first one off
     game->Receive(StartCombatMessage{.TaskId = BogWisp});
     EXPECT_EQ(State(), InSoloCombat);
     EXPECT_EQ(fight.Task()->TaskId, BogWisp);
