@@ -154,14 +154,26 @@ protected:
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
             {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
             {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
+            {"hears that something failed", [this] { server->Console.Run("error Ann GenericFailure"); }},
             {"hears that Signe sorts the vault", [this] { LetOthersAsk(SortMessage(true)); }},
         };
         const auto &[name, act] = deeds[random.Next(int(std::size(deeds)))];
+        const auto press = [&] {
+            act();
+            if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
+                question.accept.click();
+            game->popups.CloseAllActivePopups();
+        };
         done << name << ", ";
-        act();
-        if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
-            question.accept.click();
-        game->popups.CloseAllActivePopups();
+        const auto before = random;
+        press();
+        if (random.Next(4) > 0)
+            return;
+        done << "again, ";
+        PassSeconds(random.Next(8) / 2.0);
+        const auto after = std::exchange(random, before);
+        press();
+        random = after;
     }
 
     std::ostringstream done;
@@ -191,11 +203,13 @@ private:
 };
 } // namespace
 
+/// `TRIES=1500 FROM=700` plays more and others; a failure names its number.
 TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
 {
     Play();
+    const int first = std::max(1, qEnvironmentVariableIntValue("FROM"));
     const int tries = std::max(30, qEnvironmentVariableIntValue("TRIES"));
-    for (int seed = 1; seed <= tries && !HasFailure(); ++seed) {
+    for (int seed = first; seed < first + tries && !HasFailure(); ++seed) {
         Random random{std::uint64_t(seed)};
         server->Random.Seed(std::uint64_t(seed));
         done.str("");
