@@ -6,8 +6,8 @@
 #include "base/Event.h"
 #include "messages/NetworkMessage.h"
 
-/// What the game server has been asked. Every message that is sent stands here by itself, until the server
-/// has surely read and answered it.
+/// What the game server has been asked. Each request that `RequestAnswers` knows stands here by itself, until
+/// the server has surely read it.
 ///
 /// The server carries them out in their order, but does not say which of them it answers or refuses. Nobody
 /// has to guess, for there is a question that it always answers, in its turn: by then it has read all that
@@ -22,7 +22,7 @@
 /// the same order.
 namespace Requests
 {
-/// Read and not answered: it was refused, or passed over. Raised after the row of the message that tells.
+/// Read and not answered: refused or passed over. Raised after the row of the message that tells.
 inline Event<MessageType, const Json &> OnRefused;
 
 /// How many such requests are unanswered: `Count<EquipItemMessage>([](auto &equip) { … })`. What gets no

@@ -2,6 +2,7 @@
 #include "data/combat/PlayerCombatCalc.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatTeamManager.h"
@@ -116,10 +117,21 @@ void FightManager::WithMember(std::uint8_t place, const std::function<void(const
 void FightManager::SetHealth(const Fighter &fighter, int health)
 {
     if (fighter == self)
-        return PlayerData::Instance().SetCurrentHealth(health);
+        return SetOwnHealth(health);
     if (fighter->CurrentHealth > 0)
         fighter->CurrentHealth = std::min(health, fighter->MaxHealth);
     OnFighterChanged(fighter);
+}
+
+/// The server had it so before it read what he has eaten since.
+void FightManager::SetOwnHealth(int health)
+{
+    auto &player = PlayerData::Instance();
+    player.SetCurrentHealth(health);
+    Requests::Count<EatMessage>([&](const EatMessage &meal) {
+        player.EatFood(ItemDatabase::GetItem(meal.ItemId));
+        return true;
+    });
 }
 
 /// His own health is full again as soon as he has died, but among the fighters he lies there until the next

@@ -185,11 +185,10 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
                                      ? std::max(1, victim->CurrentHealth - hit.DamageInflicted)
                                      : hit.PlayerCurrentHealth);
     }
-    auto &player = PlayerData::Instance();
     if (!eats && hit.PlayerCurrentHealth > 0)
-        player.SetCurrentHealth(hit.PlayerCurrentHealth);
+        SetOwnHealth(hit.PlayerCurrentHealth);
     else
-        player.ApplyDamage(hit.DamageInflicted, true);
+        PlayerData::Instance().ApplyDamage(hit.DamageInflicted, true);
 }
 
 /// Nothing is unlocked by the last piece, nor by what others eat.
