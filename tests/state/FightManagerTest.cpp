@@ -134,6 +134,23 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
 }
 
+/// The server had struck before it read of his meal, after which he is as well there as here.
+TEST_F(FightManagerTest, KeepsTheHealthOfAMealThatCrossesWithABlow)
+{
+    sample.AddItem(Burger, 1);
+    Begin().EndCombat(true);
+    const auto &burger = GetItem(Burger);
+    const int full = Player().MaxHealth();
+    Player().EatFood(burger);
+    NetworkClient::SendData(EatMessage{.ItemId = Burger});
+    const EnemyHitsPlayerMessage blow{.DamageInflicted = 1, .PlayerCurrentHealth = std::uint8_t(full - 1)};
+    game->Receive(blow);
+    EXPECT_EQ(Player().CurrentHealth(), full);
+    game->LetServerRead();
+    game->Receive(blow);
+    EXPECT_EQ(Player().CurrentHealth(), full - 1);
+}
+
 TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
 {
     auto &fight = Begin();
