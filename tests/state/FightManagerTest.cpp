@@ -360,6 +360,7 @@ TEST_F(FightManagerTest, LeavesNoOtherFightThanTheOneItHasAskedAbout)
         EXPECT_TRUE(game->sent.IsEmpty());
         fight.EndCombat(true);
         game->sent.Clear();
+        game->LetServerRead();
     }
 }
 

@@ -112,6 +112,7 @@ TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForATaskThatNobodyAskedFor)
     SignIn();
     Start(Woodcutting, 0, true);
     Start(Mining, 0, false);
+    game->LetServerRead();
     ServerStarts(Woodcutting, 0);
     EXPECT_FALSE(Tasks().UseInventoryConsumables) << "he goes on as he did, whatever he said of it before";
 
