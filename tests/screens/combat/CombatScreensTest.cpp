@@ -293,8 +293,10 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
 
 TEST_F(CombatScreensTest, WidenTheMonsterThatHasARowToItself)
 {
-    const auto &fen = page.taskPanels[2]; // with three monsters
-    EXPECT_EQ(fen.place(1, 430, 2, 100), QRectF(220, -10, 200, 100));
-    EXPECT_EQ(fen.place(2, 430, 2, 100), QRectF(10, -120, 410, 100));
-    EXPECT_EQ(fen.place(2, 640, 3, 100).width(), 200);
+    auto &fen = page.taskPanels[2]; // with three monsters
+    EXPECT_EQ(fen.place(2, 430, 2, 100), QRectF(10, -120, 200, 100)) << "Only a narrow page leaves it alone.";
+    while (fen.tiles.Size() < 5)
+        fen.Add<UITaskCombat>(TaskType::Combat, fen.tiles[0].Task);
+    EXPECT_EQ(fen.place(4, 850, 4, 100), QRectF(10, -120, 830, 100));
+    EXPECT_EQ(fen.place(4, 640, 3, 100).width(), 200);
 }
