@@ -56,7 +56,8 @@ protected:
         ASSERT_NO_FATAL_FAILURE(Await(Form()));
         Click(Form().items[0].item);
         Form().amount.field.edit(QString::fromStdString(amount));
-        Click(Form().price);
+        Click(Form().proceed); // which asks for a price, and waits for it
+        CloseMessage();
         Type(price);
         Click(Form().proceed);
         Confirm();

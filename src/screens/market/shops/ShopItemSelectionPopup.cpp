@@ -48,8 +48,10 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
     if (!AccountAge::AllowsGivingAway(*chosen))
         return;
     const int wanted = std::min(NumberFormat::ReadInt(price.Text()).value_or(0), HighestPrice);
-    if (wanted <= 0)
+    if (wanted <= 0) {
+        price.SetFocused(true); // where he finds it when he has read this
         return Popups::ShowLocalized("please_select_valid_price");
+    }
     if (!InventoryLimits::HasRoomForGold(PlayerData::Instance().Inventory.Gold(), wanted * amount.Amount()))
         return Popups::Refuse("reaching_max_gold_warning",
                               {NumericExtensions::ToKMB(InventoryLimits::MostGold())});
