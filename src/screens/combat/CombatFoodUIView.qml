@@ -66,10 +66,10 @@ GPanel {
         columns: view.narrow ? 1 : 2
         spacing: Theme.gap
 
-        GToggle { width: ways.room; widget: view.screen.autoEat; text: qsTr("auto_eat") }
+        GToggle { width: ways.room; widget: view.screen.autoEat; text: qsTr("auto_eat"); enabled: view.screen.autoEat.interactable && !lock.shown; opacity: enabled ? 1 : 0 }
         GToggle { width: ways.room; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
     }
-    ScreenLayer { screen: view.screen.autoEatLock; x: ways.x; y: ways.y - 2; width: ways.room; height: 48 }
+    ScreenLayer { id: lock; screen: view.screen.autoEatLock; x: ways.x; y: ways.y - 2; width: ways.room; height: 48 }
     GText {
         id: threshold
         x: view.sides

@@ -8,11 +8,15 @@ GBox {
     id: view
     required property CombatStyleSelection screen
 
-    readonly property int offered: {
-        let count = 0
+    readonly property real room: width - 4
+    /// For each style, but for those whose word needs more.
+    readonly property real share: {
+        const needs = []
         for (let i = 0; i < entries.count; ++i)
-            count += (entries.itemAt(i) as ScreenLayer).shown ? 1 : 0
-        return Math.max(1, count)
+            if ((entries.itemAt(i) as ScreenLayer).shown)
+                needs.push(entries.itemAt(i).implicitWidth)
+        const wide = needs.filter(need => need > room / needs.length)
+        return (room - wide.reduce((sum, need) => sum + need, 0)) / Math.max(1, needs.length - wide.length)
     }
 
     implicitHeight: 56
@@ -29,7 +33,7 @@ GBox {
             id: entries
             model: view.screen.styles
 
-            RowLayer { width: (view.width - 4) / view.offered; height: view.height - 4 }
+            RowLayer { width: Math.max(implicitWidth, view.share); height: view.height - 4 }
         }
     }
 }

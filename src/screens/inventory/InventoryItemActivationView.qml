@@ -11,7 +11,10 @@ Rectangle {
     color: Theme.panel
 
     GText {
-        anchors { left: parent.left; right: cancel.left; rightMargin: Theme.groupGap; verticalCenter: cancel.verticalCenter }
+        anchors { left: parent.left; right: cancel.left; rightMargin: Theme.gap; verticalCenter: cancel.verticalCenter }
+        height: cancel.height
+        verticalAlignment: Text.AlignVCenter
+        lineHeight: 1
         widget: view.screen.instruction
         font: Theme.bold
         fitted: true
@@ -21,6 +24,8 @@ Rectangle {
         id: cancel
         anchors { right: parent.right; rightMargin: 10 }
         widget: view.screen.cancel
+        kind: Theme.phone ? "icon" : "plain" // the words beside it need the room
+        icon.name: Theme.phone ? "cross" : ""
         text: qsTr("cancel")
     }
     Shortcut {

@@ -19,6 +19,14 @@ GPage {
         tone: Theme.soft
     }
 
+    /// What adds to the experience.
+    component Source: GText {
+        height: 38
+        rightPadding: 16
+        verticalAlignment: Text.AlignVCenter
+        font: Theme.label
+    }
+
     page: screen
 
     GScroll {
@@ -37,11 +45,15 @@ GPage {
             Component.onCompleted: view.screen.content.drawnBy(column)
 
             Row {
+                id: cards
+
+                readonly property int high: Math.max(92, doing.y + doing.height + 4) ///< both of them
+
                 spacing: Theme.gap
 
                 Card {
                     width: column.half
-                    height: 92
+                    height: cards.high
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
                     Detail { y: 34; widget: view.screen.totalLevel } // the longer one, above the signs
@@ -74,67 +86,66 @@ GPage {
                 }
                 Card {
                     width: column.half
-                    height: 92
+                    height: cards.high
 
-                    GText { x: 12; y: 8; width: parent.width - 24 - (offer.visible ? offer.width : 0); widget: view.screen.activity; font: Theme.strong; fontSizeMode: Text.HorizontalFit }
-                    GButton { id: offer; anchors { right: parent.right; rightMargin: 8 } y: 6; widget: view.screen.clanEvent; text: qsTr("join_clan_event"); kind: "link" }
-                    Detail { y: 34; widget: view.screen.offlineLimit }
-                    Detail { y: 53; width: parent.width - 24 - viewPets.width; widget: view.screen.pets }
-                    Detail { y: 71; widget: view.screen.petActivity }
-                    GButton { id: viewPets; anchors { right: parent.right; rightMargin: 8 } y: 48; widget: view.screen.viewPets; text: qsTr("view_pets"); kind: "link" }
+                    Column {
+                        id: doing
+                        y: 8
+                        width: parent.width
+                        spacing: 2
+
+                        Flow {
+                            x: 12
+                            width: parent.width - 2 * x
+                            spacing: 4
+
+                            GText { width: Math.min(Math.ceil(implicitWidth), parent.width); height: 24; widget: view.screen.activity; font: Theme.strong; fontSizeMode: Text.HorizontalFit }
+                            GButton { widget: view.screen.clanEvent; text: qsTr("join_clan_event"); kind: "link" }
+                        }
+                        Detail { widget: view.screen.offlineLimit; wrapMode: Text.Wrap; lineHeight: 1 }
+                        Detail {
+                            width: parent.width - 24 - viewPets.width
+                            widget: view.screen.pets
+
+                            GButton { id: viewPets; x: doing.width - width - 20; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.viewPets; text: qsTr("view_pets"); kind: "link" }
+                        }
+                        Detail { widget: view.screen.petActivity; wrapMode: Text.Wrap; lineHeight: 1 }
+                    }
                 }
             }
 
             Card {
-                id: sources
-
-                readonly property int free: (claim.visible ? claim.x : width) - others.x - others.width - others.spacing
-                readonly property bool split: view.screen.equipmentBoost.value > 0 || gear.implicitWidth > free ///< the gear has a line of its own
-
                 width: column.inside
-                height: split ? 86 : 38
+                height: sources.height
 
-                Row {
-                    id: others
+                Flow {
+                    id: sources
                     x: 12
-                    y: Math.floor(19 - height / 2)
-                    spacing: 16
+                    width: parent.width - 20
 
-                    GText { anchors.baseline: upgrades.baseline; text: qsTr("exp"); tone: Theme.muted }
-                    GText { id: upgrades; widget: view.screen.upgradesBoost; font: Theme.label }
-                    GText { widget: view.screen.clanBoost; font: Theme.label }
-                    GText { widget: view.screen.adBoost; font: Theme.label }
-                }
-                GButton {
-                    id: claim
-                    anchors { right: parent.right; rightMargin: 8 }
-                    y: 7
-                    widget: view.screen.boostAvailable
-                    kind: "link"
-                    icon.name: "upgrade"
-                    text: qsTr("boost_available")
-                }
-                Row {
-                    x: sources.split ? 12 : others.x + others.width + others.spacing
-                    y: sources.split ? 35 : -3
-                    height: 44
-                    spacing: Theme.gap
+                    Source { text: qsTr("exp"); tone: Theme.muted }
+                    Source { widget: view.screen.upgradesBoost }
+                    Source { widget: view.screen.clanBoost }
+                    Source { widget: view.screen.adBoost }
+                    Row {
+                        rightPadding: 8
 
-                    GText { id: gear; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.equipmentBoost; font: Theme.label }
-                    Repeater {
-                        model: view.screen.boosts
-                        RowLayer {}
+                        Source { rightPadding: 8; widget: view.screen.equipmentBoost }
+                        Repeater {
+                            model: view.screen.boosts
+                            RowLayer { anchors.verticalCenter: parent.verticalCenter }
+                        }
+                        Source {
+                            widget: view.screen.moreBoosts
+                            text: "…"
+                            font: Theme.strong
+                            tone: Theme.muted
+                            Accessible.name: qsTr("more_boosts")
+
+                            GHint { text: qsTr("more_boosts") }
+                        }
                     }
-                    GText {
-                        anchors.verticalCenter: parent.verticalCenter
-                        widget: view.screen.moreBoosts
-                        text: "…"
-                        font: Theme.strong
-                        tone: Theme.muted
-                        Accessible.name: qsTr("more_boosts")
-
-                        GHint { text: qsTr("more_boosts") }
-                    }
+                    GButton { height: 38; widget: view.screen.boostAvailable; kind: "link"; icon.name: "upgrade"; text: qsTr("boost_available") }
                 }
             }
 

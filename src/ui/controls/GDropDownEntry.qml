@@ -15,7 +15,7 @@ GPressable {
     text: modelData.text
     visible: modelData.visible ?? true
     enabled: modelData.interactable ?? true
-    implicitHeight: !visible ? 0 : reason ? 54 : 44
+    implicitHeight: visible ? Math.max(44, Math.ceil(lines.height) + 20) : 0
 
     Accessible.role: Accessible.ListItem
     Accessible.name: Theme.spoken([text, reason])
@@ -35,6 +35,7 @@ GPressable {
         opacity: entry.enabled ? 1 : 0.5
     }
     Column {
+        id: lines
         x: picture.visible ? 46 : 12
         width: parent.width - x - 36
         anchors.verticalCenter: parent.verticalCenter
@@ -42,6 +43,8 @@ GPressable {
         GText {
             width: parent.width
             text: entry.text
+            wrapMode: Text.Wrap
+            lineHeight: 1
             font: entry.chosen ? Theme.bold : Theme.body
             color: entry.enabled ? entry.tone : Theme.off
             spoken: false
@@ -50,6 +53,8 @@ GPressable {
             width: parent.width
             visible: text !== ""
             text: entry.reason
+            wrapMode: Text.Wrap
+            lineHeight: 1
             font: Theme.note
             color: entry.tone
             spoken: false

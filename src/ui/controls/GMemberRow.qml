@@ -35,7 +35,11 @@ GRow {
     GText {
         id: word
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        width: Math.min(Math.ceil(implicitWidth), member.width * 0.3)
         text: member.width < 220 ? "" : member.status // the name needs all of it
+        horizontalAlignment: Text.AlignRight
+        wrapMode: Text.Wrap
+        lineHeight: 1
         font: Theme.note
         color: Theme.muted
         spoken: false

@@ -8,7 +8,7 @@ GPressable {
     property bool useful ///< there is something to scroll to
 
     width: 44
-    height: 28
+    height: 24
     focusPolicy: Qt.NoFocus
 
     GIcon {

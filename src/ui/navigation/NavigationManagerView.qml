@@ -27,6 +27,21 @@ Item {
             GLine { anchors.right: parent.right; width: 1; height: parent.height }
         }
 
+        // Behind the entries, or the room that a finger gets around an arrow would be taken from them.
+        NavigationArrow {
+            widget: view.screen.up
+            text: qsTr("scroll_up")
+            icon.name: "chevron-up"
+            useful: tabs.contentY > 0
+            anchors { horizontalCenter: tabs.horizontalCenter; top: all.bottom }
+        }
+        NavigationArrow {
+            widget: view.screen.down
+            text: qsTr("scroll_down")
+            icon.name: "chevron-down"
+            useful: tabs.contentY < tabs.contentHeight - tabs.height
+            anchors { horizontalCenter: tabs.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
+        }
         GNavEntry {
             id: all
             widget: view.screen.allActivities
@@ -36,13 +51,6 @@ Item {
             Accessible.checkable: false
             anchors { horizontalCenter: tabs.horizontalCenter; top: parent.top; topMargin: Theme.phone ? 0 : Theme.gap }
             width: tabs.width - 8
-        }
-        NavigationArrow {
-            widget: view.screen.up
-            text: qsTr("scroll_up")
-            icon.name: "chevron-up"
-            useful: tabs.contentY > 0
-            anchors { horizontalCenter: tabs.horizontalCenter; top: all.bottom }
         }
         GScroll {
             id: tabs
@@ -66,13 +74,6 @@ Item {
                     }
                 }
             }
-        }
-        NavigationArrow {
-            widget: view.screen.down
-            text: qsTr("scroll_down")
-            icon.name: "chevron-down"
-            useful: tabs.contentY < tabs.contentHeight - tabs.height
-            anchors { horizontalCenter: tabs.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
         }
     }
 }

@@ -25,7 +25,7 @@ Item {
                 id: about
                 spacing: Theme.phone ? 4 : Theme.gap
 
-                GText { width: about.width; text: view.screen.title.text; font: Theme.title }
+                GText { width: about.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
                 GText { width: about.width; text: view.screen.description.text; tone: Theme.soft; wrapMode: Text.Wrap }
                 GText { widget: view.screen.playersInFight; font: Theme.strong }
                 Repeater { model: view.screen.modifiers; RowLayer {} }

@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import QtQuick.Layouts
 import Game.clanevents
 import Game.ui
 
@@ -20,8 +21,8 @@ Item {
                 spacing: Theme.phone ? 4 : Theme.gap
 
                 GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: Theme.phone ? 72 : 150 }
-                GText { width: about.width; text: view.screen.title.text; font: Theme.title }
-                GText { width: about.width; text: view.screen.weakness.text; font: Theme.strong; tone: Theme.info }
+                GText { width: about.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
+                GText { width: about.width; text: view.screen.weakness.text; font: Theme.strong; tone: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
                 Grid {
                     columns: 3
                     columnSpacing: Theme.groupGap
@@ -48,14 +49,15 @@ Item {
         anchors { left: boss.right; leftMargin: Theme.groupGap; right: parent.right; top: parent.top; bottom: actions.top; bottomMargin: Theme.gap }
         screen: view.screen.members
     }
-    Row {
+    RowLayout {
         id: actions
         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
+        width: Math.min(implicitWidth, parent.width)
         spacing: Theme.gap
 
-        GButton { widget: view.screen.leaveParty; text: qsTr("leave_party") }
-        GButton { widget: view.screen.buyModifiers; text: qsTr("buy_modifiers") }
-        GButton { widget: view.screen.inviteClan; text: qsTr("invite_clan") }
-        GButton { widget: view.screen.startFight; kind: "main"; height: 44; text: qsTr("start_fight") }
+        GButton { widget: view.screen.leaveParty; text: qsTr("leave_party"); Layout.fillWidth: true }
+        GButton { widget: view.screen.buyModifiers; text: qsTr("buy_modifiers"); Layout.fillWidth: true }
+        GButton { widget: view.screen.inviteClan; text: qsTr("invite_clan"); Layout.fillWidth: true }
+        GButton { widget: view.screen.startFight; kind: "main"; text: qsTr("start_fight"); Layout.fillWidth: true; Layout.preferredHeight: 44 }
     }
 }

@@ -16,7 +16,7 @@ Item {
         width: Theme.phone ? 280 : 400
         height: parent.height
 
-        GText { x: 16; y: 10; width: parent.width - 32; text: view.screen.enemy.text; font: Theme.title; fitted: true }
+        GText { x: 16; y: 10; width: parent.width - 32; text: view.screen.enemy.text; font: Theme.title; fontSizeMode: Text.HorizontalFit }
         GBar { id: health; x: 16; y: 46; width: parent.width - 32; widget: view.screen.health; kind: "health" }
         GIcon {
             id: enemy

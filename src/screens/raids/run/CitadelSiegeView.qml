@@ -10,7 +10,7 @@ Item {
     required property CitadelSiege screen
 
     readonly property int gap: Theme.phone ? 4 : 10
-    readonly property int side: Theme.phone ? Math.min(440, width * 0.62) : 620
+    readonly property int side: Theme.phone ? Math.min(440, width * 0.6) : 620
 
     component Forecast: Column {
         id: forecast

@@ -26,7 +26,7 @@ Item {
 
     Column {
         id: party
-        width: Math.round(parent.width * 0.58)
+        width: Math.round(Math.min(parent.width * 0.58, parent.width - 320)) // the enemies' names need the rest
         spacing: view.crowded ? 3 : view.gap
 
         Repeater {

@@ -24,6 +24,7 @@ Item {
                 screen: row
                 width: view.slotSize
                 height: view.slotSize
+                containmentMask: null // or each would take a finger from the one beside it
             }
         }
     }

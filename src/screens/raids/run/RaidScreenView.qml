@@ -134,7 +134,7 @@ Item {
         height: parent.height - y - view.edge
 
         ScreenLayer { anchors.fill: parent; screen: view.screen.citadel }
-        ScreenLayer { width: !view.screen.citadel.active ? parent.width : Theme.phone ? Math.min(440, parent.width * 0.62) : 620; screen: view.screen.work }
+        ScreenLayer { width: !view.screen.citadel.active ? parent.width : Theme.phone ? Math.min(440, parent.width * 0.6) : 620; screen: view.screen.work }
         GPanel {
             visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height
