@@ -40,6 +40,20 @@ bool Shows(const QQuickItem &item, const QString &text, QRectF inSight)
             std::ranges::any_of(item.childItems(),
                                 [&](const auto *child) { return Shows(*child, text, inSight); }));
 }
+
+/// As far as it takes to see the middle of the view.
+void ScrollTo(const QQuickItem &view)
+{
+    for (auto *list = view.parentItem(); list; list = list->parentItem()) {
+        if (!list->property("interactive").toBool())
+            continue;
+        const double middle = list->mapFromItem(&view, view.boundingRect().center()).y();
+        const double beyond = middle - std::clamp(middle, 0.0, list->height());
+        if (beyond != 0)
+            list->setProperty("contentY", list->property("contentY").toDouble() + beyond +
+                                              view.height() * (beyond < 0 ? -0.5 : 0.5));
+    }
+}
 } // namespace
 
 Hand::Hand(QQuickView &window) : window(window)
@@ -58,6 +72,8 @@ QPoint Hand::At(const Widget &widget) const
 
 QPoint Hand::Reach(const Widget &widget) const
 {
+    if (const auto *view = widget.View())
+        ScrollTo(*view);
     const auto middle = At(widget);
     // Else a press would go astray, and a test that expects nothing of it would always pass.
     EXPECT_TRUE(!widget.Place().isEmpty() && QRect({}, window.size()).contains(middle))

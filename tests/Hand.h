@@ -7,7 +7,8 @@
 class Widget;
 
 /// Uses a window as a player does, with the events of a real mouse, finger and keyboard. A frame of the
-/// game passes after each of them. Reaching for a widget that is not in the window fails the test.
+/// game passes after each of them. He scrolls to what a list hides. Reaching for a widget that is not in the
+/// window fails the test.
 class Hand
 {
 public:

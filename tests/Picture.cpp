@@ -87,49 +87,32 @@ void CollectTexts(const QQuickItem &item, const QQuickItem *popup, std::vector<D
         CollectTexts(*child, popup, texts);
 }
 
-/// What a press at that place of the window goes to.
-const QQuickItem *PressedAt(const QQuickItem &item, QPointF place)
+/// Whatever takes presses, the topmost first.
+void CollectPressable(const QQuickItem &item, std::vector<const QQuickItem *> &pressable)
 {
-    const auto inside = item.mapFromScene(place);
-    const bool onlyWatches = std::isinf(item.z());
-    if (!item.isVisible() || !item.isEnabled() || onlyWatches ||
-        (item.clip() && !item.clipRect().contains(inside)))
-        return nullptr;
+    const bool onlyWatches = std::isinf(item.z()) || item.inherits("QQuickText"); // for links
+    if (!item.isVisible() || !item.isEnabled() || onlyWatches)
+        return;
     auto children = item.childItems();
     std::ranges::stable_sort(children, {}, &QQuickItem::z);
     for (auto child = children.rbegin(); child != children.rend(); ++child)
-        if (const auto *pressed = PressedAt(**child, place))
-            return pressed;
-    const bool takesPresses = item.acceptedMouseButtons() & Qt::LeftButton &&
-                              item.property("enabled").toBool() &&
-                              item.property("interactive") != QVariant(false);
-    return takesPresses && item.contains(inside) ? &item : nullptr;
+        CollectPressable(**child, pressable);
+    if (item.acceptedMouseButtons() & Qt::LeftButton && item.property("enabled").toBool() &&
+        item.property("interactive") != QVariant(false))
+        pressable.push_back(&item);
 }
 
-/// A popup, or a list that hangs from a control, covers what lies behind it on purpose.
+/// What fills the window, such as the dark behind a popup, and what floats cover all behind them on purpose.
 bool IsInFrontOf(const QQuickItem &item, const QQuickItem &other)
 {
-    for (const auto *around = &item; around; around = around->parentItem()) {
-        const QByteArrayView type(around->metaObject()->className());
-        if (type.startsWith("GFocusKeeper_") || type.startsWith("GOverlay_"))
+    const auto place = item.mapRectToScene(QRectF({}, item.size()));
+    if (place.width() > 0.9 * item.window()->width() && place.height() > 0.9 * item.window()->height())
+        return true;
+    for (const auto *around = &item; around; around = around->parentItem())
+        if (around->property("shadow").toString() == "float" || IsView(*around, "GFocusKeeper") ||
+            IsView(*around, "GOverlay") || IsView(*around, "GDimming"))
             return !around->isAncestorOf(&other);
-    }
     return false;
-}
-
-/// The first thing that keeps a finger from the button, or the button itself.
-const QQuickItem &FirstOver(const QQuickItem &button)
-{
-    const auto place = button.mapRectToScene(button.boundingRect());
-    const auto inSight = InSight(button, place);
-    for (const auto &[x, y] : {std::pair(0.5, 0.5), {0.25, 0.25}, {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}}) {
-        const QPointF point(place.x() + x * place.width(), place.y() + y * place.height());
-        const auto *pressed =
-            inSight.contains(point) ? PressedAt(*button.window()->contentItem(), point) : &button;
-        if (pressed && pressed != &button && !button.isAncestorOf(pressed) && !IsInFrontOf(*pressed, button))
-            return *pressed;
-    }
-    return button;
 }
 
 QString NameOf(const QQuickItem &item)
@@ -138,23 +121,61 @@ QString NameOf(const QQuickItem &item)
            item.property("text").toString() + '"';
 }
 
-void CollectCovered(const QQuickItem &item, QStringList &buttons)
+bool CanBeScrolledTo(const QQuickItem &item)
 {
-    if (!item.isVisible() || !item.isEnabled() || item.opacity() < 0.1)
-        return;
-    if (item.inherits("QQuickAbstractButton") || item.inherits("QQuickTextInput"))
-        if (const auto &over = FirstOver(item); &over != &item)
-            buttons << NameOf(item) + " | " + NameOf(over);
-    for (const auto *child : item.childItems())
-        CollectCovered(*child, buttons);
+    const auto *around = item.parentItem();
+    return around && (around->inherits("QQuickFlickable") || CanBeScrolledTo(*around));
+}
+
+/// What keeps a finger from the button, if anything.
+QString Obstacle(const QQuickItem &button, const std::vector<const QQuickItem *> &pressable)
+{
+    const auto place = button.mapRectToScene(QRectF({}, button.size()));
+    const auto inSight = InSight(button, place);
+    if (place.width() < 1) // it goes with its popup
+        return "";
+    if (!inSight.contains(place.center()))
+        return CanBeScrolledTo(button) ? "" : "the edge";
+    for (const auto &[x, y] : {std::pair(0.5, 0.5), {0.25, 0.25}, {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}}) {
+        const QPointF point(place.x() + x * place.width(), place.y() + y * place.height());
+        const auto isHit = [point](const auto *item) {
+            return item->contains(item->mapFromScene(point)) &&
+                   !InSight(*item, QRectF(point, QSizeF(1, 1))).isEmpty();
+        };
+        const auto hit = std::ranges::find_if(pressable, isHit);
+        if (inSight.contains(point) && hit != pressable.end() && *hit != &button &&
+            !button.isAncestorOf(*hit) && !(*hit)->isAncestorOf(&button) && !IsInFrontOf(**hit, button))
+            return NameOf(**hit);
+    }
+    return "";
+}
+
+bool IsSeen(const QQuickItem &item)
+{
+    return item.opacity() > 0.1 && (!item.parentItem() || IsSeen(*item.parentItem()));
 }
 } // namespace
 
+bool IsView(const QQuickItem &item, QByteArrayView file)
+{
+    for (const auto *type = item.metaObject(); type; type = type->superClass()) {
+        const QByteArrayView name(type->className());
+        if (name.startsWith(file) && name.sliced(file.size()).startsWith('_'))
+            return true;
+    }
+    return false;
+}
+
 QStringList CoveredButtons(const QQuickView &window)
 {
-    QStringList buttons;
-    CollectCovered(*window.contentItem(), buttons);
-    return buttons;
+    std::vector<const QQuickItem *> pressable;
+    CollectPressable(*window.contentItem(), pressable);
+    QStringList covered;
+    for (const auto *item : pressable)
+        if ((item->inherits("QQuickAbstractButton") || item->inherits("QQuickTextInput")) && IsSeen(*item))
+            if (const auto obstacle = Obstacle(*item, pressable); !obstacle.isEmpty())
+                covered << NameOf(*item) + " | " + obstacle;
+    return covered;
 }
 
 void TellWhatIsNotWhole(const QString &name, const QQuickView &window)
@@ -165,8 +186,6 @@ void TellWhatIsNotWhole(const QString &name, const QQuickView &window)
         qInfo().noquote() << "Cut off in" << name + ":" << text;
     for (const auto &pair : OverlappingTexts(window))
         qInfo().noquote() << "Overlapping in" << name + ":" << pair;
-    for (const auto &button : CoveredButtons(window))
-        qInfo().noquote() << "Covered in" << name + ":" << button;
 }
 
 QStringList OverlappingTexts(const QQuickView &window)

@@ -5,32 +5,24 @@
 #include <QQuickItem>
 #include <QQuickView>
 
+#include "tests/Picture.h"
 #include "ui/look/Theme.h"
 
 namespace
 {
-/// The view engine names a type after its file.
-bool Is(const QQuickItem &item, QByteArrayView file)
-{
-    for (const auto *type = item.metaObject(); type; type = type->superClass())
-        if (QByteArrayView(type->className()).startsWith(file))
-            return true;
-    return false;
-}
-
 bool IsNeeded(const QQuickItem &item)
 {
     if (item.inherits("QQuickText"))
         return !item.property("text").toString().isEmpty();
     return item.inherits("QQuickControl") || item.inherits("QQuickTextInput") ||
-           item.inherits("QQuickTextEdit") || Is(item, "GBar_");
+           item.inherits("QQuickTextEdit") || IsView(item, "GBar");
 }
 
 /// What is needed in the line. `inSight` is what the lists around the item leave of the window.
 QStringList NeededIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
 {
     QStringList needed;
-    if (!item.isVisible() || item.opacity() < 0.1 || Is(item, "SoftPopupManagerView_"))
+    if (!item.isVisible() || item.opacity() < 0.1 || IsView(item, "SoftPopupManagerView"))
         return needed;
     const auto place = item.mapRectToScene(item.boundingRect());
     if (item.clip())

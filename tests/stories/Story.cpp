@@ -28,21 +28,35 @@ MESSAGE_RECORD(EchoMessage)
 
 namespace
 {
+void ExpectToReachEveryButton(const QQuickView &window)
+{
+    const auto covered = CoveredButtons(window);
+    EXPECT_TRUE(covered.isEmpty()) << "No press reaches " << qPrintable(covered.join("\nnor "));
+}
+
+/// Until all has its place.
+void Speak(Language language, QQuickView &window)
+{
+    ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
+    for (int frame = 0; frame < 3; ++frame) {
+        QCoreApplication::processEvents();
+        Clock::Step(0);
+        window.grabWindow();
+    }
+}
+
 /// For `GAME_LANGUAGE=All`.
 void LookInEveryLanguage(const QString &name, QQuickView &window)
 {
     const auto before = LocalizationManager::UserLanguage();
     for (auto language = Language::English; language <= Language::Japanese;
          language = Language(int(language) + 1)) {
-        ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
-        for (int frame = 0; frame < 3; ++frame) { // until all has its place
-            QCoreApplication::processEvents();
-            Clock::Step(0);
-            window.grabWindow();
-        }
+        SCOPED_TRACE(EnumName(language));
+        Speak(language, window);
         TellWhatIsNotWhole(QString::fromStdString(EnumName(language)) + ' ' + name, window);
+        ExpectToReachEveryButton(window);
     }
-    ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(before, true)));
+    Speak(before, window);
 }
 } // namespace
 
@@ -299,6 +313,7 @@ void Story::Picture(const QString &name)
 {
     TakePicture(name, Window());
     ExpectMessagesToCoverNothing(Window());
+    ExpectToReachEveryButton(Window());
     if (qEnvironmentVariable("GAME_LANGUAGE") == "All")
         LookInEveryLanguage(name, Window());
 }
