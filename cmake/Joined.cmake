@@ -19,7 +19,8 @@ list(APPEND compiled_alone src/engine/Application.cpp src/engine/Deployments.cpp
 # join(target most): compiles the target's sources by folders, up to so many as one file.
 function(join target most)
     get_target_property(sources ${target} SOURCES)
-    list(TRANSFORM sources REPLACE "^${CMAKE_SOURCE_DIR}/" "")
+    # Not as a pattern: a folder may be called "c++".
+    string(REPLACE ";${CMAKE_SOURCE_DIR}/" ";" sources ";${sources}")
     list(FILTER sources INCLUDE REGEX "^(server|src|tests)/.*\\.cpp$")
     list(REMOVE_ITEM sources ${compiled_alone})
     list(SORT sources)
