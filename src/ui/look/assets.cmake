@@ -10,8 +10,8 @@ execute_process(COMMAND node ${CMAKE_CURRENT_LIST_DIR}/takeIcons.mjs ${iconTable
     COMMAND_ERROR_IS_FATAL ANY)
 file(GLOB drawn ${icons}/*.svg ${CMAKE_CURRENT_LIST_DIR}/strokes/*.svg)
 
-set(fonts /usr/share/fonts/truetype)
-set(texts /usr/share/doc)
+set(FONTS /usr/share/fonts/truetype CACHE PATH "Where lato/Lato-Regular.ttf and the other fonts are")
+set(LICENCES /usr/share/doc CACHE PATH "Where fonts-lato/copyright and fonts-vollkorn/copyright are")
 set(files ${iconTable} ${drawn})
 foreach(file ${files})
     get_filename_component(name ${file} NAME)
@@ -21,17 +21,17 @@ qt_add_resources(ui icons PREFIX /icons FILES ${files})
 
 set(files "")
 set(used lato/Lato-Regular lato/Lato-Medium lato/Lato-Bold lato/Lato-Black vollkorn/Vollkorn-Bold)
-if(EXISTS ${fonts}/vollkorn/Vollkorn-Black.ttf) # which Debian 14 will no longer have: the logo is then less bold
+if(EXISTS ${FONTS}/vollkorn/Vollkorn-Black.ttf) # which Debian 14 will no longer have: the logo is then less bold
     list(APPEND used vollkorn/Vollkorn-Black)
 endif()
 foreach(font ${used})
     get_filename_component(name ${font} NAME)
-    set_source_files_properties(${fonts}/${font}.ttf PROPERTIES QT_RESOURCE_ALIAS ${name}.ttf)
-    list(APPEND files ${fonts}/${font}.ttf)
+    set_source_files_properties(${FONTS}/${font}.ttf PROPERTIES QT_RESOURCE_ALIAS ${name}.ttf)
+    list(APPEND files ${FONTS}/${font}.ttf)
 endforeach()
 foreach(family lato vollkorn)
-    set_source_files_properties(${texts}/fonts-${family}/copyright PROPERTIES QT_RESOURCE_ALIAS ${family}-licence.txt)
-    list(APPEND files ${texts}/fonts-${family}/copyright)
+    set_source_files_properties(${LICENCES}/fonts-${family}/copyright PROPERTIES QT_RESOURCE_ALIAS ${family}-licence.txt)
+    list(APPEND files ${LICENCES}/fonts-${family}/copyright)
 endforeach()
 # Uncompressed, so that they are read from the program file as it is mapped, without a copy in memory.
 qt_add_resources(ui fonts PREFIX /fonts FILES ${files} OPTIONS --no-compress)
