@@ -19,6 +19,7 @@ struct DeploymentInfo {
     std::string AccountServiceUrl; ///< without a slash at its end
     std::string ServerPublicKey;   ///< PEM; for what only the game server may read
 
+    std::string SupportEmail;
     std::string StoreUrl;
     std::string StoreReviewUrl;
     std::string PatchNotesUrl;

@@ -8,10 +8,24 @@ namespace
 constexpr auto StageDomain = "stage.skarvelin.example", ProductionDomain = "skarvelin.example";
 constexpr auto StageKey = "", ProductionKey = "";
 
+/// The pages that the game only opens in a browser.
+DeploymentInfo WithLinks(DeploymentInfo deployment, const std::string &site)
+{
+    deployment.StoreUrl = site + "/download";
+    deployment.StoreReviewUrl = site + "/reviews";
+    deployment.PatchNotesUrl = site + "/patch-notes";
+    deployment.DiscordUrl = site + "/discord";
+    deployment.RedditUrl = site + "/reddit";
+    deployment.TwitterUrl = site + "/twitter";
+    deployment.InstagramUrl = site + "/instagram";
+    deployment.FacebookUrl = site + "/facebook";
+    return deployment;
+}
+
 /// The practice server on this machine.
 DeploymentInfo Development()
 {
-    return {
+    DeploymentInfo practice{
         .Target = DeploymentTarget::Development,
         .ServerIp = "127.0.0.1",
         .ServerPort = 7710,
@@ -29,13 +43,16 @@ ZD4RXUaQxRrJPs76oFmy1ljRdl9DP4niaF/hmEKXbs59dpp5bVcltVcAccmxPYVD
 EcwoIVkI+1KHBGw8HwIDAQAB
 -----END PUBLIC KEY-----
 )",
+        .SupportEmail = "support@skarvelin.example",
+        .ClanInvitationUrl = "https://rooms.example/",
     };
+    return WithLinks(std::move(practice), "http://127.0.0.1:7712");
 }
 
 /// An environment in the game's own domain, which its operator fills with life.
 DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const char *publicKey)
 {
-    return {
+    DeploymentInfo hosted{
         .Target = target,
         .ServerIp = "game." + domain,
         .ServerPort = 7710,
@@ -47,32 +64,18 @@ DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const 
         .FallbackDataUrl = "https://data." + domain + "/configData.json",
         .AccountServiceUrl = "https://account." + domain,
         .ServerPublicKey = publicKey,
+        .SupportEmail = "support@" + domain,
+        .ClanInvitationUrl = "https://rooms." + domain + '/',
     };
-}
-
-/// The pages that the game only opens in a browser.
-DeploymentInfo WithLinks(DeploymentInfo deployment, const std::string &site = "https://skarvelin.example")
-{
-    deployment.StoreUrl = site + "/download";
-    deployment.StoreReviewUrl = site + "/reviews";
-    deployment.PatchNotesUrl = site + "/patch-notes";
-    deployment.DiscordUrl = site + "/discord";
-    deployment.ClanInvitationUrl = "https://rooms.example/";
-    deployment.RedditUrl = site + "/reddit";
-    deployment.TwitterUrl = site + "/twitter";
-    deployment.InstagramUrl = site + "/instagram";
-    deployment.FacebookUrl = site + "/facebook";
-    return deployment;
+    return WithLinks(std::move(hosted), "https://" + domain);
 }
 } // namespace
 
 DeploymentConfig &DeploymentConfig::Instance()
 {
-    static DeploymentConfig config(
-        DeploymentTarget::DEPLOYMENT_TARGET,
-        {WithLinks(Development(), "http://127.0.0.1:7712"),
-         WithLinks(Hosted(DeploymentTarget::Stage, StageDomain, StageKey)),
-         WithLinks(Hosted(DeploymentTarget::Production, ProductionDomain, ProductionKey))});
+    static DeploymentConfig config(DeploymentTarget::DEPLOYMENT_TARGET,
+                                   {Development(), Hosted(DeploymentTarget::Stage, StageDomain, StageKey),
+                                    Hosted(DeploymentTarget::Production, ProductionDomain, ProductionKey)});
     return config;
 }
 

@@ -6,6 +6,7 @@
 #include "data/loading/FullReadonlyDatabase.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "engine/WebLink.h"
 #include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
@@ -22,11 +23,6 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-constexpr auto InventoryMismatch =
-    "You were disconnected because your inventory was no longer the same as on the server. A bug in the "
-    "game, a slow server or an attempt to cheat can cause this.<br><br>If you think that it was a bug, "
-    "please report it on our Discord server or write to support@skarvelin.example. Tell us as much as you "
-    "can about what happened.";
 constexpr auto NotTester =
     "This account is not on the list of testers. Please ask Maren, who keeps the list, to add its name.";
 
@@ -78,6 +74,15 @@ const std::unordered_map<ErrorType, Refusal> refusals{
     {ErrorType::OtherPlayerNeedsToBeRegistered, {"other_player_needs_to_be_registered"}},
     {ErrorType::RequestFailedToProcess, {"request_couldnt_be_processed_try_again"}},
 };
+
+std::string DescribeInventoryMismatch()
+{
+    return "You were disconnected because your inventory was no longer the same as on the server. A bug in "
+           "the game, a slow server or an attempt to cheat can cause this.<br><br>If you think that it was a "
+           "bug, please report it on our Discord server or write to " +
+           WebLink::AddressOf(&DeploymentInfo::SupportEmail) +
+           ". Tell us as much as you can about what happened.";
+}
 
 void EndSession(std::string_view reason)
 {
@@ -211,7 +216,7 @@ void HandleError(const Json &json)
         Log::Info("Update in progress. Disconnecting.");
         return EndSession(GetLocalizedValue("client_build_ahead_of_server_info"));
     case ErrorType::InventoryMismatch:
-        return EndSession(InventoryMismatch);
+        return EndSession(DescribeInventoryMismatch());
     case ErrorType::TooManyLogins:
         return EndSession(GetLocalizedValue("too_many_logged_in_clients"));
     case ErrorType::DailyLoginLimitReached:

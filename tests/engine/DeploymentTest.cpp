@@ -64,6 +64,18 @@ TEST(DeploymentConfig, HasARecordForEveryTarget)
     }
 }
 
+TEST(DeploymentConfig, SendsNobodyToAnotherDomain)
+{
+    const auto *stage = DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Stage);
+    const std::string domain = stage->BackendTitleId;
+    for (const auto &address :
+         {stage->ServerIp, stage->ChatServiceIp, stage->ApiUrl, stage->FallbackDataUrl,
+          stage->AccountServiceUrl, stage->SupportEmail, stage->StoreUrl, stage->StoreReviewUrl,
+          stage->PatchNotesUrl, stage->DiscordUrl, stage->ClanInvitationUrl, stage->RedditUrl,
+          stage->TwitterUrl, stage->InstagramUrl, stage->FacebookUrl})
+        EXPECT_NE(address.find(domain), std::string::npos) << address;
+}
+
 TEST(DeploymentConfig, HoldsKeysThatWork)
 {
     const auto *practice = DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
