@@ -108,10 +108,10 @@ void WebApi::AddPages()
 {
     for (const std::string page :
          {"download", "reviews", "patch-notes", "discord", "reddit", "twitter", "instagram", "facebook"})
-        AddRoute({'/' + page, Method::Get, [page](auto &, auto &) {
-                      return QHttpServerResponse("text/plain", "The practice server's page for: " +
-                                                                   QByteArray::fromStdString(page));
-                  }});
+        AddPage('/' + page, [page](auto &) {
+            return QHttpServerResponse("text/plain",
+                                       "The practice server's page for: " + QByteArray::fromStdString(page));
+        });
 }
 
 std::string WebApi::Url() const
@@ -122,6 +122,11 @@ std::string WebApi::Url() const
 void WebApi::Add(const std::string &path, Handler handler)
 {
     AddRoute({path, Method::Get, [handler](auto &request, auto &) { return Body(handler(request)); }});
+}
+
+void WebApi::AddPage(const std::string &path, Responder responder)
+{
+    AddRoute({path, Method::Get, [responder](auto &request, auto &) { return responder(request); }});
 }
 
 void WebApi::AddPost(const std::string &path, Responder responder)

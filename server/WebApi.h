@@ -44,6 +44,8 @@ public:
     }
     /// A GET whose handler answers with the body as it stands.
     void Add(const std::string &path, Handler handler);
+    /// A GET for the player's browser.
+    void AddPage(const std::string &path, Responder responder);
     /// For a POST, whose status is up to the responder.
     void AddPost(const std::string &path, Responder responder);
     /// Raised for each POST. A GET changes nothing.

@@ -7,6 +7,7 @@
 #include "server/Players.h"
 #include "server/WebApi.h"
 #include "server/account/Password.h"
+#include "server/account/PasswordLinks.h"
 
 namespace
 {
@@ -120,11 +121,12 @@ std::string Register(Players &players, const JsonObject &request)
     return "{}";
 }
 
-/// Sends nothing: there is no post on this machine.
-std::string Recover(Players &players, const JsonObject &request)
+std::string Recover(Players &players, const JsonObject &request, PasswordLinks &links)
 {
-    if (!FindByEmail(players, Text(request, "email")))
+    auto *player = FindByEmail(players, Text(request, "email"));
+    if (!player)
         throw UnknownAccount;
+    links.Send(*player);
     return "{}";
 }
 
@@ -184,7 +186,10 @@ void ServeAccounts(WebApi &api, Players &players, Random &random)
         return SignInWithDevice(players, request, random);
     });
     serve("register", Register);
-    serve("recover", Recover);
+    serve("recover",
+          [links = std::make_shared<PasswordLinks>(api)](Players &players, const JsonObject &request) {
+              return Recover(players, request, *links);
+          });
     api.AddPost("/Account/v1/credentials", [&players](const QHttpServerRequest &request) {
         const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
         return Guard(request, [&](const JsonObject &json) {

@@ -5,6 +5,7 @@
 
 #include "base/Random.h"
 #include "engine/DeploymentConfig.h"
+#include "engine/HttpClient.h"
 #include "engine/PersistentData.h"
 #include "server/Players.h"
 #include "server/WebApi.h"
@@ -89,8 +90,28 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
         {"A name of 21 letters.", "UnfitName"}, {"Ясмин the Great Élan", ""}};
     for (const auto &[name, code] : names)
         EXPECT_EQ(CodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code) << name;
+}
+
+TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
+{
+    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "UnknownAccount");
+    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
+    testing::internal::CaptureStdout();
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
-    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("nobody@farrow.example")), "UnknownAccount");
+    const auto post = testing::internal::GetCapturedStdout();
+    const auto link = post.substr(post.find("http"), post.find('\n') - post.find("http"));
+
+    const auto choose = [&](const std::string &form) {
+        StepThrough([](std::string link, std::string form) -> Routine<> {
+            EXPECT_EQ((co_await HttpClient::Get(link)).Status, 200);
+            EXPECT_EQ((co_await HttpClient::Post(link, form)).Status, 200);
+        }(link, form));
+    };
+    choose("password=new+%26+better");
+    choose("password=by+somebody+else"); // who has found the link later
+    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret")),
+              "InvalidCredentials");
+    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "new & better")), "");
 }
 
 TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
