@@ -23,7 +23,7 @@ struct ClanFeature {
         server.World.AddOnce("sample clans",
                              [&] { AddSampleClans(Clans, server.Players, server.Companions); });
         server.World.AddOnce("clan members", [&] { AddSampleMembers(Clans, server.Players); });
-        TeachClans(server.Companions);
+        TeachClans(server.Companions, Clans, server.Players);
     }
 
     ::Clans Clans;

@@ -131,6 +131,24 @@ private:
     Players &players;
     Companions &companions;
 };
+
+/// Somebody who comes here decides himself.
+bool IsLedFromAfar(const Clan &clan, Players &players)
+{
+    return IsSampleClan(clan.Name()) && std::ranges::none_of(clan.Guild.AllMembers, [&](const auto &entry) {
+               const auto *member = players.Find(entry.first);
+               return clan.HasAdmin(entry.first) && member && (member->IsCompanion || member->HasPlayed);
+           });
+}
+
+void LetApplicantsIn(Clans &clans, Players &players)
+{
+    for (auto &clan : clans.All())
+        if (IsLedFromAfar(clan, players))
+            for (const auto &application : std::vector(clan.Applications))
+                if (auto *applicant = players.Find(application.ApplicantName); applicant && !clan.IsFull())
+                    clans.Join(clan, *applicant);
+}
 } // namespace
 
 void AddSampleClans(Clans &clans, Players &players, Companions &companions)
@@ -160,8 +178,9 @@ bool IsSampleClan(std::string_view name)
            std::ranges::find(Samples, name, &Sample::Name) != std::end(Samples);
 }
 
-void TeachClans(Companions &companions)
+void TeachClans(Companions &companions, Clans &clans, Players &players)
 {
+    companions.Unasked("clans", 20, [&] { LetApplicantsIn(clans, players); });
     companions.Answer<ReceiveGuildInviteMessage>([](Companion &invited, const auto &invitation) {
         invited.Send(AcceptGuildInviteMessage{.GuildName = invitation.GuildName});
     });

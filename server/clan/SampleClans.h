@@ -11,5 +11,6 @@ void AddSampleMembers(Clans &clans, Players &players);
 /// Their members are not here to do much, so they need a little help to look alive.
 bool IsSampleClan(std::string_view name);
 
-/// Companions accept invitations, and as leaders and deputies applications.
-void TeachClans(Companions &companions);
+/// Companions accept invitations, and as leaders and deputies applications. So do the other sample clans, as
+/// if somebody looked in now and then.
+void TeachClans(Companions &companions, Clans &clans, Players &players);

@@ -167,6 +167,20 @@ TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
               ErrorType::CantInviteIronmanToClan);
 }
 
+TEST_F(ClansTest, LetApplicantsInWhereNobodyIsHereToDecide)
+{
+    SignIn();
+    server->Console.Run("clan-join Ada Tidewalkers deputy");
+    Runa().Send(SendGuildApplicationMessage{.GuildName = "Tidewalkers"});
+    server->Companions.SwitchOn("clans");
+    EXPECT_FALSE(server->Clans.FindOf(Runa().Player)) << "that is Ada's to say";
+    server->Clans.RemoveMember(*server->Clans.FindOf(ada), "Ada");
+    Clock::Step(21);
+    ASSERT_TRUE(server->Clans.FindOf(Runa().Player));
+    EXPECT_EQ(server->Clans.FindOf(Runa().Player)->Name(), "Tidewalkers");
+    EXPECT_TRUE(server->Clans.Find("Tidewalkers")->Applications.empty());
+}
+
 TEST_F(ClansTest, TellAPlayerOfOneInvitationWhomTwoOfThemInvite)
 {
     SignIn();
