@@ -19,9 +19,8 @@ QuestDeed Hits(int QuestEntryInfo::*target, int id)
 bool Move(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
 {
     // Plundering goes on counting when the quest has enough.
-    const int counted = quest.Skill == Skill::Plundering
-                            ? times
-                            : std::clamp(entry.RequiredCompletions - entry.Completions, 0, times);
+    const int counted =
+        quest.Skill == Skill::Plundering ? times : std::clamp(entry.CompletionsLeft(), 0, times);
     entry.Completions += counted;
     return counted > 0;
 }
@@ -118,8 +117,7 @@ std::vector<QuestTask> QuestLists::GetTasksToDo() const
             const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
             const auto *task = quest ? QuestRules::FindTargetTask(*quest) : nullptr;
             if (task && entry.QuestState == QuestState::InProgress && !list.IsOver())
-                tasks.push_back({*QuestRules::GetTargetTaskType(*quest), task,
-                                 entry.RequiredCompletions - entry.Completions});
+                tasks.push_back({*QuestRules::GetTargetTaskType(*quest), task, entry.CompletionsLeft()});
         }
     return tasks;
 }

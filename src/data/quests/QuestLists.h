@@ -33,6 +33,7 @@ struct NetworkQuestEntry {
     int RequiredCompletions = 0;
 
     bool IsCompleted() const { return Completions >= RequiredCompletions; }
+    int CompletionsLeft() const { return RequiredCompletions - Completions; }
     /// Which is still to be claimed.
     bool HasReward() const { return QuestState == ::QuestState::CompletedRewardNotClaimed; }
     /// 0 for a quest that asks for nothing, and more than 1 beyond what it asks for.

@@ -21,7 +21,6 @@ void QuestEntry::Setup(const NetworkQuestEntry &newEntry)
 {
     entry = newEntry;
     info = QuestDatabase::TryLoadQuestByType(entry.QuestType);
-    const int left = entry.RequiredCompletions - entry.Completions;
     QuestLook::ShowIcon(button, *info);
     button.SetText(LocalizationManager::GetLocalizedValue(info->TitleLocKey));
     description.SetText(QuestLook::Describe(*info, entry.RequiredCompletions));
@@ -31,7 +30,8 @@ void QuestEntry::Setup(const NetworkQuestEntry &newEntry)
     const bool lacksLevel = QuestLook::LacksLevel(*info);
     missing.SetText(
         LocalizationManager::GetLocalizedValue(lacksLevel ? "quest_lacks_level" : "quest_lacks_materials"));
-    missing.SetVisible(lacksLevel || !QuestDatabase::HaveResourcesToCompleteQuest(*info, left));
+    missing.SetVisible(lacksLevel ||
+                       !QuestDatabase::HaveResourcesToCompleteQuest(*info, entry.CompletionsLeft()));
     claim.SetVisible(entry.QuestState == QuestState::CompletedRewardNotClaimed);
     claimed.SetVisible(entry.QuestState == QuestState::CompletedRewardClaimed);
 }

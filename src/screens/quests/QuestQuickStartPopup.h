@@ -24,15 +24,17 @@ class QuestQuickStartPopup : public BaseHardPopup
 {
     SCREEN(QuestQuickStartPopup)
     WIDGET(title)
+    WIDGET(missing) ///< shown when the task would end before the quest is complete
     ROWS(QuickStartOption, options)
     WIDGET(confirm)
 
 public:
     QuestQuickStartPopup();
 
-    void Setup(const QuestEntryInfo &quest);
+    void Setup(const QuestEntryInfo &quest, int completionsLeft);
 
 private:
+    void ShowMissing(int completionsLeft);
     void OnQuickStartButtonPressed(int index);
     /// Null before the player has chosen.
     const QuickStartOption *GetSelectedOption() const;

@@ -107,8 +107,8 @@ void SelectedQuestInfo::ShowButtons(bool rerollsAvailable)
     const bool isInProgress = progress.QuestState == QuestState::InProgress;
     begin.SetVisible(isInProgress && CanBegin(*quest));
     reroll.SetInteractable(isInProgress && rerollsAvailable);
-    missingResources.SetVisible(!QuestDatabase::HaveResourcesToCompleteQuest(
-        *quest, progress.RequiredCompletions - progress.Completions));
+    missingResources.SetVisible(
+        !QuestDatabase::HaveResourcesToCompleteQuest(*quest, progress.CompletionsLeft()));
     levelRequirement.SetVisible(QuestLook::LacksLevel(*quest));
 }
 
@@ -125,9 +125,9 @@ void SelectedQuestInfo::OnBeginTaskButtonPressed() const
         const auto name = Markup::Localized(EnumKey(quest->Skill));
         Popups::Refuse("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
     } else if (tile->Task.CanAfford(1)) {
-        Popups::Open<QuestQuickStartPopup>(*quest);
+        Popups::Open<QuestQuickStartPopup>(*quest, progress.CompletionsLeft());
     } else {
-        tile->ShowMissingIngredients();
+        tile->ShowMissingIngredients(progress.CompletionsLeft());
     }
 }
 

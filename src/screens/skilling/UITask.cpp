@@ -88,17 +88,22 @@ void UITask::FinalizeTaskStartRequest(int questActionIndex)
         "eat_while_working");
 }
 
-/// The amounts are those of the recipe, before any reduction.
-void UITask::ShowMissingIngredients() const
+OrderedMap<const Item *, int> UITask::FindMissingIngredients(int completions) const
 {
     const auto &player = PlayerFacts::Local();
     OrderedMap<const Item *, int> missing;
     for (const auto &cost : Task.Costs) {
         const auto &item = ItemDatabase::GetItem(cost.Item);
-        if (!player.HasEnoughOfItem(item, cost.Amount, true, true) && !Task.IsPaidWithWornItem(cost))
-            missing.Set(&item, int(cost.Amount - player.GetItemAmount(cost.Item)));
+        const int amount = completions * cost.Amount;
+        if (!player.HasEnoughOfItem(item, amount, true, true) && !Task.IsPaidWithWornItem(cost))
+            missing.Set(&item, int(amount - player.GetItemAmount(cost.Item)));
     }
-    Popups::Open<MissingIngredientsPopup>(missing);
+    return missing;
+}
+
+void UITask::ShowMissingIngredients(int completions) const
+{
+    Popups::Open<MissingIngredientsPopup>(FindMissingIngredients(completions));
 }
 
 void UITask::OfferSymbolJewellery() const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/OrderedMap.h"
 #include "data/skilling/JobTask.h"
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/Screen.h"
@@ -34,8 +35,10 @@ public:
     void SendStartTaskRequest(int questActionIndex = -1);
     /// The same after the checks: offers a consumable if there is one.
     void FinalizeTaskStartRequest(int questActionIndex = -1);
-    /// Lists what the player lacks for one completion.
-    void ShowMissingIngredients() const;
+    /// What the player lacks for so many completions. The amounts are those of the recipe, before any
+    /// reduction.
+    OrderedMap<const Item *, int> FindMissingIngredients(int completions) const;
+    void ShowMissingIngredients(int completions = 1) const;
 
 protected:
     void OnShown() override { ShowWhetherRunning(); }

@@ -358,7 +358,8 @@ TEST_F(PlayerQuestStory, WhatStandsInTheWayIsSaidAndNothingIsSent)
     Click(Row(QuestEasyBronzeArrow).button);
     EXPECT_TRUE(Tab().selectedQuest.missingResources.IsVisible());
     Click(Tab().selectedQuest.begin);
-    EXPECT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
+    ASSERT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
+    EXPECT_EQ(Popup<MissingIngredientsPopup>().items[0].amountText.Text(), "x3") << "for all of it";
     Popup<MissingIngredientsPopup>().Close();
     EXPECT_EQ(sent, 0);
 

@@ -47,7 +47,7 @@ CAUSE(FullListStory, QuestsPopup, QuestsPopupContent, QuestEntry, SelectedQuestI
 CAUSE(PlayerQuestStory, QuestQuickStartPopup, QuickStartOption)
 {
     Play(Ann());
-    Popups::Open<QuestQuickStartPopup>(*QuestDatabase::TryLoadQuestByType(QuestEasyCopperOre));
+    Popups::Open<QuestQuickStartPopup>(*QuestDatabase::TryLoadQuestByType(QuestEasySprucePlank), 12);
     Popup<QuestQuickStartPopup>().options[1].button.click();
 }
 
