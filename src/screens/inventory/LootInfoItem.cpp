@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
+#include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "ui/look/ItemLook.h"
 
@@ -16,6 +18,15 @@ std::string DescribeChance(float chance)
         "percentage", NumberFormat::Plain(std::round(double(chance) * unit) / unit));
 }
 
+/// Both bounds grow alike. A row without an amount brings one piece.
+std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
+{
+    const int least = multiplier * loot.ItemAmountMin, most = multiplier * loot.ItemAmountMax;
+    if (least == most)
+        return NumericExtensions::ToKMB(most == 0 ? multiplier : most);
+    return NumericExtensions::ToKMB(least) + '-' + NumericExtensions::ToKMB(most);
+}
+
 /// Null outside a popup.
 BaseHardPopup *FindPopupAround(Screen *screen)
 {
@@ -25,8 +36,9 @@ BaseHardPopup *FindPopupAround(Screen *screen)
 }
 } // namespace
 
-void LootInfoItem::Setup(const ::Item &item, std::string_view amount, float chance, bool hideItem)
+void LootInfoItem::Setup(const EnemyLoot &loot, bool hideItem, int multiplier)
 {
+    const auto &item = ItemDatabase::GetItem(loot.ItemId);
     if (hideItem) {
         this->item.SetMaterial({});
         this->item.SetIcon("help");
@@ -36,7 +48,7 @@ void LootInfoItem::Setup(const ::Item &item, std::string_view amount, float chan
         this->item.SetText(item.GetLocalizedName(false));
     }
     itemHoverInfo.Setup(true, this->item, hideItem ? nullptr : &item, FindPopupAround(this));
-    this->amount.SetText(amount);
-    this->amount.SetVisible(!hideItem);
-    this->chance.SetText(DescribeChance(chance));
+    amount.SetText(DescribeAmount(loot, multiplier));
+    amount.SetVisible(!hideItem);
+    chance.SetText(DescribeChance(loot.Weight));
 }

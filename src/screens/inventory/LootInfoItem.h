@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/combat/EnemyLoot.h"
 #include "screens/items/BaseInfoLogic.h"
 
 /// One thing that may be found: what it is, how much of it, and how likely that is. A press tells more of it.
@@ -13,8 +14,8 @@ class LootInfoItem : public Screen
 public:
     explicit LootInfoItem(Screen *above) : Screen(above) {}
 
-    /// The chance is in percent. `hideItem` keeps a rare find secret.
-    void Setup(const ::Item &item, std::string_view amount, float chance, bool hideItem);
+    /// `hideItem` keeps a rare find secret. The amounts are multiplied.
+    void Setup(const EnemyLoot &loot, bool hideItem, int multiplier = 1);
 
 private:
     ItemInfoLogic itemHoverInfo{item};

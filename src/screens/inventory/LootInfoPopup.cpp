@@ -2,23 +2,10 @@
 
 #include <algorithm>
 
-#include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
-
-using NumericExtensions::ToKMB;
-
-namespace
-{
-std::string DescribeAmount(const EnemyLoot &loot)
-{
-    if (loot.ItemAmountMin == 0 && loot.ItemAmountMax == 0)
-        return "1";
-    return ToKMB(loot.ItemAmountMin) + '-' + ToKMB(loot.ItemAmountMax);
-}
-} // namespace
 
 void LootInfoPopup::Open(const std::string &taskName, const std::vector<EnemyLoot> &loot,
                          float itemHideWeightThreshold)
@@ -37,8 +24,7 @@ void LootInfoPopup::Initialize(const std::string &taskName, std::vector<EnemyLoo
     std::erase_if(loot, [](const EnemyLoot &row) { return !ItemDatabase::FindItem(row.ItemId); });
     std::ranges::stable_sort(loot, {}, &EnemyLoot::Weight);
     items.Fill(loot, [&](LootInfoItem &row, const EnemyLoot &drop) {
-        row.Setup(ItemDatabase::GetItem(drop.ItemId), DescribeAmount(drop), drop.Weight,
-                  itemHideWeightThreshold >= drop.Weight);
+        row.Setup(drop, itemHideWeightThreshold >= drop.Weight);
     });
     Show();
 }

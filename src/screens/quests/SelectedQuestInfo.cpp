@@ -2,7 +2,6 @@
 
 #include "base/EnumKey.h"
 #include "base/NumberFormat.h"
-#include "base/NumericExtensions.h"
 #include "base/Utf8.h"
 #include "data/quests/QuestRules.h"
 #include "engine/LocalizationManager.h"
@@ -32,13 +31,6 @@ void BeginFight(const JobTask &monster)
         page->GoToMonster(monster.Name);
 }
 
-/// Both bounds grow alike. A row without an amount brings one piece.
-std::string DescribeAmount(const EnemyLoot &row, int modifier)
-{
-    const int least = modifier * row.ItemAmountMin, most = modifier * row.ItemAmountMax;
-    return least == 0 && most == 0 ? std::to_string(modifier)
-                                   : NumericExtensions::ToKMB(least) + "-" + NumericExtensions::ToKMB(most);
-}
 } // namespace
 
 SelectedQuestInfo::SelectedQuestInfo(Screen *above) : Screen(above)
@@ -97,9 +89,8 @@ void SelectedQuestInfo::ShowRewards()
 
     auto known = quest->Loot;
     std::erase_if(known, [](const EnemyLoot &row) { return !ItemDatabase::FindItem(row.ItemId); });
-    loot.Fill(known, [modifier](LootInfoItem &row, const EnemyLoot &drop) {
-        row.Setup(ItemDatabase::GetItem(drop.ItemId), DescribeAmount(drop, modifier), drop.Weight, false);
-    });
+    loot.Fill(known,
+              [modifier](LootInfoItem &row, const EnemyLoot &drop) { row.Setup(drop, false, modifier); });
 }
 
 void SelectedQuestInfo::ShowButtons(bool rerollsAvailable)
