@@ -21,8 +21,8 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
             weeks.push_back({.Begin = end - std::chrono::weeks(1), .End = end});
         }
     subscriptions.Follow(tasks.OnCompletion, [this](const Player &player, const auto &completion) {
-        if (const auto *clan = this->clans.FindOf(player))
-            Running().CountDeeds(clan->Name(), EnumName(completion.RunningTaskType), 1);
+        if (auto *clan = this->clans.FindOf(player))
+            CountTask(*clan, EnumName(completion.RunningTaskType));
     });
     subscriptions.Follow(
         fights.OnKill, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
@@ -37,6 +37,21 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
                                     return "The clans have their credits";
                                 }});
     routines.Start(EndEachWeek());
+}
+
+/// He may have done it while he was away, and the cup of that time may be over. Its credits have been paid,
+/// so the clan gets what is missing.
+void ClanCups::CountTask(Clan &clan, const std::string &objective)
+{
+    EndWhatIsOver();
+    auto week = std::prev(weeks.end());
+    while (week != weeks.begin() && week->Begin > GameTime::Now())
+        --week;
+    const bool isOver = &*week != &Running();
+    const int paid = isOver ? CreditsFor(clan, *week, objective) : 0;
+    week->CountDeeds(clan.Name(), objective, 1);
+    if (isOver)
+        Pay(clan, CreditsFor(clan, *week, objective) - paid);
 }
 
 void ClanCups::CountKill(const Clan &clan, const JobTask &boss, int milliseconds)
@@ -61,31 +76,47 @@ void ClanCups::End()
     const auto now = std::min(Running().End, GameTime::Now());
     Running().End = now;
     for (auto &clan : clans.All())
-        if (const int credits = CreditsFor(clan)) {
-            clan.Guild.AddClanCredits(credits);
-            clans.TellState(clan);
-        }
+        Pay(clan, CreditsFor(clan));
     weeks.push_back({.Begin = now, .End = ClanCup::GetNextWeeklyReset(now)});
+}
+
+void ClanCups::Pay(Clan &clan, int credits)
+{
+    if (credits == 0)
+        return;
+    clan.Guild.AddClanCredits(credits);
+    clans.TellState(clan);
+}
+
+void ClanCups::EndWhatIsOver()
+{
+    while (Running().End <= GameTime::Now())
+        End();
 }
 
 int ClanCups::CreditsFor(const Clan &clan) const
 {
-    const auto mode = CupWeek::ModeOf(clan);
     int credits = 0;
     for (const auto kind : ObjectiveTypes)
         for (const auto &objective : ClanCup::ObjectivesOf(kind))
-            for (const auto &ranked : weeks.back().Rank(objective, clans.All(), mode))
-                if (ranked.Name == clan.Name())
-                    credits += ClanCup::GetCreditsForRank(ranked.Rank, ClanCup::GetCreditRewards(mode));
+            credits += CreditsFor(clan, weeks.back(), objective);
     return credits;
+}
+
+int ClanCups::CreditsFor(const Clan &clan, const CupWeek &week, const std::string &objective) const
+{
+    const auto mode = CupWeek::ModeOf(clan);
+    for (const auto &ranked : week.Rank(objective, clans.All(), mode))
+        if (ranked.Name == clan.Name())
+            return ClanCup::GetCreditsForRank(ranked.Rank, ClanCup::GetCreditRewards(mode));
+    return 0;
 }
 
 Routine<> ClanCups::EndEachWeek()
 {
     for (;;) {
         co_await link.UntilAClientIsHere();
-        while (Running().End <= GameTime::Now())
-            End();
+        EndWhatIsOver();
         const std::chrono::duration<double> left = Running().End - GameTime::Now();
         co_await Clock::Seconds(
             std::min(left.count(), 86'400.0)); // whoever sets the time may mean another week

@@ -23,9 +23,13 @@ public:
     void End();
 
 private:
+    void CountTask(Clan &clan, const std::string &objective);
     void CountKill(const Clan &clan, const JobTask &boss, int milliseconds);
     void CountVictory(const Clan &clan, PvmStatType over, int milliseconds);
+    void EndWhatIsOver();
+    void Pay(Clan &clan, int credits);
     int CreditsFor(const Clan &clan) const;
+    int CreditsFor(const Clan &clan, const CupWeek &week, const std::string &objective) const;
     Routine<> EndEachWeek();
 
     Clans &clans;

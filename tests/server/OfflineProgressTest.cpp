@@ -4,6 +4,8 @@
 #include "engine/GameTime.h"
 #include "messages/TaskMessages.h"
 #include "server/account/TimeAway.h"
+#include "server/clan/Clans.h"
+#include "server/clanevents/ClanCups.h"
 #include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
@@ -60,6 +62,27 @@ TEST_F(OfflineProgressTest, GivesNothingForAClockThatSomebodySets)
     FrameDriver::OnSlept(3600);
     SignIn();
     EXPECT_EQ(player.GetItemAmount(Ore), 900) << "for the hour that the computer has slept";
+}
+
+TEST_F(OfflineProgressTest, CountsForTheClanCupThatRanThen)
+{
+    auto &cups = server->ClanCups;
+    const auto &clan = server->Clans.Add("Owls", player).Guild;
+    const auto mined = [](const CupWeek &week) {
+        const auto *results = week.ByClan.Find("Owls");
+        return results ? results->At("Mining").Amount : 0;
+    };
+    for (const bool isPaid : {false, true}) { // since somebody else has been here before her
+        GameTime::Set(cups.Running().End + 1h);
+        const int before = mined(cups.Running());
+        if (isPaid)
+            cups.End();
+        const int credits = clan.ClanCredits;
+        ComeBack({TaskType::Mining, 0}, 7h);
+        EXPECT_EQ(mined(cups.Previous()) - before, 5399);
+        EXPECT_EQ(mined(cups.Running()), 901);
+        EXPECT_GT(clan.ClanCredits, credits);
+    }
 }
 
 TEST_F(OfflineProgressTest, WorksFasterWhileAPotionLasts)
