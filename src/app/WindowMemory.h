@@ -2,7 +2,7 @@
 
 class QWindow;
 
-/// A window that was maximised at the end opens maximised the next time.
+/// The window opens in the size that it had at the end, and maximised if it was.
 namespace WindowMemory
 {
 void Show(QWindow &window);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QTest>
 #include <QWindow>
 
 #include "app/WindowMemory.h"
@@ -19,5 +20,25 @@ TEST(WindowMemory, AWindowOpensAsItWasLeft)
     EXPECT_EQ(play(QWindow::Maximized), QWindow::Windowed);
     EXPECT_EQ(play(QWindow::Windowed), QWindow::Maximized);
     EXPECT_EQ(play(QWindow::Windowed), QWindow::Windowed);
+    Preferences::DeleteAll();
+}
+
+TEST(WindowMemory, AWindowHasTheSizeThatItWasGivenAlsoAfterAMaximisedOne)
+{
+    const auto play = [](QSize wanted, QWindow::Visibility asLeft) {
+        QWindow window;
+        window.resize(640, 360);
+        WindowMemory::Show(window);
+        const auto asOpened = window.size();
+        window.resize(wanted);
+        QTest::qWait(250);
+        window.setVisibility(asLeft);
+        QTest::qWait(250);
+        return asOpened;
+    };
+    EXPECT_EQ(play({700, 400}, QWindow::Maximized), QSize(640, 360));
+    Preferences::DeleteKey("windowIsMaximized");
+    EXPECT_EQ(play({20'000, 400}, QWindow::Windowed), QSize(700, 400));
+    EXPECT_LT(play({700, 400}, QWindow::Windowed).width(), 20'000) << "the screen is smaller now";
     Preferences::DeleteAll();
 }
