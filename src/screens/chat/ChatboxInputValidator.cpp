@@ -1,5 +1,7 @@
 #include "screens/chat/ChatboxInputValidator.h"
 
+#include <algorithm>
+
 #include "base/Utf8.h"
 
 namespace
@@ -14,6 +16,7 @@ bool IsRemoved(char32_t character)
 std::string ChatboxInputValidator::Validate(std::string_view text)
 {
     auto characters = Utf8::Unpack(text);
+    std::ranges::replace(characters, U'\n', U' '); // several lines were pasted
     std::erase_if(characters, IsRemoved);
     return Utf8::Pack(characters);
 }

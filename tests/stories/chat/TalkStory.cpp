@@ -50,6 +50,9 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     EXPECT_TRUE(Reads("and again"));
     EXPECT_TRUE(Chat().chatbox.input.IsFocused());
     EXPECT_EQ(Chat().chatbox.input.Text(), "");
+    Chat().chatbox.input.edit("one line\r\nand another"); // pasted
+    Type("\n");
+    EXPECT_TRUE(Reads("one line and another"));
 
     Click(Tab("Trade").button);
     Click(Tab("General").button);
