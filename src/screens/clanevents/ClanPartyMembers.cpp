@@ -1,17 +1,27 @@
 #include "screens/clanevents/ClanPartyMembers.h"
 
+#include <algorithm>
+
 #include "engine/LocalizationManager.h"
 #include "state/clan/GuildManager.h"
 
 void ClanPartyMembers::Fill(const std::set<std::string> &participants)
 {
+    std::erase_if(party, [&](const std::string &name) { return !participants.contains(name); });
+    for (const auto &name : participants)
+        if (std::ranges::count(party, name) == 0)
+            party.insert(party.begin(), name);
+
     const auto *guild = GuildManager::FindOurGuild();
+    std::vector<std::string> names;
+    if (guild)
+        for (const auto &[name, member] : guild->AllMembers)
+            names.push_back(name);
+    std::ranges::stable_sort(names, {}, [this](const auto &name) { return std::ranges::find(party, name); });
     int number = 0;
-    members.Fill(guild ? guild->AllMembers : OrderedMap<std::string, GuildMember>(), [&](MemberRow &row,
-                                                                                         const auto &member) {
-        const auto &[name, facts] = member;
+    members.Fill(names, [&](MemberRow &row, const std::string &name) {
         row.SetName(std::to_string(++number) + ". " + name + " - " +
-                    LocalizationManager::GetLocalizedValue(EnumName(facts.Rank)));
+                    LocalizationManager::GetLocalizedValue(EnumName(guild->AllMembers.At(name).Rank)));
         row.SetMark(participants.contains(name) ? MemberRow::Mark::InParty : MemberRow::Mark::NotInParty);
     });
 }
