@@ -52,6 +52,7 @@ void ClanBulletinPopup::Setup(const GuildBulletinBoardInfoMessage &board)
 
 void ClanBulletinPopup::SetupMessage()
 {
+    edit.SetVisible(GuildManager::PlayerIsAdmin());
     if (board.Message.empty())
         message.SetMarkup(Markup::Localized("clan_bulletin_board_intro_message"));
     else

@@ -9,7 +9,7 @@ GPopup {
 
     popup: screen
     caption: qsTr("bulletin_board")
-    firstFocus: edit
+    firstFocus: screen.edit.visible ? edit : null
 
     Item {
         id: content
@@ -31,6 +31,7 @@ GPopup {
             }
             GText { widget: view.screen.invitationLink; tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
             RowLayout {
+                visible: view.screen.edit.visible || view.screen.openInvitationLink.visible
                 spacing: 12
 
                 GButton { id: edit; widget: view.screen.edit; text: qsTr("edit_bulletin_board"); Layout.fillWidth: true; Layout.preferredWidth: 1 }

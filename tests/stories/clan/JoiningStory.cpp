@@ -92,6 +92,7 @@ TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSetti
     server->Console.Run("clan-join Ann Tidewalkers");
     Settle();
     EXPECT_TRUE(Popup<ClanBulletinPopup>().IsOpen());
+    EXPECT_FALSE(Popup<ClanBulletinPopup>().edit.IsVisible()) << "it is not hers to write";
     game->popups.CloseAllActivePopups();
     Runa().Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
     Settle();
