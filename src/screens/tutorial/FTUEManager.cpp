@@ -16,11 +16,18 @@
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
+#include "ui/widgets/GenericHoverEdgeButton.h"
 
 namespace
 {
 constexpr double LongestWaitForAnAnswer = 5; // as long as the loading popup waits
 constexpr double DoubleClickSeconds = 0.3;
+
+bool IsOpenTab(const TutorialStep &step)
+{
+    const auto *tab = step.IsTab ? qobject_cast<GenericHoverEdgeButton *>(step.FindTarget()) : nullptr;
+    return tab && tab->IsSelected();
+}
 } // namespace
 
 FTUEManager::FTUEManager()
@@ -107,8 +114,11 @@ void FTUEManager::ProgressCurrentStage()
     if (TutorialState::IsCompleted())
         return;
     Log::Info("ProgressCurrentStage");
-    if (currentProgress + 1 < Steps().size()) {
-        BeginStep(currentProgress + 1);
+    auto next = currentProgress + 1;
+    while (next < Steps().size() && IsOpenTab(Steps()[next])) // there is nothing to press
+        ++next;
+    if (next < Steps().size()) {
+        BeginStep(next);
         Log::Info("Progressed. Current progress: " + std::to_string(currentProgress));
     } else {
         Log::Info("That was the last step in this stage.");

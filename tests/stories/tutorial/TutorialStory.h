@@ -71,7 +71,8 @@ protected:
              step.Stage < to.Stage || (step.Stage == to.Stage && step.Number < to.Number);) {
             ASSERT_NO_FATAL_FAILURE(Await(step));
             press(step);
-            if (++step.Number == CountSteps(step.Stage))
+            step.Number += step.Stage == 5 && step.Number == 0 ? 2 : 1; // the store's first tab is open
+            if (step.Number == CountSteps(step.Stage))
                 step = {step.Stage + 1, 0};
         }
     }
