@@ -20,7 +20,7 @@ CombatFightPage::CombatFightPage(Screen *above) : Screen(above)
     WhileActive(FightManager::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
     WhileActive(FightManager::OnReadyForCombat, [this] { enemy.HandleRespawn(); });
     KeepFresh([this] { ShowButtons(); }, FightManager::OnBegin, CombatTeamManager::OnTeamChanged);
-    WhileActive(escape.OnClick, [] { NavigationManager::Instance().SelectTab(Content::HomePage); });
+    WhileActive(escape.OnClick, [] { NavigationManager::Instance().GoBack(); });
     WhileActive(quickExit.OnClick, [] { FightManager::Instance().LeaveWithLoot(); });
     WhileActive(endBossRun.OnClick, [this] { OnEndBossRunButtonPressed(); });
     WhileActive(statistics.OnClick, OnStatisticsButtonPressed);

@@ -11,7 +11,6 @@
 #include "state/combat/EatingSettings.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
@@ -248,13 +247,7 @@ void FightManager::Forget()
 
 void FightManager::LeaveWithLoot()
 {
-    const auto leave = [] {
-        Instance().Loot.CollectAndLeave([] {
-            Instance().EndCombat(true);
-            if (Instance().state.IsInView())
-                NavigationManager::Instance().SelectTab(Content::HomePage);
-        });
-    };
+    const auto leave = [] { Instance().Loot.CollectAndLeave([] { Instance().EndCombat(true); }); };
     if (!Task()->IsBoss)
         return leave();
     Popups::Ask("are_you_sure", IfItStillRuns(leave), {.name = "leave_fight", .dangerous = true});

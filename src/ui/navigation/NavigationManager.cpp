@@ -63,8 +63,10 @@ void NavigationManager::OnActiveTabChanged(NavigationTab &tab, Content content)
     for (auto &other : tabs)
         if (&other != &tab)
             other.Deactivate();
-    if (activePage)
+    if (activePage) {
+        previousContent = activeContent;
         activePage->SetActive(false);
+    }
     activePage = page;
     activeContent = content;
     page->SetActive(true);

@@ -47,6 +47,8 @@ public:
     /// Opens a page and, with an index above 0, one of the tabs inside it. False when that page is open
     /// already or the player has to stay.
     bool SelectTab(Content content, int tabIndex = 0);
+    /// The page from which the player has come to this one.
+    void GoBack() { SelectTab(previousContent); }
     /// A tab inside the open page, after a switch that was started elsewhere.
     void SetupTabOfActiveContent(int tabIndex);
     void SetupNavigationUI(bool visible) { navigationPanel.SetVisible(visible); }
@@ -74,5 +76,6 @@ private:
     ContentPage *activePage = nullptr;
     NavigationTab *activeTab = nullptr;
     Content activeContent = Content::None;
+    Content previousContent = Content::HomePage;
     Subscriptions selections;
 };

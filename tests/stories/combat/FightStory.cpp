@@ -53,7 +53,7 @@ TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
 
     Click(Page().fight.quickExit);
     EXPECT_EQ(State(), CombatState::NotInCombat);
-    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
+    EXPECT_TRUE(Page().zones.IsVisible()) << "for the next monster";
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Defence), SkillManager::GetExperienceForLevel(60));
     ExpectBothSidesAlike();
 }
@@ -202,10 +202,12 @@ TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
     Ann().Inventory = {};
     Ann().AddItem(Greatsword, 1);
     Play(Ann());
+    Open(Content::Mining);
     EnterLobby(Turkey);
     Begin();
     Click(Page().fight.escape);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining) << "where she came from";
     EXPECT_TRUE(Banner().IsActive());
 
     Open(Content::Inventory);

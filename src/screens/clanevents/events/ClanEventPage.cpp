@@ -59,7 +59,6 @@ void ClanEventPage::OnStart()
     loot.SetVisible(minigame.EventType == ClanEventType::CombatBigLootDaily);
     skilling.SetActive(!minigame.IsCombatEvent());
     combat.SetActive(minigame.IsCombatEvent());
-    NavigationManager::Instance().SelectTab(Content::HomePage);
     SetActive(false); // with auto-run the one before may still be shown
     ReturnToMinigameView();
 }
@@ -76,7 +75,6 @@ void ClanEventPage::LeaveMinigameView()
 {
     GiveWindowBack();
     SetInView(false);
-    NavigationManager::Instance().SelectTab(Content::HomePage);
     banner.Setup(*MinigameManager::Instance().CurrentMinigame);
 }
 
