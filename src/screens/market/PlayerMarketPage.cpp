@@ -5,7 +5,6 @@
 #include "screens/market/TradingHistoryPopup.h"
 #include "screens/market/ViewPlayerMarketOfferPopup.h"
 #include "session/NetworkClient.h"
-#include "state/account/GuestModeManager.h"
 #include "state/market/PlayerMarket.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
@@ -19,7 +18,6 @@ PlayerMarketPage::PlayerMarketPage(Screen *above) : ContentPage(above, Content::
     FollowFrontPage();
     FollowOfferForm();
     FollowSearch();
-    WhileActive(GuestModeManager::OnAccountVerified, [] { PlayerMarket::Instance().AskForOffers(); });
 }
 
 void PlayerMarketPage::OnShown()

@@ -37,6 +37,13 @@ void LogUnknownItem(int itemId)
 }
 } // namespace
 
+PlayerMarket::PlayerMarket()
+{
+    // Early, since the player may want to sell something before he has seen the market.
+    Follow(PlayerData::OnLoginDataInitialized, [this] { AskForOffers(); });
+    Follow(GuestModeManager::OnAccountVerified, [this] { AskForOffers(); });
+}
+
 bool PlayerMarket::AwaitsOffers() const
 {
     return !initialOfferQueryDone && PlayerData::Instance().GameMode == GameMode::Default &&

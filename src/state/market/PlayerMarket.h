@@ -14,6 +14,8 @@ public:
     /// One that had traded anything was collected for the last time.
     static inline Event<const OwnOffer &> OnTradeFinished;
 
+    PlayerMarket();
+
     const MarketOffers &Offers() const { return offers; }
     /// From the first list of the server on. Only then can the player add to it.
     bool InitialOfferQueryDone() const { return initialOfferQueryDone; }

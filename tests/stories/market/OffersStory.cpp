@@ -263,6 +263,7 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
 TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
 {
     Ann().AddItem(Ore, 30);
+    server->GameLink.Unanswered.insert(MessageType::RequestPlayerMarketOrdersMessage);
     Play(Ann());
     const auto list = [&] {
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(ItemDatabase::GetItem(Ore), {});
@@ -274,6 +275,7 @@ TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
     EXPECT_EQ(Message(), Text("open_player_market_page_first"));
     CloseMessage();
     game->popups.CloseAllActivePopups();
+    server->GameLink.Unanswered.clear();
     OpenMarket();
     Open(Content::Inventory);
     list();
