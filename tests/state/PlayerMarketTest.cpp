@@ -24,8 +24,9 @@ protected:
 
     static const OwnOffer *Find(const char *id) { return PlayerMarket::Instance().Offers().Find(id); }
     std::int64_t Owned(int itemId) const { return game->player.GetItemAmount(itemId); }
-    size_t ToastsAfter(const MarketOfferNetwork &update)
+    size_t ToastsAfter(const MarketOfferNetwork &update, double pause = 20)
     {
+        Clock::Step(pause);
         const auto before = Toasts().size();
         game->Receive(UpdatePlayerMarketOfferMessage{.Offer = update});
         Clock::Step(1); // they come one after the other
@@ -39,6 +40,7 @@ TEST_F(PlayerMarketTest, TellsOfLargeStepsAndOfTheEnd)
     EXPECT_EQ(ToastsAfter({.Id = "s", .ItemId = Ore, .OriginalFullAmount = 100, .AmountLeft = 96}), 0u);
     EXPECT_EQ(ToastsAfter({.Id = "s", .ItemId = Ore, .AmountLeft = 91}), 1u) << "5 of 100, as it was before";
     EXPECT_EQ(Find("s")->Record.OriginalFullAmount, 100);
+    EXPECT_EQ(ToastsAfter({.Id = "s", .ItemId = Ore, .AmountLeft = 40}, 5), 0u) << "he still reads of it";
     EXPECT_EQ(ToastsAfter({.Id = "s", .ItemId = Ore, .AmountLeft = 1}), 1u);
     EXPECT_EQ(ToastsAfter({.Id = "s", .ItemId = Ore}), 1u);
     EXPECT_EQ(ToastsAfter({.Id = "somebody else's", .ItemId = Ore}), 0u);

@@ -17,6 +17,14 @@ void CloseWindow(std::string_view reason)
     Popups::ShowLocalized(reason);
     window.Close();
 }
+
+/// One message for each sender, however fast he writes.
+void ShowWhisper(const std::string &username)
+{
+    Popups::ShowLocalizedToast("new_private_message_title", "new_private_message_body", {username},
+                               {.onClickAction = [username] { ChatboxManager::OpenPrivateChat(username); },
+                                .subject = "whispers of " + username});
+}
 } // namespace
 
 ChatAnnouncer::ChatAnnouncer()
@@ -26,24 +34,11 @@ ChatAnnouncer::ChatAnnouncer()
                          [] { CloseWindow("chat_timeout"); });
     subscriptions.Follow(NetworkClientChatService::OnConnectionFailed,
                          [] { CloseWindow("chat_is_offline"); });
-    subscriptions.Follow(ChatboxManager::OnUnseenWhisper,
-                         [this](const auto &username) { ShowWhisper(username); });
+    subscriptions.Follow(ChatboxManager::OnUnseenWhisper, ShowWhisper);
 }
 
 /// The next player of this device must not find what this one has read or begun to write.
 ChatAnnouncer::~ChatAnnouncer()
 {
     PopupManager::Instance().GetPopup<ChatboxPopup>()->ClearChatContent();
-}
-
-void ChatAnnouncer::ShowWhisper(const std::string &username)
-{
-    std::erase_if(told, [](const auto &toast) { return toast.second.expired(); });
-    if (told.contains(username))
-        return;
-    const auto toast = std::make_shared<char>(); // lives as long as the toast's action
-    told[username] = toast;
-    Popups::ShowLocalizedToast(
-        "new_private_message_title", "new_private_message_body", {username},
-        {.onClickAction = [username, toast] { ChatboxManager::OpenPrivateChat(username); }});
 }

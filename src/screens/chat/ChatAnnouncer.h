@@ -1,8 +1,5 @@
 #pragma once
 
-#include <map>
-#include <memory>
-
 #include "base/Subscriptions.h"
 
 /// Opens the chat window when the link is ready for the player and closes it with the link, and tells him
@@ -14,9 +11,5 @@ public:
     ~ChatAnnouncer();
 
 private:
-    void ShowWhisper(const std::string &username);
-
-    /// The toasts that tell of somebody's whispers: one for each sender, however fast he writes.
-    std::map<std::string, std::weak_ptr<void>> told;
     Subscriptions subscriptions;
 };

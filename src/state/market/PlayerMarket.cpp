@@ -107,7 +107,7 @@ void PlayerMarket::OnUpdated(MarketOfferNetwork record)
     const int leftBefore = std::exchange(offer->Record, record).AmountLeft;
     if (const auto *item = FindItem(record.ItemId); item && IsWorthTelling(leftBefore, record))
         Popups::ShowLocalizedToast("player_market", "your_market_offer_has_been_updated", {*item},
-                                   {.customAnimationTime = SecondsOfNews});
+                                   {.customAnimationTime = SecondsOfNews, .subject = record.Id});
     OnOffersChanged();
 }
 

@@ -54,6 +54,8 @@ struct SoftMessage {
     TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
     /// For one that waits long for an answer: whether the player still has to be told.
     std::function<bool()> isNeeded = {};
+    /// What it is about, if that may come up again soon: while the player can read the one, he gets no other.
+    std::string subject = {};
 };
 
 /// What most features want of messages, questions and toasts, in one line each. Texts are named by their

@@ -17,6 +17,7 @@ public:
     static constexpr double AnimationTime = 0.25;
 
     std::function<bool()> IsNeeded = [] { return true; };
+    std::string Subject;
 
     /// `remove` is called at the very end and destroys the toast.
     SoftMessagePopup(Screen *above, std::function<void(SoftMessagePopup &)> remove);

@@ -40,17 +40,26 @@ void SoftPopupManager::DropNeedless()
             toast.Hide();
 }
 
+bool SoftPopupManager::IsTold(const std::string &subject)
+{
+    for (const auto &toast : activeMessages)
+        if (!subject.empty() && toast.Subject == subject)
+            return true;
+    return false;
+}
+
 Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, SoftMessage options)
 {
     if (options.delaySeconds > 0)
         co_await Clock::Seconds(options.delaySeconds);
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
-    if (!TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()))
+    if (!TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) || IsTold(options.subject))
         co_return;
     lastShown = Clock::Now();
     auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });
     if (options.isNeeded)
         toast.IsNeeded = std::move(options.isNeeded);
+    toast.Subject = std::move(options.subject);
     toast.Show(title, message, std::move(options.onClickAction), options.customAnimationTime);
 }

@@ -21,6 +21,7 @@ public:
     void DropNeedless();
 
 private:
+    bool IsTold(const std::string &subject);
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
 
     double lastShown;
