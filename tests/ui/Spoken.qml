@@ -7,4 +7,5 @@ Column {
     GText { text: "In a control"; spoken: false }
     GText { text: "Title"; Accessible.role: Accessible.Heading }
     GText { text: "12"; Accessible.name: "Strength, " + text }
+    GField { label: "Password"; secret: true }
 }

@@ -41,11 +41,16 @@ TEST(Views, TellScreenReadersOnceTheyListen)
     const auto window = ShowView(Project::Url("tests/ui/Spoken.qml"));
     QAccessible::setActive(true);
     QStringList heard;
-    const auto *reader = QAccessible::queryAccessibleInterface(window.get());
-    for (int i = 0; i < reader->childCount(); ++i)
-        heard += reader->child(i)->text(QAccessible::Name);
+    const std::function<void(const QAccessibleInterface &)> listen = [&](const auto &reader) {
+        for (int i = 0; i < reader.childCount(); ++i) {
+            if (const auto name = reader.child(i)->text(QAccessible::Name); !name.isEmpty())
+                heard += name;
+            listen(*reader.child(i));
+        }
+    };
+    listen(*QAccessible::queryAccessibleInterface(window.get()));
     QAccessible::setActive(false);
-    EXPECT_EQ(heard.join('|').toStdString(), "Text|Title|Strength, 12");
+    EXPECT_EQ(heard.join('|').toStdString(), "Text|Title|Strength, 12|Password");
 }
 
 TEST(Views, FetchNothingFromTheNetwork)

@@ -30,7 +30,7 @@ void SkillProgressEntry::Refresh()
     const auto reached = LevelProgress::Of(total);
     tile.SetText(SkillManager::GetLocalizedName(Skill));
     level.SetText(GetLocalizedValue("level_colon", std::to_string(reached.Level)));
-    experience.SetText(GetLocalizedValue("exp") + " " + ToKMB(Decimal(total)) + "/" +
+    experience.SetText(GetLocalizedValue("exp") + " " + ToKMB(std::int64_t(total)) + "/" +
                        ToKMB(reached.NextLevelExperience));
     progress.SetValue(reached.Fraction, 0.5);
 }

@@ -30,7 +30,6 @@ void BeginFight(const JobTask &monster)
     if (auto *page = dynamic_cast<CombatContentPage *>(TaskPages::Find(TaskType::Combat)))
         page->GoToMonster(monster.Name);
 }
-
 } // namespace
 
 SelectedQuestInfo::SelectedQuestInfo(Screen *above) : Screen(above)

@@ -25,7 +25,7 @@ GPressable {
     }
     GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
 
-    GSlot { x: 12; y: 12; widget: view.screen.icon; enabled: false; opacity: view.bought ? 0.6 : 1 }
+    GSlot { x: 12; y: 12; widget: view.screen.icon; enabled: false; opacity: view.bought ? 0.6 : 1; Accessible.ignored: true }
     Column {
         id: texts
         x: 84

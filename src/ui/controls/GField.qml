@@ -106,7 +106,7 @@ T.TextField {
             text: field.label
             font: Theme.smallBold
             color: Theme.muted
-            spoken: false
+            spoken: field.secret // Qt hides a password's name with its text
         }
         GIcon {
             anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
@@ -136,6 +136,7 @@ T.TextField {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter; verticalCenterOffset: (field.topInset - field.bottomInset) / 2 }
         visible: field.secret
         kind: "icon"
+        text: qsTr("show_password")
         icon.name: "eye-target"
         checkable: true
         focusPolicy: Qt.NoFocus
