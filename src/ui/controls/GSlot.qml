@@ -13,6 +13,7 @@ GSelectable {
     property bool empty: icon.name === ""
 
     readonly property bool small: width <= 30 ///< an amount would hide the icon
+    readonly property bool stacked: width < 48 && text !== "" && !small ///< the amount stands below the icon
 
     implicitWidth: 60
     implicitHeight: 60
@@ -31,15 +32,15 @@ GSelectable {
     GFocusRing { visible: slot.showFocus }
 
     GIcon {
-        anchors.centerIn: parent
+        anchors { centerIn: parent; verticalCenterOffset: slot.stacked ? -7 : 0 }
         name: slot.locked ? "padlock" : slot.icon.name
-        size: slot.locked ? 20 : Math.round(slot.width * 0.72)
+        size: slot.locked ? 20 : slot.stacked ? slot.height - 18 : Math.round(slot.width * 0.72)
         pigment: slot.pigment
         mirror: slot.flipped
         color: slot.locked ? Theme.line : "transparent"
     }
     GText {
-        anchors { right: parent.right; rightMargin: 5; bottom: parent.bottom; bottomMargin: 3 }
+        anchors { right: parent.right; rightMargin: slot.stacked ? (slot.width - width) / 2 : 5; bottom: parent.bottom; bottomMargin: slot.stacked ? 0 : 3 }
         visible: text !== "" && !slot.locked && !slot.small
         text: slot.text
         font: Theme.amount
