@@ -28,7 +28,8 @@ GText {
         model: line.picture ? 1 : 0
 
         GIcon {
-            x: line.horizontalAlignment === Text.AlignRight ? line.width - line.contentWidth - line.leftPadding : 0
+            // Not by the content's width, which may be an old one after a change out of sight.
+            x: line.horizontalAlignment === Text.AlignRight ? Math.max(0, line.width - line.implicitWidth) : 0
             y: Math.round((line.height - height) / 2)
             name: line.picture
             pigment: line.pigment
