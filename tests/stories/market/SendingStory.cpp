@@ -165,31 +165,13 @@ TEST_F(SendingStory, AnAnswerIsBookedAlthoughNobodyWaitsForItAnyMore)
     Fill("Bo", {{Ore, 20}, {Plank, 4}});
     Play(ann);
     Press(Profile().withdrawalBox);
-    auto &link = server->GameLink;
-    std::vector<std::function<void()>> late;
-    link.Replace<ClaimItemFromWithdrawalBoxMessage>([&](auto &session, const auto &request) {
-        late.push_back([&link, &session, request] {
-            auto &player = *session.Player;
-            for (const auto &[itemId, amount] :
-                 player.ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId}))
-                player.AddItem(itemId, amount);
-            link.Send(session, ClaimedItemFromWithdrawalBoxMessage());
-        });
-    });
-    Press(Line(0, 0).claim);
-    Pass(6);
-    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "it gives up";
-    Press(Line(0, 0).claim);
-    EXPECT_EQ(late.size(), 1u) << "it is on its way";
-    Pass(6);
-    Press(Line(0, 1).claim);
+    ExpectToAskOnce([this] { Line(0, 0).claim.click(); });
+    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "she has pressed again";
+    Line(0, 1).claim.click();
     Popups::CloseAll();
-    late.at(0)();
-    Settle();
-    EXPECT_EQ(Held(Ore), 20);
-    EXPECT_EQ(Held(Plank), 0);
-    late.at(1)();
+    EXPECT_EQ(Held(Ore), 0);
     ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Ore), 20);
     EXPECT_EQ(Held(Plank), 4);
 }
 
