@@ -131,8 +131,6 @@ constexpr Obstacle AnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"}
 constexpr Obstacle OwnGroup{In<GroupLobby>, AnyLobby.Text};
 constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
 constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
-constexpr Obstacle EventOrOffer{[] { return MinigameManager::Instance().IsTakingPartOrInvited(); },
-                                "cant_do_that_while_in_clan_event"};
 constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that", Answer::RefuseAlone};
 constexpr Obstacle RaidParty{In<RaidLobby, Raid>, "cant_do_that_while_in_raid"};
 
@@ -149,16 +147,16 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Begin, Task}, {Event, LosesLoot}},
     {{Way::Begin, Fight}, {Event, RaidParty, NoRoomForBossLoot}},
     {{Way::Begin, GroupLobby}, {Guest, Ironman, Event, RaidParty}},
-    {{Way::Join, GroupLobby}, {EventOrOffer, ClanBoss, Guest, EndsFight}},
+    {{Way::Join, GroupLobby}, {Event, ClanBoss, Guest, EndsFight}},
     {{Way::Apply, GroupLobby}, {Ironman, RaidParty, Event, ClanBoss}},
-    {{Way::Join, GroupFight}, {NoRoomForBossLoot, EventOrOffer}},
-    {{Way::Begin, EventParty}, {EndsAnyFight}},
-    {{Way::Join, EventParty}, {LittleRoom, Invitation}},
-    {{Way::Join, ClanEvent}, {LeavesLoot}},
+    {{Way::Join, GroupFight}, {NoRoomForBossLoot, Event}},
+    {{Way::Begin, EventParty}, {RaidParty, Event, EndsAnyFight}},
+    {{Way::Join, EventParty}, {RaidParty, Event, LittleRoom, Invitation}},
+    {{Way::Join, ClanEvent}, {RaidParty, LeavesLoot}},
     {{Way::Begin, BossParty}, {Event, ClanBoss}},
-    {{Way::Join, BossParty}, {ClanBoss, Event, LittleRoom, Invitation}},
-    {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, EventOrOffer, ClanBoss}},
-    {{Way::Join, RaidLobby}, {Guest, EventOrOffer, OwnGroup, NoRoomForRaidLoot, EndsFight}},
+    {{Way::Join, BossParty}, {RaidParty, ClanBoss, Event, LittleRoom, Invitation}},
+    {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, Event, ClanBoss}},
+    {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoRoomForRaidLoot, EndsFight}},
     {{Way::Apply, RaidLobby}, {Ironman, OwnGroup, FightOrGroup}},
 };
 

@@ -57,17 +57,17 @@ TEST_F(GroupOffersTest, KeepsTheLastInvitationOfEachLeader)
 
 TEST_F(GroupOffersTest, WaitsForTheEndOfAClansEvent)
 {
-    GameTime::Set(DateTime(2030, 6, 10));
-    game->clanEvent.Offer(Skill::Mining, GameTime::Now());
     Invite("Bo", Turkey);
     const auto invitation = game->groupInvitations.ActiveInvitations().front();
+    game->clanEvent.StartGame({.Skill = Skill::Mining, .EventType = ClanEventType::Gathering},
+                              {{.Username = "Ann"}});
     game->groupInvitations.AcceptInvitation(invitation);
-    EXPECT_EQ(game->Message(), GetLocalizedValue("cant_do_that_while_in_clan_event"));
+    EXPECT_EQ(game->Message(), GetLocalizedValue("leave_minigame_before_doing_this"));
     EXPECT_TRUE(game->sent.IsEmpty());
-    GameTime::Set(DateTime(2030, 6, 11));
+    game->clanEvent.EndMinigame();
+    game->clanEvent.Offer(Skill::Mining, GameTime::Now() + std::chrono::minutes(5));
     game->groupInvitations.AcceptInvitation(invitation);
     EXPECT_EQ(game->sent.Take<AcceptCombatTeamInvitationMessage>().TeamLeaderUsername, "Bo");
-    GameTime::Reset();
 }
 
 TEST_F(GroupOffersTest, AnswersEachApplicantForTheLobbyThatHeAskedFor)

@@ -131,15 +131,19 @@ TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)
 
 TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
 {
-    game.Receive(OfferMinigameEventMessage{.Skill = Skill::Strength, .StartTime = GameTime::Now()});
+    const auto start = GameTime::Now() + std::chrono::minutes(5);
+    game.Receive(OfferMinigameEventMessage{.Skill = Skill::Strength, .StartTime = start});
     EXPECT_TRUE(event.EventIsActive());
     EXPECT_FALSE(event.IsActiveAndLocalPlayerIsParticipating());
-    EXPECT_EQ(event.CurrentMinigame->EndTime - GameTime::Now(), std::chrono::minutes(60));
+    EXPECT_EQ(event.CurrentMinigame->EndTime - start, std::chrono::minutes(60));
     game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Ann"}});
     EXPECT_TRUE(event.Participants().empty()) << "nothing runs yet";
-    EXPECT_TRUE(event.IsTakingPartOrInvited());
-    GameTime::Set(event.CurrentMinigame->EndTime);
-    EXPECT_FALSE(event.IsTakingPartOrInvited()) << "nobody can take it up any more";
+    EXPECT_TRUE(event.IsOffered());
+    int changes = 0;
+    const auto listening = MinigameManager::OnChanged.Subscribe([&] { ++changes; });
+    Clock::Step(300);
+    EXPECT_FALSE(event.IsOffered()) << "nobody can take it up any more";
+    EXPECT_EQ(changes, 1);
 
     Start(ClanEventType::Gathering, Skill::Mining);
     game.Receive(OfferMinigameEventMessage{.Skill = Skill::Fishing, .StartTime = GameTime::Now()});

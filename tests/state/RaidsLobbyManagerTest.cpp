@@ -122,17 +122,11 @@ TEST_F(RaidsLobbyManagerTest, KeepsTheLastInvitationOfEachLeader)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(RaidsLobbyManagerTest, WaitsOnlyForAnEventThatHeCanStillJoin)
+TEST_F(RaidsLobbyManagerTest, IsOpenToWhomAnEventIsOnlyOffered)
 {
-    GameTime::Set(DateTime(2030, 6, 10));
-    game->clanEvent.Offer(Skill::Mining, GameTime::Now());
-    game->raidInvitations.AcceptInvitation("Bo");
-    EXPECT_EQ(game->Message(), GetLocalizedValue("cant_do_that_while_in_clan_event"));
-    EXPECT_TRUE(game->sent.IsEmpty());
-    GameTime::Set(DateTime(2030, 6, 11));
+    game->clanEvent.Offer(Skill::Mining, GameTime::Now() + std::chrono::minutes(5));
     game->raidInvitations.AcceptInvitation("Bo");
     EXPECT_EQ(game->sent.Take<AcceptRaidInvitationMessage>().Username, "Bo");
-    GameTime::Reset();
 }
 
 TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)

@@ -69,7 +69,7 @@ void ShowActivity(Widget &activity)
     else if (!lack.empty())
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized("profile_current_activity_idle"), Markup::Own(lack)}));
-    else if (MinigameManager::Instance().IsTakingPartOrInvited()) // while the offer stands
+    else if (MinigameManager::Instance().IsOffered())
         activity.SetMarkup(DescribeOccupation(Activity::ClanEvent));
     else
         activity.SetMarkup(Localized("profile_current_activity_idle"));
@@ -175,8 +175,7 @@ void ProfilePanel::Refresh()
         Localized("current_total_level_with_max",
                   {Grouped(player.Skills.GetTotalLevel()), Grouped(SkillManager::GetMaxTotalLevel())}));
     ShowActivity(activity);
-    const auto &event = MinigameManager::Instance();
-    clanEvent.SetVisible(event.EventIsActive() && !event.IsActiveAndLocalPlayerIsParticipating());
+    clanEvent.SetVisible(MinigameManager::Instance().IsOffered());
     offlineLimit.SetMarkup(
         Localized("offline_progress_cap_hours", {Constants::GetOfflineProgressLimit(),
                                                  Constants::GetTotalUnlockableOfflineProgressHours()}));

@@ -59,6 +59,8 @@ void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
 
 void ClanEventParty::RequestToJoin(ClanEventType type)
 {
+    if (Occupation::KeepsFrom(Activity::EventParty))
+        return;
     const auto join = std::bind_front(AskToJoin, type);
     if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleRoom())
         Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});

@@ -74,11 +74,11 @@ ClanEventParticipant *MinigameManager::FindByIndex(std::uint8_t index)
     return FindBy(&ClanEventParticipant::Index, index, participants);
 }
 
-/// An offer that nobody took up is still here when its time has passed.
-bool MinigameManager::IsTakingPartOrInvited() const
+/// One that he did not take up is still here when it has begun without him.
+bool MinigameManager::IsOffered() const
 {
-    return IsActiveAndLocalPlayerIsParticipating() ||
-           (CurrentMinigame && GameTime::Now() < CurrentMinigame->EndTime);
+    return CurrentMinigame && !IsActiveAndLocalPlayerIsParticipating() &&
+           GameTime::Now() < CurrentMinigame->StartTime;
 }
 
 int MinigameManager::MinutesUntil(std::int64_t ticks)
@@ -101,6 +101,13 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
     ScheduledUpcomingMinigame.reset();
     OnChanged();
     OnOffered();
+    offer.Start(TellOfItsEnd(startTime));
+}
+
+Routine<> MinigameManager::TellOfItsEnd(DateTime startTime)
+{
+    co_await Clock::Seconds(std::chrono::duration<double>(startTime - GameTime::Now()).count());
+    OnChanged();
 }
 
 void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players)

@@ -35,8 +35,8 @@ public:
     /// Also for one that was only offered, and for an offer whose time has passed.
     bool EventIsActive() const { return CurrentMinigame.has_value(); }
     bool IsActiveAndLocalPlayerIsParticipating() const;
-    /// He takes part, or has an offer that still stands.
-    bool IsTakingPartOrInvited() const;
+    /// The player can still accept it.
+    bool IsOffered() const;
 
     /// In the order in which they came.
     const std::vector<ClanEventParticipant> &Participants() const { return participants; }
@@ -77,6 +77,7 @@ private:
     void FollowApplication();
     /// `end` is what brings him back.
     void OnAway(bool away, const char *end);
+    static Routine<> TellOfItsEnd(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
     Routine<> RunAttacks();
     static void Collect(const Minigame &minigame, const MinigameEndedMessage &message);
@@ -85,6 +86,7 @@ private:
     std::vector<ClanEventParticipant> participants;
     double attackedAt = 0; ///< by all, in an event of a skill
     RoutineSlot attacks;
+    RoutineSlot offer;
     std::optional<std::pair<TaskType, int>> taskOnEntry;
     std::optional<Left> left;
     std::optional<DateTime> awaySince;

@@ -12,7 +12,7 @@ TEST(MinigameInvitationPopupTest, MakesWayForTheEventOfTheOwnParty)
     SignedInPlayer game;
     RegisterClanEventPopups(game.popups);
     const auto now = GameTime::Now();
-    game.clanEvent.Offer(Skill::Mining, now);
+    game.clanEvent.Offer(Skill::Mining, now + std::chrono::minutes(5));
     const auto &popup = Popups::Open<MinigameInvitationPopup>();
     ASSERT_TRUE(popup.IsOpen());
     game.clanEvent.StartGame({.Skill = Skill::Fishing,

@@ -74,7 +74,7 @@ CAUSE(EventStory, MinigameEndedPopup)
 CAUSE(EventStory, MinigameInvitationPopup)
 {
     Play(ann);
-    MinigameManager::Instance().Offer(Skill::Foraging, GameTime::Now());
+    MinigameManager::Instance().Offer(Skill::Foraging, GameTime::Now() + std::chrono::minutes(5));
 }
 
 CAUSE(EventStory, ClanCombatLootEventFinishedPopup, CombatLootEventFinishedPlayerEntry)

@@ -237,12 +237,14 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     EXPECT_TRUE(Popup<MinigameEndedPopup>().noRewards.IsVisible());
     ExpectBothSidesAlike();
 
-    server->Console.Run("event-offer fishing 1");
-    PassMinutes(0.1);
     Popups::CloseAll();
-    Popups::Open<MinigameInvitationPopup>();
-    Pass(0.2);
-    Click(offer.accept);
+    server->Console.Run("event-offer fishing 5");
+    Settle();
+    EXPECT_TRUE(offer.IsOpen());
+    PassMinutes(0.1);
+    EXPECT_FALSE(offer.IsOpen()) << "it has begun";
+    EXPECT_FALSE(profile.clanEvent.IsVisible());
+    NetworkClient::SendData(JoinMinigameMessage()); // as if pressed in the last moment
     EXPECT_NE(NextMessage().find("too late"), std::string::npos);
     CloseMessage();
     ExpectBothSidesAlike();

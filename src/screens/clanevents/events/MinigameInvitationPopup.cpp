@@ -1,7 +1,6 @@
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
 
 #include "data/skilling/SkillManager.h"
-#include "engine/GameTime.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
 #include "state/clanevents/MinigameManager.h"
@@ -24,19 +23,17 @@ MinigameInvitationPopup::MinigameInvitationPopup()
 
 void MinigameInvitationPopup::Setup()
 {
-    const auto &offered = MinigameManager::Instance().CurrentMinigame;
-    if (!offered || !TutorialState::IsCompleted())
+    const auto &event = MinigameManager::Instance();
+    if (!event.IsOffered() || !TutorialState::IsCompleted())
         return PopupManager::Instance().Pop(*this); // it counts as open since it was asked for
-    description.SetMarkup(
-        Markup::Localized("minigame_invitation", {SkillManager::GetLocalizedName(offered->Skill)}));
+    description.SetMarkup(Markup::Localized("minigame_invitation",
+                                            {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
     Show();
 }
 
 /// Also when the player's own party has started an event meanwhile.
 void MinigameInvitationPopup::HideWhenOver()
 {
-    const auto &event = MinigameManager::Instance();
-    const auto &offered = event.CurrentMinigame;
-    if (!offered || event.IsActiveAndLocalPlayerIsParticipating() || GameTime::Now() > offered->EndTime)
+    if (!MinigameManager::Instance().IsOffered())
         Hide();
 }
