@@ -15,6 +15,7 @@ protected:
     ChatboxManagerTest()
     {
         PersistentData::Delete("seenMessages.txt");
+        PersistentData::Delete("UnreadWhispers");
         SignIn();
     }
 

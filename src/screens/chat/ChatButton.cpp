@@ -5,6 +5,13 @@
 ChatButton::ChatButton(Screen *above, ChannelId channel)
     : HeaderButton(above, "chat", "chat", [channel] { ChatboxManager::OpenChat(channel); })
 {
-    KeepFresh([this] { SetDot(ChatboxManager::Instance().HasUnreadMessages()); },
-              ChatboxManager::OnTabsChanged);
+    KeepFresh(
+        [this] {
+            const auto &chat = ChatboxManager::Instance();
+            if (const int whisperers = chat.CountWhisperers())
+                SetBadge(whisperers);
+            else
+                SetDot(chat.HasUnreadMessages());
+        },
+        ChatboxManager::OnTabsChanged);
 }

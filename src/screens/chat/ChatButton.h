@@ -3,8 +3,8 @@
 #include "data/Enums.h"
 #include "screens/menu/HeaderButton.h"
 
-/// Opens the chat, and is marked while something in it waits to be read. Where the player is among others, it
-/// opens at their channel.
+/// Opens the chat, and is marked while something in it waits to be read: with a number, if friends have
+/// whispered. Where the player is among others, it opens at their channel.
 class ChatButton : public HeaderButton
 {
 public:

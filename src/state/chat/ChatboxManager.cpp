@@ -41,6 +41,10 @@ ChatboxManager::ChatboxManager()
            [this](const auto &message) { ReceiveChatboxMessage(message); });
     Follow(NetworkClientChatService::OnReceivePrivateMessage,
            [this](const auto &message) { ReceivePrivateMessage(message); });
+    Follow(PlayerData::OnLoginDataInitialized, [this] {
+        for (const auto &message : unread.Take())
+            ReceivePrivateMessage(message);
+    });
     Follow(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnLinkLost(); });
     Follow(NetworkClientChatService::OnConnectedAndAuthenticated,
            [this](const auto &message) { history.Start(InitializePublicChatHistory(message)); });
@@ -62,6 +66,11 @@ bool ChatboxManager::IsOffered(const ChatTab &tab)
 bool ChatboxManager::HasUnreadMessages() const
 {
     return std::ranges::any_of(tabs, &ChatTab::IsMarked);
+}
+
+int ChatboxManager::CountWhisperers() const
+{
+    return int(std::ranges::count_if(tabs, [](const auto &tab) { return tab.IsPrivate() && tab.IsMarked; }));
 }
 
 bool ChatboxManager::IsFillingUp() const
@@ -89,6 +98,7 @@ void ChatboxManager::RemoveChatChannel(ChannelId channel)
 void ChatboxManager::LeavePrivateChat(std::string_view username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username); tab && !username.empty()) {
+        unread.Forget(tab->OtherPlayerUsername);
         Select(ChannelId::general);
         Remove(*tab);
     }
@@ -120,6 +130,7 @@ void ChatboxManager::Read(ChatTab &tab)
     if (IsVisible(tab)) {
         tab.IsMarked = false;
         NoteAsSeen(tab);
+        unread.Forget(tab.OtherPlayerUsername);
     }
     OnTabsChanged();
 }
@@ -209,8 +220,10 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
                  .IsWhisper = true});
     if (IsVisible(tab))
         NoteAsSeen(tab);
-    else if (!isOurs)
+    else if (!isOurs) {
+        unread.Add(message);
         OnUnseenWhisper(writer);
+    }
 }
 
 std::string ChatboxManager::Filtered(const std::string &message)
@@ -248,9 +261,11 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 
 bool ChatboxManager::IsNews(const ChatLine &line) const
 {
-    // A whisper comes only once, and many may say the same words.
+    // A whisper comes only once, and many may say the same words. What was said before he came is old to
+    // whoever has never read the chat.
     return !line.IsSystem && !PlayerData::IsOurs(line.Sender) &&
-           (line.IsWhisper || !seen.IsMessageSeen(line.SeenId));
+           (line.IsWhisper ||
+            !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && seen.IsEmpty())));
 }
 
 void ChatboxManager::Mark(ChatTab &tab)

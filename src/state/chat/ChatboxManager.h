@@ -8,6 +8,7 @@
 #include "state/SceneSingleton.h"
 #include "state/chat/ChatTab.h"
 #include "state/chat/ChatboxMessageSerialization.h"
+#include "state/chat/UnreadWhispers.h"
 
 /// The player's conversations: their lines, which one he has chosen, and which have something new for him.
 /// The chat window shows them.
@@ -35,6 +36,8 @@ public:
     /// A channel that the player has switched off has no tab to choose.
     static bool IsOffered(const ChatTab &tab);
     bool HasUnreadMessages() const;
+    /// How many players have whispered something that waits to be read.
+    int CountWhisperers() const;
     /// The link is being made, or the history is on its way.
     bool IsFillingUp() const;
 
@@ -81,6 +84,7 @@ private:
     ChatTab *active = nullptr;
     int lastNumber = 0;
     ChatboxMessageSerialization seen;
+    UnreadWhispers unread;
     bool isLoadingHistory = false;
     RoutineSlot history;
 };

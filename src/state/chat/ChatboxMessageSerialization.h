@@ -11,6 +11,7 @@ public:
     ChatboxMessageSerialization();
 
     bool IsMessageSeen(const std::string &id) const { return seen.contains(id); }
+    bool IsEmpty() const { return seen.empty(); }
     /// In one write. What cannot be written stays unseen.
     void SaveMessages(const std::vector<std::string> &ids);
     /// Drops old ids when there are too many, but none of those that the history still has.

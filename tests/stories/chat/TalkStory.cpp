@@ -34,7 +34,7 @@ const BothSides channels("chat channels", [](const Player &kept, PracticeServer 
 TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
 {
     Play(Ann());
-    EXPECT_TRUE(IsMarked()) << "by the history";
+    EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "What was said before she came is no news.";
     OpenChat();
     EXPECT_TRUE(Chat().lines[0].Kind() == "system");
     EXPECT_EQ(CountLines("Good morning, Skarvelin!"), 1);
@@ -85,6 +85,30 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     EXPECT_EQ(CountLines("and again"), 1) << "The link has brought it after the history.";
     Look("chat");
     EXPECT_TRUE(Sees("a <b>shit</b> price"));
+}
+
+TEST_F(ChatStory, AWhisperStandsOutAndWaitsUntilSheHasSeenIt)
+{
+    Play(Ann());
+    {
+        auto bo = JoinChat(Bo());
+        Say(bo, "hello everybody");
+        ASSERT_TRUE(IsMarked());
+        EXPECT_EQ(HeaderButton().badge.Text(), "");
+        Whisper(bo, "Ann", "are you there?");
+        ASSERT_TRUE(Arrives([&] { return HeaderButton().badge.Text() == "1"; }));
+        Look("whisper-waits");
+    }
+    StayAway("Ann", std::chrono::hours(5));
+    game->popups.CloseAllActivePopups();
+    Clock::Step(0);
+    EXPECT_EQ(HeaderButton().badge.Text(), "1");
+    OpenChat();
+    ChatboxManager::Instance().SelectPrivateChatByUsername("Bo");
+    EXPECT_EQ(CountLines("are you there?"), 1);
+    EXPECT_EQ(HeaderButton().badge.Text(), "");
+    StayAway("Ann", std::chrono::hours(5));
+    EXPECT_FALSE(ChatboxManager::Instance().GetChannelEntry(ChannelId::privatemessage));
 }
 
 TEST_F(ChatStory, ComesBackToTheNewestLine)

@@ -1,5 +1,6 @@
 #include <QTest>
 
+#include "engine/PersistentData.h"
 #include "screens/combat/CombatContentPage.h"
 #include "screens/menu/HeaderButton.h"
 #include "screens/menu/SidebarMenuPopup.h"
@@ -191,6 +192,7 @@ TEST_F(TutorialStory, GoesOnWhereTheLinkWasLost)
 
 TEST_F(TutorialStory, DrawsNothingWhileTheGuideWaits)
 {
+    PersistentData::Write("seenMessages.txt", "of somebody else\n"); // or nothing in the chat is new
     BeginAt(1);
     ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
     ASSERT_TRUE(Arrives([] { return ChatboxManager::Instance().HasUnreadMessages(); })) << "marks its button";
