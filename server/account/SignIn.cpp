@@ -82,7 +82,7 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
 {
     if (auto *older = link.Find(player); older && older != &session) {
         link.SignOut(*older);
-        link.Disconnect(*older);
+        link.Refuse(*older, ErrorType::AlreadyLoggedIn);
     }
     if (session.Player != &player)
         link.SignOut(session);

@@ -6,6 +6,7 @@
 #include "data/loading/FullReadonlyDatabase.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "engine/Scenes.h"
 #include "engine/WebLink.h"
 #include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
@@ -207,6 +208,8 @@ void HandleError(const Json &json)
     const auto &popups = PopupManager::Instance();
     switch (message.Error) {
     case ErrorType::AlreadyLoggedIn:
+        if (Scenes::ActiveScene() == "Game") // the other device has been asked already
+            return EndSession(GetLocalizedValue("signed_in_elsewhere"));
         return AskWhetherToTakeOver();
     case ErrorType::OutdatedClient:
         return NetworkClient::GoOnWithoutLink(CheckBuild());

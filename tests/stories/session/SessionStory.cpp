@@ -102,7 +102,7 @@ TEST_F(SessionStory, AnotherClientTakesOver)
     Enter("Game");
     BareClient other(port);
     other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion(), true);
-    ExpectEnd(GetLocalizedValue("connection_lost"));
+    ExpectEnd(GetLocalizedValue("signed_in_elsewhere"));
 }
 
 TEST_F(SessionStory, AsksBeforeItTakesOver)
