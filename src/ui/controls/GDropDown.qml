@@ -25,7 +25,7 @@ GPressable {
         close()
     }
 
-    onOpenChanged: if (open && !activeFocus) forceActiveFocus()
+    onVisibleChanged: if (open && !visible) close() // or the list would hang over whatever is shown next
     onClicked: {
         if (source)
             source.toggle()

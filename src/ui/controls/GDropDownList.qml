@@ -12,7 +12,7 @@ GOverlay {
 
     MouseArea {
         anchors.fill: parent
-        onPressed: overlay.choice.close()
+        onPressed: overlay.choice.forceActiveFocus(Qt.MouseFocusReason)
     }
     GPlank {
         readonly property real wanted: list.contentHeight + 6
@@ -42,18 +42,18 @@ GOverlay {
                 onClicked: overlay.choice.choose(index)
             }
             Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
-            Keys.onEscapePressed: {
-                overlay.choice.forceActiveFocus(Qt.TabFocusReason)
-                overlay.choice.close()
-            }
+            Keys.onEscapePressed: overlay.choice.forceActiveFocus(Qt.TabFocusReason)
+            onActiveFocusChanged: if (!activeFocus) overlay.choice.close()
             Component.onCompleted: {
                 if (currentIndex < 0) // or the keyboard would find no way into the list
                     currentIndex = overlay.choice.entries.findIndex(entry => entry.interactable ?? true)
                 // Or it would begin with the selected entry, as if there were none before it.
                 positionViewAtBeginning()
                 positionViewAtIndex(currentIndex, ListView.Contain)
-                if (currentItem && overlay.choice.visualFocus)
-                    currentItem.forceActiveFocus(Qt.TabFocusReason)
+                const reason = overlay.choice.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
+                const first = currentItem ? currentItem : list
+                overlay.choice.forceActiveFocus(reason) // first, or a popup would give it back to a field in it
+                first.forceActiveFocus(reason)
             }
         }
     }

@@ -67,6 +67,24 @@ protected:
 };
 } // namespace
 
+TEST_F(SettingsStory, TheListOfLanguagesNeverHangsLoose)
+{
+    OpenFromTheLobby();
+    auto &language =
+        dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General)).language;
+    Click(language);
+    ASSERT_TRUE(language.IsOpen());
+    ByHand().Type(Qt::Key_Down);
+    ByHand().Type(Qt::Key_Escape);
+    EXPECT_FALSE(language.IsOpen());
+    EXPECT_TRUE(Settings().IsOpen());
+    Click(language);
+    ASSERT_TRUE(language.IsOpen());
+    game->popups.CloseAllActivePopups();
+    Pass(0.5);
+    EXPECT_FALSE(language.IsOpen());
+}
+
 TEST_F(SettingsStory, OpeningTheWindowChangesNothing)
 {
     Preferences::SetInt("fpsLock", 1000);
