@@ -5,6 +5,7 @@
 #include <QNetworkReply>
 
 #include "engine/Clock.h"
+#include "engine/MainThreadDispatcher.h"
 
 namespace
 {
@@ -51,8 +52,10 @@ Routine<HttpReply> Finish(QNetworkReply *started, Routine<> limit)
     const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
     Routines limits;
     limits.Start(std::move(limit));
-    co_await Await<>(
-        [&](auto done) { QObject::connect(started, &QNetworkReply::finished, [done] { done({}); }); });
+    co_await Await<>([&](auto done) {
+        QObject::connect(started, &QNetworkReply::finished,
+                         [done] { MainThreadDispatcher::Enqueue([done] { done({}); }); });
+    });
     co_return Read(*started);
 }
 } // namespace

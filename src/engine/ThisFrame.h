@@ -14,6 +14,9 @@ public:
     }
     explicit operator bool() const { return set; }
 
+    /// What happens in a frame, the game does by itself. The player's keys and presses come between two.
+    static bool IsRunning();
+
 private:
     Routine<> ForgetAtEndOfFrame()
     {

@@ -74,5 +74,6 @@ TEST(SkarvelinAPIManager, GivesUpAfterTenSeconds)
     Clock::Step(9);
     EXPECT_EQ(answer, "");
     Clock::Step(1);
+    Clock::Step(0); // which brings the answer
     EXPECT_EQ(answer, "failed: The request has timed out");
 }

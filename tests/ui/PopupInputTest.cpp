@@ -1,5 +1,6 @@
 #include <QQuickItem>
 
+#include "engine/OncePerFrame.h"
 #include "tests/Texts.h"
 #include "tests/ui/FilledFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -30,6 +31,13 @@ struct PopupInput : testing::Test {
     {
         popups.SetupHardPopup<ConfirmationPopup>().Setup(
             {.confirmAction = [this] { answers += "yes"; }, .declineAction = [this] { answers += "no"; }});
+    }
+    /// As the server does, or another player.
+    void AskUnasked()
+    {
+        OncePerFrame question([this] { Ask(); });
+        question.Request();
+        Clock::Step(0);
     }
     static void Wait() { Pass(0.6); }
     void Click(QPoint place) { QTest::mouseClick(window.get(), Qt::LeftButton, {}, place); }
@@ -78,6 +86,52 @@ TEST_F(PopupInput, AQuestionTakesNoPressWhileItGrows)
     frame.SetScale(1);
     Touch(Accept());
     EXPECT_EQ(answers, "yes");
+}
+
+TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSomethingElse)
+{
+    AskUnasked();
+    Pass(0.3);
+    for (const auto key : {Qt::Key_Space, Qt::Key_Return, Qt::Key_Escape})
+        Type(key);
+    Click(Accept());
+    Click(FishingTab);
+    Wait();
+    EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
+    EXPECT_EQ(answers, "");
+    Type(Qt::Key_Space);
+    EXPECT_EQ(answers, "") << "Nobody has turned to it yet.";
+    Click(Accept());
+    EXPECT_EQ(answers, "yes");
+}
+
+TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
+{
+    popups.SetupHardPopup<ConfirmationPopup>().Setup(
+        {.declineAction = [this] { answers += "no"; }, .fromAnother = true});
+    Wait();
+    Type(Qt::Key_Return);
+    EXPECT_EQ(answers, "");
+}
+
+TEST_F(PopupInput, WhoeverTypesGoesOnUntilHeTurnsToWhatHasCome)
+{
+    auto &form = popups.SetupHardPopup<GenericInputFieldPopup>();
+    form.Setup("Name", "", 9, nullptr);
+    Wait();
+    Type(Qt::Key_A);
+    AskUnasked();
+    Type(Qt::Key_Space);
+    Wait();
+    Type(Qt::Key_B);
+    EXPECT_EQ(form.input.Text(), "a b");
+    Type(Qt::Key_Tab);
+    Type(Qt::Key_Return);
+    EXPECT_TRUE(form.IsOpen() && popups.GetPopup<ConfirmationPopup>()->IsOpen());
+    Type(Qt::Key_Escape);
+    Wait();
+    EXPECT_EQ(answers, "");
+    EXPECT_EQ(Focused(), "Confirm") << "That is where he was going.";
 }
 
 TEST_F(PopupInput, EscapeAndThePhonesBackKeyCloseOnePopupEach)
@@ -188,6 +242,23 @@ TEST_F(PopupInput, AHintLeavesTheKeyboardAloneAndGoesWithAnyPress)
     EXPECT_EQ(window->activeFocusItem(), focused);
     Touch({700, 28});
     EXPECT_FALSE(hint.IsActive());
+}
+
+TEST_F(PopupInput, AToastThatSlidesUnderThePointerTakesNoPress)
+{
+    constexpr QPoint newest(40, 706);
+    const auto show = [&](const std::string &name) {
+        Popups::ShowToast(name, "Hello", {.onClickAction = [this, name] { answers += name; }});
+    };
+    show("Bo");
+    Wait();
+    show("Cid");
+    Pass(0.3);
+    Click(newest);
+    EXPECT_EQ(answers, "");
+    Wait();
+    Click(newest);
+    EXPECT_EQ(answers, "Cid");
 }
 
 TEST_F(PopupInput, AToastIsTappedAlsoAboveAPopup)

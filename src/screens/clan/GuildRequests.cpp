@@ -153,7 +153,8 @@ void GuildRequests::AnswerApplication(const std::string &applicant)
                 {.name = "accept",
                  .declineAction = [applicant] { Decline(applicant); },
                  .acceptText = Markup::Localized("accept"),
-                 .declineText = Markup::Localized("decline")});
+                 .declineText = Markup::Localized("decline"),
+                 .fromAnother = true});
 }
 
 void GuildRequests::ClearAllApplications()

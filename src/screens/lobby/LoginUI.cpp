@@ -185,8 +185,8 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
 
 void LoginUI::OnLoginFailure(const std::string &message)
 {
+    CallOff(); // first, so that the message is what he has waited for
     Popups::ShowLocalized("login_error", {message});
-    CallOff();
 }
 
 void LoginUI::CallOff()

@@ -14,7 +14,8 @@ GroupApplicantEntry::GroupApplicantEntry(Screen *above) : Screen(above)
                     {.name = "accept",
                      .declineAction = answer(false),
                      .acceptText = Markup::Localized("accept"),
-                     .declineText = Markup::Localized("decline")});
+                     .declineText = Markup::Localized("decline"),
+                     .fromAnother = true});
     });
 }
 

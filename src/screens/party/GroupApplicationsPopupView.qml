@@ -16,7 +16,7 @@ GPopup {
         GText { width: list.width; widget: view.screen.noApplications; text: qsTr("no_group_applications"); tone: Theme.soft; wrapMode: Text.Wrap }
         Repeater {
             model: view.screen.applicants
-            RowLayer { width: list.width }
+            RowLayer { width: list.width; GSteady {} }
         }
     }
 }

@@ -15,7 +15,7 @@ GPopup {
 
         Repeater {
             model: view.screen.invitations
-            RowLayer { width: list.width }
+            RowLayer { width: list.width; GSteady {} }
         }
     }
 }

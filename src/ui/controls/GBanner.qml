@@ -58,6 +58,7 @@ Item {
                 shadow: "glow"
             }
 
+            GBlocker { visible: view.inSight < 1 }
             GIcon {
                 id: picture
                 x: 8

@@ -9,7 +9,9 @@ Item {
     required property BaseHardPopup popup
     property int frameWidth: 520 ///< 372 for a question, 760 for a list, 960 for a big table
     property bool cornered: false ///< in the upper right corner, as a menu, instead of in the middle
-    property Item firstFocus: null ///< has the keyboard at every opening: the safe action, or the first field
+    /// Has the keyboard at every opening: the safe action, or the first field. In a popup that came by itself no
+    /// button has it, or a key that was meant for something else would press that.
+    property Item firstFocus: null
     property alias title: frame.title
     property alias caption: frame.caption
     property alias icon: frame.icon
@@ -21,6 +23,7 @@ Item {
     /// The most that the content can have without scrolling.
     readonly property int room: frame.room
     readonly property bool active: popup.active
+    property real noticed: 1 ///< below 1 it came by itself, and so lately that nobody can have seen it
 
     focus: true
     onActiveChanged: begin()
@@ -33,9 +36,12 @@ Item {
     function begin() {
         if (!active)
             return
-        const first = firstFocus ? firstFocus : root // the view compiler takes null ?? root for null
+        const isAnswer = popup.cameByItself && firstFocus instanceof GPressable
+        const first = firstFocus && !isAnswer ? firstFocus : root
         frame.scrollToTop()
         first.focus = true
+        if (popup.cameByItself)
+            noticing.restart()
     }
 
     // Enter is expected to press the lit button. Where it would press another one, the ring says so at once.
@@ -56,6 +62,8 @@ Item {
         highest: Math.min(640, root.height - Theme.groupGap)
         close: root.popup.close
     }
-    // Else the second tap of a double tap would answer a question that nobody has read.
-    GBlocker { anchors.fill: frame; visible: frame.scale < 1 }
+    // Else the second tap of a double tap would answer a question that nobody has read, and so would a press that was
+    // meant for what lies beneath.
+    GBlocker { anchors.fill: frame; visible: frame.scale < 1 || root.noticed < 1 }
+    NumberAnimation { id: noticing; target: root; property: "noticed"; from: 0; to: 1; duration: 400 }
 }

@@ -36,7 +36,7 @@ bool BaseHardPopup::IsVisible() const
 
 bool BaseHardPopup::HasJustOpened() const
 {
-    return state == State::Open && Clock::Now() < visibleFrom + 0.3;
+    return state == State::Open && Clock::Now() < visibleFrom + 0.4;
 }
 
 void BaseHardPopup::Show()
@@ -50,12 +50,13 @@ void BaseHardPopup::Show(std::optional<double> animationTime)
 {
     FinishHiding();
     const double seconds = DoHideAnimation ? animationTime.value_or(AnimationTime) : 0;
+    auto &popups = PopupManager::Instance();
+    cameByItself = popups.ComesByItself(*this);
     state = State::Open;
     visibleFrom = Clock::Now() + seconds;
     window.SetScale(0);
     SetActive(true);
     window.SetScale(1, seconds);
-    auto &popups = PopupManager::Instance();
     if (UseBlockingBackground)
         popups.SetupBackground();
     popups.SetupHardPopup(Popup());

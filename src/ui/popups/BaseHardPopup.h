@@ -17,6 +17,7 @@ class BaseHardPopup : public Screen
     WIDGET(window)              ///< all of it, as it grows and shrinks
     CONTROL(CloseButton, close) ///< the cross in its corner
     Q_PROPERTY(bool takesInput MEMBER TakesInput CONSTANT)
+    Q_PROPERTY(bool cameByItself READ CameByItself)
 
 public:
     static inline Event<HardPopup> OnOpenPopup; ///< a popup was shown
@@ -37,6 +38,8 @@ public:
     bool TakesInput = true;
     /// Keeps it through tab changes until it closes.
     bool DontHideFromOutsideScript = false;
+    /// Another player asks it.
+    bool IsFromAnother = false;
     /// Also when everything is closed or hidden at once, as with a change of scenes.
     bool StaysWhenAllClose = false;
 
@@ -44,7 +47,11 @@ public:
     HardPopup Popup() const;
     /// Open and at its full size.
     bool IsVisible() const;
-    /// So lately that a press beside it may be the second half of the double click that has opened it.
+    /// The player has neither pressed for it nor waited for it, so it takes no key and no press that was
+    /// meant for something else.
+    bool CameByItself() const { return cameByItself; }
+    /// So lately that a press beside it was meant for what lies there, or is the second half of the double
+    /// click that has opened it.
     bool HasJustOpened() const;
     /// Shown, and not on its way out.
     bool IsOpen() const { return state == State::Open; }
@@ -91,6 +98,7 @@ private:
     mutable std::optional<HardPopup> popup; ///< a constructor cannot know its class, so it is looked up later
     State state = State::Closed;
     double visibleFrom = 0;
+    bool cameByItself = false;
     std::function<void()> onClose;
     Routines hiding;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
+#include "engine/ThisFrame.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
@@ -208,10 +209,17 @@ void PopupManager::HideLoadingPopupIfActive()
     GetPopup<LoadingPopup>()->Hide();
 }
 
+bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
+{
+    const auto &loading = *GetPopup<LoadingPopup>();
+    const bool isAnswer = loading.IsActive() && !loading.IsOpen();
+    return popup.IsFromAnother || (ThisFrame::IsRunning() && !isAnswer && &popup != &loading);
+}
+
 void PopupManager::pressEscape()
 {
     auto *top = TopForInput();
-    if (top && top->CanCloseWithEsc)
+    if (top && top->CanCloseWithEsc && !(top->CameByItself() && top->HasJustOpened()))
         top->Dismiss();
 }
 

@@ -96,6 +96,8 @@ public:
     /// The game link was lost: popups forget what belonged to the login.
     void ResetState();
 
+    /// Whether the player has neither pressed for it nor waited for it, if it is shown now.
+    bool ComesByItself(const BaseHardPopup &popup) const;
     void SetupBackground() { background.SetActive(true); }
     /// Takes a popup that has closed, or that decided not to show itself, out of the open ones.
     void Pop(BaseHardPopup &popup);

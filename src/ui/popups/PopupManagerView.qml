@@ -10,15 +10,27 @@ Item {
     required property PopupManager screen
 
     readonly property BaseHardPopup modal: screen.modal
+    readonly property Item holder: Window.activeFocusItem
+    property Item typedIn: null ///< the holder, while it is a field
+    property bool waiting: false ///< the modal popup came by itself, and leaves the keyboard to whoever types
     property Item opener: null ///< had the keyboard before the first popup took it
     property int focusReason: Qt.PopupFocusReason
     property var kept: [] ///< closed popups that still have their views, the latest last
 
     onModalChanged: passKeyboard()
+    onHolderChanged: {
+        const before = typedIn
+        typedIn = holder instanceof TextInput || holder instanceof TextEdit ? holder : null
+        const taken = before?.visible && modal && holder && isIn(before, view) && !isIn(holder, view)
+        if (taken && !waiting)
+            opener = holder // such as a fight that has begun: its turn comes when the popup closes
+        if (taken || waiting)
+            Qt.callLater(focusModal)
+    }
     Component.onCompleted: passKeyboard()
 
     function passKeyboard() {
-        const holder = Window.activeFocusItem
+        waiting = false
         if (holder)
             focusReason = (holder as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason
         if (modal) {
@@ -39,6 +51,10 @@ Item {
         kept = others
     }
     function focusModal() {
+        const untouched = !waiting && (typedIn as GField)?.untouched // a form begins with a field in focus
+        waiting = typedIn !== null && typedIn.visible && !untouched && modal !== null && modal.cameByItself
+        if (waiting)
+            return
         for (let i = 0; i < layers.count; ++i) {
             const layer = layers.itemAt(i) as GFocusKeeper
             if (layer.keeping)
@@ -54,7 +70,6 @@ Item {
         const stranded = Window.activeFocusItem && !Window.activeFocusItem.visible
         if (modal || !(opener || stranded))
             return
-        const holder = Window.activeFocusItem
         const taken = holder?.visible && !isIn(holder, view) && !isIn(view, holder) // by a fight that a popup has led to
         let next = taken ? holder : opener
         while (next && !next.visible) // what has taken its place is found through the scope around both

@@ -29,6 +29,8 @@ struct Question {
     bool countBackgroundClickAsDecline = false;
     /// Something is lost by confirming.
     bool dangerous = false;
+    /// Another player waits for the answer, so none is given by a key before this one has chosen it.
+    bool fromAnother = false;
 };
 
 /// What a message is about. Each kind has its own title, icon and colour.

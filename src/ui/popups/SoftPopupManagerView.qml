@@ -49,6 +49,8 @@ Item {
                 onPressedChanged: view.held = pressed ? row : null
                 Binding { target: toast.window; property: "folded"; value: Theme.phone && toast.told && toast.toldWidth < toast.window?.implicitWidth }
 
+                GSteady {}
+
                 Layout.fillWidth: true
                 Layout.fillHeight: true
                 Layout.minimumWidth: Math.min(wanted, told ? toldWidth : 2 * view.unit - line.spacing)

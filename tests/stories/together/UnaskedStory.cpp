@@ -1,0 +1,128 @@
+#include <QTest>
+
+#include "engine/ThisFrame.h"
+#include "screens/chat/ChatboxPopup.h"
+#include "server/clan/Clans.h"
+#include "state/chat/ChatboxManager.h"
+#include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/Errands.h"
+#include "tests/stories/together/Sight.h"
+#include "ui/popups/PopupManager.h"
+
+namespace
+{
+/// Ann is busy with something else whenever anything comes that she has not asked for.
+class UnaskedStory : public ActivityStory
+{
+protected:
+    void SetUp() override
+    {
+        ActivityStory::SetUp();
+        server->Console.Run("veteran Ann");
+        server->Clans.Find("Lanternkeepers")->Guild.Promote("Ann", GuildRank::deputy);
+        Window();
+        Play(Ann());
+    }
+
+    /// Some of what comes ends her link, or closes all popups.
+    void BeginAnew()
+    {
+        SettlesDown();
+        ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));
+        if (!IsPlaying())
+            ASSERT_NO_FATAL_FAILURE(Play(Ann()));
+        game->popups.CloseAllActivePopups();
+        sentByHand = "";
+    }
+    BaseHardPopup *Top() { return game->popups.GetMostRecentlyOpenedPopup(); }
+    ChatboxPopup &Chat() { return Popup<ChatboxPopup>(); }
+
+    /// At once, and quickly.
+    void Write(std::string_view keys)
+    {
+        for (const char key : keys) {
+            QTest::keyClick(&Window(), key == '\n' ? '\r' : key);
+            Pass(0.03);
+        }
+    }
+    /// Wherever something can be pressed in what has just come, before she could have seen it.
+    void PressAnywhere(Screen &screen)
+    {
+        for (auto *part : Sight::ActiveScreens(screen))
+            for (const auto *widget : Sight::WidgetsOf(*part))
+                if (widget->IsDrawn() && !widget->Place().isEmpty())
+                    QTest::mouseClick(&Window(), Qt::LeftButton, {}, ByHand().At(*widget));
+    }
+
+    /// What her keys and presses have sent. What the game says by itself, it says in a frame.
+    std::string sentByHand;
+
+private:
+    Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
+        if (!ThisFrame::IsRunning())
+            sentByHand += text;
+    });
+};
+} // namespace
+
+TEST_F(UnaskedStory, LeavesTheKeysToWhatSheWrites)
+{
+    for (const auto *occasion : Occasions) {
+        SCOPED_TRACE(occasion);
+        ASSERT_NO_FATAL_FAILURE(BeginAnew());
+        ChatboxManager::OpenChat();
+        ASSERT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+        Pass(0.3);
+        auto &line = Chat().chatbox.input;
+        line.SetText("");
+        Write("I dig ");
+        Command(occasion);
+        sentByHand = "";
+        Write("copper all night ");
+        EXPECT_EQ(sentByHand, "");
+        if (!Chat().IsOpen()) // the link has ended, or a fight that closes everything
+            continue;
+        EXPECT_EQ(line.Text(), "I dig copper all night ");
+        Write("\n");
+        EXPECT_EQ(line.Text(), "");
+        EXPECT_EQ(sentByHand, "");
+        for (int i = 0; i < 3 && Top() != &Chat(); ++i) {
+            Pass(0.5);
+            Write("\x1b");
+            Pass(0.2);
+        }
+        EXPECT_EQ(Top(), &Chat()) << "Escape has led back to it.";
+    }
+}
+
+TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
+{
+    int popups = 0, toasts = 0;
+    for (const auto *occasion : Occasions) {
+        SCOPED_TRACE(occasion);
+        ASSERT_NO_FATAL_FAILURE(BeginAnew());
+        for (auto &message : SoftPopupManager::Instance()->activeMessages)
+            message.Hide();
+        Pass(1);
+        Command(occasion);
+        Pass(0.2);
+        if (!SettlesDown() || !IsPlaying()) // the link has ended, and with it the scene
+            continue;
+        sentByHand = "";
+        if (auto *top = Top(); top && top->TakesInput) {
+            ++popups;
+            Write(" \n\x1b");
+            PressAnywhere(*top);
+            EXPECT_TRUE(top->IsOpen());
+        }
+        auto &messages = SoftPopupManager::Instance()->activeMessages;
+        if (const auto count = messages.Size()) {
+            ++toasts;
+            PressAnywhere(messages[count - 1]);
+            EXPECT_EQ(messages.Size(), count);
+        }
+        EXPECT_EQ(sentByHand, "");
+    }
+    EXPECT_GE(popups, 3);
+    EXPECT_GE(toasts, 3);
+}
