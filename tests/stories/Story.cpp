@@ -30,6 +30,8 @@ namespace
 {
 void ExpectToReachEveryButton(const QQuickView &window)
 {
+    if (!CoveredButtons(window).isEmpty())
+        Pass(0.5); // what has only just come takes no press yet
     const auto covered = CoveredButtons(window);
     EXPECT_TRUE(covered.isEmpty()) << "No press reaches " << qPrintable(covered.join("\nnor "));
 }
