@@ -10,7 +10,7 @@ Row {
     property font font: Theme.small
     property color tone: Theme.soft
 
-    readonly property var widths: [78, 76, 86, 98, 68, 84]
+    readonly property var widths: [78, 76, 86, Theme.phone ? 98 : 88, 68, 84]
 
     Repeater {
         model: columns.texts.length

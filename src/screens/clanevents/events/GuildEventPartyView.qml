@@ -12,7 +12,7 @@ Item {
         width: parent.width - 24 - (toggle.visible ? toggle.width + Theme.groupGap : 0)
         spacing: 4
 
-        GText { width: parent.width; text: view.screen.title.text; font: Theme.title }
+        GText { width: parent.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap }
         GText { width: parent.width; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
     }
     GToggle { id: toggle; anchors { right: parent.right; rightMargin: 12 } widget: view.screen.autoStart; text: qsTr("auto_start") }
