@@ -16,7 +16,10 @@ QSettings &Store()
         PersistentData::MakeFolder();
         const auto file = PersistentData::Folder() / "preferences.ini";
         store = std::make_unique<QSettings>(QString::fromStdString(file.string()), QSettings::IniFormat);
-        qAddPostRoutine([] { store.reset(); }); // writes what has changed, while Qt is still there
+        qAddPostRoutine([] {     // while Qt is still there
+            Preferences::Save(); // the store itself tries nothing again that has failed once
+            store.reset();
+        });
     }
     return *store;
 }

@@ -193,7 +193,7 @@ void ShowRefusal(const ErrorMessage &message)
     }
     // An error that is newer than this client may be no refusal, but news.
     if (message.Error > ErrorType::RequestFailedToProcess && !message.LocKey.empty())
-        return Popups::ShowLocalized(message.LocKey, {}, HideAndKeep);
+        return Popups::ShowLocalized(message.LocKey, {}, {.KeepOnTabChange = true});
     // For a purchase, too, the server may name the text.
     const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
                                                                       : "operation_couldnt_be_completed";

@@ -179,7 +179,11 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
     Popups::HideLoading();
     Popups::Ask("guest_not_stored", enter,
                 {.name = "play_as_guest",
-                 .declineAction = [this] { CallOff(); },
+                 .declineAction =
+                     [this] {
+                         Preferences::DeleteKey(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF);
+                         CallOff();
+                     },
                  .canCloseFromBackgroundClicks = false});
 }
 

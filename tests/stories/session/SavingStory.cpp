@@ -1,6 +1,4 @@
 #include "engine/PersistentData.h"
-#include "engine/Preferences.h"
-#include "session/AuthenticationLogic.h"
 #include "tests/stories/lobby/LobbyStory.h"
 
 /// A disk is full.
@@ -42,7 +40,6 @@ TEST_F(SavingStory, AGuestWhoCannotBeRememberedIsAskedFirst)
     question.decline.click();
     EXPECT_TRUE(Form().IsActive());
 
-    Preferences::DeleteKey(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF);
     Tap(Form().playAsGuest);
     ASSERT_TRUE(StepUntil([&] { return question.IsOpen(); }));
     question.accept.click();
