@@ -30,6 +30,8 @@ struct Sent {
     bool IsAnswered = false; ///< as far as can be told: if its answer is still to come, it counts
 
     bool HasAnswer() const { return !Rule->Answers.empty(); }
+    /// What looked like its answer may have been news.
+    bool MayMoveThings() const { return !IsAnswered || Rule->Told == Told::Unasked; }
     void End()
     {
         IsAnswered = true;
@@ -151,13 +153,13 @@ int Requests::Count(MessageType type, const Condition &fits)
 bool Requests::AreAbout(int itemId)
 {
     return std::ranges::any_of(
-        unread, [itemId](const Sent &sent) { return !sent.IsAnswered && Names(sent.Message, itemId); });
+        unread, [itemId](const Sent &sent) { return sent.MayMoveThings() && Names(sent.Message, itemId); });
 }
 
 bool Requests::MoveGear()
 {
     return std::ranges::any_of(unread,
-                               [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->MovesGear; });
+                               [](const Sent &sent) { return sent.MayMoveThings() && sent.Rule->MovesGear; });
 }
 
 bool Requests::WaitFor(MessageType type, const Condition &fits)

@@ -29,9 +29,12 @@ inline Event<MessageType, const Json &> OnRefused;
 /// answer counts until it is read.
 template<AnyMessage Message>
 int Count(const std::function<bool(const Message &)> &fits = {});
-/// Whether any that is unanswered names the item.
+// He may put on or take off nothing that an earlier request may still move: the server ends the link. So
+// these two also count what seems to be answered by something that may be news, until it is read.
+
+/// Whether any names the item.
 bool AreAbout(int itemId);
-/// Whether any that is unanswered may change what he wears without naming it.
+/// Whether any may change what he wears without naming it.
 bool MoveGear();
 
 /// Covers the game until the newest such request is answered, or the loading popup has enough. False when

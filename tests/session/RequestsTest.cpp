@@ -213,11 +213,13 @@ TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
     NetworkClient::SendData(sale);
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     Answer(started);
+    EXPECT_TRUE(Requests::MoveGear()) << "Its loadout may still come.";
     Answer(sale);
     EXPECT_EQ(sales, 1);
     Answer(started);
     EXPECT_EQ(tasks, 2);
     Answer(PvmStatsMessage());
+    EXPECT_FALSE(Requests::MoveGear());
     Answer(started);
     EXPECT_EQ(tasks, 2) << "He has asked once.";
 }
