@@ -208,6 +208,22 @@ TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
     ExpectBothSidesAlike();
 }
 
+TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead)
+{
+    PlaySlowly();
+    SlowLine::Delay = 0.1;
+    server->Console.Run("ignore RequestPvmStatsMessage on");
+    for (int fights = 0; fights < 2; ++fights) {
+        Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
+        Fight().SendCombatRequestToServer();
+        PassSeconds(2);
+        EXPECT_TRUE(Fight().IsRunning());
+        Fight().LeaveWithLoot();
+        PassSeconds(1);
+    }
+    ExpectBothSidesAlike();
+}
+
 TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
 {
     PlaySlowly();
