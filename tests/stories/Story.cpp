@@ -28,11 +28,15 @@ MESSAGE_RECORD(EchoMessage)
 
 namespace
 {
-void ExpectToReachEveryButton(const QQuickView &window)
+/// What has only just come, or is on its way in, takes no press yet.
+void ExpectToReachEveryButton(QQuickView &window)
 {
-    if (!CoveredButtons(window).isEmpty())
-        Pass(0.5); // what has only just come takes no press yet
-    const auto covered = CoveredButtons(window);
+    auto covered = CoveredButtons(window);
+    for (int tries = 0; tries < 4 && !covered.isEmpty(); ++tries) {
+        Pass(0.5);
+        window.grabWindow(); // gives all that has moved its place
+        covered = CoveredButtons(window);
+    }
     EXPECT_TRUE(covered.isEmpty()) << "No press reaches " << qPrintable(covered.join("\nnor "));
 }
 
