@@ -249,13 +249,12 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
 {
     try {
         const auto text = MessageCodec::Write(number, message, type);
-        const auto json = ParseJson(text);
-        Requests::TellApart(MessageType(number), json);
+        Requests::TellApart(MessageType(number));
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
         TcpClient->SendAsync(text);
-        Requests::Add(MessageType(number), json);
+        Requests::Add(MessageType(number), text);
     } catch (const JsonError &error) {
         Log::Error("Can't send message " + std::to_string(number) + ": " + error.what());
     }

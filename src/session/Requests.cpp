@@ -18,8 +18,8 @@ using OurQuestion = RequestPvmStatsMessage;
 
 namespace
 {
-/// No line that lasts is slower. A server that never answers the question is known after the first time.
-constexpr double SecondsUntilRead = 16, SecondsUntilReadInSilence = 3;
+/// The slowest line is quicker. A server that leaves the question unanswered has read it by then.
+constexpr double SecondsUntilRead = 30;
 
 struct Sent {
     MessageType Type;
@@ -27,85 +27,78 @@ struct Sent {
     const RequestAnswers::Rule *Rule;
     double At;
     bool IsWaitedFor = false;
-    bool IsAnswered = false; ///< or passed over, as far as can be told
+    bool IsAnswered = false; ///< as far as can be told: if its answer is still to come, it counts
 
-    /// What looked like its answer may have been news.
-    bool MayMoveThings() const { return !IsAnswered || Rule->Told == Told::Unasked; }
+    bool HasAnswer() const { return !Rule->Answers.empty(); }
+    void End()
+    {
+        IsAnswered = true;
+        IsWaitedFor = false;
+    }
 };
 
-/// The oldest first. Also some that are read, whose answers the server may still owe.
-std::list<Sent> requests;
+std::list<Sent> unread; // the oldest first
 std::optional<Sent> answered;
 std::vector<Sent> refused;
-bool isSilent = false; ///< the server leaves the question unanswered
 Routines patience;
-
-auto Asks(MessageType type, const Requests::Condition &fits = {})
-{
-    return [=](const Sent &sent) {
-        return sent.Type == type && !sent.IsAnswered && (!fits || fits(sent.Message));
-    };
-}
 
 /// The oldest that the message repeats, or else the oldest of its kind.
 auto FindAskedFor(MessageType type, const Json &message)
 {
     const auto find = [&](bool isAnswered, bool exactly) {
-        return std::ranges::find_if(requests, [&](const Sent &sent) {
+        return std::ranges::find_if(unread, [&](const Sent &sent) {
             const auto *rule = sent.Rule;
             return sent.IsAnswered == isAnswered && rule->IsAnswer(type, message) &&
                    (exactly ? rule->Repeats(message, sent.Message) : rule->Told != Told::Unasked);
         });
     };
     for (const bool isAnswered : {false, true})
-        if (const auto found = find(isAnswered, true); found != requests.end())
+        if (const auto found = find(isAnswered, true); found != unread.end())
             return found;
     return find(false, false);
 }
 
-/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one: its
-/// answer is still known as such if it is never news.
+/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one: what
+/// it never says unasked still counts.
 void EndUntil(std::list<Sent>::iterator next)
 {
-    for (auto sent = requests.begin(); sent != next;) {
-        const bool hasAnswer = !sent->Rule->Answers.empty();
-        if (hasAnswer && !sent->IsAnswered)
+    for (auto sent = unread.begin(); sent != next;) {
+        if (sent->HasAnswer() && !sent->IsAnswered)
             refused.push_back(*sent);
-        sent->IsAnswered = true;
-        sent = hasAnswer && sent->Rule->Told != Told::Unasked ? std::next(sent) : requests.erase(sent);
+        sent->End();
+        const bool mayCome = sent->HasAnswer() && sent->Rule->Told != Told::Unasked;
+        sent = mayCome ? std::next(sent) : unread.erase(sent);
     }
 }
 
-void End(std::list<Sent>::iterator sent, const Json &answer)
+void End(std::list<Sent>::iterator sent)
 {
-    sent->IsAnswered = true;
+    sent->End();
     answered = *sent;
-    if (sent->Rule->MayBeNews(answer) && !NetworkClient::IsSigningIn)
+    if (sent->Rule->Told == Told::Unasked && !NetworkClient::IsSigningIn)
         Requests::AskWhatIsRead();
     else
-        EndUntil(requests.erase(sent));
+        EndUntil(unread.erase(sent));
 }
 
 /// It does not say what it refuses. Who signs in asks one thing at a time, and not yet the question.
 void TakeError()
 {
     if (NetworkClient::IsSigningIn)
-        return EndUntil(requests.end());
+        return EndUntil(unread.end());
     const auto oldest = std::ranges::find_if(
-        requests, [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->Told != Told::Nobody; });
-    Requests::IsQuestionRefused =
-        oldest != requests.end() && oldest->Type == OurQuestion::Type && !oldest->IsWaitedFor;
+        unread, [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->Told != Told::Nobody; });
+    if (oldest != unread.end() && oldest->Type == OurQuestion::Type)
+        answered = *oldest;
     Requests::AskWhatIsRead();
 }
 
-/// Nor does any answer to them come so late.
 Routine<> CountAsRead(double until)
 {
-    co_await Clock::Seconds(isSilent ? SecondsUntilReadInSilence : SecondsUntilRead);
-    const auto next = std::ranges::find_if(requests, [until](const Sent &sent) { return sent.At > until; });
-    isSilent |= std::any_of(requests.begin(), next, Asks(OurQuestion::Type));
+    co_await Clock::Seconds(SecondsUntilRead);
+    const auto next = std::ranges::find_if(unread, [until](const Sent &sent) { return sent.At > until; });
     EndUntil(next);
-    requests.erase(requests.begin(), next);
+    unread.erase(unread.begin(), next);
     Requests::Finish();
 }
 
@@ -119,24 +112,21 @@ bool Names(const Json &message, int itemId)
 }
 } // namespace
 
-void Requests::TellApart(MessageType type, const Json &message)
+void Requests::TellApart(MessageType type)
 {
-    const auto *rule = RequestAnswers::Find(type, message);
-    if (rule && type != OurQuestion::Type && std::ranges::any_of(requests, [rule](const Sent &sent) {
-            const auto &answers = sent.Rule->Answers;
-            return !sent.IsAnswered && std::ranges::find_first_of(answers, rule->Answers) != answers.end();
-        }))
+    if (type != OurQuestion::Type && Count(type, [](const Json &) { return true; }))
         AskWhatIsRead();
 }
 
-void Requests::Add(MessageType type, const Json &message)
+void Requests::Add(MessageType type, std::string_view text)
 {
     if (type == MessageType::SessionTicketMessage)
         return Clear(); // whatever was asked before
+    auto message = ParseJson(text);
     const auto *rule = RequestAnswers::Find(type, message);
     if (!rule)
         return;
-    requests.push_back({type, message, rule, Clock::Now()});
+    unread.push_back({type, std::move(message), rule, Clock::Now()});
     if (type == OurQuestion::Type)
         patience.Start(CountAsRead(Clock::Now()));
     else if (rule->Answers.empty())
@@ -145,31 +135,37 @@ void Requests::Add(MessageType type, const Json &message)
 
 void Requests::AskWhatIsRead()
 {
-    if (!requests.empty() && !Asks(OurQuestion::Type)(requests.back()) && !NetworkClient::IsSigningIn)
+    const bool isAsked =
+        !unread.empty() && unread.back().Type == OurQuestion::Type && !unread.back().IsAnswered;
+    if (!unread.empty() && !isAsked && !NetworkClient::IsSigningIn)
         NetworkClient::SendData(OurQuestion());
 }
 
 int Requests::Count(MessageType type, const Condition &fits)
 {
-    return int(std::ranges::count_if(requests, Asks(type, fits)));
+    return int(std::ranges::count_if(unread, [&](const Sent &sent) {
+        return sent.Type == type && !sent.IsAnswered && fits(sent.Message);
+    }));
 }
 
 bool Requests::AreAbout(int itemId)
 {
     return std::ranges::any_of(
-        requests, [itemId](const Sent &sent) { return sent.MayMoveThings() && Names(sent.Message, itemId); });
+        unread, [itemId](const Sent &sent) { return !sent.IsAnswered && Names(sent.Message, itemId); });
 }
 
 bool Requests::MoveGear()
 {
-    return std::ranges::any_of(requests,
-                               [](const Sent &sent) { return sent.MayMoveThings() && sent.Rule->MovesGear; });
+    return std::ranges::any_of(unread,
+                               [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->MovesGear; });
 }
 
 bool Requests::WaitFor(MessageType type, const Condition &fits)
 {
-    const auto newest = std::find_if(requests.rbegin(), requests.rend(), Asks(type, fits));
-    if (newest == requests.rend())
+    const auto newest = std::find_if(unread.rbegin(), unread.rend(), [&](const Sent &sent) {
+        return sent.Type == type && !sent.IsAnswered && fits(sent.Message);
+    });
+    if (newest == unread.rend())
         return false;
     newest->IsWaitedFor = true;
     Popups::ShowLoading();
@@ -178,17 +174,15 @@ bool Requests::WaitFor(MessageType type, const Condition &fits)
 
 bool Requests::AreWaitedFor()
 {
-    return std::ranges::any_of(requests,
-                               [](const Sent &sent) { return sent.IsWaitedFor && !sent.IsAnswered; });
+    return std::ranges::any_of(unread, &Sent::IsWaitedFor);
 }
 
 void Requests::Take(MessageType type, const Json &message)
 {
-    IsQuestionRefused = false;
-    isSilent &= type != MessageType::PvmStatsMessage;
+    answered.reset();
     const bool wereWaitedFor = AreWaitedFor();
-    if (const auto sent = FindAskedFor(type, message); sent != requests.end())
-        End(sent, message);
+    if (const auto sent = FindAskedFor(type, message); sent != unread.end())
+        End(sent);
     else if (type == MessageType::ErrorMessage)
         TakeError();
     if (wereWaitedFor && !AreWaitedFor())
@@ -204,10 +198,9 @@ void Requests::Finish()
 
 void Requests::Clear()
 {
-    requests.clear();
+    unread.clear();
     refused.clear();
     answered.reset();
-    isSilent = false;
     patience.StopAll();
 }
 

@@ -8,6 +8,7 @@
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
 #include "engine/WebLink.h"
+#include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
@@ -176,7 +177,7 @@ bool IsNoneOfHis(ErrorType error)
     using enum ErrorType;
     return (error == UnknownError || error == FeatureIsDisabled || error == GenericFailure ||
             error == RequestFailedToProcess) &&
-           Requests::IsQuestionRefused;
+           Requests::Answered<RequestPvmStatsMessage>() && !Requests::AreWaitedFor();
 }
 
 void ShowRefusal(const ErrorMessage &message)
