@@ -152,7 +152,7 @@ TEST_F(CommonPopupsTest, ClicksBesideAQuestionDeclineOnlyWhenAsked)
         Open<ConfirmationPopup>().Setup({.declineAction = [&] { ++declined; },
                                          .canCloseFromBackgroundClicks = canClose,
                                          .countBackgroundClickAsDecline = counts});
-        Clock::Step(0.5);
+        Clock::Step(0.6);
     };
     ask(true, false);
     popups.Background()->click();
