@@ -5,8 +5,12 @@
 #include <QCoreApplication>
 #include <QDeadlineTimer>
 #include <QDir>
+#include <QFontMetricsF>
+#include <QJSValue>
 #include <QQmlEngine>
 #include <QQuickItem>
+#include <QRegularExpression>
+#include <QTextBoundaryFinder>
 
 #include <algorithm>
 #include <cmath>
@@ -31,6 +35,23 @@ bool HasLoaded(const QQuickItem &all)
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 50);
     return !IsLoading(all);
 }
+
+/// Whether one of its words is wider than the text, and goes on in the next line.
+bool BreaksAWord(const QQuickItem &text)
+{
+    static const QRegularExpression tags("<[^>]*>");
+    if (!text.inherits("QQuickText") || text.property("lineCount").toInt() < 2)
+        return false;
+    auto font = text.property("font").value<QFont>();
+    font.setPixelSize(text.property("fontInfo").value<QJSValue>().property("pixelSize").toInt());
+    const auto words = text.property("text").toString().replace("<br>", "\n").remove(tags);
+    QTextBoundaryFinder finder(QTextBoundaryFinder::Line, words);
+    for (qsizetype start = 0, end = 0; (end = finder.toNextBoundary()) > 0; start = end)
+        if (QFontMetricsF(font).horizontalAdvance(words.sliced(start, end - start).trimmed()) > text.width())
+            return true;
+    return false;
+}
+
 /// The texts that do not fit into their places.
 void CollectCutOff(const QQuickItem &item, QStringList &texts)
 {
@@ -38,7 +59,8 @@ void CollectCutOff(const QQuickItem &item, QStringList &texts)
         return;
     const auto text = item.property("text").toString();
     if (!text.isEmpty() &&
-        (item.property("truncated").toBool() || item.property("contentWidth").toDouble() > item.width() + 1))
+        (item.property("truncated").toBool() || item.property("contentWidth").toDouble() > item.width() + 1 ||
+         BreaksAWord(item)))
         texts << text;
     for (const auto *child : item.childItems())
         CollectCutOff(*child, texts);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QAccessible>
+#include <QJSValue>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QQmlEngine>
@@ -63,6 +64,19 @@ TEST(Views, FetchNothingFromTheNetwork)
     ASSERT_TRUE(
         QTest::qWaitFor([&] { return reply->isFinished() || stranger.hasPendingConnections(); }, 30'000));
     EXPECT_FALSE(stranger.hasPendingConnections());
+}
+
+TEST(Views, AFittedTextHasSmallerLettersRatherThanABrokenWord)
+{
+    const QUrl text("qrc:/Game/ui/GText.qml");
+    const auto word = ShowView(text, {{"text", "Zusammenarbeit:"}});
+    const QSize tooNarrow(int(0.9 * word->rootObject()->implicitWidth()), 60);
+    const auto window = ShowView(text, {{"text", "Zusammenarbeit: 3"}, {"fitted", true}}, tooNarrow);
+    const auto sizeOf = [](const QQuickView &view) {
+        return view.rootObject()->property("fontInfo").value<QJSValue>().property("pixelSize").toInt();
+    };
+    EXPECT_LT(sizeOf(*window), sizeOf(*word));
+    EXPECT_EQ(window->rootObject()->property("lineCount").toInt(), 2);
 }
 
 TEST(Views, AnIconThatComesLaterLiesInItsPlace)

@@ -40,7 +40,6 @@ Item {
         font: caption.font
         fitted: width < caption.textWidth && caption.height >= 36 // a link has room for one line
         fontSizeMode: fitted ? Text.Fit : width < caption.textWidth ? Text.HorizontalFit : Text.FixedSize
-        wrapMode: fitted ? Text.WordWrap : Text.NoWrap // smaller letters rather than a broken word
         horizontalAlignment: Text.AlignHCenter
         lineHeight: 1
         color: caption.color

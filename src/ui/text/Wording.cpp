@@ -107,7 +107,7 @@ void Wording::SetFitted(bool next)
     struct {
         const char *Property;
         int Free, Fitted;
-    } constexpr rules[]{{"wrapMode", 0, 4}, {"maximumLineCount", INT_MAX, 2}, {"fontSizeMode", 0, 3}};
+    } constexpr rules[]{{"wrapMode", 0, 1}, {"maximumLineCount", INT_MAX, 2}, {"fontSizeMode", 0, 3}};
     for (const auto &rule : rules)
         if (parent()->property(rule.Property).toInt() == (fitted ? rule.Free : rule.Fitted))
             parent()->setProperty(rule.Property, fitted ? rule.Fitted : rule.Free);
