@@ -3,12 +3,27 @@ import Game.raids
 import Game.ui
 
 GTile {
+    id: tile
     required property RaidPrepActivity screen
 
     widget: screen.button
     picture: screen.button.icon
     note: screen.hint.text
-    owned: screen.workers.visible ? screen.workers.text : ""
     running: screen.progress.visible
     progress: screen.progress
+
+    // In the citadel no language has room for words beside the picture.
+    data: Row {
+        anchors { right: parent.right; rightMargin: 12 }
+        y: 12
+        spacing: 4
+        visible: tile.screen.workers.visible
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: tile.screen.workers.text
+
+        GText { text: tile.screen.workers.value.toString(); font: Theme.noteBold; spoken: false }
+        GIcon { name: "three-friends"; size: 18; color: Theme.soft }
+        GHint { text: tile.screen.workers.text }
+    }
 }

@@ -63,6 +63,7 @@ void RaidPrepActivity::ShowWorkers(const RunningRaid &raid)
     const int count = raid.CountWorkingOn(activity.TaskType);
     workers.SetVisible(count > 0);
     workers.SetText(GetLocalizedValue("raid_workers", std::to_string(count)));
+    workers.SetValue(count);
     progress.SetVisible(IsOurs(raid));
 }
 
