@@ -37,17 +37,20 @@ Flickable {
             model: view.screen.tabs
             GTab {
                 required property PanelTab row
+                readonly property real end: selected ? x + width : 0 // which its bold word moves
                 widget: row.button
                 text: row.name.text
                 width: implicitWidth - view.tight
                 leftPadding: 12 - view.tight / 2
                 rightPadding: leftPadding
                 onActiveFocusChanged: if (activeFocus) view.reveal(this)
+                onEndChanged: if (selected) view.reveal(this)
             }
         }
     }
 
     function reveal(tab: Item) {
-        contentX = Math.max(tab.x + tab.width - width, Math.min(tab.x, contentX))
+        if (interactive)
+            contentX = Math.max(tab.x + tab.width - width, Math.min(tab.x, contentX))
     }
 }
