@@ -8,7 +8,9 @@ GMemberRow {
 
     widget: screen.button
     marked: screen.marked
-    status: screen.status.text
+    status: Theme.phone ? "" : screen.status.text // the names need the room
+
+    Accessible.name: Theme.spoken([text, screen.status.text])
 
     GIcon { visible: view.screen.ironman.visible; name: "ironman"; size: 20; color: Theme.muted; GHint { text: qsTr("ironman") } }
     GIcon { visible: view.screen.vaultAccess.visible; name: "vault_access"; size: 20; color: Theme.muted; GHint { text: qsTr("vault_access") } }
