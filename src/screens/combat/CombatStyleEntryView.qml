@@ -43,7 +43,7 @@ GSelectable {
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 28
-        spacing: 6
+        spacing: Theme.phone ? 3 : 6
 
         Repeater {
             model: view.screen.trainedSkills
@@ -51,7 +51,7 @@ GSelectable {
             GIcon {
                 required property string modelData
                 name: modelData
-                size: 17
+                size: Theme.phone ? 15 : 17
                 color: view.selected ? Theme.lampLight : Theme.muted
             }
         }

@@ -53,7 +53,7 @@ Item {
             }
 
             component Way: GButton {
-                readonly property bool wraps: /[\s\u3040-\u9fff]/.test(text) // Japanese does so without spaces
+                readonly property bool wraps: /\s|[\u3040-\u9fff]{4}/.test(text) // Japanese does so without spaces
                 width: wraps ? Math.floor(implicitWidth * buttons.share) : implicitWidth
             }
 
