@@ -15,7 +15,7 @@ GActivity {
         height: bars.visible ? bars.y + bars.height + 14 : 64
 
         GText { x: 16; y: 8; width: gains.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; fitted: true }
-        GGains { id: gains; x: parent.width / 2 - 60; y: 20 }
+        GGains { id: gains; x: parent.width / 2 - 60; y: 20; width: buttons.x - x - Theme.gap }
         Row {
             id: buttons
             anchors { right: parent.right; rightMargin: 12 }

@@ -30,7 +30,7 @@ Item {
             font: Theme.strong // it counts, and the digits of titles are hard to read
             fitted: true
         }
-        GGains { id: gains; x: parent.width / 2 - 60; anchors.verticalCenter: parent.verticalCenter }
+        GGains { id: gains; x: parent.width / 2 - 60; width: about.x - x - view.gap; anchors.verticalCenter: parent.verticalCenter }
         GText {
             id: about
             anchors { right: buttons.left; rightMargin: view.gap; verticalCenter: parent.verticalCenter }
