@@ -55,6 +55,8 @@ GSelectable {
             width: parent.width
             text: row.text
             fitted: !row.note
+            maximumLineCount: 3 // the row grows with them
+            wrapMode: fitted ? Text.Wrap : Text.NoWrap // a player's name may be wider than any line
             fontSizeMode: fitted ? Text.Fit : Text.HorizontalFit
             lineHeight: 1
             font: Theme.bold
