@@ -6,6 +6,7 @@
 
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
+#include "engine/Patience.h"
 
 namespace
 {
@@ -52,6 +53,7 @@ Routine<HttpReply> Finish(QNetworkReply *started, Routine<> limit)
     const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
     Routines limits;
     limits.Start(std::move(limit));
+    Patience::OnRequest();
     co_await Await<>([&](auto done) {
         QObject::connect(started, &QNetworkReply::finished,
                          [done] { MainThreadDispatcher::Enqueue([done] { done({}); }); });

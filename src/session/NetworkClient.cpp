@@ -8,6 +8,7 @@
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
+#include "engine/Patience.h"
 #include "engine/Scenes.h"
 #include "session/MessageRows.h"
 #include "session/Requests.h"
@@ -251,6 +252,7 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
         const auto text = MessageCodec::Write(number, message, type);
         Requests::TellApart(MessageType(number));
         OnSending(text);
+        Patience::OnRequest();
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
         TcpClient->SendAsync(text);

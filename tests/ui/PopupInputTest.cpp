@@ -105,6 +105,18 @@ TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSo
     EXPECT_EQ(answers, "yes");
 }
 
+TEST_F(PopupInput, AQuestionThatReplacesAnotherTakesNoPressThatWasMeantForThat)
+{
+    Ask();
+    Wait();
+    Ask();
+    Click(Accept());
+    EXPECT_EQ(answers, "");
+    Wait();
+    Click(Accept());
+    EXPECT_EQ(answers, "yes");
+}
+
 TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
 {
     popups.SetupHardPopup<ConfirmationPopup>().Setup(

@@ -9,8 +9,8 @@ Item {
     required property BaseHardPopup popup
     property int frameWidth: 520 ///< 372 for a question, 760 for a list, 960 for a big table
     property bool cornered: false ///< in the upper right corner, as a menu, instead of in the middle
-    /// Has the keyboard at every opening: the safe action, or the first field. In a popup that came by itself no
-    /// button has it, or a key that was meant for something else would press that.
+    /// Has the keyboard at every opening: the safe action, or the first field. In a popup that nobody has asked for
+    /// no button has it, or a key that was meant for something else would press that.
     property Item firstFocus: null
     property alias title: frame.title
     property alias caption: frame.caption
@@ -23,7 +23,7 @@ Item {
     /// The most that the content can have without scrolling.
     readonly property int room: frame.room
     readonly property bool active: popup.active
-    property real noticed: 1 ///< below 1 it came by itself, and so lately that nobody can have seen it
+    property real noticed: 1 ///< below 1 nobody can have seen yet what it says
 
     focus: true
     onActiveChanged: begin()
@@ -36,14 +36,20 @@ Item {
     function begin() {
         if (!active)
             return
-        const isAnswer = popup.cameByItself && firstFocus instanceof GPressable
-        const first = firstFocus && !isAnswer ? firstFocus : root
+        const first = firstFocus && (popup.takesKeys || !(firstFocus instanceof GPressable)) ? firstFocus : root
         frame.scrollToTop()
         first.focus = true
         if (popup.cameByItself)
             noticing.restart()
     }
 
+    Connections {
+        target: root.popup
+        function onReplaced() {
+            root.begin()
+            noticing.restart()
+        }
+    }
     // Enter is expected to press the lit button. Where it would press another one, the ring says so at once.
     Binding {
         readonly property GButton button: root.firstFocus as GButton

@@ -1,6 +1,7 @@
 #include "ui/popups/BaseHardPopup.h"
 
 #include "base/Enum.h"
+#include "engine/Patience.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -51,9 +52,8 @@ void BaseHardPopup::Show(std::optional<double> animationTime)
     FinishHiding();
     const double seconds = DoHideAnimation ? animationTime.value_or(AnimationTime) : 0;
     auto &popups = PopupManager::Instance();
-    cameByItself = popups.ComesByItself(*this);
+    Arrive(seconds);
     state = State::Open;
-    visibleFrom = Clock::Now() + seconds;
     window.SetScale(0);
     SetActive(true);
     window.SetScale(1, seconds);
@@ -61,6 +61,23 @@ void BaseHardPopup::Show(std::optional<double> animationTime)
         popups.SetupBackground();
     popups.SetupHardPopup(Popup());
     OnOpenPopup(Popup());
+}
+
+void BaseHardPopup::ShowAnew()
+{
+    const bool replaces = IsOpen();
+    if (IsVisible())
+        Arrive(0);
+    Show();
+    if (replaces)
+        Q_EMIT replaced();
+}
+
+void BaseHardPopup::Arrive(double seconds)
+{
+    cameByItself = PopupManager::Instance().ComesByItself(*this);
+    takesKeys = !cameByItself || (Patience::Lasts() && !IsFromAnother);
+    visibleFrom = Clock::Now() + seconds;
 }
 
 void BaseHardPopup::Hide()

@@ -18,6 +18,7 @@ class BaseHardPopup : public Screen
     CONTROL(CloseButton, close) ///< the cross in its corner
     Q_PROPERTY(bool takesInput MEMBER TakesInput CONSTANT)
     Q_PROPERTY(bool cameByItself READ CameByItself)
+    Q_PROPERTY(bool takesKeys READ TakesKeys)
 
 public:
     static inline Event<HardPopup> OnOpenPopup; ///< a popup was shown
@@ -47,9 +48,10 @@ public:
     HardPopup Popup() const;
     /// Open and at its full size.
     bool IsVisible() const;
-    /// The player has neither pressed for it nor waited for it, so it takes no key and no press that was
-    /// meant for something else.
+    /// The player has not pressed for it, so it takes no press that was meant for something else.
     bool CameByItself() const { return cameByItself; }
+    /// He has pressed for it, or it may be the answer that he waits for. Else the keyboard stays where it is.
+    bool TakesKeys() const { return takesKeys; }
     /// So lately that a press beside it was meant for what lies there, or is the second half of the double
     /// click that has opened it.
     bool HasJustOpened() const;
@@ -80,6 +82,9 @@ public:
     /// Ends a hiding that is under way: whoever wants the popup again gets a closed one.
     void FinishHiding();
 
+Q_SIGNALS:
+    void replaced(); ///< it was open, and says something else now
+
 protected:
     BaseHardPopup();
     /// For a class with another name than its number.
@@ -88,10 +93,14 @@ protected:
     bool DoHideAnimation = true;
     double AnimationTime = 0.1;
 
+    /// For one that anybody may need while it still tells or asks something else.
+    void ShowAnew();
+
 private:
     /// Closing tells others in two steps, and each of them may open the popup again.
     enum class State { Closed, Open, OutOfSight, Hiding, Closing, ClosingTold };
 
+    void Arrive(double seconds);
     Routine<> CloseAfterAnimation();
     void FinishClosing();
 
@@ -99,6 +108,7 @@ private:
     State state = State::Closed;
     double visibleFrom = 0;
     bool cameByItself = false;
+    bool takesKeys = true;
     std::function<void()> onClose;
     Routines hiding;
 };

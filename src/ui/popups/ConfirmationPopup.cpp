@@ -40,7 +40,7 @@ void ConfirmationPopup::Setup(Question question)
     decline.SetMarkup(TextOr(asked.declineText, "cancel"));
     if (asked.popupBeneath)
         asked.popupBeneath->Hide();
-    Show();
+    ShowAnew();
 }
 
 void ConfirmationPopup::OnConfirmButtonPressed()

@@ -48,7 +48,7 @@ void GenericPopup::Setup(std::string_view message, BaseHardPopup *popupBeneath,
     CloseFromBackgroundClick = true;
     if (popupBeneath)
         popupBeneath->Hide();
-    Show();
+    ShowAnew();
     MoveToFront();
 }
 
@@ -58,7 +58,7 @@ void GenericPopup::SetupAndLocalize(std::string_view localizationKey)
     message.SetMarkup(LocalizationManager::GetLocalizedValue(localizationKey));
     SetKind(Notice::Other);
     CloseFromBackgroundClick = true;
-    Show();
+    ShowAnew();
 }
 
 void GenericPopup::SetKind(Notice notice)

@@ -1,6 +1,10 @@
 #include "ui/popups/PopupManager.h"
 
+#include <QCoreApplication>
+#include <QEvent>
+
 #include "engine/LocalizationManager.h"
+#include "engine/Patience.h"
 #include "engine/Scenes.h"
 #include "engine/ThisFrame.h"
 #include "ui/navigation/TutorialState.h"
@@ -28,10 +32,14 @@ PopupManager::PopupManager(Screen *above) : Screen(above)
     instance = this;
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
-    subscriptions.Follow(Scenes::OnActiveSceneChanged, [this] { CloseAllActivePopups(); });
+    subscriptions.Follow(Scenes::OnActiveSceneChanged, [this] {
+        hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive();
+        CloseAllActivePopups();
+    });
     subscriptions.Follow(LocalizationManager::OnFormattingError, [this](const std::string &key) {
         SetupHardPopup<GenericPopup>().Setup("Localization has a formatting error. Key:<br>" + key);
     });
+    QCoreApplication::instance()->installEventFilter(this);
 }
 
 PopupManager::~PopupManager()
@@ -212,14 +220,23 @@ void PopupManager::HideLoadingPopupIfActive()
 bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
 {
     const auto &loading = *GetPopup<LoadingPopup>();
-    const bool isAnswer = loading.IsActive() && !loading.IsOpen();
-    return popup.IsFromAnother || (ThisFrame::IsRunning() && !isAnswer && &popup != &loading);
+    const bool hasWaited =
+        (loading.IsActive() && !loading.IsOpen()) || (Scenes::IsChanging() && hasWaitedForScene);
+    return popup.IsFromAnother || (ThisFrame::IsRunning() && !hasWaited && &popup != &loading);
+}
+
+bool PopupManager::eventFilter(QObject *receiver, QEvent *event)
+{
+    constexpr QEvent::Type presses[]{QEvent::KeyPress, QEvent::MouseButtonPress, QEvent::TouchBegin};
+    if (receiver->isWindowType() && std::ranges::count(presses, event->type()))
+        Patience::OnPress();
+    return false;
 }
 
 void PopupManager::pressEscape()
 {
     auto *top = TopForInput();
-    if (top && top->CanCloseWithEsc && !(top->CameByItself() && top->HasJustOpened()))
+    if (top && top->CanCloseWithEsc && (top->TakesKeys() || !top->HasJustOpened()))
         top->Dismiss();
 }
 

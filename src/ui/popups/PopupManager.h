@@ -96,7 +96,7 @@ public:
     /// The game link was lost: popups forget what belonged to the login.
     void ResetState();
 
-    /// Whether the player has neither pressed for it nor waited for it, if it is shown now.
+    /// Whether the player has neither pressed for it nor waited behind the loading popup, if it is shown now.
     bool ComesByItself(const BaseHardPopup &popup) const;
     void SetupBackground() { background.SetActive(true); }
     /// Takes a popup that has closed, or that decided not to show itself, out of the open ones.
@@ -115,6 +115,10 @@ public:
 Q_SIGNALS:
     void popupsChanged();
     void stackChanged();
+
+protected:
+    /// Sees every key and press in the window, whoever takes it.
+    bool eventFilter(QObject *receiver, QEvent *event) override;
 
 private:
     friend class PopupBackground;
@@ -136,5 +140,6 @@ private:
     OwnedPopups hardPopups;
     std::vector<BaseHardPopup *> activeHardPopups;
     bool tapHidAPopup = false;
+    bool hasWaitedForScene = false; ///< behind the loading popup
     Subscriptions subscriptions;
 };

@@ -52,7 +52,7 @@ Item {
     }
     function focusModal() {
         const untouched = !waiting && (typedIn as GField)?.untouched // a form begins with a field in focus
-        waiting = typedIn !== null && typedIn.visible && !untouched && modal !== null && modal.cameByItself
+        waiting = typedIn !== null && typedIn.visible && !untouched && modal !== null && !modal.takesKeys
         if (waiting)
             return
         for (let i = 0; i < layers.count; ++i) {

@@ -2,11 +2,19 @@
 
 #include "engine/ThisFrame.h"
 #include "screens/chat/ChatboxPopup.h"
+#include "screens/clanevents/events/MinigameInvitationPopup.h"
+#include "screens/leaderboards/LeaderboardsEntityPopup.h"
+#include "screens/leaderboards/LeaderboardsNewPopup.h"
+#include "screens/lobby/LobbyManager.h"
+#include "screens/skilling/LoginPopup.h"
+#include "server/account/Password.h"
 #include "server/clan/Clans.h"
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/together/ActivityStory.h"
 #include "tests/stories/together/Errands.h"
 #include "tests/stories/together/Sight.h"
+#include "ui/popups/LoadingPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/PopupManager.h"
 
 namespace
@@ -52,6 +60,7 @@ protected:
             for (const auto *widget : Sight::WidgetsOf(*part))
                 if (widget->IsDrawn() && !widget->Place().isEmpty())
                     QTest::mouseClick(&Window(), Qt::LeftButton, {}, ByHand().At(*widget));
+        Pass(0.03); // or whatever the story sends next would be hers
     }
 
     /// What her keys and presses have sent. What the game says by itself, it says in a frame.
@@ -62,6 +71,18 @@ private:
         if (!ThisFrame::IsRunning())
             sentByHand += text;
     });
+};
+
+/// Ann waits for what she has asked for.
+class AskedStory : public ActivityStory
+{
+protected:
+    void ExpectEnterToClose(std::string_view message)
+    {
+        EXPECT_NE(NextMessage().find(message), std::string::npos);
+        Type("\n");
+        EXPECT_EQ(Message(), "");
+    }
 };
 } // namespace
 
@@ -125,4 +146,46 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
     }
     EXPECT_GE(popups, 3);
     EXPECT_GE(toasts, 3);
+}
+
+TEST_F(AskedStory, EnterAnswersIt)
+{
+    Ann().Email = "ann@farrow.test";
+    Ann().PasswordHash = Password::Hash("lamp oil 77");
+    Click(Layer<LobbyManager>().LoginUI.forgotPassword);
+    Type("ann@farrow.test\n");
+    ExpectEnterToClose(Text("successful_account_reset"));
+
+    Click(Layer<LobbyManager>().LoginUI.email);
+    Type("ann@farrow.test\tlamp oil 77\n");
+    ASSERT_TRUE(StepUntil([&] { return Popup<LoginPopup>().IsOpen(); }));
+    Type("\n");
+    EXPECT_FALSE(Popup<LoginPopup>().IsOpen());
+
+    Popups::Open<LeaderboardsNewPopup>();
+    ASSERT_TRUE(StepUntil([&] { return !Popup<LoadingPopup>().IsOpen(); }));
+    auto &lists = Popup<LeaderboardsNewPopup>().topLists;
+    Click(Popup<LeaderboardsNewPopup>().panels.tabs[2].button);
+    Click(lists.entityName);
+    Type("runa\n");
+    ASSERT_TRUE(Arrives([&] { return Popup<LeaderboardsEntityPopup>().IsOpen(); }));
+    Type("?\x1b");
+    EXPECT_FALSE(Popup<LeaderboardsEntityPopup>().IsOpen());
+    EXPECT_EQ(lists.entityName.Text(), "runa");
+    Type("?\n");
+    ExpectEnterToClose("They might be unranked or not exist.");
+    game->popups.CloseAllActivePopups();
+
+    Begin(Activity::RaidLobby);
+    auto &name = ActivePage<RaidsContentPage>().lobby.recruiting.username;
+    Click(name);
+    Type("Zzz\n");
+    ExpectEnterToClose(Text("player_not_found_by_username"));
+
+    // What others offer meanwhile is no answer.
+    name.Change("Runa");
+    Type("\n");
+    Command("event-offer mining 30");
+    Type("\n");
+    EXPECT_TRUE(Popup<MinigameInvitationPopup>().IsOpen());
 }

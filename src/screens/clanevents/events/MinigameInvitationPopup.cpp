@@ -1,6 +1,7 @@
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
 
 #include "data/skilling/SkillManager.h"
+#include "engine/ThisFrame.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
 #include "state/clanevents/MinigameManager.h"
@@ -28,6 +29,7 @@ void MinigameInvitationPopup::Setup()
         return PopupManager::Instance().Pop(*this); // it counts as open since it was asked for
     description.SetMarkup(Markup::Localized("minigame_invitation",
                                             {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
+    IsFromAnother = ThisFrame::IsRunning(); // else he has opened it himself
     Show();
 }
 
