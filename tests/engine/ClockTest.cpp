@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "engine/MainThreadDispatcher.h"
+#include "engine/ThisFrame.h"
 
 TEST(Clock, NeedsFramesOnlyWhileSomeoneWaits)
 {
@@ -37,6 +38,15 @@ TEST(Clock, TellsTheSecondsSinceTheLastFrame)
     EXPECT_EQ(seconds, 0.75);
     Clock::Step(0.5);
     EXPECT_EQ(seconds, 0.5);
+}
+
+TEST(Clock, EndsAFrameThatFails)
+{
+    {
+        const auto failing = Clock::OnAwake.Subscribe([] { throw std::runtime_error("It fails"); });
+        EXPECT_THROW(Clock::Step(0), std::runtime_error);
+    }
+    EXPECT_FALSE(ThisFrame::IsRunning());
 }
 
 TEST(GameTime, MovesWithTheClockOnceSet)
