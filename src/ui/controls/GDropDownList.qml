@@ -44,6 +44,8 @@ GOverlay {
             Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
             Keys.onEscapePressed: overlay.choice.forceActiveFocus(Qt.TabFocusReason)
             onActiveFocusChanged: if (!activeFocus) overlay.choice.close()
+            // Only a key gets here, also when the mouse has opened the list.
+            onCurrentItemChanged: if (activeFocus && currentItem) (currentItem as GDropDownEntry).focusReason = Qt.TabFocusReason
             Component.onCompleted: {
                 if (currentIndex < 0) // or the keyboard would find no way into the list
                     currentIndex = overlay.choice.entries.findIndex(entry => entry.interactable ?? true)

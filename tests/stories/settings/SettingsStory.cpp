@@ -1,3 +1,5 @@
+#include <QQuickItem>
+
 #include "data/settings/SettingsManager.h"
 #include "engine/Preferences.h"
 #include "screens/account/DataDeletionRequestPopup.h"
@@ -75,6 +77,7 @@ TEST_F(SettingsStory, TheListOfLanguagesNeverHangsLoose)
     Click(language);
     ASSERT_TRUE(language.IsOpen());
     ByHand().Type(Qt::Key_Down);
+    EXPECT_TRUE(Window().activeFocusItem()->property("showFocus").toBool()) << "The arrow marks an entry.";
     ByHand().Type(Qt::Key_Escape);
     EXPECT_FALSE(language.IsOpen());
     EXPECT_TRUE(Settings().IsOpen());
