@@ -34,7 +34,8 @@ RaidInvitationUI::RaidInvitationUI(Screen *above)
           Popups::ShowLocalizedToast("raid", "invited_to_raids_by_player", {inviter},
                                      {.onClickAction = [inviter] { AnswerToast(inviter); },
                                       .customAnimationTime = 20,
-                                      .isNeeded = [inviter] { return IsUnseen(inviter); }});
+                                      .isNeeded = [inviter] { return IsUnseen(inviter); },
+                                      .subject = "raid of " + inviter});
       }))
 {
     KeepFresh(
