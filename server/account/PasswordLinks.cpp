@@ -5,6 +5,7 @@
 #include <iostream>
 
 #include "base/Guid.h"
+#include "base/Utf8.h"
 #include "server/Player.h"
 #include "server/WebApi.h"
 #include "server/account/Password.h"
@@ -12,6 +13,7 @@
 namespace
 {
 constexpr auto Path = "/Account/new-password";
+constexpr size_t ShortestPassword = 6; // the game asks for as many when one signs up
 constexpr auto Form =
     "<form method=post><label>Your new password: <input name=password type=password minlength=6 "
     "required autofocus></label> <button>Save</button></form>";
@@ -48,8 +50,10 @@ void PasswordLinks::Send(Player &player)
 std::string PasswordLinks::SetPassword(const std::string &code, const std::string &password)
 {
     const auto found = players.find(code);
-    if (found == players.end() || password.empty())
+    if (found == players.end())
         return "This link has been used. Ask for another one in the game.";
+    if (Utf8::Unpack(password).size() < ShortestPassword)
+        return std::string("<p>A password has at least 6 characters.</p>") + Form;
     found->second->PasswordHash = Password::Hash(password);
     players.erase(found);
     return "You can sign in with your new password now.";

@@ -107,6 +107,7 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
             EXPECT_EQ((co_await HttpClient::Post(link, form)).Status, 200);
         }(link, form));
     };
+    choose("password=%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"); // five letters, which the page refuses
     choose("password=new+%26+better");
     choose("password=by+somebody+else"); // who has found the link later
     EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret")),
