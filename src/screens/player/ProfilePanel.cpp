@@ -69,8 +69,6 @@ void ShowActivity(Widget &activity)
     else if (!lack.empty())
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized("profile_current_activity_idle"), Markup::Own(lack)}));
-    else if (MinigameManager::Instance().IsOffered())
-        activity.SetMarkup(DescribeOccupation(Activity::ClanEvent));
     else
         activity.SetMarkup(Localized("profile_current_activity_idle"));
 }

@@ -218,7 +218,7 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     Click(offer.decline);
     Open(Content::HomePage);
     auto &profile = ActivePage<ProfilePanel>();
-    EXPECT_EQ(profile.activity.Text(), Text("profile_current_activity_clan_event"));
+    EXPECT_EQ(profile.activity.Text(), Text("profile_current_activity_idle"));
     Click(profile.clanEvent);
     EXPECT_TRUE(offer.IsOpen());
     Click(offer.accept);
