@@ -11,6 +11,7 @@ using LanguageManager::Read;
 class LanguageManagerTest : public testing::Test
 {
 protected:
+    LanguageManagerTest() { EXPECT_TRUE(StepThrough(LocalizationManager::Initialize("English"))); }
     ~LanguageManagerTest() override { Speak(Language::English); }
 
     static void Speak(Language language)

@@ -11,6 +11,7 @@ using Types = std::set<TogglableSoftMessagePopupType>;
 TEST(SettingsManager, ReadsAFreshDevice)
 {
     Preferences::DeleteAll();
+    SampleData::Load(); // whatever other tests have set
     EXPECT_TRUE(SettingsManager::IsProfanityFilterEnabled());
     EXPECT_TRUE(SettingsManager::OfflineProgressNotificationsEnabled());
     EXPECT_TRUE(SettingsManager::RetentionNotificationsEnabled());
