@@ -49,6 +49,19 @@ TEST(Clock, EndsAFrameThatFails)
     EXPECT_FALSE(ThisFrame::IsRunning());
 }
 
+TEST(Clock, AddsUpShortTimesWhateverItShows)
+{
+    for (int i = 0; i < 1000; ++i) {
+        const double end = Clock::Now() + 0.5;
+        Clock::Step(0.1);
+        Clock::CatchUp(0.3);
+        EXPECT_LT(Clock::Now(), end);
+        Clock::Step(0.1);
+        ASSERT_GE(Clock::Now(), end);
+        Clock::Step(0.0123);
+    }
+}
+
 TEST(GameTime, MovesWithTheClockOnceSet)
 {
     GameTime::Set(DateTime(2024, 5, 1, 23, 59, 59));
