@@ -3,6 +3,8 @@
 #include <QQmlApplicationEngine>
 #include <QWindow>
 
+#include <cstdlib>
+
 #include "app/Drawing.h"
 #include "app/Game.h"
 #include "app/WindowMemory.h"
@@ -18,6 +20,11 @@ int main(int argc, char **argv)
     if (argc > 1 && std::string_view(argv[1]) == "-remind")
         return Reminder::Run(argc, argv);
     const QGuiApplication app(argc, argv);
+    // When the display is gone, Qt ends the program amid the running game, which cannot be taken apart then.
+    std::atexit([] {
+        if (QCoreApplication::instance())
+            std::_Exit(EXIT_FAILURE);
+    });
     QGuiApplication::setDesktopFileName("skarvelin");
     QGuiApplication::setWindowIcon(QIcon(":/skarvelin.svg"));
     Drawing::Choose();
