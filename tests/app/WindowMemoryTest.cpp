@@ -31,7 +31,8 @@ TEST(WindowMemory, AWindowHasTheSizeThatItWasGivenAlsoAfterAMaximisedOne)
         WindowMemory::Show(window);
         const auto asOpened = window.size();
         window.resize(wanted);
-        QTest::qWait(250);
+        EXPECT_TRUE(
+            QTest::qWaitFor([&] { return Preferences::GetInt("windowWidth") == wanted.width(); }, 30'000));
         window.setVisibility(asLeft);
         QTest::qWait(250);
         return asOpened;
