@@ -250,13 +250,14 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
 {
     try {
         const auto text = MessageCodec::Write(number, message, type);
-        Requests::TellApart(MessageType(number));
+        const auto json = ParseJson(text);
+        Requests::TellApart(MessageType(number), json);
         OnSending(text);
         Patience::OnRequest();
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
         TcpClient->SendAsync(text);
-        Requests::Add(MessageType(number), text);
+        Requests::Add(MessageType(number), json);
     } catch (const JsonError &error) {
         Log::Error("Can't send message " + std::to_string(number) + ": " + error.what());
     }

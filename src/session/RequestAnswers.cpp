@@ -245,6 +245,12 @@ bool Rule::IsAnswer(MessageType type, const Json &message) const
     return asker.is_null() || asker == Json(NetworkClient::OurUsername);
 }
 
+bool Rule::MayBeNews(const Json &answer) const
+{
+    return Told == Unasked &&
+           (Request != StartCombatMessage || !MemberOf(answer, "TeamMemberStats").is_null());
+}
+
 bool Rule::Repeats(const Json &answer, const Json &request) const
 {
     return std::ranges::all_of(

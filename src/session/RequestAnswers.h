@@ -26,6 +26,8 @@ struct Rule {
     bool MovesGear = false;
 
     bool IsAnswer(MessageType type, const Json &message) const;
+    /// Whether the server could also have said so unasked. It begins a fight so only for a whole group.
+    bool MayBeNews(const Json &answer) const;
     bool Repeats(const Json &answer, const Json &request) const;
 };
 

@@ -18,8 +18,8 @@ using OurQuestion = RequestPvmStatsMessage;
 
 namespace
 {
-/// The slowest line is quicker. A server that leaves the question unanswered has read it by then.
-constexpr double SecondsUntilRead = 30;
+/// No line that lasts is slower. A server that never answers the question is known after the first time.
+constexpr double SecondsUntilRead = 16, SecondsUntilReadInSilence = 3;
 
 struct Sent {
     MessageType Type;
@@ -27,78 +27,85 @@ struct Sent {
     const RequestAnswers::Rule *Rule;
     double At;
     bool IsWaitedFor = false;
-    bool IsAnswered = false; ///< as far as can be told: if its answer is still to come, it counts
+    bool IsAnswered = false; ///< or passed over, as far as can be told
 
-    bool HasAnswer() const { return !Rule->Answers.empty(); }
-    void End()
-    {
-        IsAnswered = true;
-        IsWaitedFor = false;
-    }
+    /// What looked like its answer may have been news.
+    bool MayMoveThings() const { return !IsAnswered || Rule->Told == Told::Unasked; }
 };
 
-std::list<Sent> unread; // the oldest first
+/// The oldest first. Also some that are read, whose answers the server may still owe.
+std::list<Sent> requests;
 std::optional<Sent> answered;
 std::vector<Sent> refused;
+bool isSilent = false; ///< the server leaves the question unanswered
 Routines patience;
+
+auto Asks(MessageType type, const Requests::Condition &fits = {})
+{
+    return [=](const Sent &sent) {
+        return sent.Type == type && !sent.IsAnswered && (!fits || fits(sent.Message));
+    };
+}
 
 /// The oldest that the message repeats, or else the oldest of its kind.
 auto FindAskedFor(MessageType type, const Json &message)
 {
     const auto find = [&](bool isAnswered, bool exactly) {
-        return std::ranges::find_if(unread, [&](const Sent &sent) {
+        return std::ranges::find_if(requests, [&](const Sent &sent) {
             const auto *rule = sent.Rule;
             return sent.IsAnswered == isAnswered && rule->IsAnswer(type, message) &&
                    (exactly ? rule->Repeats(message, sent.Message) : rule->Told != Told::Unasked);
         });
     };
     for (const bool isAnswered : {false, true})
-        if (const auto found = find(isAnswered, true); found != unread.end())
+        if (const auto found = find(isAnswered, true); found != requests.end())
             return found;
     return find(false, false);
 }
 
-/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one: what
-/// it never says unasked still counts.
+/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one: its
+/// answer is still known as such if it is never news.
 void EndUntil(std::list<Sent>::iterator next)
 {
-    for (auto sent = unread.begin(); sent != next;) {
-        if (sent->HasAnswer() && !sent->IsAnswered)
+    for (auto sent = requests.begin(); sent != next;) {
+        const bool hasAnswer = !sent->Rule->Answers.empty();
+        if (hasAnswer && !sent->IsAnswered)
             refused.push_back(*sent);
-        sent->End();
-        const bool mayCome = sent->HasAnswer() && sent->Rule->Told != Told::Unasked;
-        sent = mayCome ? std::next(sent) : unread.erase(sent);
+        sent->IsAnswered = true;
+        sent = hasAnswer && sent->Rule->Told != Told::Unasked ? std::next(sent) : requests.erase(sent);
     }
 }
 
-void End(std::list<Sent>::iterator sent)
+void End(std::list<Sent>::iterator sent, const Json &answer)
 {
-    sent->End();
+    sent->IsAnswered = true;
     answered = *sent;
-    if (sent->Rule->Told == Told::Unasked && !NetworkClient::IsSigningIn)
+    if (sent->Rule->MayBeNews(answer) && !NetworkClient::IsSigningIn)
         Requests::AskWhatIsRead();
     else
-        EndUntil(unread.erase(sent));
+        EndUntil(requests.erase(sent));
 }
 
 /// It does not say what it refuses. Who signs in asks one thing at a time, and not yet the question.
 void TakeError()
 {
     if (NetworkClient::IsSigningIn)
-        return EndUntil(unread.end());
+        return EndUntil(requests.end());
     const auto oldest = std::ranges::find_if(
-        unread, [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->Told != Told::Nobody; });
-    if (oldest != unread.end() && oldest->Type == OurQuestion::Type)
-        answered = *oldest;
+        requests, [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->Told != Told::Nobody; });
+    Requests::IsQuestionRefused =
+        oldest != requests.end() && oldest->Type == OurQuestion::Type && !oldest->IsWaitedFor;
     Requests::AskWhatIsRead();
 }
 
+/// Nor does any answer to them come so late.
 Routine<> CountAsRead(double until)
 {
-    co_await Clock::Seconds(SecondsUntilRead);
-    const auto next = std::ranges::find_if(unread, [until](const Sent &sent) { return sent.At > until; });
+    co_await Clock::Seconds(isSilent ? SecondsUntilReadInSilence : SecondsUntilRead);
+    const auto next = std::ranges::find_if(requests, [until](const Sent &sent) { return sent.At > until; });
+    isSilent |= std::any_of(requests.begin(), next, Asks(OurQuestion::Type));
     EndUntil(next);
-    unread.erase(unread.begin(), next);
+    requests.erase(requests.begin(), next);
     Requests::Finish();
 }
 
@@ -112,21 +119,24 @@ bool Names(const Json &message, int itemId)
 }
 } // namespace
 
-void Requests::TellApart(MessageType type)
+void Requests::TellApart(MessageType type, const Json &message)
 {
-    if (type != OurQuestion::Type && Count(type, [](const Json &) { return true; }))
+    const auto *rule = RequestAnswers::Find(type, message);
+    if (rule && type != OurQuestion::Type && std::ranges::any_of(requests, [rule](const Sent &sent) {
+            const auto &answers = sent.Rule->Answers;
+            return !sent.IsAnswered && std::ranges::find_first_of(answers, rule->Answers) != answers.end();
+        }))
         AskWhatIsRead();
 }
 
-void Requests::Add(MessageType type, std::string_view text)
+void Requests::Add(MessageType type, const Json &message)
 {
     if (type == MessageType::SessionTicketMessage)
         return Clear(); // whatever was asked before
-    auto message = ParseJson(text);
     const auto *rule = RequestAnswers::Find(type, message);
     if (!rule)
         return;
-    unread.push_back({type, std::move(message), rule, Clock::Now()});
+    requests.push_back({type, message, rule, Clock::Now()});
     if (type == OurQuestion::Type)
         patience.Start(CountAsRead(Clock::Now()));
     else if (rule->Answers.empty())
@@ -135,37 +145,31 @@ void Requests::Add(MessageType type, std::string_view text)
 
 void Requests::AskWhatIsRead()
 {
-    const bool isAsked =
-        !unread.empty() && unread.back().Type == OurQuestion::Type && !unread.back().IsAnswered;
-    if (!unread.empty() && !isAsked && !NetworkClient::IsSigningIn)
+    if (!requests.empty() && !Asks(OurQuestion::Type)(requests.back()) && !NetworkClient::IsSigningIn)
         NetworkClient::SendData(OurQuestion());
 }
 
 int Requests::Count(MessageType type, const Condition &fits)
 {
-    return int(std::ranges::count_if(unread, [&](const Sent &sent) {
-        return sent.Type == type && !sent.IsAnswered && fits(sent.Message);
-    }));
+    return int(std::ranges::count_if(requests, Asks(type, fits)));
 }
 
 bool Requests::AreAbout(int itemId)
 {
     return std::ranges::any_of(
-        unread, [itemId](const Sent &sent) { return !sent.IsAnswered && Names(sent.Message, itemId); });
+        requests, [itemId](const Sent &sent) { return sent.MayMoveThings() && Names(sent.Message, itemId); });
 }
 
 bool Requests::MoveGear()
 {
-    return std::ranges::any_of(unread,
-                               [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->MovesGear; });
+    return std::ranges::any_of(requests,
+                               [](const Sent &sent) { return sent.MayMoveThings() && sent.Rule->MovesGear; });
 }
 
 bool Requests::WaitFor(MessageType type, const Condition &fits)
 {
-    const auto newest = std::find_if(unread.rbegin(), unread.rend(), [&](const Sent &sent) {
-        return sent.Type == type && !sent.IsAnswered && fits(sent.Message);
-    });
-    if (newest == unread.rend())
+    const auto newest = std::find_if(requests.rbegin(), requests.rend(), Asks(type, fits));
+    if (newest == requests.rend())
         return false;
     newest->IsWaitedFor = true;
     Popups::ShowLoading();
@@ -174,15 +178,17 @@ bool Requests::WaitFor(MessageType type, const Condition &fits)
 
 bool Requests::AreWaitedFor()
 {
-    return std::ranges::any_of(unread, &Sent::IsWaitedFor);
+    return std::ranges::any_of(requests,
+                               [](const Sent &sent) { return sent.IsWaitedFor && !sent.IsAnswered; });
 }
 
 void Requests::Take(MessageType type, const Json &message)
 {
-    answered.reset();
+    IsQuestionRefused = false;
+    isSilent &= type != MessageType::PvmStatsMessage;
     const bool wereWaitedFor = AreWaitedFor();
-    if (const auto sent = FindAskedFor(type, message); sent != unread.end())
-        End(sent);
+    if (const auto sent = FindAskedFor(type, message); sent != requests.end())
+        End(sent, message);
     else if (type == MessageType::ErrorMessage)
         TakeError();
     if (wereWaitedFor && !AreWaitedFor())
@@ -198,9 +204,10 @@ void Requests::Finish()
 
 void Requests::Clear()
 {
-    unread.clear();
+    requests.clear();
     refused.clear();
     answered.reset();
+    isSilent = false;
     patience.StopAll();
 }
 

@@ -10,13 +10,13 @@
 /// the server has surely read it.
 ///
 /// The server carries them out in their order, but does not say which of them it answers or refuses. Nobody
-/// has to guess, for there is a question that it always answers, in its turn: by then it has read all that
-/// was sent before, and has passed over whatever it has not answered. So
+/// has to guess, for there is a question that it always answers, in its turn (`RequestPvmStatsMessage`): by
+/// then it has read all that was sent before, and has passed over whatever it has not answered. So
 /// - an answer that nobody gets unasked ends the wait for all that was sent until then,
 /// - one that may also be news ends it for the request that it repeats, and the question follows,
 /// - an error ends nothing, and the question follows,
 /// - what gets no answer is followed by the question at once,
-/// - and the question stands between two of a kind.
+/// - and the question stands between two that have the same answer.
 ///
 /// What a request changes is booked in the row of its answer: then both sides have done the same things in
 /// the same order.
@@ -29,9 +29,12 @@ inline Event<MessageType, const Json &> OnRefused;
 /// answer counts until it is read.
 template<AnyMessage Message>
 int Count(const std::function<bool(const Message &)> &fits = {});
-/// Whether any that is unanswered names the item.
+// He may put on or take off nothing that an earlier request may still move: the server ends the link. So
+// these two also count what seems to be answered by something that may be news, until it is read.
+
+/// Whether any names the item.
 bool AreAbout(int itemId);
-/// Whether any that is unanswered may change what he wears without naming it.
+/// Whether any may change what he wears without naming it.
 bool MoveGear();
 
 /// Covers the game until the newest such request is answered, or the loading popup has enough. False when
@@ -50,15 +53,17 @@ std::optional<double> AskedAt();
 
 // For the session
 
-/// Before one is sent. Another of its kind may still be refused, and the answers of both may be alike.
-void TellApart(MessageType type);
+/// Before one is sent. An earlier one may still be refused, and the answers of both be alike.
+void TellApart(MessageType type, const Json &message);
 /// After it.
-void Add(MessageType type, std::string_view text);
+void Add(MessageType type, const Json &message);
 /// The player waits for one behind the loading popup.
 bool AreWaitedFor();
 /// Before the message's row.
 void Take(MessageType type, const Json &message);
-/// After it.
+/// In the row of an error: it refuses the question, for which the player has not asked.
+inline bool IsQuestionRefused = false;
+/// After the row.
 void Finish();
 /// Nothing follows from them: the link has gone.
 void Clear();

@@ -8,7 +8,6 @@
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
 #include "engine/WebLink.h"
-#include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
@@ -177,7 +176,7 @@ bool IsNoneOfHis(ErrorType error)
     using enum ErrorType;
     return (error == UnknownError || error == FeatureIsDisabled || error == GenericFailure ||
             error == RequestFailedToProcess) &&
-           Requests::Answered<RequestPvmStatsMessage>() && !Requests::AreWaitedFor();
+           Requests::IsQuestionRefused;
 }
 
 void ShowRefusal(const ErrorMessage &message)

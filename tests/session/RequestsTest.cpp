@@ -151,16 +151,56 @@ TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
     Refuse();
     EXPECT_EQ(Message(), "") << "The player has not asked.";
     Equip(6);
-    Clock::Step(20);
+    EXPECT_TRUE(NetworkClient::SendAndWait(SellItemMessage{.ItemId = 8, .ItemAmount = 1}));
+    Refuse();
+    EXPECT_EQ(Message(), "") << "It was not the sale.";
+    Clock::Step(14);
     Equip(7);
     EXPECT_TRUE(Requests::Count<EndCombatMessage>());
-    Clock::Step(11);
+    Clock::Step(3);
     EXPECT_FALSE(Requests::Count<EndCombatMessage>());
     EXPECT_TRUE(IsPuttingOn(7));
+    NetworkClient::SendData(EndCombatMessage());
+    Clock::Step(4);
+    EXPECT_FALSE(Requests::Count<EndCombatMessage>()) << "By now the server is known.";
 
+    Answer(PvmStatsMessage());
+    NetworkClient::SendData(EndCombatMessage());
+    Clock::Step(4);
+    EXPECT_TRUE(Requests::Count<EndCombatMessage>());
     Answer(PvmStatsMessage());
     Refuse();
     EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
+}
+
+/// It goes only to whoever has asked for it. With a group's, he may have been led along.
+TEST_F(RequestsTest, EndWithTheBeginningOfAFightAlone)
+{
+    int unread = 0;
+    MessageRows::Add<StartCombatMessage>([&](const auto &) { unread = Requests::Count<EndCombatMessage>(); });
+    for (const bool isAlone : {true, false}) {
+        NetworkClient::SendData(EndCombatMessage());
+        NetworkClient::SendData(StartCombatMessage{.TaskId = 3});
+        StartCombatMessage begun{.TaskId = 3};
+        if (!isAlone)
+            begun.TeamMemberStats.emplace();
+        Answer(begun);
+        EXPECT_EQ(unread, isAlone ? 0 : 1);
+    }
+}
+
+/// A quest is refused, and its task is the one that he asks for next.
+TEST_F(RequestsTest, OfTwoKindsWithOneAnswerAreToldApart)
+{
+    bool isTask = false;
+    MessageRows::Add<TaskStartedMessage>(
+        [&](const auto &) { isTask = Requests::Answered<StartTaskMessage>().has_value(); });
+    NetworkClient::SendData(StartQuestMessage{.TaskType = 3, .TaskId = 2});
+    NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
+    Refuse();
+    Answer(PvmStatsMessage());
+    Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
+    EXPECT_TRUE(isTask);
 }
 
 TEST_F(RequestsTest, EndWithAnyAnswerBeforePlayBegins)
@@ -213,11 +253,13 @@ TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
     NetworkClient::SendData(sale);
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     Answer(started);
+    EXPECT_TRUE(Requests::MoveGear()) << "Its loadout may still come.";
     Answer(sale);
     EXPECT_EQ(sales, 1);
     Answer(started);
     EXPECT_EQ(tasks, 2);
     Answer(PvmStatsMessage());
+    EXPECT_FALSE(Requests::MoveGear());
     Answer(started);
     EXPECT_EQ(tasks, 2) << "He has asked once.";
 }

@@ -184,7 +184,6 @@ TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
     Pass(6);
     EXPECT_FALSE(IsWaiting());
     server->GameLink.Unanswered.clear();
-    Pass(60); // by when it has asked twice whether the game is there, and is about to hear the answer
     ASSERT_TRUE(StepUntil([] { return !Requests::Count<EnchantItemMessage>(); }, 0.1));
     enchant();
     enchant();

@@ -12,6 +12,7 @@
 #include "screens/market/shops/ManageShopPopup.h"
 #include "server/SlowLine.h"
 #include "server/clan/Clans.h"
+#include "server/skilling/Tasks.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
 #include "state/loadouts/PlayerLoadouts.h"
@@ -39,7 +40,8 @@ protected:
         for (const auto *gift :
              {"bronze_helm 1", "silver_ring 2", "bronze_arrow 300", "roast_dragon_steak 3", "delver_stew 50"})
             server->Console.Run("give Ann " + std::string(gift));
-        Ann().TaskLoadouts.Set(TaskType::Mining, 1);
+        for (const auto type : {TaskType::Mining, TaskType::Woodcutting})
+            Ann().TaskLoadouts.Set(type, 1);
         Story::Play(Ann());
         ClanVault::Instance().AskForItems();
         WithdrawalBox::RequestItems();
@@ -151,6 +153,22 @@ protected:
             {"invites nobody",
              [] { NetworkClient::SendData(SendGuildInviteMessage{.PlayerReceivingInvite = "Nobdy"}); }},
             {"gets a parcel", [this] { server->Console.Run("market-send Torvald Ann copper_ore 20"); }},
+            {"exchanges helms with Torvald",
+             [this] {
+                 NetworkClient::SendAndWait(SendItemToPlayerMessage{
+                     .ItemId = Helm, .ItemAmount = 1, .UserReceivingItem = "Torvald"});
+                 server->Console.Run("market-send Torvald Ann bronze_helm 1");
+             }},
+            {"works where a quest leads her",
+             [&] {
+                 // The news does not say whether consumables go on being used.
+                 auto &tasks = TaskManager::Instance();
+                 if (tasks.UseInventoryConsumables || Requests::Count<StartTaskMessage>())
+                     return;
+                 const int taskId = random.Next(3);
+                 tasks.RequestTask(TaskType::Woodcutting, taskId, false);
+                 server->Tasks.Change(Ann(), TaskType::Woodcutting, taskId);
+             }},
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
             {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
             {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},

@@ -157,6 +157,39 @@ TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
     ExpectBothSidesAlike();
 }
 
+/// Others give what she gives, and the server says by itself what she has asked for. Her own answer, which
+/// moves the item, is still to come.
+TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
+{
+    Ann().Loadouts[1] = {"Miner", {Boots}};
+    Ann().TaskLoadouts.Set(TaskType::Mining, 1);
+    Ann().AddItem(Boots, 1);
+    Ann().AddItem(Helm, 2);
+    PlaySlowly();
+    const auto helms = int(Held(Helm));
+    const std::tuple<int, std::function<void()>, std::function<void()>> crossings[] = {
+        {Helm,
+         [&] {
+             NetworkClient::SendData(SendItemToPlayerMessage{
+                 .ItemId = Helm, .ItemAmount = helms, .UserReceivingItem = "Torvald"});
+         },
+         [&] { server->Console.Run("market-send Torvald Ann bronze_helm " + std::to_string(helms)); }},
+        {Boots, [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); },
+         [&] { server->Tasks.Change(Ann(), TaskType::Mining, 0); }},
+    };
+    for (const auto &[itemId, ask, cross] : crossings) {
+        SCOPED_TRACE(ItemDatabase::GetItem(itemId).Name);
+        ask();
+        cross();
+        PassSeconds(5);
+        ASSERT_GT(Held(itemId), 0);
+        InventoryRequests::Equip(ItemDatabase::GetItem(itemId));
+        EXPECT_TRUE(IsAskedToWait());
+        ExpectBothSidesAlike();
+        EXPECT_EQ(Held(itemId), 0);
+    }
+}
+
 TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
 {
     PlaySlowly();
@@ -172,6 +205,22 @@ TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
     AdsManager::Instance().WatchAd();
     Settle();
     EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 1);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead)
+{
+    PlaySlowly();
+    SlowLine::Delay = 0.1;
+    server->Console.Run("ignore RequestPvmStatsMessage on");
+    for (int fights = 0; fights < 2; ++fights) {
+        Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
+        Fight().SendCombatRequestToServer();
+        PassSeconds(2);
+        EXPECT_TRUE(Fight().IsRunning());
+        Fight().LeaveWithLoot();
+        PassSeconds(1);
+    }
     ExpectBothSidesAlike();
 }
 
