@@ -251,7 +251,7 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
     try {
         const auto text = MessageCodec::Write(number, message, type);
         const auto json = ParseJson(text);
-        Requests::TellApart(MessageType(number), json);
+        Requests::Prepare(MessageType(number), json);
         OnSending(text);
         Patience::OnRequest();
         if (!TcpClient)

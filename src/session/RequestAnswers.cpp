@@ -15,18 +15,14 @@ using RequestAnswers::Rule;
 
 namespace
 {
-Rule MovingGear(Rule rule)
-{
-    rule.MovesGear = true;
-    return rule;
-}
+constexpr bool MovesGear = true;
 
 const std::vector<Rule> rules{
     // Work
-    MovingGear({StartTaskMessage, {TaskStartedMessage}, Unasked, {"TaskType", "TaskId"}}),
-    MovingGear({StartQuestMessage, {TaskStartedMessage}, Unasked, {"TaskType", "TaskId"}}),
+    {StartTaskMessage, {TaskStartedMessage}, Unasked, {"TaskType", "TaskId"}, MovesGear},
+    {StartQuestMessage, {TaskStartedMessage}, Unasked, {"TaskType", "TaskId"}, MovesGear},
     {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Unasked},
-    MovingGear({UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}}),
+    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, Asker, {}, MovesGear},
     {RequestPetsInfoMessage, {ReceivePetsInfoMessage}},
     {RequestQuestsMessage, {ReceiveQuestsMessage}, Unasked},
     {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}},
@@ -47,14 +43,8 @@ const std::vector<Rule> rules{
      {InformNewMemberOfExistinGroupMembersMessage, CombatGroupJoinResponseMessage},
      Unasked},
     {RequestCombatGroupMemberProfileMessage, {ReceiveCombatGroupMemberProfileMessage}},
-    {RequestKickCombatGroupMemberMessage,
-     {ResponseKickCombatGroupMemberMessage},
-     Unasked,
-     {"MemberUsername"}},
-    {RequestKickBlockCombatGroupMemberMessage,
-     {ResponseKickCombatGroupMemberMessage},
-     Unasked,
-     {"MemberUsername"}},
+    {RequestKickCombatGroupMemberMessage, {ResponseKickCombatGroupMemberMessage}, Unasked},
+    {RequestKickBlockCombatGroupMemberMessage, {ResponseKickCombatGroupMemberMessage}, Unasked},
     {RequestOpenCombatLobbiesByZoneMessage, {ReceiveOpenCombatLobbiesByZoneMessage}},
     {ApplyToCombatLobbyMessage, {ApplicationToCombatLobbyResultMessage}},
     {AcceptCombatLobbyApplicationMessage,
@@ -67,11 +57,14 @@ const std::vector<Rule> rules{
 
     // Items
     {EatMessage, {}, Nobody},
-    {EquipItemMessage, {EquipItemMessage}, Unasked, {"ItemId"}},
-    {UnequipItemMessage, {UnequipItemMessage}, Unasked, {"ItemId"}},
-    MovingGear({FastEquipLoadoutMessage,
-                {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
-                Unasked}), // a task may come with a loadout, or say what that lacks
+    {EquipItemMessage, {EquipItemMessage}, Asker, {"ItemId"}},
+    {UnequipItemMessage, {UnequipItemMessage}, Asker, {"ItemId"}},
+    // A task may come with a loadout, or say what that lacks.
+    {FastEquipLoadoutMessage,
+     {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
+     Unasked,
+     {},
+     MovesGear},
     {SaveLoadoutMessage, {SaveLoadoutMessage, ErrorMessage, LoadoutItemsNoLongerOwnedMessage}, Unasked},
     {RequestLoadoutMessage, {SendLoadoutMessage}},
     {RequestTaskLoadoutsMessage, {SendTaskLoadoutsMessage}},
@@ -89,7 +82,7 @@ const std::vector<Rule> rules{
     {CreateSymbolJewelryMessage, {CreateSymbolJewelryMessage}},
 
     // Trade
-    MovingGear({PurchaseShopItemMessage, {PurchaseShopItemMessage}, Asker, {"ItemShopId", "Amount"}}),
+    {PurchaseShopItemMessage, {PurchaseShopItemMessage}, Asker, {"ItemShopId", "Amount"}, MovesGear},
     {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}},
     {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}},
     {CancelBuyOfferMessage, {CancelBuyOfferMessage}, Asker, {"DocumentId"}},
@@ -100,15 +93,12 @@ const std::vector<Rule> rules{
     {AddItemToPlayerShopMessage, {AddItemToPlayerShopMessage}},
     {RemovePlayerShopItemMessage, {RemovePlayerShopItemMessage}, Asker, {"ItemId"}},
     {PurchasePlayerShopItemMessage, {PurchasePlayerShopItemResponseMessage}},
-    {SendItemToPlayerMessage, {SendItemToPlayerMessage}, Unasked, {"ItemId", "ItemAmount"}},
+    {SendItemToPlayerMessage, {SendItemToPlayerMessage}, All, {"ItemId", "ItemAmount"}},
     {RequestWithdrawableItemsFromPlayersMessage, {ReceiveWithdrawableItemsFromPlayersMessage}},
     {ClaimItemFromWithdrawalBoxMessage, {ClaimedItemFromWithdrawalBoxMessage}},
     {ClaimAllItemsByPlayerFromWithdrawalBoxMessage, {ClaimedAllItemsByPlayerFromWithdrawalBoxMessage}},
     {ClaimAllItemsFromWithdrawalBoxMessage, {ClaimedAllItemsFromWithdrawalBoxMessage}},
-    {DiscardItemFromWithdrawalBoxMessage,
-     {DiscardedItemFromWithdrawalBoxMessage},
-     Asker,
-     {"ItemId", "Sender"}},
+    {DiscardItemFromWithdrawalBoxMessage, {DiscardedItemFromWithdrawalBoxMessage}},
 
     // The clan, whose members hear of one another's changes, too
     {CreateGuildMessage, {CreateGuildMessage, GuildRequestResultMessage}},
@@ -156,10 +146,7 @@ const std::vector<Rule> rules{
     {RequestEndClanEventAutoRunMessage, {EndClanEventAutoRunConfirmationMessage}, Unasked},
     {RequestClanBossInfoMessage, {RequestClanBossInfoMessage}, Asker, {"BossType"}},
     {ClanBossModifierStatesMessage, {ClanBossModifierStatesMessage}, Asker, {"BossType"}},
-    {ClanBossPurchaseModifierMessage,
-     {ClanBossPurchaseModifierPurchasedMessage},
-     All,
-     {"BossType", "ModifierType"}},
+    {ClanBossPurchaseModifierMessage, {ClanBossPurchaseModifierPurchasedMessage}, All},
     {InviteClanToBossFightMessage},
     {JoinClanBossFightMessage,
      {JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage},
@@ -176,11 +163,8 @@ const std::vector<Rule> rules{
     {SendApplicationToRaidLobbyMessage,
      {ApplicationToRaidLobbySuccessMessage, ApplicationToRaidLobbyFailedMessage}},
     {AcceptRaidLobbyApplicationMessage, {PlayerJoinedRaidMessage}, Unasked},
-    {RequestKickRaidGroupMemberMessage, {ResponseKickRaidGroupMemberMessage}, Unasked, {"MemberUsername"}},
-    {RequestKickBlockRaidGroupMemberMessage,
-     {ResponseKickRaidGroupMemberMessage},
-     Unasked,
-     {"MemberUsername"}},
+    {RequestKickRaidGroupMemberMessage, {ResponseKickRaidGroupMemberMessage}, Unasked},
+    {RequestKickBlockRaidGroupMemberMessage, {ResponseKickRaidGroupMemberMessage}, Unasked},
     {RequestOpenReckoningOfTheGodsLobbiesMessage, {ReceiveOpenReckoningOfTheGodsLobbiesMessage}},
     {RequestRaidPlayerStatsMessage, {RaidPlayerStatsMessage}, Asker, {"Username"}},
     {InteractWithRaidVaultItemMessage},
@@ -241,7 +225,8 @@ bool Rule::IsAnswer(MessageType type, const Json &message) const
         return false;
     if (type == MessageType::ErrorMessage)
         return MemberOf(message, "Error") == int(ErrorType::LoadoutSaveSuccess);
-    const auto asker = Told == All ? MemberOf(message, "Username") : Json();
+    const auto *name = type == SendItemToPlayerMessage ? "UserSendingItem" : "Username";
+    const auto asker = Told == All ? MemberOf(message, name) : Json();
     return asker.is_null() || asker == Json(NetworkClient::OurUsername);
 }
 

@@ -11,8 +11,8 @@ namespace RequestAnswers
 {
 enum class Told {
     Asker,
-    All,     ///< the answer's `Username` is whoever has asked
-    Unasked, ///< the server also says so by itself. Then it differs in what is repeated, if anything is
+    All,     ///< the answer names whoever has asked
+    Unasked, ///< the server also says so by itself
     Nobody,  ///< it cannot even be refused
 };
 

@@ -18,8 +18,8 @@ using OurQuestion = RequestPvmStatsMessage;
 
 namespace
 {
-/// No line that lasts is slower. A server that never answers the question is known after the first time.
-constexpr double SecondsUntilRead = 16, SecondsUntilReadInSilence = 3;
+/// No line that lasts is slower. A server that leaves the question unanswered is known after the first time.
+constexpr double SecondsUntilRead = 20, SecondsUntilReadInSilence = 3;
 
 struct Sent {
     MessageType Type;
@@ -27,86 +27,82 @@ struct Sent {
     const RequestAnswers::Rule *Rule;
     double At;
     bool IsWaitedFor = false;
-    bool IsAnswered = false; ///< or passed over, as far as can be told
-
-    /// What looked like its answer may have been news.
-    bool MayMoveThings() const { return !IsAnswered || Rule->Told == Told::Unasked; }
 };
 
-/// The oldest first. Also some that are read, whose answers the server may still owe.
-std::list<Sent> requests;
-std::optional<Sent> answered;
+std::list<Sent> requests; ///< the oldest first
 std::vector<Sent> refused;
-bool isSilent = false; ///< the server leaves the question unanswered
+std::list<Sent> passedOver; ///< lately: a server that takes its time may still answer them
+std::optional<Sent> answered;
+std::optional<bool> isTelling; ///< whether the server answers the question; nothing until that is known
 Routines patience;
 
-auto Asks(MessageType type, const Requests::Condition &fits = {})
+void Ask()
 {
-    return [=](const Sent &sent) {
-        return sent.Type == type && !sent.IsAnswered && (!fits || fits(sent.Message));
-    };
+    if (!NetworkClient::IsSigningIn) // he asks for one thing at a time, and is nobody yet
+        NetworkClient::SendData(OurQuestion());
 }
 
-/// The oldest that the message repeats, or else the oldest of its kind.
-auto FindAskedFor(MessageType type, const Json &message)
+/// The oldest that the message answers. As long as the question is unanswered, what follows it is unread, and
+/// the message may only be news.
+auto Find(std::list<Sent> &list, MessageType type, const Json &message, bool exactly)
 {
-    const auto find = [&](bool isAnswered, bool exactly) {
-        return std::ranges::find_if(requests, [&](const Sent &sent) {
-            const auto *rule = sent.Rule;
-            return sent.IsAnswered == isAnswered && rule->IsAnswer(type, message) &&
-                   (exactly ? rule->Repeats(message, sent.Message) : rule->Told != Told::Unasked);
-        });
-    };
-    for (const bool isAnswered : {false, true})
-        if (const auto found = find(isAnswered, true); found != requests.end())
-            return found;
-    return find(false, false);
+    bool isRead = true;
+    return std::ranges::find_if(list, [&](const Sent &sent) {
+        const auto &rule = *sent.Rule;
+        isRead &= sent.Type != OurQuestion::Type || isTelling != true;
+        return rule.IsAnswer(type, message) && (isRead || !rule.MayBeNews(message)) &&
+               (exactly ? rule.Repeats(message, sent.Message) : rule.Told != Told::Unasked);
+    });
 }
 
-/// The server has read them, and passed over whatever it has not answered. Or it takes its time for one: its
-/// answer is still known as such if it is never news.
+/// The server has read them, and passed over whatever it has not answered.
 void EndUntil(std::list<Sent>::iterator next)
 {
-    for (auto sent = requests.begin(); sent != next;) {
-        const bool hasAnswer = !sent->Rule->Answers.empty();
-        if (hasAnswer && !sent->IsAnswered)
+    for (auto sent = requests.begin(); sent != next; sent = requests.erase(sent))
+        if (!sent->Rule->Answers.empty())
             refused.push_back(*sent);
-        sent->IsAnswered = true;
-        sent = hasAnswer && sent->Rule->Told != Told::Unasked ? std::next(sent) : requests.erase(sent);
-    }
 }
 
-void End(std::list<Sent>::iterator sent, const Json &answer)
+/// False when the server says it by itself.
+bool TakeAnswer(MessageType type, const Json &message)
 {
-    sent->IsAnswered = true;
-    answered = *sent;
-    if (sent->Rule->MayBeNews(answer) && !NetworkClient::IsSigningIn)
-        Requests::AskWhatIsRead();
-    else
-        EndUntil(requests.erase(sent));
+    for (const auto &[list, exactly] :
+         {std::pair(&requests, true), std::pair(&passedOver, true), std::pair(&requests, false)})
+        if (const auto sent = Find(*list, type, message, exactly); sent != list->end()) {
+            answered = *sent;
+            const auto next = list->erase(sent);
+            if (list == &requests && !answered->Rule->MayBeNews(message))
+                EndUntil(next);
+            return true;
+        }
+    return false;
 }
 
-/// It does not say what it refuses. Who signs in asks one thing at a time, and not yet the question.
+/// It does not say what it refuses. But the player is told, and waits no longer.
 void TakeError()
 {
+    const auto oldest =
+        std::ranges::find_if(requests, [](const Sent &sent) { return sent.Rule->Told != Told::Nobody; });
+    Requests::IsQuestionRefused = isTelling != true && oldest != requests.end() &&
+                                  oldest->Type == OurQuestion::Type && !oldest->IsWaitedFor;
+    for (auto &sent : requests)
+        sent.IsWaitedFor = false;
     if (NetworkClient::IsSigningIn)
-        return EndUntil(requests.end());
-    const auto oldest = std::ranges::find_if(
-        requests, [](const Sent &sent) { return !sent.IsAnswered && sent.Rule->Told != Told::Nobody; });
-    Requests::IsQuestionRefused =
-        oldest != requests.end() && oldest->Type == OurQuestion::Type && !oldest->IsWaitedFor;
-    Requests::AskWhatIsRead();
+        EndUntil(requests.end());
+    else
+        Requests::AskWhatIsRead();
 }
 
-/// Nor does any answer to them come so late.
+/// The one clock, for a server that leaves the question unanswered.
 Routine<> CountAsRead(double until)
 {
-    co_await Clock::Seconds(isSilent ? SecondsUntilReadInSilence : SecondsUntilRead);
+    co_await Clock::Seconds(isTelling == false ? SecondsUntilReadInSilence : SecondsUntilRead);
     const auto next = std::ranges::find_if(requests, [until](const Sent &sent) { return sent.At > until; });
-    isSilent |= std::any_of(requests.begin(), next, Asks(OurQuestion::Type));
+    if (std::any_of(requests.begin(), next, [](const Sent &sent) { return sent.Type == OurQuestion::Type; }))
+        isTelling = false;
     EndUntil(next);
-    requests.erase(requests.begin(), next);
     Requests::Finish();
+    passedOver.remove_if([until](const Sent &sent) { return sent.At <= until; });
 }
 
 /// Also within what it offers for sale.
@@ -119,13 +115,17 @@ bool Names(const Json &message, int itemId)
 }
 } // namespace
 
-void Requests::TellApart(MessageType type, const Json &message)
+void Requests::Prepare(MessageType type, const Json &message)
 {
     const auto *rule = RequestAnswers::Find(type, message);
-    if (rule && type != OurQuestion::Type && std::ranges::any_of(requests, [rule](const Sent &sent) {
-            const auto &answers = sent.Rule->Answers;
-            return !sent.IsAnswered && std::ranges::find_first_of(answers, rule->Answers) != answers.end();
-        }))
+    if (!rule || type == OurQuestion::Type)
+        return;
+    if (rule->Told == Told::Unasked && isTelling != false)
+        Ask(); // also when it was the last: since then the server may have told something
+    else if (std::ranges::any_of(requests, [rule](const Sent &sent) {
+                 const auto &answers = sent.Rule->Answers;
+                 return std::ranges::find_first_of(answers, rule->Answers) != answers.end();
+             }))
         AskWhatIsRead();
 }
 
@@ -145,30 +145,34 @@ void Requests::Add(MessageType type, const Json &message)
 
 void Requests::AskWhatIsRead()
 {
-    if (!requests.empty() && !Asks(OurQuestion::Type)(requests.back()) && !NetworkClient::IsSigningIn)
-        NetworkClient::SendData(OurQuestion());
+    if (!requests.empty() && requests.back().Type != OurQuestion::Type)
+        Ask();
 }
 
-int Requests::Count(MessageType type, const Condition &fits)
+std::vector<const Json *> Requests::FindUnanswered(MessageType type)
 {
-    return int(std::ranges::count_if(requests, Asks(type, fits)));
+    std::vector<const Json *> found;
+    for (const auto &sent : requests)
+        if (sent.Type == type)
+            found.push_back(&sent.Message);
+    return found;
 }
 
 bool Requests::AreAbout(int itemId)
 {
-    return std::ranges::any_of(
-        requests, [itemId](const Sent &sent) { return sent.MayMoveThings() && Names(sent.Message, itemId); });
+    return std::ranges::any_of(requests, [itemId](const Sent &sent) { return Names(sent.Message, itemId); });
 }
 
 bool Requests::MoveGear()
 {
-    return std::ranges::any_of(requests,
-                               [](const Sent &sent) { return sent.MayMoveThings() && sent.Rule->MovesGear; });
+    return std::ranges::any_of(requests, [](const Sent &sent) { return sent.Rule->MovesGear; });
 }
 
-bool Requests::WaitFor(MessageType type, const Condition &fits)
+bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &fits)
 {
-    const auto newest = std::find_if(requests.rbegin(), requests.rend(), Asks(type, fits));
+    const auto newest = std::find_if(requests.rbegin(), requests.rend(), [&](const Sent &sent) {
+        return sent.Type == type && fits(sent.Message);
+    });
     if (newest == requests.rend())
         return false;
     newest->IsWaitedFor = true;
@@ -178,18 +182,16 @@ bool Requests::WaitFor(MessageType type, const Condition &fits)
 
 bool Requests::AreWaitedFor()
 {
-    return std::ranges::any_of(requests,
-                               [](const Sent &sent) { return sent.IsWaitedFor && !sent.IsAnswered; });
+    return std::ranges::any_of(requests, &Sent::IsWaitedFor);
 }
 
 void Requests::Take(MessageType type, const Json &message)
 {
     IsQuestionRefused = false;
-    isSilent &= type != MessageType::PvmStatsMessage;
+    if (type == MessageType::PvmStatsMessage)
+        isTelling = true;
     const bool wereWaitedFor = AreWaitedFor();
-    if (const auto sent = FindAskedFor(type, message); sent != requests.end())
-        End(sent, message);
-    else if (type == MessageType::ErrorMessage)
+    if (!TakeAnswer(type, message) && type == MessageType::ErrorMessage)
         TakeError();
     if (wereWaitedFor && !AreWaitedFor())
         Popups::HideLoading();
@@ -198,25 +200,31 @@ void Requests::Take(MessageType type, const Json &message)
 void Requests::Finish()
 {
     answered.reset();
-    for (const auto &sent : std::exchange(refused, {}))
+    for (const auto &sent : std::exchange(refused, {})) {
+        if (sent.Rule->Told != Told::Unasked)
+            passedOver.push_back(sent);
+        if (sent.IsWaitedFor) // and no error has come since
+            Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
         OnRefused(sent.Type, sent.Message);
+    }
 }
 
 void Requests::Clear()
 {
     requests.clear();
     refused.clear();
+    passedOver.clear();
     answered.reset();
-    isSilent = false;
+    isTelling.reset();
     patience.StopAll();
-}
-
-std::optional<double> Requests::AskedAt()
-{
-    return answered ? std::optional(answered->At) : std::nullopt;
 }
 
 const Json *Requests::FindAnswered(MessageType type)
 {
     return answered && answered->Type == type ? &answered->Message : nullptr;
+}
+
+std::optional<double> Requests::AskedAt()
+{
+    return answered ? std::optional(answered->At) : std::nullopt;
 }

@@ -1,51 +1,57 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <optional>
+#include <vector>
 
 #include "base/Event.h"
 #include "messages/NetworkMessage.h"
 
-/// What the game server has been asked. Each request that `RequestAnswers` knows stands here by itself, until
-/// the server has surely read it.
+/// What the game server has been asked. Each request that `RequestAnswers` knows stands here by itself until
+/// it is answered, or the server has surely read it.
 ///
-/// The server carries them out in their order, but does not say which of them it answers or refuses. Nobody
-/// has to guess, for there is a question that it always answers, in its turn (`RequestPvmStatsMessage`): by
-/// then it has read all that was sent before, and has passed over whatever it has not answered. So
-/// - an answer that nobody gets unasked ends the wait for all that was sent until then,
-/// - one that may also be news ends it for the request that it repeats, and the question follows,
-/// - an error ends nothing, and the question follows,
-/// - what gets no answer is followed by the question at once,
-/// - and the question stands between two that have the same answer.
+/// The server reads them in their order. But its answers do not say to which request they belong, its errors
+/// not even what they refuse, and some answers look like news that it tells by itself. Nobody has to guess,
+/// for there is a question that it always answers (`RequestPvmStatsMessage`). What comes before that answer
+/// belongs to nothing that was sent after the question. Once it is there, the server has read all that was
+/// sent before the question, and passed over whatever it has not answered. So the question is sent
+/// - before each request whose answer may also be news,
+/// - between two requests that have the same answer, for the first may be refused,
+/// - after each request that gets no answer,
+/// - and after an error, which ends nothing by itself.
 ///
 /// What a request changes is booked in the row of its answer: then both sides have done the same things in
 /// the same order.
 namespace Requests
 {
-/// Read and not answered: refused or passed over. Raised after the row of the message that tells.
-inline Event<MessageType, const Json &> OnRefused;
-
-/// How many such requests are unanswered: `Count<EquipItemMessage>([](auto &equip) { … })`. What gets no
-/// answer counts until it is read.
+/// Those of a kind that are unanswered, the oldest first. What gets no answer is among them until it is read.
+template<AnyMessage Message>
+std::vector<Message> Unanswered();
+/// How many of them fit: `Count<EquipItemMessage>([](auto &equip) { … })`. Whatever must not happen twice
+/// asks this, or `WaitFor`.
 template<AnyMessage Message>
 int Count(const std::function<bool(const Message &)> &fits = {});
-// He may put on or take off nothing that an earlier request may still move: the server ends the link. So
-// these two also count what seems to be answered by something that may be news, until it is read.
+/// Covers the game until the newest of them is answered, or the loading popup has enough. False when there is
+/// none: `if (WaitFor<UseBossKeyMessage>()) return;`
+template<AnyMessage Message>
+bool WaitFor(const std::function<bool(const Message &)> &fits = {});
 
-/// Whether any names the item.
+// The server ends the link of whoever puts on or takes off what an earlier request has moved.
+
+/// Whether any that is unanswered names the item.
 bool AreAbout(int itemId);
 /// Whether any may change what he wears without naming it.
 bool MoveGear();
 
-/// Covers the game until the newest such request is answered, or the loading popup has enough. False when
-/// none is unanswered. For what may not be asked twice: `if (WaitFor<UseBossKeyMessage>()) return;`
-template<AnyMessage Message>
-bool WaitFor(const std::function<bool(const Message &)> &fits = {});
-/// Sends the question, unless it is the last that was sent.
+/// Sends the question, for whoever cannot go on before something is read.
 void AskWhatIsRead();
+/// Read and not answered: refused or passed over. Raised after the row of the message that tells.
+inline Event<MessageType, const Json &> OnRefused;
 
-/// For the row of an answer, and whoever hears of it there: the request that it answers. Nothing when the
-/// server has sent it by itself.
+// In the row of an answer, and for whoever hears of it there
+
+/// The request that it answers. Nothing when the server has sent it by itself.
 template<AnyMessage Message>
 std::optional<Message> Answered();
 /// When that was sent.
@@ -53,13 +59,13 @@ std::optional<double> AskedAt();
 
 // For the session
 
-/// Before one is sent. An earlier one may still be refused, and the answers of both be alike.
-void TellApart(MessageType type, const Json &message);
+/// Before one is sent: the question may have to go ahead of it.
+void Prepare(MessageType type, const Json &message);
 /// After it.
 void Add(MessageType type, const Json &message);
 /// The player waits for one behind the loading popup.
 bool AreWaitedFor();
-/// Before the message's row.
+/// Before the row of a message.
 void Take(MessageType type, const Json &message);
 /// In the row of an error: it refuses the question, for which the player has not asked.
 inline bool IsQuestionRefused = false;
@@ -68,31 +74,33 @@ void Finish();
 /// Nothing follows from them: the link has gone.
 void Clear();
 
-// For the templates
+// For the templates, and where the kind is only known at run time
 
-using Condition = std::function<bool(const Json &)>;
-
-int Count(MessageType type, const Condition &fits);
-bool WaitFor(MessageType type, const Condition &fits);
+std::vector<const Json *> FindUnanswered(MessageType type);
+bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
 const Json *FindAnswered(MessageType type);
+} // namespace Requests
 
 template<AnyMessage Message>
-Condition Reading(const std::function<bool(const Message &)> &fits)
+std::vector<Message> Requests::Unanswered()
 {
-    return [&fits](const Json &json) { return !fits || fits(FromJson<Message>(json)); };
+    std::vector<Message> found;
+    for (const auto *json : FindUnanswered(Message::Type))
+        found.push_back(FromJson<Message>(*json));
+    return found;
 }
-} // namespace Requests
 
 template<AnyMessage Message>
 int Requests::Count(const std::function<bool(const Message &)> &fits)
 {
-    return Count(Message::Type, Reading(fits));
+    const auto found = Unanswered<Message>();
+    return int(fits ? std::ranges::count_if(found, fits) : std::ssize(found));
 }
 
 template<AnyMessage Message>
 bool Requests::WaitFor(const std::function<bool(const Message &)> &fits)
 {
-    return WaitFor(Message::Type, Reading(fits));
+    return WaitFor(Message::Type, [&](const Json &json) { return !fits || fits(FromJson<Message>(json)); });
 }
 
 template<AnyMessage Message>

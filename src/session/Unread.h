@@ -32,8 +32,7 @@ public:
 private:
     std::ptrdiff_t Count() const
     {
-        return std::min<std::ptrdiff_t>(std::ssize(changes),
-                                        Requests::Count(change, [](const Json &) { return true; }));
+        return std::min(std::ssize(changes), std::ssize(Requests::FindUnanswered(change)));
     }
 
     const MessageType change;

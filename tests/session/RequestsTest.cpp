@@ -58,8 +58,7 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     Equip(6);
     NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     Equip(7);
-    Answer(EquipItemMessage{.ItemId = 9}); // unasked
-    EXPECT_FALSE(answered);
+    Answer(TaskStartedMessage()); // unasked
     EXPECT_TRUE(IsPuttingOn(5));
 
     Answer(EquipItemMessage{.ItemId = 5});
@@ -154,7 +153,7 @@ TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
     EXPECT_TRUE(NetworkClient::SendAndWait(SellItemMessage{.ItemId = 8, .ItemAmount = 1}));
     Refuse();
     EXPECT_EQ(Message(), "") << "It was not the sale.";
-    Clock::Step(14);
+    Clock::Step(18);
     Equip(7);
     EXPECT_TRUE(Requests::Count<EndCombatMessage>());
     Clock::Step(3);
@@ -197,6 +196,7 @@ TEST_F(RequestsTest, OfTwoKindsWithOneAnswerAreToldApart)
         [&](const auto &) { isTask = Requests::Answered<StartTaskMessage>().has_value(); });
     NetworkClient::SendData(StartQuestMessage{.TaskType = 3, .TaskId = 2});
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
+    Answer(PvmStatsMessage());
     Refuse();
     Answer(PvmStatsMessage());
     Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
@@ -250,18 +250,20 @@ TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
         [&](const auto &) { tasks += Requests::Answered<StartTaskMessage>().has_value(); });
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     const TaskStartedMessage started{.TaskType = 3, .TaskId = 2};
+    Answer(PvmStatsMessage()); // the server is known to answer the question
     NetworkClient::SendData(sale);
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     Answer(started);
+    EXPECT_EQ(tasks, 0);
     EXPECT_TRUE(Requests::MoveGear()) << "Its loadout may still come.";
     Answer(sale);
     EXPECT_EQ(sales, 1);
-    Answer(started);
-    EXPECT_EQ(tasks, 2);
     Answer(PvmStatsMessage());
+    Answer(started);
+    EXPECT_EQ(tasks, 1);
     EXPECT_FALSE(Requests::MoveGear());
     Answer(started);
-    EXPECT_EQ(tasks, 2) << "He has asked once.";
+    EXPECT_EQ(tasks, 1) << "He has asked once.";
 }
 
 TEST_F(RequestsTest, AreSentAgainWhenTheServerHasPassedThemOver)

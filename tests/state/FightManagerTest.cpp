@@ -199,7 +199,7 @@ TEST_F(FightManagerTest, BooksNothingBeforeAFightAndFollowsAnyThatTheServerBegin
 TEST_F(FightManagerTest, AsksOnceAndFollowsWhatItHasCalledOff)
 {
     auto &fight = Request();
-    Clock::Step(20);
+    Clock::Step(10);
     EXPECT_FALSE(fight.SendCombatRequestToServer()) << "the first is still on its way";
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     EXPECT_TRUE(game->sent.IsEmpty());

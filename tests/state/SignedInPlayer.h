@@ -71,6 +71,7 @@ public:
         Requests::AskWhatIsRead();
         while (Requests::Count<RequestPvmStatsMessage>())
             Receive(PvmStatsMessage());
+        Requests::Clear();
     }
 
     /// What the message popup says; empty when it is not open.

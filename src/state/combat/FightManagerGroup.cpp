@@ -128,10 +128,8 @@ void FightManager::SetOwnHealth(int health)
 {
     auto &player = PlayerData::Instance();
     player.SetCurrentHealth(health);
-    Requests::Count<EatMessage>([&](const EatMessage &meal) {
+    for (const auto &meal : Requests::Unanswered<EatMessage>())
         player.EatFood(ItemDatabase::GetItem(meal.ItemId));
-        return true;
-    });
 }
 
 /// His own health is full again as soon as he has died, but among the fighters he lies there until the next

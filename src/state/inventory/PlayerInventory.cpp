@@ -20,9 +20,10 @@ namespace
 int CountPlacesOfEaten(const ItemSlots &slots)
 {
     std::set<int> eaten;
-    return Requests::Count<EatMessage>([&](const EatMessage &meal) {
-        return !slots.Contains(meal.ItemId) && eaten.insert(meal.ItemId).second;
-    });
+    for (const auto &meal : Requests::Unanswered<EatMessage>())
+        if (!slots.Contains(meal.ItemId))
+            eaten.insert(meal.ItemId);
+    return int(eaten.size());
 }
 } // namespace
 

@@ -42,7 +42,7 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
         };
         const auto putOn = [](const Item &item) { InventoryRequests::Equip(item); };
         ask();
-        Clock::Step(60);
+        Clock::Step(10);
         EXPECT_EQ(isSent(putOn, GetItem(Helm)), !keepsFromPuttingOn);
         EXPECT_EQ(isSent(InventoryRequests::Unequip, GetItem(Shield)), !keepsFromTakingOff);
         EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("request_still_on_its_way")});

@@ -334,7 +334,7 @@ TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
         SlowLine::Delay = 2;
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
-                SlowLine::Delay = random.Next(1, 80) / 10.0;
+                SlowLine::Delay = random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
             DoAnything(random);
             Pass(random.Next(1, 30) / 10.0);
         }

@@ -161,12 +161,10 @@ protected:
              }},
             {"works where a quest leads her",
              [&] {
-                 // The news does not say whether consumables go on being used.
-                 auto &tasks = TaskManager::Instance();
-                 if (tasks.UseInventoryConsumables || Requests::Count<StartTaskMessage>())
-                     return;
+                 if (!Ann().Task)
+                     return; // quests only lead on from work
                  const int taskId = random.Next(3);
-                 tasks.RequestTask(TaskType::Woodcutting, taskId, false);
+                 TaskManager::Instance().RequestTask(TaskType::Woodcutting, taskId, random.Next(2));
                  server->Tasks.Change(Ann(), TaskType::Woodcutting, taskId);
              }},
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
@@ -233,7 +231,7 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
         done.str("");
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
-                SlowLine::Delay = random.Next(1, 70) / 10.0;
+                SlowLine::Delay = random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
             DoAnything(random);
             PassSeconds(random.Next(6) / 2.0);
         }

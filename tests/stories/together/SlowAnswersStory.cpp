@@ -43,13 +43,14 @@ protected:
             return listing->RewardType == RewardType::Item && listing->EntityId == Arrow;
         });
     }
-    static bool IsAskedToWait()
+    static bool IsTold(const char *key)
     {
         for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
-            if (toast.message.Text() == Text("request_still_on_its_way"))
+            if (toast.message.Text() == Text(key))
                 return true;
         return false;
     }
+    static bool IsAskedToWait() { return IsTold("request_still_on_its_way"); }
 };
 } // namespace
 
@@ -206,6 +207,25 @@ TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
     Settle();
     EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 1);
     ExpectBothSidesAlike();
+}
+
+/// The server has refused it once, and she does not know yet that it was this.
+TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
+{
+    PlaySlowly();
+    SlowLine::Delay = 1;
+    const auto offerTooMuch = [] {
+        return NetworkClient::SendAndWait(
+            CreateBuyOfferMessage{.ItemId = Ore, .Amount = 1000, .Price = 2'000'000});
+    };
+    EXPECT_TRUE(offerTooMuch());
+    PassSeconds(2.5);
+    EXPECT_NE(Message(), "");
+    CloseMessage();
+    EXPECT_FALSE(offerTooMuch());
+    PassSeconds(2.5);
+    EXPECT_TRUE(IsTold("request_couldnt_be_processed_try_again"));
+    EXPECT_TRUE(offerTooMuch());
 }
 
 TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead)

@@ -76,7 +76,7 @@ TEST_F(SkipStory, WhileTheBowIsOnItsWay)
     BeginAt(5);
     Play({5, 0}, {5, 3});
     Await({5, 3});
-    SlowLine::Delay = 7;
+    SlowLine::Delay = 5;
     Click(Guide().target);
     Pass(6); // the loading popup gives up
     Click(Guide().skipTutorial);
