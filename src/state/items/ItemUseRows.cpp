@@ -3,12 +3,9 @@
 #include "data/clan/ClanDeeds.h"
 #include "data/items/ItemUse.h"
 #include "engine/AnalyticsManager.h"
-#include "engine/Clock.h"
-#include "engine/GameTime.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
-#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -58,21 +55,14 @@ void EarnCreditsForChests(int chestId, size_t chests)
     EarnClanCredits(ClanDeeds::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
 }
 
-/// When the server has sold it. A potion that raised the price may have run out since.
-DateTime TimeOfSale()
-{
-    const std::chrono::duration<double> trip(Clock::Now() - Requests::AskedAt().value_or(Clock::Now()));
-    return GameTime::Now() - std::chrono::duration_cast<TimeSpan>(trip / 2);
-}
-
+/// A potion that raised the price may have run out on the way, before or after the server sold it. Only the
+/// price without it is certain then.
 void OnSold(const SellItemMessage &sale)
 {
     const auto &item = GetItem(sale.ItemId);
     ExpectAmount(sale.ItemAmount);
     auto &player = PlayerData::Instance();
-    ItemExchange exchange;
-    GameTime::DoAt(TimeOfSale(), [&] { exchange = ItemUse::Sell(item, sale.ItemAmount); });
-    player.Apply(exchange);
+    player.Apply(ItemUse::Sell(item, sale.ItemAmount));
     player.Enchantments.ClearEnchantments(item.ItemId);
 }
 

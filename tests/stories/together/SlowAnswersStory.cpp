@@ -416,16 +416,25 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
     }
 }
 
-TEST_F(SlowAnswersStory, SheIsPaidWhatAPotionAddsAlsoWhenItEndsOnTheWay)
+/// Nobody tells when exactly the server has sold something.
+TEST_F(SlowAnswersStory, SheNeverCountsOnGoldThatAPotionMayNotHaveAdded)
 {
-    Ann().AddItem(RawFish, 100);
+    Ann().AddItem(RawFish, 300);
     Play(Ann());
     SlowLine::Delay = 4;
-    const auto end = GameTime::Now() + std::chrono::seconds(6);
-    Ann().PotionEnds.Set(PotionType::Negotiation, end);
-    Client().Potions.ApplyPotionEffect(PotionType::Negotiation, end);
-    NetworkClient::SendAndWait(SellItemMessage{.ItemId = RawFish, .ItemAmount = 100});
-    PassSeconds(9);
+    const auto sellBeforeItEnds = [&](int seconds) {
+        const auto end = GameTime::Now() + std::chrono::seconds(seconds);
+        Ann().PotionEnds.Set(PotionType::Negotiation, end);
+        Client().Potions.ApplyPotionEffect(PotionType::Negotiation, end);
+        NetworkClient::SendData(SellItemMessage{.ItemId = RawFish, .ItemAmount = 100});
+        PassSeconds(9);
+    };
+    for (const int seconds : {20, 2}) {
+        sellBeforeItEnds(seconds);
+        ExpectBothSidesAlike();
+    }
+    sellBeforeItEnds(6);
     EXPECT_EQ(Held(RawFish), 0);
-    ExpectBothSidesAlike();
+    EXPECT_LT(Client().Inventory.Gold(), Ann().Gold);
+    DriftsOnPurpose("inventory");
 }
