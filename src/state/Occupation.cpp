@@ -190,21 +190,17 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     return !obstacle;
 }
 
-/// Only the lobby in which he stood when he asked for the other ends with it.
+/// Only the lobby in which he stood when he asked for the other ends with it. But the others, unlike a task,
+/// end any group on the server, too. Beside these two he may have founded it since.
 bool LeavesLobbyAlone(Activity begun)
 {
     const auto &combat = CombatStateManager::Instance();
-    const auto askedAt = Requests::AskedAt();
-    if (combat.IsInCombat())
-        return false;
-    // A task that comes unasked has only gone on, and he leaves no group for it on his way to another.
-    if (!askedAt || CombatTeamManager::IsOnHisWayToAnother())
-        return begun == Task;
-    if (*askedAt >= combat.Since())
-        return false;
-    // The others also end any group, but for one that he founds after them.
-    return begun == Task || !CombatTeamManager::Instance().Team() ||
-           ((begun == EventParty || begun == BossFight) && Requests::Count<CreateCombatTeamMessage>());
+    const bool stoodThere =
+        Requests::AskedAt() >= combat.Since() && !CombatTeamManager::IsOnHisWayToAnother();
+    const bool isFounding =
+        (begun == EventParty || begun == BossFight) && Requests::Count<CreateCombatTeamMessage>();
+    return !combat.IsInCombat() && !stoodThere &&
+           (begun == Task || isFounding || !CombatTeamManager::Instance().Team());
 }
 } // namespace
 
