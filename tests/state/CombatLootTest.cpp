@@ -58,6 +58,7 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
 {
     auto ann = SamplePlayer({{SpruceLog, 5}});
     FillUp(ann, 1);
+    ann.Equipment.PutOn(ItemDatabase::GetItem(Helm));
     ann.Upgrades = {{UpgradeType::upgrade_automatic_looting, 0}};
     ann.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
     auto snapshot = Snapshot(ann);
@@ -101,6 +102,15 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
         loot.EndFight();
         inventory.RemoveItem(plank, 1);
     }
+
+    const auto &helm = ItemDatabase::GetItem(Helm);
+    collectIntoLastPlace();
+    loot.AddLoot({Greatsword, 1}, monster);
+    game.player.Equipment.UnequipItem(helm);
+    EXPECT_TRUE(inventory.ContainsItem(helm));
+    EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), 2);
+    loot.EndFight();
+    inventory.RemoveItem(helm, 1);
     collectIntoLastPlace();
     game.LetServerRead(); // and it has no room for more
     loot.AddKronosLoot({Plank, 1});

@@ -24,6 +24,11 @@ void TellOfRareDrop(const Item &item, const JobTask &monster)
         "combat", "monster_dropped_rare_item", {Markup::Localized(monster.Name), item},
         {.customAnimationTime = 20, .type = TogglableSoftMessagePopupType::rare_monster_drop});
 }
+
+bool IsCollecting()
+{
+    return Requests::Count<CollectLootMessage>() || Requests::Count<CollectAllLootMessage>();
+}
 } // namespace
 
 CombatLootAndHistoryManager::CombatLootAndHistoryManager()
@@ -103,6 +108,8 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
+    if (!IsCollecting())
+        collected.clear(); // the server has found room for those
     for (const auto &stack : bag.TakeWhatFits(Inventory().Slots()))
         Collect(stack);
     NetworkClient::SendData(CollectAllLootMessage());
@@ -112,17 +119,17 @@ void CombatLootAndHistoryManager::CollectAll()
 void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
 {
     if (!Inventory().ContainsItem(stack.ItemId))
-        collected.push_back(stack);
+        collected.push_back(stack.ItemId);
     Inventory().AddItem(GetItem(stack.ItemId), stack.Amount, true);
 }
 
 /// The server had no room for it, either, and the fight's end takes it along.
 void CombatLootAndHistoryManager::GiveBack()
 {
-    const bool isUnread = Requests::Count<CollectLootMessage>() || Requests::Count<CollectAllLootMessage>();
-    if (collected.empty() || !isUnread)
+    if (collected.empty() || !IsCollecting())
         return;
-    const auto [itemId, amount] = collected.back();
+    const int itemId = collected.back();
+    const int amount = Inventory().Slots().AmountOf(itemId); // with all that was dropped since
     collected.pop_back();
     Inventory().RemoveItem(GetItem(itemId), amount);
     if (isOver)
@@ -133,7 +140,8 @@ void CombatLootAndHistoryManager::GiveBack()
 
 void CombatLootAndHistoryManager::LootBeforeTheEnd()
 {
-    LootAllItems();
+    if (!isOver)
+        CollectAll(); // also what the server has and he has not heard of
     std::string lines;
     for (const auto &[itemId, amount] : bag.Stacks())
         lines += (lines.empty() ? "" : "<br>") + NumberFormat::Grouped(amount) + " × " +
@@ -146,6 +154,8 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 {
     if (!Inventory().CanAddItem(item, bag.AmountOf(item.ItemId), true))
         return;
+    if (!IsCollecting())
+        collected.clear();
     Collect({item.ItemId, bag.Take(item.ItemId)});
     NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
     OnLootCollectionChanged();

@@ -62,7 +62,7 @@ private:
     bool isCollectedToTheEnd = false; ///< what the fight brought until the server heard that it is over
     LootBag bag;
     /// During this fight, as far as it took a place of its own in the inventory.
-    std::vector<ItemChange> collected;
+    std::vector<int> collected;
     LootBag found;
     int kills = 0;
     int damageTaken = 0;

@@ -79,7 +79,10 @@ void PlayerEquipment::UnequipItem(const Item &item)
 {
     if (!worn.Contains(item.ItemId))
         return;
-    if (!worn.CanTakeOff({&item}, inventory.Slots()))
+    const auto hasRoom = [&] { return worn.CanTakeOff({&item}, inventory.Slots()); };
+    if (!hasRoom())
+        PlayerInventory::OnLackOfRoom(); // the server may have had some
+    if (!hasRoom())
         return Popups::ShowLocalizedToast("inventory", "inventory_is_full2");
     inventory.AddItem(item, worn.AmountOf(item), true);
     DeleteItemAtSlot(item.EquipmentSlot);
