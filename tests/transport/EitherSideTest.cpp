@@ -243,7 +243,7 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
             most = std::max(most, std::int64_t(MemoryInUse()) - before);
             end = Reported().Disconnected.Take(2ms);
         }
-        EXPECT_EQ(end ? end : Reported().Disconnected.Take(), DisconnectReason::Normal);
+        EXPECT_EQ(end ? end : Reported().Disconnected.Take(2min), DisconnectReason::Normal);
         EXPECT_LT(most, 50 << 20);
         std::cout << "It has cost " << most / 1000 << " KB\n";
         asking.wait();
