@@ -58,9 +58,8 @@ void CollectCutOff(const QQuickItem &item, QStringList &texts)
     if (!item.isVisible())
         return;
     const auto text = item.property("text").toString();
-    if (!text.isEmpty() &&
-        (item.property("truncated").toBool() || item.property("contentWidth").toDouble() > item.width() + 1 ||
-         BreaksAWord(item)))
+    if (!text.isEmpty() && (item.property("truncated").toBool() ||
+                            item.property("contentWidth").toDouble() > item.width() + 1 || BreaksAWord(item)))
         texts << text;
     for (const auto *child : item.childItems())
         CollectCutOff(*child, texts);
