@@ -52,7 +52,9 @@ void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfo
     if (!wasAskedFor && !HasBulletinInfoChanged(clanName, message))
         return;
     Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
-    Popups::Prepare<ClanBulletinPopup>(true).Setup(message);
+    auto &board = Popups::Prepare<ClanBulletinPopup>(true);
+    board.IsUnasked = !wasAskedFor;
+    board.Setup(message);
     SaveBulletinInfo(clanName, message);
 }
 

@@ -76,7 +76,7 @@ void BaseHardPopup::ShowAnew()
 void BaseHardPopup::Arrive(double seconds)
 {
     cameByItself = PopupManager::Instance().ComesByItself(*this);
-    takesKeys = !cameByItself || (Patience::Lasts() && !IsFromAnother);
+    takesKeys = !cameByItself || (Patience::Lasts() && !IsUnasked);
     visibleFrom = Clock::Now() + seconds;
 }
 

@@ -39,8 +39,9 @@ public:
     bool TakesInput = true;
     /// Keeps it through tab changes until it closes.
     bool DontHideFromOutsideScript = false;
-    /// Another player asks it.
-    bool IsFromAnother = false;
+    /// Nobody has asked for it, whatever opens it: another player's question, or what comes along with a
+    /// press that was meant for something else.
+    bool IsUnasked = false;
     /// Also when everything is closed or hidden at once, as with a change of scenes.
     bool StaysWhenAllClose = false;
 

@@ -30,7 +30,7 @@ void ConfirmationPopup::Setup(Question question)
     asked = std::move(question);
     answered = false;
     CloseFromBackgroundClick = CanCloseWithEsc = asked.canCloseFromBackgroundClicks;
-    IsFromAnother = asked.fromAnother;
+    IsUnasked = asked.fromAnother;
     close.SetVisible(asked.canCloseFromBackgroundClicks);
     accept.SetColor(asked.dangerous ? "danger" : "");
     this->question.SetMarkup(TextOr(asked.confirmationText, "are_you_sure"));

@@ -222,7 +222,7 @@ bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
     const auto &loading = *GetPopup<LoadingPopup>();
     const bool hasWaited =
         (loading.IsActive() && !loading.IsOpen()) || (Scenes::IsChanging() && hasWaitedForScene);
-    return popup.IsFromAnother || (ThisFrame::IsRunning() && !hasWaited && &popup != &loading);
+    return popup.IsUnasked || (ThisFrame::IsRunning() && !hasWaited && &popup != &loading);
 }
 
 bool PopupManager::eventFilter(QObject *receiver, QEvent *event)

@@ -1,6 +1,8 @@
 #include <QTest>
 
+#include "engine/GameTime.h"
 #include "engine/ThisFrame.h"
+#include "screens/account/ReviewPromptPopup.h"
 #include "screens/chat/ChatboxPopup.h"
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
@@ -146,6 +148,24 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
     }
     EXPECT_GE(popups, 3);
     EXPECT_GE(toasts, 3);
+}
+
+TEST_F(UnaskedStory, TakesNoKeyNorPressThatFollowsAChangeOfPages)
+{
+    game->popups.CloseAllActivePopups();
+    NetworkClient::BackendLoginResult->Account.CreatedUtc = GameTime::Now() - std::chrono::days(5);
+    Pass(61);
+    QTest::mouseClick(&Window(), Qt::LeftButton, {}, ByHand().At(TabOf(Content::Mining)));
+    auto &question = Popup<ReviewPromptPopup>();
+    ASSERT_TRUE(question.IsOpen());
+    Write(" \n\x1b");
+    PressAnywhere(question);
+    EXPECT_TRUE(question.IsOpen());
+    Pass(1);
+    Write(" \n");
+    EXPECT_TRUE(question.IsOpen());
+    Write("\x1b");
+    EXPECT_FALSE(question.IsOpen());
 }
 
 TEST_F(AskedStory, EnterAnswersIt)

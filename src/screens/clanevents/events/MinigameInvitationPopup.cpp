@@ -29,7 +29,7 @@ void MinigameInvitationPopup::Setup()
         return PopupManager::Instance().Pop(*this); // it counts as open since it was asked for
     description.SetMarkup(Markup::Localized("minigame_invitation",
                                             {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
-    IsFromAnother = ThisFrame::IsRunning(); // else he has opened it himself
+    IsUnasked = ThisFrame::IsRunning(); // else he has opened it himself
     Show();
 }
 
