@@ -51,8 +51,7 @@ Item {
         kept = others
     }
     function focusModal() {
-        const untouched = !waiting && (typedIn as GField)?.untouched // a form begins with a field in focus
-        waiting = typedIn !== null && typedIn.visible && !untouched && modal !== null && !modal.takesKeys
+        waiting = typedIn !== null && typedIn.visible && modal !== null && !modal.takesKeys
         if (waiting)
             return
         for (let i = 0; i < layers.count; ++i) {

@@ -98,10 +98,9 @@ TEST_F(UnaskedStory, LeavesTheKeysToWhatSheWrites)
         Pass(0.3);
         auto &line = Chat().chatbox.input;
         line.SetText("");
-        Write("I dig ");
         Command(occasion);
         sentByHand = "";
-        Write("copper all night ");
+        Write("I dig copper all night ");
         EXPECT_EQ(sentByHand, "");
         if (!Chat().IsOpen()) // the link has ended, or a fight that closes everything
             continue;
