@@ -53,10 +53,11 @@ Routine<HttpReply> Finish(QNetworkReply *started, Routine<> limit)
     const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
     Routines limits;
     limits.Start(std::move(limit));
-    Patience::OnRequest();
     co_await Await<>([&](auto done) {
-        QObject::connect(started, &QNetworkReply::finished,
-                         [done] { MainThreadDispatcher::Enqueue([done] { done({}); }); });
+        QObject::connect(
+            started, &QNetworkReply::finished, [done, waiting = Patience::OnRequest()]() mutable {
+                MainThreadDispatcher::Enqueue([done, waiting = std::move(waiting)] { done({}); });
+            });
     });
     co_return Read(*started);
 }

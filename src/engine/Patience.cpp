@@ -4,25 +4,25 @@
 
 namespace
 {
-constexpr double LongestWait = 5; ///< the loading popup gives up then, too
-
 ThisFrame hasPressed;
-double end = 0;
+std::weak_ptr<void> asked; ///< kept by all that his last press has asked for
 } // namespace
 
 void Patience::OnPress()
 {
     hasPressed.Set();
-    end = 0;
+    asked.reset();
 }
 
-void Patience::OnRequest()
+std::shared_ptr<void> Patience::OnRequest()
 {
-    if (hasPressed)
-        end = Clock::Now() + LongestWait;
+    auto waiting = asked.lock();
+    if (!waiting && hasPressed)
+        asked = waiting = std::make_shared<char>();
+    return waiting;
 }
 
 bool Patience::Lasts()
 {
-    return Clock::Now() < end;
+    return !asked.expired();
 }

@@ -1,10 +1,14 @@
 #pragma once
 
+#include <memory>
+
 /// Whether the player waits for an answer: his last key or press has asked a server for something, and he has
 /// not touched anything since. What opens then may take his next key.
 namespace Patience
 {
-void OnPress();   ///< of a key, too
-void OnRequest(); ///< he has asked for it if he has just pressed something
+void OnPress(); ///< of a key, too
+/// Whoever asks a server keeps this until the answer has been dealt with. It is empty unless the player has
+/// just pressed something, or already waits: then this follows from what he has asked for.
+std::shared_ptr<void> OnRequest();
 bool Lasts();
 } // namespace Patience

@@ -8,7 +8,6 @@
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
-#include "engine/Patience.h"
 #include "engine/Scenes.h"
 #include "session/MessageRows.h"
 #include "session/Requests.h"
@@ -253,7 +252,6 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
         const auto json = ParseJson(text);
         Requests::Prepare(MessageType(number), json);
         OnSending(text);
-        Patience::OnRequest();
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
         TcpClient->SendAsync(text);

@@ -5,6 +5,7 @@
 
 #include "base/Json.h"
 #include "engine/Clock.h"
+#include "engine/Patience.h"
 #include "messages/AccountMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
@@ -26,6 +27,7 @@ struct Sent {
     Json Message;
     const RequestAnswers::Rule *Rule;
     double At;
+    std::shared_ptr<void> Waiting = Patience::OnRequest();
     bool IsWaitedFor = false;
 };
 
@@ -202,7 +204,7 @@ void Requests::Finish()
     answered.reset();
     for (const auto &sent : std::exchange(refused, {})) {
         if (sent.Rule->Told != Told::Unasked)
-            passedOver.push_back(sent);
+            passedOver.emplace_back(sent).Waiting.reset();
         if (sent.IsWaitedFor) // and no error has come since
             Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
         OnRefused(sent.Type, sent.Message);

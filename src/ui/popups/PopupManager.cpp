@@ -33,7 +33,8 @@ PopupManager::PopupManager(Screen *above) : Screen(above)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.Follow(Scenes::OnActiveSceneChanged, [this] {
-        hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive();
+        // The loading popup of a sign-in may have gone by now.
+        hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });
     subscriptions.Follow(LocalizationManager::OnFormattingError, [this](const std::string &key) {

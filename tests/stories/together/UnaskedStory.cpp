@@ -9,6 +9,8 @@
 #include "screens/leaderboards/LeaderboardsNewPopup.h"
 #include "screens/lobby/LobbyManager.h"
 #include "screens/skilling/LoginPopup.h"
+#include "screens/skilling/SkillingContentPage.h"
+#include "screens/skilling/UITask.h"
 #include "server/account/Password.h"
 #include "server/clan/Clans.h"
 #include "state/chat/ChatboxManager.h"
@@ -165,6 +167,18 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressThatFollowsAChangeOfPages)
     EXPECT_TRUE(question.IsOpen());
     Write("\x1b");
     EXPECT_FALSE(question.IsOpen());
+}
+
+TEST_F(AskedStory, WaitsNoLongerThanForTheAnswer)
+{
+    Play(Ann());
+    Open(Content::Mining);
+    Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
+    Settle();
+    ASSERT_EQ(Doing(), "Task");
+    Command("error Ann GenericFailure");
+    Type(" \n");
+    EXPECT_NE(Message(), "");
 }
 
 TEST_F(AskedStory, EnterAnswersIt)
