@@ -7,14 +7,13 @@
 #include "data/player/UpgradeDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clan/ApplyToClanPopup.h"
+#include "screens/clan/GuildRequests.h"
 #include "screens/clan/HouseTexts.h"
 #include "screens/clan/RecruitmentTexts.h"
-#include "state/account/AccountLimits.h"
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/GuildManager.h"
-#include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
-#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
 using Markup::Localized;
@@ -131,12 +130,6 @@ void ClanRecruitmentResultPopup::ShowUpgrades()
 
 void ClanRecruitmentResultPopup::OnApplyToClanButtonPressed()
 {
-    if (AccountLimits::KeepIronmenFromThis())
-        return;
-    if (GuildManager::FindOurGuild())
-        return Popups::Refuse("you_are_already_in_a_clan");
-    if (PlayerData::Instance().Skills.GetTotalLevel() < page.MinimumTotalLevelRequired)
-        return Popups::Refuse("total_level_not_high_enough_to_apply",
-                              {page.ClanName, page.MinimumTotalLevelRequired});
-    Popups::Open<ApplyToClanPopup>(page.ClanName);
+    if (!GuildRequests::KeepFromApplying(page.ClanName, page.MinimumTotalLevelRequired))
+        Popups::Open<ApplyToClanPopup>(page.ClanName);
 }

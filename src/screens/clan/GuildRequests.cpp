@@ -94,6 +94,20 @@ void GuildRequests::FindClan(const std::string &clanName)
     ClanRecruitmentResultPopup::Load(clanName);
 }
 
+bool GuildRequests::KeepFromApplying(const std::string &clanName, int minimumTotalLevel)
+{
+    if (AccountLimits::KeepIronmenFromThis())
+        return true;
+    const bool isInAClan = GuildManager::FindOurGuild();
+    if (!isInAClan && PlayerData::Instance().Skills.GetTotalLevel() >= minimumTotalLevel)
+        return false;
+    if (isInAClan)
+        Popups::Refuse("you_are_already_in_a_clan");
+    else
+        Popups::Refuse("total_level_not_high_enough_to_apply", {clanName, minimumTotalLevel});
+    return true;
+}
+
 void GuildRequests::Invite(const std::string &username)
 {
     if (AccountLimits::KeepIronmenFromThis())

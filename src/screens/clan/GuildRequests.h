@@ -10,6 +10,8 @@ namespace GuildRequests
 void Create(const std::string &clanName);
 /// Opens the clan's recruitment page, where the player can apply.
 void FindClan(const std::string &clanName);
+/// Tells the player why the clan would refuse him, if it would: the server gives no reason.
+bool KeepFromApplying(const std::string &clanName, int minimumTotalLevel);
 void Invite(const std::string &username);
 /// A leader can only delete his clan.
 void Leave();

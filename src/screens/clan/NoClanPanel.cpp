@@ -1,5 +1,6 @@
 #include "screens/clan/NoClanPanel.h"
 
+#include <algorithm>
 #include <ranges>
 
 #include "base/DecimalExtensions.h"
@@ -10,6 +11,7 @@
 #include "screens/clan/GuildRequests.h"
 #include "state/clan/ClanApiManager.h"
 #include "state/clan/ClanInvitations.h"
+#include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -46,16 +48,22 @@ void NoClanPanel::Refresh()
 Routine<> NoClanPanel::SetupRecruitingClans()
 {
     constexpr size_t podium = 3;
-    const auto clans =
+    auto clans =
         co_await ClanApiManager::GetMostActiveClansAsync(WriteRecord(ClanQueryInfo{.IsRecruiting = true}));
     if (!clans || clans->empty()) {
         Popups::ShowLocalized("no_clans_found_with_query");
         co_return;
     }
-    int rank = 0;
-    topClans.Fill(*clans | std::views::take(podium),
-                  [&](TopClanEntry &row, const MostActiveClanResult &clan) { row.Setup(++rank, clan.Name); });
     recruitingClans.Fill(*clans, [](ClanRecruitmentEntry &row, const MostActiveClanResult &clan) {
         row.SetupGuildPageEntry(clan);
     });
+    // Those that would refuse him come last.
+    std::ranges::stable_partition(*clans, [](const MostActiveClanResult &clan) {
+        return PlayerData::Instance().Skills.GetTotalLevel() >= clan.MinimumTotalLevel;
+    });
+    int rank = 0;
+    topClans.Fill(*clans | std::views::take(podium),
+                  [&](TopClanEntry &row, const MostActiveClanResult &clan) {
+                      row.Setup(++rank, clan.Name, clan.MinimumTotalLevel);
+                  });
 }

@@ -1,8 +1,8 @@
 #include "screens/clan/TopClanEntry.h"
 
 #include "messages/ClanMessages.h"
+#include "screens/clan/GuildRequests.h"
 #include "session/NetworkClient.h"
-#include "state/account/AccountLimits.h"
 #include "ui/popups/Popups.h"
 
 TopClanEntry::TopClanEntry(Screen *above) : Screen(above)
@@ -10,9 +10,10 @@ TopClanEntry::TopClanEntry(Screen *above) : Screen(above)
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
 }
 
-void TopClanEntry::Setup(int rank, const std::string &clanName)
+void TopClanEntry::Setup(int rank, const std::string &clanName, int minimumTotalLevel)
 {
     this->clanName = clanName;
+    this->minimumTotalLevel = minimumTotalLevel;
     name.SetText(std::to_string(rank) + ". " + clanName);
     star.SetIcon("medal");
     star.SetMaterial(rank == 1 ? "gold" : rank == 2 ? "silver" : "bronze");
@@ -21,7 +22,7 @@ void TopClanEntry::Setup(int rank, const std::string &clanName)
 
 void TopClanEntry::OnApplyButtonPressed() const
 {
-    if (AccountLimits::KeepIronmenFromThis())
+    if (GuildRequests::KeepFromApplying(clanName, minimumTotalLevel))
         return;
     Popups::Ask("do_you_wish_to_apply_to_clan", {clanName},
                 [clanName = clanName] {

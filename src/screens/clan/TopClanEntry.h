@@ -14,10 +14,11 @@ public:
     explicit TopClanEntry(Screen *above);
 
     /// The rank counts from 1.
-    void Setup(int rank, const std::string &clanName);
+    void Setup(int rank, const std::string &clanName, int minimumTotalLevel);
 
 private:
     void OnApplyButtonPressed() const;
 
     std::string clanName;
+    int minimumTotalLevel = 0;
 };

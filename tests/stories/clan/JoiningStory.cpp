@@ -83,6 +83,20 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
 }
 
+TEST_F(JoiningStory, ANewcomerIsOfferedFirstWhereHeCanApplyAndReadsWhyNotElsewhere)
+{
+    PlayWithoutAClan();
+    auto &offers = Page().noClan.topClans;
+    for (auto &offer : offers) {
+        Click(offer.apply);
+        EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen());
+        Decline();
+    }
+    offers[0].Setup(1, "Eisenfaust", 900);
+    Click(offers[0].apply);
+    EXPECT_NE(Message().find("900"), std::string::npos);
+}
+
 TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSettingsAndApplications)
 {
     server->Clans.Find("Tidewalkers")->Guild.MinimumTotalLevelRequired = 40;
