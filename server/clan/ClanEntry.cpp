@@ -107,7 +107,9 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
     if (inviter.GameMode == GameMode::Ironman)
         throw ClanRefusal(ErrorType::IronmenCantDoThis);
     auto *invited = players.Find(request.PlayerReceivingInvite);
-    if (!invited || !link.Find(*invited))
+    if (!invited)
+        throw ClanRefusal(ErrorType::PlayerNotFound);
+    if (!link.Find(*invited))
         throw ClanRefusal(other_player_is_offline);
     if (clans.FindOf(*invited))
         throw ClanRefusal(invited_player_is_already_in_a_guild);

@@ -41,7 +41,7 @@ HttpReply Read(QNetworkReply &reply)
                      .TimedOut = reply.error() == QNetworkReply::OperationCanceledError};
     if (result.TimedOut)
         result.Error = "The request has timed out";
-    else if (reply.error() != QNetworkReply::NoError)
+    else if (result.Status < 300 && reply.error() != QNetworkReply::NoError) // else it names the address
         result.Error = reply.errorString().toStdString();
     else if (result.Status < 200 || result.Status > 299)
         result.Error = "The server answered with status " + std::to_string(result.Status);

@@ -158,6 +158,8 @@ TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
     EXPECT_EQ(Runa().Send(SendGuildApplicationMessage{.GuildName = "Kurohane"}), ErrorType::GenericFailure)
         << "her total level is too low";
     EXPECT_EQ(Result(Runa(), AcceptGuildInviteMessage{.GuildName = "Saltbound"}), invitation_has_expired);
+    EXPECT_EQ(Signe().Send(SendGuildInviteMessage{.PlayerReceivingInvite = "Nobdy"}),
+              ErrorType::PlayerNotFound);
     EXPECT_EQ(Result(Signe(), SendGuildInviteMessage{.PlayerReceivingInvite = "Ada"}),
               other_player_is_offline);
     EXPECT_EQ(Result(Signe(), SendGuildInviteMessage{.PlayerReceivingInvite = "Kelda"}),
