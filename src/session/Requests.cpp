@@ -11,6 +11,7 @@
 #include "messages/MessageType.h"
 #include "session/NetworkClient.h"
 #include "session/RequestAnswers.h"
+#include "session/ServerErrors.h"
 #include "ui/popups/Popups.h"
 
 using RequestAnswers::Told;
@@ -80,18 +81,23 @@ bool TakeAnswer(MessageType type, const Json &message)
     return false;
 }
 
-/// It does not say what it refuses. But the player is told, and waits no longer.
-void TakeError()
+bool MayRefuseQuestion(const Json &error)
 {
     const auto oldest =
         std::ranges::find_if(requests, [](const Sent &sent) { return sent.Rule->Told != Told::Nobody; });
-    Requests::IsQuestionRefused = isTelling != true && oldest != requests.end() &&
-                                  oldest->Type == OurQuestion::Type && !oldest->IsWaitedFor;
+    return isTelling != true && oldest != requests.end() && oldest->Type == OurQuestion::Type &&
+           !oldest->IsWaitedFor && ServerErrors::IsVague(error);
+}
+
+/// It does not say what it refuses. When the player is told, he waits no longer.
+void TakeError(const Json &error)
+{
+    Requests::IsErrorHidden = MayRefuseQuestion(error);
     for (auto &sent : requests)
-        sent.IsWaitedFor = false;
+        sent.IsWaitedFor &= Requests::IsErrorHidden;
     if (NetworkClient::IsSigningIn)
         EndUntil(requests.end());
-    else
+    else if (!requests.empty())
         Requests::AskWhatIsRead();
 }
 
@@ -189,12 +195,12 @@ bool Requests::AreWaitedFor()
 
 void Requests::Take(MessageType type, const Json &message)
 {
-    IsQuestionRefused = false;
+    IsErrorHidden = false;
     if (type == MessageType::PvmStatsMessage)
         isTelling = true;
     const bool wereWaitedFor = AreWaitedFor();
     if (!TakeAnswer(type, message) && type == MessageType::ErrorMessage)
-        TakeError();
+        TakeError(message);
     if (wereWaitedFor && !AreWaitedFor())
         Popups::HideLoading();
 }

@@ -67,8 +67,8 @@ void Add(MessageType type, const Json &message);
 bool AreWaitedFor();
 /// Before the row of a message.
 void Take(MessageType type, const Json &message);
-/// In the row of an error: it refuses the question, for which the player has not asked.
-inline bool IsQuestionRefused = false;
+/// In the row of an error: perhaps it only refuses the question, for which the player has not asked.
+inline bool IsErrorHidden = false;
 /// After the row.
 void Finish();
 /// Nothing follows from them: the link has gone.

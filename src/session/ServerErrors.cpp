@@ -170,18 +170,9 @@ bool LeavesNothingToPress()
            !PopupManager::Instance().PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup);
 }
 
-/// Of the question what the server has read, for which the player has not asked.
-bool IsNoneOfHis(ErrorType error)
-{
-    using enum ErrorType;
-    return (error == UnknownError || error == FeatureIsDisabled || error == GenericFailure ||
-            error == RequestFailedToProcess) &&
-           Requests::IsQuestionRefused;
-}
-
 void ShowRefusal(const ErrorMessage &message)
 {
-    if (IsNoneOfHis(message.Error))
+    if (Requests::IsErrorHidden)
         return;
     if (LeavesNothingToPress())
         NetworkClient::Disconnect({}, true, true);
@@ -245,6 +236,14 @@ void HandleError(const Json &json)
     }
 }
 } // namespace
+
+bool ServerErrors::IsVague(const Json &error)
+{
+    using enum ErrorType;
+    const auto *kind = error.as_object().if_contains("Error");
+    return !kind || *kind == int(UnknownError) || *kind == int(FeatureIsDisabled) ||
+           *kind == int(GenericFailure) || *kind == int(RequestFailedToProcess);
+}
 
 void RegisterErrorRow()
 {

@@ -153,6 +153,7 @@ TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
     EXPECT_TRUE(NetworkClient::SendAndWait(SellItemMessage{.ItemId = 8, .ItemAmount = 1}));
     Refuse();
     EXPECT_EQ(Message(), "") << "It was not the sale.";
+    EXPECT_TRUE(Requests::AreWaitedFor()) << "If it was, he is told in the end.";
     Clock::Step(18);
     Equip(7);
     EXPECT_TRUE(Requests::Count<EndCombatMessage>());
