@@ -61,9 +61,12 @@ auto Find(std::list<Sent> &list, MessageType type, const Json &message, bool exa
 /// The server has read them, and passed over whatever it has not answered.
 void EndUntil(std::list<Sent>::iterator next)
 {
-    for (auto sent = requests.begin(); sent != next; sent = requests.erase(sent))
+    for (auto sent = requests.begin(); sent != next; sent = requests.erase(sent)) {
+        if (sent->Type == OurQuestion::Type)
+            isTelling = false;
         if (!sent->Rule->Answers.empty())
             refused.push_back(*sent);
+    }
 }
 
 /// False when the server says it by itself.
@@ -105,10 +108,7 @@ void TakeError(const Json &error)
 Routine<> CountAsRead(double until)
 {
     co_await Clock::Seconds(isTelling == false ? SecondsUntilReadInSilence : SecondsUntilRead);
-    const auto next = std::ranges::find_if(requests, [until](const Sent &sent) { return sent.At > until; });
-    if (std::any_of(requests.begin(), next, [](const Sent &sent) { return sent.Type == OurQuestion::Type; }))
-        isTelling = false;
-    EndUntil(next);
+    EndUntil(std::ranges::find_if(requests, [until](const Sent &sent) { return sent.At > until; }));
     Requests::Finish();
     passedOver.remove_if([until](const Sent &sent) { return sent.At <= until; });
 }
@@ -153,7 +153,7 @@ void Requests::Add(MessageType type, const Json &message)
 
 void Requests::AskWhatIsRead()
 {
-    if (!requests.empty() && requests.back().Type != OurQuestion::Type)
+    if (requests.empty() || requests.back().Type != OurQuestion::Type)
         Ask();
 }
 

@@ -5,6 +5,7 @@
 #include "session/DebugLoginStopwatch.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
@@ -22,6 +23,7 @@ void HandleLoginData(const Json &json)
     try {
         auto message = FromJson<LoginDataMessage>(json);
         NetworkClient::IsSigningIn = false;
+        Requests::AskWhatIsRead(); // whether the server answers that shows before anything is at stake
         NetworkClient::OurUsername = message.Username;
         NetworkClient::SessionLoginData = std::move(message);
         NetworkClient::OnLoginDataReceived(*NetworkClient::SessionLoginData);

@@ -173,6 +173,21 @@ TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
     EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
 }
 
+/// It reads in order. So the answer to something later tells at once that it has left the question out.
+TEST_F(RequestsTest, ShowAServerThatLeavesTheQuestionUnanswered)
+{
+    Requests::AskWhatIsRead();
+    NetworkClient::SendData(RequestPetsInfoMessage());
+    Answer(ReceivePetsInfoMessage());
+    NetworkClient::SendData(CreateCombatTeamMessage());
+    EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
+    Clock::Step(4);
+    EXPECT_FALSE(Requests::Count<CreateCombatTeamMessage>());
+    EXPECT_TRUE(NetworkClient::SendAndWait(AutoSortItemsMessage()));
+    Refuse();
+    EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
+}
+
 /// It goes only to whoever has asked for it. With a group's, he may have been led along.
 TEST_F(RequestsTest, EndWithTheBeginningOfAFightAlone)
 {

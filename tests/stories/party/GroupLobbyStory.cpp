@@ -171,6 +171,25 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     ExpectBothSidesAlike();
 }
 
+TEST_F(GroupStory, SeesWhoComesAlsoWhereTheServerNeverTellsWhatItHasRead)
+{
+    Console("ignore RequestPvmStatsMessage on");
+    Play(Ann());
+    Form(Turkey);
+    Press(Lobby().recruiting.openLobby);
+    CloseMessage();
+    ASSERT_TRUE(Happens([] { return Lobby().recruiting.applications.IsInteractable(); }));
+    Pass(0.5);
+    Press(Lobby().recruiting.applications);
+    Press(Popup<GroupApplicationsPopup>().applicants[0].button);
+    Press(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(AreReady(2));
+    Begin();
+    EXPECT_EQ(Names(), "Ann Sunniva");
+    EXPECT_EQ(State(), CombatState::InGroupCombat);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
 {
     Play(Ann());

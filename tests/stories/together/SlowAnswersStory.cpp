@@ -230,9 +230,9 @@ TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
 
 TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead)
 {
+    server->Console.Run("ignore RequestPvmStatsMessage on");
     PlaySlowly();
     SlowLine::Delay = 0.1;
-    server->Console.Run("ignore RequestPvmStatsMessage on");
     for (int fights = 0; fights < 2; ++fights) {
         Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
         Fight().SendCombatRequestToServer();
@@ -241,6 +241,8 @@ TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead
         Fight().LeaveWithLoot();
         PassSeconds(1);
     }
+    PassSeconds(3);
+    EXPECT_FALSE(Requests::Count<EndCombatMessage>()) << "That showed as she signed in.";
     ExpectBothSidesAlike();
 }
 
