@@ -53,6 +53,36 @@ TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
     EXPECT_FALSE(inventory.ContainsItem(Coal));
 }
 
+/// The server sorts what it has, and reads only then what she has done meanwhile.
+TEST(CombatLoot, LiesBehindWhatWasSortedBeforeItWasTaken)
+{
+    SignedInPlayer game(SamplePlayer({{Ore, 1}, {CookedFish, 1}, {Helm, 1}, {Tin, 1}}));
+    auto &inventory = game.player.Inventory;
+    auto &loot = FightManager::Instance().Loot;
+    AutoSortItemsMessage sort;
+    for (const auto &category : MembersOf<ItemCategory>().All())
+        if (category.value != int(ItemCategory::None))
+            sort.OrderedCategories.push_back(ItemCategory(category.value));
+    auto server = inventory.Slots();
+    loot.BeginFight();
+    loot.AddLoot({Greatsword, 1}, TaskDatabase::GetTask(TaskType::Combat, 0));
+
+    NetworkClient::SendData(sort);
+    NetworkClient::SendData(EatMessage{.ItemId = CookedFish});
+    inventory.RemoveItem(ItemDatabase::GetItem(CookedFish), 1);
+    loot.LootAllItems();
+    game.Receive(sort);
+    server.Sort(sort.OrderedCategories);
+    server.Remove(CookedFish, 1);
+    server.Add(Greatsword, 1);
+    EXPECT_TRUE(inventory.Slots() == server);
+
+    game.LetServerRead();
+    game.Receive(sort);
+    server.Sort(sort.OrderedCategories);
+    EXPECT_TRUE(inventory.Slots() == server);
+}
+
 /// The same, when the server gives something only if there is room for it. It does not say whether there was.
 TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
 {

@@ -25,9 +25,9 @@ void TellOfRareDrop(const Item &item, const JobTask &monster)
         {.customAnimationTime = 20, .type = TogglableSoftMessagePopupType::rare_monster_drop});
 }
 
-bool IsCollecting()
+bool TakesPlace(int itemId)
 {
-    return Requests::Count<CollectLootMessage>() || Requests::Count<CollectAllLootMessage>();
+    return itemId != ItemDatabase::GOLD_ITEM_ID && !Inventory().ContainsItem(itemId);
 }
 } // namespace
 
@@ -108,8 +108,7 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    if (!IsCollecting())
-        collected.clear(); // the server has found room for those
+    ++requests;
     for (const auto &stack : bag.TakeWhatFits(Inventory().Slots()))
         Collect(stack);
     NetworkClient::SendData(CollectAllLootMessage());
@@ -118,17 +117,29 @@ void CombatLootAndHistoryManager::CollectAll()
 
 void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
 {
-    if (!Inventory().ContainsItem(stack.ItemId))
-        collected.push_back(stack.ItemId);
+    if (TakesPlace(stack.ItemId))
+        collected.emplace_back(stack.ItemId, requests);
     Inventory().AddItem(GetItem(stack.ItemId), stack.Amount, true);
+}
+
+std::vector<int> CombatLootAndHistoryManager::UnreadItems() const
+{
+    const int read =
+        requests - Requests::Count<CollectLootMessage>() - Requests::Count<CollectAllLootMessage>();
+    std::vector<int> items;
+    for (const auto &[itemId, request] : collected)
+        if (request > read)
+            items.push_back(itemId);
+    return items;
 }
 
 /// The server had no room for it, either, and the fight's end takes it along.
 void CombatLootAndHistoryManager::GiveBack()
 {
-    if (collected.empty() || !IsCollecting())
+    const auto unread = UnreadItems();
+    if (unread.empty())
         return;
-    const int itemId = collected.back();
+    const int itemId = unread.back();
     const int amount = Inventory().Slots().AmountOf(itemId); // with all that was dropped since
     collected.pop_back();
     Inventory().RemoveItem(GetItem(itemId), amount);
@@ -154,8 +165,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 {
     if (!Inventory().CanAddItem(item, bag.AmountOf(item.ItemId), true))
         return;
-    if (!IsCollecting())
-        collected.clear();
+    ++requests;
     Collect({item.ItemId, bag.Take(item.ItemId)});
     NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
     OnLootCollectionChanged();
@@ -187,7 +197,9 @@ bool CombatLootAndHistoryManager::IsCollectedAlready(int itemId) const
 void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop)
 {
     if (IsCollectedAlready(drop.ItemId) && Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount)) {
-        AddToInventory(drop);
+        const bool takesPlace = TakesPlace(drop.ItemId);
+        if (AddToInventory(drop) && takesPlace)
+            collected.emplace_back(drop.ItemId, requests);
         return;
     }
     Remember(drop);

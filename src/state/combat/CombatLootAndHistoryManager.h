@@ -46,6 +46,8 @@ public:
     void LootBeforeTheEnd();
     /// Takes one whole stack. Without room for it the player is told, and nothing happens.
     void CollectLoot(const Item &item);
+    /// Those that have taken a place in the inventory here, and not yet on the server. The oldest first.
+    std::vector<int> UnreadItems() const;
     /// Collects everything and then leaves. When something does not fit, the player decides first.
     void CollectAndLeave(std::function<void()> leave);
 
@@ -61,8 +63,10 @@ private:
     bool isOver = true;
     bool isCollectedToTheEnd = false; ///< what the fight brought until the server heard that it is over
     LootBag bag;
-    /// During this fight, as far as it took a place of its own in the inventory.
-    std::vector<int> collected;
+    /// During this fight: the items that took a place of their own in the inventory, and the numbers of their
+    /// requests.
+    std::vector<std::pair<int, int>> collected;
+    int requests = 0;
     LootBag found;
     int kills = 0;
     int damageTaken = 0;

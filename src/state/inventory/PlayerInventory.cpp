@@ -10,6 +10,7 @@
 #include "state/account/Achievements.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
+#include "state/combat/FightManager.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
@@ -17,13 +18,13 @@ using ItemDatabase::GOLD_ITEM_ID;
 namespace
 {
 /// What he has eaten to the last piece keeps its place on the server until that has read of it.
-int CountPlacesOfEaten(const ItemSlots &slots)
+std::set<int> FindEaten(const ItemSlots &slots)
 {
     std::set<int> eaten;
     for (const auto &meal : Requests::Unanswered<EatMessage>())
         if (!slots.Contains(meal.ItemId))
             eaten.insert(meal.ItemId);
-    return int(eaten.size());
+    return eaten;
 }
 } // namespace
 
@@ -100,7 +101,7 @@ bool PlayerInventory::AddIfItFits(const Item &item, std::int64_t amount)
     const auto hasRoom = [&] {
         const bool takesPlace = item.ItemId != GOLD_ITEM_ID && !ContainsItem(item);
         return CanAddItem(item, amount) &&
-               (!takesPlace || GetFreeInventorySpace() > CountPlacesOfEaten(slots));
+               (!takesPlace || GetFreeInventorySpace() > std::ssize(FindEaten(slots)));
     };
     if (!hasRoom())
         OnLackOfRoom();
@@ -166,8 +167,22 @@ void PlayerInventory::HandleItemSlotSwap(int fromSlot, int toSlot)
     OnItemSlotsSwapped(from, to);
 }
 
+/// What the server has not read by now, it does afterwards.
 void PlayerInventory::AutoSortInventory(const std::vector<ItemCategory> &orderedCategories)
 {
-    slots.Sort(orderedCategories);
+    auto sorted = slots;
+    std::vector<ItemStack> collected;
+    for (const int itemId : FightManager::Instance().Loot.UnreadItems())
+        if (const int amount = sorted.AmountOf(itemId); sorted.Remove(itemId, amount))
+            collected.push_back({itemId, amount});
+    const auto eaten = FindEaten(sorted);
+    for (const int itemId : eaten)
+        sorted.Add(itemId, 1);
+    sorted.Sort(orderedCategories);
+    for (const int itemId : eaten)
+        sorted.Remove(itemId, 1);
+    for (const auto &[itemId, amount] : collected)
+        sorted.Add(itemId, amount);
+    slots = std::move(sorted);
     OnInventoryAutoSorted();
 }
