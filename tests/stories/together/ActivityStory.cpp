@@ -338,7 +338,7 @@ bool ActivityStory::Arrived()
 
 void ActivityStory::PassSeconds(double seconds)
 {
-    for (; seconds > 0 && (!IsPlaying() || Arrived()); seconds -= 0.5)
+    for (; (!IsPlaying() || Arrived()) && seconds > 0; seconds -= 0.5)
         Clock::Step(0.5);
     Pass(0.05);
 }
