@@ -1,6 +1,5 @@
 #include "session/Requests.h"
 
-#include <algorithm>
 #include <list>
 
 #include "base/Json.h"

@@ -13,16 +13,16 @@
 ///
 /// The server reads them in their order. But its answers do not say to which request they belong, its errors
 /// not even what they refuse, and some answers look like news that it tells by itself. Nobody has to guess,
-/// for there is a question that it always answers (`RequestPvmStatsMessage`). What comes before that answer
-/// belongs to nothing that was sent after the question. Once it is there, the server has read all that was
-/// sent before the question, and passed over whatever it has not answered. So the question is sent
+/// for there is a question that it always answers (`RequestPvmStatsMessage`). Whatever arrives before that
+/// answer cannot answer what was sent after the question. Once it is there, the server has read all that was
+/// sent before the question, and refused or passed over what it has not answered. So the question is sent
 /// - before each request whose answer may also be news,
 /// - between two requests that have the same answer, for the first may be refused,
 /// - after each request that gets no answer,
-/// - and after an error, which ends nothing by itself.
+/// - after an error, which ends nothing by itself, and once after signing in.
 ///
-/// What a request changes is booked in the row of its answer: then both sides have done the same things in
-/// the same order.
+/// What a request changes is booked in its answer's row, the function that `MessageRows` runs for that: then
+/// both sides have done the same things in the same order.
 namespace Requests
 {
 /// Those of a kind that are unanswered, the oldest first. What gets no answer is among them until it is read.
@@ -44,9 +44,9 @@ bool AreAbout(int itemId);
 /// Whether any may change what he wears without naming it.
 bool MoveGear();
 
-/// Sends the question, for whoever cannot go on before something is read.
+/// Sends the question unless it was sent last, for whoever cannot go on before something is read.
 void AskWhatIsRead();
-/// Read and not answered: refused or passed over. Raised after the row of the message that tells.
+/// Read without the answer that it should get; a late one is still `Answered`. Raised after the row.
 inline Event<MessageType, const Json &> OnRefused;
 
 // In the row of an answer, and for whoever hears of it there

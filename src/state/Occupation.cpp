@@ -195,8 +195,9 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
 bool LeavesLobbyAlone(Activity begun)
 {
     const auto &combat = CombatStateManager::Instance();
+    const auto askedAt = Requests::AskedAt();
     const bool stoodThere =
-        Requests::AskedAt() >= combat.Since() && !CombatTeamManager::IsOnHisWayToAnother();
+        askedAt && *askedAt >= combat.Since() && !CombatTeamManager::IsOnHisWayToAnother();
     const bool isFounding =
         (begun == EventParty || begun == BossFight) && Requests::Count<CreateCombatTeamMessage>();
     return !combat.IsInCombat() && !stoodThere &&

@@ -246,6 +246,24 @@ TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead
     ExpectBothSidesAlike();
 }
 
+/// What drops after she has looted lies in the fight's bag on either side.
+TEST_F(SlowAnswersStory, SheLootsAlsoWhereTheServerNeverTellsWhatItHasRead)
+{
+    server->Console.Run("ignore RequestPvmStatsMessage on");
+    PlaySlowly();
+    SlowLine::Delay = 0.1;
+    Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
+    Fight().SendCombatRequestToServer();
+    auto &loot = Fight().Loot;
+    for (int kills = 1; kills <= 2; ++kills) {
+        loot.LootAllItems();
+        for (int i = 0; i < 60 && loot.TotalKills() < kills; ++i)
+            PassSeconds(0.5);
+        EXPECT_FALSE(loot.LootedItems().IsEmpty());
+    }
+    ExpectBothSidesAlike();
+}
+
 TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
 {
     PlaySlowly();
