@@ -14,6 +14,11 @@ void Patience::OnPress()
     asked.reset();
 }
 
+void Patience::OnRelease()
+{
+    hasPressed.Set();
+}
+
 std::shared_ptr<void> Patience::OnRequest()
 {
     auto waiting = asked.lock();

@@ -6,7 +6,8 @@
 /// not touched anything since. What opens then may take his next key.
 namespace Patience
 {
-void OnPress(); ///< of a key, too
+void OnPress();   ///< of a key, too
+void OnRelease(); ///< only then most buttons act
 /// Whoever asks a server keeps this until the answer has been dealt with. It is empty unless the player has
 /// just pressed something, or already waits: then this follows from what he has asked for.
 std::shared_ptr<void> OnRequest();

@@ -8,6 +8,7 @@
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
+#include "engine/Patience.h"
 #include "engine/Scenes.h"
 #include "session/MessageRows.h"
 #include "session/Requests.h"
@@ -114,7 +115,9 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     loadingMainMenu = true;
-    mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason](const std::string &scene) {
+    // Whoever signs out by himself waits for the farewell.
+    const auto waiting = Patience::OnRequest();
+    mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();
         loadingMainMenu = false;
         if (scene == "MainMenu" && !reason.empty())

@@ -229,8 +229,11 @@ bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
 bool PopupManager::eventFilter(QObject *receiver, QEvent *event)
 {
     constexpr QEvent::Type presses[]{QEvent::KeyPress, QEvent::MouseButtonPress, QEvent::TouchBegin};
+    constexpr QEvent::Type releases[]{QEvent::KeyRelease, QEvent::MouseButtonRelease, QEvent::TouchEnd};
     if (receiver->isWindowType() && std::ranges::count(presses, event->type()))
         Patience::OnPress();
+    else if (receiver->isWindowType() && std::ranges::count(releases, event->type()))
+        Patience::OnRelease();
     return false;
 }
 

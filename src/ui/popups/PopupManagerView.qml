@@ -18,6 +18,10 @@ Item {
     property var kept: [] ///< closed popups that still have their views, the latest last
 
     onModalChanged: passKeyboard()
+    Connections {
+        target: view.modal
+        function onReplaced() { Qt.callLater(view.focusModal) }
+    }
     onHolderChanged: {
         const before = typedIn
         typedIn = holder instanceof TextInput || holder instanceof TextEdit ? holder : null

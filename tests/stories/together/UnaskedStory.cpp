@@ -8,6 +8,7 @@
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 #include "screens/leaderboards/LeaderboardsNewPopup.h"
 #include "screens/lobby/LobbyManager.h"
+#include "screens/menu/SidebarMenuPopup.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/skilling/UITask.h"
@@ -81,6 +82,15 @@ private:
 class AskedStory : public ActivityStory
 {
 protected:
+    /// As a hand does: the button acts some frames after it was pressed.
+    void ClickSlowly(const Widget &widget)
+    {
+        Pass(0.3); // the hand is there by now, and nothing moves
+        const auto place = ByHand().At(widget);
+        QTest::mousePress(&Window(), Qt::LeftButton, {}, place);
+        Pass(0.1);
+        QTest::mouseRelease(&Window(), Qt::LeftButton, {}, place);
+    }
     void ExpectEnterToClose(std::string_view message)
     {
         EXPECT_NE(NextMessage().find(message), std::string::npos);
@@ -214,6 +224,9 @@ TEST_F(AskedStory, EnterAnswersIt)
     Click(name);
     Type("Zzz\n");
     ExpectEnterToClose(Text("player_not_found_by_username"));
+    Click(name);
+    ClickSlowly(ActivePage<RaidsContentPage>().lobby.recruiting.invite);
+    ExpectEnterToClose(Text("player_not_found_by_username"));
 
     // What others offer meanwhile is no answer.
     name.Change("Runa");
@@ -221,4 +234,12 @@ TEST_F(AskedStory, EnterAnswersIt)
     Command("event-offer mining 30");
     Type("\n");
     EXPECT_TRUE(Popup<MinigameInvitationPopup>().IsOpen());
+}
+
+TEST_F(AskedStory, EnterClosesTheFarewell)
+{
+    Play(Ann());
+    Popups::Open<SidebarMenuPopup>();
+    ClickSlowly(Popup<SidebarMenuPopup>().logOut);
+    ExpectEnterToClose(Text("you_logged_out"));
 }
