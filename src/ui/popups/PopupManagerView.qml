@@ -20,7 +20,7 @@ Item {
     onModalChanged: passKeyboard()
     Connections {
         target: view.modal
-        function onReplaced() { Qt.callLater(view.focusModal) }
+        function onReplaced() { view.passKeyboard() }
     }
     onHolderChanged: {
         const before = typedIn
