@@ -108,7 +108,7 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    ++requests;
+    ++requestCount;
     for (const auto &stack : bag.TakeWhatFits(Inventory().Slots()))
         Collect(stack);
     NetworkClient::SendData(CollectAllLootMessage());
@@ -118,14 +118,14 @@ void CombatLootAndHistoryManager::CollectAll()
 void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
 {
     if (TakesPlace(stack.ItemId))
-        collected.emplace_back(stack.ItemId, requests);
+        collected.emplace_back(stack.ItemId, requestCount);
     Inventory().AddItem(GetItem(stack.ItemId), stack.Amount, true);
 }
 
 std::vector<int> CombatLootAndHistoryManager::UnreadItems() const
 {
     const int read =
-        requests - Requests::Count<CollectLootMessage>() - Requests::Count<CollectAllLootMessage>();
+        requestCount - Requests::Count<CollectLootMessage>() - Requests::Count<CollectAllLootMessage>();
     std::vector<int> items;
     for (const auto &[itemId, request] : collected)
         if (request > read)
@@ -165,7 +165,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 {
     if (!Inventory().CanAddItem(item, bag.AmountOf(item.ItemId), true))
         return;
-    ++requests;
+    ++requestCount;
     Collect({item.ItemId, bag.Take(item.ItemId)});
     NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
     OnLootCollectionChanged();
@@ -199,7 +199,7 @@ void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop
     if (IsCollectedAlready(drop.ItemId) && Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount)) {
         const bool takesPlace = TakesPlace(drop.ItemId);
         if (AddToInventory(drop) && takesPlace)
-            collected.emplace_back(drop.ItemId, requests);
+            collected.emplace_back(drop.ItemId, requestCount);
         return;
     }
     Remember(drop);

@@ -66,7 +66,7 @@ private:
     /// During this fight: the items that took a place of their own in the inventory, and the numbers of their
     /// requests.
     std::vector<std::pair<int, int>> collected;
-    int requests = 0;
+    int requestCount = 0;
     LootBag found;
     int kills = 0;
     int damageTaken = 0;
