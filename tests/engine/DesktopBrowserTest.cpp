@@ -12,7 +12,7 @@ namespace
 {
 constexpr auto Map = "https://coast.example/map", Lost = "https://coast.example/lost";
 
-/// On a desktop that opens only the map.
+/// On a desktop that opens only the map, and leaves a sign of it.
 class DesktopBrowserTest : public testing::Test
 {
 protected:
@@ -20,7 +20,7 @@ protected:
     {
         QFile file(program);
         file.open(QIODevice::WriteOnly);
-        file.write(QByteArray("#!/bin/sh\n[ \"$1\" = ") + Map + " ]\n");
+        file.write(QByteArray("#!/bin/sh\n[ \"$1\" = ") + Map + " ] && : >\"$0.opened\"\n");
         file.setPermissions(QFile::ReadOwner | QFile::ExeOwner);
         qputenv("PATH", folder.path().toUtf8());
     }
@@ -40,7 +40,7 @@ TEST_F(DesktopBrowserTest, TellsWhatNoBrowserHasTaken)
 {
     WebLink::Open(Map);
     WebLink::Open(Lost);
-    EXPECT_TRUE(StepUntil([&] { return !told.empty(); }));
+    EXPECT_TRUE(StepUntil([&] { return !told.empty() && QFile::exists(program + ".opened"); }));
     QFile::remove(program); // some desktops lack the program itself
     WebLink::Open(Map);
     EXPECT_TRUE(StepUntil([&] { return told.size() > 1; }));
