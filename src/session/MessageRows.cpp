@@ -64,6 +64,7 @@ bool MessageRows::Run(MessageType type, const Json &message)
         Requests::Take(type, message);
         hasRun = RunRow(type, message);
     });
+    attempt([] { OnEnd(); });
     attempt(Requests::Finish);
     return hasRun;
 }

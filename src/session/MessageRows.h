@@ -60,6 +60,8 @@ void AddEvent(Event<> &event)
 /// Runs the row of a message. One that fails is logged, and the next message is none the worse for it.
 /// False for that one, and for a message that should have a row and has none.
 bool Run(MessageType type, const Json &message);
+/// After each row, also after one that has failed.
+inline Event<> OnEnd;
 
 /// The end of the game: no row is left.
 void Clear();

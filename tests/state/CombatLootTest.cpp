@@ -53,8 +53,8 @@ TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
     EXPECT_FALSE(inventory.ContainsItem(Coal));
 }
 
-/// The server sorts what it has, and reads only then what she has done meanwhile.
-TEST(CombatLoot, LiesBehindWhatWasSortedBeforeItWasTaken)
+/// The server does what it has to do, and reads only then what she has done meanwhile.
+TEST(CombatLoot, LiesWhereTheServerPutsIt)
 {
     SignedInPlayer game(SamplePlayer({{Ore, 1}, {CookedFish, 1}, {Helm, 1}, {Tin, 1}}));
     auto &inventory = game.player.Inventory;
@@ -67,14 +67,27 @@ TEST(CombatLoot, LiesBehindWhatWasSortedBeforeItWasTaken)
     loot.BeginFight();
     loot.AddLoot({Greatsword, 1}, TaskDatabase::GetTask(TaskType::Combat, 0));
 
-    NetworkClient::SendData(sort);
     NetworkClient::SendData(EatMessage{.ItemId = CookedFish});
-    inventory.RemoveItem(ItemDatabase::GetItem(CookedFish), 1);
+    inventory.Shared.DoAhead(EatMessage::Type, [](Belongings &hers) { hers.Slots.Remove(CookedFish, 1); });
     loot.LootAllItems();
+    const auto gift = InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1};
+    const auto swap = InventoryItemSwapMessage{.FromSlot = 1, .ToSlot = 4};
+    game.Receive(gift);
+    game.Receive(swap);
+    server.Add(Coal, 1);
+    server.Swap(1, 4);
+    const auto told = server;
+    const auto catchUp = [&] {
+        server.Remove(CookedFish, 1);
+        server.Add(Greatsword, 1);
+    };
+    catchUp();
+    EXPECT_TRUE(inventory.Slots() == server);
+
     game.Receive(sort);
+    server = told;
     server.Sort(sort.OrderedCategories);
-    server.Remove(CookedFish, 1);
-    server.Add(Greatsword, 1);
+    catchUp();
     EXPECT_TRUE(inventory.Slots() == server);
 
     game.LetServerRead();
@@ -93,57 +106,41 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
     ann.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
     auto snapshot = Snapshot(ann);
     snapshot.ActivePetSkill = Skill::Carpentry;
-    SignedInPlayer game(snapshot);
-    auto &inventory = game.player.Inventory;
-    auto &loot = FightManager::Instance().Loot;
-    const auto &sword = ItemDatabase::GetItem(Greatsword), &plank = ItemDatabase::GetItem(Plank),
-               &ore = ItemDatabase::GetItem(Ore);
     const auto &monster = TaskDatabase::GetTask(TaskType::Combat, 0);
-    const auto collectIntoLastPlace = [&] {
-        loot.BeginFight();
-        inventory.AddItem(ore, 1, false);
-        loot.AddLoot({Greatsword, 1}, monster);
-        inventory.RemoveItem(ore, 1);
-        loot.CollectLoot(sword);
-        EXPECT_TRUE(inventory.IsFull() && inventory.ContainsItem(sword));
+    const auto drop = [&](int itemId) {
+        SignedInPlayer::Receive([&] { FightManager::Instance().Loot.AddLoot({itemId, 1}, monster); });
     };
-    const std::pair<const char *, std::function<void()>> gifts[] = {
-        {"a drop",
-         [&] {
-             loot.AddLoot({Plank, 1}, monster);
-         }},
-        {"an extra drop",
-         [&] {
-             loot.AddKronosLoot({Plank, 1});
-         }},
-        {"a pet's find",
-         [&] {
-             game.Receive(PetCompletedTaskMessage{
+    const std::tuple<const char *, int, std::function<void()>> gifts[] = {
+        {"a drop", Plank, [&] { drop(Plank); }},
+        {"an extra drop", Plank,
+         [] { SignedInPlayer::Receive([] {
+                  FightManager::Instance().Loot.AddKronosLoot({Plank, 1});
+              }); }},
+        {"a pet's find", Plank,
+         [] {
+             SignedInPlayer::Receive(PetCompletedTaskMessage{
                  .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1});
          }},
+        {"her helm", Helm, [] { SignedInPlayer::Receive(UnequipItemMessage{.ItemId = Helm}); }},
     };
-    for (const auto &[what, give] : gifts) {
-        SCOPED_TRACE(what);
-        collectIntoLastPlace();
-        give();
-        EXPECT_TRUE(inventory.ContainsItem(plank));
-        EXPECT_FALSE(inventory.ContainsItem(sword));
-        EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), 1);
-        loot.EndFight();
-        inventory.RemoveItem(plank, 1);
-    }
-
-    const auto &helm = ItemDatabase::GetItem(Helm);
-    collectIntoLastPlace();
-    loot.AddLoot({Greatsword, 1}, monster);
-    game.player.Equipment.UnequipItem(helm);
-    EXPECT_TRUE(inventory.ContainsItem(helm));
-    EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), 2);
-    loot.EndFight();
-    inventory.RemoveItem(helm, 1);
-    collectIntoLastPlace();
-    game.LetServerRead(); // and it has no room for more
-    loot.AddKronosLoot({Plank, 1});
-    EXPECT_TRUE(inventory.ContainsItem(sword));
-    EXPECT_EQ(loot.LootedItems().AmountOf(Plank), 1);
+    for (const bool isRead : {false, true})
+        for (const auto &[what, itemId, give] : gifts) {
+            SCOPED_TRACE(what);
+            SignedInPlayer game(snapshot);
+            auto &inventory = game.player.Inventory;
+            auto &loot = FightManager::Instance().Loot;
+            const auto &ore = ItemDatabase::GetItem(Ore);
+            loot.BeginFight();
+            inventory.AddItem(ore, 1, false);
+            drop(Greatsword);
+            inventory.RemoveItem(ore, 1);
+            loot.CollectLoot(ItemDatabase::GetItem(Greatsword));
+            EXPECT_TRUE(inventory.IsFull() && inventory.ContainsItem(Greatsword));
+            if (isRead)
+                game.LetServerRead();
+            give();
+            EXPECT_EQ(inventory.ContainsItem(itemId), !isRead);
+            EXPECT_EQ(inventory.ContainsItem(Greatsword), isRead);
+            EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), !isRead);
+        }
 }

@@ -105,10 +105,11 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
 {
     sample.AddItem(RawLeg, 4);
     auto &fight = Begin();
+    game->LetServerRead();
     fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
     game->sent.Take<CollectAllLootMessage>(); // for the server may have some already
     game->sent.Take<EndCombatMessage>();
-    Clock::Step(20);
+    Clock::Step(19); // no line that lasts is slower
     const auto kill = PlayerHitsEnemyMessage{.Damage = 4, .Loot = std::vector{int(RawLeg), 2}};
     game->Receive(kill);
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 6);

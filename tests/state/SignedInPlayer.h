@@ -65,6 +65,14 @@ public:
         EXPECT_TRUE(MessageRows::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
     }
 
+    /// What the row of a message would do, without the message.
+    static void Receive(const std::function<void()> &row)
+    {
+        NetworkEvents::OnNetworkMessageReceived({}, {});
+        row();
+        MessageRows::OnEnd();
+    }
+
     /// All that was sent until now. It gets no other answer than that.
     static void LetServerRead()
     {

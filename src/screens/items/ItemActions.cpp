@@ -95,8 +95,9 @@ void ItemActions::Eat(const Choice &food)
         return;
     player.EatFood(food.Item);
     ShowMouthful(food);
-    player.Inventory.RemoveItem(food.Item, 1);
     NetworkClient::SendData(EatMessage{.ItemId = food.Item.ItemId});
+    player.Inventory.Shared.DoAhead(
+        EatMessage::Type, [itemId = food.Item.ItemId](Belongings &his) { his.Slots.Remove(itemId, 1); });
 }
 
 void ItemActions::Drink(const Choice &potion)

@@ -5,7 +5,6 @@
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
-#include "session/Requests.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -25,15 +24,20 @@ void TellOfRareDrop(const Item &item, const JobTask &monster)
         {.customAnimationTime = 20, .type = TogglableSoftMessagePopupType::rare_monster_drop});
 }
 
-bool TakesPlace(int itemId)
+/// The event comes with each time that it is done: the server may have had less room, or more loot.
+void DoAhead(MessageType request, SharedBelongings::Deed deed)
 {
-    return itemId != ItemDatabase::GOLD_ITEM_ID && !Inventory().ContainsItem(itemId);
+    Inventory().Shared.DoAhead(request, [deed = std::move(deed)](Belongings &his) {
+        deed(his);
+        CombatLootAndHistoryManager::OnLootCollectionChanged();
+    });
 }
 } // namespace
 
-CombatLootAndHistoryManager::CombatLootAndHistoryManager()
-    : lackOfRoom(PlayerInventory::OnLackOfRoom.Subscribe([this] { GiveBack(); }))
+const LootBag &CombatLootAndHistoryManager::LootedItems() const
 {
+    static const LootBag none;
+    return isOver ? none : Inventory().Shared.Now().Loot;
 }
 
 double CombatLootAndHistoryManager::FightDurationTimer() const
@@ -41,10 +45,15 @@ double CombatLootAndHistoryManager::FightDurationTimer() const
     return Clock::Now() - fightStart;
 }
 
+void CombatLootAndHistoryManager::EmptyBag()
+{
+    Inventory().Shared.Change([](Belongings &his) { his.Loot.Clear(); });
+    OnLootCollectionChanged();
+}
+
 void CombatLootAndHistoryManager::BeginFight()
 {
     isOver = false;
-    collected.clear();
     found.Clear();
     kills = damageTaken = 0;
     fightStart = Clock::Now();
@@ -66,8 +75,6 @@ void CombatLootAndHistoryManager::CountDamage(int damage)
 void CombatLootAndHistoryManager::EndFight()
 {
     isOver = true;
-    isCollectedToTheEnd = Requests::Count<CollectAllLootMessage>();
-    bag.Clear();
     OnLootCollectionChanged();
 }
 
@@ -97,64 +104,31 @@ void CombatLootAndHistoryManager::SetupTutorialLoot()
 
 bool CombatLootAndHistoryManager::CanLootAllItems() const
 {
-    return bag.Fits(Inventory().Slots());
+    return LootedItems().Fits(Inventory().Slots());
 }
 
 void CombatLootAndHistoryManager::LootAllItems()
 {
-    if (!bag.IsEmpty())
+    if (!LootedItems().IsEmpty())
         CollectAll();
 }
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    ++requestCount;
-    for (const auto &stack : bag.TakeWhatFits(Inventory().Slots()))
-        Collect(stack);
     NetworkClient::SendData(CollectAllLootMessage());
-    OnLootCollectionChanged();
-}
-
-void CombatLootAndHistoryManager::Collect(const ItemChange &stack)
-{
-    if (TakesPlace(stack.ItemId))
-        collected.emplace_back(stack.ItemId, requestCount);
-    Inventory().AddItem(GetItem(stack.ItemId), stack.Amount, true);
-}
-
-std::vector<int> CombatLootAndHistoryManager::UnreadItems() const
-{
-    const int read =
-        requestCount - Requests::Count<CollectLootMessage>() - Requests::Count<CollectAllLootMessage>();
-    std::vector<int> items;
-    for (const auto &[itemId, request] : collected)
-        if (request > read)
-            items.push_back(itemId);
-    return items;
-}
-
-/// The server had no room for it, either, and the fight's end takes it along.
-void CombatLootAndHistoryManager::GiveBack()
-{
-    const auto unread = UnreadItems();
-    if (unread.empty())
-        return;
-    const int itemId = unread.back();
-    const int amount = Inventory().Slots().AmountOf(itemId); // with all that was dropped since
-    collected.pop_back();
-    Inventory().RemoveItem(GetItem(itemId), amount);
-    if (isOver)
-        return;
-    bag.Add(itemId, amount);
-    OnLootCollectionChanged();
+    DoAhead(CollectAllLootMessage::Type, [](Belongings &his) {
+        for (const auto &[itemId, amount] : his.Loot.TakeWhatFits(his.Slots))
+            his.Add(itemId, amount);
+    });
 }
 
 void CombatLootAndHistoryManager::LootBeforeTheEnd()
 {
-    if (!isOver)
-        CollectAll(); // also what the server has and he has not heard of
+    if (isOver)
+        return;
+    CollectAll(); // also what the server has and he has not heard of
     std::string lines;
-    for (const auto &[itemId, amount] : bag.Stacks())
+    for (const auto &[itemId, amount] : Inventory().Shared.Expected().Loot.Stacks())
         lines += (lines.empty() ? "" : "<br>") + NumberFormat::Grouped(amount) + " × " +
                  Markup::Value(GetItem(itemId)).Text;
     if (!lines.empty())
@@ -163,12 +137,14 @@ void CombatLootAndHistoryManager::LootBeforeTheEnd()
 
 void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 {
-    if (!Inventory().CanAddItem(item, bag.AmountOf(item.ItemId), true))
+    const int itemId = item.ItemId;
+    if (!Inventory().CanAddItem(item, LootedItems().AmountOf(itemId), true))
         return;
-    ++requestCount;
-    Collect({item.ItemId, bag.Take(item.ItemId)});
-    NetworkClient::SendData(CollectLootMessage{.ItemId = item.ItemId});
-    OnLootCollectionChanged();
+    NetworkClient::SendData(CollectLootMessage{.ItemId = itemId});
+    DoAhead(CollectLootMessage::Type, [itemId](Belongings &his) {
+        if (his.Add(itemId, his.Loot.AmountOf(itemId)))
+            his.Loot.Take(itemId);
+    });
 }
 
 void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
@@ -184,28 +160,12 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
         Popups::Ask("leave_combat_item_warning", collectAndLeave, {.name = "leave_fight", .dangerous = true});
 }
 
-/// Whether the server has taken it out of its bag again: it reads now what the player has asked for before he
-/// heard of the drop.
-bool CombatLootAndHistoryManager::IsCollectedAlready(int itemId) const
-{
-    return isOver ? isCollectedToTheEnd
-                  : Requests::Count<CollectAllLootMessage>() ||
-                        Requests::Count<CollectLootMessage>(
-                            [&](const auto &request) { return request.ItemId == itemId; });
-}
-
 void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop)
 {
-    if (IsCollectedAlready(drop.ItemId) && Inventory().CanAddItem(GetItem(drop.ItemId), drop.Amount)) {
-        const bool takesPlace = TakesPlace(drop.ItemId);
-        if (AddToInventory(drop) && takesPlace)
-            collected.emplace_back(drop.ItemId, requestCount);
-        return;
-    }
     Remember(drop);
+    Inventory().Shared.Change([drop](Belongings &his) { his.Loot.Add(drop.ItemId, drop.Amount); });
     if (isOver)
         return;
-    bag.Add(drop.ItemId, drop.Amount);
     OnLootCollectionChanged();
     OnLootFound(GetItem(drop.ItemId));
 }

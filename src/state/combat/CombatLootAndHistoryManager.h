@@ -4,6 +4,7 @@
 
 #include "base/Event.h"
 #include "data/combat/LootBag.h"
+#include "state/inventory/Belongings.h"
 
 /// What the fight has brought: the bag with the loot that the player has still to collect, and the history of
 /// the fight. Whatever is in the bag when the fight ends is lost.
@@ -16,9 +17,8 @@ public:
     static inline Event<const Item &> OnLootFound;
     static inline Event<> OnHistoryChanged;
 
-    CombatLootAndHistoryManager();
-
-    const LootBag &LootedItems() const { return bag; }
+    /// Nothing without a fight, though the server keeps the bag until the next one begins.
+    const LootBag &LootedItems() const;
 
     // The history of the running fight, or of the last one
     /// Everything, collected or not.
@@ -27,6 +27,7 @@ public:
     int TotalDamageTaken() const { return damageTaken; }
     double FightDurationTimer() const; ///< in seconds
 
+    void EmptyBag();
     void BeginFight();
     void CountKill();
     void CountDamage(int damage);
@@ -46,30 +47,18 @@ public:
     void LootBeforeTheEnd();
     /// Takes one whole stack. Without room for it the player is told, and nothing happens.
     void CollectLoot(const Item &item);
-    /// Those that have taken a place in the inventory here, and not yet on the server. The oldest first.
-    std::vector<int> UnreadItems() const;
     /// Collects everything and then leaves. When something does not fit, the player decides first.
     void CollectAndLeave(std::function<void()> leave);
 
 private:
     void CollectAll();
-    void Collect(const ItemChange &stack);
-    void GiveBack();
-    bool IsCollectedAlready(int itemId) const;
     void AddItemToLootCollection(const ItemChange &drop);
     bool AddToInventory(const ItemChange &drop);
     void Remember(const ItemChange &drop);
 
     bool isOver = true;
-    bool isCollectedToTheEnd = false; ///< what the fight brought until the server heard that it is over
-    LootBag bag;
-    /// During this fight: the items that took a place of their own in the inventory, and the numbers of their
-    /// requests.
-    std::vector<std::pair<int, int>> collected;
-    int requestCount = 0;
     LootBag found;
     int kills = 0;
     int damageTaken = 0;
     double fightStart = 0;
-    Subscription lackOfRoom;
 };

@@ -121,6 +121,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     const auto &stats = message.TeamMemberStats;
     if (stats && IsRunning())
         return;
+    Loot.EmptyBag(); // as the server does
     if (IsRunning()) // he has asked twice, and it begins anew
         EndCombat(false);
     auto group = stats ? CombatTeamManager::Instance().Team() : nullptr;
@@ -134,10 +135,8 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     battle = Battle{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};
     if (!stats && !Requests::Count<CreateCombatTeamMessage>())
         CombatTeamManager::Instance().CancelLobby(); // he was alone in it
-    if (hasLeft) {
-        Loot.EndFight(); // whatever he collected was of another one
+    if (hasLeft)
         return Join();
-    }
     Begin();
 }
 

@@ -79,10 +79,7 @@ void PlayerEquipment::UnequipItem(const Item &item)
 {
     if (!worn.Contains(item.ItemId))
         return;
-    const auto hasRoom = [&] { return worn.CanTakeOff({&item}, inventory.Slots()); };
-    if (!hasRoom())
-        PlayerInventory::OnLackOfRoom(); // the server may have had some
-    if (!hasRoom())
+    if (!worn.CanTakeOff({&item}, inventory.Slots()))
         return Popups::ShowLocalizedToast("inventory", "inventory_is_full2");
     inventory.AddItem(item, worn.AmountOf(item), true);
     DeleteItemAtSlot(item.EquipmentSlot);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/Event.h"
-#include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
+#include "state/inventory/Belongings.h"
 
 struct LoginDataMessage;
 
@@ -21,35 +21,32 @@ public:
     static inline Event<const Item *, const Item *> OnItemSlotsSwapped;
     static inline Event<const Item &> OnNewItemAddedToInventory;
     static inline Event<> OnInventoryAutoSorted;
-    /// Something that the server has given has no room. So it lacks something that is here already: whoever
-    /// has taken that ahead of the server gives it back.
-    static inline Event<> OnLackOfRoom;
 
     /// Takes the stacks of the snapshot, adds its gold, and applies what happened while the player was away.
     void Setup(const LoginDataMessage &snapshot);
     bool IsInitialized() const { return initialized; }
 
     // Slots
-    const ItemSlots &Slots() const { return slots; }
+    const ItemSlots &Slots() const { return Shared.Now().Slots; }
     /// Locked or not.
     static int GetSlotCount();
-    InventoryItem GetSlot(int slot) const { return slots.At(slot, GetUnlockedInventorySpace()); }
+    InventoryItem GetSlot(int slot) const { return Slots().At(slot, GetUnlockedInventorySpace()); }
     static int GetUnlockedInventorySpace();
     /// Below 0 when the server has filled locked slots.
     int GetFreeInventorySpace() const { return GetUnlockedInventorySpace() - GetTakenSlotCountCached(); }
-    int GetTakenSlotCountCached() const { return slots.TakenCount(); }
-    bool IsFull() const { return slots.IsFull(GetUnlockedInventorySpace()); }
+    int GetTakenSlotCountCached() const { return Slots().TakenCount(); }
+    bool IsFull() const { return Slots().IsFull(GetUnlockedInventorySpace()); }
 
     // What the player holds
-    std::int64_t Gold() const { return gold; }
+    std::int64_t Gold() const { return Shared.Now().Gold; }
     /// Like the next two, it never finds gold.
-    bool ContainsItem(int itemId) const { return slots.Contains(itemId); }
+    bool ContainsItem(int itemId) const { return Slots().Contains(itemId); }
     bool ContainsItem(const Item &item) const { return ContainsItem(item.ItemId); }
     /// -1 for an item that is not held.
-    int GetItemSlot(const Item &item) const { return slots.SlotOf(item.ItemId); }
-    std::vector<const Item *> GetInventoryItems() const { return slots.Items(); }
+    int GetItemSlot(const Item &item) const { return Slots().SlotOf(item.ItemId); }
+    std::vector<const Item *> GetInventoryItems() const { return Slots().Items(); }
     /// Of the item's own stack.
-    std::int64_t GetItemAmount(int itemId) const;
+    std::int64_t GetItemAmount(int itemId) const { return Shared.Now().AmountOf(itemId); }
     /// Of the cosmetic variants only the first one that is held counts.
     std::int64_t GetItemAmount(const Item &item, bool includeEnchantedVariants = false,
                                bool includeCosmeticVariants = false) const;
@@ -60,7 +57,7 @@ public:
 
     std::optional<ConsumableBoost> TryGetBoostFromInventoryConsumable(Skill skill) const
     {
-        return ConsumableBoost::Find(slots, skill);
+        return ConsumableBoost::Find(Slots(), skill);
     }
 
     /// The id of the first variant of which the player holds enough.
@@ -69,8 +66,7 @@ public:
     // Changes. What does not fit is left out as a whole.
     bool CanAddItem(const Item &item, std::int64_t amount, bool showFailureReasonPopup = false) const;
     void AddItem(const Item &item, std::int64_t amount, bool animate);
-    /// What the server gives only if there is room, without saying whether there was. False when there is
-    /// none.
+    /// What the server gives only if there is room, without saying whether there was.
     bool AddIfItFits(const Item &item, std::int64_t amount);
     void RemoveItem(const Item &item, std::int64_t amount);
     void AddGold(std::int64_t amount, bool animate);
@@ -78,6 +74,9 @@ public:
     void RemoveGold(std::int64_t amount);
     void ResetGold();
     void TriggerInventoryUpdate();
+
+    /// With the bag of his fight. What he does there before the server reads of it is done through this.
+    SharedBelongings Shared{std::bind_front(&PlayerInventory::TellOfDeed, this)};
 
     // The server's answers
     void HandleItemSlotSwap(int fromSlot, int toSlot);
@@ -97,9 +96,10 @@ private:
     void LoadStacks(const std::string &inventoryJson);
     void LoadGold(std::int64_t amount);
     void ReceiveGold(std::int64_t amount, bool animate);
+    void TellOfDeed(int itemId, std::int64_t change);
+    void TellOfGold(std::int64_t amount, bool animate);
+    void TellOfItem(const Item &item, std::int64_t amount, bool animate);
 
-    ItemSlots slots;
-    std::int64_t gold = 0;
     int updateCount = 0;
     bool initialized = false;
 };

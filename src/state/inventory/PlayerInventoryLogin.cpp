@@ -38,7 +38,7 @@ void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgr
 
 void PlayerInventory::Setup(const LoginDataMessage &snapshot)
 {
-    slots = {};
+    Shared.Reset();
     initialized = true;
     LoadGold(InventoryLimits::ToWholeGold(snapshot.Gold));
     if (!snapshot.InventoryJson.empty()) {
@@ -64,7 +64,9 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
         else if (stack && !InventoryLimits::IsSlot(slot))
             throw std::out_of_range("A stack lies beyond the last slot");
         else if (stack)
-            slots.Put(slot, ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
+            Shared.Change(
+                [slot, known = ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount}](
+                    Belongings &his) { his.Slots.Put(slot, known); });
         ++slot;
     }
 }

@@ -29,7 +29,7 @@ PlayerData &Me()
 }
 
 /// All that the tools change, as the client knows it.
-std::string Belongings()
+std::string WhatSheHas()
 {
     std::ostringstream all;
     all << Me().Inventory.Gold() << " gold";
@@ -101,11 +101,11 @@ TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
     EXPECT_EQ(Me().Inventory.Gold(), 1);
     ExpectBothSidesAlike();
 
-    const auto before = Belongings();
+    const auto before = WhatSheHas();
     StartGame();
     Play(ann);
     Settle();
-    EXPECT_EQ(Belongings(), before);
+    EXPECT_EQ(WhatSheHas(), before);
 }
 
 TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
@@ -152,11 +152,11 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
     Settle();
     EXPECT_EQ(PvmStats::Of(*server->Clans.FindOf(ann), server->Players).At(PvmStatType::Griffin), 7);
 
-    const auto before = Belongings();
+    const auto before = WhatSheHas();
     StartGame();
     Play(ann);
     Settle();
-    EXPECT_EQ(Belongings(), before);
+    EXPECT_EQ(WhatSheHas(), before);
 }
 
 TEST_F(DebugStory, ChangesTheAccountAndTheDevice)

@@ -168,6 +168,12 @@ protected:
                  server->Tasks.Change(Ann(), TaskType::Woodcutting, taskId);
              }},
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
+            {"gets something new",
+             [&] {
+                 const auto &item = ItemDatabase::GetItem(
+                     OneOf<int>(random, {Tin, Coal, BronzeBar, SpruceLog, Plank, Boots}));
+                 server->Console.Run("give Ann " + item.Name + " 1");
+             }},
             {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
             {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
             {"hears that something failed", [this] { server->Console.Run("error Ann GenericFailure"); }},

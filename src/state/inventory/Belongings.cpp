@@ -1,0 +1,101 @@
+#include "state/inventory/Belongings.h"
+
+#include <algorithm>
+#include <set>
+#include <utility>
+
+#include "data/inventory/InventoryLimits.h"
+#include "session/MessageRows.h"
+#include "session/NetworkEvents.h"
+#include "session/Requests.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+std::int64_t Belongings::AmountOf(int itemId) const
+{
+    return itemId == GOLD_ITEM_ID ? Gold : Slots.AmountOf(itemId);
+}
+
+bool Belongings::Add(int itemId, std::int64_t amount)
+{
+    if (itemId == GOLD_ITEM_ID) {
+        const bool fits = InventoryLimits::HasRoomForGold(Gold, amount);
+        Gold += fits ? amount : 0;
+        return fits;
+    }
+    const bool fits = Slots.HasRoomFor(itemId, amount, InventoryLimits::UnlockedSlots());
+    if (fits)
+        Slots.Add(itemId, int(amount));
+    return fits;
+}
+
+SharedBelongings::SharedBelongings(std::function<void(int, std::int64_t)> onDeed)
+    : onDeed(std::move(onDeed)),
+      rowBegins(NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { BeginRow(); })),
+      rowEnds(MessageRows::OnEnd.Subscribe([this] { EndRow(); }))
+{
+}
+
+void SharedBelongings::Reset()
+{
+    told = {};
+    deeds.clear();
+}
+
+void SharedBelongings::Change(const Deed &change)
+{
+    if (isInRow || deeds.empty())
+        return change(told);
+    deeds.push_back({{}, change});
+    change(expected);
+}
+
+void SharedBelongings::DoAhead(MessageType request, Deed deed)
+{
+    if (deeds.empty())
+        expected = known = told;
+    deeds.push_back({request, std::move(deed)});
+    DoAgain();
+}
+
+void SharedBelongings::BeginRow()
+{
+    isInRow = true;
+    for (; !deeds.empty() && IsRead(deeds.front()); deeds.pop_front()) {
+        deeds.front().Do(told);
+        known = told;
+    }
+}
+
+void SharedBelongings::EndRow()
+{
+    isInRow = false;
+    DoAgain();
+}
+
+bool SharedBelongings::IsRead(const Unread &deed) const
+{
+    return !deed.Request || std::ranges::count(deeds, deed.Request, &Unread::Request) >
+                                std::ssize(Requests::FindUnanswered(*deed.Request));
+}
+
+void SharedBelongings::DoAgain()
+{
+    if (deeds.empty())
+        return;
+    const auto before = std::exchange(expected, told);
+    const auto toldBefore = std::exchange(known, told);
+    for (const auto &deed : deeds)
+        deed.Do(expected);
+
+    std::set<int> itemIds{GOLD_ITEM_ID};
+    for (const auto &slots : {before.Slots, expected.Slots})
+        for (const auto *item : slots.Items())
+            itemIds.insert(item->ItemId);
+    for (const int itemId : itemIds) {
+        const auto change = expected.AmountOf(itemId) - before.AmountOf(itemId);
+        const auto ownChange = change - (known.AmountOf(itemId) - toldBefore.AmountOf(itemId));
+        if (change != 0 && ownChange != 0)
+            onDeed(itemId, ownChange);
+    }
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "base/Event.h"
+#include "data/combat/LootBag.h"
+#include "messages/NetworkMessage.h"
+
+/// What the player holds, and what his fight has brought and he has still to take.
+struct Belongings {
+    ItemSlots Slots;
+    std::int64_t Gold = 0;
+    LootBag Loot;
+
+    /// Of gold, or of the item's stack.
+    std::int64_t AmountOf(int itemId) const;
+    /// False, and no change, when not all of it fits.
+    bool Add(int itemId, std::int64_t amount);
+};
+
+/// The player's, as both sides have them. He eats and loots without an answer, and the server reads of it
+/// only later. Meanwhile it gives and takes, too. So that all lies in the same places there and here, both do
+/// the same in the same order: what the server tells is done as if he had not done those things yet, and then
+/// he does them again.
+class SharedBelongings
+{
+public:
+    using Deed = std::function<void(Belongings &)>;
+
+    /// `onDeed` hears what a deed of his has brought, or taken. With an item's id, and an amount below 0 for
+    /// what is gone.
+    explicit SharedBelongings(std::function<void(int, std::int64_t)> onDeed);
+
+    /// In the row of a message as the server has them, and else as they will be when it has read all.
+    const Belongings &Now() const { return isInRow ? told : Expected(); }
+    const Belongings &Expected() const { return deeds.empty() ? told : expected; }
+
+    void Reset();
+    /// In a row what the server tells. Else it holds at once, and after all that he has done before.
+    void Change(const Deed &change);
+    /// For what the server does, too, as soon as it reads the request. That has just been sent.
+    void DoAhead(MessageType request, Deed deed);
+
+private:
+    struct Unread {
+        std::optional<MessageType> Request; ///< nothing for what holds at once
+        Deed Do;
+    };
+
+    void BeginRow();
+    void EndRow();
+    bool IsRead(const Unread &deed) const;
+    void DoAgain();
+
+    const std::function<void(int, std::int64_t)> onDeed;
+    Belongings told;
+    std::deque<Unread> deeds; ///< the oldest first
+    Belongings expected;      ///< with those
+    Belongings known;         ///< what was told when they were last done
+    bool isInRow = false;
+    Subscription rowBegins, rowEnds;
+};
