@@ -93,11 +93,16 @@ void ItemActions::Eat(const Choice &food)
         return Refuse("leave_clan_boss_fight_before_doing_that");
     if (player.CurrentHealth() >= player.MaxHealth())
         return;
-    player.EatFood(food.Item);
-    ShowMouthful(food);
     NetworkClient::SendData(EatMessage{.ItemId = food.Item.ItemId});
+    const int missing = player.MaxHealth() - player.CurrentHealth();
     player.Inventory.Shared.DoAhead(
-        EatMessage::Type, [itemId = food.Item.ItemId](Belongings &his) { his.Slots.Remove(itemId, 1); });
+        EatMessage::Type, [&player, missing, itemId = food.Item.ItemId, gain = 0](Belongings &his) mutable {
+            // Meanwhile a task may use up the last piece, or he may wear something else.
+            const int healing = his.Slots.Remove(itemId, 1) ? ItemDatabase::GetItem(itemId).GetHealing() : 0;
+            const int before = std::exchange(gain, std::min(healing, missing));
+            player.AddHealth(gain - before);
+        });
+    ShowMouthful(food);
 }
 
 void ItemActions::Drink(const Choice &potion)

@@ -34,6 +34,13 @@ protected:
              {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Health})
             ann.SetLevel(skill, 60);
     }
+    /// The server gives her one, or takes all that she has: what she gets next needs a new place.
+    void GiveOrTake(int itemId)
+    {
+        const auto amount = Ann().GetItemAmount(itemId);
+        server->Console.Run((amount > 0 ? "take Ann " : "give Ann ") + ItemDatabase::GetItem(itemId).Name +
+                            ' ' + std::to_string(amount > 0 ? amount : 1));
+    }
     /// Before she signs in.
     void ChangeMonster(int taskId, const std::function<void(JsonObject &monster)> &change)
     {

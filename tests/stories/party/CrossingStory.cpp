@@ -163,8 +163,8 @@ protected:
         {"loses the link and comes back", [this] { ComeBack(); }},
         Occasion("endfight Ann"),
         Occasion("assign Ann turkey 1"),
-        Occasion("give Ann tin_ore 1"),
-        Occasion("take Ann tin_ore 100"),
+        {"gets tin or loses it", [this] { GiveOrTake(SampleItems::Tin); }},
+        {"gets coal or loses it", [this] { GiveOrTake(SampleItems::Coal); }},
         // In a group
         {"opens her lobby",
          [] {

@@ -42,6 +42,7 @@ protected:
             server->Console.Run("give Ann " + std::string(gift));
         for (const auto type : {TaskType::Mining, TaskType::Woodcutting})
             Ann().TaskLoadouts.Set(type, 1);
+        ChangeMonster(BogWisp, [](auto &wisp) { wisp["Loot"] = Loot({Ore, Tin, Coal, Helm}); });
         Story::Play(Ann());
         ClanVault::Instance().AskForItems();
         WithdrawalBox::RequestItems();
@@ -168,12 +169,8 @@ protected:
                  server->Tasks.Change(Ann(), TaskType::Woodcutting, taskId);
              }},
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
-            {"gets something new",
-             [&] {
-                 const auto &item = ItemDatabase::GetItem(
-                     OneOf<int>(random, {Tin, Coal, BronzeBar, SpruceLog, Plank, Boots}));
-                 server->Console.Run("give Ann " + item.Name + " 1");
-             }},
+            {"gets something or loses it all",
+             [&] { GiveOrTake(OneOf<int>(random, {Ore, Tin, Coal, CookedFish})); }},
             {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
             {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
             {"hears that something failed", [this] { server->Console.Run("error Ann GenericFailure"); }},
@@ -235,6 +232,8 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
         Random random{std::uint64_t(seed)};
         server->Random.Seed(std::uint64_t(seed));
         done.str("");
+        Ann().Health = 1; // she is hungry
+        Client().SetCurrentHealth(1);
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
                 SlowLine::Delay = random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
