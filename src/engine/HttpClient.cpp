@@ -43,6 +43,8 @@ HttpReply Read(QNetworkReply &reply)
         result.Error = "The request has timed out";
     else if (result.Status < 300 && reply.error() != QNetworkReply::NoError) // else it names the address
         result.Error = reply.errorString().toStdString();
+    else if (result.Status == 404)
+        result.Error = "Nothing was found";
     else if (result.Status < 200 || result.Status > 299)
         result.Error = "The server answered with status " + std::to_string(result.Status);
     return result;

@@ -183,6 +183,11 @@ std::string LocalizationManager::GetLocalizedWord(std::string_view key)
                                           : Utf8::Lowercase(word);
 }
 
+const char *LocalizationManager::Colon()
+{
+    return current == Language::French ? " : " : ": ";
+}
+
 std::string LocalizationManager::GetLocalizedTimerWithTwoValues(TimeSpan timeSpan)
 {
     using namespace std::chrono;

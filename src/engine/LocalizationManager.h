@@ -66,6 +66,8 @@ std::string GetLocalizedValue(std::string_view key, const Values &...values)
 
 /// A word for the middle of a sentence: in small letters, except in German, whose nouns keep their capital.
 std::string GetLocalizedWord(std::string_view key);
+/// Between a name and its value. In French a blank stands before it, too.
+const char *Colon();
 
 /// A short remaining time in its two largest units: "2d 5h".
 std::string GetLocalizedTimerWithTwoValues(TimeSpan timeSpan);

@@ -101,6 +101,8 @@ TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSo
     EXPECT_EQ(answers, "");
     Type(Qt::Key_Space);
     EXPECT_EQ(answers, "") << "Nobody has turned to it yet.";
+    Type(Qt::Key_Tab);
+    EXPECT_TRUE(window->activeFocusItem()->property("showFocus").toBool());
     Click(Accept());
     EXPECT_EQ(answers, "yes");
 }

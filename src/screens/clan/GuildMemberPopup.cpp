@@ -144,7 +144,7 @@ Routine<> GuildMemberPopup::ShowOfflineMemberInfo()
         co_return Popups::CloseAll();
     }
     const auto hours = NumberFormat::Plain(profile->HoursOffline);
-    lastOnline.SetMarkup(Localized("last_online") + ": " +
+    lastOnline.SetMarkup(Localized("last_online") + LocalizationManager::Colon() +
                          TimeText::Ago(profile->HoursOffline, "hours_ago", hours));
     const auto &task = profile->TaskNameOnLogout;
     taskAtLogout.SetMarkup(Localized("task_on_logout", {Localized(task.empty() ? "none" : task)}));

@@ -10,7 +10,7 @@ using LocalizationManager::GetLocalizedValue;
 
 std::string RecruitmentTexts::Line(std::string_view key, std::string_view value)
 {
-    return GetLocalizedValue(key) + ": " + std::string(value);
+    return GetLocalizedValue(key) + LocalizationManager::Colon() + std::string(value);
 }
 
 std::string RecruitmentTexts::OutOf(int value, int most)

@@ -44,7 +44,7 @@ std::string DescribeKills(const OrderedMap<int, int> &kills)
     std::vector<std::string> parts;
     for (const auto &[taskId, count] : kills)
         if (const auto *monster = TaskDatabase::FindTask(TaskType::Combat, taskId))
-            parts.push_back(GetLocalizedValue(monster->Name) + ": " + Grouped(count));
+            parts.push_back(GetLocalizedValue(monster->Name) + LocalizationManager::Colon() + Grouped(count));
     return GetLocalizedValue("offline_progress_kills", Join(parts));
 }
 
@@ -52,7 +52,8 @@ std::string DescribeExperience(const CombatOfflineProgressNetwork &fight)
 {
     std::vector<std::string> parts;
     for (const auto &[skill, amount] : fight.ExperiencesReceived) {
-        auto part = SkillManager::GetLocalizedName(Skill(skill)) + ": " + Grouped(amount);
+        auto part =
+            SkillManager::GetLocalizedName(Skill(skill)) + LocalizationManager::Colon() + Grouped(amount);
         if (Skill(skill) == Skill::Exterminating)
             part += " (" + Grouped(fight.ExterminatingPointsReceived) + " " +
                     LocalizationManager::GetLocalizedWord("points") + ")";

@@ -56,7 +56,7 @@ void ItemDetails::ShowEnemy(const JobTask &enemy)
     description.SetVisible(false);
     value.SetVisible(false);
     const auto line = [](std::string_view key, int number) {
-        return GetLocalizedValue(key) + ": " + NumberFormat::Grouped(number);
+        return GetLocalizedValue(key) + LocalizationManager::Colon() + NumberFormat::Grouped(number);
     };
     ShowLines({line("strength", enemy.EnemyStrengthLevel), line("rigour", enemy.EnemyRigourLevel),
                line("defence", enemy.EnemyDefenceLevel),

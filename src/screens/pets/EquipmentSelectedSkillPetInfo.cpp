@@ -137,8 +137,8 @@ Routine<> EquipmentSelectedSkillPetInfo::ShowTaskProgress()
     constexpr double secondsBetweenSteps = 0.1;
     const auto &pets = PetManager::Instance();
     while (const auto *task = pets.GetActiveTask(petSkill)) {
-        taskProgress.SetText(LocalizationManager::GetLocalizedValue(task->Name) + ": " +
-                             Grouped(pets.CurrentTaskTimer(), 1) + "/" +
+        taskProgress.SetText(LocalizationManager::GetLocalizedValue(task->Name) +
+                             LocalizationManager::Colon() + Grouped(pets.CurrentTaskTimer(), 1) + "/" +
                              NumberFormat::Plain(pets.GetActiveTaskTimeMs() / 1000));
         taskProgress.SetValue(pets.GetCycleProgress());
         co_await Clock::Seconds(secondsBetweenSteps);

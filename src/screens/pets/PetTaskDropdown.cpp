@@ -43,7 +43,8 @@ void ShowIcon(ChoiceEntry &entry, const JobTask &task)
 std::string GetReasonToLock(const JobTask &task)
 {
     if (PetManager::Instance().GetPetLevel(task.Skill) < task.LevelRequirement)
-        return GetLocalizedValue("level_requirement") + ": " + std::to_string(task.LevelRequirement);
+        return GetLocalizedValue("level_requirement") + LocalizationManager::Colon() +
+               std::to_string(task.LevelRequirement);
     return task.PetCanAfford(1) ? "" : GetLocalizedValue("missing_ingredients");
 }
 } // namespace

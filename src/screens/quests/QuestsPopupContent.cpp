@@ -162,7 +162,7 @@ void QuestsPopupContent::ShowReset()
     const auto key =
         Type == QuestPeriodType::Daily ? "time_until_daily_quest_reset" : "time_until_weekly_quest_reset";
     reset.SetText(
-        GetLocalizedValue(key) + ": " +
+        GetLocalizedValue(key) + LocalizationManager::Colon() +
         LocalizationManager::GetLocalizedTimerWithTwoValues(now, QuestRules::GetNextReset(Type, now)));
 }
 

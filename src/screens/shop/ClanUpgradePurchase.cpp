@@ -3,6 +3,7 @@
 #include "data/items/ItemDatabase.h"
 #include "data/player/Upgrade.h"
 #include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "session/NetworkClient.h"
@@ -39,7 +40,8 @@ void ShopPurchaseConfirmationPopup::ShowClanUpgrade()
                               : Markup::Localized(descriptions.front(), {upgrade->GetTierStrength(0)}));
     OfferUpTo(1);
     ShowCosts(CreditsAsText(upgrade->ClanCreditCost), upgrade->ItemCosts);
-    owned.SetMarkup(Markup::Localized("clan_has") + ": " + CreditsAsText(guild->ClanCredits));
+    owned.SetMarkup(Markup::Localized("clan_has") + LocalizationManager::Colon() +
+                    CreditsAsText(guild->ClanCredits));
 }
 
 void ShopPurchaseConfirmationPopup::BuyForClan()

@@ -5,6 +5,7 @@
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
+#include "engine/LocalizationManager.h"
 #include "screens/shop/UpgradeTexts.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -166,7 +167,7 @@ void ShopPurchaseConfirmationPopup::ShowCosts(std::string money, const std::vect
     for (const auto &[itemId, needed] : items)
         parts += (parts.empty() ? "" : ", ") + NumberFormat::Grouped(needed) + ' ' +
                  ItemDatabase::GetItem(itemId).GetLocalizedName(true);
-    costs.SetMarkup(Markup::Localized("costs") + ": " + parts);
+    costs.SetMarkup(Markup::Localized("costs") + LocalizationManager::Colon() + parts);
     costs.SetVisible(!parts.empty());
 }
 

@@ -58,10 +58,11 @@ void SkillingContentPage::ShowExperience()
 {
     const double earned = PlayerData::Instance().Skills.GetExperience(SkillType);
     const auto reached = LevelProgress::Of(earned);
-    auto text = GetLocalizedValue("experience") + ": " + NumberFormat::Grouped(earned, 1);
+    auto text =
+        GetLocalizedValue("experience") + LocalizationManager::Colon() + NumberFormat::Grouped(earned, 1);
     if (reached.Level != SettingsDatabase::SharedSettings().MaxSkillLevel)
         text += " / " + NumberFormat::Grouped(reached.NextLevelExperience);
-    level.SetText(GetLocalizedValue("level") + ": " + std::to_string(reached.Level));
+    level.SetText(GetLocalizedValue("level") + LocalizationManager::Colon() + std::to_string(reached.Level));
     experience.SetText(text);
     progress.SetValue(reached.Fraction);
 }

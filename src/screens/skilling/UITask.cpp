@@ -130,7 +130,7 @@ void UITask::UpdateText()
     button.SetInteractable(!locked);
     lock.SetText(GetLocalizedValue("task_unlocked_at_level", level));
     lock.SetVisible(locked);
-    levelRequirement.SetText(GetLocalizedValue("level_requirement") + ": " + level);
+    levelRequirement.SetText(GetLocalizedValue("level_requirement") + LocalizationManager::Colon() + level);
     info.SetText(DescribeCycle());
     if (ItemReward) {
         const auto amount = PlayerFacts::Local().GetItemAmount(ItemReward->ItemId);

@@ -4,6 +4,7 @@
 #include "base/NumericExtensions.h"
 #include "data/items/Item.h"
 #include "data/skilling/SkillManager.h"
+#include "engine/LocalizationManager.h"
 #include "ui/look/GraphicalAssets.h"
 #include "ui/look/ItemLook.h"
 
@@ -11,8 +12,8 @@ void CostRow::ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t 
 {
     picture.SetIcon({});
     mark.SetIcon({});
-    label.SetMarkup(item.GetLocalizedName(true) + ": " + NumberFormat::Grouped(needed) + " (" +
-                    NumberFormat::Grouped(owned) + ")");
+    label.SetMarkup(item.GetLocalizedName(true) + LocalizationManager::Colon() +
+                    NumberFormat::Grouped(needed) + " (" + NumberFormat::Grouped(owned) + ")");
     label.SetColor(owned < needed ? GraphicalAssets::NegativeColourBright
                                   : GraphicalAssets::PositiveColourBright);
 }
@@ -20,7 +21,7 @@ void CostRow::ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t 
 void CostRow::ShowByName(const Item &item, std::int64_t needed, bool enough)
 {
     picture.SetIcon({});
-    Show(item.GetLocalizedName(true) + ": " + NumberFormat::Grouped(needed), enough);
+    Show(item.GetLocalizedName(true) + LocalizationManager::Colon() + NumberFormat::Grouped(needed), enough);
 }
 
 void CostRow::ShowByPicture(const Item &item, std::int64_t needed, bool enough)

@@ -21,7 +21,8 @@ void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModi
     this->modifierType = modifierType;
     creditCost = tierInfo.CreditCost;
     tier.SetText(GetLocalizedValue("tier") + " " + std::to_string(tierInfo.Tier));
-    value.SetText(GetLocalizedValue("value") + ": " + Grouped(tierInfo.ModifierAmount));
+    value.SetText(GetLocalizedValue("value") + LocalizationManager::Colon() +
+                  Grouped(tierInfo.ModifierAmount));
     cost.SetText(GetLocalizedValue("cost", Grouped(creditCost)));
     purchased.SetVisible(currentTier >= tierInfo.Tier);
     purchase.SetVisible(currentTier < tierInfo.Tier);
