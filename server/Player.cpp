@@ -97,16 +97,7 @@ void Player::RemoveItem(int itemId, std::int64_t amount)
 
 bool Player::CanApply(const ItemExchange &exchange) const
 {
-    auto left = Inventory;
-    std::vector<ItemStack> received;
-    for (const auto &[itemId, amount] : exchange.Items)
-        if (amount > 0)
-            received.push_back({itemId, int(amount)});
-        else if (GetItemAmount(itemId) < -amount)
-            return false;
-        else
-            left.Remove(itemId, -amount);
-    return InventoryLimits::HasRoomFor(received, left, Gold, *this);
+    return ItemUse::IsPossible(exchange, Inventory, Gold, *this);
 }
 
 void Player::Apply(const ItemExchange &exchange)

@@ -69,7 +69,7 @@ Refusal Activate(GameLink &link, Player &player, const ActivateItemMessage &requ
     if (!item || request.Amount <= 0)
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::BossPage) {
-        ApplyOrUndo(link, player, ItemUse::JoinPages(request.Amount)); // no answer is awaited
+        ApplyOrRefuse(link, player, ItemUse::JoinPages(request.Amount)); // no answer is awaited
         return {};
     }
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))

@@ -56,7 +56,7 @@ bool Book(GameLink &link, Player &player, const ApplyCosmeticEffectToItemMessage
     const auto *scroll = ItemDatabase::FindItem(request.OriginItemId);
     if (!item || !scroll || !ItemUse::FindCosmeticResult(*item, *scroll))
         return false;
-    ApplyOrUndo(link, player, ItemUse::ApplyCosmeticEffect(*item, *scroll));
+    ApplyOrRefuse(link, player, ItemUse::ApplyCosmeticEffect(*item, *scroll));
     return true;
 }
 
@@ -65,7 +65,7 @@ bool Book(GameLink &link, Player &player, const ClearCosmeticEffectMessage &requ
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || !item->IsCosmeticVariant())
         return false;
-    ApplyOrUndo(link, player, ItemUse::ClearCosmeticEffect(*item));
+    ApplyOrRefuse(link, player, ItemUse::ClearCosmeticEffect(*item));
     return true;
 }
 
@@ -79,21 +79,12 @@ void Follow(GameLink &link)
 }
 } // namespace
 
-void ApplyOrUndo(GameLink &link, Player &player, const ItemExchange &done)
+void ApplyOrRefuse(GameLink &link, Player &player, const ItemExchange &done)
 {
     if (player.CanApply(done))
-        return player.Apply(done);
-    link.Tell(player, ErrorMessage{.Error = ErrorType::GenericFailure});
-    for (const auto &[itemId, amount] : done.Items)
-        if (amount > 0)
-            link.Tell(player, RemoveItemMessage{.ItemId = itemId, .ItemAmount = int(amount)});
-    for (const auto &[itemId, amount] : done.Items) {
-        // An item of which the client had too few left is gone there, too. Gold may be owed.
-        const auto returned =
-            itemId == ItemDatabase::GOLD_ITEM_ID ? -amount : std::min(-amount, player.GetItemAmount(itemId));
-        if (returned > 0)
-            link.Tell(player, InformClientAddedItemMessage{.ItemId = itemId, .ItemAmount = int(returned)});
-    }
+        player.Apply(done);
+    else
+        link.Tell(player, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
 void ServeItemUse(GameLink &link)

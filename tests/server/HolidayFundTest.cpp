@@ -41,18 +41,11 @@ TEST_F(HolidayFundTest, TakesOnlyWhatIsHeldAndEnough)
     EXPECT_EQ(Supply(), 245'000);
 }
 
-/// The client has booked it before it tells.
-TEST_F(HolidayFundTest, UndoesAPurchaseForWhichATaskHasTakenTheGold)
+TEST_F(HolidayFundTest, SellsNothingForGoldThatATaskHasTaken)
 {
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 150'000});
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 110'000});
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure);
-    const auto lanterns = client->Receive<RemoveItemMessage>();
-    EXPECT_EQ(lanterns.ItemId, Lantern);
-    EXPECT_EQ(lanterns.ItemAmount, 31'900);
-    const auto gold = client->Receive<InformClientAddedItemMessage>();
-    EXPECT_EQ(gold.ItemId, SampleItems::Gold);
-    EXPECT_EQ(gold.ItemAmount, 110'000);
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 99'999}); // which no client sells
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
     EXPECT_EQ(ada.Gold, 100'000);

@@ -46,17 +46,14 @@ TEST_F(ItemUseRequestsTest, RefuseWithoutTakingAnything)
     EXPECT_EQ(ErrorOf(EatMessage{.ItemId = Ore}), ErrorType::InventoryMismatch);
 }
 
-/// Her client has done it first. What is gone here is gone there, too, by the time it hears of that.
-TEST_F(ItemUseRequestsTest, UndoWhatHasBecomeImpossibleMeanwhile)
+/// Her client has heard by then that the spear is gone, and does as little.
+TEST_F(ItemUseRequestsTest, LeaveWhatHasBecomeImpossibleMeanwhile)
 {
     ada.AddItem(FrostScroll, 2);
     SignIn();
-    client->Send(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear});
-    EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure);
-    const auto &spear = ItemDatabase::GetItem(Spear);
-    EXPECT_EQ(client->Receive<RemoveItemMessage>().ItemId,
-              ItemUse::FindCosmeticResult(spear, ItemDatabase::GetItem(FrostScroll))->ItemId);
-    EXPECT_EQ(client->Receive<InformClientAddedItemMessage>().ItemId, FrostScroll);
+    EXPECT_EQ(ErrorOf(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear}),
+              ErrorType::GenericFailure);
+    EXPECT_EQ(ada.GetItemAmount(FrostScroll), 2);
 
     ada.AddItem(Spear, 1);
     client->Send(ApplyCosmeticEffectToItemMessage{.OriginItemId = FrostScroll, .TargetItemId = Spear});

@@ -67,9 +67,11 @@ TEST(CombatLoot, LiesWhereTheServerPutsIt)
     loot.BeginFight();
     loot.AddLoot({Greatsword, 1}, TaskDatabase::GetTask(TaskType::Combat, 0));
 
-    NetworkClient::SendData(EatMessage{.ItemId = CookedFish});
-    inventory.Shared.DoAhead(EatMessage::Type, [](Belongings &hers) { hers.Slots.Remove(CookedFish, 1); });
+    inventory.Shared.DoAhead(EatMessage{.ItemId = CookedFish},
+                             [](Belongings &hers) { hers.Slots.Remove(CookedFish, 1); });
     loot.LootAllItems();
+    const auto hearing = PlayerInventory::OnInventoryUpdated.Subscribe(
+        [&] { EXPECT_TRUE(inventory.ContainsItem(Greatsword)) << "Nobody hears of an update without it."; });
     const auto gift = InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1};
     const auto swap = InventoryItemSwapMessage{.FromSlot = 1, .ToSlot = 4};
     game.Receive(gift);

@@ -9,6 +9,21 @@
 
 using ItemDatabase::GOLD_ITEM_ID;
 
+bool ItemUse::IsPossible(const ItemExchange &exchange, const ItemSlots &inventory, std::int64_t gold,
+                         const PlayerFacts &player)
+{
+    auto left = inventory;
+    std::vector<ItemStack> received;
+    for (const auto &[itemId, amount] : exchange.Items)
+        if (amount > 0)
+            received.push_back({itemId, int(amount)});
+        else if ((itemId == GOLD_ITEM_ID ? gold : inventory.AmountOf(itemId)) < -amount)
+            return false;
+        else
+            left.Remove(itemId, -amount);
+    return InventoryLimits::HasRoomFor(received, left, gold, player);
+}
+
 ItemUse::SaleRefusal ItemUse::CheckSale(const Item &item, int amount, const PlayerFacts &player)
 {
     if (item.ItemId == GOLD_ITEM_ID || item.CanNotBeSoldToGameShop)

@@ -16,6 +16,10 @@ struct ItemExchange {
 /// The rules of selling items and of using them up, for both sides.
 namespace ItemUse
 {
+/// He has what it takes, and room for what it brings.
+bool IsPossible(const ItemExchange &exchange, const ItemSlots &inventory, std::int64_t gold,
+                const PlayerFacts &player = PlayerFacts::Local());
+
 // The game shop
 /// No single sale may be worth more.
 inline constexpr std::int64_t MostGoldForASale = 2'000'000'000;

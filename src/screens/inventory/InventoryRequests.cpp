@@ -18,12 +18,6 @@ bool ChangesGear()
            Requests::Count<UnequipItemMessage>();
 }
 
-/// He may hold loot for which the server has had no room.
-bool IsLooting()
-{
-    return Requests::Count<CollectLootMessage>() || Requests::Count<CollectAllLootMessage>();
-}
-
 /// The server ends the connection when an item is not where the request looks for it, so whatever may move it
 /// comes first. The player is told that it is on its way, and the server is asked whether it is.
 bool MustWait(bool isMoving)
@@ -37,7 +31,8 @@ bool MustWait(bool isMoving)
 
 bool CanEquip(const Item &item)
 {
-    return !MustWait(Requests::MoveGear() || IsLooting() || Requests::AreAbout(item.ItemId)) &&
+    return !MustWait(Requests::MoveGear() || Requests::AreAbout(item.ItemId) ||
+                     Inventory().Shared.IsOnlyExpected(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
 

@@ -44,8 +44,8 @@ void JoinPages(const ItemActions::Choice &page)
         return ItemActions::Refuse("boss_scroll_missing_items");
     if (!ItemUse::HasRoomForScrolls(inventory, scrolls))
         return ItemActions::Refuse("inventory_is_full3");
-    player.Apply(ItemUse::JoinPages(scrolls));
-    NetworkClient::SendData(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls});
+    player.Inventory.Shared.DoAhead(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
+                                    ItemUse::JoinPages(scrolls));
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
                           {.Kind = Notice::Victory});
 }
@@ -63,8 +63,8 @@ void ClearEffect(const Item &variant)
 {
     if (!ItemActions::IsStillHeld(variant, 1) || !HasRoomForOriginal(variant))
         return;
-    NetworkClient::SendData(ClearCosmeticEffectMessage{.ItemId = variant.ItemId});
-    PlayerData::Instance().Apply(ItemUse::ClearCosmeticEffect(variant));
+    Inventory().Shared.DoAhead(ClearCosmeticEffectMessage{.ItemId = variant.ItemId},
+                               ItemUse::ClearCosmeticEffect(variant));
     Popups::ShowSuccess("cosmetic_effect_reverted_successfully",
                         {ItemDatabase::GetItem(variant.OriginalItemId)});
 }
@@ -93,10 +93,10 @@ void ItemActions::Eat(const Choice &food)
         return Refuse("leave_clan_boss_fight_before_doing_that");
     if (player.CurrentHealth() >= player.MaxHealth())
         return;
-    NetworkClient::SendData(EatMessage{.ItemId = food.Item.ItemId});
     const int missing = player.MaxHealth() - player.CurrentHealth();
     player.Inventory.Shared.DoAhead(
-        EatMessage::Type, [&player, missing, itemId = food.Item.ItemId, gain = 0](Belongings &his) mutable {
+        EatMessage{.ItemId = food.Item.ItemId},
+        [&player, missing, itemId = food.Item.ItemId, gain = 0](Belongings &his) mutable {
             // Meanwhile a task may use up the last piece, or he may wear something else.
             const int healing = his.Slots.Remove(itemId, 1) ? ItemDatabase::GetItem(itemId).GetHealing() : 0;
             const int before = std::exchange(gain, std::min(healing, missing));

@@ -4,7 +4,6 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
-#include "session/NetworkClient.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -25,7 +24,7 @@ void TellOfRareDrop(const Item &item, const JobTask &monster)
 }
 
 /// The event comes with each time that it is done: the server may have had less room, or more loot.
-void DoAhead(MessageType request, SharedBelongings::Deed deed)
+void DoAhead(const AnyMessage auto &request, SharedBelongings::Deed deed)
 {
     Inventory().Shared.DoAhead(request, [deed = std::move(deed)](Belongings &his) {
         deed(his);
@@ -115,8 +114,7 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    NetworkClient::SendData(CollectAllLootMessage());
-    DoAhead(CollectAllLootMessage::Type, [](Belongings &his) {
+    DoAhead(CollectAllLootMessage(), [](Belongings &his) {
         for (const auto &[itemId, amount] : his.Loot.TakeWhatFits(his.Slots))
             his.Add(itemId, amount);
     });
@@ -140,8 +138,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
     const int itemId = item.ItemId;
     if (!Inventory().CanAddItem(item, LootedItems().AmountOf(itemId), true))
         return;
-    NetworkClient::SendData(CollectLootMessage{.ItemId = itemId});
-    DoAhead(CollectLootMessage::Type, [itemId](Belongings &his) {
+    DoAhead(CollectLootMessage{.ItemId = itemId}, [itemId](Belongings &his) {
         if (his.Add(itemId, his.Loot.AmountOf(itemId)))
             his.Loot.Take(itemId);
     });

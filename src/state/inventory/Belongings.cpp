@@ -29,11 +29,29 @@ bool Belongings::Add(int itemId, std::int64_t amount)
     return fits;
 }
 
+void Belongings::Apply(const ItemExchange &exchange)
+{
+    if (!ItemUse::IsPossible(exchange, Slots, Gold))
+        return;
+    for (const auto &[itemId, amount] : exchange.Items)
+        if (amount > 0)
+            Add(itemId, amount);
+        else if (itemId == GOLD_ITEM_ID)
+            Gold += amount;
+        else
+            Slots.Remove(itemId, -amount);
+}
+
 SharedBelongings::SharedBelongings(std::function<void(int, std::int64_t)> onDeed)
     : onDeed(std::move(onDeed)),
       rowBegins(NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { BeginRow(); })),
       rowEnds(MessageRows::OnEnd.Subscribe([this] { EndRow(); }))
 {
+}
+
+bool SharedBelongings::IsOnlyExpected(int itemId) const
+{
+    return Expected().Slots.Contains(itemId) && !told.Slots.Contains(itemId);
 }
 
 void SharedBelongings::Reset()
@@ -44,13 +62,12 @@ void SharedBelongings::Reset()
 
 void SharedBelongings::Change(const Deed &change)
 {
-    if (isInRow || deeds.empty())
-        return change(told);
-    deeds.push_back({{}, change});
-    change(expected);
+    change(told);
+    if (!isInRow)
+        DoAgain();
 }
 
-void SharedBelongings::DoAhead(MessageType request, Deed deed)
+void SharedBelongings::DoUnread(MessageType request, Deed deed)
 {
     if (deeds.empty())
         expected = known = told;
@@ -75,8 +92,8 @@ void SharedBelongings::EndRow()
 
 bool SharedBelongings::IsRead(const Unread &deed) const
 {
-    return !deed.Request || std::ranges::count(deeds, deed.Request, &Unread::Request) >
-                                std::ssize(Requests::FindUnanswered(*deed.Request));
+    return std::ranges::count(deeds, deed.Request, &Unread::Request) >
+           std::ssize(Requests::FindUnanswered(deed.Request));
 }
 
 void SharedBelongings::DoAgain()

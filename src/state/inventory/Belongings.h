@@ -5,7 +5,8 @@
 
 #include "base/Event.h"
 #include "data/combat/LootBag.h"
-#include "messages/NetworkMessage.h"
+#include "data/items/ItemUse.h"
+#include "session/NetworkClient.h"
 
 /// What the player holds, and what his fight has brought and he has still to take.
 struct Belongings {
@@ -17,12 +18,14 @@ struct Belongings {
     std::int64_t AmountOf(int itemId) const;
     /// False, and no change, when not all of it fits.
     bool Add(int itemId, std::int64_t amount);
+    /// The same for all of it.
+    void Apply(const ItemExchange &exchange);
 };
 
-/// The player's, as both sides have them. He eats and loots without an answer, and the server reads of it
-/// only later. Meanwhile it gives and takes, too. So that all lies in the same places there and here, both do
-/// the same in the same order: what the server tells is done as if he had not done those things yet, and then
-/// he does them again.
+/// The player's, as both sides have them. Some of what he does gets no answer, such as eating and looting,
+/// and the server reads of it only later. Meanwhile it gives and takes, too. So that all lies in the same
+/// places there and here, both do the same in the same order: what the server tells is done as if he had not
+/// done those things yet, and then he does them again.
 class SharedBelongings
 {
 public:
@@ -35,19 +38,33 @@ public:
     /// In the row of a message as the server has them, and else as they will be when it has read all.
     const Belongings &Now() const { return isInRow ? told : Expected(); }
     const Belongings &Expected() const { return deeds.empty() ? told : expected; }
+    bool AreAsTold() const { return isInRow && !deeds.empty(); }
+    /// The server does not have it yet, and may have had no room for it.
+    bool IsOnlyExpected(int itemId) const;
 
     void Reset();
-    /// In a row what the server tells. Else it holds at once, and after all that he has done before.
+    /// What the server has told.
     void Change(const Deed &change);
-    /// For what the server does, too, as soon as it reads the request. That has just been sent.
-    void DoAhead(MessageType request, Deed deed);
+    /// Tells the server, and does what it does, too, as soon as it reads that.
+    template<AnyMessage Message>
+    void DoAhead(const Message &request, Deed deed)
+    {
+        NetworkClient::SendData(request);
+        DoUnread(Message::Type, std::move(deed));
+    }
+    template<AnyMessage Message>
+    void DoAhead(const Message &request, const ItemExchange &exchange)
+    {
+        DoAhead(request, [exchange](Belongings &his) { his.Apply(exchange); });
+    }
 
 private:
     struct Unread {
-        std::optional<MessageType> Request; ///< nothing for what holds at once
+        MessageType Request;
         Deed Do;
     };
 
+    void DoUnread(MessageType request, Deed deed);
     void BeginRow();
     void EndRow();
     bool IsRead(const Unread &deed) const;

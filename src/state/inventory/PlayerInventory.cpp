@@ -139,6 +139,15 @@ void PlayerInventory::ResetGold()
 
 void PlayerInventory::TriggerInventoryUpdate()
 {
+    isUpdateDue = true;
+    if (!Shared.AreAsTold()) // else whoever hears of it would miss what he has done himself
+        TellOfUpdate();
+}
+
+void PlayerInventory::TellOfUpdate()
+{
+    if (!std::exchange(isUpdateDue, false))
+        return;
     ++updateCount;
     OnInventoryUpdated();
 }

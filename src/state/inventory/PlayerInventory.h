@@ -2,6 +2,7 @@
 
 #include "base/Event.h"
 #include "data/skilling/TaskCompletion.h"
+#include "session/MessageRows.h"
 #include "state/inventory/Belongings.h"
 
 struct LoginDataMessage;
@@ -75,7 +76,7 @@ public:
     void ResetGold();
     void TriggerInventoryUpdate();
 
-    /// With the bag of his fight. What he does there before the server reads of it is done through this.
+    /// With the bag of his fight. What he does with them, and gets no answer, he does through this.
     SharedBelongings Shared{std::bind_front(&PlayerInventory::TellOfDeed, this)};
 
     // The server's answers
@@ -100,6 +101,10 @@ private:
     void TellOfGold(std::int64_t amount, bool animate);
     void TellOfItem(const Item &item, std::int64_t amount, bool animate);
 
+    void TellOfUpdate();
+
+    bool isUpdateDue = false;
+    Subscription rowEnds = MessageRows::OnEnd.Subscribe([this] { TellOfUpdate(); });
     int updateCount = 0;
     bool initialized = false;
 };

@@ -178,8 +178,7 @@ TEST_F(GroupStory, SeesWhoComesAlsoWhereTheServerNeverTellsWhatItHasRead)
     Form(Turkey);
     Press(Lobby().recruiting.openLobby);
     CloseMessage();
-    ASSERT_TRUE(Happens([] { return Lobby().recruiting.applications.IsInteractable(); }));
-    Pass(0.5);
+    ASSERT_TRUE(Happens([] { return !GroupApplicationManager::Instance().CombatApplications().empty(); }));
     Press(Lobby().recruiting.applications);
     Press(Popup<GroupApplicationsPopup>().applicants[0].button);
     Press(Popup<ConfirmationPopup>().accept);

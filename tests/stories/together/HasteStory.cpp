@@ -1,6 +1,8 @@
 #include <sstream>
 
 #include "base/Random.h"
+#include "data/inventory/InventoryLimits.h"
+#include "data/items/ItemUse.h"
 #include "data/shop/ShopDatabase.h"
 #include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
@@ -8,6 +10,7 @@
 #include "messages/MarketMessages.h"
 #include "messages/TaskMessages.h"
 #include "screens/inventory/InventoryRequests.h"
+#include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/ItemActions.h"
 #include "screens/market/shops/ManageShopPopup.h"
 #include "server/SlowLine.h"
@@ -27,6 +30,8 @@ using namespace SampleItems;
 
 namespace
 {
+constexpr int EmberScroll = 801;
+
 /// Ann does much with her things within one round trip, while others do something, too.
 class HasteStory : public ActivityStory
 {
@@ -42,6 +47,9 @@ protected:
             server->Console.Run("give Ann " + std::string(gift));
         for (const auto type : {TaskType::Mining, TaskType::Woodcutting})
             Ann().TaskLoadouts.Set(type, 1);
+        for (const int itemId : ItemUse::BossPages)
+            Ann().AddItem(itemId, 500);
+        Ann().AddItem(EmberScroll, 500);
         ChangeMonster(BogWisp, [](auto &wisp) { wisp["Loot"] = Loot({Ore, Tin, Coal, Helm}); });
         Story::Play(Ann());
         ClanVault::Instance().AskForItems();
@@ -87,6 +95,23 @@ protected:
                  for (const auto *item : Client().Inventory.GetInventoryItems())
                      if (item->GetHealing() > 0)
                          return ItemActions::Eat({*item, 1, {}});
+             }},
+            {"gives something another look",
+             [&] {
+                 const auto &scroll = ItemDatabase::GetItem(EmberScroll);
+                 for (const auto *item : Client().Inventory.GetInventoryItems())
+                     if (ItemUse::FindCosmeticResult(*item, scroll))
+                         return Popups::Open<CosmeticItemCreationPopup>(*item, scroll).proceed.click();
+             }},
+            {"gives something its old look back",
+             [&] {
+                 for (const auto *item : Client().Inventory.GetInventoryItems())
+                     if (item->IsCosmeticVariant())
+                         return ItemActions::RemoveCosmeticEffect({*item, 1, {}});
+             }},
+            {"joins pages",
+             [] {
+                 ItemActions::Activate({ItemDatabase::GetItem(ItemUse::BossPages[0]), 1, {}});
              }},
             {"offers something in her shop",
              [&] {
@@ -170,7 +195,9 @@ protected:
              }},
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
             {"gets something or loses it all",
-             [&] { GiveOrTake(OneOf<int>(random, {Ore, Tin, Coal, CookedFish})); }},
+             [&] {
+                 GiveOrTake(OneOf<int>(random, {Ore, Tin, Coal, CookedFish}));
+             }},
             {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
             {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
             {"hears that something failed", [this] { server->Console.Run("error Ann GenericFailure"); }},
@@ -232,6 +259,12 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
         Random random{std::uint64_t(seed)};
         server->Random.Seed(std::uint64_t(seed));
         done.str("");
+        const int room = random.Next(1, 12);
+        for (int itemId = 200; Ann().Inventory.TakenCount() < InventoryLimits::UnlockedSlots(Ann()) - room;
+             ++itemId)
+            if (ItemDatabase::FindItem(itemId) && !Ann().Inventory.Contains(itemId))
+                server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
+        Settle();
         Ann().Health = 1; // she is hungry
         Client().SetCurrentHealth(1);
         for (int step = 0; step < 12; ++step) {

@@ -269,14 +269,25 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
     PlaySlowly();
     const auto &helm = ItemDatabase::GetItem(Helm);
     server->Console.Run("give Ann bronze_helm 1");
-    server->Console.Run("ignore StartTaskMessage on");
     Settle();
-    TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    InventoryRequests::Equip(helm);
-    PassSeconds(0.5);
-    EXPECT_TRUE(IsAskedToWait());
-    EXPECT_FALSE(Requests::Count<EquipItemMessage>());
-    server->Console.Run("ignore StartTaskMessage off");
+    const std::pair<std::string, std::function<void()>> requests[] = {
+        {"StartQuestMessage",
+         [] { NetworkClient::SendData(StartQuestMessage{.TaskType = int(TaskType::Mining)}); }},
+        {"UpgradeEquippedPetMessage", [] { NetworkClient::SendData(UpgradeEquippedPetMessage()); }},
+        {"StartTaskMessage", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
+    };
+    for (const auto &[name, ask] : requests) {
+        SCOPED_TRACE(name);
+        PassSeconds(15); // nothing is told or on its way any more
+        EXPECT_FALSE(IsAskedToWait());
+        server->Console.Run("ignore " + name + " on");
+        ask();
+        InventoryRequests::Equip(helm);
+        PassSeconds(0.5);
+        EXPECT_TRUE(IsAskedToWait());
+        EXPECT_FALSE(Requests::Count<EquipItemMessage>());
+        server->Console.Run("ignore " + name + " off");
+    }
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     Settle();
     InventoryRequests::Equip(helm);
