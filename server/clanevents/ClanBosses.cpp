@@ -5,7 +5,7 @@
 #include <limits>
 
 #include "base/MapValues.h"
-#include "engine/Clock.h"
+#include "engine/AtTime.h"
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
 #include "server/combat/CombatGroups.h"
@@ -268,8 +268,7 @@ double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
 Routine<> ClanBosses::Run(Battle &battle)
 {
     for (;;) {
-        co_await Clock::Seconds(
-            std::max(0.0, std::min(battle.NextAttack, battle.NextEnemyAttack) - Clock::Now()));
+        co_await AtTime(std::min(battle.NextAttack, battle.NextEnemyAttack));
         if (battle.IsLost()) // the last of the living has left
             co_return End(battle, ClanBossLeaveReason::DefeatedByBoss);
         if (battle.NextEnemyAttack < battle.NextAttack) {

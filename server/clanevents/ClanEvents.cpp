@@ -5,7 +5,7 @@
 
 #include "data/clanevents/ClanEventRules.h"
 #include "data/settings/SettingsDatabase.h"
-#include "engine/Clock.h"
+#include "engine/AtTime.h"
 #include "engine/GameTime.h"
 #include "server/clanevents/EventKinds.h"
 #include "server/clanevents/EventReward.h"
@@ -286,7 +286,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     const int rounds =
         isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
-        co_await Clock::Seconds(std::max(0.0, begun + round * (interval / 1000.0 / Speed) - Clock::Now()));
+        co_await AtTime(begun + round * (interval / 1000.0 / Speed));
         isFight ? Strike(event) : CountAttack(event);
         link.OnWorthSaving();
     }

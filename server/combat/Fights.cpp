@@ -3,7 +3,7 @@
 #include "data/combat/PlayerCombatCalc.h"
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "engine/Clock.h"
+#include "engine/AtTime.h"
 #include "messages/CombatMessages.h"
 #include "server/combat/BossKeys.h"
 #include "server/combat/FightAway.h"
@@ -221,7 +221,7 @@ Routine<> Fights::RunBlows(Battle &battle)
     while (!battle.IsWon && !battle.Fight->IsLost()) {
         if (std::exchange(battle.MonsterIsNew, false))
             MeetMonster(battle, battle.Players());
-        co_await Clock::Seconds(battle.Fight->MillisecondsToNextBlow() / 1000 / Speed);
+        co_await AtTime(Clock::Now() + battle.Fight->MillisecondsToNextBlow() / 1000 / Speed);
         if (battle.Fight->IsLost()) // the last of the living has left
             break;
         Prepare(battle);

@@ -5,7 +5,7 @@
 #include "base/MapValues.h"
 #include "data/combat/WeightedItemLoot.h"
 #include "data/raids/RaidFighting.h"
-#include "engine/Clock.h"
+#include "engine/AtTime.h"
 
 namespace
 {
@@ -107,7 +107,7 @@ Routine<> RaidRun::Fight()
     decided.reset();
     fight.emplace(party, vault, enemies, random);
     while (!decided && !fight->IsWon() && !fight->IsLost()) {
-        co_await Clock::Seconds(fight->MillisecondsToNextBlow() / 1000 / speed);
+        co_await AtTime(Clock::Now() + fight->MillisecondsToNextBlow() / 1000 / speed);
         if (!decided && !fight->IsLost()) // the last of the living may have left
             std::visit([this](const auto &blow) { Tell(blow); }, fight->NextBlow());
     }
@@ -151,7 +151,7 @@ Routine<> RaidRun::Besiege()
     double now = 0, nextEnemies = enemyInterval, nextCitadel = citadelInterval;
     while (!decided && fortress->EnemiesLeft(type) > 0 && !fortress->IsLost()) {
         const double next = std::min(nextEnemies, nextCitadel);
-        co_await Clock::Seconds((next - now) / 1000 / speed);
+        co_await AtTime(Clock::Now() + (next - now) / 1000 / speed);
         now = next;
         if (nextEnemies <= nextCitadel) {
             nextEnemies += enemyInterval;

@@ -1,6 +1,7 @@
 #include "server/combat/Fights.h"
 #include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
+#include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
@@ -275,6 +276,23 @@ TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
     EXPECT_FALSE(report.CombatEnded);
     EXPECT_TRUE(ada.Loot.IsEmpty());
     Next<PlayerHitsEnemyMessage>(); // it still goes on
+}
+
+TEST_F(FightsTest, MissesNoBlowWhileTheComputerSleepsForMinutes)
+{
+    const int interval = CombatCalc::GetPlayerAttackIntervalMS(ada);
+    server->Fights.Speed = 1;
+    Edit(Turkey).EnemyHealth = 100'000;
+    Edit(Turkey).EnemyAttackInterval = interval; // both strike at the same moment, again and again
+    Arrive();
+    Begin(Turkey);
+    Clock::CatchUp(120);
+    FrameDriver::OnSlept(120);
+    client->Settle();
+    int blows = 0;
+    while (client->Take<PlayerHitsEnemyMessage>())
+        ++blows;
+    EXPECT_NEAR(blows, 120'000 / interval, 1);
 }
 
 TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)

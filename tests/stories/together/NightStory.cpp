@@ -44,6 +44,13 @@ protected:
 /// Somebody closes the lid, and opens it again.
 class LidStory : public ActivityStory
 {
+protected:
+    void SetUp() override
+    {
+        ActivityStory::SetUp();
+        // It strikes whenever she does.
+        ChangeMonster(BogWisp, [](auto &wisp) { wisp["EnemyAttackInterval"] = 3000; });
+    }
 };
 } // namespace
 
@@ -169,19 +176,24 @@ TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
 {
     Window();
     Play(Ann());
-    for (const auto activity :
-         {Activity::Task, Activity::GroupFight, Activity::Raid, Activity::BossFight, Activity::ClanEvent}) {
+    int blows = 0;
+    const auto counting = FightManager::OnPlayerAttack.Subscribe([&](auto &) { ++blows; });
+    for (const auto activity : {Activity::Task, Activity::Fight, Activity::GroupFight, Activity::Raid,
+                                Activity::BossFight, Activity::ClanEvent}) {
         Begin(activity);
         const auto doing = Doing();
         SCOPED_TRACE(doing);
         ASSERT_TRUE(Occupation::IsIn(activity));
         const auto ore = Held(Ore);
+        blows = 0;
         Sleep(120);
         Settle();
         Pass(0.5);
         EXPECT_EQ(Doing(), doing);
         if (activity == Activity::Task)
             EXPECT_NEAR(double(Held(Ore) - ore), 30, 1);
+        if (activity == Activity::Fight)
+            EXPECT_GE(blows, 14) << "each takes 3 seconds, and the wisp comes back 5 after its death";
         Look("lid-" + QString::number(int(activity)));
         ExpectBothSidesAlike();
         LeaveAll();
