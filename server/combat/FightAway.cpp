@@ -110,3 +110,14 @@ void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMes
     if (report.CombatEnded)
         player.Fight.reset();
 }
+
+void BringLootHome(Player &player, LoginDataMessage &snapshot)
+{
+    const auto fight = *std::exchange(player.Fight, std::nullopt);
+    if (player.Loot.IsEmpty())
+        return;
+    auto &report = snapshot.CombatOfflineProgress.emplace();
+    report.TaskId = std::uint8_t(fight.TaskId);
+    report.CombatEnded = true;
+    BringHome(player, report);
+}

@@ -7,3 +7,7 @@
 /// hears of each monster, and may put another one into `Player::Fight`.
 void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
                     const std::function<void(const JobTask &, const PlayerBlow &)> &onKill);
+
+/// For a fight that does not go on without him. It is over, and he keeps what he had won, since he had no
+/// time to collect it.
+void BringLootHome(Player &player, LoginDataMessage &snapshot);

@@ -151,7 +151,6 @@ void Fights::StepOut(Player &player)
     const auto left = running.extract(&player);
     if (!left || !left.mapped()->IsGroup)
         return;
-    player.Fight.reset(); // which nobody else takes up again
     left.mapped()->Fight->Leave(player);
     if (!left.mapped()->Fight->Fighters().empty())
         OnLeftGroup(player);
@@ -193,8 +192,8 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     if (monster && !monster->IsBoss)
         CatchUpOnFight(player, seconds, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
-    else
-        player.Fight.reset();
+    else if (player.Fight)
+        BringLootHome(player, snapshot);
     player.Loot.Clear();
 }
 

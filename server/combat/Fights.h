@@ -69,7 +69,7 @@ private:
     Routine<> RunBlows(Battle &battle);
     void Prepare(Battle &battle);
     void Finish(Battle &battle);
-    /// His `Player::Fight` stays, to be taken up again.
+    /// His `Player::Fight` stays until he is back, to be taken up again or to bring its loot home.
     void StepOut(Player &player);
     /// Null for who does not fight.
     Battle *Find(const Player &player) const;

@@ -315,6 +315,8 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     ada.Fight = PlayerFight{Griffin};
     EXPECT_FALSE(Arrive().CombatOfflineProgress);
     EXPECT_FALSE(ada.Fight);
+    ada.Loot.Add(Ore, 3);
+    EXPECT_FALSE(Arrive().CombatOfflineProgress) << "she has left that fight herself";
 }
 
 TEST_F(FightsTest, ArmsAPlayer)

@@ -157,17 +157,26 @@ TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
     EXPECT_NEAR(ada.Experiences.At(Skill::Health) - before, damage * 1.1, 0.5);
 }
 
-TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAway)
+TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAwayAndBringsHisLootHome)
 {
+    Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
     Begin(Turkey);
+    ASSERT_TRUE(StepUntil([&] { return !ada.Loot.IsEmpty() && !bo.Loot.IsEmpty(); }, 0.005));
     client.reset();
     EXPECT_EQ(Next<PlayerLeftGroupCombatMessage>(other).Username, "Ada");
-    EXPECT_FALSE(ada.Fight);
-    server.reset();
+    server.reset(); // with Bo in the middle of it
     server = std::make_unique<PracticeServer>(port);
-    auto &saved = *server->Players.Find("Bo");
-    BareClient again(port);
-    again.SignIn(server->Players.IssueTicket(saved), server->WebApi.ConfigVersion(), true);
-    EXPECT_FALSE(again.Receive<LoginDataMessage>().CombatOfflineProgress);
-    EXPECT_FALSE(saved.Fight);
+    for (const auto *name : {"Ada", "Bo"}) {
+        SCOPED_TRACE(name);
+        auto &saved = *server->Players.Find(name);
+        const auto won = saved.Loot.AmountOf(Ore);
+        BareClient again(port, server->Players.IssueTicket(saved), server->WebApi.ConfigVersion());
+        const auto report = again.LoginData.CombatOfflineProgress.value();
+        EXPECT_TRUE(report.CombatEnded);
+        EXPECT_TRUE(report.MonsterKillsByTaskId.IsEmpty());
+        EXPECT_GT(won, 0);
+        EXPECT_EQ(report.ReceivedLoot.At(Ore), won);
+        EXPECT_EQ(saved.GetItemAmount(Ore), won);
+        EXPECT_FALSE(saved.Fight);
+    }
 }

@@ -33,6 +33,11 @@ int SecondsOf(const LoginDataMessage &data)
 
 std::string DescribeTimeAway(const LoginDataMessage &data)
 {
+    const auto &fight = *data.CombatOfflineProgress;
+    const auto *monster = TaskDatabase::FindTask(TaskType::Combat, fight.TaskId);
+    if (monster && fight.CombatEnded && !fight.PlayerDied) // it went on only with him
+        return GetLocalizedValue("profile_current_activity", GetLocalizedValue(monster->Name),
+                                 GetLocalizedValue("ended_when_you_left"));
     if (SecondsOf(data) < 3600)
         return GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours),
                                  std::to_string(Constants::GetOfflineProgressLimit()));

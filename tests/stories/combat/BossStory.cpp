@@ -1,5 +1,6 @@
 #include "messages/ItemMessages.h"
 #include "screens/combat/BossDefeatedPopup.h"
+#include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "server/SlowLine.h"
@@ -7,6 +8,7 @@
 #include "tests/stories/combat/FightStory.h"
 
 using namespace SampleItems;
+using namespace std::chrono_literals;
 
 namespace
 {
@@ -28,6 +30,15 @@ protected:
         EnterLobby(Griffin);
         Click(Popup<ConfirmationPopup>().accept);
         ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
+    }
+    /// For as many as she has keys.
+    void BeginRounds()
+    {
+        Ann().Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
+        Ann().AddItem(DenKey, 5);
+        Play(Ann());
+        UseKey();
+        Begin();
     }
 };
 } // namespace
@@ -59,13 +70,22 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "the next fight takes another key";
 }
 
+TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
+{
+    BeginRounds();
+    ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+    StayAway("Ann", 8h);
+    EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
+    EXPECT_TRUE(Sees("Griffin: Ended when you left"));
+    Look("fight-boss-left-behind");
+    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_EQ(Held(Chest), 1);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
 {
-    Ann().Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
-    Ann().AddItem(DenKey, 5);
-    Play(Ann());
-    UseKey();
-    Begin();
+    BeginRounds();
     ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3; }));
     game->popups.CloseAllActivePopups();
     Click(Page().fight.endBossRun);
