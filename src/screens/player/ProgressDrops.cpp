@@ -2,6 +2,7 @@
 
 #include "data/items/ItemDatabase.h"
 #include "engine/Application.h"
+#include "engine/FrameDriver.h"
 #include "screens/player/LevelUpPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
@@ -34,7 +35,13 @@ ProgressDrops::ProgressDrops(Screen *above) : Screen(above), quietUntil(Clock::N
     });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) { DiscardAll(); });
     WhileActive(NavigationManager::OnTabChanged, [this] { quietUntil = 0; });
-    WhileActive(Application::OnApplicationPause, [this](bool paused) { OnApplicationPause(paused); });
+    WhileActive(Application::OnApplicationPause, [this](bool paused) {
+        KeepQuiet(paused ? std::numeric_limits<double>::infinity() : QuietSeconds);
+    });
+    WhileActive(FrameDriver::OnSlept, [this](double seconds) {
+        if (seconds > QuietSeconds) // else it may only have been busy
+            KeepQuiet(QuietSeconds);
+    });
     WhileActive(PlayerSkills::OnLevelsGained, [](Skill skill, int previous, int next) {
         Popups::Open<LevelUpPopup>(skill, previous, next);
     });
@@ -65,10 +72,10 @@ void ProgressDrops::OnRaidLootReceived(int itemId, int amount)
         itemEntry.Add(*item, amount);
 }
 
-void ProgressDrops::OnApplicationPause(bool paused)
+void ProgressDrops::KeepQuiet(double seconds)
 {
     DiscardAll();
-    quietUntil = paused ? std::numeric_limits<double>::infinity() : Clock::Now() + QuietSeconds;
+    quietUntil = Clock::Now() + seconds;
 }
 
 void ProgressDrops::DiscardAll()

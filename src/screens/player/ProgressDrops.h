@@ -19,7 +19,7 @@ private:
     void OnPlunderFailed();
     void SetupExpDrop(Skill skill, float amount, bool animate);
     void OnRaidLootReceived(int itemId, int amount);
-    void OnApplicationPause(bool paused);
+    void KeepQuiet(double seconds);
     void DiscardAll();
 
     bool IsQuiet() const { return Clock::Now() < quietUntil; }

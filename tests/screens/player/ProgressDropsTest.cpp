@@ -2,6 +2,7 @@
 
 #include "data/items/ItemDatabase.h"
 #include "engine/Application.h"
+#include "engine/FrameDriver.h"
 #include "engine/Scenes.h"
 #include "screens/player/LevelUpPopup.h"
 #include "screens/player/ProgressDrops.h"
@@ -67,6 +68,13 @@ TEST_F(ProgressDropsTest, KeepQuietForTenSecondsOrUntilATabChanges)
     NavigationManager::OnTabChanged();
     Receive(1);
     EXPECT_EQ(item.Waiting(), 2);
+
+    FrameDriver::OnSlept(2);
+    EXPECT_EQ(item.Waiting(), 2);
+    FrameDriver::OnSlept(300);
+    for (int i = 0; i < 75; ++i)
+        Receive(1);
+    EXPECT_EQ(item.Waiting(), 0);
 }
 
 TEST_F(ProgressDropsTest, ItemsRiseAndFadeInTurnAndHurryWhenManyWait)
