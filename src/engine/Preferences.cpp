@@ -5,7 +5,9 @@
 
 #include <memory>
 
+#include "engine/Clock.h"
 #include "engine/PersistentData.h"
+#include "engine/RoutineSlot.h"
 
 namespace
 {
@@ -38,6 +40,23 @@ void SetValue(std::string_view key, const QVariant &value)
 {
     Store().setValue(Text(key), value);
 }
+
+/// Another store writes the same values. This one would call every attempt a failure after the first.
+bool Write()
+{
+    QSettings now(Store().fileName(), QSettings::IniFormat);
+    now.sync();
+    return now.status() == QSettings::NoError;
+}
+
+/// A disk that was full has room again, sooner or later, and the game may end without a word to anybody.
+Routine<> SaveWhenThereIsRoom()
+{
+    do
+        co_await Clock::Seconds(10);
+    while (!Write());
+}
+RoutineSlot saving;
 } // namespace
 
 bool Preferences::HasKey(std::string_view key)
@@ -70,10 +89,10 @@ void Preferences::SetString(std::string_view key, std::string_view value)
 
 bool Preferences::Save()
 {
-    // Another one writes the same values. The store itself would call every later attempt a failure, too.
-    QSettings now(Store().fileName(), QSettings::IniFormat);
-    now.sync();
-    return now.status() == QSettings::NoError;
+    const bool isSaved = Write();
+    if (!isSaved)
+        saving.Start(SaveWhenThereIsRoom());
+    return isSaved;
 }
 
 void Preferences::DeleteKey(std::string_view key)

@@ -17,7 +17,7 @@ void SetInt(std::string_view key, int value);
 void SetString(std::string_view key, std::string_view value);
 
 /// Writes them to the device at once rather than in a moment. False when that fails; they are still known
-/// until the game ends.
+/// until the game ends, and written as soon as that is possible again.
 bool Save();
 
 void DeleteKey(std::string_view key);

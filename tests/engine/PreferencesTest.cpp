@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/Clock.h"
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
 
@@ -32,7 +33,7 @@ TEST(PersistentData, ReplacesWholeFiles)
     EXPECT_FALSE(std::filesystem::exists(PersistentData::Folder() / "new"));
 }
 
-TEST(Preferences, TellWhetherTheyCouldBeSavedAndKeepTheirValues)
+TEST(Preferences, TellWhetherTheyCouldBeSavedAndTryAgain)
 {
     const auto file = PersistentData::Folder() / "preferences.ini";
     Preferences::SetString("name", "Ada");
@@ -42,9 +43,12 @@ TEST(Preferences, TellWhetherTheyCouldBeSavedAndKeepTheirValues)
     Preferences::SetString("name", "Bo");
     EXPECT_FALSE(Preferences::Save());
     EXPECT_EQ(Preferences::GetString("name"), "Bo");
+    Clock::Step(60);
     remove_all(file);
-    EXPECT_TRUE(Preferences::Save());
+    Clock::Step(60);
     EXPECT_NE(PersistentData::Read("preferences.ini").value_or("").find("name=Bo"), std::string::npos);
+    EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
+    EXPECT_TRUE(Preferences::Save());
 }
 
 TEST(PersistentData, IsClosedToOthersAlsoWhereItWasOpen)

@@ -44,4 +44,10 @@ TEST_F(SavingStory, AGuestWhoCannotBeRememberedIsAskedFirst)
     ASSERT_TRUE(StepUntil([&] { return question.IsOpen(); }));
     question.accept.click();
     EXPECT_TRUE(ReachesModeChoice());
+
+    PersistentData::Delete("preferences.ini");
+    Clock::Step(10);
+    EXPECT_NE(PersistentData::Read("preferences.ini").value_or("").find("anonymousLoginId"),
+              std::string::npos)
+        << "he has made room";
 }
