@@ -53,7 +53,7 @@ bool Players::IsFitName(std::string_view name)
 {
     constexpr size_t mostLetters = 20;
     const auto letters = Utf8::Unpack(name);
-    return !letters.empty() && letters.size() <= mostLetters &&
+    return !letters.empty() && letters.size() <= mostLetters && !Utf8::IsMisleading(name) &&
            std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
 }
 

@@ -15,7 +15,8 @@ public:
 
     explicit Players(World &world);
 
-    /// Whether somebody may choose it, if it is free: it is short, and all of its letters are to be seen.
+    /// Whether somebody may choose it, if it is free: it is short, and all of its letters are to be seen as
+    /// what they are.
     static bool IsFitName(std::string_view name);
 
     /// Throws when the name is taken.

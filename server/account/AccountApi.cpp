@@ -25,7 +25,7 @@ constexpr Failure InvalidCredentials{Status::Unauthorized, "InvalidCredentials",
 constexpr Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
 constexpr Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
 constexpr Failure UnfitName{Status::BadRequest, "UnfitName",
-                            "This name is too long, or part of it cannot be seen."};
+                            "This name is too long, or others could misread it."};
 constexpr Failure UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
 constexpr Failure EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
 constexpr Failure AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};

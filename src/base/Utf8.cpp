@@ -4,9 +4,11 @@
 #include <unicode/casemap.h>
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
+#include <unicode/uscript.h>
 #include <unicode/utf8.h>
 
 #include <algorithm>
+#include <set>
 
 #include "base/StringUtilities.h"
 
@@ -85,6 +87,25 @@ bool Utf8::IsVisible(char32_t character)
     constexpr char32_t emptyBraille = U'\u2800';
     return u_isgraph(UChar32(character)) && character != emptyBraille &&
            !u_hasBinaryProperty(UChar32(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
+bool Utf8::IsMisleading(std::string_view text)
+{
+    constexpr int mostAccents = 3;
+    int accents = 0;
+    std::set<UScriptCode> alphabets; // of the word, as far as their letters look alike
+    UErrorCode error = U_ZERO_ERROR;
+    for (const char32_t character : Unpack(Normalized(text, icu::Normalizer2::getNFDInstance(error)))) {
+        const auto script = uscript_getScript(UChar32(character), &error);
+        if (character == ' ')
+            alphabets.clear();
+        else if (script == USCRIPT_LATIN || script == USCRIPT_CYRILLIC || script == USCRIPT_GREEK)
+            alphabets.insert(script);
+        accents = u_charType(UChar32(character)) == U_NON_SPACING_MARK ? accents + 1 : 0;
+        if (alphabets.size() > 1 || accents > mostAccents)
+            return true;
+    }
+    return false;
 }
 
 bool Utf8::IsSameName(std::string_view left, std::string_view right)

@@ -25,6 +25,8 @@ std::string LowercaseInTurkish(std::string_view text);
 
 /// False for blanks, and for letters that show nothing.
 bool IsVisible(char32_t character);
+/// Such as a Latin word with a Cyrillic а, or with more accents on a letter than any language writes.
+bool IsMisleading(std::string_view text);
 /// Names of players and clans, in any letter case and however their letters are put together.
 bool IsSameName(std::string_view left, std::string_view right);
 /// What a player searches, and what he looks for in it: in any letter case, without the blanks around that

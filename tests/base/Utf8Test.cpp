@@ -27,6 +27,14 @@ TEST(Utf8, FindsWhatPlayersType)
         EXPECT_EQ(Utf8::ForSearch(name), Utf8::ForSearch(typed)) << name;
 }
 
+TEST(Utf8, KnowsWhatPassesForSomethingElse)
+{
+    for (const auto *misleading : {"Run\u0430", "\u0391nn", "Z\u0301\u0302\u0303\u0304"})
+        EXPECT_TRUE(Utf8::IsMisleading(misleading)) << misleading;
+    for (const auto *honest : {"Ясмин the Great", "Nguyễn_7", "Ελένη", "さくらSAN", "مُحَمَّد", "नित्या"})
+        EXPECT_FALSE(Utf8::IsMisleading(honest)) << honest;
+}
+
 TEST(Utf8, KnowsPlayersByTheirNames)
 {
     EXPECT_TRUE(Utf8::IsSameName("JÄGER", "jäger"));

@@ -86,8 +86,10 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
     EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
     const std::pair<const char *, const char *> names[] = {
         {"Yso\u200Blde", "UsernameTaken"}, // with a letter that shows nothing
-        {"Bo\u00ADdil", "UnfitName"},           {"Bo\u3164dil", "UnfitName"}, {"\u2800", "UnfitName"},
-        {"A name of 21 letters.", "UnfitName"}, {"Ясмин the Great Élan", ""}};
+        {"Bo\u00ADdil", "UnfitName"},      {"Bo\u3164dil", "UnfitName"},
+        {"\u2800", "UnfitName"},           {"A name of 21 letters.", "UnfitName"},
+        {"Run\u0430", "UnfitName"}, // which is a Cyrillic letter
+        {"Ясмин the Great Élan", ""}};
     for (const auto &[name, code] : names)
         EXPECT_EQ(CodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code) << name;
 }
