@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// A strip of tabs over a line. Arrow keys go from tab to tab.
+/// A strip of tabs. Arrow keys go from tab to tab.
 Row {
     id: strip
 
@@ -19,13 +19,5 @@ Row {
         const next = strip.children[at + way]
         if (next instanceof GTab)
             next.forceActiveFocus(Qt.TabFocusReason)
-    }
-
-    GLine {
-        parent: strip.parent
-        x: strip.x
-        y: strip.y + strip.height
-        width: strip.width
-        height: 1
     }
 }

@@ -2,8 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// A strip of tabs. In a long language they move closer together; when it is still too long for its place it
-/// can be dragged sideways.
+/// A strip of tabs. In a long language they move closer together, then all of them become smaller; when it is still
+/// too long for its place it can be dragged sideways.
 Flickable {
     id: view
     required property GenericPanelManager screen
@@ -19,11 +19,11 @@ Flickable {
                 wanted += tab.implicitWidth + strip.spacing
             }
         }
-        return Math.max(0, Math.min(16, Math.ceil((wanted - width) / Math.max(1, count))))
+        return Math.max(0, Math.min(20, Math.ceil((wanted - width) / Math.max(1, count))))
     }
 
     implicitHeight: 41
-    contentWidth: Math.max(width, strip.implicitWidth)
+    contentWidth: Math.max(width, Math.floor(strip.implicitWidth * strip.scale))
     contentHeight: height
     interactive: contentWidth > width
     clip: interactive
@@ -32,6 +32,8 @@ Flickable {
     GLine { y: 40; width: view.contentWidth; height: 1 }
     GTabs {
         id: strip
+        scale: Math.max(Theme.smallestType / Theme.label.pixelSize, Math.min(1, view.width / implicitWidth))
+        transformOrigin: Item.TopLeft
         Repeater {
             id: entries
             model: view.screen.tabs
@@ -41,6 +43,7 @@ Flickable {
                 widget: row.button
                 text: row.name.text
                 width: implicitWidth - view.tight
+                height: implicitHeight / strip.scale
                 leftPadding: 12 - view.tight / 2
                 rightPadding: leftPadding
                 onActiveFocusChanged: if (activeFocus) view.reveal(this)
@@ -50,7 +53,8 @@ Flickable {
     }
 
     function reveal(tab: Item) {
+        const left = tab.x * strip.scale
         if (interactive)
-            contentX = Math.max(tab.x + tab.width - width, Math.min(tab.x, contentX))
+            contentX = Math.max(left + tab.width * strip.scale - width, Math.min(left, contentX))
     }
 }
