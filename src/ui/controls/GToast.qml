@@ -45,7 +45,7 @@ GPlank {
     GText {
         id: words
         x: Theme.phone ? heading.x : heading.x + heading.implicitWidth + Theme.gap
-        y: Theme.phone && !toast.folded ? 19 : heading.y
+        y: toast.folded ? (toast.height - toast.depth - height) / 2 : Theme.phone ? 19 : heading.y
         width: Math.max(0, toast.width - x - 10)
         wrapMode: toast.folded ? Text.Wrap : Text.NoWrap
         maximumLineCount: 2

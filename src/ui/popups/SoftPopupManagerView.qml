@@ -47,7 +47,7 @@ Item {
                 visible: shown && newer < view.most
                 clip: slidIn < 1
                 onPressedChanged: view.held = pressed ? row : null
-                Binding { target: toast.window; property: "folded"; value: Theme.phone && toast.told && toast.toldWidth < toast.window?.implicitWidth }
+                Binding { target: toast.window; property: "folded"; value: Theme.phone && (toast.told ? toast.toldWidth < toast.window?.implicitWidth : line.implicitWidth > line.room) }
 
                 GSteady {}
 
