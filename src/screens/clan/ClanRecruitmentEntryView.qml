@@ -8,14 +8,13 @@ GRow {
 
     /// Only a table has all the columns.
     readonly property bool inTable: screen.category.text !== ""
-    readonly property bool narrow: width < columns.width + 100 ///< the name stands above the columns
     readonly property var facts: inTable
         ? [screen.activity.text, screen.members.text, screen.minimumTotalLevel.text, screen.language.text, screen.recruiting.text, screen.category.text]
         : [screen.activity.text, screen.members.text, screen.language.text]
 
     widget: screen.button
-    note: !inTable ? facts.join(" · ") : narrow ? " " : ""
-    rightPadding: inTable && !narrow ? columns.width + 12 : 12
+    note: !inTable ? facts.join(" · ") : Theme.phone ? " " : ""
+    rightPadding: inTable && !Theme.phone ? columns.width + 12 : 12
     Accessible.name: Theme.spoken([text, facts.join(", ")])
 
     Rectangle { anchors.fill: parent; z: -2; radius: Theme.radius; visible: view.inTable; color: Theme.color(view.screen.background.color) }
@@ -23,7 +22,7 @@ GRow {
         id: columns
         anchors.right: parent.right
         y: parent.height - height
-        height: view.narrow ? 24 : parent.height
+        height: Theme.phone ? 24 : parent.height
         texts: view.inTable ? view.facts : []
     }
 }
