@@ -24,5 +24,5 @@ Rectangle {
         verticalAlignment: Text.AlignVCenter
     }
     GIcon { visible: view.roomy && view.screen.star.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
-    GButton { id: apply; x: view.flat ? parent.width - implicitWidth - 6 : view.roomy ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
+    GButton { id: apply; x: view.flat ? parent.width - Math.min(implicitWidth, parent.width * 0.4) - 6 : view.roomy ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
 }
