@@ -36,7 +36,7 @@ GRow {
         id: word
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         width: Math.min(Math.ceil(implicitWidth), member.width * 0.3)
-        text: member.width < 220 ? "" : member.status // the name needs all of it
+        text: member.width < 260 ? "" : member.status // the name needs all of it
         horizontalAlignment: Text.AlignRight
         wrapMode: Text.Wrap
         lineHeight: 1
