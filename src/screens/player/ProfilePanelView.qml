@@ -105,6 +105,8 @@ GPage {
                         Detail { widget: view.screen.offlineLimit; wrapMode: Text.Wrap; lineHeight: 1 }
                         Detail {
                             width: parent.width - 24 - viewPets.width
+                            height: viewPets.height // which is larger, and touches no other line
+                            verticalAlignment: Text.AlignVCenter
                             widget: view.screen.pets
 
                             GButton { id: viewPets; x: doing.width - width - 20; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.viewPets; text: qsTr("view_pets"); kind: "link" }
