@@ -31,6 +31,7 @@ GPopup {
 
                 Flow {
                     id: places
+                    rightPadding: 12 // for the scroll bar
                     spacing: 6
 
                     Repeater { model: view.screen.items; RowLayer {} }
