@@ -33,8 +33,10 @@ Item {
     GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.room - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; spoken: false }
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; spoken: false }
     GText {
+        id: beside
+        readonly property bool fits: x + implicitWidth < header.room // a narrow phone has the game's header there
         anchors { left: levelText.right; leftMargin: 16; baseline: levelText.baseline }
-        visible: x + width < header.room // a narrow phone has the game's header there
+        visible: fits
         text: header.experience
         font: Theme.note
         spoken: false
@@ -51,7 +53,8 @@ Item {
         x: 14
         y: 66
         width: header.room - 28
-        height: 10
+        height: text ? 15 : 10
+        text: beside.fits ? "" : header.experience
         value: header.value
         seconds: header.progress && header.progress.seconds ? header.progress.seconds : Theme.fill / 1000
         Accessible.ignored: true
