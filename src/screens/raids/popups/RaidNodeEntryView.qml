@@ -16,7 +16,7 @@ Item {
     GPlank {
         id: stop
         y: 4
-        width: parent.width - 28 // the arrow
+        width: parent.width - 20 // the arrow
         height: 60
         face: view.current ? Theme.lit : Theme.raised
         lip: view.current ? Theme.litLip : Theme.deep
@@ -25,7 +25,7 @@ Item {
 
         GText {
             anchors.centerIn: parent
-            width: parent.width - 16
+            width: parent.width - 10
             horizontalAlignment: Text.AlignHCenter
             widget: view.screen.node
             font: Theme.bold
@@ -41,5 +41,5 @@ Item {
         color: Theme.lampLight
         spoken: false
     }
-    GIcon { visible: view.screen.separator.visible; x: stop.width + 4; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
+    GIcon { visible: view.screen.separator.visible; x: stop.width; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
 }

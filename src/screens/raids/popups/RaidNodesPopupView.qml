@@ -14,9 +14,9 @@ GPopup {
     Flickable {
         id: strip
         readonly property ScrollRect widget: view.screen.strip
-        readonly property int arrow: 28 ///< behind every stop but the last
+        readonly property int arrow: 20 ///< behind every stop but the last
         /// Seven of them fit in. With more, the strip scrolls.
-        readonly property int stopWidth: Math.max(104, Math.min(124, (width + arrow) / stops.count - arrow))
+        readonly property int stopWidth: Math.max(96, Math.min(124, (width + arrow) / stops.count - arrow))
 
         implicitHeight: nodes.height
         contentWidth: nodes.width - arrow
