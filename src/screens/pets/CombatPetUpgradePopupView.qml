@@ -33,7 +33,7 @@ GPopup {
             Head { column: 0; text: qsTr("pet_tier") }
             Head { column: 1; text: qsTr("level") }
             Head { column: 2; text: qsTr("strength") }
-            Head { column: 3; text: qsTr("accuracy") }
+            Head { column: 3; width: 80; text: qsTr("accuracy") }
             Head { x: 364; width: table.width - x; horizontalAlignment: Text.AlignLeft; text: qsTr("costs") }
         }
         Repeater {

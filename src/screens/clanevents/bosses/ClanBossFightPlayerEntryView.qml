@@ -9,7 +9,7 @@ Item {
 
     Rectangle { anchors.fill: parent; color: Theme.panel } // what it covers is not drawn again with each blow
     GText { x: 4; y: 4; width: (info.x - x) * 0.5 - Theme.gap; text: view.screen.name.text; font: Theme.bold }
-    GText { x: info.x - width; y: 4; width: (info.x - 4) * 0.5; widget: view.screen.damageDealt; font: Theme.small; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
+    GText { x: info.x - width; y: 4; width: (info.x - 4) * 0.5; widget: view.screen.damageDealt; visible: !view.screen.dead.visible; font: Theme.small; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
     GBar { x: 4; y: 28; width: info.x - x; height: 20; widget: view.screen.health; kind: "health" }
     GButton {
         id: info
