@@ -52,23 +52,10 @@ bool BreaksAWord(const QQuickItem &text)
     return false;
 }
 
-/// The texts that do not fit into their places.
-void CollectCutOff(const QQuickItem &item, QStringList &texts)
-{
-    if (!item.isVisible())
-        return;
-    const auto text = item.property("text").toString();
-    if (!text.isEmpty() && (item.property("truncated").toBool() ||
-                            item.property("contentWidth").toDouble() > item.width() + 1 || BreaksAWord(item)))
-        texts << text;
-    for (const auto *child : item.childItems())
-        CollectCutOff(*child, texts);
-}
-
 struct DrawnText {
     QString text;
     QRectF place;
-    const QQuickItem *popup; ///< or the whole window's view
+    const QQuickItem *layer; ///< or the whole window's view
 };
 
 /// What the lists around an item leave of a place in the window.
@@ -80,7 +67,7 @@ QRectF InSight(const QQuickItem &item, QRectF place)
     return place & QRectF({}, item.window()->size());
 }
 
-/// Where a text is to be seen, without the room above and below its letters.
+/// The place of a text in the window, without the room above and below its letters.
 QRectF PlaceOfLetters(const QQuickItem &text)
 {
     const QSizeF size(text.property("contentWidth").toDouble(), text.property("contentHeight").toDouble());
@@ -93,19 +80,56 @@ QRectF PlaceOfLetters(const QQuickItem &text)
     const double y = alignment & Qt::AlignBottom    ? spare.height()
                      : alignment & Qt::AlignVCenter ? spare.height() / 2
                                                     : 0;
-    return InSight(text, text.mapRectToScene(QRectF({x, y}, size).adjusted(1, 4, -1, -4)));
+    return text.mapRectToScene(QRectF({x, y}, size).adjusted(1, 4, -1, -4));
 }
 
-void CollectTexts(const QQuickItem &item, const QQuickItem *popup, std::vector<DrawnText> &texts)
+/// Whether only a drag sideways brings all its words into sight. Nothing tells of that but arrows, which the
+/// chat's tabs have. A row of icons may go on.
+bool IsCutAtTheSide(const QQuickItem &item, const QRectF &place)
 {
-    if (!item.isVisible() || item.opacity() < 0.1)
+    bool isCut = false;
+    for (const auto *around = &item; around; around = around->parentItem()) {
+        const auto shown = around->mapRectToScene(around->clipRect());
+        isCut |= around->clip() && (place.left() < shown.left() - 1 || place.right() > shown.right() + 1);
+        if (IsView(*around, "ChatTabs"))
+            return false;
+    }
+    return isCut && !item.property("text").toString().isEmpty();
+}
+
+/// The texts that do not fit into their places.
+void CollectCutOff(const QQuickItem &item, QStringList &texts)
+{
+    const bool stillGrows = IsView(item, "GToast") && item.parentItem()->clip();
+    if (!item.isVisible() || stillGrows)
         return;
-    if (item.property("popup").isValid())
-        popup = &item;
-    if (item.inherits("QQuickText") && !item.property("text").toString().isEmpty())
-        texts.push_back({item.property("text").toString(), PlaceOfLetters(item), popup});
+    const auto text = item.property("text").toString();
+    if (!text.isEmpty() &&
+        (item.property("truncated").toBool() || item.property("contentWidth").toDouble() > item.width() + 1 ||
+         BreaksAWord(item) || (item.inherits("QQuickText") && IsCutAtTheSide(item, PlaceOfLetters(item)))))
+        texts << text;
     for (const auto *child : item.childItems())
-        CollectTexts(*child, popup, texts);
+        CollectCutOff(*child, texts);
+}
+
+/// Popups, hints, open lists and the like cover what is behind them on purpose.
+bool LiesOverTheRest(const QQuickItem &item)
+{
+    return item.property("shadow").toString() == "float" || IsView(item, "GOverlay") ||
+           IsView(item, "InventoryItemActivationView") ||
+           (item.parentItem() && IsView(*item.parentItem(), "PopupManagerView"));
+}
+
+void CollectTexts(const QQuickItem &item, const QQuickItem *layer, std::vector<DrawnText> &texts)
+{
+    if (!item.isVisible() || item.opacity() < 0.1 || IsView(item, "GHitMarker"))
+        return;
+    if (LiesOverTheRest(item))
+        layer = &item;
+    if (item.inherits("QQuickText") && !item.property("text").toString().isEmpty())
+        texts.push_back({item.property("text").toString(), InSight(item, PlaceOfLetters(item)), layer});
+    for (const auto *child : item.childItems())
+        CollectTexts(*child, layer, texts);
 }
 
 /// Whatever takes presses, the topmost first.
@@ -156,7 +180,7 @@ QString Obstacle(const QQuickItem &button, const std::vector<const QQuickItem *>
     if (place.width() < 1) // it goes with its popup
         return "";
     if (!inSight.contains(place.center()))
-        return CanBeScrolledTo(button) ? "" : "the edge";
+        return CanBeScrolledTo(button) && !IsCutAtTheSide(button, place) ? "" : "the edge";
     for (const auto &[x, y] : {std::pair(0.5, 0.5), {0.25, 0.25}, {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}}) {
         const QPointF point(place.x() + x * place.width(), place.y() + y * place.height());
         const auto isHit = [point](const auto *item) {
@@ -216,7 +240,7 @@ QStringList OverlappingTexts(const QQuickView &window)
     QStringList pairs;
     for (auto one = texts.begin(); one != texts.end(); ++one)
         for (auto other = one + 1; other != texts.end(); ++other)
-            if (one->popup == other->popup && one->place.intersects(other->place))
+            if (one->layer == other->layer && one->place.intersects(other->place))
                 pairs << one->text + " | " + other->text;
     return pairs;
 }

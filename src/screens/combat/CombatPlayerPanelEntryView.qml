@@ -22,6 +22,7 @@ Item {
 
     GFighterCard {
         id: card
+        visible: !view.screen.fallen.visible
         width: parent.width
         height: parent.height
         compact: view.low
