@@ -67,11 +67,11 @@ void SharedBelongings::Change(const Deed &change)
         DoAgain();
 }
 
-void SharedBelongings::DoUnread(MessageType request, Deed deed)
+void SharedBelongings::DoUnread(Unread deed)
 {
     if (deeds.empty())
         expected = known = told;
-    deeds.push_back({request, std::move(deed)});
+    deeds.push_back(std::move(deed));
     DoAgain();
 }
 
@@ -92,8 +92,9 @@ void SharedBelongings::EndRow()
 
 bool SharedBelongings::IsRead(const Unread &deed) const
 {
+    const auto isSame = [&](const Json *request) { return *request == deed.Request; };
     return std::ranges::count(deeds, deed.Request, &Unread::Request) >
-           std::ssize(Requests::FindUnanswered(deed.Request));
+           std::ranges::count_if(Requests::FindUnanswered(deed.Type), isSame);
 }
 
 void SharedBelongings::DoAgain()

@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "base/Event.h"
+#include "base/Json.h"
 #include "data/combat/LootBag.h"
 #include "data/items/ItemUse.h"
 #include "session/NetworkClient.h"
@@ -50,7 +51,7 @@ public:
     void DoAhead(const Message &request, Deed deed)
     {
         NetworkClient::SendData(request);
-        DoUnread(Message::Type, std::move(deed));
+        DoUnread({Message::Type, ParseJson(ToJson(request)), std::move(deed)});
     }
     template<AnyMessage Message>
     void DoAhead(const Message &request, const ItemExchange &exchange)
@@ -60,11 +61,12 @@ public:
 
 private:
     struct Unread {
-        MessageType Request;
+        MessageType Type;
+        Json Request;
         Deed Do;
     };
 
-    void DoUnread(MessageType request, Deed deed);
+    void DoUnread(Unread deed);
     void BeginRow();
     void EndRow();
     bool IsRead(const Unread &deed) const;

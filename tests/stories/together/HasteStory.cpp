@@ -49,7 +49,8 @@ protected:
             Ann().TaskLoadouts.Set(type, 1);
         for (const int itemId : ItemUse::BossPages)
             Ann().AddItem(itemId, 500);
-        Ann().AddItem(EmberScroll, 500);
+        for (const int itemId : {EmberScroll, int(HasteDraught), int(Chest)})
+            Ann().AddItem(itemId, 500);
         ChangeMonster(BogWisp, [](auto &wisp) { wisp["Loot"] = Loot({Ore, Tin, Coal, Helm}); });
         Story::Play(Ann());
         ClanVault::Instance().AskForItems();
@@ -108,6 +109,14 @@ protected:
                  for (const auto *item : Client().Inventory.GetInventoryItems())
                      if (item->IsCosmeticVariant())
                          return ItemActions::RemoveCosmeticEffect({*item, 1, {}});
+             }},
+            {"drinks",
+             [] {
+                 ItemActions::Drink({ItemDatabase::GetItem(HasteDraught), 1, {}});
+             }},
+            {"opens a chest",
+             [] {
+                 ItemActions::OpenTreasureChest({ItemDatabase::GetItem(Chest), 1, {}});
              }},
             {"joins pages",
              [] {
@@ -274,6 +283,7 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
             PassSeconds(random.Next(6) / 2.0);
         }
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
+        NetworkClient::SendData(RequestGuildStateMessage()); // only then does she learn of the clan's credits
         ExpectBothSidesAlike();
         game->popups.CloseAllActivePopups();
     }
