@@ -107,6 +107,20 @@ TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSo
     EXPECT_EQ(answers, "yes");
 }
 
+TEST_F(PopupInput, WhoeverGoesOnPressingHasNotSeenTheQuestionYet)
+{
+    AskUnasked();
+    for (int press = 0; press < 5; ++press) {
+        Pass(0.3);
+        Click(press % 2 ? FishingTab : Accept());
+    }
+    EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
+    EXPECT_EQ(answers, "");
+    Wait();
+    Click(Accept());
+    EXPECT_EQ(answers, "yes");
+}
+
 TEST_F(PopupInput, AQuestionThatReplacesAnotherTakesNoPressThatWasMeantForThat)
 {
     Ask();

@@ -23,7 +23,6 @@ Item {
     /// The most that the content can have without scrolling.
     readonly property int room: frame.room
     readonly property bool active: popup.active
-    property real noticed: 1 ///< below 1 nobody can have seen yet what it says
 
     focus: true
     onActiveChanged: begin()
@@ -39,16 +38,11 @@ Item {
         const first = firstFocus && (popup.takesKeys || !(firstFocus instanceof GPressable)) ? firstFocus : root
         frame.scrollToTop()
         first.focus = true
-        if (popup.cameByItself)
-            noticing.restart()
     }
 
     Connections {
         target: root.popup
-        function onReplaced() {
-            root.begin()
-            noticing.restart()
-        }
+        function onReplaced() { root.begin() }
     }
     // Enter is expected to press the lit button. Where it would press another one, the ring says so at once.
     Binding {
@@ -68,8 +62,6 @@ Item {
         highest: Math.min(640, root.height - Theme.groupGap)
         close: root.popup.close
     }
-    // Else the second tap of a double tap would answer a question that nobody has read, and so would a press that was
-    // meant for what lies beneath.
-    GBlocker { anchors.fill: frame; visible: frame.scale < 1 || root.noticed < 1 }
-    NumberAnimation { id: noticing; target: root; property: "noticed"; from: 0; to: 1; duration: 400 }
+    // Else the second tap of a double tap would answer a question that nobody has read.
+    GBlocker { anchors.fill: frame; visible: frame.scale < 1 }
 }

@@ -1,5 +1,7 @@
 #include "ui/popups/BaseHardPopup.h"
 
+#include <algorithm>
+
 #include "base/Enum.h"
 #include "engine/Patience.h"
 #include "ui/navigation/NavigationManager.h"
@@ -69,15 +71,24 @@ void BaseHardPopup::ShowAnew()
     if (IsVisible())
         Arrive(0);
     Show();
+    isNews |= replaces;
     if (replaces)
         Q_EMIT replaced();
 }
 
 void BaseHardPopup::Arrive(double seconds)
 {
-    cameByItself = PopupManager::Instance().ComesByItself(*this);
-    takesKeys = !cameByItself || (Patience::Lasts() && !IsUnasked);
+    isNews = PopupManager::Instance().ComesByItself(*this);
+    takesKeys = !isNews || (Patience::Lasts() && !IsUnasked);
     visibleFrom = Clock::Now() + seconds;
+}
+
+bool BaseHardPopup::IsOverlooked(QPointF press)
+{
+    if (!isNews || !HasJustOpened())
+        return false;
+    visibleFrom = std::max(visibleFrom, Clock::Now());
+    return window.Place().contains(press);
 }
 
 void BaseHardPopup::Hide()

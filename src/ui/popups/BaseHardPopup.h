@@ -17,7 +17,6 @@ class BaseHardPopup : public Screen
     WIDGET(window)              ///< all of it, as it grows and shrinks
     CONTROL(CloseButton, close) ///< the cross in its corner
     Q_PROPERTY(bool takesInput MEMBER TakesInput CONSTANT)
-    Q_PROPERTY(bool cameByItself READ CameByItself)
     Q_PROPERTY(bool takesKeys READ TakesKeys)
 
 public:
@@ -49,13 +48,14 @@ public:
     HardPopup Popup() const;
     /// Open and at its full size.
     bool IsVisible() const;
-    /// The player has not pressed for it, so it takes no press that was meant for something else.
-    bool CameByItself() const { return cameByItself; }
     /// He has pressed for it, or it may be the answer that he waits for. Else the keyboard stays where it is.
     bool TakesKeys() const { return takesKeys; }
     /// So lately that a press beside it was meant for what lies there, or is the second half of the double
     /// click that has opened it.
     bool HasJustOpened() const;
+    /// Whether a press there hits it although nobody can have read yet what it says. Whoever goes on
+    /// pressing, also beside it, has not seen it either.
+    bool IsOverlooked(QPointF press);
     /// Shown, and not on its way out.
     bool IsOpen() const { return state == State::Open; }
 
@@ -108,7 +108,7 @@ private:
     mutable std::optional<HardPopup> popup; ///< a constructor cannot know its class, so it is looked up later
     State state = State::Closed;
     double visibleFrom = 0;
-    bool cameByItself = false;
+    bool isNews = false; ///< it came by itself, or took the place of what it said before
     bool takesKeys = true;
     std::function<void()> onClose;
     Routines hiding;

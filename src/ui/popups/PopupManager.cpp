@@ -244,6 +244,12 @@ void PopupManager::pressEscape()
         top->Dismiss();
 }
 
+bool PopupManager::overlooks(QPointF place)
+{
+    auto *top = TopForInput();
+    return top && top->IsOverlooked(place);
+}
+
 void PopupManager::tap()
 {
     auto *top = TopForInput();

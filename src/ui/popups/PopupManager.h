@@ -104,6 +104,8 @@ public:
     PopupBackground *Background() { return &background; }
 
     Q_INVOKABLE void pressEscape();
+    /// Whether a press there was meant for something else than the popup that has just come.
+    Q_INVOKABLE bool overlooks(QPointF place);
     /// A press anywhere in the window.
     Q_INVOKABLE void tap();
 
