@@ -19,7 +19,7 @@ struct PopupInput : testing::Test {
     std::unique_ptr<QQuickView> window;
     std::string answers;
 
-    static constexpr QPoint FishingTab{100, 376};
+    static constexpr QPoint FishingTab{100, 376}, NewestToast{40, 706};
 
     void SetUp() override
     {
@@ -38,6 +38,12 @@ struct PopupInput : testing::Test {
         OncePerFrame question([this] { Ask(); });
         question.Request();
         Clock::Step(0);
+    }
+    void ShowToast(const std::string &name, double seconds = 3)
+    {
+        Popups::ShowToast(
+            name, name + " has something to say.",
+            {.onClickAction = [this, name] { answers += name; }, .customAnimationTime = seconds});
     }
     static void Wait() { Pass(0.6); }
     void Click(QPoint place) { QTest::mouseClick(window.get(), Qt::LeftButton, {}, place); }
@@ -274,18 +280,26 @@ TEST_F(PopupInput, AHintLeavesTheKeyboardAloneAndGoesWithAnyPress)
 
 TEST_F(PopupInput, AToastThatSlidesUnderThePointerTakesNoPress)
 {
-    constexpr QPoint newest(40, 706);
-    const auto show = [&](const std::string &name) {
-        Popups::ShowToast(name, "Hello", {.onClickAction = [this, name] { answers += name; }});
-    };
-    show("Bo");
+    ShowToast("Bo");
     Wait();
-    show("Cid");
-    Pass(0.3);
-    Click(newest);
+    ShowToast("Cid");
+    for (int press = 0; press < 4; ++press) {
+        Pass(0.15);
+        Click(NewestToast);
+    }
     EXPECT_EQ(answers, "");
     Wait();
-    Click(newest);
+    Click(NewestToast);
+    EXPECT_EQ(answers, "Cid");
+}
+
+TEST_F(PopupInput, AToastTakesPressesAlsoWhileAnOlderOneLeaves)
+{
+    ShowToast("Bo", 1);
+    Wait();
+    ShowToast("Cid");
+    Pass(0.8);
+    Click(NewestToast);
     EXPECT_EQ(answers, "Cid");
 }
 
