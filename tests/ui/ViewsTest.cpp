@@ -44,9 +44,12 @@ TEST(Views, TellScreenReadersOnceTheyListen)
     QStringList heard;
     const std::function<void(const QAccessibleInterface &)> listen = [&](const auto &reader) {
         for (int i = 0; i < reader.childCount(); ++i) {
-            if (const auto name = reader.child(i)->text(QAccessible::Name); !name.isEmpty())
-                heard += name;
-            listen(*reader.child(i));
+            const auto &part = *reader.child(i);
+            for (const auto kind : {QAccessible::Name, QAccessible::Description})
+                if (const auto text = part.text(kind); !text.isEmpty())
+                    heard += text;
+            if (part.role() != QAccessible::EditableText) // who types there hears only of the field
+                listen(part);
         }
     };
     listen(*QAccessible::queryAccessibleInterface(window.get()));

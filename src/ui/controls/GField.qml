@@ -15,6 +15,11 @@ T.TextField {
     property bool secret: widget && widget.masked ///< hides what is typed; an eye at the right shows it
     property bool showFocus: activeFocus
     property bool replaced: false ///< what is typed first takes the place of what stands there, as for amounts
+    /// For screen readers. Qt hides a password's name with its text.
+    readonly property string about: {
+        const more = error || (label ? placeholderText : "")
+        return !secret ? more : more ? label + ". " + more : label
+    }
     property bool untouched: false ///< neither pressed nor typed into since it has the keyboard
 
     text: widget ? widget.text : ""
@@ -91,7 +96,9 @@ T.TextField {
     }
 
     Accessible.name: label || placeholderText
-    Accessible.description: error
+    Accessible.description: about
+    // Qt puts the placeholder there once a screen reader listens.
+    Accessible.onDescriptionChanged: if (Accessible.description !== about) Accessible.description = Qt.binding(() => about)
 
     background: GBox {
         radius: Theme.radius
@@ -106,7 +113,7 @@ T.TextField {
             text: field.label
             font: Theme.smallBold
             color: Theme.muted
-            spoken: field.secret // Qt hides a password's name with its text
+            spoken: false
         }
         GIcon {
             anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
