@@ -168,6 +168,13 @@ const Obstacle *FindObstacle(Way way, Activity wanted)
     return found == obstacles.end() ? nullptr : &*found;
 }
 
+/// Null as well when he is only asked.
+const Obstacle *FindRefusal(Way way, Activity wanted)
+{
+    const auto *obstacle = FindObstacle(way, wanted);
+    return obstacle && obstacle->Answer < Answer::Ask ? obstacle : nullptr;
+}
+
 void Refuse(const Obstacle &obstacle)
 {
     if (obstacle.Answer == Answer::Register)
@@ -253,11 +260,16 @@ bool Occupation::Apply(Activity wanted, const std::function<void()> &request)
 
 bool Occupation::KeepsFrom(Activity wanted)
 {
-    const auto *obstacle = FindObstacle(Way::Begin, wanted);
-    const bool isRefused = obstacle && obstacle->Answer < Answer::Ask;
-    if (isRefused)
-        Refuse(*obstacle);
-    return isRefused;
+    const auto *refusal = FindRefusal(Way::Begin, wanted);
+    if (refusal)
+        Refuse(*refusal);
+    return refusal;
+}
+
+std::string_view Occupation::KeepsFromJoining(Activity wanted)
+{
+    const auto *refusal = FindRefusal(Way::Join, wanted);
+    return refusal ? refusal->Text : "";
 }
 
 /// In this order: the fight's end empties the bag, and an event's end would take its task up again.

@@ -52,6 +52,8 @@ public:
     static bool Apply(Activity wanted, const std::function<void()> &request);
     /// For whoever has more to ask before he can begin: only what keeps him from it, and no question.
     static bool KeepsFrom(Activity wanted);
+    /// For an offer that stands for a while: the text key of what keeps him from joining now, or nothing.
+    static std::string_view KeepsFromJoining(Activity wanted);
 
     /// For whoever brings the server's word that something has begun, before he takes it up: ends here what
     /// it has ended there. A fight out of his sight goes on beside what `mayWait`, until he agrees to leave.

@@ -1,6 +1,7 @@
 #include "tests/stories/clanevents/EventStory.h"
 #include "server/clanevents/ClanEvents.h"
 
+#include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 #include "screens/party/CombatGroupMemberPopup.h"
 #include "screens/player/ProfilePanel.h"
@@ -215,6 +216,12 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     ASSERT_TRUE(offer.IsOpen());
     Pass(0.2);
     Look("event-offer");
+    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    ASSERT_TRUE(Arrives([&] { return !offer.accept.IsInteractable(); }));
+    EXPECT_EQ(offer.obstacle.Text(), Text("cant_do_that_while_in_raid"));
+    Look("event-offer-in-a-raid");
+    NetworkClient::SendData(LeaveRaidLobbyMessage());
+    EXPECT_TRUE(Arrives([&] { return offer.accept.IsInteractable(); }));
     Click(offer.decline);
     Open(Content::HomePage);
     auto &profile = ActivePage<ProfilePanel>();

@@ -20,6 +20,7 @@ MinigameInvitationPopup::MinigameInvitationPopup()
     WhileActive(decline.OnClick, [this] { Hide(); });
     WhileActive(MinigameManager::OnChanged, [this] { HideWhenOver(); });
     Every(1, [this] { HideWhenOver(); });
+    KeepFresh([this] { Refresh(); }, Occupation::OnChanged);
 }
 
 void MinigameInvitationPopup::Setup()
@@ -31,6 +32,15 @@ void MinigameInvitationPopup::Setup()
                                             {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
     IsUnasked = ThisFrame::IsRunning(); // else he has opened it himself
     Show();
+}
+
+void MinigameInvitationPopup::Refresh()
+{
+    const auto key = Occupation::KeepsFromJoining(Activity::ClanEvent);
+    accept.SetInteractable(key.empty());
+    obstacle.SetVisible(!key.empty());
+    if (!key.empty())
+        obstacle.SetMarkup(Markup::Localized(key));
 }
 
 /// Also when the player's own party has started an event meanwhile.

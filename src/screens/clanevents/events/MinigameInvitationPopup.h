@@ -7,6 +7,7 @@ class MinigameInvitationPopup : public BaseHardPopup
 {
     SCREEN(MinigameInvitationPopup)
     WIDGET(description)
+    WIDGET(obstacle) ///< why he cannot accept now
     WIDGET(accept)
     WIDGET(decline)
 
@@ -17,5 +18,6 @@ public:
     void Setup();
 
 private:
+    void Refresh();
     void HideWhenOver();
 };

@@ -9,13 +9,14 @@ GPopup {
     popup: screen
     caption: qsTr("clan_event")
     frameWidth: 372
-    firstFocus: answers.action
+    firstFocus: screen.accept.interactable ? answers.action : answers.back
 
     Column {
         spacing: Theme.groupGap
 
         GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: "genie"; size: 96 }
         GText { width: parent.width; widget: view.screen.description; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
+        GText { width: parent.width; widget: view.screen.obstacle; font: Theme.bold; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
         GActions {
             id: answers
             width: parent.width
