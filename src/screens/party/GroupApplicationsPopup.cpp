@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "state/Occupation.h"
 #include "state/party/GroupApplicationManager.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
@@ -11,8 +12,9 @@ namespace
 {
 void Announce(const std::string &username, const GroupApplicationManager::Applicants &all)
 {
-    const auto isUnseen = [username, &all] {
-        return std::ranges::count(all, username) > 0 &&
+    const bool isForRaid = &all == &GroupApplicationManager::Instance().RaidApplications();
+    const auto isUnseen = [username, &all, lobby = isForRaid ? Activity::RaidLobby : Activity::GroupLobby] {
+        return std::ranges::count(all, username) > 0 && Occupation::IsIn(lobby) &&
                !PopupManager::Instance().PopupIsActive(HardPopup::GroupApplicationsPopup);
     };
     Popups::ShowLocalizedToast("party", "player_requests_to_join_your_party", {username},
@@ -23,8 +25,9 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 } // namespace
 
 GroupApplicationsPopup::GroupApplicationsPopup()
-    : applications(GroupApplicationManager::OnApplicationReceived.Subscribe(Announce))
 {
+    always.Follow(GroupApplicationManager::OnApplicationReceived, Announce);
+    always.Follow(Occupation::OnChanged, Popups::DropNeedlessToasts); // he may have left that lobby
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,
                 [this](const auto &name, const auto &) { Add(name); });

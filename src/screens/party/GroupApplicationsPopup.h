@@ -24,5 +24,5 @@ private:
     void Add(const std::string &username);
 
     std::vector<std::string> usernames;
-    Subscription applications;
+    Subscriptions always;
 };

@@ -122,6 +122,28 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     ExpectBothSidesAlike();
 }
 
+TEST_F(RaidLobbyStory, TellsOfARequestOnlyWhileItsPartyIsThere)
+{
+    Play(Ann());
+    Gather(RaidType::ReckoningOfTheGods);
+    Press(Lobby().recruiting.openLobby);
+    CloseMessage();
+    Console("raid Runa apply Ann");
+    Settle();
+    const auto isTold = [] {
+        bool isThere = false;
+        for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
+            isThere |= toast.message.Text().starts_with("Runa asks");
+        return isThere;
+    };
+    EXPECT_TRUE(StepUntil(isTold));
+    Press(Lobby().leave);
+    Press(Popup<ConfirmationPopup>().accept);
+    ExpectParty("");
+    Gather(RaidType::ReckoningOfTheGods);
+    EXPECT_FALSE(isTold());
+}
+
 TEST_F(RaidLobbyStory, LetsAnIronmanRaidAlone)
 {
     Ann().GameMode = GameMode::Ironman;
