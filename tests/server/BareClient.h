@@ -33,16 +33,19 @@ public:
         };
         link->Connect();
     }
-    /// Signs in, and waits for the login data.
-    BareClient(int port, const std::string &ticket, int configVersion) : BareClient(port)
+    /// Signs in, and waits for the login data. `end` goes when the link has gone.
+    BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> end = {})
+        : BareClient(port)
     {
+        this->end = std::move(end);
         SignIn(ticket, configVersion);
         LoginData = Await<LoginDataMessage>();
     }
     ~BareClient() { link->Dispose(); }
 
     LoginDataMessage LoginData; ///< of that sign-in
-    std::string DeviceId = "device";
+    static constexpr auto Device = "device";
+    std::string DeviceId = Device;
 
     void SignIn(const std::string &ticket, int configVersion, bool force = false, double build = 1)
     {
@@ -126,6 +129,7 @@ public:
     void StopAnsweringProbes() { inbox->answersProbes = false; }
 
 private:
+    std::shared_ptr<void> end; // first, so that it is the last to go
     struct Inbox {
         std::mutex mutex;
         std::deque<Json> messages;

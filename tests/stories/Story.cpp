@@ -197,7 +197,17 @@ void Story::StayAway(const std::string &username, TimeSpan time)
 BareClient Story::Join(const Player &player)
 {
     const SlowLine::AtOnce atOnce;
-    return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion()};
+    const auto isGone = [this, name = player.Username] {
+        const auto *still = server ? server->Players.Find(name) : nullptr;
+        const auto *session = still ? server->GameLink.Find(*still) : nullptr;
+        return !session || session->DeviceId != BareClient::Device;
+    };
+    // The server hears of its end a moment later, and tells the others.
+    const std::shared_ptr<void> end(nullptr, [isGone](void *) {
+        const SlowLine::AtOnce atOnce;
+        EXPECT_TRUE(Arrives(isGone));
+    });
+    return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion(), end};
 }
 
 void Story::Settle()

@@ -41,7 +41,8 @@ protected:
     void BeginAnew()
     {
         SettlesDown();
-        ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));
+        const auto isInMenu = [] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); };
+        ASSERT_TRUE(StepUntil([&] { return IsPlaying() || isInMenu(); })); // not yet on the way there
         if (!IsPlaying())
             ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         game->popups.CloseAllActivePopups();
