@@ -160,7 +160,7 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop)
 {
     Remember(drop);
-    Inventory().Shared.Change([drop](Belongings &his) { his.Loot.Add(drop.ItemId, drop.Amount); });
+    Inventory().Shared.Change([&](Belongings &his) { his.Loot.Add(drop.ItemId, drop.Amount); });
     if (isOver)
         return;
     OnLootCollectionChanged();

@@ -4,7 +4,6 @@
 
 #include "base/Event.h"
 #include "data/combat/LootBag.h"
-#include "state/inventory/Belongings.h"
 
 /// What the fight has brought: the bag with the loot that the player has still to collect, and the history of
 /// the fight. Whatever is in the bag when the fight ends is lost.

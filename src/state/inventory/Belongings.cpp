@@ -67,7 +67,7 @@ void SharedBelongings::Change(const Deed &change)
         DoAgain();
 }
 
-void SharedBelongings::DoUnread(Unread deed)
+void SharedBelongings::DoUnread(UnreadDeed deed)
 {
     if (deeds.empty())
         expected = known = told;
@@ -90,10 +90,10 @@ void SharedBelongings::EndRow()
     DoAgain();
 }
 
-bool SharedBelongings::IsRead(const Unread &deed) const
+bool SharedBelongings::IsRead(const UnreadDeed &deed) const
 {
     const auto isSame = [&](const Json *request) { return *request == deed.Request; };
-    return std::ranges::count(deeds, deed.Request, &Unread::Request) >
+    return std::ranges::count(deeds, deed.Request, &UnreadDeed::Request) >
            std::ranges::count_if(Requests::FindUnanswered(deed.Type), isSame);
 }
 

@@ -60,23 +60,23 @@ public:
     }
 
 private:
-    struct Unread {
+    struct UnreadDeed {
         MessageType Type;
         Json Request;
         Deed Do;
     };
 
-    void DoUnread(Unread deed);
+    void DoUnread(UnreadDeed deed);
     void BeginRow();
     void EndRow();
-    bool IsRead(const Unread &deed) const;
+    bool IsRead(const UnreadDeed &deed) const;
     void DoAgain();
 
     const std::function<void(int, std::int64_t)> onDeed;
     Belongings told;
-    std::deque<Unread> deeds; ///< the oldest first
-    Belongings expected;      ///< with those
-    Belongings known;         ///< what was told when they were last done
+    std::deque<UnreadDeed> deeds; ///< the oldest first
+    Belongings expected;          ///< with those
+    Belongings known;             ///< what was told when they were last done
     bool isInRow = false;
     Subscription rowBegins, rowEnds;
 };

@@ -61,7 +61,7 @@ void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
         return AddGold(amount, animate);
     if (!CanAddItem(item, amount))
         return;
-    Shared.Change([itemId = item.ItemId, amount](Belongings &his) { his.Slots.Add(itemId, int(amount)); });
+    Shared.Change([&](Belongings &his) { his.Slots.Add(item.ItemId, int(amount)); });
     TellOfItem(item, amount, animate);
 }
 
@@ -89,7 +89,7 @@ void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)
         return RemoveGold(amount);
     if (!ContainsItem(item))
         return Log::Info("Item not found");
-    Shared.Change([itemId = item.ItemId, amount](Belongings &his) { his.Slots.Remove(itemId, amount); });
+    Shared.Change([&](Belongings &his) { his.Slots.Remove(item.ItemId, amount); });
     TriggerInventoryUpdate();
     OnItemRemoved(item, amount);
 }
@@ -102,7 +102,7 @@ void PlayerInventory::AddGold(std::int64_t amount, bool animate)
 
 void PlayerInventory::ReceiveGold(std::int64_t amount, bool animate)
 {
-    Shared.Change([=](Belongings &his) { his.Gold += amount; });
+    Shared.Change([&](Belongings &his) { his.Gold += amount; });
     TellOfGold(amount, animate);
 }
 
@@ -118,7 +118,7 @@ void PlayerInventory::TellOfGold(std::int64_t amount, bool animate)
 
 void PlayerInventory::RemoveGold(std::int64_t amount)
 {
-    Shared.Change([=](Belongings &his) { his.Gold -= amount; });
+    Shared.Change([&](Belongings &his) { his.Gold -= amount; });
     TriggerInventoryUpdate();
 }
 
@@ -159,13 +159,13 @@ void PlayerInventory::HandleItemSlotSwap(int fromSlot, int toSlot)
                           std::to_string(toSlot));
     const auto *from = GetSlot(fromSlot).Item;
     const auto *to = GetSlot(toSlot).Item;
-    Shared.Change([=](Belongings &his) { his.Slots.Swap(fromSlot, toSlot); });
+    Shared.Change([&](Belongings &his) { his.Slots.Swap(fromSlot, toSlot); });
     TriggerInventoryUpdate();
     OnItemSlotsSwapped(from, to);
 }
 
 void PlayerInventory::AutoSortInventory(const std::vector<ItemCategory> &orderedCategories)
 {
-    Shared.Change([=](Belongings &his) { his.Slots.Sort(orderedCategories); });
+    Shared.Change([&](Belongings &his) { his.Slots.Sort(orderedCategories); });
     OnInventoryAutoSorted();
 }

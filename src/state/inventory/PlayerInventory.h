@@ -100,10 +100,10 @@ private:
     void TellOfDeed(int itemId, std::int64_t change);
     void TellOfGold(std::int64_t amount, bool animate);
     void TellOfItem(const Item &item, std::int64_t amount, bool animate);
-
     void TellOfUpdate();
 
     bool isUpdateDue = false;
+    /// After `Shared`, which does his own deeds again first.
     Subscription rowEnds = MessageRows::OnEnd.Subscribe([this] { TellOfUpdate(); });
     int updateCount = 0;
     bool initialized = false;

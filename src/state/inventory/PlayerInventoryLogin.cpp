@@ -64,9 +64,9 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
         else if (stack && !InventoryLimits::IsSlot(slot))
             throw std::out_of_range("A stack lies beyond the last slot");
         else if (stack)
-            Shared.Change(
-                [slot, known = ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount}](
-                    Belongings &his) { his.Slots.Put(slot, known); });
+            Shared.Change([&](Belongings &his) {
+                his.Slots.Put(slot, ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
+            });
         ++slot;
     }
 }
