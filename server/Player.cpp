@@ -1,18 +1,12 @@
 #include "server/Player.h"
 
-#include <algorithm>
-
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/clan/Guild.h"
 #include "data/combat/StyleFamily.h"
-#include "data/inventory/InventoryLimits.h"
-#include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "server/World.h"
-
-using ItemDatabase::GOLD_ITEM_ID;
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
 COMPLETE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
@@ -62,51 +56,18 @@ COMPLETE_RECORD(PlayerChat, Channels, Blocked, BlockedInChat, IsMuted)
 COMPLETE_RECORD(ReceivedItems, BySender)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
 COMPLETE_RECORD(ExterminatingBook, Points, Assignment, Unlocks)
-COMPLETE_RECORD(Player, Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created,
-                IsVerified, IsCompanion, HasPlayed, GameMode, TutorialStage, Experiences, Health, Gold,
-                Inventory, Equipment, Enchantments, PotionEnds, Upgrades, Settings, Loadouts, TaskLoadouts,
-                Task, Pets, PetTask, Fight, Loot, Kills, CombatStyles, AutoEatPercentage, UsedBossKey,
-                DrawnWeakness, AdBoost, Clan, Chat, Offers, Trades, ReceivedItems, Shop, SoldWhileAway,
-                Quests, Exterminating, LastSeen)
 
-bool Player::CanAddItem(int itemId, std::int64_t amount) const
-{
-    return itemId == GOLD_ITEM_ID
-               ? InventoryLimits::HasRoomForGold(Gold, amount)
-               : Inventory.HasRoomFor(itemId, amount, InventoryLimits::UnlockedSlots(*this));
-}
-
-bool Player::AddItem(int itemId, std::int64_t amount)
-{
-    if (!CanAddItem(itemId, amount))
-        return false;
-    if (itemId == GOLD_ITEM_ID)
-        Gold += amount;
-    else
-        Inventory.Add(itemId, int(amount));
-    return true;
-}
-
-void Player::RemoveItem(int itemId, std::int64_t amount)
-{
-    if (itemId == GOLD_ITEM_ID)
-        Gold -= amount;
-    else
-        Inventory.Remove(itemId, amount);
-}
-
-bool Player::CanApply(const ItemExchange &exchange) const
-{
-    return ItemUse::IsPossible(exchange, Inventory, Gold, *this);
-}
-
-void Player::Apply(const ItemExchange &exchange)
-{
-    if (const auto &[skill, amount] = exchange.Experience; amount > 0)
-        AddExperience(skill, amount);
-    for (const auto &[itemId, amount] : exchange.Items)
-        amount < 0 ? RemoveItem(itemId, -amount) : void(AddItem(itemId, amount));
-}
+// Each part names all its members, and a player is saved as one object with those of both.
+#define BELONGINGS Inventory, Gold, Loot, Health
+#define PLAYER_FILE \
+    Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created, IsVerified, \
+        IsCompanion, HasPlayed, GameMode, TutorialStage, Experiences, Equipment, Enchantments, PotionEnds, \
+        Upgrades, Settings, Loadouts, TaskLoadouts, Task, Pets, PetTask, Fight, Kills, CombatStyles, \
+        AutoEatPercentage, UsedBossKey, DrawnWeakness, AdBoost, Clan, Chat, Offers, Trades, ReceivedItems, \
+        Shop, SoldWhileAway, Quests, Exterminating, LastSeen
+COMPLETE_RECORD(Belongings, BELONGINGS)
+COMPLETE_RECORD(PlayerFile, PLAYER_FILE)
+TOLERANT_RECORD(Player, PLAYER_FILE, BELONGINGS)
 
 void Player::AddExperience(Skill skill, float experience)
 {
@@ -124,17 +85,6 @@ void Player::AddExperience(Skill skill, float experience)
 void Player::SetLevel(Skill skill, int level)
 {
     Experiences.At(skill) = SkillManager::GetExperienceForLevel(level);
-}
-
-int Player::CurrentHealth() const
-{
-    const int full = GetLevel(Skill::Health);
-    return Health > 0 ? std::min(Health, full) : full;
-}
-
-void Player::AddHealth(int health)
-{
-    Health = std::min(CurrentHealth() + health, GetLevel(Skill::Health));
 }
 
 void Player::SetCombatStyle(CombatStyle style)
@@ -169,11 +119,6 @@ int Player::GetTotalLevel() const
 int Player::GetLevel(Skill skill) const
 {
     return SkillManager::GetLevelForExperience(ValueOr(Experiences, skill));
-}
-
-std::int64_t Player::GetItemAmount(int itemId) const
-{
-    return itemId == GOLD_ITEM_ID ? Gold : Inventory.AmountOf(itemId);
 }
 
 const OrderedMap<int, std::vector<Skill>> &Player::GetEnchantments() const

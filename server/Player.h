@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "data/combat/LootBag.h"
+#include "data/inventory/Belongings.h"
 #include "data/inventory/WornItems.h"
 #include "data/items/ItemEnchantments.h"
 #include "data/loadouts/LoadoutRules.h"
@@ -19,8 +19,6 @@
 #include "server/clan/ClanMembership.h"
 #include "server/exterminating/ExterminatingBook.h"
 #include "server/quests/QuestBook.h"
-
-struct ItemExchange;
 
 /// The skilling task that a player has chosen. It goes on while he is away.
 struct PlayerTask {
@@ -48,11 +46,9 @@ struct PlayerFight {
     bool InGroup = false;
 };
 
-/// What the practice server knows of a player, and keeps while he is away. The rules of the game data
-/// ask him as they ask the player of a client.
-///
-/// Every member is saved, by the record in Player.cpp. In older saves it has the value given here.
-struct Player : PlayerFacts {
+/// What the practice server keeps of a player beside his belongings. A member that an older save lacks has
+/// the value given here.
+struct PlayerFile {
     std::string Username;
     std::string Email; ///< empty for a guest, like the password
     std::string PasswordHash;
@@ -67,9 +63,6 @@ struct Player : PlayerFacts {
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};
     OrderedMap<Skill, double> Experiences;
-    int Health = 0; ///< 0 is full health
-    std::int64_t Gold = 0;
-    ItemSlots Inventory;
     WornItems Equipment;
     ItemEnchantments Enchantments;
     PotionEndTimes PotionEnds;             ///< also those that have passed
@@ -81,7 +74,6 @@ struct Player : PlayerFacts {
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;
     std::optional<PlayerFight> Fight;
-    LootBag Loot;                                ///< stays when the fight ends, until the next one begins
     OrderedMap<PvmStatType, int> Kills;          ///< of bosses
     OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the skill that hits with that kind of weapon
     std::optional<int> AutoEatPercentage;        ///< the health below which he eats by himself
@@ -98,23 +90,25 @@ struct Player : PlayerFacts {
     QuestBook Quests;
     ExterminatingBook Exterminating;
     DateTime LastSeen; ///< his time away counts from here
+};
 
-    /// Gold is an item like any other to these three.
-    bool CanAddItem(int itemId, std::int64_t amount) const;
-    /// False, and no change, when not all of it fits.
-    bool AddItem(int itemId, std::int64_t amount);
-    void RemoveItem(int itemId, std::int64_t amount);
-    /// He has what it takes, and room for what it brings.
-    bool CanApply(const ItemExchange &exchange) const;
-    /// What he has done with his items. His client books it in the same order.
-    void Apply(const ItemExchange &exchange);
+/// One of the practice server's players. The rules of the game data ask him as they ask the player of a
+/// client. All that he has is saved, by the records in Player.cpp.
+struct Player : PlayerFacts, Belongings, PlayerFile {
+    // The rules of his belongings, which then ask himself
+    bool CanAddItem(int itemId, std::int64_t amount) const
+    {
+        return Belongings::CanAddItem(itemId, amount, *this);
+    }
+    bool AddItem(int itemId, std::int64_t amount) { return Belongings::AddItem(itemId, amount, *this); }
+    void Apply(const ItemExchange &exchange) { Belongings::Apply(exchange, *this); }
+    bool ApplyWhole(const ItemExchange &exchange) { return Belongings::ApplyWhole(exchange, *this); }
+    int CurrentHealth() const { return Belongings::CurrentHealth(*this); }
+    void AddHealth(int health) { Belongings::AddHealth(health, *this); }
+
     /// His worn combat pet gets its share, and his clan a tenth.
     void AddExperience(Skill skill, float experience);
     void SetLevel(Skill skill, int level);
-    /// From 1 to his level in `Health`.
-    int CurrentHealth() const;
-    /// Up to full health.
-    void AddHealth(int health);
     /// For the kind of weapon in his hand.
     void SetCombatStyle(CombatStyle style);
     /// For a deed that is worth so many. Nothing without a clan.
@@ -125,7 +119,7 @@ struct Player : PlayerFacts {
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
     int GetTotalLevel() const;
     int GetLevel(Skill skill) const override;
-    std::int64_t GetItemAmount(int itemId) const override;
+    std::int64_t GetItemAmount(int itemId) const override { return AmountOf(itemId); }
     std::vector<int> GetEquippedItemIds() const override { return Equipment.ItemIds; }
     int GetLevelOfEquippedPet() const override { return Pets.GetLevelOfEquippedPet(*this); }
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;

@@ -253,10 +253,9 @@ EnemyBlow Fight::Hit(size_t place)
         blow.Damage /= 2;
     if (player.IsInTutorial())
         blow.Damage = std::min(blow.Damage, player.CurrentHealth() - 1);
-    blow.Health = player.CurrentHealth() - blow.Damage;
-    player.Health = std::max(0, blow.Health); // the dead rise with full health
+    blow.Health = player.TakeDamage(blow.Damage, player);
     if (const auto *food = blow.Kills() ? nullptr : Meals::Choose(player, fighter.WantedFood)) {
-        Meals::Eat(player, *food);
+        player.Eat(*food, player);
         fighter.WantedFood = 0;
         blow.FoodItemId = food->ItemId;
         blow.Health = player.CurrentHealth();

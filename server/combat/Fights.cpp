@@ -97,15 +97,10 @@ void Fights::ServeGroups()
 void Fights::ServeLooters()
 {
     link.Handle<CollectLootMessage>([](auto &session, const auto &request) {
-        auto &player = *session.Player;
-        if (player.AddItem(request.ItemId, player.Loot.AmountOf(request.ItemId)))
-            player.Loot.Take(request.ItemId);
+        session.Player->CollectLoot(request.ItemId, *session.Player);
     });
-    link.Handle<CollectAllLootMessage>([](auto &session, const auto &) {
-        auto &player = *session.Player;
-        for (const auto &[itemId, amount] : player.Loot.TakeWhatFits(player.Inventory, player))
-            player.AddItem(itemId, amount);
-    });
+    link.Handle<CollectAllLootMessage>(
+        [](auto &session, const auto &) { session.Player->CollectAllLoot(*session.Player); });
 }
 
 void Fights::Start(GameLink::Session &session, const StartCombatMessage &request)

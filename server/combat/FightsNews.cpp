@@ -142,7 +142,7 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
     }
     if (fighter.IsDead || !fighter.Player->Inventory.Contains(food.ItemId))
         return;
-    Meals::Eat(*fighter.Player, food);
+    fighter.Player->Eat(food, *fighter.Player);
     TellAll(battle, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
                                                         .PlayerId = battle.PlaceOf(*fighter.Player)});
 }

@@ -46,9 +46,3 @@ const Item *Meals::ChooseWhenHungry(const Player &player, int health)
     const bool isHungry = health * 100 < threshold * player.GetLevel(Skill::Health);
     return isHungry ? ChooseByHimself(player, health) : nullptr;
 }
-
-void Meals::Eat(Player &player, const Item &food)
-{
-    player.RemoveItem(food.ItemId, 1);
-    player.AddHealth(food.GetHealing(player));
-}

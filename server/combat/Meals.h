@@ -12,5 +12,4 @@ bool EatsByHimself(const Player &player);
 const Item *Choose(const Player &player, int wantedItemId);
 /// What anybody eats who has only so much health left; null while that is enough for him.
 const Item *ChooseWhenHungry(const Player &player, int health);
-void Eat(Player &player, const Item &food);
 } // namespace Meals

@@ -170,8 +170,7 @@ bool HolidayFund::Sell(Player &player, int gold)
     const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
     if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent)
         return false;
-    ApplyOrRefuse(link, player,
-                  {.Items = {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}}});
+    ApplyOrRefuse(link, player, {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}});
     return true;
 }
 

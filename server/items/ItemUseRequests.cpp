@@ -32,7 +32,9 @@ Refusal Apply(Player &player, const BreakGemstonesMessage &request)
     const auto *task = ItemUse::FindTaskOfGemstone(gemstone);
     if (!task || !task->IsUnlocked(player))
         return ErrorType::GenericFailure;
-    player.Apply(ItemUse::BreakGemstones(gemstone, request.Amount, player));
+    const auto [skill, experience] = ItemUse::BreakGemstones(gemstone, request.Amount, player);
+    player.AddExperience(skill, experience);
+    player.RemoveItem(gemstone.ItemId, request.Amount);
     player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType, request.Amount).value_or(0));
     return {};
 }
@@ -41,13 +43,10 @@ Refusal Apply(Player &player, const BreakGemstonesMessage &request)
 bool Book(GameLink &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
-    const int healing = food ? food->GetHealing(player) : 0;
-    // A task, or the fight that he has just left, may have used up the last piece meanwhile.
-    if (healing > 0 && player.Inventory.Contains(request.ItemId)) {
-        player.AddHealth(healing);
-        player.RemoveItem(request.ItemId, 1);
-    }
-    return healing > 0;
+    if (!food || food->GetHealing(player) <= 0)
+        return false;
+    player.Eat(*food, player); // a task, or the fight that he has just left, may have used up the last piece
+    return true;
 }
 
 bool Book(GameLink &link, Player &player, const ApplyCosmeticEffectToItemMessage &request)
@@ -81,9 +80,7 @@ void Follow(GameLink &link)
 
 void ApplyOrRefuse(GameLink &link, Player &player, const ItemExchange &done)
 {
-    if (player.CanApply(done))
-        player.Apply(done);
-    else
+    if (!player.ApplyWhole(done))
         link.Tell(player, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 

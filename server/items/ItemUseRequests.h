@@ -2,8 +2,6 @@
 
 #include "server/GameLink.h"
 
-struct ItemExchange;
-
 /// Answers the requests to sell items, to eat, to break gemstones and to take a cosmetic effect off.
 void ServeItemUse(GameLink &link);
 

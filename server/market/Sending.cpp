@@ -55,7 +55,7 @@ Refusal Claim(Player &player, const ReceivedItems::Choice &choice)
     const auto stacks = player.ReceivedItems.Find(choice);
     if (stacks.empty())
         return GenericFailure;
-    if (!InventoryLimits::HasRoomFor(stacks, player.Inventory, player.Gold, player))
+    if (!player.CanAddItems(stacks, player))
         return InventoryTooFull;
     for (const auto &[itemId, amount] : player.ReceivedItems.Take(choice))
         player.AddItem(itemId, amount);

@@ -21,20 +21,6 @@ void Teach(Player &player, const JobTask &task)
     player.AddExperience(task.Skill, task.ApplyModifiersToExperience(true, player));
 }
 
-/// Takes the items in their order and then gives the other. Nothing changes when that has no room.
-bool Exchange(Player &player, const std::vector<ItemChange> &taken, const ItemChange &given)
-{
-    const auto inventory = player.Inventory;
-    const auto gold = player.Gold;
-    for (const auto &[itemId, amount] : taken)
-        player.RemoveItem(itemId, amount);
-    if (player.AddItem(given.ItemId, given.Amount))
-        return true;
-    player.Inventory = inventory;
-    player.Gold = gold;
-    return false;
-}
-
 Refusal Apply(Player &player, const UpgradeWeaponMessage &request)
 {
     const auto *task = FindTask(player, TaskType::Crafting, request.TaskId);
@@ -42,7 +28,7 @@ Refusal Apply(Player &player, const UpgradeWeaponMessage &request)
     const auto refinement = task && weapon ? Refinement::Of(*task, *weapon) : std::nullopt;
     if (!refinement || !refinement->CanBePaid(player))
         return ErrorType::GenericFailure;
-    if (!Exchange(player, refinement->Taken, refinement->Given))
+    if (!player.ApplyWhole(refinement->Items))
         return ErrorType::InventoryTooFull;
     Teach(player, *task);
     player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType).value_or(0));
@@ -63,7 +49,7 @@ Refusal Apply(Player &player, const CreateSymbolJewelryMessage &request)
 
     if (player.Equipment.Contains(piece->ItemId))
         player.Equipment.PutOn(*result);
-    else if (!Exchange(player, {{piece->ItemId, 1}}, {result->ItemId, 1}))
+    else if (!player.ApplyWhole({{piece->ItemId, -1}, {result->ItemId, 1}}))
         return ErrorType::InventoryTooFull;
     if (piece->IsEnchanted(player))
         player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece->ItemId, result->ItemId, true);

@@ -42,8 +42,5 @@ void Work::Book(Player &player, const TaskCompletion &completion)
 {
     for (const auto &[skill, amount] : completion.GetExperience(player))
         player.AddExperience(skill, amount);
-    for (const auto &[itemId, amount] : completion.GetItemsTaken(player))
-        player.RemoveItem(itemId, amount);
-    for (const auto &[itemId, amount] : completion.GetItemsGiven())
-        player.AddItem(itemId, amount);
+    player.Apply(completion.GetItems(player));
 }

@@ -42,8 +42,7 @@ TEST_F(InstantWorkTest, RefinesAWeaponToItsCounterpart)
     const auto &great = Task(TaskType::Crafting, "great_weapon");
     EXPECT_EQ(Refinement::Of(great, ItemDatabase::GetItem(Spear)), std::nullopt) << "it takes refined ones";
     const auto refinement = Refinement::Of(great, ItemDatabase::GetItem(RefinedSpear));
-    EXPECT_EQ(refinement->Taken, (std::vector<ItemChange>{{226, 1}, {RefinedSpear, 1}}));
-    EXPECT_EQ(refinement->Given, (ItemChange{GreatSpear, 1}));
+    EXPECT_EQ(refinement->Items, (ItemExchange{{226, -1}, {RefinedSpear, -1}, {GreatSpear, 1}}));
 }
 
 TEST_F(InstantWorkTest, OffersEveryCopyOfThePieceButNoneThatWouldStandInForAWornOne)

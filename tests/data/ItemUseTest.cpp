@@ -72,5 +72,5 @@ TEST_F(ItemUseTest, PagesNeedToBeCompleteAndTheirScrollNeedsRoom)
 TEST_F(ItemUseTest, ChestsGoAndLootComesInTurn)
 {
     const auto exchange = ItemUse::OpenChests(GetItem(Chest), {{Ore, 3}, {Gold, 50}});
-    EXPECT_EQ(exchange.Items, (std::vector<ItemChange>{{Chest, -1}, {Ore, 3}, {Chest, -1}, {Gold, 50}}));
+    EXPECT_EQ(exchange, (ItemExchange{{Chest, -1}, {Ore, 3}, {Chest, -1}, {Gold, 50}}));
 }

@@ -66,7 +66,7 @@ TEST_F(ShopPurchaseTest, TheHighestCapeIsTradedInForTheNext)
             player.Items[cape] = 1;
         player.Equipped = worn;
         const auto purchase = ShopPurchase::Of(capes, 1, player).value();
-        EXPECT_EQ(purchase.GetExchange().Items, exchange) << testing::PrintToString(held);
+        EXPECT_EQ(purchase.GetExchange(), exchange) << testing::PrintToString(held);
         EXPECT_EQ(purchase.TakesWornCape, takesWorn);
     }
     player.Equipped = {ThirdCape};

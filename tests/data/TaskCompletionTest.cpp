@@ -13,7 +13,6 @@ using namespace SampleItems;
 namespace
 {
 using enum TaskUpgradeInteraction;
-using Items = std::vector<ItemChange>;
 using Gains = std::vector<ExperienceGain>;
 
 } // namespace
@@ -31,7 +30,7 @@ TEST_F(TaskCompletionTest, TakesGivesAndTeachesWhatTheServerDecided)
     struct Case {
         const char *name;
         TaskCompletion completion;
-        Items taken, given;
+        ItemExchange items;
         Gains gains;
     };
     const auto &planks = TaskDatabase::GetTask(TaskType::Carpentry, 0);
@@ -45,45 +44,35 @@ TEST_F(TaskCompletionTest, TakesGivesAndTeachesWhatTheServerDecided)
     player.Levels[Skill::Cooking] = 1;
 
     const Case cases[] = {
-        {"plain", {planks, 1}, {{SpruceLog, 1}, {Gold, 10}}, {{Plank, 1}}, {{Skill::Carpentry, 15}}},
-        {"saved costs", {planks, 1, UpgradeSaveCosts}, {}, {{Plank, 1}}, {{Skill::Carpentry, 15}}},
+        {"plain", {planks, 1}, {{SpruceLog, -1}, {Gold, -10}, {Plank, 1}}, {{Skill::Carpentry, 15}}},
+        {"saved costs", {planks, 1, UpgradeSaveCosts}, {{Plank, 1}}, {{Skill::Carpentry, 15}}},
         {"nothing made",
          {planks, 0, LampExtraCoal, trickery},
-         {{SpruceLog, 1}, {Gold, 10}},
-         {},
+         {{SpruceLog, -1}, {Gold, -10}},
          {{Skill::Carpentry, 15}}},
-        {"no product", {run, 1}, {}, {}, {{Skill::Agility, 20}}},
+        {"no product", {run, 1}, {}, {{Skill::Agility, 20}}},
         {"coal",
          {copper, 1, LampExtraCoal},
-         {},
          {{Coal, 1}, {Ore, 1}},
          {{Skill::Mining, 11}, {Skill::Mining, 19}}},
         {"plank",
          {spruce, 1, UpgradeWoodcuttingExtraPlank},
-         {},
          {{Plank, 1}, {SpruceLog, 1}},
          {{Skill::Woodcutting, 12}}},
-        {"no plank of it",
-         {fish, 1, UpgradeWoodcuttingExtraPlank},
-         {},
-         {{RawFish, 1}},
-         {{Skill::Fishing, 13}}},
+        {"no plank of it", {fish, 1, UpgradeWoodcuttingExtraPlank}, {{RawFish, 1}}, {{Skill::Fishing, 13}}},
         {"cooked and gilded",
          {fish, 2, UpgradeAutoCook, trickery},
-         {},
          {{CookedFish, 2}, {Gold, 2 * worth(CookedFish)}},
          {{Skill::Fishing, 13}, {Skill::Cooking, 12}}},
-        {"cooked above the level", {eel, 1, UpgradeAutoCook}, {}, {{62, 1}}, {{Skill::Fishing, 22}}},
+        {"cooked above the level", {eel, 1, UpgradeAutoCook}, {{62, 1}}, {{Skill::Fishing, 22}}},
         {"more gold than 32 bits",
          {fish, 2'000'000'000, None, trickery},
-         {},
          {{RawFish, 2'000'000'000}, {Gold, 16'000'000'000}},
          {{Skill::Fishing, 13}}},
     };
-    for (const auto &[name, completion, taken, given, gains] : cases) {
+    for (const auto &[name, completion, items, gains] : cases) {
         SCOPED_TRACE(name);
-        EXPECT_EQ(completion.GetItemsTaken(player), taken);
-        EXPECT_EQ(completion.GetItemsGiven(), given);
+        EXPECT_EQ(completion.GetItems(player), items);
         EXPECT_EQ(completion.GetExperience(player), gains);
     }
 }
@@ -95,7 +84,7 @@ TEST_F(TaskCompletionTest, RoundsAfterTheConsumableAndAgainAfterALargeHaul)
                               .ItemAmount = 2,
                               .RunningTaskType = TaskType::Woodcutting,
                               .Consumable = ConsumableBoost{&ItemDatabase::GetItem(Loaf), 10}};
-    EXPECT_EQ(completion.GetItemsTaken(player), (Items{{Loaf, 1}}));
+    EXPECT_EQ(completion.GetItems(player).front(), (ItemChange{Loaf, -1}));
     player.Upgrades[UpgradeType::upgrade_upgraded_fisherman] = 1;
     EXPECT_EQ(completion.GetTaskExperience(player), 41.2f);
     player.Upgrades[UpgradeType::upgrade_upgraded_lumberjack] = 1;
@@ -108,7 +97,7 @@ TEST_F(TaskCompletionTest, BrewsWithLessInAStillRing)
 {
     const JobTask draught{.Skill = Skill::Brewing, .Costs = {{8, 5}, {Gold, 1'000'000'000}}};
     player.Equipped = {741}; // 20 %
-    EXPECT_EQ(TaskCompletion{draught}.GetItemsTaken(player), (Items{{8, 4}, {Gold, 800'000'000}}));
+    EXPECT_EQ(TaskCompletion{draught}.GetItems(player), (ItemExchange{{8, -4}, {Gold, -800'000'000}}));
     player.Items = {{8, 20}, {Gold, 3'999'999'999}};
     EXPECT_FALSE(draught.CanAfford(5, player));
     player.Items[Gold] = 4'000'000'000;

@@ -42,7 +42,7 @@ std::map<int, int> OpenChests()
 
 bool IsIn(const std::set<int> &items, const ItemExchange &exchange)
 {
-    return std::ranges::all_of(exchange.Items, [&](const ItemChange &change) {
+    return std::ranges::all_of(exchange, [&](const ItemChange &change) {
         return change.Amount > 0 || items.contains(change.ItemId);
     });
 }
@@ -136,7 +136,7 @@ private:
             for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Crafting))
                 if (const auto refinement = Refinement::Of(*task, item);
                     refinement && Skills.contains(task->Skill) && Items.contains(task->Costs[0].Item))
-                    Items.insert(refinement->Given.ItemId);
+                    Items.insert(refinement->Items.back().ItemId);
             if (item.ScrollType != EnchantmentScrollType::None)
                 Read(item);
             if (item.ActivatableType == ItemActivatableType::TreasureChest)
@@ -144,7 +144,7 @@ private:
                     Items.insert(found);
         }
         if (const auto pages = ItemUse::JoinPages(1); IsIn(Items, pages))
-            for (const auto &change : pages.Items)
+            for (const auto &change : pages)
                 Items.insert(change.ItemId);
     }
 
@@ -226,7 +226,7 @@ private:
             const auto &item = ItemDatabase::GetItem(itemId);
             for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Crafting))
                 if (const auto refinement = Refinement::Of(*task, item))
-                    Offer(refinement->Given.ItemId, SumOf(refinement->Taken));
+                    OfferResult(refinement->Items);
             for (const auto &[scrollId, scrollPrice] : std::map(ByItem))
                 if (Enchanting::Accepts(item, ItemDatabase::GetItem(scrollId)))
                     Offer(Enchanting::GetResult(item).ItemId, price + scrollPrice);
@@ -234,18 +234,18 @@ private:
         for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Smithing))
             if (task->IsSymbolTask)
                 Offer(task->ItemReward, Of(task->Costs.at(0).Item) + Of(task->Costs.at(1).Item));
-        auto pages = ItemUse::JoinPages(1).Items;
-        const int scroll = pages.back().ItemId;
-        pages.pop_back();
-        Offer(scroll, SumOf(pages));
+        OfferResult(ItemUse::JoinPages(1));
     }
 
-    double SumOf(const std::vector<ItemChange> &taken) const
+    /// Which comes last, for the price of the others.
+    void OfferResult(ItemExchange exchange)
     {
+        const int result = exchange.back().ItemId;
+        exchange.pop_back();
         double sum = 0;
-        for (const auto &[itemId, amount] : taken)
-            sum += double(std::abs(amount)) * Of(itemId);
-        return sum;
+        for (const auto &[itemId, amount] : exchange)
+            sum -= double(amount) * Of(itemId);
+        Offer(result, sum);
     }
 
     bool hasFallen = false;

@@ -67,8 +67,7 @@ TEST(CombatLoot, LiesWhereTheServerPutsIt)
     loot.BeginFight();
     loot.AddLoot({Greatsword, 1}, TaskDatabase::GetTask(TaskType::Combat, 0));
 
-    inventory.Shared.DoAhead(EatMessage{.ItemId = CookedFish},
-                             [](Belongings &hers) { hers.Slots.Remove(CookedFish, 1); });
+    game.player.Eat(ItemDatabase::GetItem(CookedFish));
     loot.LootAllItems();
     const auto hearing = PlayerInventory::OnInventoryUpdated.Subscribe(
         [&] { EXPECT_TRUE(inventory.ContainsItem(Greatsword)) << "Nobody hears of an update without it."; });

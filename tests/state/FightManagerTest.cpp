@@ -140,10 +140,8 @@ TEST_F(FightManagerTest, KeepsTheHealthOfAMealThatCrossesWithABlow)
 {
     sample.AddItem(Burger, 1);
     Begin().EndCombat(true);
-    const auto &burger = GetItem(Burger);
     const int full = Player().MaxHealth();
-    Player().EatFood(burger);
-    NetworkClient::SendData(EatMessage{.ItemId = Burger});
+    Player().Eat(GetItem(Burger));
     const EnemyHitsPlayerMessage blow{.DamageInflicted = 1, .PlayerCurrentHealth = std::uint8_t(full - 1)};
     game->Receive(blow);
     EXPECT_EQ(Player().CurrentHealth(), full);

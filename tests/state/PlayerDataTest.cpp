@@ -50,26 +50,28 @@ TEST_F(PlayerDataTest, TellsOfHealthAndDeath)
     player.AddHealth(5);
     EXPECT_EQ(Heard(), "");
     player.SetCurrentHealth(15);
-    EXPECT_EQ(Heard(), "health 10 10");
-    player.ApplyDamage(12, false);
-    EXPECT_EQ(Heard(), "health -2 10, health 10 10");
-    player.ApplyDamage(10, true);
-    EXPECT_EQ(Heard(), "health 0 10, health 10 10, death");
+    EXPECT_EQ(Heard(), "");
+    player.ApplyDamage(4, false);
+    EXPECT_EQ(Heard(), "health 6 10");
+    player.ApplyDamage(6, true);
+    EXPECT_EQ(Heard(), "health 10 10, death");
 }
 
 TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)
 {
     const auto &roast = GetItem(116); // heals 10
+    sample.AddItem(roast.ItemId, 3);
     sample.SetLevel(Skill::Health, 25);
     sample.Equipment.ItemIds = {Flaming(676)};
     auto &player = SignIn();
     player.SetCurrentHealth(1);
-    player.EatFood(roast);
+    player.Eat(roast);
     EXPECT_EQ(player.CurrentHealth(), 13);
+    game->LetServerRead();
     player.Equipment.UnequipEverything();
-    player.EatFood(roast);
+    player.Eat(roast);
     EXPECT_EQ(player.CurrentHealth(), 23);
-    player.EatFood(roast);
+    player.Eat(roast);
     EXPECT_EQ(player.CurrentHealth(), 25);
 }
 

@@ -17,12 +17,6 @@ public:
     void Add(int itemId, std::int64_t amount);
     /// Takes the item's stack out; its amount, or 0.
     std::int64_t Take(int itemId);
-    /// Takes out all whole stacks for which the inventory has room, one after the other. The caller adds them
-    /// to it in this order.
-    std::vector<ItemChange> TakeWhatFits(const ItemSlots &inventory,
-                                         const PlayerFacts &player = PlayerFacts::Local());
-    /// Whether that would be everything.
-    bool Fits(const ItemSlots &inventory, const PlayerFacts &player = PlayerFacts::Local()) const;
     void Clear() { stacks.clear(); }
 
     /// Whether drops go straight into the inventory, as far as it has room for the whole drop. Others go into
@@ -32,7 +26,5 @@ public:
     bool operator==(const LootBag &) const = default;
 
 private:
-    std::vector<ItemChange> FindWhatFits(ItemSlots inventory, const PlayerFacts &player) const;
-
     std::vector<ItemChange> stacks;
 };

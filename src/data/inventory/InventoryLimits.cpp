@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "base/Decimal.h"
-#include "base/MapValues.h"
 #include "base/NumericExtensions.h"
-#include "data/inventory/ItemSlots.h"
 #include "data/settings/SettingsDatabase.h"
 
 namespace
@@ -45,20 +43,6 @@ bool InventoryLimits::HasRoomForGold(std::int64_t held, std::int64_t amount)
     if (amount <= 0)
         return false;
     return held <= MostGold() - amount && held >= -amount;
-}
-
-bool InventoryLimits::HasRoomFor(const std::vector<ItemStack> &stacks, const ItemSlots &inventory,
-                                 std::int64_t gold, const PlayerFacts &player)
-{
-    OrderedMap<int, std::int64_t> sums;
-    for (const auto &[itemId, amount] : stacks)
-        FindOrAdd(sums, itemId) += amount;
-    const auto *coins = sums.Find(ItemDatabase::GOLD_ITEM_ID);
-    std::vector<ItemStack> items;
-    for (const auto &[itemId, sum] : sums)
-        if (itemId != ItemDatabase::GOLD_ITEM_ID)
-            items.push_back({itemId, NumericExtensions::ToInt(double(sum))});
-    return (!coins || HasRoomForGold(gold, *coins)) && inventory.HasRoomFor(items, UnlockedSlots(player));
 }
 
 std::int64_t InventoryLimits::ToWholeGold(double gold)

@@ -1,11 +1,6 @@
 #pragma once
 
-#include <vector>
-
 #include "data/PlayerFacts.h"
-
-class ItemSlots;
-struct ItemStack;
 
 /// How much a player can carry.
 namespace InventoryLimits
@@ -23,9 +18,6 @@ int LargestStack();
 std::int64_t MostGold();
 /// All of the amount or nothing: gold is never cut off at its limit.
 bool HasRoomForGold(std::int64_t held, std::int64_t amount);
-/// For all of the stacks together, gold among them. An item may come more than once.
-bool HasRoomFor(const std::vector<ItemStack> &stacks, const ItemSlots &inventory, std::int64_t gold,
-                const PlayerFacts &player = PlayerFacts::Local());
 /// Gold travels as a decimal number and is kept in whole coins.
 std::int64_t ToWholeGold(double gold);
 } // namespace InventoryLimits

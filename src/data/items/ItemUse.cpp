@@ -9,21 +9,6 @@
 
 using ItemDatabase::GOLD_ITEM_ID;
 
-bool ItemUse::IsPossible(const ItemExchange &exchange, const ItemSlots &inventory, std::int64_t gold,
-                         const PlayerFacts &player)
-{
-    auto left = inventory;
-    std::vector<ItemStack> received;
-    for (const auto &[itemId, amount] : exchange.Items)
-        if (amount > 0)
-            received.push_back({itemId, int(amount)});
-        else if ((itemId == GOLD_ITEM_ID ? gold : inventory.AmountOf(itemId)) < -amount)
-            return false;
-        else
-            left.Remove(itemId, -amount);
-    return InventoryLimits::HasRoomFor(received, left, gold, player);
-}
-
 ItemUse::SaleRefusal ItemUse::CheckSale(const Item &item, int amount, const PlayerFacts &player)
 {
     if (item.ItemId == GOLD_ITEM_ID || item.CanNotBeSoldToGameShop)
@@ -42,7 +27,7 @@ std::int64_t ItemUse::GetPrice(const Item &item, int amount, const PlayerFacts &
 
 ItemExchange ItemUse::Sell(const Item &item, int amount, const PlayerFacts &player)
 {
-    return {.Items = {{item.ItemId, -amount}, {GOLD_ITEM_ID, GetPrice(item, amount, player)}}};
+    return {{item.ItemId, -amount}, {GOLD_ITEM_ID, GetPrice(item, amount, player)}};
 }
 
 bool ItemUse::FitsIntoClanVault(const Item &item)
@@ -61,8 +46,8 @@ ItemExchange ItemUse::OpenChests(const Item &chest, const std::vector<ItemStack>
 {
     ItemExchange exchange;
     for (const auto &[itemId, amount] : loot) {
-        exchange.Items.push_back({chest.ItemId, -1});
-        exchange.Items.push_back({itemId, amount});
+        exchange.push_back({chest.ItemId, -1});
+        exchange.push_back({itemId, amount});
     }
     return exchange;
 }
@@ -88,8 +73,8 @@ ItemExchange ItemUse::JoinPages(int scrolls)
 {
     ItemExchange exchange;
     for (const int page : BossPages)
-        exchange.Items.push_back({page, -scrolls});
-    exchange.Items.push_back({BossScroll, scrolls});
+        exchange.push_back({page, -scrolls});
+    exchange.push_back({BossScroll, scrolls});
     return exchange;
 }
 
@@ -106,12 +91,12 @@ ItemExchange ItemUse::ApplyCosmeticEffect(const Item &item, const Item &scroll)
     const auto *result = FindCosmeticResult(item, scroll);
     if (!result)
         throw std::invalid_argument(scroll.Name + " does nothing for " + item.Name);
-    return {.Items = {{item.ItemId, -1}, {scroll.ItemId, -1}, {result->ItemId, 1}}};
+    return {{item.ItemId, -1}, {scroll.ItemId, -1}, {result->ItemId, 1}};
 }
 
 ItemExchange ItemUse::ClearCosmeticEffect(const Item &variant)
 {
-    return {.Items = {{variant.ItemId, -1}, {variant.OriginalItemId, 1}}};
+    return {{variant.ItemId, -1}, {variant.OriginalItemId, 1}};
 }
 
 const JobTask *ItemUse::FindTaskOfGemstone(const Item &gemstone)
@@ -121,11 +106,10 @@ const JobTask *ItemUse::FindTaskOfGemstone(const Item &gemstone)
     });
 }
 
-ItemExchange ItemUse::BreakGemstones(const Item &gemstone, int amount, const PlayerFacts &player)
+ExperienceGain ItemUse::BreakGemstones(const Item &gemstone, int amount, const PlayerFacts &player)
 {
     const auto *task = FindTaskOfGemstone(gemstone);
     if (!task)
         throw std::invalid_argument("Nothing is made of " + gemstone.Name);
-    return {.Experience = {task->Skill, task->ApplyModifiersToExperience(true, player) * float(amount)},
-            .Items = {{gemstone.ItemId, -amount}}};
+    return {task->Skill, task->ApplyModifiersToExperience(true, player) * float(amount)};
 }

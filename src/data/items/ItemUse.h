@@ -4,22 +4,9 @@
 #include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// What the player learns, gives and gets when he does something with his items. Client and server apply it
-/// in this order, each entry by itself, and so arrive at the same slots.
-struct ItemExchange {
-    ExperienceGain Experience;     ///< 0 for none
-    std::vector<ItemChange> Items; ///< below 0 for what he gives
-
-    bool operator==(const ItemExchange &) const = default;
-};
-
 /// The rules of selling items and of using them up, for both sides.
 namespace ItemUse
 {
-/// He has what it takes, and room for what it brings.
-bool IsPossible(const ItemExchange &exchange, const ItemSlots &inventory, std::int64_t gold,
-                const PlayerFacts &player = PlayerFacts::Local());
-
 // The game shop
 /// No single sale may be worth more.
 inline constexpr std::int64_t MostGoldForASale = 2'000'000'000;
@@ -55,7 +42,7 @@ ItemExchange ClearCosmeticEffect(const Item &variant);
 
 /// The task that teaches as much as breaking one of these gemstones does; null when none uses them.
 const JobTask *FindTaskOfGemstone(const Item &gemstone);
-/// Throws for what no such task uses.
-ItemExchange BreakGemstones(const Item &gemstone, int amount,
-                            const PlayerFacts &player = PlayerFacts::Local());
+/// What that teaches. Throws for what no such task uses.
+ExperienceGain BreakGemstones(const Item &gemstone, int amount,
+                              const PlayerFacts &player = PlayerFacts::Local());
 } // namespace ItemUse

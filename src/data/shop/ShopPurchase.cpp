@@ -146,12 +146,12 @@ ItemExchange ShopPurchase::GetExchange() const
 {
     ItemExchange exchange;
     if (OldCape)
-        exchange.Items.push_back({OldCape->ItemId, -1});
+        exchange.push_back({OldCape->ItemId, -1});
     for (const auto &[itemId, amount] : ItemCosts)
-        exchange.Items.push_back({itemId, -amount});
+        exchange.push_back({itemId, -amount});
     if (Item)
-        exchange.Items.push_back({Item->ItemId, Amount});
+        exchange.push_back({Item->ItemId, Amount});
     if (Gold > 0)
-        exchange.Items.push_back({GOLD_ITEM_ID, -Gold});
+        exchange.push_back({GOLD_ITEM_ID, -Gold});
     return exchange;
 }

@@ -7,7 +7,7 @@
 bool Refinement::CanBePaid(const PlayerFacts &player) const
 {
     return std::ranges::all_of(
-        Taken, [&](const ItemChange &taken) { return player.GetItemAmount(taken.ItemId) >= taken.Amount; });
+        Items, [&](const ItemChange &item) { return player.GetItemAmount(item.ItemId) >= -item.Amount; });
 }
 
 std::optional<Refinement> Refinement::Of(const JobTask &task, const Item &weapon)
@@ -17,7 +17,7 @@ std::optional<Refinement> Refinement::Of(const JobTask &task, const Item &weapon
         weapon.WeaponType != GetGradeBelow(task.WeaponType) || !refined)
         return std::nullopt;
     const auto &[gemstone, amount] = task.Costs[0];
-    return Refinement{{{gemstone, amount}, {weapon.ItemId, 1}}, {refined->ItemId, task.ItemAmount}};
+    return Refinement{{{gemstone, -amount}, {weapon.ItemId, -1}, {refined->ItemId, task.ItemAmount}}};
 }
 
 const Item *Refinement::GetRefinedItem(const Item &weapon)

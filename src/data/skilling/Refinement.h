@@ -2,11 +2,9 @@
 
 #include "data/skilling/TaskCompletion.h"
 
-/// A weapon or tool that becomes its counterpart of the next grade. Client and server take the materials in
-/// this order and then give the result, and so arrive at the same slots.
+/// A weapon or tool that becomes its counterpart of the next grade.
 struct Refinement {
-    std::vector<ItemChange> Taken;
-    ItemChange Given;
+    ItemExchange Items; ///< the result comes last
 
     bool CanBePaid(const PlayerFacts &player = PlayerFacts::Local()) const;
 

@@ -78,32 +78,26 @@ float TaskCompletion::GetTaskExperience(const PlayerFacts &player) const
     return experience;
 }
 
-std::vector<ItemChange> TaskCompletion::GetItemsTaken(const PlayerFacts &player) const
+ItemExchange TaskCompletion::GetItems(const PlayerFacts &player) const
 {
-    std::vector<ItemChange> taken;
+    ItemExchange items;
     if (Consumable)
-        taken.push_back({Consumable->Item->ItemId, 1});
+        items.push_back({Consumable->Item->ItemId, -1});
     if (UpgradeInteraction != TaskUpgradeInteraction::UpgradeSaveCosts)
         for (const auto &[item, amount] : Task.GetCostsOfCompletion(player))
             if (amount > 0)
-                taken.push_back({item, amount});
-    return taken;
-}
-
-std::vector<ItemChange> TaskCompletion::GetItemsGiven() const
-{
-    std::vector<ItemChange> given;
+                items.push_back({item, -amount});
     if (ItemAmount <= 0)
-        return given;
+        return items;
     if (const auto *extra = GetExtraTask(*this); extra && extra->GetProduct())
-        given.push_back({extra->ItemReward, 1});
+        items.push_back({extra->ItemReward, 1});
     const auto *reward = GetReward(*this);
     if (!reward) {
         Log::Warning("Item received from task completion doesn't exist!");
-        return given;
+        return items;
     }
-    given.push_back({reward->ItemId, ItemAmount});
+    items.push_back({reward->ItemId, ItemAmount});
     if (PotionInteraction == TaskPotionInteraction::Trickery)
-        given.push_back({ItemDatabase::GOLD_ITEM_ID, std::int64_t(reward->BaseValue) * ItemAmount});
-    return given;
+        items.push_back({ItemDatabase::GOLD_ITEM_ID, std::int64_t(reward->BaseValue) * ItemAmount});
+    return items;
 }

@@ -29,8 +29,11 @@ struct ItemChange {
     bool operator==(const ItemChange &) const = default;
 };
 
-/// One finished cycle of a task: what it teaches, takes and gives. Client and server apply the three in this
-/// order, each entry by itself, and so arrive at the same experience and the same slots.
+/// What comes and, below 0, what goes, in this order. Client and server apply each entry by itself, and so
+/// arrive at the same slots.
+using ItemExchange = std::vector<ItemChange>;
+
+/// One finished cycle of a task: first what it teaches, then what it takes and gives.
 struct TaskCompletion {
     const JobTask &Task;
 
@@ -46,6 +49,5 @@ struct TaskCompletion {
     std::vector<ExperienceGain> GetExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The task's own share of it.
     float GetTaskExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
-    std::vector<ItemChange> GetItemsTaken(const PlayerFacts &player = PlayerFacts::Local()) const;
-    std::vector<ItemChange> GetItemsGiven() const;
+    ItemExchange GetItems(const PlayerFacts &player = PlayerFacts::Local()) const;
 };

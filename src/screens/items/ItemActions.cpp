@@ -2,7 +2,6 @@
 
 #include "data/items/ItemUse.h"
 #include "engine/LocalizationManager.h"
-#include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "screens/inventory/InventoryItemActivationView.h"
 #include "screens/inventory/InventoryRequests.h"
@@ -93,15 +92,7 @@ void ItemActions::Eat(const Choice &food)
         return Refuse("leave_clan_boss_fight_before_doing_that");
     if (player.CurrentHealth() >= player.MaxHealth())
         return;
-    const int missing = player.MaxHealth() - player.CurrentHealth();
-    player.Inventory.Shared.DoAhead(
-        EatMessage{.ItemId = food.Item.ItemId},
-        [&player, missing, itemId = food.Item.ItemId, gain = 0](Belongings &his) mutable {
-            // Meanwhile a task may use up the last piece, or he may wear something else.
-            const int healing = his.Slots.Remove(itemId, 1) ? ItemDatabase::GetItem(itemId).GetHealing() : 0;
-            const int before = std::exchange(gain, std::min(healing, missing));
-            player.AddHealth(gain - before);
-        });
+    player.Eat(food.Item);
     ShowMouthful(food);
 }
 

@@ -103,7 +103,9 @@ void CombatLootAndHistoryManager::SetupTutorialLoot()
 
 bool CombatLootAndHistoryManager::CanLootAllItems() const
 {
-    return LootedItems().Fits(Inventory().Slots());
+    auto after = Inventory().Shared.Now();
+    after.CollectAllLoot(PlayerFacts::Local());
+    return isOver || after.Loot.IsEmpty();
 }
 
 void CombatLootAndHistoryManager::LootAllItems()
@@ -114,10 +116,7 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    DoAhead(CollectAllLootMessage(), [](Belongings &his) {
-        for (const auto &[itemId, amount] : his.Loot.TakeWhatFits(his.Slots))
-            his.Add(itemId, amount);
-    });
+    DoAhead(CollectAllLootMessage(), [](Belongings &his) { his.CollectAllLoot(PlayerFacts::Local()); });
 }
 
 void CombatLootAndHistoryManager::LootBeforeTheEnd()
@@ -138,10 +137,8 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
     const int itemId = item.ItemId;
     if (!Inventory().CanAddItem(item, LootedItems().AmountOf(itemId), true))
         return;
-    DoAhead(CollectLootMessage{.ItemId = itemId}, [itemId](Belongings &his) {
-        if (his.Add(itemId, his.Loot.AmountOf(itemId)))
-            his.Loot.Take(itemId);
-    });
+    DoAhead(CollectLootMessage{.ItemId = itemId},
+            [itemId](Belongings &his) { his.CollectLoot(itemId, PlayerFacts::Local()); });
 }
 
 void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
@@ -169,7 +166,7 @@ void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop
 
 bool CombatLootAndHistoryManager::AddToInventory(const ItemChange &drop)
 {
-    const bool fits = Inventory().AddIfItFits(GetItem(drop.ItemId), drop.Amount);
+    const bool fits = Inventory().AddItem(GetItem(drop.ItemId), drop.Amount, true);
     if (fits)
         Remember(drop);
     return fits;

@@ -38,7 +38,7 @@ void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, 
 {
     if (!enemy || !enemy->EnableProtections)
         return;
-    if (hitsPlayer && PlayerData::Instance().CurrentHealth() > 0)
+    if (hitsPlayer)
         OnHitJudged(protection == CurrentEnemyAttackType());
     OnAttackLanded(CurrentEnemyAttackType());
     nextStyle = AttackStyle(hit.NextAttackStyle);

@@ -150,9 +150,6 @@ void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
 
 void FightManager::Begin()
 {
-    auto &player = PlayerData::Instance();
-    if (player.CurrentHealth() <= 0)
-        player.SetCurrentHealth(player.MaxHealth());
     const auto *monster = battle.Monster;
     const auto group = battle.Group;
     Join();

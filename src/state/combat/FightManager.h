@@ -153,7 +153,6 @@ private:
     /// Finishes what waits first. Nothing happens for a place at which nobody is.
     void WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act);
     void SetHealth(const Fighter &fighter, int health);
-    static void SetOwnHealth(int health);
     void MirrorPlayer();
     void Fall(const Fighter &fighter);
     void RaiseAll();

@@ -2,7 +2,6 @@
 #include "data/combat/PlayerCombatCalc.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
-#include "session/Requests.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/combat/CombatTeamManager.h"
@@ -117,19 +116,10 @@ void FightManager::WithMember(std::uint8_t place, const std::function<void(const
 void FightManager::SetHealth(const Fighter &fighter, int health)
 {
     if (fighter == self)
-        return SetOwnHealth(health);
+        return PlayerData::Instance().SetCurrentHealth(health);
     if (fighter->CurrentHealth > 0)
         fighter->CurrentHealth = std::min(health, fighter->MaxHealth);
     OnFighterChanged(fighter);
-}
-
-/// The server had it so before it read what he has eaten since.
-void FightManager::SetOwnHealth(int health)
-{
-    auto &player = PlayerData::Instance();
-    player.SetCurrentHealth(health);
-    for (const auto &meal : Requests::Unanswered<EatMessage>())
-        player.EatFood(ItemDatabase::GetItem(meal.ItemId));
 }
 
 /// His own health is full again as soon as he has died, but among the fighters he lies there until the next
@@ -166,7 +156,7 @@ void FightManager::Eat(const Fighter &fighter, const Item &food)
 {
     if (fighter == self) {
         PlayerData::Instance().Inventory.RemoveItem(food, 1);
-        PlayerData::Instance().EatFood(food);
+        PlayerData::Instance().AddHealth(food.GetHealing());
     } else {
         SetHealth(fighter, fighter->CurrentHealth + food.GetHealing(Eater(*fighter)));
     }

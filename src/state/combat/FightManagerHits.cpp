@@ -106,7 +106,7 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 void FightManager::Win(const ItemChange &drop)
 {
     if (!(battle.Monster->IsBoss && battle.Group) ||
-        !PlayerData::Instance().Inventory.AddIfItFits(ItemDatabase::GetItem(drop.ItemId), drop.Amount))
+        !PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(drop.ItemId), drop.Amount, true))
         Loot.AddLoot(drop, *battle.Monster);
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }
@@ -186,7 +186,7 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
                                      : hit.PlayerCurrentHealth);
     }
     if (!eats && hit.PlayerCurrentHealth > 0)
-        SetOwnHealth(hit.PlayerCurrentHealth);
+        PlayerData::Instance().SetCurrentHealth(hit.PlayerCurrentHealth);
     else
         PlayerData::Instance().ApplyDamage(hit.DamageInflicted, true);
 }

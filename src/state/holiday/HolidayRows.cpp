@@ -47,7 +47,7 @@ void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
     if (!currency || drop.Amount <= 0)
         return Log::Error("A drop of holiday currency makes no sense: " + std::to_string(drop.Amount) +
                           " of item " + std::to_string(info->CurrencyItemId));
-    if (!Inventory().AddIfItFits(*currency, drop.Amount))
+    if (!Inventory().AddItem(*currency, drop.Amount, true))
         return;
     Popups::ShowLocalizedToast("holiday_event_currency_drop_title", "holiday_event_currency_drop_message",
                                {NumberFormat::Grouped(drop.Amount), *currency},

@@ -30,17 +30,11 @@ bool PlayerInventory::CanAddItem(const Item &item, std::int64_t amount, bool sho
 {
     if (amount <= 0)
         return false;
-    if (item.ItemId == GOLD_ITEM_ID) {
-        const bool fits = InventoryLimits::HasRoomForGold(Gold(), amount);
-        if (!fits)
-            Log::Error("Can't add gold, max gold would be reached");
-        return fits;
-    }
-    if (BossKeyManager::ItemIsBossKey(item.ItemId))
-        Achievements::Unlock(AchievementType::ReceiveBossKey);
-    if (Slots().HasRoomFor(item.ItemId, amount, GetUnlockedInventorySpace()))
+    if (Shared.Now().CanAddItem(item.ItemId, amount, PlayerFacts::Local()))
         return true;
-    if (ContainsItem(item) || !IsFull())
+    if (item.ItemId == GOLD_ITEM_ID)
+        Log::Error("Can't add gold, max gold would be reached");
+    else if (ContainsItem(item) || !IsFull())
         Log::Error("Can't add item, would reach cap");
     else if (showFailureReasonPopup)
         Popups::Refuse("inventory_is_full2");
@@ -55,55 +49,47 @@ bool PlayerInventory::CanAddItems(const std::vector<const Item *> &items) const
     return Slots().HasRoomFor(stacks, GetUnlockedInventorySpace());
 }
 
-void PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animate)
+bool PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animate)
 {
-    if (item.ItemId == GOLD_ITEM_ID)
-        return AddGold(amount, animate);
-    if (!CanAddItem(item, amount))
-        return;
-    Shared.Change([&](Belongings &his) { his.Slots.Add(item.ItemId, int(amount)); });
-    TellOfItem(item, amount, animate);
+    return CanAddItem(item, amount) && Apply({{item.ItemId, amount}}, animate);
+}
+
+void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)
+{
+    if (amount > 0)
+        Apply({{item.ItemId, -amount}});
+}
+
+bool PlayerInventory::Apply(const ItemExchange &exchange, bool animate)
+{
+    ItemExchange done;
+    Shared.Change([&](Belongings &his) { done = his.Apply(exchange, PlayerFacts::Local()); });
+    for (const auto &change : done)
+        Tell(change, animate);
+    return !done.empty();
+}
+
+void PlayerInventory::Tell(const ItemChange &change, bool animate)
+{
+    const auto &item = ItemDatabase::GetItem(change.ItemId);
+    const bool isGold = change.ItemId == GOLD_ITEM_ID;
+    if (change.Amount > 0)
+        return isGold ? TellOfGold(change.Amount, animate) : TellOfItem(item, change.Amount, animate);
+    TriggerInventoryUpdate();
+    if (!isGold)
+        OnItemRemoved(item, -change.Amount);
 }
 
 void PlayerInventory::TellOfItem(const Item &item, std::int64_t amount, bool animate)
 {
+    if (BossKeyManager::ItemIsBossKey(item.ItemId))
+        Achievements::Unlock(AchievementType::ReceiveBossKey);
     OnItemReceived(item, amount, animate);
     TriggerInventoryUpdate();
     if (GetItemAmount(item.ItemId) == amount)
         OnNewItemAddedToInventory(item);
     if (CombatStateManager::Instance().IsInCombat() && IsFull())
         Popups::ShowLocalized("combat_inventory_is_full_warning");
-}
-
-bool PlayerInventory::AddIfItFits(const Item &item, std::int64_t amount)
-{
-    const bool fits = CanAddItem(item, amount);
-    if (fits)
-        AddItem(item, amount, true);
-    return fits;
-}
-
-void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)
-{
-    if (item.ItemId == GOLD_ITEM_ID)
-        return RemoveGold(amount);
-    if (!ContainsItem(item))
-        return Log::Info("Item not found");
-    Shared.Change([&](Belongings &his) { his.Slots.Remove(item.ItemId, amount); });
-    TriggerInventoryUpdate();
-    OnItemRemoved(item, amount);
-}
-
-void PlayerInventory::AddGold(std::int64_t amount, bool animate)
-{
-    if (InventoryLimits::HasRoomForGold(Gold(), amount))
-        ReceiveGold(amount, animate);
-}
-
-void PlayerInventory::ReceiveGold(std::int64_t amount, bool animate)
-{
-    Shared.Change([&](Belongings &his) { his.Gold += amount; });
-    TellOfGold(amount, animate);
 }
 
 void PlayerInventory::TellOfGold(std::int64_t amount, bool animate)
@@ -114,27 +100,6 @@ void PlayerInventory::TellOfGold(std::int64_t amount, bool animate)
         Achievements::Unlock(AchievementType::MillionGold);
     if (Gold() >= 1'000'000'000)
         Achievements::Unlock(AchievementType::BillionGold);
-}
-
-void PlayerInventory::RemoveGold(std::int64_t amount)
-{
-    Shared.Change([&](Belongings &his) { his.Gold -= amount; });
-    TriggerInventoryUpdate();
-}
-
-void PlayerInventory::TellOfDeed(int itemId, std::int64_t change)
-{
-    const auto &item = ItemDatabase::GetItem(itemId);
-    if (change > 0)
-        return itemId == GOLD_ITEM_ID ? TellOfGold(change, true) : TellOfItem(item, change, true);
-    TriggerInventoryUpdate();
-    if (itemId != GOLD_ITEM_ID)
-        OnItemRemoved(item, -change);
-}
-
-void PlayerInventory::ResetGold()
-{
-    RemoveGold(Gold());
 }
 
 void PlayerInventory::TriggerInventoryUpdate()
@@ -159,13 +124,13 @@ void PlayerInventory::HandleItemSlotSwap(int fromSlot, int toSlot)
                           std::to_string(toSlot));
     const auto *from = GetSlot(fromSlot).Item;
     const auto *to = GetSlot(toSlot).Item;
-    Shared.Change([&](Belongings &his) { his.Slots.Swap(fromSlot, toSlot); });
+    Shared.Change([&](Belongings &his) { his.Inventory.Swap(fromSlot, toSlot); });
     TriggerInventoryUpdate();
     OnItemSlotsSwapped(from, to);
 }
 
 void PlayerInventory::AutoSortInventory(const std::vector<ItemCategory> &orderedCategories)
 {
-    Shared.Change([&](Belongings &his) { his.Slots.Sort(orderedCategories); });
+    Shared.Change([&](Belongings &his) { his.Inventory.Sort(orderedCategories); });
     OnInventoryAutoSorted();
 }

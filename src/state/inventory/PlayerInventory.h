@@ -1,9 +1,8 @@
 #pragma once
 
 #include "base/Event.h"
-#include "data/skilling/TaskCompletion.h"
 #include "session/MessageRows.h"
-#include "state/inventory/Belongings.h"
+#include "state/inventory/SharedBelongings.h"
 
 struct LoginDataMessage;
 
@@ -28,7 +27,7 @@ public:
     bool IsInitialized() const { return initialized; }
 
     // Slots
-    const ItemSlots &Slots() const { return Shared.Now().Slots; }
+    const ItemSlots &Slots() const { return Shared.Now().Inventory; }
     /// Locked or not.
     static int GetSlotCount();
     InventoryItem GetSlot(int slot) const { return Slots().At(slot, GetUnlockedInventorySpace()); }
@@ -66,18 +65,22 @@ public:
 
     // Changes. What does not fit is left out as a whole.
     bool CanAddItem(const Item &item, std::int64_t amount, bool showFailureReasonPopup = false) const;
-    void AddItem(const Item &item, std::int64_t amount, bool animate);
-    /// What the server gives only if there is room, without saying whether there was.
-    bool AddIfItFits(const Item &item, std::int64_t amount);
+    /// False without room. The server does not always say whether there was.
+    bool AddItem(const Item &item, std::int64_t amount, bool animate);
     void RemoveItem(const Item &item, std::int64_t amount);
-    void AddGold(std::int64_t amount, bool animate);
+    void AddGold(std::int64_t amount, bool animate)
+    {
+        Apply({{ItemDatabase::GOLD_ITEM_ID, amount}}, animate);
+    }
     /// May leave a debt.
-    void RemoveGold(std::int64_t amount);
-    void ResetGold();
+    void RemoveGold(std::int64_t amount) { Apply({{ItemDatabase::GOLD_ITEM_ID, -amount}}); }
+    void ResetGold() { RemoveGold(Gold()); }
+    /// What the server has done with his items. False when nothing came of it.
+    bool Apply(const ItemExchange &exchange, bool animate = true);
     void TriggerInventoryUpdate();
 
     /// With the bag of his fight. What he does with them, and gets no answer, he does through this.
-    SharedBelongings Shared{std::bind_front(&PlayerInventory::TellOfDeed, this)};
+    SharedBelongings Shared{[this](const ItemChange &change) { Tell(change, true); }};
 
     // The server's answers
     void HandleItemSlotSwap(int fromSlot, int toSlot);
@@ -96,8 +99,7 @@ public:
 private:
     void LoadStacks(const std::string &inventoryJson);
     void LoadGold(std::int64_t amount);
-    void ReceiveGold(std::int64_t amount, bool animate);
-    void TellOfDeed(int itemId, std::int64_t change);
+    void Tell(const ItemChange &change, bool animate);
     void TellOfGold(std::int64_t amount, bool animate);
     void TellOfItem(const Item &item, std::int64_t amount, bool animate);
     void TellOfUpdate();

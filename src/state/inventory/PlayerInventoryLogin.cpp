@@ -65,7 +65,8 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
             throw std::out_of_range("A stack lies beyond the last slot");
         else if (stack)
             Shared.Change([&](Belongings &his) {
-                his.Slots.Put(slot, ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
+                his.Inventory.Put(slot,
+                                  ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
             });
         ++slot;
     }
@@ -74,6 +75,8 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
 void PlayerInventory::LoadGold(std::int64_t amount)
 {
     // What the server says that the player has is his, even above the limit.
-    if (amount > 0)
-        ReceiveGold(amount, false);
+    if (amount <= 0)
+        return;
+    Shared.Change([&](Belongings &his) { his.Gold += amount; });
+    TellOfGold(amount, false);
 }

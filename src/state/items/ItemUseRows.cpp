@@ -47,7 +47,7 @@ void OpenChests(int chestId, const std::vector<ItemStack> &loot)
         GetItem(itemId);
         ExpectAmount(amount);
     }
-    PlayerData::Instance().Apply(ItemUse::OpenChests(chest, loot));
+    Inventory().Apply(ItemUse::OpenChests(chest, loot));
 }
 
 void EarnCreditsForChests(int chestId, size_t chests)
@@ -62,7 +62,7 @@ void OnSold(const SellItemMessage &sale)
     const auto &item = GetItem(sale.ItemId);
     ExpectAmount(sale.ItemAmount);
     auto &player = PlayerData::Instance();
-    player.Apply(ItemUse::Sell(item, sale.ItemAmount));
+    player.Inventory.Apply(ItemUse::Sell(item, sale.ItemAmount));
     player.Enchantments.ClearEnchantments(item.ItemId);
 }
 
@@ -95,7 +95,9 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
 {
     const auto &gemstone = GetItem(message.GemstoneItemId);
     ExpectAmount(message.Amount);
-    PlayerData::Instance().Apply(ItemUse::BreakGemstones(gemstone, message.Amount));
+    const auto lesson = ItemUse::BreakGemstones(gemstone, message.Amount);
+    PlayerData::Instance().Skills.AddExperience(lesson.Skill, lesson.Amount, true);
+    Inventory().RemoveItem(gemstone, message.Amount);
     EarnClanCredits(
         ClanDeeds::CreditsForRefining(ItemUse::FindTaskOfGemstone(gemstone)->WeaponType, message.Amount), {});
 }

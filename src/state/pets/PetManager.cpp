@@ -170,7 +170,7 @@ void PetManager::OnTaskCompleted(const PetCompletedTaskMessage &message)
                                                 PetTasks::GetPlayerExperienceShare(experience, task), true);
     // The reward comes before the costs go, as on the server.
     const auto *reward = FindReward(message);
-    if (reward && !Inventory().AddIfItFits(*reward, message.RewardItemAmount))
+    if (reward && !Inventory().AddItem(*reward, message.RewardItemAmount, true))
         return Popups::ShowLocalized("inventory_too_full_to_hold_items_from_pet");
     for (const auto &[itemId, amount] : PetTasks::GetCosts(task))
         Inventory().RemoveItem(ItemDatabase::GetItem(itemId), amount);

@@ -2,7 +2,6 @@
 
 #include "base/Log.h"
 #include "base/Utf8.h"
-#include "data/items/ItemUse.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
@@ -87,19 +86,6 @@ void PlayerData::UpdateUsername(std::string newUsername)
     GuildListener::Instance().RenameMember(before, Username);
     NetworkClient::OurUsername = Username;
     OnUsernameChanged(before);
-}
-
-void PlayerData::Apply(const ItemExchange &exchange)
-{
-    if (const auto &[skill, amount] = exchange.Experience; amount > 0)
-        Skills.AddExperience(skill, amount, true);
-    for (const auto &[itemId, amount] : exchange.Items) {
-        const auto &item = ItemDatabase::GetItem(itemId);
-        if (amount < 0)
-            Inventory.RemoveItem(item, -amount);
-        else
-            Inventory.AddItem(item, amount, true);
-    }
 }
 
 void PlayerData::SetAccumulatedClanCredits(int credits)

@@ -16,8 +16,6 @@
 #include "state/settings/PlayerToggleableSettings.h"
 #include "state/skilling/PlayerSkills.h"
 
-struct ItemExchange;
-
 /// The player of this client: he owns the parts of his state, fills them from the login data, and answers
 /// the rules of the game data as `PlayerFacts::Local()`. The `UpgradeManager` is made before him.
 class PlayerData : public SceneSingleton<PlayerData>, public PlayerFacts
@@ -74,15 +72,16 @@ public:
     /// In his clan and for the session, too.
     void UpdateUsername(std::string newUsername);
 
-    int CurrentHealth() const { return currentHealth; }
+    /// As it will be when the server has read what he has eaten.
+    int CurrentHealth() const { return Inventory.Shared.Expected().CurrentHealth(*this); }
     int MaxHealth() const { return Skills.GetLevel(Skill::Health); }
-    /// At most the maximum, but 0 and less are possible.
+    // What the server tells, which may not have read that yet
     void SetCurrentHealth(int health);
     void AddHealth(int health);
-    /// The caller takes the food from the inventory.
-    void EatFood(const Item &item);
     void ApplyDamage(int damage, bool invokeDeathEvent);
     void HandleDeath(bool invokeDeathEvent);
+    /// By his own wish, outside of a fight.
+    void Eat(const Item &food);
 
     /// Each kind of weapon has its own: these concern the one in the player's hand.
     CombatStyle GetCombatStyle() const { return GetCombatStyleFor(Equipment.GetAttackStyle()); }
@@ -90,9 +89,6 @@ public:
     void SetCombatStyle(CombatStyle style);
     /// The text key of the skill that it trains.
     std::string GetSkillForActiveCombatStyle() const;
-
-    /// What he has done with his items, in the order in which the server books it.
-    void Apply(const ItemExchange &exchange);
 
     int AccumulatedClanCredits() const { return accumulatedClanCredits; }
     void SetAccumulatedClanCredits(int credits);
@@ -127,7 +123,12 @@ private:
     void RecordLogin() const;
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 
-    int currentHealth = 0;
+    void ChangeHealth(const SharedBelongings::Deed &change);
+    void TellOfHealth();
+
+    int knownHealth = 0; ///< to whoever follows it
+    /// After the inventory, which does his own deeds again first.
+    Subscription rowEnds = MessageRows::OnEnd.Subscribe([this] { TellOfHealth(); });
     Unread<const CombatStyle *, CombatStyle> unreadStyles;
     int accumulatedClanCredits = 0;
     Subscription newLoginData;

@@ -20,27 +20,19 @@ CombatStyle PlayerData::*StyleMemberFor(AttackStyle weapon)
 
 void PlayerData::SetCurrentHealth(int health)
 {
-    if (health == currentHealth)
-        return;
-    currentHealth = std::min(health, MaxHealth());
-    OnHealthChanged(currentHealth, MaxHealth());
+    ChangeHealth([&](Belongings &his) { his.Health = std::min(health, MaxHealth()); });
 }
 
 void PlayerData::AddHealth(int health)
 {
-    SetCurrentHealth(currentHealth + std::min(health, MaxHealth() - currentHealth));
-}
-
-void PlayerData::EatFood(const Item &item)
-{
-    if (item.HealthAppliedOnConsume > 0)
-        AddHealth(item.GetHealing(*this));
+    ChangeHealth([&](Belongings &his) { his.AddHealth(health, *this); });
 }
 
 void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
 {
-    SetCurrentHealth(currentHealth - damage);
-    if (currentHealth <= 0)
+    int left = 0;
+    ChangeHealth([&](Belongings &his) { left = his.TakeDamage(damage, *this); });
+    if (left <= 0)
         HandleDeath(invokeDeathEvent);
 }
 
@@ -49,6 +41,26 @@ void PlayerData::HandleDeath(bool invokeDeathEvent)
     SetCurrentHealth(MaxHealth());
     if (invokeDeathEvent)
         OnDeath();
+}
+
+void PlayerData::Eat(const Item &food)
+{
+    Inventory.Shared.DoAhead(EatMessage{.ItemId = food.ItemId},
+                             [this, &food](Belongings &his) { his.Eat(food, *this); });
+    TellOfHealth();
+}
+
+void PlayerData::ChangeHealth(const SharedBelongings::Deed &change)
+{
+    Inventory.Shared.Change(change);
+    TellOfHealth();
+}
+
+void PlayerData::TellOfHealth()
+{
+    const int before = std::exchange(knownHealth, CurrentHealth());
+    if (knownHealth != before)
+        OnHealthChanged(knownHealth, MaxHealth());
 }
 
 std::string PlayerData::GetSkillForActiveCombatStyle() const

@@ -65,7 +65,7 @@ void ShopPurchases::Book(const ShopItem &listing, const ShopPurchase &purchase)
     auto &player = PlayerData::Instance();
     if (purchase.TakesWornCape)
         player.Equipment.DeleteItemAtSlot(EquipmentSlot::Cape);
-    player.Apply(purchase.GetExchange());
+    player.Inventory.Apply(purchase.GetExchange());
     if (listing.RewardType == RewardType::Upgrade)
         Unlock(UpgradeType(listing.EntityId), purchase.Amount);
 }

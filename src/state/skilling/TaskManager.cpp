@@ -249,8 +249,6 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
            .PotionInteraction = TaskPotionInteraction(message.PotionInteraction)});
     if (!wasRunning)
         return;
-    if (!IsActive(task) && task.CanAfford(1)) // the gold that it brought pays for the next one
-        StartTask(TaskType(message.TaskType), message.TaskId);
     FinishCycle(task);
 }
 
@@ -295,10 +293,7 @@ void TaskManager::Apply(TaskCompletion completion) const
     auto &player = PlayerData::Instance();
     for (const auto &[skill, amount] : completion.GetExperience())
         player.Skills.AddExperience(skill, amount, true);
-    for (const auto &[itemId, amount] : completion.GetItemsTaken())
-        player.Inventory.RemoveItem(ItemDatabase::GetItem(itemId), amount);
-    for (const auto &[itemId, amount] : completion.GetItemsGiven())
-        player.Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
+    player.Inventory.Apply(completion.GetItems());
 }
 
 void TaskManager::FinishCycle(const JobTask &task)

@@ -47,10 +47,8 @@ void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
                           std::to_string(answer.SelectedWeaponItemId) + " with task " +
                           std::to_string(answer.TaskId));
 
-    const auto &refined = ItemDatabase::GetItem(refinement->Given.ItemId);
-    for (const auto &[itemId, amount] : refinement->Taken)
-        player.Inventory.RemoveItem(ItemDatabase::GetItem(itemId), amount);
-    player.Inventory.AddItem(refined, refinement->Given.Amount, true);
+    const auto &refined = ItemDatabase::GetItem(refinement->Items.back().ItemId);
+    player.Inventory.Apply(refinement->Items);
     player.Skills.AddExperience(task->Skill, task->ApplyModifiersToExperience(true), true);
     OnRefined(refined);
     UnlockAchievements(refined);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <set>
 
-#include "data/inventory/InventoryLimits.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -38,7 +37,7 @@ bool CanTake(const std::vector<ItemStack> &stacks, std::string_view noRoom)
 {
     if (stacks.empty() || std::ranges::count(KindsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
         Popups::Refuse("operation_couldnt_be_completed");
-    else if (!InventoryLimits::HasRoomFor(stacks, Inventory().Slots(), Inventory().Gold()))
+    else if (!Inventory().Shared.Now().CanAddItems(stacks, PlayerFacts::Local()))
         Popups::Refuse(noRoom);
     else
         return true;

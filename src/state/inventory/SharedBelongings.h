@@ -5,23 +5,8 @@
 
 #include "base/Event.h"
 #include "base/Json.h"
-#include "data/combat/LootBag.h"
-#include "data/items/ItemUse.h"
+#include "data/inventory/Belongings.h"
 #include "session/NetworkClient.h"
-
-/// What the player holds, and what his fight has brought and he has still to take.
-struct Belongings {
-    ItemSlots Slots;
-    std::int64_t Gold = 0;
-    LootBag Loot;
-
-    /// Of gold, or of the item's stack.
-    std::int64_t AmountOf(int itemId) const;
-    /// False, and no change, when not all of it fits.
-    bool Add(int itemId, std::int64_t amount);
-    /// The same for all of it.
-    void Apply(const ItemExchange &exchange);
-};
 
 /// The player's, as both sides have them. Some of what he does gets no answer, such as eating and looting,
 /// and the server reads of it only later. Meanwhile it gives and takes, too. So that all lies in the same
@@ -32,9 +17,8 @@ class SharedBelongings
 public:
     using Deed = std::function<void(Belongings &)>;
 
-    /// `onDeed` hears what a deed of his has brought, or taken. With an item's id, and an amount below 0 for
-    /// what is gone.
-    explicit SharedBelongings(std::function<void(int, std::int64_t)> onDeed);
+    /// `onDeed` hears what a deed of his has brought or, below 0, taken.
+    explicit SharedBelongings(std::function<void(const ItemChange &)> onDeed);
 
     /// In the row of a message as the server has them, and else as they will be when it has read all.
     const Belongings &Now() const { return isInRow ? told : Expected(); }
@@ -56,7 +40,7 @@ public:
     template<AnyMessage Message>
     void DoAhead(const Message &request, const ItemExchange &exchange)
     {
-        DoAhead(request, [exchange](Belongings &his) { his.Apply(exchange); });
+        DoAhead(request, [exchange](Belongings &his) { his.ApplyWhole(exchange, PlayerFacts::Local()); });
     }
 
 private:
@@ -72,7 +56,7 @@ private:
     bool IsRead(const UnreadDeed &deed) const;
     void DoAgain();
 
-    const std::function<void(int, std::int64_t)> onDeed;
+    const std::function<void(const ItemChange &)> onDeed;
     Belongings told;
     std::deque<UnreadDeed> deeds; ///< the oldest first
     Belongings expected;          ///< with those

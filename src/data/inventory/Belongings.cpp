@@ -1,0 +1,102 @@
+#include "data/inventory/Belongings.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/inventory/InventoryLimits.h"
+
+using ItemDatabase::GOLD_ITEM_ID;
+
+std::int64_t Belongings::AmountOf(int itemId) const
+{
+    return itemId == GOLD_ITEM_ID ? Gold : Inventory.AmountOf(itemId);
+}
+
+bool Belongings::CanAddItem(int itemId, std::int64_t amount, const PlayerFacts &player) const
+{
+    return itemId == GOLD_ITEM_ID
+               ? InventoryLimits::HasRoomForGold(Gold, amount)
+               : Inventory.HasRoomFor(itemId, amount, InventoryLimits::UnlockedSlots(player));
+}
+
+bool Belongings::CanAddItems(const std::vector<ItemStack> &stacks, const PlayerFacts &player) const
+{
+    auto after = *this;
+    return std::ranges::all_of(
+        stacks, [&](const ItemStack &stack) { return after.AddItem(stack.ItemId, stack.Amount, player); });
+}
+
+bool Belongings::AddItem(int itemId, std::int64_t amount, const PlayerFacts &player)
+{
+    if (!CanAddItem(itemId, amount, player))
+        return false;
+    if (itemId == GOLD_ITEM_ID)
+        Gold += amount;
+    else
+        Inventory.Add(itemId, int(amount));
+    return true;
+}
+
+bool Belongings::RemoveItem(int itemId, std::int64_t amount)
+{
+    if (itemId != GOLD_ITEM_ID)
+        return Inventory.Remove(itemId, amount);
+    Gold -= amount;
+    return true;
+}
+
+ItemExchange Belongings::Apply(const ItemExchange &exchange, const PlayerFacts &player)
+{
+    ItemExchange done;
+    for (const auto &[itemId, amount] : exchange)
+        if (amount < 0 ? RemoveItem(itemId, -amount) : AddItem(itemId, amount, player))
+            done.push_back({itemId, amount});
+    return done;
+}
+
+bool Belongings::ApplyWhole(const ItemExchange &exchange, const PlayerFacts &player)
+{
+    auto after = *this;
+    const bool isPossible = std::ranges::all_of(exchange, [&](const ItemChange &change) {
+        return after.AmountOf(change.ItemId) >= -change.Amount && !after.Apply({change}, player).empty();
+    });
+    if (isPossible)
+        *this = std::move(after);
+    return isPossible;
+}
+
+void Belongings::CollectLoot(int itemId, const PlayerFacts &player)
+{
+    if (AddItem(itemId, Loot.AmountOf(itemId), player))
+        Loot.Take(itemId);
+}
+
+void Belongings::CollectAllLoot(const PlayerFacts &player)
+{
+    for (const auto &stack : std::vector(Loot.Stacks()))
+        CollectLoot(stack.ItemId, player);
+}
+
+int Belongings::CurrentHealth(const PlayerFacts &player) const
+{
+    const int full = player.GetLevel(Skill::Health);
+    return Health > 0 ? std::min(Health, full) : full;
+}
+
+void Belongings::AddHealth(int health, const PlayerFacts &player)
+{
+    Health = std::min(CurrentHealth(player) + health, player.GetLevel(Skill::Health));
+}
+
+int Belongings::TakeDamage(int damage, const PlayerFacts &player)
+{
+    const int left = CurrentHealth(player) - damage;
+    Health = std::max(0, left);
+    return left;
+}
+
+void Belongings::Eat(const Item &food, const PlayerFacts &player)
+{
+    if (RemoveItem(food.ItemId, 1))
+        AddHealth(food.GetHealing(player), player);
+}
