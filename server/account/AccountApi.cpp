@@ -3,6 +3,7 @@
 #include "base/Codec.h"
 #include "base/Log.h"
 #include "base/Random.h"
+#include "data/account/PasswordLength.h"
 #include "engine/GameTime.h"
 #include "server/Players.h"
 #include "server/WebApi.h"
@@ -17,27 +18,38 @@ using Status = QHttpServerResponse::StatusCode;
 struct Failure {
     Status status;
     const char *code;
-    const char *message;
+    std::string message;
 };
-constexpr Failure InvalidRequest{Status::BadRequest, "InvalidRequest", "The request is incomplete."};
-constexpr Failure InvalidCredentials{Status::Unauthorized, "InvalidCredentials",
-                                     "E-mail or password is wrong."};
-constexpr Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
-constexpr Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
-constexpr Failure UnfitName{Status::BadRequest, "UnfitName",
-                            "This name is too long, or others could misread it."};
-constexpr Failure UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
-constexpr Failure EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
-constexpr Failure AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
-constexpr Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
+const Failure InvalidRequest{Status::BadRequest, "InvalidRequest", "Something is missing, or far too long."};
+const Failure InvalidCredentials{Status::Unauthorized, "InvalidCredentials", "E-mail or password is wrong."};
+const Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
+const Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
+const Failure UnfitName{Status::BadRequest, "UnfitName",
+                        "This name is too long, or others could misread it."};
+const Failure UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
+const Failure EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
+const Failure AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
+const Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
+
+constexpr size_t MostBytes = 500;
+static_assert(PasswordLength::Most * 4 <= MostBytes, "or nobody could sign in with the longest one");
 
 /// Throws InvalidRequest for a text that is missing, empty or longer than any honest one.
 std::string Text(const JsonObject &request, const char *member)
 {
     const auto *value = request.if_contains(member);
-    if (!value || !value->is_string() || value->get_string().empty() || value->get_string().size() > 500)
+    if (!value || !value->is_string() || value->get_string().empty() ||
+        value->get_string().size() > MostBytes)
         throw InvalidRequest;
     return std::string(Codecs::Text(*value));
+}
+
+std::string NewPassword(const JsonObject &request)
+{
+    auto password = Text(request, "password");
+    if (const auto refusal = Password::Refuse(password); !refusal.empty())
+        throw Failure{Status::BadRequest, "UnfitPassword", refusal};
+    return password;
 }
 
 Player *FindByEmail(Players &players, const std::string &email)
@@ -110,7 +122,7 @@ std::string Register(Players &players, const JsonObject &request)
     if (username.empty())
         throw InvalidRequest;
     const auto email = Text(request, "email");
-    const auto password = Text(request, "password");
+    const auto password = NewPassword(request);
     if (players.Find(username))
         throw UsernameTaken;
     if (!Players::IsFitName(username))
@@ -136,7 +148,7 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
     if (!player)
         throw NotSignedIn;
     const auto email = Text(request, "email");
-    const auto password = Text(request, "password");
+    const auto password = NewPassword(request);
     if (!player->Email.empty())
         throw AlreadyVerified;
     if (players.Find(Text(request, "username")) != player)

@@ -7,6 +7,8 @@
 
 #include "base/Base64.h"
 #include "base/Guid.h"
+#include "base/Utf8.h"
+#include "data/account/PasswordLength.h"
 
 namespace
 {
@@ -21,6 +23,17 @@ std::string HashWithSalt(std::string_view password, const std::string &salt)
     return salt + ' ' + Base64::Encode(hash);
 }
 } // namespace
+
+std::string Password::Refuse(std::string_view password)
+{
+    const auto characters = Utf8::Unpack(password);
+    if (Utf8::Pack(characters) != password) // the game will send other bytes for the same letters
+        return "This password has arrived garbled. Please type it again.";
+    if (characters.size() < PasswordLength::Least || characters.size() > PasswordLength::Most)
+        return "A password has " + std::to_string(PasswordLength::Least) + " to " +
+               std::to_string(PasswordLength::Most) + " characters.";
+    return "";
+}
 
 std::string Password::Hash(std::string_view password)
 {

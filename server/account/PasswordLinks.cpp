@@ -5,7 +5,6 @@
 #include <iostream>
 
 #include "base/Guid.h"
-#include "base/Utf8.h"
 #include "server/Player.h"
 #include "server/WebApi.h"
 #include "server/account/Password.h"
@@ -13,30 +12,42 @@
 namespace
 {
 constexpr auto Path = "/Account/new-password";
-constexpr size_t ShortestPassword = 6; // the game asks for as many when one signs up
-constexpr auto Form =
-    "<form method=post><label>Your new password: <input name=password type=password minlength=6 "
-    "required autofocus></label> <button>Save</button></form>";
+// A browser would cut off without a word what is longer than the form allows, so only the server counts.
+constexpr auto Form = "<form method=post><label>Your new password: <input name=password type=password "
+                      "required autofocus></label> <button>Save</button></form>";
 
 QHttpServerResponse Page(const std::string &content)
 {
-    return {"text/html", QByteArray::fromStdString("<title>Skarvelin</title>" + content)};
+    // A browser sends the password in the characters of the page, and guesses when they are not named.
+    return {"text/html; charset=utf-8", QByteArray::fromStdString("<title>Skarvelin</title>" + content)};
 }
 
-/// What a browser sends of a form, in which a plus stands for a blank.
-std::string PasswordIn(QByteArray form)
+/// What a browser sends of a form, in which a plus stands for a blank. Byte for byte: Qt's own reader
+/// replaces what is no UTF-8.
+std::string PasswordIn(const QByteArray &form)
 {
-    return QUrlQuery(form.replace('+', "%20")).queryItemValue("password", QUrl::FullyDecoded).toStdString();
+    constexpr QByteArrayView name = "password=";
+    for (const auto &field : form.split('&'))
+        if (field.startsWith(name))
+            return QByteArray::fromPercentEncoding(field.sliced(name.size()).replace('+', ' ')).toStdString();
+    return "";
 }
 } // namespace
 
 PasswordLinks::PasswordLinks(WebApi &api) : api(api)
 {
-    api.AddPage(Path, [](const auto &) { return Page(Form); });
-    api.AddPost(Path, [this](const QHttpServerRequest &request) {
-        return Page(
-            SetPassword(request.query().queryItemValue("code").toStdString(), PasswordIn(request.body())));
-    });
+    const auto serve = [this](auto answer) {
+        return [this, answer](const QHttpServerRequest &request) {
+            const auto found = players.find(request.query().queryItemValue("code").toStdString());
+            return Page(found == players.end()
+                            ? "This link is no longer good. Ask for another one in the game."
+                            : answer(*found->second, request));
+        };
+    };
+    api.AddPage(Path, serve([](auto &, auto &) { return std::string(Form); }));
+    api.AddPost(Path, serve([this](Player &player, const QHttpServerRequest &request) {
+                    return SetPassword(player, PasswordIn(request.body()));
+                }));
 }
 
 void PasswordLinks::Send(Player &player)
@@ -47,14 +58,11 @@ void PasswordLinks::Send(Player &player)
               << "?code=" << code << std::endl;
 }
 
-std::string PasswordLinks::SetPassword(const std::string &code, const std::string &password)
+std::string PasswordLinks::SetPassword(Player &player, const std::string &password)
 {
-    const auto found = players.find(code);
-    if (found == players.end())
-        return "This link has been used. Ask for another one in the game.";
-    if (Utf8::Unpack(password).size() < ShortestPassword)
-        return std::string("<p>A password has at least 6 characters.</p>") + Form;
-    found->second->PasswordHash = Password::Hash(password);
-    players.erase(found);
+    if (const auto refusal = Password::Refuse(password); !refusal.empty())
+        return "<p>" + refusal + "</p>" + Form;
+    player.PasswordHash = Password::Hash(password);
+    std::erase_if(players, [&player](const auto &link) { return link.second == &player; });
     return "You can sign in with your new password now.";
 }

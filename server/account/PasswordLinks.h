@@ -17,8 +17,9 @@ public:
 
 private:
     /// Answers what the page then says.
-    std::string SetPassword(const std::string &code, const std::string &password);
+    std::string SetPassword(Player &player, const std::string &password);
 
     const WebApi &api;
-    std::map<std::string, Player *> players; ///< by the code in the link, which is good once
+    /// By the code in the link. All that a player has are good until he uses one.
+    std::map<std::string, Player *> players;
 };

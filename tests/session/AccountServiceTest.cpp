@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <QHttpServer>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
 #include <QTcpServer>
 
 #include "base/Random.h"
@@ -84,6 +86,8 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
     EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("", "secret")), "InvalidRequest");
     EXPECT_EQ(CodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
+    for (const auto &unfit : {std::string("äöüäö"), std::string(101, 'x')})
+        EXPECT_EQ(CodeOf(AccountService::Register("Other", "o@farrow.example", unfit)), "UnfitPassword");
     const std::pair<const char *, const char *> names[] = {
         {"Yso\u200Blde", "UsernameTaken"}, // with a letter that shows nothing
         {"Bo\u00ADdil", "UnfitName"},      {"Bo\u3164dil", "UnfitName"},
@@ -98,23 +102,37 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
 {
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "UnknownAccount");
     EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
-    testing::internal::CaptureStdout();
-    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
-    const auto post = testing::internal::GetCapturedStdout();
-    const auto link = post.substr(post.find("http"), post.find('\n') - post.find("http"));
-
-    const auto choose = [&](const std::string &form) {
+    const auto ask = [&] {
+        testing::internal::CaptureStdout();
+        EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
+        const auto post = testing::internal::GetCapturedStdout();
+        return post.substr(post.find("http"), post.find('\n') - post.find("http"));
+    };
+    const auto signsIn = [&](const std::string &password) {
+        return CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password)) == "";
+    };
+    const auto choose = [&](const std::string &link, const std::string &form) {
         StepThrough([](std::string link, std::string form) -> Routine<> {
             EXPECT_EQ((co_await HttpClient::Get(link)).Status, 200);
             EXPECT_EQ((co_await HttpClient::Post(link, form)).Status, 200);
-        }(link, form));
+        }(link, "password=" + form));
     };
-    choose("password=%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"); // five letters, which the page refuses
-    choose("password=new+%26+better");
-    choose("password=by+somebody+else"); // who has found the link later
-    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret")),
-              "InvalidCredentials");
-    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "new & better")), "");
+    const auto older = ask(), link = ask();
+    QNetworkAccessManager browser;
+    const QScopedPointer page(browser.get(QNetworkRequest(QUrl(link.c_str()))));
+    ASSERT_TRUE(StepUntil([&] { return page->isFinished(); }));
+    EXPECT_EQ(page->header(QNetworkRequest::ContentTypeHeader), "text/html; charset=utf-8")
+        << "it would send ü as something else";
+    for (const auto &refused : {std::string("%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"), // five letters
+                                std::string("%FC%FC%FC%FC%FC%FC"),             // no UTF-8
+                                std::string(101, 'x')})
+        choose(link, refused);
+    EXPECT_TRUE(signsIn("secret"));
+    choose(link, "gr%C3%BCn+%26+%D0%BA%D0%BE%D1%82");
+    for (const auto &spent : {link, older}) // whoever has found them
+        choose(spent, "by+somebody+else");
+    EXPECT_FALSE(signsIn("secret"));
+    EXPECT_TRUE(signsIn("grün & кот"));
 }
 
 TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)

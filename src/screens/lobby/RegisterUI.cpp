@@ -2,6 +2,7 @@
 
 #include "base/ProfanityFilter.h"
 #include "base/Utf8.h"
+#include "data/account/PasswordLength.h"
 #include "screens/lobby/LobbyManager.h"
 #include "session/AuthenticationLogic.h"
 #include "session/EmailAddress.h"
@@ -9,8 +10,6 @@
 
 namespace
 {
-constexpr size_t ShortestPassword = 6;
-
 enum Field { Username, Email, Password, Confirmation };
 
 struct Check {
@@ -52,7 +51,7 @@ bool RegisterUI::CheckFields()
         {username.TrimmedText().empty(), "enter_username", Username},
         {!IsEmailAddress(email.TrimmedText()), "enter_valid_email", Email},
         {password.Text().empty(), "enter_password", Password},
-        {Utf8::Unpack(password.Text()).size() < ShortestPassword, "password_too_short", Password},
+        {Utf8::Unpack(password.Text()).size() < PasswordLength::Least, "password_too_short", Password},
         {confirmation.Text().empty(), "confirm_password", Confirmation},
         {confirmation.Text() != password.Text(), "password_mismatch", Confirmation},
         {ProfanityFilter::ContainsProfanity(username.TrimmedText()), "username_failed_bwf_check", Username},
@@ -61,7 +60,7 @@ bool RegisterUI::CheckFields()
     if (failed == std::end(checks))
         return true;
     fields.SelectInputFieldByIndex(failed->field); // first, so that the popup gives the keyboard back there
-    Popups::ShowLocalized(failed->textKey);
+    Popups::ShowLocalized(failed->textKey, {PasswordLength::Least});
     return false;
 }
 

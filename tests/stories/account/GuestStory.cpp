@@ -109,7 +109,11 @@ TEST_F(GuestStory, IsToldWhatIsWrong)
 
     int reports = 0;
     server->GameLink.Replace<VerifyAccountMessage>([&](auto &, auto &) { ++reports; });
-    Fill(EmailOf("ada"), EmailOf("ada"), "x", "x");
+    Fill(EmailOf("ada"), EmailOf("ada"), "short", "short");
+    Verify();
+    EXPECT_EQ(NextMessage(), "A password has 6 to 100 characters.");
+    CloseMessage();
+    Fill(EmailOf("ada"), EmailOf("ada"), Secret, Secret);
     Verify();
     EXPECT_EQ(NextMessage(), "This e-mail has an account already.");
     CloseMessage();
@@ -135,7 +139,7 @@ TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
 
     server->WebApi.Delay = 2;
     Click(RegisterButton().button);
-    Fill(EmailOf("ada"), EmailOf("ada"), "x", "x");
+    Fill(EmailOf("ada"), EmailOf("ada"), Secret, Secret);
     Verify();
     game->popups.CloseAllActivePopups();
     EXPECT_TRUE(GuestModeManager::Instance().IsGuest());

@@ -176,7 +176,7 @@ TEST_F(SignInStory, RegistrationNamesTheFirstMistake)
         form.password.Change(mistake.password);
         form.confirmation.Change(mistake.confirmation);
         Click(form.create);
-        EXPECT_EQ(Message(), Text(mistake.textKey));
+        EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue(mistake.textKey, "6"));
         CloseMessage();
         EXPECT_TRUE(mistake.focus.IsFocused()) << mistake.textKey;
     }
