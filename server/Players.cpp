@@ -1,5 +1,7 @@
 #include "server/Players.h"
 
+#include <QString>
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -49,12 +51,29 @@ Players::Players(World &world) : players(world.Keep<SavedPlayers>("Players").All
 {
 }
 
+std::string Players::Tidy(const std::string &name)
+{
+    return QString::fromStdString(name).simplified().toStdString();
+}
+
 bool Players::IsFitName(std::string_view name)
 {
     constexpr size_t mostLetters = 20;
     const auto letters = Utf8::Unpack(name);
+    const auto isFit = [](char32_t letter) {
+        // In the chat a colon ends the name of whoever speaks.
+        return letter == ' ' || (letter != ':' && Utf8::IsVisible(letter));
+    };
     return !letters.empty() && letters.size() <= mostLetters && !Utf8::IsMisleading(name) &&
-           std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
+           std::ranges::all_of(letters, isFit);
+}
+
+bool Players::IsMistakable(std::string_view name, const Player *owner) const
+{
+    return std::ranges::any_of(players, [&, appearance = Utf8::Appearance(name)](const Player &player) {
+        return &player != owner &&
+               (Utf8::IsSameName(player.Username, name) || Utf8::Appearance(player.Username) == appearance);
+    });
 }
 
 Player &Players::Add(const std::string &username)

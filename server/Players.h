@@ -15,9 +15,13 @@ public:
 
     explicit Players(World &world);
 
+    /// A name as he has typed it, without the blanks that nobody sees.
+    static std::string Tidy(const std::string &name);
     /// Whether somebody may choose it, if it is free: it is short, and all of its letters are to be seen as
     /// what they are.
     static bool IsFitName(std::string_view name);
+    /// Whether it looks like the name of anybody else. Whoever had such a name before keeps it.
+    bool IsMistakable(std::string_view name, const Player *owner = nullptr) const;
 
     /// Throws when the name is taken.
     Player &Add(const std::string &username);

@@ -26,6 +26,7 @@ const Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in a
 const Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
 const Failure UnfitName{Status::BadRequest, "UnfitName",
                         "This name is too long, or others could misread it."};
+const Failure LookalikeName{Status::Conflict, "LookalikeName", "This name looks like another player's."};
 const Failure UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
 const Failure EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
 const Failure AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
@@ -117,8 +118,7 @@ std::string SignInWithDevice(Players &players, const JsonObject &request, Random
 
 std::string Register(Players &players, const JsonObject &request)
 {
-    // Without blanks that nobody sees, or he could pass for another.
-    const auto username = QString::fromStdString(Text(request, "username")).simplified().toStdString();
+    const auto username = Players::Tidy(Text(request, "username"));
     if (username.empty())
         throw InvalidRequest;
     const auto email = Text(request, "email");
@@ -127,6 +127,8 @@ std::string Register(Players &players, const JsonObject &request)
         throw UsernameTaken;
     if (!Players::IsFitName(username))
         throw UnfitName;
+    if (players.IsMistakable(username))
+        throw LookalikeName;
     if (FindByEmail(players, email))
         throw EmailTaken;
     SetCredentials(AddAccount(players, username), email, password);

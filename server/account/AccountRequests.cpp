@@ -5,21 +5,13 @@
 #include "base/Json.h"
 #include "messages/DebugMessages.h"
 
-namespace
-{
-bool MayBeCalled(const Player &player, const std::string &name, Players &players)
-{
-    const auto *owner = players.Find(name);
-    return Players::IsFitName(name) && name.find(' ') == name.npos && (!owner || owner == &player);
-}
-} // namespace
-
 void ServeAccountRequests(GameLink &link, Players &players)
 {
     link.Handle<DisplayNameChangeMessage>([&](auto &session, DisplayNameChangeMessage request) {
-        request.Success = MayBeCalled(*session.Player, request.NewDisplayName, players);
+        const auto name = request.NewDisplayName = Players::Tidy(request.NewDisplayName);
+        request.Success = Players::IsFitName(name) && !players.IsMistakable(name, session.Player);
         if (request.Success)
-            players.Rename(*session.Player, request.NewDisplayName);
+            players.Rename(*session.Player, name);
         link.Send(session, request);
     });
     link.Handle<DebugClearDeviceIdsMessage>(

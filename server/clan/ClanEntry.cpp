@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Utf8.h"
 #include "data/clan/GuildNames.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/GameTime.h"
@@ -27,6 +28,15 @@ bool TakeInvitation(Player &invited, const std::string &clanName)
 {
     return std::erase_if(invited.Clan.Invitations,
                          [&](const auto &invitation) { return invitation.GuildName == clanName; }) > 0;
+}
+
+/// Also when the names only look the same.
+bool IsTaken(const std::string &clanName, Clans &clans)
+{
+    const auto isAlike = [appearance = Utf8::Appearance(clanName)](const Clan &clan) {
+        return Utf8::Appearance(clan.Name()) == appearance;
+    };
+    return clans.Find(clanName) || std::ranges::any_of(clans.All(), isAlike);
 }
 
 void CheckIsFree(Clans &clans, const Player &player)
@@ -61,7 +71,7 @@ void ClanEntry::Found(Player &founder, const CreateGuildMessage &request)
     const auto &settings = SettingsDatabase::SharedSettings();
     if (const auto refusal = GuildNames::Refuse(request.GuildName))
         throw ClanRefusal(*refusal);
-    if (clans.Find(request.GuildName))
+    if (IsTaken(request.GuildName, clans))
         throw ClanRefusal(guild_already_exists);
     if (clans.FindOf(founder) || founder.GetTotalLevel() < settings.TotalLevelRequirementForClanCreation ||
         founder.Gold < settings.GoldCostForClanCreation)

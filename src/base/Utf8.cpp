@@ -5,6 +5,7 @@
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
 #include <unicode/uscript.h>
+#include <unicode/uspoof.h>
 #include <unicode/utf8.h>
 
 #include <algorithm>
@@ -84,8 +85,10 @@ std::string Utf8::LowercaseInTurkish(std::string_view text)
 
 bool Utf8::IsVisible(char32_t character)
 {
-    constexpr char32_t emptyBraille = U'\u2800';
-    return u_isgraph(UChar32(character)) && character != emptyBraille &&
+    // An empty Braille cell, the place of a picture, a note without a head, and hieroglyphs that are blanks.
+    constexpr std::u32string_view empty = U"\u2800\uFFFC\U0001D159\U00013441\U00013442";
+    return u_isgraph(UChar32(character)) && empty.find(character) == empty.npos &&
+           u_charType(UChar32(character)) != U_PRIVATE_USE_CHAR &&
            !u_hasBinaryProperty(UChar32(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
@@ -113,6 +116,17 @@ bool Utf8::IsSameName(std::string_view left, std::string_view right)
     UErrorCode error = U_ZERO_ERROR;
     const auto *form = icu::Normalizer2::getNFKCCasefoldInstance(error);
     return Normalized(left, form) == Normalized(right, form);
+}
+
+std::string Utf8::Appearance(std::string_view name)
+{
+    UErrorCode error = U_ZERO_ERROR;
+    static const auto *lookalikes = uspoof_open(&error);
+    const auto plain = Normalized(name, icu::Normalizer2::getNFKCInstance(error));
+    icu::UnicodeString appearance;
+    uspoof_getSkeletonUnicodeString(lookalikes, 0, icu::UnicodeString::fromUTF8(plain), appearance, &error);
+    std::string text;
+    return appearance.foldCase().toUTF8String(text);
 }
 
 std::string Utf8::ForSearch(std::string_view text)

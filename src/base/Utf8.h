@@ -29,6 +29,8 @@ bool IsVisible(char32_t character);
 bool IsMisleading(std::string_view text);
 /// Names of players and clans, in any letter case and however their letters are put together.
 bool IsSameName(std::string_view left, std::string_view right);
+/// What a name looks like: the same for Halvard and HaIvard, whose third letter is a capital I.
+std::string Appearance(std::string_view name);
 /// What a player searches, and what he looks for in it: in any letter case, without the blanks around that
 /// phones add, and with one letter for all that are an i with or without a dot.
 std::string ForSearch(std::string_view text);

@@ -35,6 +35,27 @@ TEST(Utf8, KnowsWhatPassesForSomethingElse)
         EXPECT_FALSE(Utf8::IsMisleading(honest)) << honest;
 }
 
+TEST(Utf8, SeesNothingInWhatTheGameDrawsAsNothing)
+{
+    for (const char32_t nothing : U"  \u00A0\u200B\u2800\u3164\uFFFC\uE000\U0010FFFD\U0001D159")
+        EXPECT_FALSE(Utf8::IsVisible(nothing)) << std::hex << int(nothing);
+    for (const char32_t something : std::u32string_view(U"aЯ7-_あ\u0301😀"))
+        EXPECT_TRUE(Utf8::IsVisible(something)) << std::hex << int(something);
+}
+
+TEST(Utf8, KnowsWhichNamesLookAlike)
+{
+    const std::pair<const char *, const char *> alike[] = {
+        {"Halvard", "HaIvard"}, {"Halvard", "haIvard"}, {"Halvard", "Ha1vard"}, {"Robert", "R0bert"},
+        {"Вера", "Bepa"},       {"Arne", "Ame"},        {"Halvard", "ＨaIvard"}};
+    for (const auto &[name, other] : alike)
+        EXPECT_EQ(Utf8::Appearance(name), Utf8::Appearance(other)) << other;
+    const std::pair<const char *, const char *> apart[] = {
+        {"Żaneta", "Zaneta"}, {"Runa", "Rune"}, {"Юля", "Юра"}, {"Ann", "Anna"}, {"さくら", "さくろ"}};
+    for (const auto &[name, other] : apart)
+        EXPECT_NE(Utf8::Appearance(name), Utf8::Appearance(other)) << other;
+}
+
 TEST(Utf8, KnowsPlayersByTheirNames)
 {
     EXPECT_TRUE(Utf8::IsSameName("JÄGER", "jäger"));

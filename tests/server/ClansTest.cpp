@@ -148,6 +148,8 @@ TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
 {
     ada.GameMode = GameMode::Default;
     EXPECT_EQ(Result(Runa(), CreateGuildMessage{.GuildName = "SALTBOUND"}), guild_already_exists);
+    EXPECT_EQ(Result(Runa(), CreateGuildMessage{.GuildName = "SaItbound"}), guild_already_exists)
+        << "with a capital I";
     EXPECT_EQ(Result(Runa(), CreateGuildMessage{.GuildName = "a b c"}), guild_invalid_characters);
     EXPECT_EQ(Result(Runa(), SendGuildApplicationMessage{.GuildName = "Nobodys"}), guild_not_found);
     EXPECT_EQ(Result(Runa(), SendGuildApplicationMessage{.GuildName = "Gannets"}), guild_not_recruiting);

@@ -90,9 +90,14 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
         EXPECT_EQ(CodeOf(AccountService::Register("Other", "o@farrow.example", unfit)), "UnfitPassword");
     const std::pair<const char *, const char *> names[] = {
         {"Yso\u200Blde", "UsernameTaken"}, // with a letter that shows nothing
-        {"Bo\u00ADdil", "UnfitName"},      {"Bo\u3164dil", "UnfitName"},
-        {"\u2800", "UnfitName"},           {"A name of 21 letters.", "UnfitName"},
-        {"Run\u0430", "UnfitName"}, // which is a Cyrillic letter
+        {"Bo\u00ADdil", "UnfitName"},
+        {"Bo\u3164dil", "UnfitName"},
+        {"\u2800", "UnfitName"},
+        {"A name of 21 letters.", "UnfitName"},
+        {"Run\u0430", "UnfitName"},  // which is a Cyrillic letter
+        {"YsoIde", "LookalikeName"}, // with a capital I
+        {"Ysolde\uFFFC", "UnfitName"},
+        {"Ysolde: lend me", "UnfitName"}, // the chat would show Ysolde saying "lend me: hello"
         {"Ясмин the Great Élan", ""}};
     for (const auto &[name, code] : names)
         EXPECT_EQ(CodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code) << name;

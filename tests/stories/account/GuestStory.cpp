@@ -51,7 +51,7 @@ TEST_F(GuestStory, BecomesAFullAccountDuringPlay)
     auto &guest = PlayAsGuest();
     Click(RegisterButton().button);
     Look("guest-registers");
-    Form().displayName.Change("Two words");
+    Form().displayName.Change("HaIvard"); // with a capital I
     Click(Form().updateName);
     EXPECT_EQ(NextMessage(), Text("username_change_failed"));
     CloseMessage();
@@ -129,13 +129,13 @@ TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
 {
     PlayAsGuest();
     Click(RegisterButton().button);
-    Form().displayName.Change("Ada");
+    Form().displayName.Change("Ada  Lee");
     Click(Form().updateName);
     game->popups.CloseAllActivePopups();
     Settle();
     Pass(0.1);
-    EXPECT_EQ(NameInHeader(), "Ada");
-    EXPECT_EQ(NetworkClient::OurUsername, "Ada");
+    EXPECT_EQ(NameInHeader(), "Ada Lee");
+    EXPECT_EQ(NetworkClient::OurUsername, "Ada Lee");
 
     server->WebApi.Delay = 2;
     Click(RegisterButton().button);
