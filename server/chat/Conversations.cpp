@@ -15,6 +15,24 @@ void Keep(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t mo
     lines.resize(std::min(most, lines.size()));
 }
 
+/// The chat's command takes one word as the name, so the rest of a longer one begins the text.
+void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
+{
+    if (players.Find(message.ReceivingPlayer))
+        return;
+    const auto words = message.ReceivingPlayer + ' ' + message.Message;
+    for (size_t end = message.ReceivingPlayer.size(); end < words.size();) {
+        end = std::min(words.find(' ', end + 1), words.size());
+        const auto name = words.substr(0, end);
+        if (!Players::IsFitName(name))
+            return;
+        if (players.Find(name)) {
+            message.ReceivingPlayer = name;
+            message.Message = words.substr(std::min(end + 1, words.size()));
+        }
+    }
+}
+
 /// Nothing when that may not be said.
 std::optional<std::string> Clean(std::string text)
 {
@@ -35,9 +53,11 @@ Conversations::Conversations(World &world, ChatLink &link, Players &players, Cla
     link.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
-    link.Handle<ChatboxPrivateMessage>([this](Player &writer, const auto &message) {
-        Answer(writer, WhispersTooFast(writer) ? ChatResponseType::GenericFailure
-                                               : Whisper(writer, message.ReceivingPlayer, message.Message));
+    link.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
+        if (WhispersTooFast(writer))
+            return Answer(writer, ChatResponseType::GenericFailure);
+        TakeNameOutOfText(message, this->players);
+        Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
     });
     link.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
         auto &channels = player.Chat.Channels;

@@ -12,7 +12,7 @@ std::string_view Trim(std::string_view text);
 /// `true` or `false` in any letter case, with any blanks around it. Throws std::invalid_argument otherwise.
 bool ToBool(std::string_view text);
 
-/// Letters, digits, the hyphen and `[ \ ] ^ _` with the backquote: what a name may hold.
+/// Letters, digits, the hyphen and `[ \ ] ^ _` with the backquote: what a clan's name may hold.
 bool IsAlphaNumeric(std::string_view text);
 
 // Without a caller in the game.

@@ -81,6 +81,21 @@ TEST_F(ChatTest, RefusesWhoMayNotWriteAndWhatMayNotBeWritten)
     EXPECT_EQ(Refusal(adas), ChatResponseType::MissingPriviledges);
 }
 
+TEST_F(ChatTest, FindsWhoeverHasSeveralWordsForAName)
+{
+    auto &anna = server->Players.Add("Anna Maria");
+    Enter(adas, ada);
+    Enter(bos, anna);
+    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "anna", .Message = "Maria is it you?"});
+    const auto heard = bos.Await<ChatboxPrivateMessage>();
+    EXPECT_EQ(heard.ReceivingPlayer, "Anna Maria");
+    EXPECT_TRUE(heard.Message.ends_with("Ada: is it you?")) << heard.Message;
+    server->Players.Add("Anna");
+    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Anna", .Message = "Maria must not know"});
+    adas.Await<ChatboxPrivateMessage>();
+    EXPECT_EQ(Refusal(adas), ChatResponseType::OtherPlayerIsOffline);
+}
+
 TEST_F(ChatTest, SaysNoToAFloodOfWhispers)
 {
     Enter(adas, ada);

@@ -112,7 +112,7 @@ void GuildRequests::Invite(const std::string &username)
 {
     if (AccountLimits::KeepIronmenFromThis())
         return;
-    if (username.empty() || !StringUtilities::IsAlphaNumeric(username) || PlayerData::IsOurs(username))
+    if (username.empty() || PlayerData::IsOursAsTyped(username))
         return Popups::ShowLocalized("invalid_username");
     SendInClan(SendGuildInviteMessage{.PlayerReceivingInvite = username});
 }

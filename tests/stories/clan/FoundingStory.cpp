@@ -104,6 +104,25 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Ann"), GuildRank::leader);
 }
 
+TEST_F(ClanStory, WhoeverMayRegisterCanBeInvited)
+{
+    PlayInAClan();
+    const auto invite = [&](const std::string &name) {
+        Page().clan.invitedName.Change(name);
+        Click(Page().clan.invite);
+        const auto answer = NextMessage();
+        CloseMessage();
+        return answer;
+    };
+    for (const auto *name : {"Anna Maria", "Юля", "Żaneta"}) {
+        auto guest = Join(AddPlayer(name));
+        EXPECT_EQ(invite(name), Text("guild_invitation_sent"));
+        EXPECT_EQ(guest.Await<ReceiveGuildInviteMessage>().PlayerInviting, "Ann");
+    }
+    EXPECT_EQ(invite("Żanna"), Text("player_not_found_by_username"));
+    EXPECT_EQ(invite("ann"), Text("invalid_username"));
+}
+
 TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems)
 {
     Play(ann);
