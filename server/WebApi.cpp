@@ -13,6 +13,16 @@ namespace
 {
 using Status = QHttpServerResponse::StatusCode;
 
+/// Any page that is open in a browser on this machine can ask here, also under a name of its own that leads
+/// to this machine. The browser then tells both; other programs may leave them out.
+bool IsFromElsewhere(const QHttpServerRequest &request)
+{
+    const auto host = request.value("Host"), origin = request.value("Origin");
+    const auto name = QUrl("http://" + host).host();
+    const bool isHere = host.isEmpty() || name == "localhost" || QHostAddress(name).isLoopback();
+    return !isHere || (!origin.isEmpty() && origin != "http://" + host);
+}
+
 void Send(QHttpServerResponder &client, const QHttpServerResponse &response)
 {
     client.write(response.data(), response.mimeType(), response.statusCode());
@@ -147,6 +157,9 @@ void WebApi::AddRoute(Route route)
 
 QHttpServerResponse WebApi::Answer(const QHttpServerRequest &request)
 {
+    if (IsFromElsewhere(request))
+        return QHttpServerResponse("text/plain", "Nobody is served here but this machine's own programs.",
+                                   Status::Forbidden);
     for (const auto &route : routes)
         if (const auto query = WebQuery::Match(route.path, request.url());
             query && route.method == request.method())

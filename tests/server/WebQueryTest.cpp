@@ -66,6 +66,17 @@ protected:
         return error.Status;
     }
 
+    /// What is sent and answered as it stands, until the link ends or something has come.
+    QByteArray Exchange(const QByteArray &request)
+    {
+        QTcpSocket client;
+        client.connectToHost(QHostAddress::LocalHost, quint16(api.Port()));
+        client.write(request);
+        StepUntil(
+            [&] { return client.bytesAvailable() > 0 || client.state() == QTcpSocket::UnconnectedState; });
+        return client.readAll();
+    }
+
     WebApi api;
 };
 } // namespace
@@ -154,15 +165,41 @@ TEST_F(WebQueryTest, TellsATimeOutFromARefusal)
 TEST_F(WebQueryTest, HangsUpOnWhoeverSendsWithoutEnd)
 {
     const auto post = [&](int bytes) {
-        QTcpSocket client;
-        client.connectToHost(QHostAddress::LocalHost, quint16(api.Port()));
-        client.write("POST /stalls HTTP/1.1\r\nContent-Length: " + QByteArray::number(bytes) + "\r\n\r\n");
-        client.write(QByteArray(bytes, 'x'));
-        StepUntil(
-            [&] { return client.bytesAvailable() > 0 || client.state() == QTcpSocket::UnconnectedState; });
-        return client.readAll().startsWith("HTTP/1.1 404");
+        return Exchange("POST /stalls HTTP/1.1\r\nContent-Length: " + QByteArray::number(bytes) + "\r\n\r\n" +
+                        QByteArray(bytes, 'x'))
+            .startsWith("HTTP/1.1 404");
     };
     EXPECT_TRUE(post(100'000));
     EXPECT_FALSE(post(50'000'000));
     EXPECT_EQ(StatusOf([] { return "/stalls/Ann"; }), 200);
+}
+
+TEST_F(WebQueryTest, HasNoAnswerForPagesOfOtherPlaces)
+{
+    int posts = 0;
+    api.AddPost("/stalls", [&](auto &) {
+        ++posts;
+        return QHttpServerResponse("text/plain", "");
+    });
+    const auto port = ':' + QByteArray::number(api.Port());
+    const struct {
+        QByteArray host, origin;
+        bool isAnswered;
+    } cases[] = {
+        {"127.0.0.1" + port, "", true}, // the game
+        {"127.0.0.1" + port, "http://127.0.0.1" + port, true},
+        {"localhost:8000", "http://localhost:8000", true}, // through a tunnel
+        {"127.0.0.1" + port, "https://evil.example", false},
+        {"127.0.0.1" + port, "null", false},
+        {"127.0.0.1" + port, "http://127.0.0.1:8000", false},
+        {"evil.example" + port, "http://evil.example" + port, false}, // a name that now leads here
+        {"localhost.evil.example" + port, "", false},
+    };
+    int answered = 0;
+    for (const auto &[host, origin, isAnswered] : cases) {
+        const auto answer = Exchange("POST /stalls HTTP/1.1\r\nHost: " + host + "\r\nContent-Length: 0\r\n" +
+                                     (origin.isEmpty() ? "" : "Origin: " + origin + "\r\n") + "\r\n");
+        EXPECT_EQ(answer.startsWith("HTTP/1.1 200"), isAnswered) << (host + ' ' + origin).constData();
+        EXPECT_EQ(posts, answered += isAnswered) << (host + ' ' + origin).constData();
+    }
 }
