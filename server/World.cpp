@@ -22,6 +22,7 @@ constexpr double SecondsUntilLook = 60;
 
 std::string ReadText()
 {
+    PersistentData::MakeFolder(); // or one that is open to all stays so until something is saved
     const auto folder = PersistentData::Folder();
     if (!exists(folder / File) && exists(folder / FormerFile))
         rename(folder / FormerFile, folder / File);

@@ -41,6 +41,15 @@ protected:
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 
+TEST_F(WorldTest, KeepsOthersOutOfItsFolderBeforeItWritesAnything)
+{
+    PersistentData::MakeFolder();
+    std::filesystem::permissions(PersistentData::Folder(), std::filesystem::perms::all);
+    const World world;
+    EXPECT_EQ(std::filesystem::status(PersistentData::Folder()).permissions(),
+              std::filesystem::perms::owner_all);
+}
+
 TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
 {
     Clock::Step(1e6); // the waits of earlier tests are over
