@@ -136,9 +136,9 @@ TEST_F(ClanBossFightManagerTest, EndsWhateverElseThePlayerDoes)
                                        .EventType = ClanEventType::Gathering,
                                        .Skill = Skill::Fishing});
     Start(ClanEventBossType(77));
-    EXPECT_TRUE(game.clanEvent.EventIsActive()) << "there is no such boss";
+    EXPECT_TRUE(game.clanEvent.CurrentMinigame) << "there is no such boss";
     Start();
-    EXPECT_FALSE(game.clanEvent.EventIsActive());
+    EXPECT_FALSE(game.clanEvent.CurrentMinigame);
     EXPECT_FALSE(game.tasks.ActiveTask) << "the event would have taken it up again";
     EXPECT_EQ(game.fight.Timers.ActiveTask(), &fight.Task());
 }

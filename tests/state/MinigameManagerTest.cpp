@@ -69,7 +69,7 @@ TEST_F(MinigameManagerTest, PaysForWhatTheServerCounts)
     EXPECT_EQ(event.Find("Bo")->EventProgress, 14);
     game.Receive(Reward());
     EXPECT_EQ(Held(), 4) << "an unknown item is skipped";
-    EXPECT_FALSE(event.EventIsActive());
+    EXPECT_FALSE(event.CurrentMinigame);
     game.Receive(Reward());
     EXPECT_EQ(Held(), 4) << "nobody pays twice";
 }
@@ -91,7 +91,7 @@ TEST_F(MinigameManagerTest, LeavesAnEventThatHasBegunBeforeTheServerHeardThatHeL
     game.clanEventParty.Leave();
     game.sent.Clear();
     Start(ClanEventType::Gathering, Skill::Fishing);
-    EXPECT_FALSE(event.EventIsActive());
+    EXPECT_FALSE(event.CurrentMinigame);
     game.sent.Take<LeaveMinigameMessage>();
 }
 
@@ -102,9 +102,9 @@ TEST_F(MinigameManagerTest, BeginsNoNextEventForALeaver)
     event.Leave();
     game.Receive(Reward()); // this and the next event were on their way
     startNext();
-    EXPECT_FALSE(event.EventIsActive());
+    EXPECT_FALSE(event.CurrentMinigame);
     startNext();
-    EXPECT_TRUE(event.EventIsActive()) << "he has joined another party";
+    EXPECT_TRUE(event.CurrentMinigame) << "he has joined another party";
 }
 
 TEST_F(MinigameManagerTest, KnowsThePlayerByHisNewName)
@@ -123,7 +123,7 @@ TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)
     Start(ClanEventType::Gathering, Skill::Fishing);
     EXPECT_FALSE(game.tasks.ActiveTask);
     game.Receive(PlayerLeftMinigameMessage{.Username = "Ann"}); // the server takes him out
-    EXPECT_FALSE(event.EventIsActive());
+    EXPECT_FALSE(event.CurrentMinigame);
     EXPECT_TRUE(game.tasks.IsActive(TaskType::Mining, 0));
     EXPECT_TRUE(game.tasks.UseInventoryConsumables);
     EXPECT_TRUE(game.sent.IsEmpty());
@@ -133,7 +133,7 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
 {
     const auto start = GameTime::Now() + std::chrono::minutes(5);
     game.Receive(OfferMinigameEventMessage{.Skill = Skill::Strength, .StartTime = start});
-    EXPECT_TRUE(event.EventIsActive());
+    EXPECT_TRUE(event.CurrentMinigame);
     EXPECT_FALSE(event.IsActiveAndLocalPlayerIsParticipating());
     EXPECT_EQ(event.CurrentMinigame->EndTime - start, std::chrono::minutes(60));
     game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Ann"}});

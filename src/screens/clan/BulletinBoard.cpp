@@ -1,7 +1,5 @@
 #include "screens/clan/BulletinBoard.h"
 
-#include <QByteArray>
-
 #include "base/Dialect.h"
 #include "engine/PersistentData.h"
 #include "messages/ClanMessages.h"
@@ -12,17 +10,9 @@
 
 namespace
 {
-/// What names hold is up to other players, and none may lead out of the folder.
 std::string FileOf(const std::string &clanName)
 {
-    std::string file = std::string(BulletinBoard::BulletinInfoFileName) + '_';
-    for (const char c : clanName) {
-        const bool isControl = (c >= 0 && c < ' ') || c == '\x7F';
-        const QByteArray sign(1, c);
-        file += (isControl || c == '/' || c == '\\' || c == '%' ? sign.toPercentEncoding({}, sign) : sign)
-                    .toStdString();
-    }
-    return file;
+    return PersistentData::FileName(std::string(BulletinBoard::BulletinInfoFileName) + '_' + clanName);
 }
 } // namespace
 

@@ -25,6 +25,7 @@ public:
     /// Somebody's points, power or loot are others, or the enemy's health.
     static inline Event<> OnProgress;
 
+    /// Also one that was only offered, and an offer whose time has passed.
     std::optional<Minigame> CurrentMinigame;
     std::optional<Minigame> ScheduledUpcomingMinigame;
     /// The player has the event in front of him, and sees what he learns. Whoever shows it says so.
@@ -32,8 +33,6 @@ public:
 
     MinigameManager();
 
-    /// Also for one that was only offered, and for an offer whose time has passed.
-    bool EventIsActive() const { return CurrentMinigame.has_value(); }
     bool IsActiveAndLocalPlayerIsParticipating() const;
     /// The player can still accept it.
     bool IsOffered() const;

@@ -105,7 +105,7 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     EXPECT_FALSE(EventPage().endAutoRun.IsInteractable());
     EndEvent();
     EXPECT_FALSE(EventPage().IsActive());
-    EXPECT_FALSE(Event().EventIsActive());
+    EXPECT_FALSE(Event().CurrentMinigame);
     Click(Popup<MinigameEndedPopup>().continueButton);
 
     server->Console.Run("event-reset Ann");
@@ -115,7 +115,7 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     Click(Banner().exitEvent);
     Confirm();
     Settle();
-    EXPECT_FALSE(Event().EventIsActive());
+    EXPECT_FALSE(Event().CurrentMinigame);
     EXPECT_FALSE(Banner().IsActive());
     EXPECT_FALSE(server->ClanEvents.FindOf(ann));
     ExpectBothSidesAlike();
@@ -160,7 +160,7 @@ TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
     EXPECT_NE(NextMessage().find("is defeated"), std::string::npos);
     Look("event-experience-ended");
     CloseMessage();
-    EXPECT_FALSE(Event().EventIsActive());
+    EXPECT_FALSE(Event().CurrentMinigame);
     ExpectBothSidesAlike();
 }
 
