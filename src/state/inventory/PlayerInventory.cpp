@@ -105,7 +105,7 @@ void PlayerInventory::TellOfGold(std::int64_t amount, bool animate)
 void PlayerInventory::TriggerInventoryUpdate()
 {
     isUpdateDue = true;
-    if (!Shared.AreAsTold()) // else whoever hears of it would miss what he has done himself
+    if (!Shared.LackHisDeeds()) // else whoever hears of it would find them undone
         TellOfUpdate();
 }
 

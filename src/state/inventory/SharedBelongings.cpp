@@ -58,11 +58,11 @@ void SharedBelongings::EndRow()
     DoAgain();
 }
 
-bool SharedBelongings::IsRead(const UnreadDeed &deed) const
+bool SharedBelongings::IsRead(const UnreadDeed &oldest) const
 {
-    const auto isSame = [&](const Json *request) { return *request == deed.Request; };
-    return std::ranges::count(deeds, deed.Request, &UnreadDeed::Request) >
-           std::ranges::count_if(Requests::FindUnanswered(deed.Type), isSame);
+    const auto isSame = [&](const Json *request) { return *request == oldest.Request; };
+    return std::ranges::count(deeds, oldest.Request, &UnreadDeed::Request) >
+           std::ranges::count_if(Requests::FindUnanswered(oldest.Type), isSame);
 }
 
 void SharedBelongings::DoAgain()

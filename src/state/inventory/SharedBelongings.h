@@ -23,7 +23,8 @@ public:
     /// In the row of a message as the server has them, and else as they will be when it has read all.
     const Belongings &Now() const { return isInRow ? told : Expected(); }
     const Belongings &Expected() const { return deeds.empty() ? told : expected; }
-    bool AreAsTold() const { return isInRow && !deeds.empty(); }
+    /// While `Now` leaves out what he has done himself.
+    bool LackHisDeeds() const { return isInRow && !deeds.empty(); }
     /// The server does not have it yet, and may have had no room for it.
     bool IsOnlyExpected(int itemId) const;
 
@@ -53,7 +54,10 @@ private:
     void DoUnread(UnreadDeed deed);
     void BeginRow();
     void EndRow();
-    bool IsRead(const UnreadDeed &deed) const;
+    /// He may have done the same several times, such as eating a second loaf. Their requests cannot be told
+    /// apart, but the server reads them in turn: as soon as fewer are unread than he has done, the oldest is
+    /// read.
+    bool IsRead(const UnreadDeed &oldest) const;
     void DoAgain();
 
     const std::function<void(const ItemChange &)> onDeed;
