@@ -4,7 +4,6 @@
 #include "base/NumericExtensions.h"
 #include "data/clan/Guild.h"
 #include "data/combat/StyleFamily.h"
-#include "data/settings/SettingsDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "server/World.h"
 
@@ -71,14 +70,12 @@ TOLERANT_RECORD(Player, PLAYER_FILE, BELONGINGS)
 
 void Player::AddExperience(Skill skill, float experience)
 {
-    const int fullHealth = GetLevel(Skill::Health), health = CurrentHealth();
+    const int healthLevel = GetLevel(Skill::Health);
     auto &total = Experiences.At(skill);
     total = SkillManager::AddExperience(total, experience);
     if (auto *guild = Clan.Guild)
         guild->SetExperience(skill, guild->SkillExperiences.At(skill) + experience / 10);
-    // As in the client, each new level of health heals, except the last.
-    if (const int level = GetLevel(Skill::Health); level > fullHealth)
-        Health = level < SettingsDatabase::SharedSettings().MaxSkillLevel ? level : health;
+    HealAtNewLevel(healthLevel, *this);
     Pets.ShareGainOfPlayer(skill, NumericExtensions::SafeRoundToOneDecimal(experience), *this);
 }
 

@@ -8,12 +8,6 @@
 
 namespace
 {
-void GiveDrop(Player &player, const ItemChange &drop, bool isForInventory)
-{
-    if (!isForInventory || !player.AddItem(drop.ItemId, drop.Amount))
-        player.Loot.Add(drop.ItemId, drop.Amount);
-}
-
 PlayerBlow ShareOf(size_t place, PlayerBlow blow)
 {
     if (place != blow.Fighter)
@@ -41,7 +35,7 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
                                    .EnemyRespawnTimeMS = blow.RespawnTimeMS};
     if (blow.Loot) {
         auto &winner = *fighters[blow.Winner].Player;
-        GiveDrop(winner, *blow.Loot, LootBag::IsSkipped(winner) || (battle.IsGroup && monster.IsBoss));
+        winner.Win(*blow.Loot, LootBag::IsSkipped(monster, battle.IsGroup, winner), winner);
         message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
     }
     const bool endsRound = blow.Kills() && monster.IsBoss;
@@ -64,7 +58,8 @@ void Fights::TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow)
         link.Tell(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
     if (!blow.ExtraLoot)
         return;
-    GiveDrop(*fighters[blow.Winner].Player, *blow.ExtraLoot, true);
+    auto &winner = *fighters[blow.Winner].Player;
+    winner.Win(*blow.ExtraLoot, true, winner);
     TellAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(blow.Winner),
                                                     .ItemId = blow.ExtraLoot->ItemId,
                                                     .Amount = int(blow.ExtraLoot->Amount)});
@@ -140,9 +135,8 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
         fighter.WantedFood = food.ItemId;
         return;
     }
-    if (fighter.IsDead || !fighter.Player->Inventory.Contains(food.ItemId))
+    if (fighter.IsDead || !fighter.Player->Eat(food, *fighter.Player))
         return;
-    fighter.Player->Eat(food, *fighter.Player);
     TellAll(battle, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
                                                         .PlayerId = battle.PlaceOf(*fighter.Player)});
 }

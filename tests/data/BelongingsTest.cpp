@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "data/inventory/InventoryLimits.h"
+#include "data/settings/SettingsDatabase.h"
 #include "server/SampleData.h"
 #include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"
@@ -53,6 +54,26 @@ TEST_F(BelongingsTest, LeaveLootThatWouldOverfillAStackOrThePurse)
     EXPECT_EQ(his.Loot.Stacks(), (Stacks{{Gold, 10}, {Ore, 10}}));
 }
 
+TEST_F(BelongingsTest, TakeWhatHeWinsPastTheBagOnlyIfAllOfItFits)
+{
+    EXPECT_FALSE(his.Win({Spear, 1}, false, player));
+    EXPECT_TRUE(his.Win({Helm, 1}, true, player));
+    EXPECT_FALSE(his.Win({Boots, 1}, true, player)) << "the helm has taken the last slot";
+    EXPECT_TRUE(his.Win({Ore, 1}, true, player));
+    EXPECT_EQ(his.Loot.Stacks(), (Stacks{{Spear, 1}, {Boots, 1}}));
+}
+
+TEST_F(BelongingsTest, HaveLessRoomForManyWithAStackInALockedSlot)
+{
+    EXPECT_TRUE(his.CanAddItems({{Spear, 1}, {Ore, 1}, {Gold, 1}}, player));
+    EXPECT_FALSE(his.CanAddItems({{Spear, 1}, {Helm, 1}}, player));
+    his.Inventory.Put(50, ItemStack{Boots, 1});
+    EXPECT_FALSE(his.CanAddItems({{Spear, 1}, {Ore, 1}}, player));
+    EXPECT_TRUE(his.CanAddItems({{Boots, 1}, {Ore, 1}}, player)) << "which need no slot";
+    EXPECT_TRUE(his.CanAddItems({{Spear, 1}}, player)) << "alone it only needs a free one";
+    EXPECT_TRUE(his.ApplyWhole({{Gold, 1}, {Spear, 1}}, player));
+}
+
 TEST_F(BelongingsTest, AreExchangedEntryByEntryOrAsAWhole)
 {
     his.Inventory.Put(43, ItemStack{Helm, 1}); // the last free slot
@@ -68,6 +89,21 @@ TEST_F(BelongingsTest, AreExchangedEntryByEntryOrAsAWhole)
     EXPECT_EQ(his.Gold, -5);
 }
 
+TEST_F(BelongingsTest, HealWithEachNewLevelExceptTheLast)
+{
+    const int last = SettingsDatabase::SharedSettings().MaxSkillLevel;
+    const auto healthAfter = [&](int health, int before, int level) {
+        player.Levels[Skill::Health] = level;
+        his.Health = health;
+        his.HealAtNewLevel(before, player);
+        return his.CurrentHealth(player);
+    };
+    EXPECT_EQ(healthAfter(7, 50, 50), 7);
+    EXPECT_EQ(healthAfter(7, 50, 51), 51);
+    EXPECT_EQ(healthAfter(7, last - 1, last), 7);
+    EXPECT_EQ(healthAfter(0, last - 1, last), last - 1) << "he was in full health";
+}
+
 TEST_F(BelongingsTest, HealByFoodAsLongAsThereIsAny)
 {
     player.Levels[Skill::Health] = 50;
@@ -75,8 +111,8 @@ TEST_F(BelongingsTest, HealByFoodAsLongAsThereIsAny)
     EXPECT_EQ(his.TakeDamage(40, player), 10);
     his.Inventory.Put(43, ItemStack{CookedFish, 1});
     const auto &fish = ItemDatabase::GetItem(CookedFish);
-    his.Eat(fish, player);
-    his.Eat(fish, player);
+    EXPECT_TRUE(his.Eat(fish, player));
+    EXPECT_FALSE(his.Eat(fish, player));
     EXPECT_EQ(his.Health, 10 + fish.GetHealing(player));
     EXPECT_LE(his.TakeDamage(50, player), 0);
     EXPECT_EQ(his.CurrentHealth(player), 50) << "he has risen";

@@ -21,6 +21,9 @@ TEST(LootBag, KeepsOneStackOfEachItem)
 TEST(LootBag, IsSkippedByThoseWhoOwnAndWantIt)
 {
     TestPlayer player;
+    const JobTask boss{.IsBoss = true}, wisp;
+    EXPECT_TRUE(LootBag::IsSkipped(boss, true, player));
+    EXPECT_FALSE(LootBag::IsSkipped(boss, false, player) || LootBag::IsSkipped(wisp, true, player));
     player.Settings = {PlayerToggleableSetting::AutoLoot};
     EXPECT_FALSE(LootBag::IsSkipped(player));
     player.Upgrades = {{UpgradeType::upgrade_automatic_looting, 1}};

@@ -50,11 +50,13 @@ TEST_F(PlayerDataTest, TellsOfHealthAndDeath)
     player.AddHealth(5);
     EXPECT_EQ(Heard(), "");
     player.SetCurrentHealth(15);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Heard(), "health 10 10");
+    player.ApplyDamage(12, false);
+    EXPECT_EQ(Heard(), "health -2 10, health 10 10");
     player.ApplyDamage(4, false);
     EXPECT_EQ(Heard(), "health 6 10");
     player.ApplyDamage(6, true);
-    EXPECT_EQ(Heard(), "health 10 10, death");
+    EXPECT_EQ(Heard(), "health 0 10, health 10 10, death");
 }
 
 TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)

@@ -28,3 +28,8 @@ bool LootBag::IsSkipped(const PlayerFacts &player)
     return player.GetOwnedTiers(UpgradeType::upgrade_automatic_looting) > 0 &&
            player.GetSettingValue(PlayerToggleableSetting::AutoLoot);
 }
+
+bool LootBag::IsSkipped(const JobTask &monster, bool inGroup, const PlayerFacts &player)
+{
+    return (monster.IsBoss && inGroup) || IsSkipped(player);
+}

@@ -19,9 +19,11 @@ public:
     std::int64_t Take(int itemId);
     void Clear() { stacks.clear(); }
 
-    /// Whether drops go straight into the inventory, as far as it has room for the whole drop. Others go into
-    /// the bag.
+    /// Whether drops go straight into the inventory, as far as it has room for the whole drop: for those who
+    /// own and want that, and from a group's boss for everybody.
     static bool IsSkipped(const PlayerFacts &player = PlayerFacts::Local());
+    static bool IsSkipped(const JobTask &monster, bool inGroup,
+                          const PlayerFacts &player = PlayerFacts::Local());
 
     bool operator==(const LootBag &) const = default;
 

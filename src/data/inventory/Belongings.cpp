@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "data/inventory/InventoryLimits.h"
+#include "data/settings/SettingsDatabase.h"
 
 using ItemDatabase::GOLD_ITEM_ID;
 
@@ -22,8 +23,11 @@ bool Belongings::CanAddItem(int itemId, std::int64_t amount, const PlayerFacts &
 bool Belongings::CanAddItems(const std::vector<ItemStack> &stacks, const PlayerFacts &player) const
 {
     auto after = *this;
-    return std::ranges::all_of(
+    const bool fit = std::ranges::all_of(
         stacks, [&](const ItemStack &stack) { return after.AddItem(stack.ItemId, stack.Amount, player); });
+    const int taken = after.Inventory.TakenCount();
+    return fit && (stacks.size() <= 1 || taken == Inventory.TakenCount() ||
+                   taken <= InventoryLimits::UnlockedSlots(player));
 }
 
 bool Belongings::AddItem(int itemId, std::int64_t amount, const PlayerFacts &player)
@@ -65,6 +69,14 @@ bool Belongings::ApplyWhole(const ItemExchange &exchange, const PlayerFacts &pla
     return isPossible;
 }
 
+bool Belongings::Win(const ItemChange &drop, bool skipsBag, const PlayerFacts &player)
+{
+    if (skipsBag && AddItem(drop.ItemId, drop.Amount, player))
+        return true;
+    Loot.Add(drop.ItemId, drop.Amount);
+    return false;
+}
+
 void Belongings::CollectLoot(int itemId, const PlayerFacts &player)
 {
     if (AddItem(itemId, Loot.AmountOf(itemId), player))
@@ -95,8 +107,19 @@ int Belongings::TakeDamage(int damage, const PlayerFacts &player)
     return left;
 }
 
-void Belongings::Eat(const Item &food, const PlayerFacts &player)
+bool Belongings::Eat(const Item &food, const PlayerFacts &player)
 {
-    if (RemoveItem(food.ItemId, 1))
-        AddHealth(food.GetHealing(player), player);
+    if (!RemoveItem(food.ItemId, 1))
+        return false;
+    AddHealth(food.GetHealing(player), player);
+    return true;
+}
+
+void Belongings::HealAtNewLevel(int levelBefore, const PlayerFacts &player)
+{
+    const int level = player.GetLevel(Skill::Health);
+    if (level <= levelBefore)
+        return;
+    const int health = Health > 0 ? std::min(Health, levelBefore) : levelBefore;
+    Health = level < SettingsDatabase::SharedSettings().MaxSkillLevel ? level : health;
 }

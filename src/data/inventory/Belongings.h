@@ -15,7 +15,8 @@ struct Belongings {
     /// Of gold, or of the item's stack.
     std::int64_t AmountOf(int itemId) const;
     bool CanAddItem(int itemId, std::int64_t amount, const PlayerFacts &player) const;
-    /// For all of them together. An item may come more than once.
+    /// For all of them together. An item may come more than once. What a server has put into locked slots
+    /// takes the room of others here.
     bool CanAddItems(const std::vector<ItemStack> &stacks, const PlayerFacts &player) const;
     /// False, and no change, when not all of it fits.
     bool AddItem(int itemId, std::int64_t amount, const PlayerFacts &player);
@@ -27,6 +28,9 @@ struct Belongings {
     /// False, and no change, when he lacks what it takes, or room for what it brings.
     bool ApplyWhole(const ItemExchange &exchange, const PlayerFacts &player);
 
+    /// What he has won goes into the bag, or past it into the inventory if that has room for all of it. True
+    /// for the latter.
+    bool Win(const ItemChange &drop, bool skipsBag, const PlayerFacts &player);
     /// The item's whole stack, if there is room for it.
     void CollectLoot(int itemId, const PlayerFacts &player);
     void CollectAllLoot(const PlayerFacts &player);
@@ -37,6 +41,8 @@ struct Belongings {
     void AddHealth(int health, const PlayerFacts &player);
     /// Answers what is left. With nothing left he dies, and rises with full health.
     int TakeDamage(int damage, const PlayerFacts &player);
-    /// Nothing happens when there is none left.
-    void Eat(const Item &food, const PlayerFacts &player);
+    /// False, and no change, when there is none left.
+    bool Eat(const Item &food, const PlayerFacts &player);
+    /// After he has learnt something. Each new level in `Health` heals, except the last.
+    void HealAtNewLevel(int levelBefore, const PlayerFacts &player);
 };

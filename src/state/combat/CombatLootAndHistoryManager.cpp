@@ -77,28 +77,25 @@ void CombatLootAndHistoryManager::EndFight()
     OnLootCollectionChanged();
 }
 
-void CombatLootAndHistoryManager::AddLoot(const ItemChange &drop, const JobTask &monster)
+void CombatLootAndHistoryManager::AddLoot(const ItemChange &drop, const JobTask &monster, bool inGroup)
 {
     const auto &item = GetItem(drop.ItemId);
-    TellOfRareDrop(item, monster);
-    if (!LootBag::IsSkipped())
-        return AddItemToLootCollection(drop);
-    if (AddToInventory(drop))
-        return;
-    AddItemToLootCollection(drop);
-    Popups::ShowLocalizedToast("combat", "added_item_to_collection_inv_full", {item});
+    const bool isHeld = Win(drop, LootBag::IsSkipped(monster, inGroup));
+    if (!isHeld || !(monster.IsBoss && inGroup)) // of which a popup tells
+        TellOfRareDrop(item, monster);
+    if (!isHeld && LootBag::IsSkipped())
+        Popups::ShowLocalizedToast("combat", "added_item_to_collection_inv_full", {item});
 }
 
 void CombatLootAndHistoryManager::AddKronosLoot(const ItemChange &drop)
 {
-    if (!AddToInventory(drop))
-        AddItemToLootCollection(drop);
+    Win(drop, true);
 }
 
 void CombatLootAndHistoryManager::SetupTutorialLoot()
 {
     for (const auto &loot : SettingsDatabase::SharedSettings().TutorialCombatLoot)
-        AddItemToLootCollection({loot.ItemId, loot.ItemAmount});
+        Win({loot.ItemId, loot.ItemAmount}, false);
 }
 
 bool CombatLootAndHistoryManager::CanLootAllItems() const
@@ -154,26 +151,15 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
         Popups::Ask("leave_combat_item_warning", collectAndLeave, {.name = "leave_fight", .dangerous = true});
 }
 
-void CombatLootAndHistoryManager::AddItemToLootCollection(const ItemChange &drop)
+bool CombatLootAndHistoryManager::Win(const ItemChange &drop, bool skipsBag)
 {
-    Remember(drop);
-    Inventory().Shared.Change([&](Belongings &his) { his.Loot.Add(drop.ItemId, drop.Amount); });
-    if (isOver)
-        return;
-    OnLootCollectionChanged();
-    OnLootFound(GetItem(drop.ItemId));
-}
-
-bool CombatLootAndHistoryManager::AddToInventory(const ItemChange &drop)
-{
-    const bool fits = Inventory().AddItem(GetItem(drop.ItemId), drop.Amount, true);
-    if (fits)
-        Remember(drop);
-    return fits;
-}
-
-void CombatLootAndHistoryManager::Remember(const ItemChange &drop)
-{
+    const bool isHeld = Inventory().Book(
+        drop, [&](Belongings &his) { return his.Win(drop, skipsBag, PlayerFacts::Local()); });
     found.Add(drop.ItemId, drop.Amount);
     OnHistoryChanged();
+    if (isHeld || isOver)
+        return isHeld;
+    OnLootCollectionChanged();
+    OnLootFound(GetItem(drop.ItemId));
+    return false;
 }

@@ -32,7 +32,7 @@ public:
     void CountDamage(int damage);
     void EndFight();
 
-    void AddLoot(const ItemChange &drop, const JobTask &monster);
+    void AddLoot(const ItemChange &drop, const JobTask &monster, bool inGroup = false);
     /// What `upgrade_kronos_item_boost` adds to a drop.
     void AddKronosLoot(const ItemChange &drop);
     /// In place of what the first monster drops.
@@ -51,9 +51,8 @@ public:
 
 private:
     void CollectAll();
-    void AddItemToLootCollection(const ItemChange &drop);
-    bool AddToInventory(const ItemChange &drop);
-    void Remember(const ItemChange &drop);
+    /// True when it went past the bag.
+    bool Win(const ItemChange &drop, bool skipsBag);
 
     bool isOver = true;
     LootBag found;

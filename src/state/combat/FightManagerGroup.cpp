@@ -154,12 +154,10 @@ void FightManager::RaiseAll()
 /// By hand, between two attacks.
 void FightManager::Eat(const Fighter &fighter, const Item &food)
 {
-    if (fighter == self) {
-        PlayerData::Instance().Inventory.RemoveItem(food, 1);
-        PlayerData::Instance().AddHealth(food.GetHealing());
-    } else {
+    if (fighter == self)
+        PlayerData::Instance().BookMeal(food);
+    else
         SetHealth(fighter, fighter->CurrentHealth + food.GetHealing(Eater(*fighter)));
-    }
     TellOfMeal(fighter, food);
 }
 

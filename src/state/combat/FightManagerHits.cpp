@@ -105,9 +105,7 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
 
 void FightManager::Win(const ItemChange &drop)
 {
-    if (!(battle.Monster->IsBoss && battle.Group) ||
-        !PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(drop.ItemId), drop.Amount, true))
-        Loot.AddLoot(drop, *battle.Monster);
+    Loot.AddLoot(drop, *battle.Monster, bool(battle.Group));
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }
 

@@ -30,6 +30,8 @@ bool PlayerInventory::CanAddItem(const Item &item, std::int64_t amount, bool sho
 {
     if (amount <= 0)
         return false;
+    if (BossKeyManager::ItemIsBossKey(item.ItemId))
+        Achievements::Unlock(AchievementType::ReceiveBossKey);
     if (Shared.Now().CanAddItem(item.ItemId, amount, PlayerFacts::Local()))
         return true;
     if (item.ItemId == GOLD_ITEM_ID)
@@ -51,22 +53,53 @@ bool PlayerInventory::CanAddItems(const std::vector<const Item *> &items) const
 
 bool PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animate)
 {
-    return CanAddItem(item, amount) && Apply({{item.ItemId, amount}}, animate);
+    const auto add = [&](Belongings &his) { return his.AddItem(item.ItemId, amount, PlayerFacts::Local()); };
+    const bool isAdded = Book({item.ItemId, amount}, add, animate);
+    if (!isAdded)
+        CanAddItem(item, amount); // which says why not
+    return isAdded;
 }
 
 void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)
 {
-    if (amount > 0)
-        Apply({{item.ItemId, -amount}});
+    const auto remove = [&](Belongings &his) { return his.RemoveItem(item.ItemId, amount); };
+    if (amount > 0 && !Book({item.ItemId, -amount}, remove))
+        Log::Info("Item not found");
 }
 
-bool PlayerInventory::Apply(const ItemExchange &exchange, bool animate)
+void PlayerInventory::AddGold(std::int64_t amount, bool animate)
+{
+    const auto add = [&](Belongings &his) { return his.AddItem(GOLD_ITEM_ID, amount, PlayerFacts::Local()); };
+    Book({GOLD_ITEM_ID, amount}, add, animate);
+}
+
+void PlayerInventory::RemoveGold(std::int64_t amount)
+{
+    Shared.Change([&](Belongings &his) { his.Gold -= amount; });
+    TriggerInventoryUpdate();
+}
+
+void PlayerInventory::ResetGold()
+{
+    RemoveGold(Gold());
+}
+
+void PlayerInventory::Apply(const ItemExchange &exchange)
 {
     ItemExchange done;
     Shared.Change([&](Belongings &his) { done = his.Apply(exchange, PlayerFacts::Local()); });
     for (const auto &change : done)
+        Tell(change, true);
+}
+
+bool PlayerInventory::Book(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
+                           bool animate)
+{
+    bool isDone = false;
+    Shared.Change([&](Belongings &his) { isDone = deed(his); });
+    if (isDone)
         Tell(change, animate);
-    return !done.empty();
+    return isDone;
 }
 
 void PlayerInventory::Tell(const ItemChange &change, bool animate)

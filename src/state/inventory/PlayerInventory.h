@@ -68,15 +68,14 @@ public:
     /// False without room. The server does not always say whether there was.
     bool AddItem(const Item &item, std::int64_t amount, bool animate);
     void RemoveItem(const Item &item, std::int64_t amount);
-    void AddGold(std::int64_t amount, bool animate)
-    {
-        Apply({{ItemDatabase::GOLD_ITEM_ID, amount}}, animate);
-    }
+    void AddGold(std::int64_t amount, bool animate);
     /// May leave a debt.
-    void RemoveGold(std::int64_t amount) { Apply({{ItemDatabase::GOLD_ITEM_ID, -amount}}); }
-    void ResetGold() { RemoveGold(Gold()); }
-    /// What the server has done with his items. False when nothing came of it.
-    bool Apply(const ItemExchange &exchange, bool animate = true);
+    void RemoveGold(std::int64_t amount);
+    void ResetGold();
+    /// What the server has done with his items. Whoever hears of it finds all of it done.
+    void Apply(const ItemExchange &exchange);
+    /// Anything else that it has done, which answers whether this change came of it.
+    bool Book(const ItemChange &change, const std::function<bool(Belongings &)> &deed, bool animate = true);
     void TriggerInventoryUpdate();
 
     /// With the bag of his fight. What he does with them, and gets no answer, he does through this.

@@ -82,6 +82,10 @@ public:
     void HandleDeath(bool invokeDeathEvent);
     /// By his own wish, outside of a fight.
     void Eat(const Item &food);
+    /// What the server tells that he has eaten.
+    void BookMeal(const Item &food);
+    /// After he has learnt something.
+    void HealAtNewLevel(int levelBefore);
 
     /// Each kind of weapon has its own: these concern the one in the player's hand.
     CombatStyle GetCombatStyle() const { return GetCombatStyleFor(Equipment.GetAttackStyle()); }

@@ -20,6 +20,8 @@ CombatStyle PlayerData::*StyleMemberFor(AttackStyle weapon)
 
 void PlayerData::SetCurrentHealth(int health)
 {
+    if (health > MaxHealth()) // whoever follows it hears of that, too
+        knownHealth = health;
     ChangeHealth([&](Belongings &his) { his.Health = std::min(health, MaxHealth()); });
 }
 
@@ -31,9 +33,11 @@ void PlayerData::AddHealth(int health)
 void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
 {
     int left = 0;
-    ChangeHealth([&](Belongings &his) { left = his.TakeDamage(damage, *this); });
-    if (left <= 0)
-        HandleDeath(invokeDeathEvent);
+    Inventory.Shared.Change([&](Belongings &his) { left = his.TakeDamage(damage, *this); });
+    if (left > 0)
+        return TellOfHealth();
+    OnHealthChanged(knownHealth = left, MaxHealth());
+    HandleDeath(invokeDeathEvent);
 }
 
 void PlayerData::HandleDeath(bool invokeDeathEvent)
@@ -48,6 +52,17 @@ void PlayerData::Eat(const Item &food)
     Inventory.Shared.DoAhead(EatMessage{.ItemId = food.ItemId},
                              [this, &food](Belongings &his) { his.Eat(food, *this); });
     TellOfHealth();
+}
+
+void PlayerData::BookMeal(const Item &food)
+{
+    Inventory.Book({food.ItemId, -1}, [&](Belongings &his) { return his.Eat(food, *this); });
+    TellOfHealth();
+}
+
+void PlayerData::HealAtNewLevel(int levelBefore)
+{
+    ChangeHealth([&](Belongings &his) { his.HealAtNewLevel(levelBefore, *this); });
 }
 
 void PlayerData::ChangeHealth(const SharedBelongings::Deed &change)

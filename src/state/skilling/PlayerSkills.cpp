@@ -102,9 +102,9 @@ void PlayerSkills::SetLevel(Skill skill, int level)
 
 void PlayerSkills::CelebrateLevels(Skill skill, int previous, int next) const
 {
+    if (skill == Skill::Health)
+        PlayerData::Instance().HealAtNewLevel(previous);
     if (!IsMaxLevel(skill)) {
-        if (skill == Skill::Health)
-            PlayerData::Instance().SetCurrentHealth(GetLevel(skill));
         OnLevelUp();
         OnLevelsGained(skill, previous, next);
         Achievements::Unlock(AchievementType::FirstLevelUp);
