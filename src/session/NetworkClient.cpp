@@ -43,6 +43,25 @@ void ReleaseLink()
     NetworkClient::IsSigningIn = false;
 }
 
+Routine<> LetGoAtEndOfFrame(std::shared_ptr<void> hold)
+{
+    co_await Clock::EndOfFrame();
+    hold.reset();
+}
+
+/// What one frame sends leaves in one piece. Were only what the player does ahead to arrive, and the question
+/// behind it to be lost, nobody could say which of them the server's news came after.
+void HoldUntilEndOfFrame()
+{
+    static std::weak_ptr<void> held;
+    if (!held.expired())
+        return;
+    if (auto hold = NetworkClient::TcpClient->Hold()) {
+        held = hold;
+        session.Start(LetGoAtEndOfFrame(std::move(hold)));
+    }
+}
+
 Routine<> KeepAlive()
 {
     do
@@ -257,6 +276,7 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
+        HoldUntilEndOfFrame();
         TcpClient->SendAsync(text);
         Requests::Add(MessageType(number), json);
     } catch (const JsonError &error) {

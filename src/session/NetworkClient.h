@@ -49,7 +49,7 @@ public:
     /// Ends the session. Without one, it still raises the event and changes the scene as asked.
     static void Disconnect(std::optional<std::string> reasonLocalized, bool raiseEvent, bool loadMainMenu);
 
-    /// The one way to send a message. It is on its way when this returns, or lost with a line in the log.
+    /// The one way to send a message. It leaves when the frame ends, or is lost with a line in the log.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const MessageType>
     static void SendData(const Message &message)

@@ -201,9 +201,34 @@ std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::stri
     shipment.frames->Append(payload);
     ++shipment.messages;
     shipment.payloadBytes += std::int64_t(payload.size());
-    if (!std::exchange(isWriting, true))
-        Network::RunOnSockets([self = shared_from_this()] { self->WriteNext(); });
+    if (shipment.isAwaited)
+        hold.reset();
+    BeginToWrite();
     return result;
+}
+
+std::shared_ptr<void> Connection::Hold()
+{
+    const std::lock_guard lock(writeMutex);
+    auto held = hold.lock();
+    if (!held)
+        hold = held = std::shared_ptr<void>(this, [self = weak_from_this()](void *) {
+            if (const auto link = self.lock())
+                link->LetGo();
+        });
+    return held;
+}
+
+void Connection::LetGo()
+{
+    const std::lock_guard lock(writeMutex);
+    BeginToWrite();
+}
+
+void Connection::BeginToWrite()
+{
+    if (hold.expired() && !waiting.empty() && !std::exchange(isWriting, true))
+        Network::RunOnSockets([self = shared_from_this()] { self->WriteNext(); });
 }
 
 void Connection::CallOff(const ShipmentPointer &shipment, CalledOff calledOff)
@@ -221,7 +246,7 @@ void Connection::WriteNext()
     ShipmentPointer shipment;
     {
         const std::lock_guard lock(writeMutex);
-        isWriting = !waiting.empty();
+        isWriting = !waiting.empty() && hold.expired();
         if (!isWriting)
             return;
         shipment = std::move(waiting.front());

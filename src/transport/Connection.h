@@ -70,6 +70,9 @@ public:
     void Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit);
     /// The bytes that wait because the other side does not read.
     size_t Unwritten() const;
+    /// While one of these lives, frames are queued and not written, so that they leave in one piece. Whoever
+    /// waits for his own with `Send` lets all of them go.
+    std::shared_ptr<void> Hold();
 
 private:
     enum class State { New, Open, Closed };
@@ -84,6 +87,8 @@ private:
     /// Without a shipment of its own the frame joins those that wait.
     std::shared_future<bool> Queue(const FrameMessage &header, std::string_view payload, ShipmentPointer own);
     void CallOff(const ShipmentPointer &shipment, CalledOff calledOff);
+    void LetGo();
+    void BeginToWrite();
     void WriteNext();
     void Written(const ShipmentPointer &shipment, std::exception_ptr error);
 
@@ -103,4 +108,5 @@ private:
     mutable std::mutex writeMutex; // guards what follows
     std::deque<ShipmentPointer> waiting;
     bool isWriting = true; // which holds frames back until the link is open
+    std::weak_ptr<void> hold;
 };

@@ -53,6 +53,9 @@ public:
                                        std::stop_token token = {});
     std::shared_future<bool> SendAsync(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
                                        std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
+    /// What is sent while one of these lives leaves in one piece afterwards, or before a message that
+    /// somebody waits for. Null when not connected.
+    std::shared_ptr<void> Hold();
     /// Sends one message and waits until it is on its way.
     bool Send(std::string_view data, std::optional<MetadataMap> metadata = {});
     bool Send(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,

@@ -22,6 +22,12 @@ std::shared_future<bool> FramedTcpClient::SendAsync(std::int64_t contentLength,
     return data ? SendAsync(*data, std::move(metadata), token) : FrameCommon::NotSent();
 }
 
+std::shared_ptr<void> FramedTcpClient::Hold()
+{
+    const auto link = OpenLink();
+    return link ? link->Hold() : nullptr;
+}
+
 bool FramedTcpClient::Send(std::string_view data, std::optional<MetadataMap> metadata)
 {
     const auto link = OpenLink();

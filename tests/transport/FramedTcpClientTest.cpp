@@ -203,6 +203,24 @@ TEST_F(FramedTcpClientTest, TellsOfABlockingWriteThatFails)
     goOn.Put(true);
 }
 
+TEST_F(FramedTcpClientTest, HoldsMessagesBackUntilAllMayLeaveOrSomebodyWaits)
+{
+    const auto wire = Open();
+    auto hold = client->Hold();
+    client->SendAsync("one");
+    client->SendAsync("two");
+    EXPECT_TRUE(wire.StaysSilent());
+    hold.reset();
+    EXPECT_EQ(wire.Read().Payload, "one");
+    EXPECT_EQ(wire.Read().Payload, "two");
+
+    hold = client->Hold();
+    client->SendAsync("three");
+    EXPECT_TRUE(client->Send("four"));
+    EXPECT_EQ(wire.Read().Payload, "three");
+    EXPECT_EQ(wire.Read().Payload, "four");
+}
+
 TEST_F(FramedTcpClientTest, KeepsItsNewLinkWhenFramesOfTheOldOneAreDropped)
 {
     const auto old = Open();

@@ -1,0 +1,44 @@
+#include "session/NetworkClient.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include <boost/asio/ip/tcp.hpp>
+
+#include "messages/CombatMessages.h"
+#include "messages/MessageType.h"
+#include "tests/StepUntil.h"
+#include "tests/session/SessionWithoutServer.h"
+
+using boost::asio::ip::tcp;
+
+/// On a line that loses packets the server would else read one of them long before the other, and nobody
+/// could say which of them its news came after.
+TEST(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePiece)
+{
+    boost::asio::io_context io;
+    tcp::acceptor server(io, {boost::asio::ip::address_v4::loopback(), 0});
+    const SessionWithoutServer session;
+    NetworkClient::Link.Open("127.0.0.1", server.local_endpoint().port());
+    ASSERT_TRUE(StepThrough(NetworkClient::Link.Connect()));
+    auto line = server.accept();
+
+    int sent = 0;
+    size_t early = 0;
+    const auto busy = NetworkClient::OnSending.Subscribe([&](auto) {
+        ++sent;
+        std::this_thread::sleep_for(
+            std::chrono::milliseconds(50)); // in which the line has time for all before
+        early += line.available();
+    });
+    NetworkClient::SendData(EatMessage{.ItemId = 7});
+    EXPECT_EQ(sent, 2);
+    EXPECT_EQ(early, 0);
+
+    Clock::Step(0);
+    std::string piece(1000, ' ');
+    piece.resize(line.receive(boost::asio::buffer(piece)));
+    for (const auto type : {MessageType::EatMessage, MessageType::RequestPvmStatsMessage})
+        EXPECT_NE(piece.find("\"MsgType\":" + std::to_string(int(type))), piece.npos) << piece;
+}
