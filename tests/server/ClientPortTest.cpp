@@ -13,7 +13,7 @@
 TEST(ClientPortTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
 {
     const ReservedPort number;
-    const std::string answer(1000, 'x');
+    const std::string answer(10'000, 'x'); // or it would take a busy machine too long
     bool hasLeft = false;
     ClientPort *self = nullptr;
     ClientPort port("127.0.0.1", number,

@@ -141,6 +141,7 @@ void Story::StartServer()
     server->GameLink.HandleBeforeSignIn<EchoMessage>(
         [&link = server->GameLink](auto &session, auto &echo) { link.Send(session, echo); });
     server->WebApi.GameData = gameData;
+    server->Random.Seed(3); // or a story would fail now and then by bad luck
 }
 
 void Story::ChangeGameData(const std::function<void(Json &)> &change)

@@ -207,7 +207,6 @@ TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
     Ann().Equipment.ItemIds = {Greatsword};
     Ann().AddItem(DenKey, 6);
     PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 10);
-    server->Random.Seed(3);
     Play(Ann());
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);

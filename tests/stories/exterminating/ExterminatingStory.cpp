@@ -36,7 +36,6 @@ protected:
     {
         FightStory::SetUp();
         Ann().Equipment.ItemIds = {Greatsword};
-        server->Random.Seed(3);
     }
     /// At the experts' page.
     void Enter()

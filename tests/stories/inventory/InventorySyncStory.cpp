@@ -282,7 +282,6 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
         ann.Upgrades.Set(upgrade, 0);
     for (const int itemId : {Spear, Shield, Bow, Arrow, BarbedArrow, Helm, Boots, Ore})
         ann.AddItem(itemId, 1);
-    server->Random.Seed(2024);
     Play(ann);
 
     using enum MessageType;

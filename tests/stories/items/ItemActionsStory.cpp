@@ -165,7 +165,6 @@ TEST_F(ItemActionsStory, EatAndWear)
 
 TEST_F(ItemActionsStory, OpenChestsAndJoinPages)
 {
-    server->Random.Seed(7);
     Begin({{Chest, 6},
            {FirstPage, 2},
            {FirstPage + 1, 2},

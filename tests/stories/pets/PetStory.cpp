@@ -189,7 +189,6 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
 
 TEST_F(PetStory, PlundersWithLuckAndStudiesWithout)
 {
-    server->Random.Seed(5);
     for (const int item : {756, 757})
         Ann().AddItem(item, 1);
     Play(Ann());
