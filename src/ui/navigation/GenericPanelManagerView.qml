@@ -40,8 +40,8 @@ Flickable {
             GTab {
                 required property PanelTab row
                 readonly property real end: selected ? x + width : 0 // which its bold word moves
-                widget: row.button
-                text: row.name.text
+                widget: row?.button ?? null // without a row when the tabs have gone before their views were made
+                text: row?.name.text ?? ""
                 width: implicitWidth - view.tight
                 height: implicitHeight / strip.scale
                 leftPadding: 12 - view.tight / 2

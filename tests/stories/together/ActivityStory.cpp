@@ -147,15 +147,16 @@ void ActivityStory::BeginOfClan(Activity activity)
 {
     if (!GoTo(Content::Guild))
         return;
-    auto &page = ActivePage<GuildPage>();
+    // Each press may lead out of the game, and the page goes with it.
+    const auto page = []() -> GuildPage & { return ActivePage<GuildPage>(); };
     if (activity == Activity::ClanEvent) {
-        page.EnterClanPage(page.Panels()->GetPanelIndex(page.events));
-        Press(page.events.entries[0].createParty);
-        Press(page.events.party.startEvent);
+        page().EnterClanPage(page().Panels()->GetPanelIndex(page().events));
+        Press(page().events.entries[0].createParty);
+        Press(page().events.party.startEvent);
     } else {
-        page.EnterClanPage(page.Panels()->GetPanelIndex(page.bosses));
-        Press(page.bosses.bosses[0].enterParty);
-        Press(page.bosses.party.startFight);
+        page().EnterClanPage(page().Panels()->GetPanelIndex(page().bosses));
+        Press(page().bosses.bosses[0].enterParty);
+        Press(page().bosses.party.startFight);
     }
 }
 

@@ -20,11 +20,11 @@ class AnswersFound
         for (const auto &member : MembersOf<MessageType>().All()) {
             const auto request = MessageType(member.value);
             const auto *rule = RequestAnswers::Find(request, JsonObject());
-            if (!rule || rule->Told == RequestAnswers::Told::Unasked || !rule->IsAnswer(type, message))
+            if (!rule || !rule->IsAnswer(type, message))
                 continue;
             if (Requests::FindAnswered(request))
                 return;
-            isAnswer = true;
+            isAnswer |= rule->Told != RequestAnswers::Told::Unasked;
         }
         EXPECT_FALSE(isAnswer) << "Nothing on its way is answered by " << WriteJson(message);
     }
