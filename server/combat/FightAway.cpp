@@ -4,12 +4,14 @@
 #include "base/NumericExtensions.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
 
 namespace
 {
 using Report = CombatOfflineProgressNetwork;
 
 using KillHandler = std::function<void(const JobTask &, const PlayerBlow &)>;
+using Milliseconds = std::chrono::duration<double, std::milli>;
 
 void Book(const PlayerBlow &blow, Player &player, Report &report, const KillHandler &onKill)
 {
@@ -30,7 +32,7 @@ void Book(const EnemyAttack &attack, Player &, Report &report, const KillHandler
     report.PlayerDied = report.CombatEnded = blow.Kills();
 }
 
-/// What he wears stays the same, and what he learns matters little before the next monster.
+/// What he wears stays the same. What he learns, and a potion's end, matter little before the next monster.
 bool MayChangeOdds(const PlayerBlow &blow)
 {
     return blow.Kills();
@@ -41,14 +43,19 @@ bool MayChangeOdds(const EnemyAttack &)
 }
 
 /// Against one monster, until he dies or is sent against another. Answers how long that took.
+///
+/// The game's time goes along from blow to blow: potions end on the way, and quests with their day.
 double FightOn(Player &player, double milliseconds, Random &random, Report &report, const KillHandler &onKill)
 {
+    const auto began = GameTime::Now();
     const auto [taskId, weakness, inGroup] = *player.Fight;
     Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
     while (!report.CombatEnded && player.Fight->TaskId == taskId) {
-        if (fight.Milliseconds() + fight.MillisecondsToNextBlow() > milliseconds)
+        const double next = fight.Milliseconds() + fight.MillisecondsToNextBlow();
+        if (next > milliseconds)
             return milliseconds;
+        GameTime::Set(began + std::chrono::round<TimeSpan>(Milliseconds(next)));
         std::visit(
             [&](const auto &blow) {
                 Book(blow, player, report, onKill);
@@ -102,7 +109,7 @@ void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMes
     const auto before = player.Experiences;
     const int points = player.Exterminating.Points;
     auto &report = snapshot.CombatOfflineProgress.emplace();
-    FightOnAndOn(player, seconds * 1000, random, report, onKill);
+    GameTime::DoAt(player.LastSeen, [&] { FightOnAndOn(player, seconds * 1000, random, report, onKill); });
     report.ExterminatingPointsReceived = player.Exterminating.Points - points;
     ReportExperience(player, before, report);
     BringHome(player, report);

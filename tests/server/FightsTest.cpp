@@ -278,6 +278,25 @@ TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
     Next<PlayerHitsEnemyMessage>(); // it still goes on
 }
 
+TEST_F(FightsTest, FightsFasterOnlyWhileAPotionLastsAlsoWithoutItsPlayer)
+{
+    Edit(Turkey).EnemyAttackInterval = 0;
+    const DateTime evening(2026, 7, 5, 20);
+    std::vector<int> kills;
+    for (const auto lasts : {0h, 4h, 8h}) {
+        client.reset();
+        ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0));
+        ada.Fight = PlayerFight{Turkey};
+        ada.PotionEnds.Set(PotionType::Swiftness, evening + lasts);
+        ada.LastSeen = evening;
+        GameTime::Set(evening + 8h);
+        kills.push_back(Arrive().CombatOfflineProgress.value().MonsterKillsByTaskId.At(Turkey));
+    }
+    const double gained = kills[2] - kills[0];
+    EXPECT_GT(gained, 100);
+    EXPECT_NEAR(kills[1] - kills[0], gained / 2, gained / 5);
+}
+
 TEST_F(FightsTest, MissesNoBlowWhileTheComputerSleepsForMinutes)
 {
     const int interval = CombatCalc::GetPlayerAttackIntervalMS(ada);

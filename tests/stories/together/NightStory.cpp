@@ -1,5 +1,6 @@
 #include "engine/FrameDriver.h"
 #include "engine/PersistentData.h"
+#include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/skilling/LoginPopup.h"
 #include "tests/stories/quests/PlayerQuestStory.h"
 #include "tests/stories/together/ActivityStory.h"
@@ -23,12 +24,85 @@ class NightStory : public PlayerQuestStory
 protected:
     static constexpr double EightHours = 8 * 3600;
 
+    enum { Turkey = 0, ThornBoar = 2 };
+
+    /// Ann is strong, and monsters are weak.
+    void SetUp() override
+    {
+        PlayerQuestStory::SetUp();
+        ChangeGameData([](Json &document) {
+            for (auto &zone : document.at("Tasks").at("Combat").as_array())
+                for (auto &entry : zone.at("Items").as_array()) {
+                    auto &monster = entry.as_object();
+                    monster["EnemyAttackInterval"] = 60'000; // by then it is dead
+                    monster["EnemyHealth"] = 1;
+                    monster["Loot"] = JsonArray{JsonObject{
+                        {"ItemId", int(Ore)}, {"ItemAmountMin", 1}, {"ItemAmountMax", 1}, {"Weight", 100.0}}};
+                }
+        });
+        for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Health})
+            Ann().SetLevel(skill, 99);
+    }
+    void Fight(int taskId)
+    {
+        auto &fight = FightManager::Instance();
+        fight.Setup(TaskDatabase::GetTask(TaskType::Combat, taskId));
+        ASSERT_TRUE(fight.SendCombatRequestToServer());
+        Settle();
+    }
+
     void SignInAgain()
     {
         QuitGame();
         ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
         StartGame();
         Arrive(Ann());
+    }
+    /// To a game that has lost its link.
+    void ComeBack()
+    {
+        ASSERT_TRUE(Arrives([&] { return server->GameLink.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+        EXPECT_EQ(NextMessage(), Text("connection_lost"));
+        CloseMessage();
+        GameTime::Set(Ann().LastSeen + 8h);
+        Arrive(Ann());
+    }
+    /// Each way to spend them, from play to play.
+    std::vector<std::pair<const char *, std::function<void()>>> EightHoursAway()
+    {
+        return {{"closed",
+                 [&] {
+                     QuitGame();
+                     ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+                     Clock::Step(EightHours);
+                     StartGame();
+                     Arrive(Ann());
+                 }},
+                {"closed with its server", [&] { StayAway("Ann", 8h); }},
+                {"asleep",
+                 [&] {
+                     Sleep(EightHours);
+                     ComeBack();
+                 }},
+                {"cut off",
+                 [&] {
+                     server->Console.Run("end Ann dropped");
+                     ComeBack();
+                 }},
+                {"crashed with its server", [&] {
+                     constexpr auto file = "Practice server/world.json";
+                     ASSERT_TRUE(server->World.Save());
+                     const auto saved = PersistentData::Read(file).value();
+                     Clock::Step(40); // of which nothing is saved
+                     QuitGame();
+                     server.reset();
+                     PersistentData::Write(file, saved);
+                     StartServer();
+                     StartGame();
+                     Clock::Step(EightHours - 40);
+                     Arrive(Ann());
+                 }}};
     }
     void Claim(QuestType type)
     {
@@ -56,50 +130,7 @@ protected:
 
 TEST_F(NightStory, CountsOnceInWhateverWayItIsSpent)
 {
-    const auto comeBack = [&] { // to a game that has lost its link
-        ASSERT_TRUE(Arrives([&] { return server->GameLink.Connected().empty(); }));
-        ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
-        EXPECT_EQ(NextMessage(), Text("connection_lost"));
-        CloseMessage();
-        GameTime::Set(Ann().LastSeen + 8h);
-        Arrive(Ann());
-    };
-    const std::pair<const char *, std::function<void()>> ways[] = {
-        {"closed",
-         [&] {
-             QuitGame();
-             ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
-             Clock::Step(EightHours);
-             StartGame();
-             Arrive(Ann());
-         }},
-        {"closed with its server", [&] { StayAway("Ann", 8h); }},
-        {"asleep",
-         [&] {
-             Sleep(EightHours);
-             comeBack();
-         }},
-        {"cut off",
-         [&] {
-             server->Console.Run("end Ann dropped");
-             comeBack();
-         }},
-        {"crashed with its server",
-         [&] {
-             constexpr auto file = "Practice server/world.json";
-             ASSERT_TRUE(server->World.Save());
-             const auto saved = PersistentData::Read(file).value();
-             Clock::Step(40); // of which nothing is saved
-             QuitGame();
-             server.reset();
-             PersistentData::Write(file, saved);
-             StartServer();
-             StartGame();
-             Clock::Step(EightHours - 40);
-             Arrive(Ann());
-         }},
-    };
-    for (const auto &[way, leave] : ways) {
+    for (const auto &[way, leave] : EightHoursAway()) {
         SCOPED_TRACE(way);
         Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));
         Play(Ann());
@@ -118,6 +149,48 @@ TEST_F(NightStory, CountsOnceInWhateverWayItIsSpent)
         QuitGame();
         StartGame();
     }
+}
+
+TEST_F(NightStory, FightsOnInWhateverWayItIsSpent)
+{
+    constexpr double quickest = EightHours / (3 + 5); // a blow, and until the next turkey is there
+    for (const auto &[way, leave] : EightHoursAway()) {
+        SCOPED_TRACE(way);
+        Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));
+        Play(Ann());
+        Fight(Turkey);
+        Clock::Step(20);
+        Settle();
+        leave();
+        const auto won = double(Client().GetItemAmount(Ore));
+        EXPECT_GT(won, quickest * 0.8) << "she may miss";
+        EXPECT_LE(won, quickest + 5);
+        EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
+        EXPECT_TRUE(Occupation::IsIn(Activity::Fight));
+        ExpectBothSidesAlike();
+        SignInAgain();
+        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), won, 5) << "once is enough";
+        FightManager::Instance().EndCombat(true);
+        Settle();
+        QuitGame();
+        StartGame();
+    }
+}
+
+TEST_F(NightStory, KeepsTheQuestOfAFightOverMidnightAndMonday)
+{
+    GameTime::Set(DateTime(2030, 2, 10, 20)); // a Sunday
+    Give({{Daily, QuestCombatKillBear, 30}});
+    Play(Ann());
+    Fight(ThornBoar);
+    StayAway("Ann", 11h);
+    EXPECT_EQ(Button().badge.Text(), "1");
+    Look("quests-after-a-nights-fight");
+    game->popups.CloseAllActivePopups();
+    Pass(0.3);
+    OpenQuests();
+    Claim(QuestCombatKillBear);
+    ExpectBothSidesAlike();
 }
 
 TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
