@@ -107,9 +107,14 @@ void Quests::FollowFights(Fights &fights)
     });
 }
 
+/// Who is away still sells and buys, perhaps on a later day. New quests would then take the place of those
+/// for which his work is still to be counted.
 bool Quests::Count(Player &player, const QuestDeed &deed, int times)
 {
-    return !player.IsCompanion && ListsOf(player).Count(deed, times) && TellOfCompleted(player);
+    if (player.IsCompanion)
+        return false;
+    auto &lists = link.Find(player) ? ListsOf(player) : player.Quests.Lists;
+    return lists.Count(deed, times) && TellOfCompleted(player);
 }
 
 QuestLists &Quests::ListsOf(Player &player)

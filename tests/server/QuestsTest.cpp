@@ -465,6 +465,27 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
     EXPECT_EQ(arrive(DateTime(2026, 7, 6)).second.WeeklyQuests.size(), 4u);
 }
 
+TEST_F(QuestsTest, KeepsTheQuestsOfTheDayOnWhichThePlayerLeftUntilHisWorkIsCounted)
+{
+    const auto sell = QuestDeeds::Do(SellItemOverThousandGold);
+    OnlyHas({{Daily, QuestEasyCopperOre, 30}, {Weekly, SellItemOverThousandGold, 2}});
+    ada.Task = {TaskType::Mining, 0};
+    ada.LastSeen = GameTime::Now();
+    for (const int hour : {20, 26}) { // an offer of hers on the market
+        GameTime::Set(DateTime(2026, 7, 1) + std::chrono::hours(hour));
+        server->Quests.Count(ada, sell);
+    }
+    GameTime::Set(DateTime(2026, 7, 2, 7));
+    SignIn();
+    const auto lists = AskForLists();
+    for (const auto &[quests, type] :
+         {std::pair(lists.DailyQuests, QuestEasyCopperOre), {lists.WeeklyQuests, SellItemOverThousandGold}}) {
+        const auto entry = std::ranges::find(quests, type, &NetworkQuestEntry::QuestType);
+        ASSERT_NE(entry, quests.end()) << EnumName(type);
+        EXPECT_TRUE(entry->HasReward()) << EnumName(type);
+    }
+}
+
 TEST_F(QuestsTest, ObeysTheConsole)
 {
     SignIn();

@@ -102,10 +102,13 @@ int QuestLists::CountRewards() const
 bool QuestLists::Count(const QuestDeed &deed, int times)
 {
     bool counted = false;
-    for (auto &[period, list] : ByPeriod)
+    for (auto &[period, list] : ByPeriod) {
+        if (list.IsOver())
+            continue;
         for (auto &entry : list.Quests)
             if (const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType); quest && deed(*quest))
                 counted |= Move(entry, *quest, times);
+    }
     return counted;
 }
 
