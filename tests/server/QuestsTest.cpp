@@ -137,17 +137,21 @@ TEST_F(QuestsTest, KeepsRewardsUntilTheyAreClaimed)
     EXPECT_EQ(RefusalOf(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily}),
               ErrorType::GenericFailure);
 
+    std::set<QuestType> newest;
     for (int day = 9; day < 30; ++day) { // she completes all, and claims nothing
         GameTime::Set(DateTime(2026, 7, day));
         const auto lists = AskForLists();
         EXPECT_LE(lists.DailyQuests.size(), 16u);
         EXPECT_LE(lists.WeeklyQuests.size(), 12u);
-        std::set<QuestType> types;
+        std::set<QuestType> types, completed;
         for (const auto &quests : {lists.DailyQuests, lists.WeeklyQuests})
             for (const auto &entry : quests) {
                 EXPECT_TRUE(types.insert(entry.QuestType).second) << EnumName(entry.QuestType);
-                server->Quests.Complete(ada, entry.QuestType);
+                if (server->Quests.Complete(ada, entry.QuestType))
+                    completed.insert(entry.QuestType);
             }
+        EXPECT_TRUE(std::ranges::includes(types, newest)) << "only the oldest rewards make room";
+        newest = completed;
     }
 }
 
