@@ -74,6 +74,7 @@ struct PlayerFile {
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;
     std::optional<PlayerFight> Fight;
+    std::optional<PlayerFight> EndedFight;       ///< what it has brought is his, and still to be collected
     OrderedMap<PvmStatType, int> Kills;          ///< of bosses
     OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the skill that hits with that kind of weapon
     std::optional<int> AutoEatPercentage;        ///< the health below which he eats by himself

@@ -120,7 +120,7 @@ void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMes
 
 void BringLootHome(Player &player, LoginDataMessage &snapshot)
 {
-    const auto fight = *std::exchange(player.Fight, std::nullopt);
+    const auto fight = *std::exchange(player.Fight ? player.Fight : player.EndedFight, std::nullopt);
     if (player.Loot.IsEmpty())
         return;
     auto &report = snapshot.CombatOfflineProgress.emplace();

@@ -2,12 +2,12 @@
 
 #include "server/combat/Fight.h"
 
-/// Lets the player's fight go on for that long, or until he dies, and writes the outcome into the snapshot
-/// that was taken of him before. What he has won goes into his inventory, with what lay in his bag. `onKill`
-/// hears of each monster, and may put another one into `Player::Fight`.
+/// Lets the player's fight go on for that long since he was last seen, or until he dies, and writes the
+/// outcome into the snapshot that was taken of him before. What he has won goes into his inventory, with what
+/// lay in his bag. `onKill` hears of each monster, and may put another one into `Player::Fight`.
 void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
                     const std::function<void(const JobTask &, const PlayerBlow &)> &onKill);
 
-/// For a fight that does not go on without him. It is over, and he keeps what he had won, since he had no
-/// time to collect it.
+/// For a fight that does not go on without him, or has ended without his knowledge. It is over, and he keeps
+/// what he had won, since he had no time to collect it.
 void BringLootHome(Player &player, LoginDataMessage &snapshot);

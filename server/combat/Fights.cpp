@@ -35,14 +35,14 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
     : link(link), random(random)
 {
     BossKeys::Serve(link, random);
-    link.Handle<EndCombatMessage>([this](auto &session, const auto &) { End(*session.Player); });
+    link.Handle<EndCombatMessage>([this](auto &session, const auto &) { LeaveLootBehind(*session.Player); });
     link.Handle<RequestPvmStatsMessage>([&link](auto &session, const auto &) {
         link.Send(session, PvmStatsMessage{.Stats = PvmStats::Of(*session.Player)});
     });
     ServeFighters();
     ServeGroups();
     ServeLooters();
-    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::End, this));
+    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::LeaveLootBehind, this));
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
@@ -99,8 +99,10 @@ void Fights::ServeLooters()
     link.Handle<CollectLootMessage>([](auto &session, const auto &request) {
         session.Player->CollectLoot(request.ItemId, *session.Player);
     });
-    link.Handle<CollectAllLootMessage>(
-        [](auto &session, const auto &) { session.Player->CollectAllLoot(*session.Player); });
+    link.Handle<CollectAllLootMessage>([](auto &session, const auto &) {
+        session.Player->CollectAllLoot(*session.Player);
+        session.Player->EndedFight.reset(); // he has been told what had no room
+    });
 }
 
 void Fights::Start(GameLink::Session &session, const StartCombatMessage &request)
@@ -138,7 +140,14 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 void Fights::End(Player &player)
 {
     StepOut(player);
-    player.Fight.reset();
+    if (player.Fight)
+        player.EndedFight = std::exchange(player.Fight, std::nullopt);
+}
+
+void Fights::LeaveLootBehind(Player &player)
+{
+    End(player);
+    player.EndedFight.reset();
 }
 
 void Fights::StepOut(Player &player)
@@ -187,7 +196,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     if (monster && !monster->IsBoss)
         CatchUpOnFight(player, seconds, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
-    else if (player.Fight)
+    else if (player.Fight || player.EndedFight)
         BringLootHome(player, snapshot);
     player.Loot.Clear();
 }
@@ -246,9 +255,11 @@ void Fights::Finish(Battle &battle)
 {
     if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
-    for (auto *player : battle.Players()) { // with the last of them goes the battle
-        running.erase(player);
-        player->Fight.reset();
+    const auto fighters = battle.Fight->Fighters(); // the battle goes with the last of them
+    for (const auto &fighter : fighters) {
+        auto &player = *fighter.Player;
+        running.erase(&player);
+        fighter.IsDead ? LeaveLootBehind(player) : End(player);
     }
 }
 

@@ -29,7 +29,8 @@ public:
     void Start(GameLink::Session &session, const StartCombatMessage &request);
     /// Together, the leader first. All are told.
     void Begin(const std::vector<Player *> &group, const JobTask &monster);
-    /// His client is not told. A group goes on without him.
+    /// His client is not told. A group goes on without him. The loot in his bag stays his, also if he hears
+    /// of the end only on his return.
     void End(Player &player);
     /// For whoever hears of a kill: the next to come is that monster, and the fight goes on. His client is
     /// not told. Not in a group.
@@ -69,6 +70,8 @@ private:
     Routine<> RunBlows(Battle &battle);
     void Prepare(Battle &battle);
     void Finish(Battle &battle);
+    /// Ends his fight. What is still in his bag then is lost, unless his client asks for it at once.
+    void LeaveLootBehind(Player &player);
     /// His `Player::Fight` stays until he is back, to be taken up again or to bring its loot home.
     void StepOut(Player &player);
     /// Null for who does not fight.

@@ -338,6 +338,39 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     EXPECT_FALSE(Arrive().CombatOfflineProgress) << "she has left that fight herself";
 }
 
+TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
+{
+    const struct {
+        const char *Name;
+        int BossHealth, BossStrength;
+        std::function<void()> End;
+        int ComesHome;
+    } cases[] = {
+        {"the boss falls", 1, 0, [] {}, 3},
+        {"she falls", 100'000, 5000, [] {}, 0},
+        {"the server ends it", 100'000, 0, [&] { server->Console.Run("endfight Ada"); }, 3},
+        {"she leaves it behind", 100'000, 0, [&] { client->Send(EndCombatMessage()); }, 0},
+    };
+    auto &griffin = Edit(Griffin);
+    griffin.Loot.clear();
+    for (const auto &[name, health, strength, end, comesHome] : cases) {
+        SCOPED_TRACE(name);
+        griffin.EnemyHealth = health;
+        griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = strength;
+        ada.UsedBossKey = DenKey;
+        Arrive();
+        Begin(Griffin);
+        ada.Loot.Add(Ore, 3);
+        end();
+        ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0.005));
+        const auto before = ada.GetItemAmount(Ore);
+        for (int visit = 0; visit < 2; ++visit) {
+            EXPECT_EQ(Arrive().CombatOfflineProgress.has_value(), comesHome > 0 && visit == 0);
+            EXPECT_EQ(ada.GetItemAmount(Ore) - before, comesHome);
+        }
+    }
+}
+
 TEST_F(FightsTest, ArmsAPlayer)
 {
     EXPECT_EQ(server->Console.Run("arm Ada 50"), "Ada is armed for level 50");

@@ -83,6 +83,27 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
     ExpectBothSidesAlike();
 }
 
+TEST_F(BossStory, ItsLootComesHomeThoughNobodySawItFall)
+{
+    Ann().AddItem(DenKey, 3);
+    Play(Ann());
+    UseKey();
+    Begin();
+    server->Console.Run("silence on"); // the line is dead, and nobody has noticed yet
+    ASSERT_TRUE(FightsUntil([&] { return !Ann().Fight; }));
+    server->Console.Run("end Ann dropped");
+    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+    EXPECT_EQ(NextMessage(), Text("connection_lost"));
+    CloseMessage();
+    server->Console.Run("silence off");
+    Arrive(Ann());
+    EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
+    Look("fight-boss-fallen-unseen");
+    EXPECT_EQ(Held(Chest), 1);
+    EXPECT_EQ(Held(DenKey), 2);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
 {
     BeginRounds();
