@@ -279,7 +279,7 @@ void Occupation::OnTakenOver(Activity by, bool mayWait)
     if (mayWait && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {
         fight.LeaveWithLoot();
     } else if (by != Fight && !LeavesLobbyAlone(by)) {
-        if (by != Task)
+        if (by != Task || In<GroupFight>()) // alone he was asked whether it may be lost
             fight.Loot.LootBeforeTheEnd();
         fight.EndCombat(by == EventParty || by == RaidLobby || by == Raid); // where the server may not have
     }

@@ -253,6 +253,7 @@ TEST_F(CombatTeamManagerTest, EndsTheFightOfOneWhoIsKicked)
     game->sent.Clear();
     game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
     EXPECT_EQ(State(), NotInCombat);
+    game->sent.Take<CollectAllLootMessage>();
     EXPECT_EQ(Sent(), "");
 }
 

@@ -239,6 +239,7 @@ TEST_F(GroupFightTest, EndsOnceHoweverItEnds)
     Begin();
     game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
     EXPECT_EQ(State(), NotInCombat);
+    game->sent.Take<CollectAllLootMessage>();
     EXPECT_TRUE(game->sent.IsEmpty()) << "the server knows";
     EXPECT_EQ(summaries, 3);
 

@@ -144,6 +144,7 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
         return;
     if (PlayerData::IsOurs(username)) {
         Forget(); // first: the server knows that he is out, and must not hear of it
+        FightManager::Instance().Loot.LootBeforeTheEnd();
         return FightManager::Instance().EndCombat(false);
     }
     if (CombatStateManager::Instance().IsInCombat())

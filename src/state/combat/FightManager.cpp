@@ -201,9 +201,15 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
     const bool isDeath = message.Reason == CombatEndReason::Death;
     const auto username = message.Username.value_or("");
     const bool isOwnDeath = isDeath && PlayerData::IsOurs(username);
+    const bool isAlive = !isOwnDeath && self->CurrentHealth > 0; // what the dead leave behind is lost
+    const bool leavesLoot = isAlive && !Loot.CanLootAllItems();
     if (isOwnDeath)
         PlayerData::Instance().HandleDeath(true);
+    if (isAlive)
+        Loot.LootBeforeTheEnd();
     EndCombat(false);
+    if (leavesLoot)
+        return; // he reads that it is over, and what had no room
     if (isDeath || message.Reason == CombatEndReason::Leave)
         Popups::ShowLocalized(isDeath ? "team_death" : "team_disconnection", {username},
                               {.Kind = isOwnDeath ? Notice::Death : Notice::FightOver});

@@ -5,8 +5,10 @@
 #include "screens/combat/group/EmojiManager.h"
 #include "screens/combat/group/EmojiSelectionPopup.h"
 #include "screens/combat/group/GroupCombatLootPopup.h"
+#include "screens/skilling/ContentPageTasks.h"
 #include "server/combat/CombatGroups.h"
 #include "server/party/Parties.h"
+#include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/party/GroupStory.h"
 #include "ui/popups/GenericPopup.h"
@@ -52,6 +54,24 @@ protected:
         ASSERT_TRUE(Arrives([] { return Fight().IsRunning(); }));
         EXPECT_EQ(State(), CombatState::InGroupCombat);
         Pass(1.5);
+    }
+    /// Of the wisps, which soon fall.
+    void LootChests()
+    {
+        ChangeMonster(BogWisp, [](auto &wisp) {
+            wisp["Loot"] = Loot({Chest});
+            wisp["EnemyHealth"] = 5;
+        });
+    }
+    /// Which she and Tjark have won. They fight on.
+    void StepAwayFromLoot()
+    {
+        LootChests();
+        Play(Ann());
+        EnterLobby(BogWisp);
+        Lead({CompanionName::Tjark});
+        ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+        Click(Fighting().escape);
     }
     static int HealthOf(std::uint8_t place) { return Fight().FindFighter(place)->CurrentHealth; }
     /// Torvald leads her against it.
@@ -165,13 +185,44 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
     ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(CompanionName::Torvald)); }));
 }
 
+TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)
+{
+    StepAwayFromLoot();
+    Open(Content::Mining);
+    Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
+    ASSERT_TRUE(Arrives([] { return Occupation::IsIn(Activity::Task); }));
+    EXPECT_GT(Held(Chest), 0);
+    EXPECT_FALSE(Fight().IsRunning());
+    game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
+}
+
+TEST_F(GroupFightStory, TakesItsLootAlongWhenAnotherFallsWhileSheLooksElsewhere)
+{
+    StepAwayFromLoot();
+    auto &tjark = PlayerOf(CompanionName::Tjark);
+    tjark.Inventory = {};
+    tjark.SetLevel(Skill::Defence, 1);
+    ASSERT_TRUE(FightsUntil([&] {
+        tjark.Health = 1;
+        return !Fight().IsRunning();
+    }));
+    EXPECT_TRUE(Message().starts_with(tjark.Username)) << Message();
+    EXPECT_GT(Held(Chest), 0);
+    game->popups.CloseAllActivePopups();
+    ExpectBothSidesAlike();
+}
+
 TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
 {
+    LootChests();
     Play(Ann());
     FollowAgainst("bog_wisp");
+    ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     server->Console.Run("group " + PlayerOf(CompanionName::Torvald).Username + " kick Ann");
     Settle();
     EXPECT_FALSE(Fight().IsRunning());
+    EXPECT_GT(Held(Chest), 0);
     EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup(), &Popup<GenericPopup>());
     EXPECT_EQ(Message(), Text("you_were_kicked_from_group"));
     CloseMessage();
