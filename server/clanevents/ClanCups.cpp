@@ -16,10 +16,7 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
     : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
 {
     if (weeks.empty())
-        for (int week = -WeeksBeforeTheFirst; week <= 0; ++week) {
-            const auto end = ClanCup::GetNextWeeklyReset(GameTime::Now()) + std::chrono::weeks(week);
-            weeks.push_back({.Begin = end - std::chrono::weeks(1), .End = end});
-        }
+        AddFirstWeeks();
     subscriptions.Follow(tasks.OnCompletion, [this](const Player &player, const auto &completion) {
         if (auto *clan = this->clans.FindOf(player))
             CountTask(*clan, EnumName(completion.RunningTaskType));
@@ -37,6 +34,14 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
                                     return "The clans have their credits";
                                 }});
     routines.Start(EndEachWeek());
+}
+
+void ClanCups::AddFirstWeeks()
+{
+    for (int week = -WeeksBeforeTheFirst; week <= 0; ++week) {
+        const auto end = ClanCup::GetNextWeeklyReset(GameTime::Now()) + std::chrono::weeks(week);
+        weeks.push_back({.Begin = end - std::chrono::weeks(1), .End = end});
+    }
 }
 
 /// He may have done it while he was away, and the cup of that time may be over. Its credits have been paid,
@@ -77,6 +82,11 @@ void ClanCups::End()
     Running().End = now;
     for (auto &clan : clans.All())
         Pay(clan, CreditsFor(clan));
+    BeginNext(now);
+}
+
+void ClanCups::BeginNext(DateTime now)
+{
     weeks.push_back({.Begin = now, .End = ClanCup::GetNextWeeklyReset(now)});
 }
 
@@ -88,10 +98,33 @@ void ClanCups::Pay(Clan &clan, int credits)
     clans.TellState(clan);
 }
 
+/// Cups that have come and gone while nobody was here bring nothing: there may be many at once, and perhaps
+/// only the clock is ahead.
 void ClanCups::EndWhatIsOver()
 {
-    while (Running().End <= GameTime::Now())
+    if (Running().End <= GameTime::Now())
         End();
+    while (Running().End <= GameTime::Now())
+        BeginNext(Running().End);
+}
+
+/// While the clock was ahead, the cups of weeks yet to come have begun. The last of them goes on as this
+/// week's, with all that has been done for it. The one before it has been paid.
+void ClanCups::ComeBackToThisWeek()
+{
+    constexpr std::chrono::hours smallCorrection(1); // which must not hold the cup twice
+    const auto now = GameTime::Now();
+    if (Running().Begin <= now + smallCorrection)
+        return;
+    const auto done = Running().ByClan;
+    std::erase_if(weeks, [&](const CupWeek &week) { return week.Begin > now; });
+    if (weeks.empty()) {
+        AddFirstWeeks();
+    } else {
+        Running().End = std::min(Running().End, now);
+        BeginNext(now);
+    }
+    Running().ByClan = done;
 }
 
 int ClanCups::CreditsFor(const Clan &clan) const
@@ -116,9 +149,9 @@ Routine<> ClanCups::EndEachWeek()
 {
     for (;;) {
         co_await link.UntilAClientIsHere();
+        ComeBackToThisWeek();
         EndWhatIsOver();
         const std::chrono::duration<double> left = Running().End - GameTime::Now();
-        co_await Clock::Seconds(
-            std::min(left.count(), 86'400.0)); // whoever sets the time may mean another week
+        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the clock may be set meanwhile
     }
 }

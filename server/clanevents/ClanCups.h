@@ -27,6 +27,9 @@ private:
     void CountKill(const Clan &clan, const JobTask &boss, int milliseconds);
     void CountVictory(const Clan &clan, PvmStatType over, int milliseconds);
     void EndWhatIsOver();
+    void BeginNext(DateTime now);
+    void AddFirstWeeks();
+    void ComeBackToThisWeek();
     void Pay(Clan &clan, int credits);
     int CreditsFor(const Clan &clan) const;
     int CreditsFor(const Clan &clan, const CupWeek &week, const std::string &objective) const;

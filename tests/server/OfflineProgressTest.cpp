@@ -68,20 +68,20 @@ TEST_F(OfflineProgressTest, CountsForTheClanCupThatRanThen)
 {
     auto &cups = server->ClanCups;
     const auto &clan = server->Clans.Add("Owls", player).Guild;
+    const int firstPrize = ClanCup::GetCreditsForRank(1, ClanCup::GetCreditRewards(GameMode::Default));
     const auto mined = [](const CupWeek &week) {
         const auto *results = week.ByClan.Find("Owls");
         return results ? results->At("Mining").Amount : 0;
     };
     for (const bool isPaid : {false, true}) { // since somebody else has been here before her
         GameTime::Set(cups.Running().End + 1h);
-        const int before = mined(cups.Running());
+        const int before = mined(cups.Running()), credits = clan.ClanCredits;
         if (isPaid)
             cups.End();
-        const int credits = clan.ClanCredits;
         ComeBack({TaskType::Mining, 0}, 7h);
         EXPECT_EQ(mined(cups.Previous()) - before, 5399);
         EXPECT_EQ(mined(cups.Running()), 901);
-        EXPECT_GT(clan.ClanCredits, credits);
+        EXPECT_EQ(clan.ClanCredits - credits, firstPrize);
     }
 }
 

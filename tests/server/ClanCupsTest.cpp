@@ -1,0 +1,71 @@
+#include "server/clanevents/ClanCups.h"
+
+#include "engine/GameTime.h"
+#include "tests/server/ServerTest.h"
+
+using namespace std::chrono_literals;
+
+namespace
+{
+class ClanCupsTest : public ServerTest
+{
+protected:
+    ClanCupsTest()
+    {
+        GameTime::Set(Wednesday);
+        server->Clans.Add("Owls", ada);
+        SignIn();
+        client->Settle();
+    }
+    ~ClanCupsTest() override { GameTime::Reset(); }
+
+    /// The server looks at the clock now and then.
+    void SetClock(DateTime time)
+    {
+        GameTime::Set(time);
+        for (int i = 0; i < 61; ++i)
+            Clock::Step(60);
+        client->Settle();
+    }
+    ClanCups &Cups() { return server->ClanCups; }
+    int Credits() { return server->Clans.Find("Owls")->Guild.ClanCredits; }
+    /// Of a clan to which nobody belongs who plays.
+    int CreditsOfOthers() { return server->Clans.Find("Lanternkeepers")->Guild.ClanCredits; }
+
+    const DateTime Wednesday{2026, 7, 1, 12}, Sunday{2026, 7, 5, 16};
+};
+} // namespace
+
+TEST_F(ClanCupsTest, GoOnAsIfTheClockHadNeverBeenAhead)
+{
+    Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
+    const int before = Credits(), othersBefore = CreditsOfOthers();
+    server->Console.Run("cup-end");
+    const int prize = Credits() - before, othersPrize = CreditsOfOthers() - othersBefore;
+    ASSERT_GT(prize, 0);
+    ASSERT_GT(othersPrize, 0);
+
+    Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
+    SetClock(Wednesday + 24h * 364);
+    EXPECT_EQ(Credits() - before, 2 * prize);
+    EXPECT_LT(CreditsOfOthers() - othersBefore, 4 * othersPrize) << "one cup, and not 52";
+    Cups().Running().CountDeeds("Owls", "Mining", 500'000);
+
+    SetClock(Wednesday + 2h);
+    EXPECT_EQ(Cups().Running().End, Sunday);
+    EXPECT_EQ(Cups().Running().ByClan.At("Owls").At("Mining").Amount, 500'000) << "what she did then";
+    EXPECT_EQ(Cups().Previous().ByClan.At("Owls").At("Mining").Amount, 1'000'000);
+    for (const auto &week : Cups().Weeks())
+        EXPECT_LE(week.Begin, GameTime::Now());
+    EXPECT_EQ(Credits() - before, 2 * prize);
+    SetClock(Sunday - 30min);
+    EXPECT_EQ(Credits() - before, 3 * prize);
+    EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
+}
+
+TEST_F(ClanCupsTest, BeginAnewInAWorldThatWasMadeWhileTheClockWasAhead)
+{
+    SetClock(Wednesday - 24h * 364);
+    EXPECT_EQ(Cups().Running().End, DateTime(2025, 7, 6, 16));
+    EXPECT_LT(Cups().Previous().End, GameTime::Now());
+}
