@@ -164,9 +164,12 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
     return std::nullopt;
 }
 
+/// His client has sold it by its own clock, and the event may have ended here since.
 bool HolidayFund::Sell(Player &player, int gold)
 {
     const auto *info = FindActiveEvent();
+    if (!info)
+        GameTime::DoAt(GameTime::Now() - std::chrono::days(1), [&] { info = FindActiveEvent(); });
     const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
     if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent)
         return false;

@@ -33,6 +33,9 @@ TEST(HolidayEventRules, DrainTheSupplyFasterAfterTheEnd)
         EXPECT_EQ(GetHourlyDrain(Event(), supply, false), running) << supply;
         EXPECT_EQ(GetHourlyDrain(Event(), supply, true), ended) << supply;
     }
+    const HolidayEventInfo small{.Milestones = {{0, 0, 0}, {100, 200, 1}}};
+    for (const bool hasEnded : {false, true})
+        EXPECT_EQ(GetHourlyDrain(small, 150, hasEnded), 150) << "no more than there is";
 }
 
 TEST(HolidayEventRules, FillTheBarByEqualSteps)

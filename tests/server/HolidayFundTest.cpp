@@ -52,6 +52,22 @@ TEST_F(HolidayFundTest, SellsNothingForGoldThatATaskHasTaken)
     EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 43'500);
 }
 
+TEST_F(HolidayFundTest, SellsAlsoToWhoseClockStillHasTheEvent)
+{
+    SampleData::Load(SampleData::TextWith([](Json &document) {
+        document.at("HolidayEventInfoDocument").at("Items").at(0).as_object()["StartMonth"] = 12;
+    }));
+    const auto end = HolidayEventDatabase::EventInfos.At(HolidayEvent::Christmas)->EndTime();
+    for (const auto late : {0min, 2min}) { // then it is next year, whose event is yet to come
+        GameTime::Set(end + late);
+        client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 100'000});
+        client->Settle();
+    }
+    EXPECT_EQ(ada.Gold, 50'000);
+    EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 58'000);
+    SampleData::Load();
+}
+
 TEST_F(HolidayFundTest, DrainsWithEachFullHourUntilLittleIsLeft)
 {
     GameTime::Set(GameTime::Now() + 49min);

@@ -38,9 +38,9 @@ double HolidayEventRules::GetHourlyDrain(const HolidayEventInfo &info, double su
     if (SupplyIsOnFirstTier(info, supply))
         return 0;
     if (hasEnded)
-        return std::max(50'000'000.0, std::trunc(supply * 0.01));
+        return std::min(supply, std::max(50'000'000.0, std::trunc(supply * 0.01)));
     const auto *milestone = HolidayEventDatabase::GetMilestoneBySupply(info, supply);
-    return milestone ? milestone->CurrencyRemovedEveryHour : 0;
+    return milestone ? std::min<double>(supply, milestone->CurrencyRemovedEveryHour) : 0;
 }
 
 double HolidayEventRules::GetProgress(const HolidayEventInfo &info, double supply)

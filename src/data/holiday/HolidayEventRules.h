@@ -19,7 +19,8 @@ std::optional<int> GetGrant(const HolidayEventInfo &info, int gold);
 
 /// So little is there that none of it drains.
 bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
-/// What the supply loses at each full hour. After the event's end it loses far more.
+/// What the supply loses at each full hour: never more than there is. After the event's end it loses far
+/// more.
 double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded);
 /// From 0 to 1. The milestones stand at equal distances, whatever they ask for.
 double GetProgress(const HolidayEventInfo &info, double supply);
