@@ -85,6 +85,8 @@ TEST_F(AdsManagerTest, AGrantReplacesTheTimeAndEndsNoPause)
     EXPECT_EQ(ads.AdWatchesToday(), 2);
     EXPECT_EQ(ads.PreviousAdWatchTimeUtc(), start);
     EXPECT_TRUE(ads.BoostPaused());
+    game->Receive(AdBoostReceivedMessage{.BoostedSeconds = 7675});
+    EXPECT_EQ(game->Message(), GetLocalizedValue("boost_received_message", "127.9"));
 }
 
 TEST_F(AdsManagerTest, AClaimWaitsForRoomOrForMidnight)

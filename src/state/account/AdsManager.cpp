@@ -1,5 +1,7 @@
 #include "state/account/AdsManager.h"
 
+#include <cmath>
+
 #include "base/Log.h"
 #include "base/NumberFormat.h"
 #include "data/account/AdBoostLimits.h"
@@ -97,7 +99,8 @@ void AdsManager::OnAdWatched(const AdBoostReceivedMessage &message)
 {
     SetClaims(message.BoostsClaimed, message.StartTimeTicks);
     SetBoost(message.BoostedSeconds, paused);
-    Popups::ShowSuccess("boost_received_message", {NumberFormat::Plain(float(secondsLeft) / 60)});
+    const double minutes = std::round(secondsLeft / 6) / 10; // to one place
+    Popups::ShowSuccess("boost_received_message", {NumberFormat::Plain(minutes)});
 }
 
 void AdsManager::TogglePausedState()
