@@ -2,12 +2,14 @@
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
 #include "messages/TaskMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
 
 using namespace SampleItems;
+using namespace std::chrono_literals;
 
 namespace
 {
@@ -148,6 +150,27 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
     Start(ClanEventType::Gathering, Skill::Mining);
     game.Receive(OfferMinigameEventMessage{.Skill = Skill::Fishing, .StartTime = GameTime::Now()});
     EXPECT_EQ(event.CurrentMinigame->EventType, ClanEventType::Gathering);
+}
+
+TEST_F(MinigameManagerTest, OffersAnEventAlsoToWhoseClockIsAhead)
+{
+    for (const auto ahead : {30s, 3600s}) {
+        game.Receive(OfferMinigameEventMessage{.Skill = Skill::Mining, .StartTime = GameTime::Now() - ahead});
+        EXPECT_TRUE(event.IsOffered());
+        Clock::Step(590);
+        EXPECT_TRUE(event.IsOffered());
+        Clock::Step(11);
+        EXPECT_FALSE(event.IsOffered());
+    }
+}
+
+TEST_F(MinigameManagerTest, AsksWhereEverybodyIsAfterANap)
+{
+    FrameDriver::OnSlept(300);
+    EXPECT_TRUE(game.sent.IsEmpty());
+    Start(ClanEventType::Gathering, Skill::Mining);
+    FrameDriver::OnSlept(300);
+    game.sent.Take<RequestMinigameStateMessage>();
 }
 
 TEST_F(MinigameManagerTest, MultipliesTheExperienceOfTheFirstHits)

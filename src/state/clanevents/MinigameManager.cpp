@@ -9,6 +9,7 @@
 #include "engine/AnalyticsManager.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
@@ -77,8 +78,7 @@ ClanEventParticipant *MinigameManager::FindByIndex(std::uint8_t index)
 /// One that he did not take up is still here when it has begun without him.
 bool MinigameManager::IsOffered() const
 {
-    return CurrentMinigame && !IsActiveAndLocalPlayerIsParticipating() &&
-           GameTime::Now() < CurrentMinigame->StartTime;
+    return CurrentMinigame && !IsActiveAndLocalPlayerIsParticipating() && GameTime::Now() < offerEnd;
 }
 
 int MinigameManager::MinutesUntil(std::int64_t ticks)
@@ -92,21 +92,26 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
 {
     if (IsActiveAndLocalPlayerIsParticipating())
         return Log::Info("There is an offer of another event while one is running");
+    // Nobody offers what has begun already: then this clock is ahead, and cannot tell when it will begin.
+    const auto now = GameTime::Now();
+    const bool clockIsAhead = startTime <= now;
     Minigame offered{.Skill = skill, .StartTime = startTime};
     offered.EndTime =
-        startTime + (offered.IsCombatEvent()
-                         ? CombatOfferTime
-                         : std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes));
+        (clockIsAhead ? now : startTime) +
+        (offered.IsCombatEvent()
+             ? CombatOfferTime
+             : std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes));
+    offerEnd = clockIsAhead ? offered.EndTime : startTime;
     CurrentMinigame = offered;
     ScheduledUpcomingMinigame.reset();
     OnChanged();
     OnOffered();
-    offer.Start(TellOfItsEnd(startTime));
+    offer.Start(TellOfItsEnd());
 }
 
-Routine<> MinigameManager::TellOfItsEnd(DateTime startTime)
+Routine<> MinigameManager::TellOfItsEnd() const
 {
-    co_await Clock::Seconds(std::chrono::duration<double>(startTime - GameTime::Now()).count());
+    co_await Clock::Seconds(std::chrono::duration<double>(offerEnd - GameTime::Now()).count());
     OnChanged();
 }
 
@@ -253,6 +258,10 @@ void MinigameManager::FollowApplication()
 {
     Follow(Application::OnApplicationPause, [this](bool paused) { OnAway(paused, "unpaused"); });
     Follow(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused, "focused"); });
+    Follow(FrameDriver::OnSlept, [this] {
+        if (IsActiveAndLocalPlayerIsParticipating())
+            NetworkClient::SendData(RequestMinigameStateMessage());
+    });
 }
 
 void MinigameManager::OnAway(bool away, const char *end)

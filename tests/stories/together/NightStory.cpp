@@ -2,6 +2,8 @@
 #include "engine/PersistentData.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/skilling/LoginPopup.h"
+#include "server/clanevents/ClanEvents.h"
+#include "state/clanevents/MinigameManager.h"
 #include "tests/stories/quests/PlayerQuestStory.h"
 #include "tests/stories/together/ActivityStory.h"
 
@@ -267,6 +269,9 @@ TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
             EXPECT_NEAR(double(Held(Ore) - ore), 30, 1);
         if (activity == Activity::Fight)
             EXPECT_GE(blows, 14) << "each takes 3 seconds, and the wisp comes back 5 after its death";
+        if (activity == Activity::ClanEvent)
+            EXPECT_EQ(MinigameManager::Instance().Find("Ann")->EventProgress,
+                      server->ClanEvents.FindOf(Ann())->Describe().at(0).CurrentProgress);
         Look("lid-" + QString::number(int(activity)));
         ExpectBothSidesAlike();
         LeaveAll();
