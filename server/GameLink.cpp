@@ -164,5 +164,5 @@ Routine<> GameLink::AskWhoIsThere()
 
 Routine<bool> GameLink::IsThere(Session session)
 {
-    return port.IsThere(session.Id);
+    co_return !IsSilent && co_await port.IsThere(session.Id);
 }

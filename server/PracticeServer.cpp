@@ -79,9 +79,11 @@ struct PracticeServer::Features {
     ::Quests quests{server.GameLink, server.SignIn, tasks, fights, market.Market, server.Random};
     Tutorial tutorial{server.GameLink, server.SignIn, server.Console};
     ::Parties parties{server.GameLink};
-    ClanEventFeature clanEvents{server, clans.Clans, parties, tasks, fights, quests, exterminating};
-    RaidFeature raids{
-        server, parties, fights, clanEvents.ClanBosses, clanEvents.ClanCups, chat.Conversations};
+    Victories victories{server.World, server.Players, server.GameLink, server.SignIn, fights};
+    ClanEventFeature clanEvents{server, clans.Clans, parties,       tasks,
+                                fights, quests,      exterminating, victories};
+    RaidFeature raids{server,    parties,           fights, clanEvents.ClanBosses, clanEvents.ClanCups,
+                      victories, chat.Conversations};
     GroupFeature groups{server,
                         parties,
                         fights,

@@ -36,9 +36,9 @@ BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
 }
 
 ClanBosses::ClanBosses(Clans &clans, World &world, GameLink &link, Parties &others, ClanEvents &events,
-                       Exterminating &exterminating, Random &random)
+                       Exterminating &exterminating, Victories &victories, Random &random)
     : clans(clans), link(link), others(others), parties(link), events(events), exterminating(exterminating),
-      random(random), tiers(world)
+      victories(victories), random(random), tiers(world)
 {
     ServeParties();
     ServeModifiers();
@@ -309,10 +309,12 @@ void ClanBosses::StrikeBack(Battle &battle)
 bool ClanBosses::GoOnAfterKill(Battle &battle)
 {
     const auto &clan = *clans.Find(battle.ClanName);
-    Tell(battle, ClanBossDefeatedMessage{
-                     .BossType = battle.Info.BossType,
-                     .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))});
+    const ClanBossDefeatedMessage victory{
+        .BossType = battle.Info.BossType,
+        .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))};
+    Tell(battle, victory);
     for (auto *player : battle.Players()) {
+        victories.Keep(*player, victory);
         diedAt.erase(player);
         ++FindOrAdd(player->Kills, battle.Boss.PvmStatType);
         exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));

@@ -23,7 +23,7 @@ public:
     Event<const Clan &, const JobTask &, int> OnKill;
 
     ClanBosses(Clans &clans, World &world, GameLink &link, Parties &others, ClanEvents &events,
-               Exterminating &exterminating, Random &random);
+               Exterminating &exterminating, Victories &victories, Random &random);
 
     /// The fight that he takes part in; null while there is none.
     BossFight *FindOf(const Player &player);
@@ -79,6 +79,7 @@ private:
     Parties parties; ///< those that wait for a boss. Their members may fight in a group meanwhile
     ClanEvents &events;
     Exterminating &exterminating;
+    Victories &victories;
     Random &random;
     BossTiers tiers;
     std::vector<std::unique_ptr<Battle>> running;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/MapValues.h"
 #include "data/clanevents/ClanEventRules.h"
 #include "data/combat/CombatExperience.h"
 #include "data/combat/PlayerCombatCalc.h"
@@ -93,8 +94,10 @@ ClanEvent::Blows ClanEvent::Strike(Random &random)
         EnemyHealth -= damage;
         blows.Damages.Set(member.Index, damage);
         if (Type == ClanEventType::CombatBigLootDaily && damage > 0)
-            if (const auto won = DrawLoot(player, damage, random))
+            if (const auto won = DrawLoot(player, damage, random)) {
                 blows.Loot.Set(player.Username, *won);
+                FindOrAdd(member.Won, won->Item) += won->Amount;
+            }
     }
     return blows;
 }

@@ -18,6 +18,7 @@ public:
         int Power = 0;
         int Progress = 0;
         float ExperienceReceived = 0;
+        OrderedMap<int, int> Won; ///< amounts by item id, in a fight
     };
     /// What one round of a fight has brought.
     struct Blows {

@@ -7,10 +7,11 @@
 
 struct ClanEventFeature {
     ClanEventFeature(ServerCore &server, Clans &clans, Parties &parties, Tasks &tasks, Fights &fights,
-                     Quests &quests, Exterminating &exterminating)
+                     Quests &quests, Exterminating &exterminating, Victories &victories)
         : ClanEvents(server.World, clans, server.Players, server.GameLink, parties, tasks, fights, quests,
-                     server.SignIn, server.Random),
-          ClanBosses(clans, server.World, server.GameLink, parties, ClanEvents, exterminating, server.Random),
+                     server.SignIn, victories, server.Random),
+          ClanBosses(clans, server.World, server.GameLink, parties, ClanEvents, exterminating, victories,
+                     server.Random),
           ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameLink, server.Console)
     {
         ServeClanCupQueries(server.WebApi, ClanCups, clans);

@@ -16,9 +16,10 @@ EventParty::EventParty(std::string clanName, ClanEventType type)
 }
 
 ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties,
-                       Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Random &random)
+                       Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Victories &victories,
+                       Random &random)
     : clans(clans), link(link), parties(parties), tasks(tasks), fights(fights), quests(quests),
-      random(random), book(world, players)
+      victories(victories), random(random), book(world, players)
 {
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
     ServeParties();
@@ -319,8 +320,12 @@ void ClanEvents::End(ClanEvent &event)
     const auto *clan = clans.Find(over->ClanName);
     if (clan)
         book.Complete(over->Type, *clan, players);
-    for (const auto &member : over->Members())
-        link.Tell(*member.Player, Reward(*over, member));
+    for (const auto &member : over->Members()) {
+        auto message = Reward(*over, member);
+        link.Tell(*member.Player, message);
+        message.ItemsAlreadyClaimed = true; // by the time he hears it again
+        victories.Keep(*member.Player, message);
+    }
     for (auto *player : players)
         tasks.GoOn(*player);
     if (!clan)
@@ -339,8 +344,11 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     if (clan)
         message.NextMinigameStartTimeTicks =
             StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
-    if (ClanEventRules::IsFight(event.Type))
+    if (ClanEventRules::IsFight(event.Type)) { // it has all been his since each blow
+        message.GainedExperience = int(member.ExperienceReceived);
+        message.ItemRewards = member.Won;
         return message;
+    }
     const auto reward = EventReward::Of(event, member);
     message.GainedExperience = reward.Experience;
     message.ItemRewards.emplace();

@@ -6,6 +6,7 @@
 #include "server/clanevents/EventBook.h"
 #include "server/combat/Fights.h"
 #include "server/party/Parties.h"
+#include "server/party/Victories.h"
 #include "server/quests/Quests.h"
 #include "server/skilling/Tasks.h"
 
@@ -26,7 +27,7 @@ public:
     Event<Player &> OnTakingPart;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties, Tasks &tasks,
-               Fights &fights, Quests &quests, SignIn &signIn, Random &random);
+               Fights &fights, Quests &quests, SignIn &signIn, Victories &victories, Random &random);
 
     ClanEvent *FindOf(const Player &player);
     /// Offers one to everybody who is here. It starts after so many seconds, with those who have accepted.
@@ -89,6 +90,7 @@ private:
     Tasks &tasks;
     Fights &fights;
     Quests &quests;
+    Victories &victories;
     Random &random;
     EventBook book;
     std::vector<std::unique_ptr<ClanEvent>> running;

@@ -6,8 +6,8 @@
 
 struct RaidFeature {
     RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanBosses &bosses, ClanCups &cups,
-                Conversations &conversations)
-        : RaidRuns(server.GameLink, cups, server.Random, server.Console),
+                Victories &victories, Conversations &conversations)
+        : RaidRuns(server.GameLink, cups, victories, server.Random, server.Console),
           RaidLobbies(server.GameLink, parties, server.Players, fights, bosses, RaidRuns),
           OpenRaidLobbies(server.GameLink, parties, server.Players, RaidLobbies),
           RaidCompanions(server.Companions, server.Console, parties, OpenRaidLobbies)

@@ -19,10 +19,10 @@ RaidNodes MakeNodes(RaidType type)
 }
 } // namespace
 
-RaidRun::RaidRun(GameLink &link, ClanCups &cups, Random &random, const RaidsLevelInfo &level,
-                 const std::vector<Player *> &party, const double &speed)
-    : link(link), cups(cups), random(random), level(level), speed(speed), nodes(MakeNodes(level.RaidType)),
-      vault(level.RaidType, party.size())
+RaidRun::RaidRun(GameLink &link, ClanCups &cups, Victories &victories, Random &random,
+                 const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed)
+    : link(link), cups(cups), victories(victories), random(random), level(level), speed(speed),
+      nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
@@ -194,6 +194,8 @@ void RaidRun::Finish(bool won)
         }
     }
     TellAll(message);
+    for (const auto &member : party)
+        victories.Keep(member->Player, message);
 }
 
 RaidRunMember *RaidRun::Find(const Player &player) const

@@ -12,7 +12,7 @@
 class RaidRun
 {
 public:
-    RaidRun(GameLink &link, ClanCups &cups, Random &random, const RaidsLevelInfo &level,
+    RaidRun(GameLink &link, ClanCups &cups, Victories &victories, Random &random, const RaidsLevelInfo &level,
             const std::vector<Player *> &party, const double &speed);
 
     /// Tells everybody that it begins.
@@ -73,6 +73,7 @@ private:
 
     GameLink &link;
     ClanCups &cups;
+    Victories &victories;
     Random &random;
     const RaidsLevelInfo &level;
     const double &speed;

@@ -29,6 +29,7 @@
 #include "state/market/PlayerShopManager.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/party/GroupApplicationManager.h"
+#include "state/party/WonAway.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -87,6 +88,7 @@ struct GameState {
     RaidManager raid;
     Occupation occupation; // last: whoever hears of a change finds all of them as they are now
     Rest rest;
+    WonAway wonAway;
 
     NetworkClientChatService chatLink;
     ChatboxManager chat;

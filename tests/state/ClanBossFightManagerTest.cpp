@@ -107,6 +107,9 @@ TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
     const ClanBossDefeatedMessage kill{
         .BossType = MalignantSpider,
         .Loot = {{Ore, 3, "Ann"}, {99'999, 1, "Ann"}, {Tin, 2, "Bo"}, {Ore, 1, "Ann"}}};
+    Start();
+    game.Receive(
+        LeaveClanBossFightMessage{.Username = "Ann", .LeaveReason = ClanBossLeaveReason::PlayerLeft});
     game.Receive(kill);
     EXPECT_EQ(Held(Ore), 4);
     EXPECT_EQ(Held(Tin), 0);

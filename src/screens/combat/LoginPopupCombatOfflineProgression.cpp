@@ -6,6 +6,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
+#include "state/party/WonAway.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "ui/text/Markup.h"
@@ -81,6 +82,7 @@ std::string DescribeFood(const OrderedMap<int, int> &eaten)
 LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
 {
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
+    WhileActive(WonAway::OnTold, [this] { ShowVictory(); });
 }
 
 void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
@@ -88,6 +90,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
     const auto &fight = data.CombatOfflineProgress.value();
     welcome.SetText(GetLocalizedValue("welcome_back", data.Username));
     duration.SetText(DescribeTimeAway(data));
+    ShowVictory();
     timeOfDeath.SetVisible(fight.PlayerDied);
     timeOfDeath.SetText(
         GetLocalizedValue("combat_offline_progress_time_of_death", ClockDigits(SecondsOf(data))));
@@ -101,6 +104,12 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
     Show();
     pet.Setup(data.PetOfflineProgress);
+}
+
+void LoginPopupCombatOfflineProgression::ShowVictory()
+{
+    duration.SetVisible(WonAway::Instance().Name.empty());
+    won.Refresh();
 }
 
 void LoginPopupCombatOfflineProgression::HandleExperienceAndGainedLevels(

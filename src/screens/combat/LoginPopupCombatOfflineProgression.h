@@ -3,6 +3,7 @@
 #include "screens/inventory/ItemTile.h"
 #include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
+#include "screens/skilling/WonAwayPanel.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
@@ -14,6 +15,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     SCREEN(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
+    CHILD(WonAwayPanel, won) ///< in place of the duration
     WIDGET(timeOfDeath)
     WIDGET(kills)
     WIDGET(experience)
@@ -30,5 +32,6 @@ public:
     void Setup(const LoginDataMessage &data);
 
 private:
+    void ShowVictory();
     void HandleExperienceAndGainedLevels(const OrderedMap<std::uint8_t, int> &gained);
 };

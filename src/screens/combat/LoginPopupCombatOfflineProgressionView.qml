@@ -19,6 +19,7 @@ GPopup {
         spacing: 12
 
         Line { widget: view.screen.duration }
+        ScreenLayer { screen: view.screen.won; Layout.fillWidth: true }
         Line { widget: view.screen.timeOfDeath; tone: Theme.danger; font: Theme.bold }
         Line { widget: view.screen.kills }
         Line { widget: view.screen.experience }

@@ -6,6 +6,7 @@
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
+#include "state/party/WonAway.h"
 #include "state/player/Constants.h"
 #include "state/skilling/Rest.h"
 #include "ui/text/Markup.h"
@@ -39,6 +40,7 @@ void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &id
 LoginPopup::LoginPopup()
 {
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
+    WhileActive(WonAway::OnTold, [this] { ShowEnd(); });
 }
 
 void LoginPopup::Initialize(const LoginDataMessage &data)
@@ -47,13 +49,19 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
                         ? GetLocalizedValue("welcome", data.Username, GetLocalizedValue("game_title"))
                         : GetLocalizedValue("welcome_back", data.Username));
     description.SetMarkup(DescribeTimeAway(data));
-    const auto end = Rest::Instance().DescribeEndAway();
-    ended.SetVisible(!end.empty());
-    ended.SetMarkup(end);
+    ShowEnd();
     ShowProgress(data.SkillingOfflineProgress.value_or(SkillingOfflineProgressNetwork()));
     ShowLoginDuration();
     Show();
     pet.Setup(data.PetOfflineProgress);
+}
+
+void LoginPopup::ShowEnd()
+{
+    const auto end = Rest::Instance().DescribeEndAway();
+    ended.SetVisible(!end.empty());
+    ended.SetMarkup(end);
+    won.Refresh();
 }
 
 void LoginPopup::ShowProgress(const SkillingOfflineProgressNetwork &progress)

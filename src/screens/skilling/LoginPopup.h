@@ -3,6 +3,7 @@
 #include "screens/inventory/ItemTile.h"
 #include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupSkill.h"
+#include "screens/skilling/WonAwayPanel.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
@@ -17,6 +18,7 @@ class LoginPopup : public BaseHardPopup
     WIDGET(welcome)
     WIDGET(description)
     WIDGET(ended) ///< what did not go on, and why
+    CHILD(WonAwayPanel, won)
     ROWS(LoginPopupSkill, skills)
     WIDGET(receivedHeader)
     ROWS(ItemTile, received)
@@ -31,6 +33,7 @@ public:
     void Initialize(const LoginDataMessage &data);
 
 private:
+    void ShowEnd();
     void ShowProgress(const SkillingOfflineProgressNetwork &progress);
     void ShowLoginDuration();
 };

@@ -17,6 +17,7 @@ GPopup {
 
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GCostLine { widget: view.screen.ended; visible: widget.visible; tone: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
+        ScreenLayer { screen: view.screen.won; Layout.fillWidth: true }
         ColumnLayout {
             visible: skills.count > 0
             spacing: Theme.gap

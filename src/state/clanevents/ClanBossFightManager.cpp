@@ -15,6 +15,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/combat/FightManager.h"
+#include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -240,6 +241,8 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
 
 void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
 {
+    if (WonAway::Instance().HasBegunNothing())
+        return TellOfPastWin(message);
     std::vector<ClanBossLoot> known;
     for (const auto &won : message.Loot) {
         const auto *item = ClanEventRules::FindReward(won.ItemId);
@@ -256,6 +259,16 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     bossOfWinnings = FindBoss(message.BossType);
     OnLootWon();
     BookKill(known); // also when he has just heard that the fight is over
+}
+
+void ClanBossFightManager::TellOfPastWin(const ClanBossDefeatedMessage &message)
+{
+    WonAway::Amounts won;
+    for (const auto &loot : message.Loot)
+        if (PlayerData::IsOurs(loot.Username))
+            FindOrAdd(won, loot.ItemId) += loot.ItemAmount;
+    if (const auto *info = FindBoss(message.BossType))
+        WonAway::Instance().Take(info->BossNameLocalizationKey, won);
 }
 
 void ClanBossFightManager::BookKill(const std::vector<ClanBossLoot> &loot)

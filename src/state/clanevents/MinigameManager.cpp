@@ -17,6 +17,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanEventFight.h"
 #include "state/clanevents/ClanEventParty.h"
+#include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
@@ -92,16 +93,15 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
 {
     if (IsActiveAndLocalPlayerIsParticipating())
         return Log::Info("There is an offer of another event while one is running");
-    // Nobody offers what has begun already: then this clock is ahead, and cannot tell when it will begin.
     const auto now = GameTime::Now();
-    const bool clockIsAhead = startTime <= now;
     Minigame offered{.Skill = skill, .StartTime = startTime};
     offered.EndTime =
-        (clockIsAhead ? now : startTime) +
+        std::max(startTime, now) +
         (offered.IsCombatEvent()
              ? CombatOfferTime
              : std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes));
-    offerEnd = clockIsAhead ? offered.EndTime : startTime;
+    // Nobody offers what has begun already: then this clock is ahead, and cannot tell when it begins.
+    offerEnd = startTime > now ? startTime : offered.EndTime;
     CurrentMinigame = offered;
     ScheduledUpcomingMinigame.reset();
     OnChanged();
@@ -212,6 +212,9 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
 {
     if (IsActiveAndLocalPlayerIsParticipating())
         return EndMinigame(&message);
+    if (message.ItemsAlreadyClaimed)
+        WonAway::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
+                                 message.GainedExperience);
     if (left && !std::exchange(left->IsPaid, true)) // it was over before the server heard that he goes
         Collect(left->Event, message);
 }

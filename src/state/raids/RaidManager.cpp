@@ -11,6 +11,7 @@
 #include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
+#include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
@@ -117,10 +118,13 @@ void RaidManager::OnPartyDefeated()
 /// The reward comes last: the raid's page and the summary stand by then.
 void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 {
+    const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
+    if (WonAway::Instance().Take("raid", reward ? WonAway::Amounts{{reward->Item, reward->Amount}}
+                                                : WonAway::Amounts()))
+        return;
     FinishAttack();
     if (const auto won = End())
         OnRaidWon(*won, message.Rewards);
-    const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
     if (!reward)
         return;
     if (const auto *item = ItemDatabase::FindItem(reward->Item))

@@ -5,6 +5,7 @@
 #include "messages/AccountMessages.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
+#include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 #include "ui/text/Markup.h"
 
@@ -54,7 +55,7 @@ std::string Rest::DescribeEndAway() const
     if (const auto lack = Describe(); !lack.empty())
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(last->Task->Name), Markup::Own(lack)});
-    if (!leftBehind.empty())
+    if (!leftBehind.empty() && WonAway::Instance().Name.empty())
         return Markup::Localized("profile_current_activity",
                                  {Markup::Localized(leftBehind), Markup::Localized("ended_when_you_left")});
     return {};

@@ -15,8 +15,10 @@ public:
     /// What that task lacks, such as "Out of tin ore". Nothing when it could go on again.
     std::string Describe() const;
     /// What has ended while he was away: that task, or else a fight, an event or a raid. Nothing for what
-    /// went on.
+    /// went on, or was won.
     std::string DescribeEndAway() const;
+    /// The text key of the fight, event or raid that he was in when he left; empty without one.
+    const std::string &LeftBehind() const { return leftBehind; }
 
     /// Nothing for a task that can go on.
     static std::string DescribeLack(const JobTask &task);
@@ -28,5 +30,5 @@ private:
     static void NoteWhatGoesOnlyWithHim();
 
     std::optional<RunningTask> last;
-    std::string leftBehind; ///< the text key of what he was in when he left
+    std::string leftBehind;
 };

@@ -6,6 +6,8 @@
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
+#include "screens/skilling/WonAwayPanel.h"
+#include "state/party/WonAway.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
@@ -24,6 +26,12 @@ CAUSE(Story, LoginPopup, LoginPopupSkill)
     ann.Task = {TaskType::Mining, 0, true};
     ann.LastSeen = GameTime::Now() - std::chrono::hours(1);
     Arrive(ann);
+}
+
+CAUSE(Story, WonAwayPanel)
+{
+    Arrive(AddPlayer("Ann"));
+    WonAway::Instance().Take("raid", {{SampleItems::Stew, 3}}, 1200);
 }
 
 CAUSE(Story, LoginPopupLevelsGainedEntry)

@@ -1,0 +1,18 @@
+#include "screens/skilling/WonAwayPanel.h"
+
+#include "base/NumberFormat.h"
+#include "state/party/WonAway.h"
+#include "ui/text/Markup.h"
+
+using Markup::Localized;
+
+void WonAwayPanel::Refresh()
+{
+    const auto &won = WonAway::Instance();
+    SetActive(!won.Name.empty());
+    title.SetMarkup(
+        Localized("profile_current_activity", {Localized(won.Name), Localized("won_while_cut_off")}));
+    experience.SetVisible(won.Experience > 0);
+    experience.SetMarkup(Localized("experience_gained", {NumberFormat::Grouped(won.Experience)}));
+    items.Fill(KnownStacks(won.Items));
+}

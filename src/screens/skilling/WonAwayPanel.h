@@ -1,0 +1,18 @@
+#pragma once
+
+#include "screens/inventory/ItemTile.h"
+#include "ui/Rows.h"
+
+/// Tells in a welcome what the player has won while his line was dead. Hidden without a victory.
+class WonAwayPanel : public Screen
+{
+    SCREEN(WonAwayPanel)
+    WIDGET(title)
+    WIDGET(experience)
+    ROWS(ItemTile, items)
+
+public:
+    explicit WonAwayPanel(Screen *above) : Screen(above) { SetActive(false); }
+
+    void Refresh();
+};

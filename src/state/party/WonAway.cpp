@@ -1,0 +1,33 @@
+#include "state/party/WonAway.h"
+
+#include "base/MapValues.h"
+#include "base/NumericExtensions.h"
+#include "messages/CombatMessages.h"
+#include "session/NetworkEvents.h"
+#include "state/Occupation.h"
+#include "state/skilling/Rest.h"
+
+WonAway::WonAway()
+{
+    Follow(Occupation::OnChanged, [this] { hasBegunNothing &= !Rest::IsTakenOver(); });
+    // A fight against a boss. The message does not say which.
+    Follow(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
+        const auto loot = hit.Loot.value_or(std::vector<int>());
+        if (hit.EndCombat)
+            Take(Rest::Instance().LeftBehind(), loot.size() == 2 ? Amounts{{loot[0], loot[1]}} : Amounts());
+    });
+}
+
+bool WonAway::Take(const std::string &name, const Amounts &items, int experience)
+{
+    if (!hasBegunNothing)
+        return false;
+    Name = name.empty() ? "combat" : name;
+    for (const auto &[itemId, amount] : items) {
+        auto &sum = FindOrAdd(Items, itemId);
+        sum = NumericExtensions::ToInt(double(sum) + amount);
+    }
+    Experience = NumericExtensions::ToInt(double(Experience) + experience);
+    OnTold();
+    return true;
+}

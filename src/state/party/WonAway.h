@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/OrderedMap.h"
+#include "state/SceneSingleton.h"
+
+/// What the player has won with others while his line was dead. The server tells it in the ordinary way right
+/// after he is back. By then he has all that it brought, so it is only told, and not booked again.
+class WonAway : public SceneSingleton<WonAway>
+{
+public:
+    using Amounts = OrderedMap<int, int>; ///< by item id
+
+    static inline Event<> OnTold;
+
+    std::string Name; ///< the text key of what he has won last; empty for nothing
+    Amounts Items;    ///< of all that he has won, like the experience
+    int Experience = 0;
+
+    WonAway();
+
+    /// Since he has signed in. Whatever is won belongs to the time before.
+    bool HasBegunNothing() const { return hasBegunNothing; }
+    /// For whoever hears that something is won, before he books it. False when it is to be booked.
+    bool Take(const std::string &name, const Amounts &items, int experience = 0);
+
+private:
+    bool hasBegunNothing = true;
+};

@@ -1,0 +1,106 @@
+#include "screens/skilling/LoginPopup.h"
+#include "server/clanevents/ClanBosses.h"
+#include "server/raids/RaidRuns.h"
+#include "tests/stories/together/ActivityStory.h"
+
+using namespace SampleItems;
+
+namespace
+{
+using Amounts = std::map<int, std::int64_t>; ///< by item
+
+/// Ann's line is dead, and nobody has noticed yet. What she is in goes on.
+class CutOffStory : public ActivityStory
+{
+protected:
+    void SetUp() override
+    {
+        ActivityStory::SetUp();
+        ChangeMonster(BogWisp, [](auto &wisp) { wisp["IsBoss"] = true; });
+        Ann().Equipment.ItemIds = {Greatsword};
+    }
+
+    Amounts OwnedByAnn()
+    {
+        Amounts owned{{ItemDatabase::GOLD_ITEM_ID, Ann().Gold}};
+        for (const auto *item : Ann().Inventory.Items())
+            owned[item->ItemId] = Ann().GetItemAmount(item->ItemId);
+        return owned;
+    }
+    [[nodiscard]] static bool GoesOnUntil(const std::function<bool()> &happened)
+    {
+        return StepUntil(happened, 0.05);
+    }
+    void WinRaid()
+    {
+        ASSERT_TRUE(GoesOnUntil([this] {
+            const auto *run = server->RaidRuns.FindOf(Ann());
+            if (run)
+                server->Console.Run(run->Nodes().IsPreparation() ? "raidrun Ann battle" : "raidrun Ann win");
+            return !run;
+        }));
+    }
+    void KillClanBoss()
+    {
+        server->Console.Run("boss-health Ann 1");
+        ASSERT_TRUE(GoesOnUntil([this] { return !server->ClanBosses.FindOf(Ann()); }));
+    }
+    void WinLootInGroup()
+    {
+        const auto before = Ann().GetItemAmount(Ore);
+        ASSERT_TRUE(GoesOnUntil([&] { return Ann().GetItemAmount(Ore) > before; }));
+    }
+    void ComeBack()
+    {
+        server->Console.Run("end Ann dropped");
+        server->Console.Run("silence off");
+        ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+        EXPECT_EQ(NextMessage(), Text("connection_lost"));
+        CloseMessage();
+        Arrive(Ann());
+        Settle();
+    }
+};
+} // namespace
+
+TEST_F(CutOffStory, ReadsWhatSheHasWonMeanwhile)
+{
+    const struct {
+        ::Activity Activity;
+        std::function<void()> Win;
+        const char *Title;
+    } cases[] = {
+        {Activity::Raid, [this] { WinRaid(); }, "Raid"},
+        {Activity::BossFight, [this] { KillClanBoss(); }, "Malignant spider"},
+        {Activity::ClanEvent, [this] { server->Console.Run("event-end Ann"); }, "Clan event"},
+        {Activity::GroupFight, [this] { WinLootInGroup(); }, "Bog wisp"},
+    };
+    Play(Ann());
+    Window();
+    for (const auto &[activity, win, title] : cases) {
+        SCOPED_TRACE(title);
+        Begin(activity);
+        ASSERT_TRUE(Occupation::IsIn(activity));
+        PassSeconds(10);
+        server->Console.Run("silence on");
+        const auto before = OwnedByAnn();
+        win();
+        ComeBack();
+
+        auto &popup = Popup<LoginPopup>();
+        ASSERT_TRUE(popup.IsOpen());
+        EXPECT_FALSE(popup.ended.IsVisible()) << popup.ended.Text();
+        EXPECT_EQ(popup.won.title.Text(), std::string(title) + ": Won while you were cut off");
+        auto told = before;
+        for (const auto &tile : popup.won.items)
+            told[tile.Item()->ItemId] += tile.ItemAmount();
+        EXPECT_EQ(told, OwnedByAnn());
+        Pass(0.5);
+        Look("cut-off-" + QString::number(int(activity)));
+        ExpectBothSidesAlike();
+        game->popups.CloseAllActivePopups();
+        SendOthersHome();
+    }
+    StayAway("Ann", std::chrono::hours(1));
+    EXPECT_FALSE(Popup<LoginPopup>().won.IsActive()) << "once is enough";
+}
