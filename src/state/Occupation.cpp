@@ -132,7 +132,9 @@ constexpr Obstacle OwnGroup{In<GroupLobby>, AnyLobby.Text};
 constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
 constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
 constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that", Answer::RefuseAlone};
-constexpr Obstacle RaidParty{In<RaidLobby, Raid>, "cant_do_that_while_in_raid"};
+constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
+/// Beside which he may have gone on with a task, and have forgotten it.
+constexpr Obstacle RaidParty{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Answer::Warn};
 constexpr Obstacle LeavesLoot{[] { return !FightManager::Instance().Loot.CanLootAllItems(); },
@@ -145,16 +147,16 @@ constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmati
 /// What keeps him from what he wants, or is asked first. He reads the first that is there.
 const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Begin, Task}, {Event, LosesLoot}},
-    {{Way::Begin, Fight}, {Event, RaidParty, NoRoomForBossLoot}},
-    {{Way::Begin, GroupLobby}, {Guest, Ironman, Event, RaidParty}},
+    {{Way::Begin, Fight}, {Event, InRaid, RaidParty, NoRoomForBossLoot}},
+    {{Way::Begin, GroupLobby}, {Guest, Ironman, Event, InRaid, RaidParty}},
     {{Way::Join, GroupLobby}, {Event, ClanBoss, Guest, EndsFight}},
-    {{Way::Apply, GroupLobby}, {Ironman, RaidParty, Event, ClanBoss}},
+    {{Way::Apply, GroupLobby}, {Ironman, InRaid, RaidParty, Event, ClanBoss}},
     {{Way::Join, GroupFight}, {NoRoomForBossLoot, Event}},
-    {{Way::Begin, EventParty}, {RaidParty, Event, EndsAnyFight}},
-    {{Way::Join, EventParty}, {RaidParty, Event, LittleRoom, Invitation}},
-    {{Way::Join, ClanEvent}, {RaidParty, LeavesLoot}},
+    {{Way::Begin, EventParty}, {InRaid, RaidParty, Event, EndsAnyFight}},
+    {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LittleRoom, Invitation}},
+    {{Way::Join, ClanEvent}, {InRaid, RaidParty, LeavesLoot}},
     {{Way::Begin, BossParty}, {Event, ClanBoss}},
-    {{Way::Join, BossParty}, {RaidParty, ClanBoss, Event, LittleRoom, Invitation}},
+    {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LittleRoom, Invitation}},
     {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, Event, ClanBoss}},
     {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoRoomForRaidLoot, EndsFight}},
     {{Way::Apply, RaidLobby}, {Ironman, OwnGroup, FightOrGroup}},

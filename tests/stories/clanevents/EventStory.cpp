@@ -218,7 +218,7 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     Look("event-offer");
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
     ASSERT_TRUE(Arrives([&] { return !offer.accept.IsInteractable(); }));
-    EXPECT_EQ(offer.obstacle.Text(), Text("cant_do_that_while_in_raid"));
+    EXPECT_EQ(offer.obstacle.Text(), Text("leave_raid_party_first"));
     Look("event-offer-in-a-raid");
     NetworkClient::SendData(LeaveRaidLobbyMessage());
     EXPECT_TRUE(Arrives([&] { return offer.accept.IsInteractable(); }));

@@ -45,9 +45,9 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
 
     EnterLobby(Turkey);
     Click(Page().lobby.startFight);
-    ExpectMessage("cant_do_that_while_in_raid");
+    ExpectMessage("leave_raid_party_first");
     CombatTeamManager::Instance().CreateTeam();
-    ExpectMessage("cant_do_that_while_in_raid");
+    ExpectMessage("leave_raid_party_first");
     Press(Page().lobby.leaveLobby);
     Open(Content::Raids);
 

@@ -77,6 +77,7 @@ protected:
             {"leave_monster_first", "!fight"},
             {"leave_minigame_before_doing_this", "!event"},
             {"leave_clan_boss_fight_before_doing_that", "!boss"},
+            {"leave_raid_party_first", "!raid"},
             {"cant_do_that_while_in_raid", "!raid"}};
         auto ending = Doing();
         std::ranges::replace(ending, ' ', '+');
