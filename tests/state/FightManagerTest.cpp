@@ -452,11 +452,11 @@ TEST_F(FightManagerTest, JudgesAHitByTheAttackThatWasAnnouncedBeforeIt)
     auto &protection = fight.Protection;
     EXPECT_EQ(protection.GetSelectedProtection(), AttackType::Magic);
     strike(AttackStyle::Slash);
-    protection.OnAttackTypeSelected(AttackType::Melee); // counts as chosen since the fight began
-    EXPECT_TRUE(game->sent.IsEmpty());
-    strike(AttackStyle::Archery);
-    protection.OnAttackTypeSelected(AttackType::Archery);
-    EXPECT_EQ(game->sent.Take<SetAttackTypeDefenseMessage>().AttackType, AttackType::Archery);
+    protection.OnAttackTypeSelected(AttackType::Magic);
+    EXPECT_TRUE(game->sent.IsEmpty()) << "It protects him already.";
+    strike(AttackStyle::Slash);
+    protection.OnAttackTypeSelected(AttackType::Melee);
+    EXPECT_EQ(game->sent.Take<SetAttackTypeDefenseMessage>().AttackType, AttackType::Melee);
     strike(AttackStyle::Magic);
     EXPECT_EQ(judged, (std::vector{true, false, true}));
 

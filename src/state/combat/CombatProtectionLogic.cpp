@@ -47,9 +47,8 @@ void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, 
 
 void CombatProtectionLogic::OnAttackTypeSelected(AttackType type)
 {
-    if (type == chosen || CombatTeamManager::Instance().PlayerIsDead(PlayerData::Instance().Username))
+    if (type == protection || CombatTeamManager::Instance().PlayerIsDead(PlayerData::Instance().Username))
         return;
-    chosen = type;
     NetworkClient::SendData(SetAttackTypeDefenseMessage{.AttackType = type});
     Protect(type);
 }

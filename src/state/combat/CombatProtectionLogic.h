@@ -26,12 +26,10 @@ public:
 
     /// In the lobby, and for a fight that is entered directly: protects against the monster's own style.
     void SetupCombat(const JobTask &task);
-    /// The server has confirmed the fight.
-    void OnCombatTaskActivated() { chosen = FirstButton; }
     /// Before the hit's damage is taken: a dead man is not judged.
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer);
 
-    /// What the player asks for. Nothing happens for what he has chosen already, or while he lies dead among
+    /// What the player asks for. Nothing happens for what protects him already, or while he lies dead among
     /// his group.
     void OnAttackTypeSelected(AttackType type);
     static bool IsAutomatic();
@@ -44,14 +42,10 @@ public:
     AttackStyle CurrentEnemyAttackStyle() const { return nextStyle; }
 
 private:
-    static constexpr auto FirstButton = AttackType::Melee;
-
     void Protect(AttackType type);
 
     const JobTask *enemy = nullptr;
     AttackStyle nextStyle = {};
     AttackType protection = {};
-    /// Not always the one that protects: when a fight begins, the first button counts as chosen.
-    AttackType chosen = {};
     std::map<const CombatTeamPlayer *, AttackType> others; ///< who have changed it
 };

@@ -156,7 +156,6 @@ void FightManager::Begin()
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
     Protection.SetupCombat(*monster);
-    Protection.OnCombatTaskActivated();
     Timers.StartTimers(*monster);
     for (const auto &fighter : group ? group->Members() : std::vector{self})
         Timers.AddTimer(*fighter);
