@@ -77,6 +77,7 @@ Item {
                 }
             }
             GText {
+                id: judgement
                 width: Math.min(Math.ceil(implicitWidth), parent.width)
                 height: Theme.phone ? 36 : 52
                 verticalAlignment: Text.AlignVCenter
@@ -96,7 +97,7 @@ Item {
             }
         }
         GText {
-            visible: !Theme.phone
+            visible: !Theme.phone && (judgement.y === 0 || judgement.widget.alpha === 0) // else that stands here
             y: 68
             text: qsTr("protect_yourself_against")
             font: Theme.smallBold

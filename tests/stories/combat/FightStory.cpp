@@ -170,6 +170,7 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
         EXPECT_EQ(softened, rightly);
         EXPECT_TRUE(Sees(QString::fromStdString(
             Text(rightly ? "damage_mitigated" : "full_damage_taken_protect_yourself"))));
+        Look(rightly ? "fight-hit-softened" : "fight-full-damage");
     }
 
     int stolen = 0;
