@@ -89,11 +89,15 @@ TEST_F(ChatboxManagerTest, HidesTheLinesOfABlockedPlayer)
     Hear("one", ChannelId::trade, name);
     Hear("two", ChannelId::help, name);
     Hear("three", ChannelId::help);
+    HearWhisper(name, "Ann");
     PlayerBlocks::OnPlayerBlocked(name);
     EXPECT_TRUE(Chat().GetChannelEntry(ChannelId::trade)->Lines.empty());
     EXPECT_FALSE(IsMarked(ChannelId::trade)) << "Nothing in it is new.";
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::help)->Lines.size(), 1u);
     EXPECT_TRUE(IsMarked(ChannelId::help));
+    EXPECT_EQ(Chat().CountWhisperers(), 0);
+    SignIn();
+    EXPECT_EQ(Chat().CountWhisperers(), 0) << "What he has whispered waits no longer.";
 }
 
 TEST_F(ChatboxManagerTest, KeepsTheNewestLinesOfATab)

@@ -4,7 +4,7 @@
 #include "screens/menu/HeaderButton.h"
 
 /// Opens the chat, and is marked while something in it waits to be read: with a number, if friends have
-/// whispered. Where the player is among others, it opens at their channel.
+/// whispered. It opens at what they have whispered or, where the player is among others, at their channel.
 class ChatButton : public HeaderButton
 {
 public:

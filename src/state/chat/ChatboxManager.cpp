@@ -137,7 +137,9 @@ void ChatboxManager::Read(ChatTab &tab)
 
 void ChatboxManager::OpenChat(ChannelId channel)
 {
-    if (const auto *tab = Instance().GetChannelEntry(channel); tab && IsOffered(*tab))
+    if (const auto *whispers = Instance().FindUnreadWhispers())
+        Instance().SelectPrivateChatByUsername(whispers->OtherPlayerUsername);
+    else if (const auto *tab = Instance().GetChannelEntry(channel); tab && IsOffered(*tab))
         Instance().Select(channel);
     NetworkClientChatService::Instance().Connect(true);
 }
@@ -146,7 +148,17 @@ void ChatboxManager::OpenPrivateChat(const std::string &username)
 {
     Instance().SetupChannel(ChannelId::privatemessage, username);
     Instance().SelectPrivateChatByUsername(username);
-    OpenChat();
+    NetworkClientChatService::Instance().Connect(true);
+}
+
+const ChatTab *ChatboxManager::FindUnreadWhispers() const
+{
+    const ChatTab *newest = nullptr;
+    for (const auto &tab : tabs)
+        if (tab.IsPrivate() && tab.IsMarked &&
+            (!newest || tab.Lines.back().Number > newest->Lines.back().Number))
+            newest = &tab;
+    return newest;
 }
 
 /// What was said in channels comes back with the history of the next link.
@@ -182,6 +194,15 @@ void ChatboxManager::HideLinesOf(const std::string &username)
                            std::ranges::any_of(tab.Lines, [&](const ChatLine &line) { return IsNews(line); });
             OnLinesChanged(tab);
         }
+    ForgetWhispersOf(username);
+}
+
+/// Of whoever is blocked. They stay to be read, but wait no longer.
+void ChatboxManager::ForgetWhispersOf(const std::string &username)
+{
+    if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username))
+        tab->IsMarked = false;
+    unread.Forget(username);
     OnTabsChanged();
 }
 
@@ -261,11 +282,10 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 
 bool ChatboxManager::IsNews(const ChatLine &line) const
 {
-    // A whisper comes only once, and many may say the same words. What was said before he came is old to
-    // whoever has never read the chat.
+    // A whisper comes only once, and many may say the same words.
     return !line.IsSystem && !PlayerData::IsOurs(line.Sender) &&
            (line.IsWhisper ||
-            !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && seen.IsEmpty())));
+            !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && isFirstVisit)));
 }
 
 void ChatboxManager::Mark(ChatTab &tab)

@@ -48,8 +48,8 @@ public:
     void SelectPrivateChatByUsername(std::string_view username);
     void LeavePrivateChat(std::string_view username);
 
-    /// Connects if need be. The window opens when the link is ready, at that channel if the player has it,
-    /// else where he left it.
+    /// Connects if need be. The window opens when the link is ready: at the newest whisper that waits to be
+    /// read, else at that channel if the player has it, else where he left it.
     static void OpenChat(ChannelId channel = {});
     /// At the whispers with that player.
     static void OpenPrivateChat(const std::string &username);
@@ -60,6 +60,9 @@ private:
     void OnLinkLost();
     void OnClanChanged();
     void HideLinesOf(const std::string &username);
+    void ForgetWhispersOf(const std::string &username);
+    /// Null when there are none.
+    const ChatTab *FindUnreadWhispers() const;
 
     void ReceiveChatboxMessage(const ChatboxMessage &message);
     void ReceivePrivateMessage(const ChatboxPrivateMessage &message);
@@ -84,6 +87,8 @@ private:
     ChatTab *active = nullptr;
     int lastNumber = 0;
     ChatboxMessageSerialization seen;
+    /// No history has come to this device yet: what was said before is old to whoever sees it first.
+    bool isFirstVisit = seen.IsEmpty();
     UnreadWhispers unread;
     bool isLoadingHistory = false;
     RoutineSlot history;

@@ -10,6 +10,8 @@
 Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMessage message)
 {
     isLoadingHistory = true;
+    for (const auto &blocked : PlayerData::Instance().ToggleableSettings.BlockedPlayers)
+        ForgetWhispersOf(blocked); // he may have blocked them on another device
     std::vector<ChannelId> disabled;
     for (const auto &channel : PublicChannels)
         if (PlayerData::Instance().ToggleableSettings.ChannelIsDisabled(channel.Channel))
@@ -25,6 +27,8 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
         for (const auto &channel : PublicChannels)
             InsertHistory(channel.Channel, (*recent.*channel.Lines).value_or(Messages()), ids);
         InsertHistory(ChannelId::clan_private, message.GuildChatHistoryMessages, ids);
+        if (std::exchange(isFirstVisit, false))
+            seen.SaveMessages({ids.begin(), ids.end()});
         seen.Prune(ids);
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception getting public chat history: ") + error.what());

@@ -38,6 +38,11 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     OpenChat();
     EXPECT_TRUE(Chat().lines[0].Kind() == "system");
     EXPECT_EQ(CountLines("Good morning, Skarvelin!"), 1);
+    StayAway("Ann", std::chrono::minutes(5));
+    Clock::Step(0);
+    EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "Nor is it the next time.";
+    game->popups.CloseAllActivePopups();
+    OpenChat();
 
     auto bo = JoinChat(Bo());
     Type("hello there\n");
@@ -104,8 +109,7 @@ TEST_F(ChatStory, AWhisperStandsOutAndWaitsUntilSheHasSeenIt)
     Clock::Step(0);
     EXPECT_EQ(HeaderButton().badge.Text(), "1");
     OpenChat();
-    ChatboxManager::Instance().SelectPrivateChatByUsername("Bo");
-    EXPECT_EQ(CountLines("are you there?"), 1);
+    EXPECT_EQ(CountLines("are you there?"), 1) << "It opens where the news is.";
     EXPECT_EQ(HeaderButton().badge.Text(), "");
     StayAway("Ann", std::chrono::hours(5));
     EXPECT_FALSE(ChatboxManager::Instance().GetChannelEntry(ChannelId::privatemessage));
@@ -155,15 +159,10 @@ TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
     OpenChat();
     Pass(6); // the toasts are gone
     const auto left = [&](const std::string &tab) { return Tab(tab).button.Place().left(); };
-    Look("chat-tabs-first");
-    EXPECT_GT(left("General"), Chat().window.Place().left());
-    ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
     Look("chat-tabs-last");
-    EXPECT_LT(left("Sunniva"), Chat().settings.Place().left());
-    CloseChat();
+    EXPECT_LT(left("Sunniva"), Chat().settings.Place().left()) << "She was the last to whisper.";
     ChatboxManager::Instance().Select(ChannelId::general);
-    OpenChat();
-    Pass(0.1);
+    Look("chat-tabs-first");
     EXPECT_GT(left("General"), Chat().window.Place().left());
     ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
     UsePhone();
