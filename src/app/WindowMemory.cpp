@@ -10,11 +10,15 @@ namespace
 {
 constexpr std::string_view IsMaximized = "windowIsMaximized", Width = "windowWidth", Height = "windowHeight";
 
+/// What the desktop draws around a window, with some to spare. It says how much that is only when the window
+/// is there.
+constexpr QSize Frame(16, 40);
+
 void Restore(QWindow &window)
 {
     const QSize size(Preferences::GetInt(Width, window.width()),
                      Preferences::GetInt(Height, window.height()));
-    window.resize(size.boundedTo(window.screen()->availableSize()));
+    window.resize(size.boundedTo(window.screen()->availableSize() - Frame));
     Preferences::GetInt(IsMaximized) ? window.showMaximized() : window.show();
 }
 

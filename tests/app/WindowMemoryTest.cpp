@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QGuiApplication>
+#include <QScreen>
 #include <QTest>
 #include <QWindow>
 
@@ -39,7 +41,10 @@ TEST(WindowMemory, AWindowHasTheSizeThatItWasGivenAlsoAfterAMaximisedOne)
     };
     EXPECT_EQ(play({700, 400}, QWindow::Maximized), QSize(640, 360));
     Preferences::DeleteKey("windowIsMaximized");
-    EXPECT_EQ(play({20'000, 400}, QWindow::Windowed), QSize(700, 400));
-    EXPECT_LT(play({700, 400}, QWindow::Windowed).width(), 20'000) << "the screen is smaller now";
+    EXPECT_EQ(play({20'000, 20'000}, QWindow::Windowed), QSize(700, 400));
+    const auto fitted = play({700, 400}, QWindow::Windowed);
+    const auto screen = QGuiApplication::primaryScreen()->availableSize();
+    EXPECT_LE(fitted.width(), screen.width()) << "It is smaller now.";
+    EXPECT_LE(fitted.height(), screen.height() - 37) << "The title bar of a common desktop has room.";
     Preferences::DeleteAll();
 }
