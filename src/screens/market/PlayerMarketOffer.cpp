@@ -112,12 +112,14 @@ int PlayerMarketOffer::OwnedAmount() const
     return selectedItem ? int(PlayerData::Instance().Inventory.GetItemAmount(*selectedItem)) : 0;
 }
 
-/// The best one on the other side, which an offer would meet at once.
+/// The best one on the other side, which an offer would meet at once. Where nobody stands there, the usual
+/// one.
 int PlayerMarketOffer::SuggestedPrice() const
 {
     if (!guideResult)
         return 0;
-    return isBuyOffer ? guideResult->LowestSellPrice : guideResult->HighestBuyPrice;
+    const int best = isBuyOffer ? guideResult->LowestSellPrice : guideResult->HighestBuyPrice;
+    return best > 0 ? best : guideResult->DailyAveragePrice;
 }
 
 void PlayerMarketOffer::Refresh()

@@ -57,7 +57,7 @@ public:
     /// Both begin anew.
     void SetupBuyOffer() { Setup(true); }
     void SetupSellOffer() { Setup(false); }
-    /// Fields and buttons wait for the item's prices. A price of 0 becomes the best one that others offer.
+    /// Fields and buttons wait for the item's prices. A price of 0 becomes the one that the market suggests.
     void SelectItemAsync(const Item &item, int quantity, int price);
 
 private:

@@ -85,6 +85,10 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     Press(Page().front.collectAll);
     EXPECT_EQ(Owned(Ore), 80);
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 0);
+    Click(Page().front.createSellOffer);
+    Choose("copper o");
+    EXPECT_EQ(Form().price.Text(), "20") << "Nobody bids: the day's average.";
+    Click(Form().abort);
     Click(Page().front.tradingHistory);
     auto &history = Popup<TradingHistoryPopup>();
     ASSERT_TRUE(Arrives([&] { return history.IsOpen(); }));
