@@ -35,7 +35,7 @@ void ExpandedActivitiesPopup::UpdateActiveTab(NavigationTab &tab)
 void ExpandedActivitiesPopup::OnNavigationButtonPressed(NavigationTab &tab, Content content)
 {
     if (&tab == activeTab)
-        return;
+        return Hide();
     if (!NavigationManager::Instance().SelectTab(content)) {
         tab.Deactivate();
         return;

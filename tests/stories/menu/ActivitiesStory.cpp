@@ -25,7 +25,9 @@ TEST_F(ActivitiesStory, ThePickerChangesThePage)
     EXPECT_EQ(Picker().navigationButtons.Size(), NavigationManager::Instance().tabs.Size());
     EXPECT_TRUE(CardOf(Content::HomePage).IsSelected());
     Click(CardOf(Content::HomePage).button);
-    EXPECT_TRUE(Picker().IsOpen()) << "that page is open";
+    Pass(0.5);
+    EXPECT_FALSE(Picker().IsActive()) << "She is there already.";
+    OpenPicker();
     Click(CardOf(Content::Mining).button);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
     Pass(0.5);
