@@ -28,7 +28,7 @@ GPopup {
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
             model: view.screen.lines
-            delegate: RowLayer { width: list.width - 12 } // beside the scroll bar
+            delegate: RowLayer { width: list.inside }
             onMovementEnded: follows = atYEnd
             onContentHeightChanged: follow()
             onHeightChanged: follow()

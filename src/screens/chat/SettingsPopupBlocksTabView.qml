@@ -26,6 +26,6 @@ Item {
         id: list
         anchors { fill: parent; leftMargin: 6; rightMargin: 6; topMargin: username.y + username.height + Theme.gap }
         model: view.screen.players
-        delegate: RowLayer { width: list.width - 12 } // beside the scroll bar
+        delegate: RowLayer { width: block.x + block.width - list.x } // as the line above
     }
 }

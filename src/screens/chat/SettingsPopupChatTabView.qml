@@ -14,7 +14,7 @@ GScroll {
             id: list
             x: 6
             y: Theme.groupGap
-            width: parent.width - 2 * x
+            width: parent.width - 24
             spacing: 4
 
             GToggle { widget: view.screen.profanityFilter; text: qsTr("hide_bad_words") }

@@ -38,15 +38,13 @@ Item {
         GButton { id: logs; anchors.bottom: parent.bottom; widget: view.screen.viewLogs; icon.name: "quests"; text: qsTr("guild_logs") }
     }
     GScroll {
+        id: side
         x: view.width - width
         width: view.sideWidth
         height: view.height
 
         Column {
-            id: side
             spacing: Theme.gap
-
-            readonly property int inside: width - 12 // beside the scroll bar
 
             ScreenLayer { width: side.inside; screen: view.screen.settings }
             GButton { width: side.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }

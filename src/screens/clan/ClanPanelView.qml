@@ -26,15 +26,13 @@ Item {
         GButton { id: invite; widget: view.screen.invite; text: qsTr("invite") }
     }
     GScroll {
+        id: side
         x: view.width - width
         width: view.sideWidth
         height: view.height
 
         Column {
-            id: side
             spacing: Theme.gap
-
-            readonly property int inside: width - 12 // beside the scroll bar
 
             ScreenLayer { width: side.inside; screen: view.screen.house }
             GText { width: side.inside; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }

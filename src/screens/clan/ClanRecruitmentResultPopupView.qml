@@ -96,7 +96,7 @@ GPopup {
                 height: parent.height - y
                 spacing: 4
                 model: view.screen.upgrades
-                delegate: RowLayer { width: upgrades.width - 12 }
+                delegate: RowLayer { width: upgrades.inside }
                 Accessible.name: qsTr("upgrades")
             }
         }

@@ -22,27 +22,24 @@ GPopup {
             height: parent.height - search.height - Theme.gap
 
             Column {
-                id: controls
                 spacing: 4
-
-                readonly property int inside: width - 12 // beside the scroll bar of a phone
 
                 Row {
                     spacing: Theme.gap
 
-                    GField { width: controls.inside - find.width - Theme.gap; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
+                    GField { width: filters.inside - find.width - Theme.gap; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
                     GButton { id: find; widget: view.screen.find; kind: "icon"; icon.name: "search"; text: qsTr("find_clan") }
                 }
-                GText { width: controls.inside; topPadding: Theme.gap; widget: view.screen.minimumActivityText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: controls.inside; height: 32; widget: view.screen.minimumActivity; label: view.screen.minimumActivityText.text }
-                GText { width: controls.inside; widget: view.screen.minimumLevelText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: controls.inside; height: 32; widget: view.screen.minimumLevel; label: view.screen.minimumLevelText.text }
-                GText { width: controls.inside; widget: view.screen.maximumLevelText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: controls.inside; height: 32; widget: view.screen.maximumLevel; label: view.screen.maximumLevelText.text }
-                GField { width: controls.inside; widget: view.screen.language; label: qsTr("language") }
+                GText { width: filters.inside; topPadding: Theme.gap; widget: view.screen.minimumActivityText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.inside; height: 32; widget: view.screen.minimumActivity; label: view.screen.minimumActivityText.text }
+                GText { width: filters.inside; widget: view.screen.minimumLevelText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.inside; height: 32; widget: view.screen.minimumLevel; label: view.screen.minimumLevelText.text }
+                GText { width: filters.inside; widget: view.screen.maximumLevelText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.inside; height: 32; widget: view.screen.maximumLevel; label: view.screen.maximumLevelText.text }
+                GField { width: filters.inside; widget: view.screen.language; label: qsTr("language") }
                 GText { topPadding: Theme.gap; text: qsTr("category"); font: Theme.smallBold }
-                GDropDown { width: controls.inside; widget: view.screen.category; Accessible.name: qsTr("category") }
-                GToggle { width: controls.inside; widget: view.screen.recruiting; text: qsTr("only_recruiting_clans") }
+                GDropDown { width: filters.inside; widget: view.screen.category; Accessible.name: qsTr("category") }
+                GToggle { width: filters.inside; widget: view.screen.recruiting; text: qsTr("only_recruiting_clans") }
             }
         }
         GButton { id: search; anchors.bottom: parent.bottom; width: filters.width; widget: view.screen.search; kind: "main"; text: qsTr("search") }
@@ -54,7 +51,7 @@ GPopup {
 
             ClanColumns {
                 id: headings
-                anchors { right: parent.right; rightMargin: 12 }
+                anchors { right: parent.right; rightMargin: results.width - results.inside }
                 height: 40
                 font: Theme.noteBold
                 tone: Theme.muted
@@ -65,7 +62,7 @@ GPopup {
                 y: headings.height
                 width: parent.width
                 height: parent.height - y
-                delegate: RowLayer { width: results.width - 12 }
+                delegate: RowLayer { width: results.inside }
                 model: view.screen.results
                 Accessible.name: qsTr("clans_found")
             }

@@ -37,29 +37,26 @@ Item {
         height: view.height
 
         Column {
-            id: ways
             spacing: Theme.gap
-
-            readonly property int inside: width - 12 // beside the scroll bar of a phone
 
             Heading { text: qsTr("join_a_clan") }
             GButton {
-                width: ways.inside
+                width: side.inside
                 widget: view.screen.invitations
                 icon.name: view.screen.bell.visible ? "notifications" : "send"
             }
-            GButton { width: ways.inside; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
+            GButton { width: side.inside; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
             Row {
                 spacing: Theme.gap
 
-                GField { width: ways.inside - find.width - Theme.gap; widget: view.screen.wantedClan; placeholderText: qsTr("clan_name") }
+                GField { width: side.inside - find.width - Theme.gap; widget: view.screen.wantedClan; placeholderText: qsTr("clan_name") }
                 GButton { id: find; widget: view.screen.findClan; text: qsTr("find") }
             }
 
             Heading { topPadding: Theme.groupGap; text: qsTr("found_a_clan") }
-            GText { width: ways.inside; text: qsTr("found_a_clan_info"); tone: Theme.soft; wrapMode: Text.Wrap }
+            GText { width: side.inside; text: qsTr("found_a_clan_info"); tone: Theme.soft; wrapMode: Text.Wrap }
             Flow {
-                width: ways.inside
+                width: side.inside
                 spacing: Theme.groupGap
 
                 GText { widget: view.screen.totalLevel; tone: Theme.info; font: Theme.bold }
@@ -69,8 +66,8 @@ Item {
                     GText { widget: view.screen.cost; font: Theme.bold }
                 }
             }
-            GField { width: ways.inside; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
-            GButton { width: ways.inside; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
+            GField { width: side.inside; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
+            GButton { width: side.inside; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
         }
     }
 }

@@ -8,6 +8,6 @@ GList {
     required property ClanPartyMembers screen
 
     model: screen.members
-    delegate: RowLayer { width: view.width - 12 }
+    delegate: RowLayer { width: view.inside }
     Accessible.name: qsTr("members")
 }

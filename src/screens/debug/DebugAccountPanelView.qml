@@ -21,12 +21,11 @@ GScroll {
 
     Column {
         id: content
-        readonly property int inside: width - 12 // for the scroll bar
-        readonly property int half: (inside - spacing) / 2
+        readonly property int half: (view.inside - spacing) / 2
         spacing: Theme.groupGap
 
         Flow {
-            width: content.inside
+            width: view.inside
             spacing: Theme.gap
 
             GField { widget: view.screen.hours; width: 120; placeholderText: qsTr("debug_hours") }

@@ -37,7 +37,7 @@ Item {
         width: parent.width - x
         height: parent.height
         model: view.screen.entries
-        delegate: RowLayer { width: list.width - 12 }
+        delegate: RowLayer { width: list.inside }
         Accessible.name: qsTr("leaderboards")
     }
 }

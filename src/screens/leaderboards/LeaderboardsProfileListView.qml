@@ -8,17 +8,19 @@ Item {
     id: view
     required property LeaderboardsProfileList screen
 
+    readonly property real edge: width - list.inside + 12 ///< right of what stands in the last column
+
     component Heading: GText { height: 24; font: Theme.noteBold; tone: Theme.muted }
 
-    Heading { anchors { right: parent.right; rightMargin: 144 } text: qsTr("level_and_experience") }
-    Heading { anchors { right: parent.right; rightMargin: 24 } text: qsTr("rank") }
+    Heading { anchors { right: parent.right; rightMargin: view.edge + 120 } text: qsTr("level_and_experience") }
+    Heading { anchors { right: parent.right; rightMargin: view.edge } text: qsTr("rank") }
     GList {
         id: list
         y: 24
         width: parent.width
         height: parent.height - y
         model: view.screen.entries
-        delegate: RowLayer { width: list.width - 12 }
+        delegate: RowLayer { width: list.inside }
         Accessible.name: qsTr("leaderboards")
     }
 }

@@ -12,7 +12,7 @@ GScroll {
     Column {
         id: all
 
-        readonly property int inside: width - 2 * padding - (view.interactive ? 8 : 0) // for the scroll bar
+        readonly property int inside: view.inside - 2 * padding
 
         padding: 4
         spacing: 12

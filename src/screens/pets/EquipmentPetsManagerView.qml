@@ -26,7 +26,7 @@ Item {
         width: Theme.phone ? view.width - view.detailsWidth - Theme.groupGap : view.width
         height: (Theme.phone ? view.height : details.y) - y - Theme.gap
         model: view.screen.pets
-        delegate: RowLayer { width: list.width - (list.interactive ? 14 : 0) } // for the scroll bar
+        delegate: RowLayer { width: list.inside }
     }
     Item {
         id: details

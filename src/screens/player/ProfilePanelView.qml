@@ -36,7 +36,7 @@ GPage {
         Column {
             id: column
 
-            readonly property int inside: width - 2 * padding - (scroll.interactive ? 8 : 0) // for the scroll bar
+            readonly property int inside: scroll.inside - 2 * padding
             readonly property int half: Math.floor((inside - spacing) / 2)
 
             spacing: Theme.gap

@@ -14,7 +14,7 @@ Column {
     GridLayout {
         id: grid
         x: 8
-        width: view.width - 20 // the scroll bar stands beside it
+        width: view.width - 16
         columns: Math.max(1, Math.floor(width / 290))
         columnSpacing: 10
         rowSpacing: 10

@@ -10,13 +10,12 @@ GScroll {
     widget: screen.scroll
 
     Column {
-        id: list
         spacing: Theme.gap
         bottomPadding: Theme.gap
 
         Repeater {
             model: view.screen.categories
-            RowLayer { width: list.width }
+            RowLayer { width: view.inside }
         }
     }
 }

@@ -8,6 +8,8 @@ import Game.ui
 ListView {
     id: list
 
+    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0) ///< what its scroll bar leaves
+
     clip: contentHeight > height
     interactive: contentHeight > height
     boundsBehavior: Flickable.StopAtBounds

@@ -7,6 +7,7 @@ Flickable {
     id: scroll
 
     property ScrollRect widget: null
+    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0) ///< what its scroll bar leaves
     readonly property Item body: contentItem.children.length > 0 ? contentItem.children[0] : null
     readonly property point place: widget ? widget.position : Qt.point(0, 0)
     readonly property Item focused: Window.activeFocusItem

@@ -6,8 +6,11 @@ import Game.ui
 T.ScrollBar {
     id: bar
 
+    readonly property bool isNeeded: size < 0.999 ///< part of a unit is nothing to scroll
+    readonly property int room: isNeeded ? 12 : 0 ///< that it takes from what scrolls
+
     policy: T.ScrollBar.AsNeeded
-    visible: size < 0.999 // part of a unit is nothing to scroll
+    visible: isNeeded
     implicitWidth: 10
     implicitHeight: 10
     padding: 2

@@ -5,6 +5,6 @@ import Game.ui
 /// Standings, the best first.
 GList {
     id: list
-    delegate: RowLayer { width: list.width - 12 }
+    delegate: RowLayer { width: list.inside }
     Accessible.name: qsTr("clan_cup")
 }

@@ -26,12 +26,13 @@ GPopup {
 
             GField { id: filter; widget: view.screen.filter; icon: "search"; placeholderText: qsTr("search_items"); Layout.fillWidth: true }
             GScroll {
+                id: stock
                 Layout.fillWidth: true
                 Layout.preferredHeight: Math.min(places.implicitHeight, 194) // three rows of places
 
                 Flow {
                     id: places
-                    rightPadding: 12 // for the scroll bar
+                    rightPadding: width - stock.inside
                     spacing: 6
 
                     Repeater { model: view.screen.items; RowLayer {} }

@@ -55,17 +55,17 @@ Item {
         }
     }
     GScroll {
+        id: party
         anchors { fill: parent; leftMargin: view.half + 24 }
 
         Column {
-            id: party
             spacing: Theme.gap
 
-            ScreenLayer { screen: view.screen.recruiting; width: party.width - 12 }
+            ScreenLayer { screen: view.screen.recruiting; width: party.inside }
             Column {
                 Repeater {
                     model: view.screen.members
-                    RowLayer { width: party.width - 12 }
+                    RowLayer { width: party.inside }
                 }
             }
         }

@@ -133,8 +133,8 @@ Item {
         width: parent.width - x - view.edge
         height: parent.height - y - view.edge
 
-        ScreenLayer { anchors.fill: parent; screen: view.screen.citadel }
-        ScreenLayer { width: !view.screen.citadel.active ? parent.width : Theme.phone ? Math.min(440, parent.width * 0.6) : 620; screen: view.screen.work }
+        ScreenLayer { id: siege; anchors.fill: parent; screen: view.screen.citadel }
+        ScreenLayer { width: view.screen.citadel.active ? (siege.item as CitadelSiegeView)?.side ?? 0 : parent.width; screen: view.screen.work }
         GPanel {
             visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height
