@@ -43,6 +43,7 @@ Item {
 
         GText { id: heading; visible: !Theme.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
         GCostLine {
+            id: weapon
             anchors.right: parent.right
             width: parent.width - (Theme.phone ? 0 : heading.width + Theme.groupGap)
             horizontalAlignment: Text.AlignRight
@@ -54,7 +55,7 @@ Item {
         ScreenLayer {
             id: styles
             screen: view.screen.styles
-            y: Theme.phone ? 32 : 36
+            y: Math.max(Theme.phone ? 32 : 36, weapon.height + 4) // in a group that may take two lines
             width: parent.width
             height: 56
         }

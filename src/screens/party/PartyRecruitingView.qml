@@ -19,7 +19,13 @@ Column {
             placeholderText: qsTr("player_name")
             onAccepted: selectAll() // the next name takes its place
         }
-        GButton { id: invite; widget: view.screen.invite; text: qsTr("invite") }
+        GButton {
+            id: invite
+            widget: view.screen.invite
+            text: qsTr("invite")
+            kind: view.width < 200 ? "icon" : "plain" // a short phone needs the room for the name
+            icon.name: kind === "icon" ? "send" : ""
+        }
     }
     GButton { width: view.width; widget: view.screen.inviteClan; text: qsTr("invite_clan") }
     Row {

@@ -17,6 +17,10 @@ GPanel {
     readonly property bool narrow: width < 320 ///< name and note share the little room there is
     readonly property int sides: compact || narrow ? 12 : 20
     readonly property int titleRoom: width - 2 * sides - marks ///< for the name and its note
+    readonly property int hintRoom: Math.min(Math.ceil(hint.implicitWidth), Math.floor(titleRoom / 2)) // a long one must not push the name out
+    /// The note stands below a name that would be cut beside it, however small.
+    readonly property bool stacked: narrow && !compact && note !== ""
+        && name.advanceWidth * Theme.smallestType / Theme.title.pixelSize > titleRoom - hintRoom - Theme.gap
 
     implicitWidth: 400
     implicitHeight: more.children.length > 0 ? more.y + more.childrenRect.height + 16 : head
@@ -24,12 +28,13 @@ GPanel {
     Accessible.role: Accessible.Grouping
     Accessible.name: Theme.spoken([title, note, health.text])
 
+    TextMetrics { id: name; font: Theme.title; text: card.title }
     GText {
         id: heading
         x: card.sides
-        y: card.compact ? 3 : 10
-        width: card.titleRoom - (hint.text ? hint.width + Theme.gap : 0)
-        height: card.compact ? 20 : 30
+        y: card.compact || card.stacked ? 3 : 10
+        width: card.titleRoom - (hint.text && !card.stacked ? card.hintRoom + Theme.gap : 0)
+        height: card.compact ? 20 : card.stacked ? 26 : 30
         verticalAlignment: Text.AlignVCenter
         font: card.compact ? Theme.bold : Theme.title
         fontSizeMode: Text.HorizontalFit
@@ -37,10 +42,11 @@ GPanel {
     }
     GText {
         id: hint
-        anchors { right: parent.right; rightMargin: card.sides + card.marks; verticalCenter: heading.verticalCenter; verticalCenterOffset: 2 }
-        width: Math.min(Math.ceil(implicitWidth), Math.floor(card.titleRoom / 2)) // a long one must not push the name out
-        horizontalAlignment: Text.AlignRight
-        wrapMode: Text.Wrap
+        x: card.sides + card.titleRoom - width
+        y: card.stacked ? 28 : heading.y + (heading.height - height) / 2 + 2
+        width: card.stacked ? card.titleRoom : card.hintRoom
+        horizontalAlignment: card.stacked ? Text.AlignLeft : Text.AlignRight
+        wrapMode: card.stacked ? Text.NoWrap : Text.Wrap
         maximumLineCount: 2
         lineHeight: 1
         text: card.note

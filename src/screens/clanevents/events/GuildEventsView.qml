@@ -7,22 +7,24 @@ Item {
     id: view
     required property GuildEventsView screen
 
+    // A phone needs their room for those who come along; the way back to them leads out of the party.
     GSegments {
         id: kinds
+        visible: !(Theme.phone && view.screen.party.active)
         width: 320
         GChoice { widget: view.screen.skillingEvents; selected: widget.color === "positive"; text: qsTr("skilling") }
         GChoice { widget: view.screen.combatEvents; selected: widget.color === "positive"; text: qsTr("combat") }
     }
     GScroll {
+        id: list
         anchors { fill: parent; topMargin: kinds.height + Theme.gap }
         visible: !view.screen.party.active
 
         Column {
-            id: column
             spacing: Theme.gap
 
-            Repeater { model: view.screen.entries; RowLayer { width: column.width - 12 } }
+            Repeater { model: view.screen.entries; RowLayer { width: list.inside } }
         }
     }
-    ScreenLayer { anchors { fill: parent; topMargin: kinds.height + Theme.gap } screen: view.screen.party }
+    ScreenLayer { anchors { fill: parent; topMargin: kinds.visible ? kinds.height + Theme.gap : 0 } screen: view.screen.party }
 }
