@@ -185,7 +185,7 @@ std::string LocalizationManager::GetLocalizedWord(std::string_view key)
 
 const char *LocalizationManager::Colon()
 {
-    return current == Language::French ? " : " : ": ";
+    return current == Language::French ? "\u00a0: " : ": ";
 }
 
 std::string LocalizationManager::GetLocalizedTimerWithTwoValues(TimeSpan timeSpan)

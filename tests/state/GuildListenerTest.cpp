@@ -1,7 +1,9 @@
 #include "engine/GameTime.h"
+#include "engine/Preferences.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 #include "tests/LogLines.h"
+#include "tests/StepUntil.h"
 #include "tests/state/PlayerTest.h"
 
 namespace
@@ -154,6 +156,23 @@ TEST_F(GuildListenerTest, EveryClientBooksWhatIsBoughtAndMoved)
     Clan().HouseId = 2;
     game->Receive(PurchaseGuildHouseMessage());
     EXPECT_EQ(Clan().HouseId, 2) << "there is none above the top one";
+}
+
+TEST_F(GuildListenerTest, TellsOfNewSettingsInThePlayersLanguage)
+{
+    Preferences::SetInt("language", int(Language::German));
+    EXPECT_TRUE(StepThrough(
+        LocalizationManager::Initialize("English", "key,English,German\nswedish,Swedish,Schwedisch\n"
+                                                   "casual,Casual,Entspannt\nupdated_clan_language,{0},{0}\n"
+                                                   "updated_clan_category,{0},{0}\n")));
+    Preferences::DeleteKey("language");
+    game->Receive(GuildUpdatePrimaryLanguageMessage{.Language = "Swedish"});
+    Clock::Step(1);
+    game->Receive(GuildUpdateStatusMessage{.Status = ClanCategory::Casual});
+    Clock::Step(1);
+    auto told = Toasts();
+    std::ranges::sort(told);
+    EXPECT_EQ(told, (std::vector<std::string>{"Entspannt", "Schwedisch"}));
 }
 
 TEST_F(GuildListenerTest, TheWithdrawnPremiumItemComesBound)

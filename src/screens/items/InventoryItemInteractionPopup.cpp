@@ -101,7 +101,7 @@ void InventoryItemInteractionPopup::Refresh()
     info.image.SetText(NumericExtensions::ToKMB(owned));
     // Or he goes to fight with one arrow, and believes that he has taken all of them.
     equip.SetMarkup(
-        Markup::Localized("equip") +
+        Markup::Localized(item->EquipmentSlot == EquipmentSlot::Pet ? "equip_pet" : "equip") +
         (amount.Amount() < owned ? " (" + Grouped(amount.Amount()) + " / " + Grouped(owned) + ")" : ""));
     eat.SetMarkup(Markup::Localized("eat", {item->GetHealing()}));
     const auto price = ItemUse::GetPrice(*item, int(amount.Amount()));

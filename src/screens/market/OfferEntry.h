@@ -7,7 +7,7 @@
 class OfferEntry : public Screen
 {
     SCREEN(OfferEntry)
-    WIDGET(offerType) ///< "buy" or "sell", in the colour of that side
+    WIDGET(offerType) ///< a purchase or a sale, in the colour of that side
     WIDGET(item)      ///< its picture and name, and the press
     WIDGET(price)
     WIDGET(progress)

@@ -11,7 +11,7 @@ using NumberFormat::Grouped;
 
 void OfferTexts::ShowSide(Widget &widget, bool isBuyOffer)
 {
-    widget.SetMarkup(Markup::Localized(isBuyOffer ? "buy" : "sell"));
+    widget.SetMarkup(Markup::Localized(isBuyOffer ? "purchase" : "sale"));
     widget.SetColor(isBuyOffer ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
 }
 

@@ -8,7 +8,7 @@ struct MarketOfferNetwork;
 /// What the market's screens say of an offer in the same way.
 namespace OfferTexts
 {
-/// "Buy" or "sell", in its colour.
+/// A purchase or a sale, in its colour.
 void ShowSide(Widget &widget, bool isBuyOffer);
 /// Picture and name; nothing for an item that this game does not know.
 void ShowItem(Widget &widget, int itemId);

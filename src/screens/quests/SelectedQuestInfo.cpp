@@ -57,7 +57,8 @@ void SelectedQuestInfo::ShowSkill()
     if (quest->Skill == Skill::None)
         skill.SetText(GetLocalizedValue("miscellaneous"));
     else
-        skill.SetMarkup(GetLocalizedValue("skill") + ": <sprite name=" + (isFight ? "Rigour" : name) + "> " +
+        skill.SetMarkup(GetLocalizedValue("skill") + LocalizationManager::Colon() +
+                        "<sprite name=" + (isFight ? "Rigour" : name) + "> " +
                         GetLocalizedValue(isFight ? "combat" : Utf8::Lowercase(name)));
     category.SetMarkup(
         Markup::Localized("quest_difficulty", {Markup::Localized(EnumKey(quest->Difficulty))}));

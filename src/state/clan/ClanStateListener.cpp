@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "base/EnumKey.h"
 #include "base/Log.h"
+#include "data/clan/LanguageManager.h"
 #include "data/player/UpgradeDatabase.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ClanMessages.h"
@@ -87,11 +89,11 @@ void ClanStateListener::FollowRecruitmentSettings()
     });
     Follow(Events::OnGuildCategoryUpdated, [=](const GuildUpdateStatusMessage &message) {
         GuildManager::GetOurGuild().Status = message.Status;
-        toast("updated_clan_category", {EnumName(message.Status)});
+        toast("updated_clan_category", {Markup::Localized(EnumKey(message.Status))});
     });
     Follow(Events::OnGuildPrimaryLanguageUpdated, [=](const GuildUpdatePrimaryLanguageMessage &message) {
         GuildManager::GetOurGuild().PrimaryLanguage = message.Language;
-        toast("updated_clan_language", {message.Language});
+        toast("updated_clan_language", {LanguageManager::Translate(message.Language)});
     });
     Follow(Events::OnGuildRecruitmentMessageUpdated,
            [=](const GuildUpdateRecruitmentMessageMessage &message) {

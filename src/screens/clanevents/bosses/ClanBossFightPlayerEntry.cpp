@@ -27,7 +27,7 @@ void ClanBossFightPlayerEntry::Refresh()
     if (!fighter)
         return;
     name.SetText(fighter->Username);
-    damageDealt.SetMarkup(GetLocalizedValue("damage") + ": <color=#218C74>" +
+    damageDealt.SetMarkup(GetLocalizedValue("damage") + LocalizationManager::Colon() + "<color=#218C74>" +
                           std::to_string(fighter->DamageDealt) + "</color>/<color=#B33939>" +
                           std::to_string(fighter->DamageTaken) + "</color>");
     health.SetValue(double(fighter->CurrentHealth) / std::max(1, fighter->MaxHealth), 0.5);

@@ -19,7 +19,7 @@ void ClanCupInfoPopup::SetupClanCreditRewardsText()
     std::string lines;
     int rank = 0;
     for (const int credits : ClanCup::GetCreditRewards(PlayerData::Instance().GameMode))
-        lines += '#' + std::to_string(++rank) + ": " + NumberFormat::Grouped(credits) + "<br>";
+        lines += '#' + std::to_string(++rank) + Colon() + NumberFormat::Grouped(credits) + "<br>";
     clanCreditRewards.SetMarkup(lines.empty() ? GetLocalizedValue("unknown") : lines);
 }
 

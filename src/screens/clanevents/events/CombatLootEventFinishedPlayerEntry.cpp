@@ -1,8 +1,11 @@
 #include "screens/clanevents/events/CombatLootEventFinishedPlayerEntry.h"
 
+#include "engine/LocalizationManager.h"
+
 void CombatLootEventFinishedPlayerEntry::Setup(const ClanEventWinner &winner)
 {
     username.SetText(winner.Username);
-    damage.SetText(std::to_string(winner.DamageDealt));
+    damage.SetText(LocalizationManager::GetLocalizedValue("damage") + LocalizationManager::Colon() +
+                   std::to_string(winner.DamageDealt));
     receivedItems.Fill(winner.Loot);
 }

@@ -49,7 +49,7 @@ void RaidCitadelEnemy::ShowEnemyCount(const CitadelFortress &fortress)
 
 void RaidCitadelEnemy::ShowDamage(const CitadelFortress &fortress, int maxHealth)
 {
-    damage.SetMarkup(Markup::Localized("damage") + ": <color=#FF5252><size=21>" +
+    damage.SetMarkup(Markup::Localized("damage") + LocalizationManager::Colon() + "<color=#FF5252><size=21>" +
                      InPercent(ShareOf(fortress.CalculateEnemyDamage(type), maxHealth) * 100) +
                      "</size></color>");
 }
