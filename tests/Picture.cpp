@@ -13,7 +13,6 @@
 #include <QTextBoundaryFinder>
 
 #include <algorithm>
-#include <cmath>
 #include <vector>
 
 #include "tests/Project.h"
@@ -135,8 +134,7 @@ void CollectTexts(const QQuickItem &item, const QQuickItem *layer, std::vector<D
 /// Whatever takes presses, the topmost first.
 void CollectPressable(const QQuickItem &item, std::vector<const QQuickItem *> &pressable)
 {
-    const bool onlyWatches = std::isinf(item.z()) || item.inherits("QQuickText"); // for links
-    if (!item.isVisible() || !item.isEnabled() || onlyWatches)
+    if (!item.isVisible() || !item.isEnabled() || item.inherits("QQuickText")) // which waits for links
         return;
     auto children = item.childItems();
     std::ranges::stable_sort(children, {}, &QQuickItem::z);

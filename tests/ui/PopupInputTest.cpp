@@ -5,6 +5,7 @@
 #include "tests/ui/FilledFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
+#include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
@@ -81,17 +82,62 @@ TEST_F(PopupInput, OnlyAClickBesideThePopupClosesItAndNoneReachesThePage)
     EXPECT_EQ(game.frame.navigation.ActiveContent(), Content::Fishing);
 }
 
-TEST_F(PopupInput, AQuestionTakesNoPressWhileItGrows)
+TEST_F(PopupInput, TheSecondPressOfADoubleClickHitsNothingThatTheFirstHasBrought)
 {
-    Ask();
+    const auto &message = *popups.GetPopup<GenericPopup>();
+    for (const auto press : {&PopupInput::Click, &PopupInput::Touch}) {
+        popups.SetupHardPopup<ConfirmationPopup>().Setup(
+            {.confirmAction = [] { Popups::ShowMessage("Hello"); }});
+        Wait();
+        const auto place = Accept(); // where the message has its only button
+        for (const double pause : {0.06, 0.3}) {
+            (this->*press)(place);
+            Pass(pause);
+        }
+        EXPECT_TRUE(message.IsOpen());
+        Wait();
+        (this->*press)(place);
+        EXPECT_FALSE(message.IsOpen());
+        Wait();
+    }
+}
+
+TEST_F(PopupInput, TheDarkBehindAPopupIsHitByNoDoubleClickThatHasOpenedIt)
+{
+    const auto opening = NavigationManager::OnTabChanged.Subscribe([this] { Ask(); });
+    for (int press = 0; press < 2; ++press) {
+        Click(FishingTab);
+        Pass(0.3);
+    }
+    EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
+}
+
+TEST_F(PopupInput, QuickPressesAllCountWhereNothingNewHasCome)
+{
+    popups.SetupHardPopup<ConfirmationPopup>().Setup(
+        {.confirmAction = [this] { answers += "yes"; }, .closeOnConfirm = false});
     Wait();
-    auto &frame = popups.GetPopup<ConfirmationPopup>()->window;
-    frame.SetScale(0.99);
-    Touch(Accept());
-    EXPECT_EQ(answers, "");
-    frame.SetScale(1);
-    Touch(Accept());
-    EXPECT_EQ(answers, "yes");
+    const auto beside = Accept() + QPoint(0, 26); // he has just missed it
+    for (const auto &place : {beside, Accept(), Accept(), Accept() + QPoint(9, 5)}) {
+        Click(place);
+        Pass(0.05);
+    }
+    EXPECT_EQ(answers, "yesyesyes");
+}
+
+TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)
+{
+    auto &form = popups.SetupHardPopup<GenericInputFieldPopup>();
+    form.Setup("Name", "Bo", 9, [&](const auto &name) {
+        answers += name;
+        form.Hide();
+    });
+    Wait();
+    const auto confirm = form.confirm.Place().center().toPoint();
+    Click(confirm);
+    Pass(0.02);
+    Click(confirm);
+    EXPECT_EQ(answers, "Bo");
 }
 
 TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSomethingElse)

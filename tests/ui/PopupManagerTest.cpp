@@ -179,17 +179,6 @@ TEST_F(PopupManagerTest, EscapeAndClicksOutsideCloseWhatAllowsIt)
     EXPECT_FALSE(first->IsOpen());
 }
 
-TEST_F(PopupManagerTest, ADoubleClickOpensAPopupAndDoesNotCloseIt)
-{
-    Open(first);
-    Clock::Step(0.2);
-    popups.Background()->click();
-    EXPECT_TRUE(first->IsOpen());
-    Clock::Step(0.3);
-    popups.Background()->click();
-    EXPECT_FALSE(first->IsOpen());
-}
-
 TEST_F(PopupManagerTest, AChangeOfScenesClosesAllButWhatStays)
 {
     second->StaysWhenAllClose = true;

@@ -62,6 +62,4 @@ Item {
         highest: Math.min(640, root.height - Theme.groupGap)
         close: root.popup.close
     }
-    // Else the second tap of a double tap would answer a question that nobody has read.
-    GBlocker { anchors.fill: frame; visible: frame.scale < 1 }
 }

@@ -15,10 +15,10 @@ GPlank {
     property int highest: 640
     property int sides: 24
     default property alias content: holder.data
-    property alias foot: ground.data ///< one item that stays in sight below the content
+    property alias foot: ground.flickableData ///< one item that stays in sight below the content
 
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
-    readonly property Item base: ground.children.length > 0 ? ground.children[0] : null
+    readonly property Item base: ground.body
 
     readonly property int taken: 102 + (base ? base.implicitHeight + Theme.groupGap : 0) ///< by title, edges and foot
     readonly property int room: highest - taken ///< for the content, before it scrolls
@@ -92,14 +92,13 @@ GPlank {
             }
         }
     }
-    Item {
+    GScroll { // for its arrow keys
         id: ground
         x: frame.sides
         y: frame.height - 24 - height
         width: frame.width - 2 * x
         height: frame.base ? frame.base.implicitHeight : 0
     }
-    Binding { target: frame.base; property: "width"; value: ground.width; when: frame.base }
     Binding { target: frame.body; property: "width"; value: holder.width }
     Binding { target: frame.body; property: "height"; value: holder.height }
 }

@@ -37,9 +37,9 @@ bool BaseHardPopup::IsVisible() const
     return state == State::Open && Clock::Now() >= visibleFrom;
 }
 
-bool BaseHardPopup::HasJustOpened() const
+bool BaseHardPopup::IsUnread() const
 {
-    return state == State::Open && Clock::Now() < visibleFrom + 0.4;
+    return arrival != Arrival::Asked && state == State::Open && Clock::Now() < visibleFrom + 0.4;
 }
 
 void BaseHardPopup::Show()
@@ -71,21 +71,31 @@ void BaseHardPopup::ShowAnew()
     if (IsVisible())
         Arrive(0);
     Show();
-    isNews |= replaces;
-    if (replaces)
-        Q_EMIT replaced();
+    if (!replaces)
+        return;
+    if (arrival == Arrival::Asked) // but the same buttons say something else now
+        arrival = Arrival::Awaited;
+    Q_EMIT replaced();
 }
 
 void BaseHardPopup::Arrive(double seconds)
 {
-    isNews = PopupManager::Instance().ComesByItself(*this);
-    takesKeys = !isNews || (Patience::Lasts() && !IsUnasked);
+    arrival = HowItArrives();
     visibleFrom = Clock::Now() + seconds;
+}
+
+BaseHardPopup::Arrival BaseHardPopup::HowItArrives() const
+{
+    if (IsUnasked)
+        return Arrival::Unasked;
+    if (!PopupManager::Instance().ComesByItself(*this))
+        return Arrival::Asked;
+    return Patience::Lasts() ? Arrival::Awaited : Arrival::Unasked;
 }
 
 bool BaseHardPopup::IsOverlooked(QPointF press)
 {
-    if (!isNews || !HasJustOpened())
+    if (!IsUnread() && state != State::Hiding)
         return false;
     visibleFrom = std::max(visibleFrom, Clock::Now());
     return window.Place().contains(press);

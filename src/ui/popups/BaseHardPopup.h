@@ -48,13 +48,13 @@ public:
     HardPopup Popup() const;
     /// Open and at its full size.
     bool IsVisible() const;
-    /// He has pressed for it, or it may be the answer that he waits for. Else the keyboard stays where it is.
-    bool TakesKeys() const { return takesKeys; }
-    /// So lately that a press beside it was meant for what lies there, or is the second half of the double
-    /// click that has opened it.
-    bool HasJustOpened() const;
-    /// Whether a press there hits it although nobody can have read yet what it says. Whoever goes on
-    /// pressing, also beside it, has not seen it either.
+    /// Else the keyboard stays where it is, until he turns to it.
+    bool TakesKeys() const { return arrival != Arrival::Unasked; }
+    /// So lately that nobody can have read it: a key or press that it would not take was meant for something
+    /// else.
+    bool IsUnread() const;
+    /// Whether a press there hits it while it is unread, or on its way out. Whoever goes on pressing, also
+    /// beside it, has not seen it either.
     bool IsOverlooked(QPointF press);
     /// Shown, and not on its way out.
     bool IsOpen() const { return state == State::Open; }
@@ -98,18 +98,24 @@ protected:
     void ShowAnew();
 
 private:
+    /// What it takes of the player when it opens.
+    enum class Arrival {
+        Asked,   ///< keys and presses: he has pressed for it
+        Awaited, ///< keys, since it may be the answer that he waits for. He presses what he has seen before
+        Unasked  ///< neither
+    };
     /// Closing tells others in two steps, and each of them may open the popup again.
     enum class State { Closed, Open, OutOfSight, Hiding, Closing, ClosingTold };
 
     void Arrive(double seconds);
+    Arrival HowItArrives() const;
     Routine<> CloseAfterAnimation();
     void FinishClosing();
 
     mutable std::optional<HardPopup> popup; ///< a constructor cannot know its class, so it is looked up later
     State state = State::Closed;
     double visibleFrom = 0;
-    bool isNews = false; ///< it came by itself, or took the place of what it said before
-    bool takesKeys = true;
+    Arrival arrival = Arrival::Asked;
     std::function<void()> onClose;
     Routines hiding;
 };

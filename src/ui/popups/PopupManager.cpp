@@ -1,10 +1,6 @@
 #include "ui/popups/PopupManager.h"
 
-#include <QCoreApplication>
-#include <QEvent>
-
 #include "engine/LocalizationManager.h"
-#include "engine/Patience.h"
 #include "engine/Scenes.h"
 #include "engine/ThisFrame.h"
 #include "ui/navigation/TutorialState.h"
@@ -40,7 +36,6 @@ PopupManager::PopupManager(Screen *above) : Screen(above)
     subscriptions.Follow(LocalizationManager::OnFormattingError, [this](const std::string &key) {
         SetupHardPopup<GenericPopup>().Setup("Localization has a formatting error. Key:<br>" + key);
     });
-    QCoreApplication::instance()->installEventFilter(this);
 }
 
 PopupManager::~PopupManager()
@@ -223,24 +218,13 @@ bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
     const auto &loading = *GetPopup<LoadingPopup>();
     const bool hasWaited =
         (loading.IsActive() && !loading.IsOpen()) || (Scenes::IsChanging() && hasWaitedForScene);
-    return popup.IsUnasked || (ThisFrame::IsRunning() && !hasWaited && &popup != &loading);
-}
-
-bool PopupManager::eventFilter(QObject *receiver, QEvent *event)
-{
-    constexpr QEvent::Type presses[]{QEvent::KeyPress, QEvent::MouseButtonPress, QEvent::TouchBegin};
-    constexpr QEvent::Type releases[]{QEvent::KeyRelease, QEvent::MouseButtonRelease, QEvent::TouchEnd};
-    if (receiver->isWindowType() && std::ranges::count(presses, event->type()))
-        Patience::OnPress();
-    else if (receiver->isWindowType() && std::ranges::count(releases, event->type()))
-        Patience::OnRelease();
-    return false;
+    return ThisFrame::IsRunning() && !hasWaited && &popup != &loading;
 }
 
 void PopupManager::pressEscape()
 {
     auto *top = TopForInput();
-    if (top && top->CanCloseWithEsc && (top->TakesKeys() || !top->HasJustOpened()))
+    if (top && top->CanCloseWithEsc && (top->TakesKeys() || !top->IsUnread()))
         top->Dismiss();
 }
 
@@ -264,7 +248,7 @@ void PopupManager::OnBackgroundClick()
     if (std::exchange(tapHidAPopup, false))
         return;
     auto *top = TopForInput();
-    if (top && top->CloseFromBackgroundClick && !top->HasJustOpened() && TutorialState::IsCompleted())
+    if (top && top->CloseFromBackgroundClick && !top->IsUnread() && TutorialState::IsCompleted())
         top->HideFromBackgroundClick();
 }
 

@@ -104,10 +104,10 @@ public:
     PopupBackground *Background() { return &background; }
 
     Q_INVOKABLE void pressEscape();
-    /// Whether a press there was meant for something else than the popup that has just come.
-    Q_INVOKABLE bool overlooks(QPointF place);
+    /// Whether a press there was meant for something else than the popup that has just come, or just goes.
+    bool overlooks(QPointF place);
     /// A press anywhere in the window.
-    Q_INVOKABLE void tap();
+    void tap();
 
     // Without a caller in the game.
     /// For development: shows and logs which popups the game lacks.
@@ -117,10 +117,6 @@ public:
 Q_SIGNALS:
     void popupsChanged();
     void stackChanged();
-
-protected:
-    /// Sees every key and press in the window, whoever takes it.
-    bool eventFilter(QObject *receiver, QEvent *event) override;
 
 private:
     friend class PopupBackground;

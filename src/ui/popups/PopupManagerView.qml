@@ -105,17 +105,14 @@ Item {
         }
     }
 
-    // Sees every press, and lets it through unless it was meant for what lies beneath a popup that has only just come.
-    MouseArea {
-        anchors.fill: parent
-        z: Infinity
-        onPressed: mouse => {
-            mouse.accepted = view.screen.overlooks(Qt.point(mouse.x, mouse.y))
-            // Whoever takes the mouse no longer looks for the ring, and what opens next shows none.
-            const held = Window.activeFocusItem as T.Control
+    Presses {
+        layer: view
+        popups: view.screen
+        // Whoever takes the mouse no longer looks for the ring, and what opens next shows none.
+        onPressed: {
+            const held = view.holder as T.Control
             if (held)
                 held.focusReason = Qt.MouseFocusReason
-            view.screen.tap()
         }
     }
     Shortcut {

@@ -27,13 +27,13 @@ void MorePresses::SetButton(QQuickItem *next)
     button->setAcceptedMouseButtons(Qt::LeftButton | Qt::RightButton);
 }
 
-bool MorePresses::contains(const QPointF &point) const
+QRectF MorePresses::Area() const
 {
     const auto missing = [finger = Theme::Of(*this).finger](double size) {
         return std::max(0.0, (finger - size) / 2);
     };
     const double x = missing(button->width()), y = missing(button->height());
-    return QRectF({}, button->size()).adjusted(-x, -y, x, y).contains(point);
+    return QRectF({}, button->size()).adjusted(-x, -y, x, y);
 }
 
 bool MorePresses::eventFilter(QObject *, QEvent *event)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <QObject>
-#include <QPointF>
+#include <QRectF>
 #include <QtQmlIntegration>
 
 class QQuickItem;
@@ -19,7 +19,9 @@ public:
     QQuickItem *Button() const { return button; }
     void SetButton(QQuickItem *next);
 
-    Q_INVOKABLE bool contains(const QPointF &point) const;
+    /// Where a finger presses the button.
+    QRectF Area() const;
+    Q_INVOKABLE bool contains(const QPointF &point) const { return Area().contains(point); }
 
     bool eventFilter(QObject *, QEvent *event) override;
 

@@ -238,6 +238,22 @@ TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
     EXPECT_GT(Held(Ore), 0);
 }
 
+TEST_F(FightStory, ADoubleTapThatLeadsBackToItDoesNotEndIt)
+{
+    Play(Ann());
+    EnterLobby(Turkey);
+    Begin();
+    Click(Page().fight.escape);
+    // In the fight she takes her loot there, and leaves.
+    const auto swords = ByHand().At(Banner().returnToCombat);
+    for (int tap = 0; tap < 2; ++tap) {
+        Pass(0.3);
+        ByHand().Touch(swords);
+        ByHand().Lift();
+    }
+    EXPECT_EQ(State(), CombatState::InSoloCombat);
+}
+
 /// Everything that can happen in a fight, quickly and out of view, from a beginner's levels on.
 TEST_F(FightStory, KeepsBothSidesAlikeThroughHundredsOfBlows)
 {

@@ -1,0 +1,128 @@
+#include "ui/popups/Presses.h"
+
+#include <QGuiApplication>
+#include <QPointerEvent>
+#include <QQuickWindow>
+#include <QStyleHints>
+
+#include <algorithm>
+
+#include "engine/Patience.h"
+#include "ui/look/Theme.h"
+#include "ui/widgets/MorePresses.h"
+
+namespace
+{
+/// The mouse, or the finger that does so, while others may rest on the screen.
+const QEventPoint *PointThat(QEventPoint::State does, const QEvent &event)
+{
+    constexpr QEvent::Type kinds[]{QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::TouchBegin,
+                                   QEvent::TouchUpdate, QEvent::TouchEnd};
+    if (!std::ranges::count(kinds, event.type()))
+        return nullptr;
+    const auto &points = static_cast<const QPointerEvent &>(event).points();
+    const auto point = std::ranges::find(points, does, &QEventPoint::state);
+    return point == points.end() ? nullptr : &*point;
+}
+
+bool TakesPresses(const QQuickItem &item)
+{
+    return item.acceptedMouseButtons() && !item.inherits("QQuickText") && // which does so for links
+           item.property("interactive") != QVariant(false);
+}
+
+QRectF PlaceOf(const QQuickItem &item)
+{
+    const auto *more = qobject_cast<const MorePresses *>(item.containmentMask());
+    return item.mapRectToScene(more ? more->Area() : item.boundingRect());
+}
+} // namespace
+
+void Presses::SetLayer(QQuickItem *next)
+{
+    layer = next;
+    connect(layer, &QQuickItem::windowChanged, this, &Presses::Watch);
+    Watch(layer->window());
+}
+
+/// Not the application, whose clock has to see an event first.
+void Presses::Watch(QObject *window)
+{
+    if (window)
+        window->installEventFilter(this);
+}
+
+bool Presses::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonDblClick)
+        return isLost; // it comes together with its press
+    if (const auto *press = PointThat(QEventPoint::Pressed, *event)) {
+        const auto place = press->position();
+        isLost = popups->overlooks(layer->mapFromScene(place)) || HitsWhatHasComeSince(place);
+        if (isLost) {
+            event->accept(); // or Qt would try again with a mouse's press in place of the finger's
+            return true;
+        }
+        Patience::OnPress();
+        Remember();
+        Q_EMIT pressed();
+        popups->tap();
+    } else if (PointThat(QEventPoint::Released, *event) && !isLost) {
+        Patience::OnRelease();
+        Remember(); // since most buttons act only now
+    } else if (event->type() == QEvent::KeyPress) {
+        Patience::OnPress();
+    } else if (event->type() == QEvent::KeyRelease) {
+        Patience::OnRelease();
+    }
+    return false;
+}
+
+bool Presses::HitsWhatHasComeSince(QPointF place)
+{
+    const double reach = Theme::Of(*layer).finger;
+    const QRectF near(-reach, -reach, 2 * reach, 2 * reach);
+    const auto around = layer->mapRectToScene(near.translated(layer->mapFromScene(place)));
+    Things things;
+    Collect(*layer->window()->contentItem(), around, things);
+    const auto *hit = HitIn(things, place);
+    // What lay beside the last press may be hit, too: he may have just missed it.
+    if (isRecent && around.contains(lastPlace) && hit != HitIn(lastThings, lastPlace) &&
+        hit != HitIn(lastThings, place))
+        return true;
+    lastPlace = place;
+    lastThings = std::move(things);
+    return false;
+}
+
+Routine<> Presses::RememberForAMoment()
+{
+    isRecent = true;
+    co_await Clock::EndOfFrame(); // however long it takes to make the next page
+    // Some hands need a little more than what counts as a double click elsewhere.
+    co_await Clock::Seconds(QGuiApplication::styleHints()->mouseDoubleClickInterval() / 1000.0 + 0.1);
+    isRecent = false;
+}
+
+void Presses::Collect(const QQuickItem &item, const QRectF &around, Things &things)
+{
+    if (!item.isVisible() || !item.isEnabled())
+        return;
+    const auto inSight = item.clip() ? around & item.mapRectToScene(item.clipRect()) : around;
+    if (inSight.isEmpty())
+        return;
+    auto children = item.childItems();
+    std::ranges::stable_sort(children, {}, &QQuickItem::z);
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        Collect(**child, inSight, things);
+    if (!TakesPresses(item))
+        return;
+    if (const auto place = inSight & PlaceOf(item); !place.isEmpty())
+        things.push_back({&item, place});
+}
+
+const QQuickItem *Presses::HitIn(const Things &things, QPointF place)
+{
+    const auto hit = std::ranges::find_if(things, [&](const auto &one) { return one.place.contains(place); });
+    return hit == things.end() ? nullptr : hit->item.data();
+}

@@ -1,0 +1,80 @@
+#include <QQuickItem>
+#include <QTest>
+
+#include <set>
+
+#include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/Sight.h"
+
+namespace
+{
+/// Ann double-clicks all that she sees, as many people do.
+class DoubleClickStory : public ActivityStory
+{
+protected:
+    void SetUp() override
+    {
+        ActivityStory::SetUp();
+        server->Console.Run("veteran Ann");
+        Window();
+        Play(Ann());
+    }
+
+    /// One of each kind on the page, and in the frame around it.
+    void DoubleClickAll(Content content)
+    {
+        std::set<std::string> done;
+        while (GoTo(content) && !HasFailure()) {
+            Pass(0.6);
+            const auto [name, widget] = Next(done);
+            if (!widget)
+                return;
+            SCOPED_TRACE(EnumName(content) + ", " + name);
+            done.insert(name);
+            DoubleClick(ByHand().At(*widget));
+            LeaveAll();
+            game->popups.CloseAllActivePopups();
+        }
+    }
+
+private:
+    std::pair<std::string, const Widget *> Next(const std::set<std::string> &done)
+    {
+        for (const auto *screen : Sight::ActiveScreens(*game))
+            for (const auto *widget : Sight::WidgetsOf(*screen))
+                if (const auto name = Sight::NameOf(*screen, *widget);
+                    !done.contains(name) && widget->IsDrawn() && widget->IsInteractable() &&
+                    widget->OnClick.HasSubscribers() && !widget->PlaceInSight().isEmpty())
+                    return {name, widget};
+        return {};
+    }
+    /// The second press hits the same, or nothing.
+    void DoubleClick(QPoint place)
+    {
+        const QPointer<QQuickItem> first = Press(place);
+        SettlesDown();
+        Pass(0.2);
+        if (const auto *second = Press(place))
+            EXPECT_EQ(second, first) << second->metaObject()->className();
+        Pass(0.2);
+    }
+    QQuickItem *Press(QPoint place)
+    {
+        QTest::mousePress(&Window(), Qt::LeftButton, {}, place);
+        auto *hit = Window().mouseGrabberItem();
+        QTest::mouseRelease(&Window(), Qt::LeftButton, {}, place);
+        return hit;
+    }
+};
+} // namespace
+
+TEST_F(DoubleClickStory, HitsNothingThatTheFirstPressHasBrought)
+{
+    for (const bool phone : {false, true}) {
+        if (phone)
+            UsePhone();
+        for (const auto content : {Content::Combat, Content::Guild, Content::PlayerMarket, Content::Raids,
+                                   Content::LocalMarket, Content::Mining})
+            DoubleClickAll(content);
+    }
+}
