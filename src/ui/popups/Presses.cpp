@@ -71,11 +71,30 @@ bool Presses::eventFilter(QObject *, QEvent *event)
         Patience::OnRelease();
         Remember(); // since most buttons act only now
     } else if (event->type() == QEvent::KeyPress) {
+        if (IsOnlyHeld(static_cast<QKeyEvent &>(*event)))
+            return true;
         Patience::OnPress();
     } else if (event->type() == QEvent::KeyRelease) {
+        const auto &release = static_cast<QKeyEvent &>(*event);
+        releasedKey = release.key();
+        releasedAt = release.timestamp();
         Patience::OnRelease();
     }
     return false;
+}
+
+/// Whoever holds a key down in a text goes on typing there, and the arrows go on through lists.
+bool Presses::IsOnlyHeld(const QKeyEvent &press)
+{
+    constexpr int keysThatPress[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
+    const auto *item = layer->window()->activeFocusItem();
+    // Qt does not always notice what X tells of a held key: it goes up and down in the same moment.
+    const bool isHeld =
+        press.isAutoRepeat() || (press.key() == releasedKey && press.timestamp() == releasedAt);
+    if (!isHeld)
+        keyedItem = item;
+    const bool isTyped = item && item == keyedItem && item->flags() & QQuickItem::ItemAcceptsInputMethod;
+    return isHeld && !isTyped && std::ranges::count(keysThatPress, press.key());
 }
 
 bool Presses::HitsWhatHasComeSince(QPointF place)

@@ -12,7 +12,7 @@
 /// is there now. It belongs into the layer of popups.
 ///
 /// One press, one thing: the second press of a double click, or tap, belongs to what the first has hit. Where
-/// something else has come since, it is as if nobody had pressed.
+/// something else has come since, it is as if nobody had pressed. A key that is held down presses once.
 class Presses : public QObject
 {
     Q_OBJECT
@@ -42,12 +42,17 @@ private:
 
     void Watch(QObject *window);
     bool HitsWhatHasComeSince(QPointF place);
+    bool IsOnlyHeld(const QKeyEvent &press);
     void Remember() { remembering.Start(RememberForAMoment()); }
     Routine<> RememberForAMoment();
 
     QQuickItem *layer = nullptr;
     PopupManager *popups = nullptr;
     bool isLost = false; ///< the press that is under way
+
+    int releasedKey = 0;
+    quint64 releasedAt = 0;
+    QPointer<const QQuickItem> keyedItem; ///< had the keyboard when the last key went down
 
     // Of the last press that counted:
     bool isRecent = false;

@@ -238,6 +238,25 @@ TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
     EXPECT_GT(Held(Ore), 0);
 }
 
+TEST_F(FightStory, AHeldKeyOnlyChoosesTheMonster)
+{
+    Play(Ann());
+    Open(Content::Combat);
+    ByHand().Type(Qt::Key_Tab);
+    const auto send = [this](QEvent::Type type, int time) {
+        QKeyEvent event(type, Qt::Key_Return, {}, "\r");
+        event.setTimestamp(quint64(time));
+        QCoreApplication::sendEvent(&Window(), &event);
+    };
+    for (int time = 1000; time < 2000; time += 40) { // as X tells of it
+        send(QEvent::KeyPress, time);
+        Pass(0.04);
+        send(QEvent::KeyRelease, time + 40);
+    }
+    EXPECT_EQ(State(), CombatState::InLobbySolo);
+    EXPECT_TRUE(Page().lobby.startFight.IsInteractable()) << "Nobody has pressed it.";
+}
+
 TEST_F(FightStory, ADoubleTapThatLeadsBackToItDoesNotEndIt)
 {
     Play(Ann());
