@@ -23,7 +23,8 @@ Flickable {
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
     // Writing the place where it is already would end a movement by wheel or finger after its first frame.
     onPlaceChanged: if (widget && contentY !== place.y) contentY = place.y
-    onFocusedChanged: if (interactive && holds(focused)) reveal(focused)
+    // What gets the keyboard back from a popup may have been scrolled away on purpose.
+    onFocusedChanged: if (interactive && holds(focused) && (focused as T.Control)?.focusReason !== Qt.ActiveWindowFocusReason) reveal(focused)
 
     Keys.onLeftPressed: event => event.accepted = go(false, false)
     Keys.onRightPressed: event => event.accepted = go(true, false)

@@ -79,7 +79,7 @@ Item {
             next = next.parent
         next = next ?? view
         opener = null
-        next.forceActiveFocus(focusReason)
+        next.forceActiveFocus(focusReason === Qt.TabFocusReason ? focusReason : Qt.ActiveWindowFocusReason)
     }
 
     ScreenLayer {

@@ -380,6 +380,9 @@ TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)
     for (const auto key : {Qt::Key_Right, Qt::Key_Down, Qt::Key_Return})
         hand.Type(key);
     EXPECT_EQ(Asked().title.Text(), "Rowan staff") << "below the arrows, which stand beside the bow";
+    Pass(0.3);
+    hand.Type(Qt::Key_Right);
+    EXPECT_EQ(Window().activeFocusItem()->property("widget").value<Widget *>(), &Asked().confirm);
     Type("\x1b");
     EXPECT_FALSE(Asked().IsOpen());
 
@@ -387,4 +390,20 @@ TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)
     hand.Type(Qt::Key_Right, 2);
     hand.Type(Qt::Key_Left);
     EXPECT_EQ(AskedForCape().place.Text(), "2 / 3");
+}
+
+TEST_F(ShopStory, TheListStaysWhereTheWheelHasLeftIt)
+{
+    Play(ann);
+    ASSERT_TRUE(ByHand().TabTo(Card(GeneralStore, Bow).button));
+    auto &page = Shop().pages[GeneralStore];
+    page.scroll.SetPosition(page.scroll.End());
+    const auto &lowest = page.categories[page.categories.Size() - 1].cards;
+    Click((*lowest.begin()).button);
+    ASSERT_TRUE(Asked().IsOpen() || AskedForCape().IsOpen());
+    const auto place = page.scroll.Position();
+    EXPECT_GT(place.y(), 0);
+    ByHand().Type(Qt::Key_Escape);
+    Pass(0.5);
+    EXPECT_EQ(page.scroll.Position(), place);
 }
