@@ -1,6 +1,7 @@
 #include <QQuickItem>
 
 #include "engine/OncePerFrame.h"
+#include "engine/Patience.h"
 #include "tests/Texts.h"
 #include "tests/ui/FilledFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -187,6 +188,8 @@ TEST_F(PopupInput, AQuestionThatReplacesAnotherTakesNoPressThatWasMeantForThat)
 
 TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
 {
+    Patience::OnPress();
+    const auto waiting = Patience::OnRequest(); // for something else
     popups.SetupHardPopup<ConfirmationPopup>().Setup(
         {.declineAction = [this] { answers += "no"; }, .fromAnother = true});
     Wait();

@@ -1,6 +1,7 @@
 #include <QTest>
 
 #include "engine/GameTime.h"
+#include "engine/Patience.h"
 #include "engine/ThisFrame.h"
 #include "screens/account/ReviewPromptPopup.h"
 #include "screens/chat/ChatboxPopup.h"
@@ -160,6 +161,21 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
     }
     EXPECT_GE(popups, 3);
     EXPECT_GE(toasts, 3);
+}
+
+TEST_F(UnaskedStory, AnswersNobodyWhileSheWaitsForSomethingElse)
+{
+    for (const auto *occasion : Occasions) {
+        SCOPED_TRACE(occasion);
+        ASSERT_NO_FATAL_FAILURE(BeginAnew());
+        Patience::OnPress();
+        const auto waiting = Patience::OnRequest();
+        Command(occasion);
+        Pass(0.5);
+        sentByHand = "";
+        Write(" \n");
+        EXPECT_EQ(sentByHand, "");
+    }
 }
 
 TEST_F(UnaskedStory, TakesNoKeyNorPressThatFollowsAChangeOfPages)
