@@ -30,7 +30,7 @@ struct ClientPort::Inbox {
                         std::function<void(const Owner &, const ClientPointer &)> work)
     {
         Post(inbox, [inbox, client = std::move(client), work = std::move(work)](auto &) {
-            SlowLine::Carry(client->Guid, [inbox, client, work] {
+            SlowLine::Carry(SlowLine::Way::FromClient, client->Guid, [inbox, client, work] {
                 if (inbox->isOpen)
                     work(inbox->owner, client);
             });
@@ -77,7 +77,7 @@ void ClientPort::Send(const Guid &client, std::string_view text)
     if (std::ssize(text) > FrameMessageBuilder::MaxContentLength)
         return Log::Error("Not sent, since " + std::to_string(text.size()) + " bytes do not fit a frame: " +
                           std::string(text.substr(0, std::min<size_t>(text.find(','), 40))));
-    SlowLine::Carry(client, [server = server, client, text = std::string(text)] {
+    SlowLine::Carry(SlowLine::Way::ToClient, client, [server = server, client, text = std::string(text)] {
         try {
             if (server->IsClientConnected(client))
                 server->SendAsync(client, text);
@@ -95,7 +95,7 @@ void ClientPort::Disconnect(const Guid &client, Notice notice)
             server->DisconnectClient(client, status, notice != Notice::None);
     };
     if (notice != Notice::None)
-        return SlowLine::Carry(client, end); // behind what he is still to hear
+        return SlowLine::Carry(SlowLine::Way::ToClient, client, end); // behind what he is still to hear
     SlowLine::Cut(client);
     end();
 }

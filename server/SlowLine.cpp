@@ -14,6 +14,27 @@ struct Parcel {
 };
 std::deque<Parcel> parcels;
 
+/// The client's last packet.
+Guid sender;
+double sentAt = -1;
+
+double SecondsLost(SlowLine::Way way, const Guid &client)
+{
+    if (SlowLine::Loss <= 0)
+        return 0;
+    if (way == SlowLine::Way::FromClient) {
+        const bool isSamePacket = sender == client && sentAt == Clock::Now();
+        sender = client;
+        sentAt = Clock::Now();
+        if (isSamePacket)
+            return 0;
+    }
+    double seconds = 0;
+    for (double patience = 0.2; SlowLine::Luck.NextDouble() < SlowLine::Loss; patience *= 2)
+        seconds += patience;
+    return seconds;
+}
+
 void DeliverUntil(double end)
 {
     while (!parcels.empty() && parcels.front().Arrival <= end) {
@@ -35,15 +56,16 @@ void SlowLine::DeliverAll()
     DeliverUntil(std::numeric_limits<double>::infinity());
 }
 
-void SlowLine::Carry(const Guid &client, std::function<void()> deliver)
+void SlowLine::Carry(Way way, const Guid &client, std::function<void()> deliver)
 {
-    if (Delay <= 0 && parcels.empty())
+    const double delay = Delay + SecondsLost(way, client);
+    if (delay <= 0 && parcels.empty())
         return deliver();
-    const double arrival = Clock::Now() + Delay;
+    const double arrival = Clock::Now() + delay;
     // Nothing overtakes what was sent when the line was slower.
     parcels.push_back(
         {client, std::move(deliver), parcels.empty() ? arrival : std::max(arrival, parcels.back().Arrival)});
-    StartDetached(DeliverAfter(Delay));
+    StartDetached(DeliverAfter(delay));
 }
 
 void SlowLine::Cut(const Guid &client)

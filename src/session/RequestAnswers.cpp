@@ -10,34 +10,32 @@
 #include "session/NetworkClient.h"
 
 using enum MessageType;
-using enum RequestAnswers::Told;
+using enum RequestAnswers::Trait;
 using RequestAnswers::Rule;
 
 namespace
 {
-constexpr bool MovesGear = true;
-
 const std::vector<Rule> rules{
     // Work
-    {StartTaskMessage, {TaskStartedMessage}, Unasked, {"TaskType", "TaskId"}, MovesGear},
-    {StartQuestMessage, {TaskStartedMessage}, Unasked, {"TaskType", "TaskId"}, MovesGear},
+    {StartTaskMessage, {TaskStartedMessage}, Unasked | MovesGear, {"TaskType", "TaskId"}},
+    {StartQuestMessage, {TaskStartedMessage}, Unasked | MovesGear, {"TaskType", "TaskId"}},
     {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Unasked},
-    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, Asker, {}, MovesGear},
+    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, MovesGear},
     {RequestPetsInfoMessage, {ReceivePetsInfoMessage}},
     {RequestQuestsMessage, {ReceiveQuestsMessage}, Unasked},
     {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}},
     {RequestQuestRerollMessage, {ResponseQuestRerollMessage}},
 
     // Fights
-    {UpdateCombatStyleMessage, {}, Nobody},
+    {UpdateCombatStyleMessage, {}, NeverRefused},
     {StartCombatMessage, {StartCombatMessage}, Unasked, {"TaskId"}},
     {EndBossRunMessage, {EndBossRunMessage}, Unasked},
-    {UseBossKeyMessage, {UseBossKeyMessage}, Asker, {"ItemId"}},
+    {UseBossKeyMessage, {UseBossKeyMessage}, Plain, {"ItemId"}},
     {RequestPvmStatsMessage, {PvmStatsMessage}},
     {GetExterminatingAssignmentMessage, {ReceiveExterminatingAssignmentMessage}, Unasked},
     {BuyExterminatingUnlockMessage, {BuyExterminatingUnlockMessage}},
     {CreateCombatTeamMessage},
-    {ReadyForCombatMessage, {ReadyForCombatMessage}, All},
+    {ReadyForCombatMessage, {ReadyForCombatMessage}, ToAll},
     {SendCombatTeamInvitationMessage, {CombatGroupJoinResponseMessage}},
     {AcceptCombatTeamInvitationMessage,
      {InformNewMemberOfExistinGroupMembersMessage, CombatGroupJoinResponseMessage},
@@ -50,50 +48,48 @@ const std::vector<Rule> rules{
     {AcceptCombatLobbyApplicationMessage,
      {InformExistingMembersOfNewGroupMemberMessage, CombatGroupJoinResponseMessage},
      Unasked},
-    {EndCombatMessage, {}, Nobody},
-    {LeaveCombatLobbyMessage, {}, Nobody},
-    {CollectLootMessage, {}, Nobody},
-    {CollectAllLootMessage, {}, Nobody},
+    {EndCombatMessage, {}, NeverRefused},
+    {LeaveCombatLobbyMessage, {}, NeverRefused},
+    {CollectLootMessage, {}, NeverRefused},
+    {CollectAllLootMessage, {}, NeverRefused},
 
     // Items
-    {EatMessage, {}, Nobody},
-    {EquipItemMessage, {EquipItemMessage}, Asker, {"ItemId"}},
-    {UnequipItemMessage, {UnequipItemMessage}, Asker, {"ItemId"}},
+    {EatMessage, {}, NeverRefused},
+    {EquipItemMessage, {EquipItemMessage}, Plain, {"ItemId"}},
+    {UnequipItemMessage, {UnequipItemMessage}, Plain, {"ItemId"}},
     // A task may come with a loadout, or say what that lacks.
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
-     Unasked,
-     {},
-     MovesGear},
+     Unasked | MovesGear},
     {SaveLoadoutMessage, {SaveLoadoutMessage, ErrorMessage, LoadoutItemsNoLongerOwnedMessage}, Unasked},
     {RequestLoadoutMessage, {SendLoadoutMessage}},
     {RequestTaskLoadoutsMessage, {SendTaskLoadoutsMessage}},
     {InventoryItemSwapMessage, {InventoryItemSwapMessage}},
     {AutoSortItemsMessage, {AutoSortItemsMessage}, Unasked, {"IsClanVault"}},
-    {SellItemMessage, {SellItemMessage}, Asker, {"ItemId", "ItemAmount"}},
+    {SellItemMessage, {SellItemMessage}, Plain, {"ItemId", "ItemAmount"}},
     {ActivateItemMessage,
      {ReceiveChestLootMessage, ReceiveMultipleChestLootMessage, PotionEffectActiveMessage}},
     {ApplyCosmeticEffectToItemMessage},
     {ClearCosmeticEffectMessage},
     {UpgradeWeaponMessage, {UpgradeWeaponMessage}},
-    {EnchantItemMessage, {EnchantItemMessage}, Asker, {"ScrollItemId", "TargetItemId"}},
+    {EnchantItemMessage, {EnchantItemMessage}, Plain, {"ScrollItemId", "TargetItemId"}},
     {ReadMultipleEnchantmentScrollsMessage, {ReadMultipleEnchantmentScrollsMessage}},
     {BreakGemstonesMessage, {BreakGemstonesMessage}},
     {CreateSymbolJewelryMessage, {CreateSymbolJewelryMessage}},
 
     // Trade
-    {PurchaseShopItemMessage, {PurchaseShopItemMessage}, Asker, {"ItemShopId", "Amount"}, MovesGear},
+    {PurchaseShopItemMessage, {PurchaseShopItemMessage}, MovesGear, {"ItemShopId", "Amount"}},
     {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}},
     {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}},
-    {CancelBuyOfferMessage, {CancelBuyOfferMessage}, Asker, {"DocumentId"}},
-    {CancelSellOfferMessage, {CancelSellOfferMessage}, Asker, {"DocumentId"}},
+    {CancelBuyOfferMessage, {CancelBuyOfferMessage}, Plain, {"DocumentId"}},
+    {CancelSellOfferMessage, {CancelSellOfferMessage}, Plain, {"DocumentId"}},
     {ClaimPlayerMarketOrderItemsMessage, {PlayerMarketOfferItemsClaimedMessage}},
     {PlayerMarketCollectAllOffersMessage, {PlayerMarketCollectAllOffersMessage}},
     {RequestPlayerMarketOrdersMessage, {PlayerMarketOrdersMessage}},
     {AddItemToPlayerShopMessage, {AddItemToPlayerShopMessage}},
-    {RemovePlayerShopItemMessage, {RemovePlayerShopItemMessage}, Asker, {"ItemId"}},
+    {RemovePlayerShopItemMessage, {RemovePlayerShopItemMessage}, Plain, {"ItemId"}},
     {PurchasePlayerShopItemMessage, {PurchasePlayerShopItemResponseMessage}},
-    {SendItemToPlayerMessage, {SendItemToPlayerMessage}, All, {"ItemId", "ItemAmount"}},
+    {SendItemToPlayerMessage, {SendItemToPlayerMessage}, ToAll, {"ItemId", "ItemAmount"}},
     {RequestWithdrawableItemsFromPlayersMessage, {ReceiveWithdrawableItemsFromPlayersMessage}},
     {ClaimItemFromWithdrawalBoxMessage, {ClaimedItemFromWithdrawalBoxMessage}},
     {ClaimAllItemsByPlayerFromWithdrawalBoxMessage, {ClaimedAllItemsByPlayerFromWithdrawalBoxMessage}},
@@ -119,9 +115,9 @@ const std::vector<Rule> rules{
     {RequestMemberProfileMessage, {ReceiveMemberProfileMessage}},
     {RequestGuildStateMessage, {ReceiveGuildStateMessage}, Unasked},
     {RequestGuildVaultMessage, {GuildVaultMessage}},
-    {SendItemToGuildMessage, {SendItemToGuildMessage}, All, {"ItemId", "ItemAmount"}},
-    {WithdrawItemFromGuildMessage, {WithdrawItemFromGuildMessage}, All, {"ItemId", "ItemAmount"}},
-    {ProgressDailySkillingQuestMessage, {ProgressDailySkillingQuestMessage}, All, {"ItemId"}},
+    {SendItemToGuildMessage, {SendItemToGuildMessage}, ToAll, {"ItemId", "ItemAmount"}},
+    {WithdrawItemFromGuildMessage, {WithdrawItemFromGuildMessage}, ToAll, {"ItemId", "ItemAmount"}},
+    {ProgressDailySkillingQuestMessage, {ProgressDailySkillingQuestMessage}, ToAll, {"ItemId"}},
     {PurchaseGuildHouseMessage, {PurchaseGuildHouseMessage}, Unasked},
     {PurchaseClanUpgradeMessage, {ClanUpgradePurchasedMessage}, Unasked, {"Upgrade"}},
     {RequestGuildBulletinInfoMessage, {GuildBulletinBoardInfoMessage}, Unasked},
@@ -140,25 +136,25 @@ const std::vector<Rule> rules{
     {JoinMinigameMessage},
     {RequestMinigameStateMessage, {ResponseMinigameStateMessage}},
     {InviteClanToEventMessage},
-    {JoinClanEventMessage, {JoinClanEventMessage}, All, {"EventType"}},
-    {LeaveClanEventMessage, {}, Nobody},
+    {JoinClanEventMessage, {JoinClanEventMessage}, ToAll, {"EventType"}},
+    {LeaveClanEventMessage, {}, NeverRefused},
     {StartClanEventMessage, {StartClanEventMessage}, Unasked},
     {RequestEndClanEventAutoRunMessage, {EndClanEventAutoRunConfirmationMessage}, Unasked},
-    {RequestClanBossInfoMessage, {RequestClanBossInfoMessage}, Asker, {"BossType"}},
-    {ClanBossModifierStatesMessage, {ClanBossModifierStatesMessage}, Asker, {"BossType"}},
-    {ClanBossPurchaseModifierMessage, {ClanBossPurchaseModifierPurchasedMessage}, All},
+    {RequestClanBossInfoMessage, {RequestClanBossInfoMessage}, Plain, {"BossType"}},
+    {ClanBossModifierStatesMessage, {ClanBossModifierStatesMessage}, Plain, {"BossType"}},
+    {ClanBossPurchaseModifierMessage, {ClanBossPurchaseModifierPurchasedMessage}, ToAll},
     {InviteClanToBossFightMessage},
     {JoinClanBossFightMessage,
      {JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage},
-     All},
+     ToAll},
     {LeaveClanBossFightMessage, {LeaveClanBossFightMessage}, Unasked},
     {StartClanBossFightMessage, {StartClanBossFightMessage}, Unasked},
 
     // Raids
     {CreateRaidsLobbyMessage, {CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}},
-    {InvitePlayerToRaidsMessage, {InvitePlayerToRaidsMessage}, All},
+    {InvitePlayerToRaidsMessage, {InvitePlayerToRaidsMessage}, ToAll},
     {AcceptRaidInvitationMessage, {AcceptRaidInvitationMessage}, Unasked},
-    {MarkRaidMemberReadyMessage, {MarkRaidMemberReadyMessage}, All},
+    {MarkRaidMemberReadyMessage, {MarkRaidMemberReadyMessage}, ToAll},
     {StartRaidPhaseMessage, {StartRaidMessage}, Unasked},
     {SendApplicationToRaidLobbyMessage,
      {ApplicationToRaidLobbySuccessMessage, ApplicationToRaidLobbyFailedMessage}},
@@ -166,13 +162,13 @@ const std::vector<Rule> rules{
     {RequestKickRaidGroupMemberMessage, {ResponseKickRaidGroupMemberMessage}, Unasked},
     {RequestKickBlockRaidGroupMemberMessage, {ResponseKickRaidGroupMemberMessage}, Unasked},
     {RequestOpenReckoningOfTheGodsLobbiesMessage, {ReceiveOpenReckoningOfTheGodsLobbiesMessage}},
-    {RequestRaidPlayerStatsMessage, {RaidPlayerStatsMessage}, Asker, {"Username"}},
+    {RequestRaidPlayerStatsMessage, {RaidPlayerStatsMessage}, Plain, {"Username"}},
     {InteractWithRaidVaultItemMessage},
-    {RaidPlayerUnequippedItemMessage, {RaidPlayerUnequippedItemMessage}, All, {"ItemId"}},
+    {RaidPlayerUnequippedItemMessage, {RaidPlayerUnequippedItemMessage}, ToAll, {"ItemId"}},
 
     // The account
-    {QuitTutorialMessage, {}, Nobody},
-    {SetPlayerSettingMessage, {}, Nobody},
+    {QuitTutorialMessage, {}, NeverRefused},
+    {SetPlayerSettingMessage, {}, NeverRefused},
     {SelectGameModeMessage, {SelectGameModeMessage}},
     {RegisterPhoneNumberMessage, {InitialPhoneNumberRegistrationSuccessMessage, InvalidPhoneNumberMessage}},
     {VerifyTwoFactorAuthenticationCodeMessage,
@@ -182,10 +178,10 @@ const std::vector<Rule> rules{
     {AdWatchedMessage, {AdBoostReceivedMessage}, Unasked},
     {PauseAdBoostToggleMessage, {PauseAdBoostToggleMessage, DailyExperienceResumeFailedMessage}},
     {DisplayNameChangeMessage, {DisplayNameChangeMessage}},
-    {BlockPlayerMessage, {BlockPlayerMessage}, Asker, {"Username"}},
-    {UnblockPlayerMessage, {UnblockPlayerMessage}, Asker, {"Username"}},
+    {BlockPlayerMessage, {BlockPlayerMessage}, Plain, {"Username"}},
+    {UnblockPlayerMessage, {UnblockPlayerMessage}, Plain, {"Username"}},
     {RequestBlockedPlayersMessage, {ReceiveBlockedPlayersMessage}},
-    {DonateCurrencyToHolidayEventMessage, {DonateCurrencyToHolidayEventMessage}, Asker, {"Amount"}},
+    {DonateCurrencyToHolidayEventMessage, {DonateCurrencyToHolidayEventMessage}, Plain, {"Amount"}},
     {PurchaseHolidayCurrencyMessage},
     {ClaimPlayerBankedHolidayExperiencesMessage, {ClaimPlayerBankedHolidayExperiencesMessage}},
     {RequestHolidayEventStatusMessage, {HolidayEventStatusMessage}},
@@ -219,6 +215,11 @@ const Rule *RequestAnswers::Find(MessageType request, const Json &message)
     return rule == rules.end() ? nullptr : &*rule;
 }
 
+bool RequestAnswers::Know(MessageType request)
+{
+    return std::ranges::count(rules, request, &Rule::Request) > 0;
+}
+
 bool Rule::IsAnswer(MessageType type, const Json &message) const
 {
     if (std::ranges::count(Answers, type) == 0)
@@ -226,14 +227,13 @@ bool Rule::IsAnswer(MessageType type, const Json &message) const
     if (type == MessageType::ErrorMessage)
         return MemberOf(message, "Error") == int(ErrorType::LoadoutSaveSuccess);
     const auto *name = type == SendItemToPlayerMessage ? "UserSendingItem" : "Username";
-    const auto asker = Told == All ? MemberOf(message, name) : Json();
+    const auto asker = Is(ToAll) ? MemberOf(message, name) : Json();
     return asker.is_null() || asker == Json(NetworkClient::OurUsername);
 }
 
 bool Rule::MayBeNews(const Json &answer) const
 {
-    return Told == Unasked &&
-           (Request != StartCombatMessage || !MemberOf(answer, "TeamMemberStats").is_null());
+    return Is(Unasked) && (Request != StartCombatMessage || !MemberOf(answer, "TeamMemberStats").is_null());
 }
 
 bool Rule::Repeats(const Json &answer, const Json &request) const

@@ -1,26 +1,38 @@
 #include "session/Requests.h"
 
+#include <array>
 #include <list>
+#include <stdexcept>
 
+#include "base/Enum.h"
 #include "base/Json.h"
 #include "engine/Clock.h"
 #include "engine/Patience.h"
 #include "messages/AccountMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
+#include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "session/RequestAnswers.h"
 #include "session/ServerErrors.h"
 #include "ui/popups/Popups.h"
 
-using RequestAnswers::Told;
-/// About his victories, since that is always answered, and changes nothing here.
-using OurQuestion = RequestPvmStatsMessage;
-
 namespace
 {
-/// No line that lasts is slower. A server that leaves the question unanswered is known after the first time.
-constexpr double SecondsUntilRead = 20, SecondsUntilReadInSilence = 3;
+constexpr double SecondsUntilForgotten = 300;
+
+/// One that every server answers, and whose answer changes nothing here.
+struct OurQuestion {
+    MessageType Request, Answer;
+    void (*Ask)();
+    std::optional<bool> IsAnswered = {}; ///< nothing until that is known
+};
+constexpr std::array allQuestions{
+    OurQuestion{RequestPvmStatsMessage::Type, PvmStatsMessage::Type,
+                [] { NetworkClient::SendData(RequestPvmStatsMessage()); }},
+    OurQuestion{RequestPetsInfoMessage::Type, ReceivePetsInfoMessage::Type,
+                [] { NetworkClient::SendData(RequestPetsInfoMessage()); }},
+};
 
 struct Sent {
     MessageType Type;
@@ -35,13 +47,35 @@ std::list<Sent> requests; ///< the oldest first
 std::vector<Sent> refused;
 std::list<Sent> passedOver; ///< lately: a server that takes its time may still answer them
 std::optional<Sent> answered;
-std::optional<bool> isTelling; ///< whether the server answers the question; nothing until that is known
+double heardAt = 0; ///< when the server has last said anything
 Routines patience;
+
+auto questions = allQuestions;
+auto *question = questions.begin(); ///< the one that we ask
+bool isAnyOvertaken = false;        ///< also the last
 
 void Ask()
 {
     if (!NetworkClient::IsSigningIn) // he asks for one thing at a time, and is nobody yet
-        NetworkClient::SendData(OurQuestion());
+        question->Ask();
+}
+
+OurQuestion *FindQuestion(MessageType OurQuestion::*member, MessageType type)
+{
+    const auto found = std::ranges::find(questions, type, member);
+    return found == questions.end() ? nullptr : &*found;
+}
+
+/// Something later was answered first. The server leaves the question out, or reads the answer from a
+/// database and meanwhile goes on. Perhaps it has the answer to the next one at hand.
+void PassOverQuestion()
+{
+    if (question != &questions.back()) {
+        ++question;
+        return;
+    }
+    isAnyOvertaken |= question->IsAnswered == true;
+    question->IsAnswered = false;
 }
 
 /// The oldest that the message answers. As long as the question is unanswered, what follows it is unread, and
@@ -51,9 +85,9 @@ auto Find(std::list<Sent> &list, MessageType type, const Json &message, bool exa
     bool isRead = true;
     return std::ranges::find_if(list, [&](const Sent &sent) {
         const auto &rule = *sent.Rule;
-        isRead &= sent.Type != OurQuestion::Type || isTelling != true;
+        isRead &= sent.Type != question->Request || question->IsAnswered != true || isAnyOvertaken;
         return rule.IsAnswer(type, message) && (isRead || !rule.MayBeNews(message)) &&
-               (exactly ? rule.Repeats(message, sent.Message) : rule.Told != Told::Unasked);
+               (exactly ? rule.Repeats(message, sent.Message) : !rule.Is(RequestAnswers::Unasked));
     });
 }
 
@@ -61,8 +95,8 @@ auto Find(std::list<Sent> &list, MessageType type, const Json &message, bool exa
 void EndUntil(std::list<Sent>::iterator next)
 {
     for (auto sent = requests.begin(); sent != next; sent = requests.erase(sent)) {
-        if (sent->Type == OurQuestion::Type)
-            isTelling = false;
+        if (sent->Type == question->Request)
+            PassOverQuestion();
         if (!sent->Rule->Answers.empty())
             refused.push_back(*sent);
     }
@@ -71,8 +105,11 @@ void EndUntil(std::list<Sent>::iterator next)
 /// False when the server says it by itself.
 bool TakeAnswer(MessageType type, const Json &message)
 {
-    for (const auto &[list, exactly] :
-         {std::pair(&requests, true), std::pair(&passedOver, true), std::pair(&requests, false)})
+    std::pair<std::list<Sent> *, bool> places[] = {
+        {&requests, true}, {&passedOver, true}, {&requests, false}};
+    if (FindQuestion(&OurQuestion::Answer, type)) // or a late one would tell that newer requests are read
+        std::swap(places[0], places[1]);
+    for (const auto &[list, exactly] : places)
         if (const auto sent = Find(*list, type, message, exactly); sent != list->end()) {
             answered = *sent;
             const auto next = list->erase(sent);
@@ -85,10 +122,11 @@ bool TakeAnswer(MessageType type, const Json &message)
 
 bool MayRefuseQuestion(const Json &error)
 {
-    const auto oldest =
-        std::ranges::find_if(requests, [](const Sent &sent) { return sent.Rule->Told != Told::Nobody; });
-    return isTelling != true && oldest != requests.end() && oldest->Type == OurQuestion::Type &&
-           !oldest->IsWaitedFor && ServerErrors::IsVague(error);
+    const auto oldest = std::ranges::find_if(
+        requests, [](const Sent &sent) { return !sent.Rule->Is(RequestAnswers::NeverRefused); });
+    const auto *asked =
+        oldest == requests.end() ? nullptr : FindQuestion(&OurQuestion::Request, oldest->Type);
+    return asked && asked->IsAnswered != true && !oldest->IsWaitedFor && ServerErrors::IsVague(error);
 }
 
 /// It does not say what it refuses. When the player is told, he waits no longer.
@@ -103,13 +141,27 @@ void TakeError(const Json &error)
         Requests::AskWhatIsRead();
 }
 
-/// The one clock, for a server that leaves the question unanswered.
+double SecondsUntilRead()
+{
+    return !question->IsAnswered ? 20 : *question->IsAnswered ? 120 : 3;
+}
+
 Routine<> CountAsRead(double until)
 {
-    co_await Clock::Seconds(isTelling == false ? SecondsUntilReadInSilence : SecondsUntilRead);
+    while (Clock::Now() < until + SecondsUntilRead())
+        co_await Clock::Seconds(until + SecondsUntilRead() - Clock::Now());
+    if (heardAt <= until) // nobody can say that it did not work
+        for (auto &sent : requests)
+            sent.IsWaitedFor &= sent.At > until;
     EndUntil(std::ranges::find_if(requests, [until](const Sent &sent) { return sent.At > until; }));
     Requests::Finish();
-    passedOver.remove_if([until](const Sent &sent) { return sent.At <= until; });
+}
+
+/// Without one, whoever asks would take the request for read.
+void ExpectRow(MessageType type)
+{
+    if (!RequestAnswers::Know(type))
+        throw std::logic_error(EnumName(type) + " has no row in RequestAnswers");
 }
 
 /// Also within what it offers for sale.
@@ -125,9 +177,9 @@ bool Names(const Json &message, int itemId)
 void Requests::Prepare(MessageType type, const Json &message)
 {
     const auto *rule = RequestAnswers::Find(type, message);
-    if (!rule || type == OurQuestion::Type)
+    if (!rule || type == question->Request)
         return;
-    if (rule->Told == Told::Unasked && isTelling != false)
+    if (rule->Is(RequestAnswers::Unasked) && question->IsAnswered != false)
         Ask(); // also when it was the last: since then the server may have told something
     else if (std::ranges::any_of(requests, [rule](const Sent &sent) {
                  const auto &answers = sent.Rule->Answers;
@@ -144,7 +196,7 @@ void Requests::Add(MessageType type, const Json &message)
     if (!rule)
         return;
     requests.push_back({type, message, rule, Clock::Now()});
-    if (type == OurQuestion::Type)
+    if (type == question->Request)
         patience.Start(CountAsRead(Clock::Now()));
     else if (rule->Answers.empty())
         AskWhatIsRead();
@@ -152,12 +204,19 @@ void Requests::Add(MessageType type, const Json &message)
 
 void Requests::AskWhatIsRead()
 {
-    if (requests.empty() || requests.back().Type != OurQuestion::Type)
+    if (requests.empty() || requests.back().Type != question->Request)
         Ask();
+}
+
+void Requests::TryQuestions()
+{
+    for (const auto &each : questions)
+        each.Ask();
 }
 
 std::vector<const Json *> Requests::FindUnanswered(MessageType type)
 {
+    ExpectRow(type);
     std::vector<const Json *> found;
     for (const auto &sent : requests)
         if (sent.Type == type)
@@ -172,11 +231,13 @@ bool Requests::AreAbout(int itemId)
 
 bool Requests::MoveGear()
 {
-    return std::ranges::any_of(requests, [](const Sent &sent) { return sent.Rule->MovesGear; });
+    return std::ranges::any_of(requests,
+                               [](const Sent &sent) { return sent.Rule->Is(RequestAnswers::MovesGear); });
 }
 
 bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &fits)
 {
+    ExpectRow(type);
     const auto newest = std::find_if(requests.rbegin(), requests.rend(), [&](const Sent &sent) {
         return sent.Type == type && fits(sent.Message);
     });
@@ -195,11 +256,13 @@ bool Requests::AreWaitedFor()
 void Requests::Take(MessageType type, const Json &message)
 {
     IsErrorHidden = false;
-    if (type == MessageType::PvmStatsMessage)
-        isTelling = true;
+    heardAt = Clock::Now();
+    passedOver.remove_if([](const Sent &sent) { return sent.At < heardAt - SecondsUntilForgotten; });
     const bool wereWaitedFor = AreWaitedFor();
     if (!TakeAnswer(type, message) && type == MessageType::ErrorMessage)
         TakeError(message);
+    if (auto *told = FindQuestion(&OurQuestion::Answer, type))
+        told->IsAnswered = true;
     if (wereWaitedFor && !AreWaitedFor())
         Popups::HideLoading();
 }
@@ -208,7 +271,7 @@ void Requests::Finish()
 {
     answered.reset();
     for (const auto &sent : std::exchange(refused, {})) {
-        if (sent.Rule->Told != Told::Unasked)
+        if (!sent.Rule->Is(RequestAnswers::Unasked))
             passedOver.emplace_back(sent).Waiting.reset();
         if (sent.IsWaitedFor) // and no error has come since
             Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
@@ -222,7 +285,9 @@ void Requests::Clear()
     refused.clear();
     passedOver.clear();
     answered.reset();
-    isTelling.reset();
+    questions = allQuestions;
+    question = questions.begin();
+    isAnyOvertaken = false;
     patience.StopAll();
 }
 

@@ -21,6 +21,15 @@
 /// - after each request that gets no answer,
 /// - after an error, which ends nothing by itself, and once after signing in.
 ///
+/// A server that reads that answer from a database may answer later requests first. Then another question
+/// takes its place (`RequestPetsInfoMessage`); and if that is no better, the first answer that fits has to
+/// do.
+///
+/// Two clocks remain. So that no button stays dead, a question that gets no answer counts as answered after
+/// 20 seconds, after 3 where the server is known to leave it out, and after 120 where it is known to answer:
+/// then it may stand still. And what was passed over is remembered for 5 minutes. What the server has
+/// accepted is booked whenever it says so.
+///
 /// What a request changes is booked in its answer's row, the function that `MessageRows` runs for that: then
 /// both sides have done the same things in the same order.
 namespace Requests
@@ -59,6 +68,9 @@ std::optional<double> AskedAt();
 
 // For the session
 
+/// Sends both questions, after signing in: which of them is answered in its turn shows before anything is at
+/// stake.
+void TryQuestions();
 /// Before one is sent: the question may have to go ahead of it.
 void Prepare(MessageType type, const Json &message);
 /// After it.
@@ -76,8 +88,10 @@ void Clear();
 
 // For the templates, and where the kind is only known at run time
 
+// These two throw std::logic_error for a kind without a row in `RequestAnswers`, or it would count as read.
 std::vector<const Json *> FindUnanswered(MessageType type);
 bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
+
 const Json *FindAnswered(MessageType type);
 } // namespace Requests
 

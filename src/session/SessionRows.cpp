@@ -23,7 +23,7 @@ void HandleLoginData(const Json &json)
     try {
         auto message = FromJson<LoginDataMessage>(json);
         NetworkClient::IsSigningIn = false;
-        Requests::AskWhatIsRead(); // whether the server answers that shows before anything is at stake
+        Requests::TryQuestions();
         NetworkClient::OurUsername = message.Username;
         NetworkClient::SessionLoginData = std::move(message);
         NetworkClient::OnLoginDataReceived(*NetworkClient::SessionLoginData);

@@ -12,7 +12,7 @@ protected:
         SignIn();
         SlowLine::Delay = 3;
     }
-    ~SlowLineTest() override { SlowLine::Delay = 0; }
+    ~SlowLineTest() override { SlowLine::Delay = SlowLine::Loss = 0; }
 
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
     /// All that has been sent by now has left the real wire.
@@ -58,6 +58,27 @@ TEST_F(SlowLineTest, DeliversAllAtOnceAndInOrder)
     SlowLine::DeliverAll();
     EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
     EXPECT_EQ(TakeAnswer(), GameMode::Default);
+}
+
+TEST_F(SlowLineTest, SendsAgainWhatIsLost)
+{
+    SlowLine::Delay = 0;
+    SlowLine::Loss = 0.5;
+    const auto isLost = [&] {
+        ada.GameMode = GameMode::Default;
+        Choose(GameMode::Ironman);
+        LetItArrive();
+        return ada.GameMode == GameMode::Default;
+    };
+    int sent = 1;
+    while (!isLost() && sent < 50)
+        ++sent;
+    EXPECT_LT(sent, 50);
+    Clock::Step(1000);
+    EXPECT_EQ(ada.GameMode, GameMode::Ironman);
+    Clock::Step(1000);
+    for (; sent > 0; --sent)
+        EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
 }
 
 TEST_F(SlowLineTest, LosesWhatWasOnItsWayWhenItIsCut)

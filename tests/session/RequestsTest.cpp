@@ -141,10 +141,11 @@ TEST_F(RequestsTest, WithoutAnAnswerAreFollowedByTheQuestion)
     EXPECT_EQ(Refused(), "") << "Silence may be consent.";
 }
 
-/// Some server may do without the question, or refuse it.
+/// Some server may do without the questions, or refuse them.
 TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
 {
     Equip(5);
+    Requests::TryQuestions();
     NetworkClient::SendData(EndCombatMessage());
     Answer(EquipItemMessage{.ItemId = 5});
     Refuse();
@@ -164,21 +165,20 @@ TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
     Clock::Step(4);
     EXPECT_FALSE(Requests::Count<EndCombatMessage>()) << "By now the server is known.";
 
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     NetworkClient::SendData(EndCombatMessage());
-    Clock::Step(4);
-    EXPECT_TRUE(Requests::Count<EndCombatMessage>());
-    Answer(PvmStatsMessage());
+    Clock::Step(100);
+    EXPECT_TRUE(Requests::Count<EndCombatMessage>()) << "It answers, and may stand still.";
     Refuse();
     EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
 }
 
-/// It reads in order. So the answer to something later tells at once that it has left the question out.
+/// It reads in order. So the answer to something later tells at once that it has left the questions out.
 TEST_F(RequestsTest, ShowAServerThatLeavesTheQuestionUnanswered)
 {
-    Requests::AskWhatIsRead();
-    NetworkClient::SendData(RequestPetsInfoMessage());
-    Answer(ReceivePetsInfoMessage());
+    Requests::TryQuestions();
+    NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
+    Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     NetworkClient::SendData(CreateCombatTeamMessage());
     EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
     Clock::Step(4);
@@ -186,6 +186,81 @@ TEST_F(RequestsTest, ShowAServerThatLeavesTheQuestionUnanswered)
     EXPECT_TRUE(NetworkClient::SendAndWait(AutoSortItemsMessage()));
     Refuse();
     EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
+}
+
+/// Its answer comes from a database, and then something that was asked later is answered first.
+TEST_F(RequestsTest, AreReadByAnotherQuestionWhenTheFirstIsOvertaken)
+{
+    const auto isEnding = [] { return Requests::Count<EndCombatMessage>(); };
+    Requests::TryQuestions();
+    Answer(ReceivePetsInfoMessage());
+    NetworkClient::SendData(EndCombatMessage());
+    Answer(PvmStatsMessage());
+    EXPECT_TRUE(isEnding()) << "That was asked before.";
+    Answer(ReceivePetsInfoMessage());
+    EXPECT_FALSE(isEnding());
+}
+
+/// Where the server answers nothing in its turn, the first answer that fits has to do.
+TEST_F(RequestsTest, AreAnsweredAlsoWhenEveryQuestionIsOvertaken)
+{
+    int tasks = 0;
+    MessageRows::Add<TaskStartedMessage>(
+        [&](const auto &) { tasks += Requests::Answered<StartTaskMessage>().has_value(); });
+    const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
+    for (int times = 0; times < 2; ++times) {
+        Requests::TryQuestions();
+        NetworkClient::SendData(sale);
+        Answer(sale);
+        Answer(PvmStatsMessage());
+        Answer(ReceivePetsInfoMessage());
+    }
+    for (int times = 1; times <= 2; ++times) {
+        NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
+        Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
+        EXPECT_EQ(tasks, times);
+        Answer(ReceivePetsInfoMessage());
+    }
+}
+
+/// A server may stand still, whatever it does with the question.
+TEST_F(RequestsTest, AreAnsweredHoweverLate)
+{
+    int sales = 0;
+    MessageRows::Add<SellItemMessage>(
+        [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
+    const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
+    const std::pair<const char *, std::function<void()>> servers[] = {
+        {"nobody knows yet", [] {}},
+        {"it answers the question", [] { Answer(PvmStatsMessage()); }},
+        {"it leaves the question out",
+         [] {
+             NetworkClient::SendData(UseBossKeyMessage{.ItemId = 267});
+             Answer(UseBossKeyMessage{.ItemId = 267});
+         }},
+    };
+    for (const auto &[server, show] : servers) {
+        SCOPED_TRACE(server);
+        Requests::Clear();
+        sales = 0;
+        Requests::TryQuestions();
+        show();
+        EXPECT_TRUE(NetworkClient::SendAndWait(sale));
+        Clock::Step(5);
+        Requests::AskWhatIsRead();
+        Clock::Step(100);
+        Answer(sale);
+        EXPECT_EQ(sales, 1);
+        Answer(sale);
+        EXPECT_EQ(sales, 1) << "It was sold once.";
+    }
+}
+
+/// What would follow from a misspelt or forgotten row is that nobody ever waits.
+TEST_F(RequestsTest, OfAnUnknownKindAreNotAskedFor)
+{
+    EXPECT_THROW(Requests::Count<SetTaskLoadoutMessage>(), std::logic_error);
+    EXPECT_THROW(Requests::WaitFor<SetTaskLoadoutMessage>(), std::logic_error);
 }
 
 /// It goes only to whoever has asked for it. With a group's, he may have been led along.
@@ -280,6 +355,15 @@ TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
     EXPECT_FALSE(Requests::MoveGear());
     Answer(started);
     EXPECT_EQ(tasks, 1) << "He has asked once.";
+
+    NetworkClient::SendData(EndCombatMessage()); // the question is the last that was sent
+    NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
+    Answer(PvmStatsMessage());
+    Answer(started);
+    EXPECT_EQ(tasks, 1) << "The server may have said so before it has read what follows the fight's end.";
+    Answer(PvmStatsMessage());
+    Answer(started);
+    EXPECT_EQ(tasks, 2);
 }
 
 TEST_F(RequestsTest, AreSentAgainWhenTheServerHasPassedThemOver)

@@ -93,7 +93,7 @@ Story::~Story()
 {
     QuitGame();
     server.reset();
-    SlowLine::Delay = 0;
+    SlowLine::Delay = SlowLine::Loss = 0;
     SlowLine::DeliverAll();           // which nobody takes any more
     NetworkClient::CanConnect = true; // a cancelled sign-in would keep the next story from connecting
     DeploymentConfig::Instance() = deploymentsBefore;

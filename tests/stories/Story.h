@@ -41,7 +41,7 @@ protected:
     void Launch();
     void QuitGame();
     /// Starts the server again after `server.reset()`, with the players that it has saved.
-    void StartServer();
+    virtual void StartServer();
     /// From now on both play with the sample data changed in this way, too, also after a restart. Call it
     /// before anybody signs in.
     void ChangeGameData(const std::function<void(Json &document)> &change);

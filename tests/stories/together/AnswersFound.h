@@ -24,7 +24,7 @@ class AnswersFound
                 continue;
             if (Requests::FindAnswered(request))
                 return;
-            isAnswer |= rule->Told != RequestAnswers::Told::Unasked;
+            isAnswer |= !rule->Is(RequestAnswers::Unasked);
         }
         EXPECT_FALSE(isAnswer) << "Nothing on its way is answered by " << WriteJson(message);
     }
@@ -39,7 +39,8 @@ class AnswersFound
         for (const auto &member : MembersOf<MessageType>().All())
             if (const auto *request = Requests::FindAnswered(MessageType(member.value))) {
                 answered = WriteJson(*request);
-                isKnown |= RequestAnswers::Find(MessageType(member.value), *request)->MovesGear ||
+                isKnown |= RequestAnswers::Find(MessageType(member.value), *request)
+                               ->Is(RequestAnswers::MovesGear) ||
                            member.value == int(EquipItemMessage::Type) ||
                            answered.find(id + ',') != answered.npos ||
                            answered.find(id + '}') != answered.npos;

@@ -15,6 +15,7 @@
 #include "messages/RaidMessages.h"
 #include "server/SlowLine.h"
 #include "server/clan/Clans.h"
+#include "server/combat/PvmStats.h"
 #include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
@@ -53,11 +54,34 @@ protected:
         const int steps = qEnvironmentVariableIntValue("STEPS");
         TakeSteps(steps > 0 ? steps : 150);
     }
+    /// As a server does that reads her victories from a database, and meanwhile answers what comes next.
+    void AnswerQuestionOutOfTurn()
+    {
+        isLate = true;
+        server->GameLink.Replace<RequestPvmStatsMessage>(
+            [this](auto &session, const auto &) { lateAnswers.Start(TellVictories(*session.Player)); });
+    }
+    void StartServer() override
+    {
+        lateAnswers.StopAll();
+        Story::StartServer();
+        if (isLate)
+            AnswerQuestionOutOfTurn();
+    }
 
 private:
+    Routine<> TellVictories(const Player &player)
+    {
+        const auto session = server->GameLink.Find(player)->Id;
+        co_await Clock::Seconds(SlowLine::Luck.Next(20, 600) / 1000.0);
+        if (const auto *still = server->GameLink.Find(player); still && still->Id == session)
+            server->GameLink.Send(*still, PvmStatsMessage{.Stats = PvmStats::Of(player)});
+    }
+
     void TakeSteps(int steps)
     {
         server->Random.Seed(GetParam());
+        SlowLine::Luck.Seed(GetParam());
         for (int step = 0; step < steps && !HasFailure(); ++step) {
             TakeAStep();
             EnsurePlay();
@@ -340,6 +364,8 @@ private:
         Note("touches " + name + " \"" + widget.Text() + '"');
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
+        if (SlowLine::Delay > 0 && IsPlaying())
+            Arrived(); // or a slow machine would send in two packets what belongs into one
         Pass(0.2);
     }
     /// What she has seldom touched draws her most, which leads her on: into a popup, and to the end of an
@@ -423,6 +449,8 @@ private:
     Random random{GetParam()};
     std::map<std::string, int> touched; ///< how often
     std::deque<std::string> done;
+    bool isLate = false;
+    Routines lateAnswers;
 };
 
 std::vector<std::uint64_t> Seeds()
@@ -441,6 +469,26 @@ TEST_P(LongGameStory, LosesNothingOnASlowLine)
 {
     if (SlowLine::Delay <= 0)
         SlowLine::Delay = GetParam() % 2 ? 2 : 7;
+    PlayLong();
+}
+
+TEST_P(LongGameStory, LosesNothingWhenAnswersTakeFortySeconds)
+{
+    SlowLine::Delay = 20;
+    PlayLong();
+}
+
+TEST_P(LongGameStory, LosesNothingWhenTheQuestionIsAnsweredOutOfTurn)
+{
+    SlowLine::Delay = 0.05;
+    AnswerQuestionOutOfTurn();
+    PlayLong();
+}
+
+TEST_P(LongGameStory, LosesNothingWhenPacketsAreLost)
+{
+    SlowLine::Delay = 0.05;
+    SlowLine::Loss = 0.25;
     PlayLong();
 }
 

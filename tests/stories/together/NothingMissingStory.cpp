@@ -71,7 +71,7 @@ TEST_F(NothingMissingStory, EachRefusalCanBeMeantForItsRequest)
                         const auto *rule = RequestAnswers::Find(type, request);
                         const auto error = FromJson<ErrorMessage>(answer).Error;
                         errors.insert(int(error));
-                        const bool isKnown = rule && rule->Told != RequestAnswers::Told::Nobody;
+                        const bool isKnown = rule && !rule->Is(RequestAnswers::NeverRefused);
                         EXPECT_TRUE(isKnown || error == ErrorType::InventoryMismatch)
                             << name << " is refused with " << EnumName(error);
                     }

@@ -51,6 +51,12 @@ protected:
         return false;
     }
     static bool IsAskedToWait() { return IsTold("request_still_on_its_way"); }
+    /// Else it would tell her what it has read.
+    void LeaveQuestionsOut()
+    {
+        for (const auto *question : {"RequestPvmStatsMessage", "RequestPetsInfoMessage"})
+            server->Console.Run(std::string("ignore ") + question + " on");
+    }
 };
 } // namespace
 
@@ -228,9 +234,36 @@ TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
     EXPECT_TRUE(offerTooMuch());
 }
 
+/// It has sold her the arrows all the same, and would sell them twice.
+TEST_F(SlowAnswersStory, WhatSheBuysWhileTheServerStandsStillIsHers)
+{
+    PlaySlowly();
+    const auto arrows = Held(Arrow);
+    for (const bool isTold : {true, false}) {
+        SCOPED_TRACE(isTold ? "It tells what it has read" : "It does not");
+        if (!isTold) {
+            LeaveQuestionsOut();
+            NetworkClient::Disconnect({}, false, true);
+            ASSERT_TRUE(
+                StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+            Play(Ann());
+        }
+        SlowLine::Delay = std::numeric_limits<double>::infinity();
+        ShopPurchases::Buy(Arrows(), 7);
+        for (int seconds = 0; seconds < 29; ++seconds) {
+            PassSeconds(1);
+            EXPECT_FALSE(IsTold("request_couldnt_be_processed_try_again"));
+        }
+        SlowLine::Delay = 0;
+        SlowLine::DeliverAll();
+        ExpectBothSidesAlike();
+        EXPECT_EQ(Held(Arrow), arrows + (isTold ? 7 : 14));
+    }
+}
+
 TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead)
 {
-    server->Console.Run("ignore RequestPvmStatsMessage on");
+    LeaveQuestionsOut();
     PlaySlowly();
     SlowLine::Delay = 0.1;
     for (int fights = 0; fights < 2; ++fights) {
@@ -249,7 +282,7 @@ TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead
 /// What drops after she has looted lies in the fight's bag on either side.
 TEST_F(SlowAnswersStory, SheLootsAlsoWhereTheServerNeverTellsWhatItHasRead)
 {
-    server->Console.Run("ignore RequestPvmStatsMessage on");
+    LeaveQuestionsOut();
     PlaySlowly();
     SlowLine::Delay = 0.1;
     Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
