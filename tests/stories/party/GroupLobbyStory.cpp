@@ -173,7 +173,8 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
 
 TEST_F(GroupStory, SeesWhoComesAlsoWhereTheServerNeverTellsWhatItHasRead)
 {
-    Console("ignore RequestPvmStatsMessage on");
+    for (const auto *question : {"RequestPvmStatsMessage", "RequestPetsInfoMessage"})
+        Console(std::string("ignore ") + question + " on");
     Play(Ann());
     Form(Turkey);
     Press(Lobby().recruiting.openLobby);
