@@ -46,9 +46,10 @@ public:
 
 private:
     std::deque<std::string> texts;
-    /// But for the question how far the server has read, which the client may ask at any time.
+    /// But for the questions how far the server has read, which the client may ask at any time.
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
-        if (MessageCodec::KindOf(ParseJson(text)) != int(MessageType::RequestPvmStatsMessage))
+        const auto kind = MessageType(MessageCodec::KindOf(ParseJson(text)).value_or(0));
+        if (kind != MessageType::RequestPvmStatsMessage && kind != MessageType::RequestPetsInfoMessage)
             texts.emplace_back(text);
     });
 };

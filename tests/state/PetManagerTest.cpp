@@ -150,10 +150,11 @@ TEST_F(PetManagerTest, AppliesTheTimeAwayInTheServersOrder)
     game->Receive(StartPetTaskMessage{.Skill = Skill::Carpentry});
     game->sent.Clear();
     Heard();
+    const int requests = Requests::Count<RequestPetsInfoMessage>();
     NetworkClient::OnLoginDataReceived(snapshot);
     EXPECT_EQ(Owned(Plank), 4);
     EXPECT_EQ(Heard(), "cancel");
-    game->sent.Take<RequestPetsInfoMessage>();
+    EXPECT_EQ(Requests::Count<RequestPetsInfoMessage>(), requests + 1);
 }
 
 TEST_F(PetManagerTest, UpgradesTheWornPetOnceItIsReady)

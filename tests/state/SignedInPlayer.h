@@ -1,6 +1,7 @@
 #pragma once
 
 #include "messages/CombatMessages.h"
+#include "messages/TaskMessages.h"
 #include "server/Player.h"
 #include "server/SampleData.h"
 #include "session/Requests.h"
@@ -79,6 +80,8 @@ public:
         Requests::AskWhatIsRead();
         while (Requests::Count<RequestPvmStatsMessage>())
             Receive(PvmStatsMessage());
+        while (Requests::Count<RequestPetsInfoMessage>()) // which has taken its place
+            Receive(ReceivePetsInfoMessage());
         Requests::Clear();
     }
 
