@@ -64,6 +64,7 @@ CAUSE(ClanBossStory, ClanBossModifiersPopup, ClanBossPopupModifierEntry, ClanBos
 CAUSE(ClanBossStory, ClanBossDefeatedPopup, ClanBossPlayerLootEntry, ClanBossLootEntry)
 {
     PlayInAClan();
+    FightWith(3);
     const std::string longest = "Wolfgang the Eldest";
     ClanBossFightManager::Instance().Win({.BossType = OtherWorldlyGolem,
                                           .Loot = {{Gold, 3200, "Signe"},
@@ -71,4 +72,6 @@ CAUSE(ClanBossStory, ClanBossDefeatedPopup, ClanBossPlayerLootEntry, ClanBossLoo
                                                    {740, 1, longest},
                                                    {Gold, 1250, longest},
                                                    {Gold, 900, "Tjark"}}});
+    DriftsOnPurpose("clan boss"); // likewise
+    DriftsOnPurpose("experience");
 }

@@ -241,7 +241,7 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     Pass(0.6);
     ASSERT_TRUE(Event().IsOpen());
     EXPECT_EQ(Refusal(Event().donate), Text("holiday_event_interaction_but_event_ended"));
-    EXPECT_TRUE(Has(Event().supplyDecrease, "50,000,000")) << Event().supplyDecrease.Text();
+    EXPECT_FALSE(Has(Event().supplyDecrease, "50,000,000")) << "so many do not burn";
     Look("holiday-event-ended");
     Event().Close();
     server->GameLink.Tell(Ann(), HolidayEventStatusMessage{.CurrentSupply = 1000});
