@@ -79,7 +79,7 @@ Item {
             GText {
                 id: judgement
                 width: Math.min(Math.ceil(implicitWidth), parent.width)
-                height: Theme.phone ? 36 : 52
+                height: Theme.phone ? 36 : y > 0 ? 40 : 52 // below, it stands where the caption does
                 verticalAlignment: Text.AlignVCenter
                 widget: view.screen.damageMitigated
                 font: Theme.bold
