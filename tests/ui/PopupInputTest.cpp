@@ -103,6 +103,32 @@ TEST_F(PopupInput, TheSecondPressOfADoubleClickHitsNothingThatTheFirstHasBrought
     }
 }
 
+TEST_F(PopupInput, ADoubleClickAnswersOneOfTwoQuestions)
+{
+    popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = [this] { Ask(); }});
+    Wait();
+    const auto place = Accept();
+    Click(place);
+    Pass(0.4);
+    Click(place);
+    EXPECT_EQ(answers, "") << "The second one has the same buttons.";
+    Wait();
+    Click(place);
+    EXPECT_EQ(answers, "yes");
+}
+
+TEST_F(PopupInput, ADoubleClickRemainsOneWhileTheGameStandsStill)
+{
+    popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = [] { Popups::ShowMessage("Hello"); }});
+    Wait();
+    const auto place = Accept();
+    Click(place);
+    Pass(0.05);
+    Clock::Step(2); // both presses were there before this frame, and the second is dealt with after it
+    Click(place);
+    EXPECT_TRUE(popups.GetPopup<GenericPopup>()->IsOpen());
+}
+
 TEST_F(PopupInput, TheDarkBehindAPopupIsHitByNoDoubleClickThatHasOpenedIt)
 {
     const auto opening = NavigationManager::OnTabChanged.Subscribe([this] { Ask(); });
@@ -119,11 +145,14 @@ TEST_F(PopupInput, QuickPressesAllCountWhereNothingNewHasCome)
         {.confirmAction = [this] { answers += "yes"; }, .closeOnConfirm = false});
     Wait();
     const auto beside = Accept() + QPoint(0, 26); // he has just missed it
-    for (const auto &place : {beside, Accept(), Accept(), Accept() + QPoint(9, 5)}) {
-        Click(place);
-        Pass(0.05);
+    for (const auto press : {&PopupInput::Click, &PopupInput::Touch}) {
+        answers = "";
+        for (const auto &place : {beside, Accept(), Accept(), Accept() + QPoint(9, 5)}) {
+            (this->*press)(place);
+            Pass(0.05);
+        }
+        EXPECT_EQ(answers, "yesyesyes");
     }
-    EXPECT_EQ(answers, "yesyesyes");
 }
 
 TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)

@@ -114,12 +114,22 @@ bool Presses::HitsWhatHasComeSince(QPointF place)
     return false;
 }
 
+/// Its buttons are the same as before, but say something else.
+void Presses::ForgetWhatIsIn(const BaseHardPopup &popup)
+{
+    for (auto &thing : lastThings)
+        for (const QQuickItem *around = thing.item; around; around = around->parentItem())
+            if (around->property("screen").value<QObject *>() == &popup)
+                thing.item = nullptr;
+}
+
 Routine<> Presses::RememberForAMoment()
 {
     isRecent = true;
     co_await Clock::EndOfFrame(); // however long it takes to make the next page
     // Some hands need a little more than what counts as a double click elsewhere.
     co_await Clock::Seconds(QGuiApplication::styleHints()->mouseDoubleClickInterval() / 1000.0 + 0.1);
+    co_await Clock::Seconds(0); // what he has pressed while a long frame was drawn is still on its way
     isRecent = false;
 }
 

@@ -44,6 +44,7 @@ private:
     bool HitsWhatHasComeSince(QPointF place);
     bool IsOnlyHeld(const QKeyEvent &press);
     void Remember() { remembering.Start(RememberForAMoment()); }
+    void ForgetWhatIsIn(const BaseHardPopup &popup);
     Routine<> RememberForAMoment();
 
     QQuickItem *layer = nullptr;
@@ -59,4 +60,6 @@ private:
     QPointF lastPlace;
     Things lastThings; ///< that lay around it
     RoutineSlot remembering;
+    Subscription opening = BaseHardPopup::OnOpenPopup.Subscribe(
+        [this](HardPopup popup) { ForgetWhatIsIn(*popups->GetPopup(popup)); });
 };
