@@ -155,6 +155,17 @@ TEST_F(PopupInput, QuickPressesAllCountWhereNothingNewHasCome)
     }
 }
 
+TEST_F(PopupInput, AQuickMouseReachesWhatHasComeBesideItsLastPress)
+{
+    popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = [] { Popups::ShowMessage("Hello"); }});
+    Wait();
+    const auto place = Accept();
+    Click(place + QPoint(0, 10));
+    Pass(0.4);
+    Click(place - QPoint(0, 10));
+    EXPECT_FALSE(popups.GetPopup<GenericPopup>()->IsOpen());
+}
+
 TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)
 {
     auto &form = popups.SetupHardPopup<GenericInputFieldPopup>();

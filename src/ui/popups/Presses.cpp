@@ -57,8 +57,7 @@ bool Presses::eventFilter(QObject *, QEvent *event)
     if (event->type() == QEvent::MouseButtonDblClick)
         return isLost; // it comes together with its press
     if (const auto *press = PointThat(QEventPoint::Pressed, *event)) {
-        const auto place = press->position();
-        isLost = popups->overlooks(layer->mapFromScene(place)) || HitsWhatHasComeSince(place);
+        isLost = popups->overlooks(layer->mapFromScene(press->position())) || HitsWhatHasComeSince(*press);
         if (isLost) {
             event->accept(); // or Qt would try again with a mouse's press in place of the finger's
             return true;
@@ -69,7 +68,9 @@ bool Presses::eventFilter(QObject *, QEvent *event)
         popups->tap();
     } else if (PointThat(QEventPoint::Released, *event) && !isLost) {
         Patience::OnRelease();
-        Remember(); // since most buttons act only now
+        HasScrolled() ? Forget() : Remember(); // since most buttons act only now
+    } else if (event->type() == QEvent::Wheel) {
+        Forget();
     } else if (event->type() == QEvent::KeyPress) {
         if (IsOnlyHeld(static_cast<QKeyEvent &>(*event)))
             return true;
@@ -97,9 +98,12 @@ bool Presses::IsOnlyHeld(const QKeyEvent &press)
     return isHeld && !isTyped && std::ranges::count(keysThatPress, press.key());
 }
 
-bool Presses::HitsWhatHasComeSince(QPointF place)
+bool Presses::HitsWhatHasComeSince(const QEventPoint &press)
 {
-    const double reach = Theme::Of(*layer).finger;
+    const auto place = press.position();
+    // A mouse hardly moves between two clicks, unless he wants something else, such as a list's first entry.
+    const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
+    const double reach = isFinger ? Theme::Of(*layer).finger : 16;
     const QRectF near(-reach, -reach, 2 * reach, 2 * reach);
     const auto around = layer->mapRectToScene(near.translated(layer->mapFromScene(place)));
     Things things;
@@ -112,6 +116,20 @@ bool Presses::HitsWhatHasComeSince(QPointF place)
     lastPlace = place;
     lastThings = std::move(things);
     return false;
+}
+
+/// With a finger, where the next swipe begins on what this one has brought.
+bool Presses::HasScrolled() const
+{
+    return std::ranges::any_of(lastThings, [this](const auto &one) {
+        return one.place.contains(lastPlace) && one.item && one.item->property("dragging").toBool();
+    });
+}
+
+void Presses::Forget()
+{
+    remembering.Stop();
+    isRecent = false;
 }
 
 /// Its buttons are the same as before, but say something else.

@@ -41,9 +41,11 @@ private:
     static const QQuickItem *HitIn(const Things &things, QPointF place);
 
     void Watch(QObject *window);
-    bool HitsWhatHasComeSince(QPointF place);
+    bool HitsWhatHasComeSince(const QEventPoint &press);
     bool IsOnlyHeld(const QKeyEvent &press);
+    bool HasScrolled() const;
     void Remember() { remembering.Start(RememberForAMoment()); }
+    void Forget();
     void ForgetWhatIsIn(const BaseHardPopup &popup);
     Routine<> RememberForAMoment();
 

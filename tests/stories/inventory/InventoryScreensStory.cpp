@@ -234,6 +234,12 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     EXPECT_LT(ByHand().At(Tile(12)).y(), before.y());
     ByHand().Lift();
 
+    const auto between = ByHand().At(Tile(20)).y();
+    ByHand().Touch(before);
+    ByHand().Slide(before - QPoint(0, 90));
+    ByHand().Lift();
+    EXPECT_LT(ByHand().At(Tile(20)).y(), between) << "Where the last swipe began lies something else now.";
+
     // On a phone that is only played with the mouse
     const auto below = ByHand().At(Tile(20));
     ByHand().BeginDrag(Tile(12), below);
