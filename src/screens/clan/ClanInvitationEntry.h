@@ -14,6 +14,7 @@ public:
     explicit ClanInvitationEntry(Screen *above);
 
     void Setup(const std::string &clanName);
+    bool IsFor(const std::string &clan) const { return clanName == clan; }
 
 private:
     void OnAcceptButtonPressed();

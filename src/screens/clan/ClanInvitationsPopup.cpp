@@ -1,6 +1,7 @@
 #include "screens/clan/ClanInvitationsPopup.h"
 
 #include "state/clan/ClanInvitations.h"
+#include "ui/FillInPlace.h"
 
 ClanInvitationsPopup::ClanInvitationsPopup()
 {
@@ -14,6 +15,6 @@ ClanInvitationsPopup::ClanInvitationsPopup()
 void ClanInvitationsPopup::Refresh()
 {
     const auto &clanNames = ClanInvitations::Instance().ClanNames();
-    invitations.Fill(clanNames);
+    FillInPlace(invitations, clanNames);
     noInvitations.SetVisible(clanNames.empty());
 }

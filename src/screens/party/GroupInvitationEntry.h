@@ -24,6 +24,7 @@ public:
     explicit GroupInvitationEntry(Screen *above);
 
     void Setup(const PartyInvitation &invitation);
+    bool IsFor(const PartyInvitation &other) const { return invitation.Text == other.Text; }
 
 private:
     PartyInvitation invitation;

@@ -2,6 +2,7 @@
 
 #include "screens/menu/HeaderButton.h"
 #include "session/NetworkEvents.h"
+#include "ui/FillInPlace.h"
 #include "ui/popups/Popups.h"
 
 GroupInvitationsPopup::GroupInvitationsPopup()
@@ -34,7 +35,7 @@ void GroupInvitationsPopup::ShowCount(HeaderButton &bell, size_t count)
 void GroupInvitationsPopup::Refresh()
 {
     const auto all = read();
-    invitations.Fill(all);
+    FillInPlace(invitations, all);
     if (all.empty())
         Hide();
 }

@@ -75,6 +75,28 @@ TEST_F(GroupStory, FindsAnInvitationAgainInALobby)
     EXPECT_TRUE(Popup<GroupInvitationsPopup>().IsOpen());
 }
 
+TEST_F(GroupStory, ADoubleTapDeclinesOneInvitation)
+{
+    Play(Ann());
+    Open(Content::Combat);
+    for (const auto *leader : {"Runa", "Eskil", "Torvald"})
+        Console("group " + std::string(leader) + " invite Ann");
+    Settle();
+    Pass(0.5);
+    Press(Page().invitations.button);
+    Pass(0.5);
+    auto &invitations = Popup<GroupInvitationsPopup>().invitations;
+    ASSERT_EQ(invitations.Size(), 3u);
+    // The popup shrinks by half a row at each side.
+    const auto place = ByHand().At(invitations[1].decline) + QPoint(0, 12);
+    for (int tap = 0; tap < 2; ++tap) {
+        ByHand().Touch(place);
+        ByHand().Lift();
+        Pass(0.2);
+    }
+    EXPECT_EQ(invitations.Size(), 2u);
+}
+
 TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
 {
     Play(Ann());
