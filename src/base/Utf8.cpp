@@ -32,6 +32,17 @@ std::string Normalized(std::string_view text, const icu::Normalizer2 *form)
     form->normalizeUTF8(0, text, out, nullptr, error);
     return normalized;
 }
+
+/// The same text for all that look the same, in this letter case.
+std::string Skeleton(std::string_view text)
+{
+    UErrorCode error = U_ZERO_ERROR;
+    static const auto *lookalikes = uspoof_open(&error);
+    icu::UnicodeString skeleton;
+    uspoof_getSkeletonUnicodeString(lookalikes, 0, icu::UnicodeString::fromUTF8(text), skeleton, &error);
+    std::string result;
+    return skeleton.toUTF8String(result);
+}
 } // namespace
 
 std::u32string Utf8::Unpack(std::string_view text)
@@ -121,12 +132,17 @@ bool Utf8::IsSameName(std::string_view left, std::string_view right)
 std::string Utf8::Appearance(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
-    static const auto *lookalikes = uspoof_open(&error);
-    const auto plain = Normalized(name, icu::Normalizer2::getNFKCInstance(error));
-    icu::UnicodeString appearance;
-    uspoof_getSkeletonUnicodeString(lookalikes, 0, icu::UnicodeString::fromUTF8(plain), appearance, &error);
-    std::string text;
-    return appearance.foldCase().toUTF8String(text);
+    auto letters = Unpack(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
+    // An l now stands for a capital I as well. Whoever reads takes it for one where a capital belongs: at the
+    // beginning of a word, and all through one of capitals.
+    for (auto word = letters.begin(); word != letters.end();) {
+        const auto end = std::find(word, letters.end(), U' ');
+        const bool isInCapitals = std::none_of(
+            word, end, [](char32_t letter) { return letter != U'l' && u_islower(UChar32(letter)); });
+        std::replace(word, isInCapitals ? end : word + 1, U'l', U'i');
+        word = end == letters.end() ? end : end + 1;
+    }
+    return Skeleton(FoldCase(Pack(letters))); // once more, since a small m looks like rn, and an M does not
 }
 
 std::string Utf8::ForSearch(std::string_view text)

@@ -46,12 +46,14 @@ TEST(Utf8, SeesNothingInWhatTheGameDrawsAsNothing)
 TEST(Utf8, KnowsWhichNamesLookAlike)
 {
     const std::pair<const char *, const char *> alike[] = {
-        {"Halvard", "HaIvard"}, {"Halvard", "haIvard"}, {"Halvard", "Ha1vard"}, {"Robert", "R0bert"},
-        {"Вера", "Bepa"},       {"Arne", "Ame"},        {"Halvard", "ＨaIvard"}};
+        {"Halvard", "HaIvard"}, {"Halvard", "haIvard"}, {"Halvard", "Ha1vard"},  {"Robert", "R0bert"},
+        {"Вера", "Bepa"},       {"Arne", "Ame"},        {"Halvard", "ＨaIvard"}, {"Simon", "SlMON"},
+        {"Ingrid", "lNGRID"},   {"Ian", "lan"}};
     for (const auto &[name, other] : alike)
         EXPECT_EQ(Utf8::Appearance(name), Utf8::Appearance(other)) << other;
     const std::pair<const char *, const char *> apart[] = {
-        {"Żaneta", "Zaneta"}, {"Runa", "Rune"}, {"Юля", "Юра"}, {"Ann", "Anna"}, {"さくら", "さくろ"}};
+        {"Żaneta", "Zaneta"}, {"Runa", "Rune"}, {"Ian", "Lan"},      {"Elke", "Eike"},
+        {"Юля", "Юра"},       {"Ann", "Anna"},  {"さくら", "さくろ"}};
     for (const auto &[name, other] : apart)
         EXPECT_NE(Utf8::Appearance(name), Utf8::Appearance(other)) << other;
 }
