@@ -60,12 +60,10 @@ bool Players::IsFitName(std::string_view name)
 {
     constexpr size_t mostLetters = 20;
     const auto letters = Utf8::Unpack(name);
-    const auto isFit = [](char32_t letter) {
-        // In the chat a colon ends the name of whoever speaks.
-        return letter == ' ' || (letter != ':' && Utf8::IsVisible(letter));
-    };
-    return !letters.empty() && letters.size() <= mostLetters && !Utf8::IsMisleading(name) &&
-           std::ranges::all_of(letters, isFit);
+    // In the chat a colon ends the name of whoever speaks, and so does whatever looks like one.
+    const bool hasColon = Utf8::Appearance(name).find(':') != std::string::npos;
+    return !letters.empty() && letters.size() <= mostLetters && !Utf8::IsMisleading(name) && !hasColon &&
+           std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
 }
 
 bool Players::IsMistakable(std::string_view name, const Player *owner) const

@@ -98,6 +98,7 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
         {"YsoIde", "LookalikeName"}, // with a capital I
         {"Ysolde\uFFFC", "UnfitName"},
         {"Ysolde: lend me", "UnfitName"}, // the chat would show Ysolde saying "lend me: hello"
+        {"Ysolde\u2236 lend me", "UnfitName"},
         {"Ясмин the Great Élan", ""}};
     for (const auto &[name, code] : names)
         EXPECT_EQ(CodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code) << name;
