@@ -5,12 +5,14 @@
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QQmlEngine>
+#include <QQmlIncubator>
 #include <QQuickItem>
 #include <QTcpServer>
 #include <QTest>
 
 #include "tests/Picture.h"
 #include "tests/Project.h"
+#include "ui/widgets/Choice.h"
 #include "ui/widgets/SettingsPanel.h"
 
 TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
@@ -35,6 +37,30 @@ TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
     rows.Remove(size_t(190)); // its view waits to be used again
     rows.Clear();
     QCoreApplication::processEvents();
+}
+
+TEST(Views, NoRowIsStillBeingMadeWhenWhatItShowsGoes)
+{
+    Choice choice;
+    Screen list;
+    list.SetActive(true);
+    auto rows = std::make_unique<Rows<LanguageButton>>(&list);
+    for (int i = 0; i < 100; ++i) {
+        choice.Add("", std::to_string(i));
+        rows->Add(Language::English);
+    }
+    const auto dropDown =
+        ShowView(QUrl("qrc:/Game/ui/GDropDown.qml"), {{"widget", QVariant::fromValue<QObject *>(&choice)}});
+    choice.SetOpen(true);
+    EXPECT_EQ(dropDown->engine()->incubationController()->incubatingObjectCount(), 0);
+    choice.Clear();
+
+    const auto window = ShowView(Project::Url("tests/ui/LongList.qml"),
+                                 {{"model", QVariant::fromValue<RowsModel *>(rows.get())}});
+    auto &maker = *window->engine()->incubationController();
+    rows.reset();
+    while (maker.incubatingObjectCount() > 0)
+        maker.incubateFor(1000);
 }
 
 TEST(Views, TellScreenReadersOnceTheyListen)

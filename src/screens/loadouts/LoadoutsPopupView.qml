@@ -68,6 +68,7 @@ GPopup {
             model: view.screen.items
             cellWidth: 66
             cellHeight: 66
+            cacheBuffer: 0 // as in a GList
             clip: contentHeight > height
             interactive: contentHeight > height
             keyNavigationEnabled: true

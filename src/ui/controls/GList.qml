@@ -14,6 +14,7 @@ ListView {
     interactive: contentHeight > height
     boundsBehavior: Flickable.StopAtBounds
     reuseItems: true
+    cacheBuffer: 0 // makes no row ahead, over several frames, in which what the row shows may go
     keyNavigationEnabled: true
     delegate: RowLayer { width: list.width }
     T.ScrollBar.vertical: GScrollBar {}

@@ -41,6 +41,7 @@ GActivity {
             anchors { fill: parent; margins: 12; rightMargin: 4 }
             cellWidth: Math.floor((width - 8) / (width > 540 ? 2 : 1)) // one needs 270 for name and damage
             cellHeight: 53
+            cacheBuffer: 0 // as in a GList
             clip: contentHeight > height
             interactive: contentHeight > height
             boundsBehavior: Flickable.StopAtBounds
