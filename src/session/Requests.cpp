@@ -148,8 +148,12 @@ double SecondsUntilRead()
 
 Routine<> CountAsRead(double until)
 {
-    while (Clock::Now() < until + SecondsUntilRead())
-        co_await Clock::Seconds(until + SecondsUntilRead() - Clock::Now());
+    for (double since = until;; since = Clock::Now()) {
+        while (Clock::Now() < since + SecondsUntilRead())
+            co_await Clock::Seconds(since + SecondsUntilRead() - Clock::Now());
+        if (question->IsAnswered != true || heardAt > since)
+            break; // or else it stands still, and has read nothing
+    }
     if (heardAt <= until) // nobody can say that it did not work
         for (auto &sent : requests)
             sent.IsWaitedFor &= sent.At > until;

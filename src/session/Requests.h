@@ -26,9 +26,10 @@
 /// do.
 ///
 /// Two clocks remain. So that no button stays dead, a question that gets no answer counts as answered after
-/// 20 seconds, after 3 where the server is known to leave it out, and after 120 where it is known to answer:
-/// then it may stand still. And what was passed over is remembered for 5 minutes. What the server has
-/// accepted is booked whenever it says so.
+/// 20 seconds, and after 3 where the server is known to leave it out. Where it is known to answer, it takes
+/// 120 in which it says something else: a server that says nothing stands still, and has read nothing. And
+/// what was passed over is remembered for 5 minutes. What the server has accepted is booked whenever it says
+/// so.
 ///
 /// What a request changes is booked in its answer's row, the function that `MessageRows` runs for that: then
 /// both sides have done the same things in the same order.

@@ -256,6 +256,20 @@ TEST_F(RequestsTest, AreAnsweredHoweverLate)
     }
 }
 
+/// Else what it tells first when it goes on would be booked after what it has not read yet.
+TEST_F(RequestsTest, AreUnreadHoweverLongTheServerStandsStill)
+{
+    const auto isEnding = [] { return Requests::Count<EndCombatMessage>(); };
+    Answer(PvmStatsMessage());
+    NetworkClient::SendData(EndCombatMessage());
+    Clock::Step(500);
+    EXPECT_TRUE(isEnding());
+    Answer(TaskStartedMessage());
+    EXPECT_TRUE(isEnding());
+    Clock::Step(200);
+    EXPECT_FALSE(isEnding()) << "It goes on, and has lost the question.";
+}
+
 /// What would follow from a misspelt or forgotten row is that nobody ever waits.
 TEST_F(RequestsTest, OfAnUnknownKindAreNotAskedFor)
 {
