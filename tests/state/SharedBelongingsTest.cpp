@@ -38,3 +38,12 @@ TEST(SharedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
         EXPECT_EQ(Inventory().Slots().SlotOf(Coal), placeOfGift);
     }
 }
+
+/// A press that fails is soon found. What the server tells afterwards has to arrive all the same.
+TEST(SharedBelongings, RefuseADeedOfWhichNobodyCouldTellWhenItIsRead)
+{
+    SignedInPlayer game(SamplePlayer());
+    EXPECT_THROW(Inventory().Shared.DoAhead(SetTaskLoadoutMessage(), ItemExchange()), std::logic_error);
+    game.Receive(InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1});
+    EXPECT_TRUE(Inventory().ContainsItem(Coal));
+}

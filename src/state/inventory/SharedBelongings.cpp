@@ -37,6 +37,7 @@ void SharedBelongings::Change(const Deed &change)
 
 void SharedBelongings::DoUnread(UnreadDeed deed)
 {
+    Requests::FindUnanswered(deed.Type); // throws for an unknown kind, or each later message would fail by it
     if (deeds.empty())
         expected = known = told;
     deeds.push_back(std::move(deed));
