@@ -1,5 +1,6 @@
 #include "server/SlowLine.h"
 
+#include <algorithm>
 #include <deque>
 
 #include "base/Log.h"
@@ -8,11 +9,12 @@
 namespace
 {
 struct Parcel {
+    SlowLine::Way Way;
     Guid Client;
     std::function<void()> Deliver;
     double Arrival;
 };
-std::deque<Parcel> parcels;
+std::deque<Parcel> parcels; ///< the next to arrive first
 
 /// The client's last packet.
 Guid sender;
@@ -59,12 +61,15 @@ void SlowLine::DeliverAll()
 void SlowLine::Carry(Way way, const Guid &client, std::function<void()> deliver)
 {
     const double delay = Delay + SecondsLost(way, client);
-    if (delay <= 0 && parcels.empty())
+    const auto before = std::ranges::find_if(parcels.rbegin(), parcels.rend(), [&](const Parcel &parcel) {
+        return parcel.Way == way && parcel.Client == client;
+    });
+    if (delay <= 0 && before == parcels.rend())
         return deliver();
-    const double arrival = Clock::Now() + delay;
-    // Nothing overtakes what was sent when the line was slower.
-    parcels.push_back(
-        {client, std::move(deliver), parcels.empty() ? arrival : std::max(arrival, parcels.back().Arrival)});
+    // What goes the same way never overtakes, also when the line was slower before.
+    const double arrival = std::max(Clock::Now() + delay, before == parcels.rend() ? 0 : before->Arrival);
+    parcels.insert(std::ranges::upper_bound(parcels, arrival, {}, &Parcel::Arrival),
+                   {way, client, std::move(deliver), arrival});
     StartDetached(DeliverAfter(delay));
 }
 

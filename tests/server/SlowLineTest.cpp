@@ -1,4 +1,5 @@
 #include "server/SlowLine.h"
+#include "messages/ItemMessages.h"
 #include "tests/server/ServerTest.h"
 
 namespace
@@ -58,6 +59,19 @@ TEST_F(SlowLineTest, DeliversAllAtOnceAndInOrder)
     SlowLine::DeliverAll();
     EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
     EXPECT_EQ(TakeAnswer(), GameMode::Default);
+}
+
+/// What the server tells arrives while a request is lost.
+TEST_F(SlowLineTest, HoldsBackOnlyWhatGoesTheSameWay)
+{
+    SlowLine::Delay = std::numeric_limits<double>::infinity();
+    Choose(GameMode::Ironman);
+    LetItArrive();
+    SlowLine::Delay = 0;
+    server->Console.Run("give Ada copper_ore 1");
+    LetItArrive();
+    EXPECT_TRUE(client->Take<InformClientAddedItemMessage>());
+    EXPECT_EQ(ada.GameMode, GameMode::Default);
 }
 
 TEST_F(SlowLineTest, SendsAgainWhatIsLost)
