@@ -61,6 +61,8 @@ protected:
         server->GameLink.Replace<RequestPvmStatsMessage>(
             [this](auto &session, const auto &) { lateAnswers.Start(TellVictories(*session.Player)); });
     }
+    /// Now and then it neither reads nor says anything for a while, and she plays on.
+    void LetServerStandStill() { standsStill = true; }
     void StartServer() override
     {
         lateAnswers.StopAll();
@@ -154,6 +156,8 @@ private:
         if (IsPlaying() && random.Next(4) == 0)
             AskInVain();
         const int draw = random.Next(100);
+        if (const bool needsAnswers = draw < 5 || draw >= 85; standsStill)
+            Stall(needsAnswers);
         if (draw < 5)
             Undertake();
         else if (draw < 15)
@@ -170,6 +174,21 @@ private:
             Escape();
         else
             Interrupt();
+    }
+
+    /// The server stands still, or wakes when it is time or she cannot go on without it.
+    void Stall(bool mustWake)
+    {
+        const bool stands = std::isinf(SlowLine::Delay);
+        if (stands && (mustWake || Clock::Now() >= wakesAt)) {
+            Note("the server wakes");
+            SlowLine::Delay = 0.05;
+            SlowLine::DeliverAll();
+        } else if (!stands && !mustWake && random.Next(8) == 0) {
+            Note("the server stands still");
+            SlowLine::Delay = std::numeric_limits<double>::infinity();
+            wakesAt = Clock::Now() + random.Next(10, 300);
+        }
     }
 
     /// For what the server refuses, together with whatever else is on its way.
@@ -450,6 +469,8 @@ private:
     std::map<std::string, int> touched; ///< how often
     std::deque<std::string> done;
     bool isLate = false;
+    bool standsStill = false;
+    double wakesAt = 0;
     Routines lateAnswers;
 };
 
@@ -489,6 +510,13 @@ TEST_P(LongGameStory, LosesNothingWhenPacketsAreLost)
 {
     SlowLine::Delay = 0.05;
     SlowLine::Loss = 0.25;
+    PlayLong();
+}
+
+TEST_P(LongGameStory, LosesNothingWhenTheServerStandsStill)
+{
+    SlowLine::Delay = 0.05;
+    LetServerStandStill();
     PlayLong();
 }
 
