@@ -173,12 +173,6 @@ bool Fights::IsInGroup(const Player &player) const
     return battle && battle->IsGroup;
 }
 
-bool Fights::HasWon(const Player &player) const
-{
-    const auto *battle = Find(player);
-    return battle && battle->IsWon;
-}
-
 std::vector<Player *> Fights::FindFightersWith(const Player &player) const
 {
     const auto *battle = Find(player);

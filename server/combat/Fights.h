@@ -37,8 +37,6 @@ public:
     void Face(Player &player, const JobTask &monster);
 
     bool IsInGroup(const Player &player) const;
-    /// His boss has fallen, and the fight ends with that.
-    bool HasWon(const Player &player) const;
     /// In the order of their places, he among them. Nobody while he does not fight.
     std::vector<Player *> FindFightersWith(const Player &player) const;
     /// Everybody in a group hears of its kill, which counts once for each clan: only for its first member

@@ -14,8 +14,8 @@ Victories::Victories(World &world, Players &players, GameLink &link, SignIn &sig
     });
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Victories::TellAgain, this));
     subscriptions.Follow(fights.OnKill,
-                         [this, &fights](Player &player, const JobTask &monster, const PlayerBlow &kill) {
-                             if (monster.IsBoss && (fights.IsInGroup(player) || fights.HasWon(player)))
+                         [this](Player &player, const JobTask &monster, const PlayerBlow &kill) {
+                             if (monster.IsBoss)
                                  KeepKill(player, kill);
                          });
 }

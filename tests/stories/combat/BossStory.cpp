@@ -40,6 +40,22 @@ protected:
         UseKey();
         Begin();
     }
+    /// The line is dead until then, and nobody has noticed yet.
+    void ComeBackAfter(const std::function<bool()> &happened)
+    {
+        server->Console.Run("silence on");
+        ASSERT_TRUE(FightsUntil(happened));
+        server->Console.Run("end Ann dropped");
+        ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+        EXPECT_EQ(NextMessage(), Text("connection_lost"));
+        CloseMessage();
+        server->Console.Run("silence off");
+        Arrive(Ann());
+        Settle();
+        const auto &popup = Popup<LoginPopupCombatOfflineProgression>();
+        EXPECT_TRUE(popup.IsOpen());
+        EXPECT_EQ(popup.won.title.Text(), "Griffin: Won while you were cut off");
+    }
 };
 } // namespace
 
@@ -74,6 +90,7 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
 {
     BeginRounds();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+    Pass(1); // until the server knows that she has seen it
     StayAway("Ann", 8h);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     EXPECT_TRUE(Sees("Griffin: Ended when you left"));
@@ -89,18 +106,18 @@ TEST_F(BossStory, ItsLootComesHomeThoughNobodySawItFall)
     Play(Ann());
     UseKey();
     Begin();
-    server->Console.Run("silence on"); // the line is dead, and nobody has noticed yet
-    ASSERT_TRUE(FightsUntil([&] { return !Ann().Fight; }));
-    server->Console.Run("end Ann dropped");
-    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
-    EXPECT_EQ(NextMessage(), Text("connection_lost"));
-    CloseMessage();
-    server->Console.Run("silence off");
-    Arrive(Ann());
-    EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
+    ComeBackAfter([&] { return !Ann().Fight; });
     Look("fight-boss-fallen-unseen");
     EXPECT_EQ(Held(Chest), 1);
     EXPECT_EQ(Held(DenKey), 2);
+    ExpectBothSidesAlike();
+}
+
+TEST_F(BossStory, TellsAlsoOfARoundThatNobodySaw)
+{
+    BeginRounds();
+    ComeBackAfter([&] { return !Ann().Loot.IsEmpty(); });
+    EXPECT_EQ(Held(Chest), 1);
     ExpectBothSidesAlike();
 }
 
