@@ -42,7 +42,7 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
     ServeFighters();
     ServeGroups();
     ServeLooters();
-    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::LeaveLootBehind, this));
+    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::End, this));
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)

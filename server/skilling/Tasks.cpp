@@ -69,6 +69,8 @@ bool Tasks::Change(Player &player, TaskType type, int taskId)
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
     link.OnNewOccupation(player);
+    if (player.EndedFight && !player.EndedFight->InGroup) // alone he was asked whether its loot may be lost
+        player.EndedFight.reset();
     player.Task = task;
     link.Tell(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
     Run(player);

@@ -349,7 +349,10 @@ TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
         {"the boss falls", 1, 0, [] {}, 3},
         {"she falls", 100'000, 5000, [] {}, 0},
         {"the server ends it", 100'000, 0, [&] { server->Console.Run("endfight Ada"); }, 3},
+        {"others begin with her", 100'000, 0, [&] { server->GameLink.OnNewOccupation(ada); }, 3},
         {"she leaves it behind", 100'000, 0, [&] { client->Send(EndCombatMessage()); }, 0},
+        {"she agreed to lose it", 100'000, 0,
+         [&] { client->Send(StartTaskMessage{.TaskType = int(TaskType::Woodcutting)}); }, 0},
     };
     auto &griffin = Edit(Griffin);
     griffin.Loot.clear();
