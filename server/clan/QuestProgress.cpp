@@ -6,6 +6,7 @@
 #include "data/clan/ClanQuestRules.h"
 #include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
+#include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 
 namespace
@@ -80,7 +81,8 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster)
 {
     auto *clan = clans.FindOf(player);
     auto *quest = clan ? ClanQuestRules::FindOpen(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
-    if (!quest)
+    // He may have killed it while he was away, on an earlier day than that of the quest.
+    if (!quest || GameTime::Now() + std::chrono::days(1) < clan->Guild.NextQuestGenerationTime)
         return;
     ++quest->AmountContributed;
     clan->Guild.CombatContributors = Count(clan->Kills, player.Username, 1);

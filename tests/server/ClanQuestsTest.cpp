@@ -6,7 +6,28 @@
 
 using namespace SampleItems;
 
-using ClanQuestsTest = ServerTest;
+namespace
+{
+class ClanQuestsTest : public ServerTest
+{
+protected:
+    ~ClanQuestsTest() override { GameTime::Reset(); }
+
+    /// Ada comes back so long after midnight. She has fought for an hour.
+    LoginDataMessage ComeBack(TimeSpan afterMidnight)
+    {
+        server->Console.Run("clan-join Ada Lanternkeepers");
+        auto &guild = server->Clans.Find("Lanternkeepers")->Guild;
+        guild.DailyCombatQuests = {{.EntityId = 0, .FullAmountRequired = 2}};
+        for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+            ada.SetLevel(skill, 60);
+        GameTime::Set(guild.NextQuestGenerationTime - std::chrono::days(1) + afterMidnight);
+        ada.Fight = PlayerFight{0, {}};
+        ada.LastSeen = GameTime::Now() - std::chrono::hours(1);
+        return SignIn();
+    }
+};
+} // namespace
 
 TEST_F(ClanQuestsTest, TakeOnlyWhatAMemberHasAndTheQuestNeeds)
 {
@@ -32,22 +53,23 @@ TEST_F(ClanQuestsTest, TakeOnlyWhatAMemberHasAndTheQuestNeeds)
 
 TEST_F(ClanQuestsTest, CountTheKillsOfAMemberWhoIsAway)
 {
-    server->Console.Run("clan-join Ada Lanternkeepers");
-    auto &guild = server->Clans.Find("Lanternkeepers")->Guild;
-    guild.DailyCombatQuests = {{.EntityId = 0, .FullAmountRequired = 2}};
-    const int pool = guild.ClanCredits;
-    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
-        ada.SetLevel(skill, 60);
-    ada.Fight = PlayerFight{0, {}};
-    ada.LastSeen = GameTime::Now() - std::chrono::hours(1);
+    const int pool = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     int told = 0;
     server->Companions.On<ProgressDailyCombatQuestMessage>([&](Companion &, auto &) { ++told; });
 
-    const auto snapshot = SignIn(); // before it, her client would not know what to do with a kill
+    // Before it, her client would not know what to do with a kill.
+    const auto snapshot = ComeBack(std::chrono::hours(12));
     EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 2);
     EXPECT_EQ(snapshot.CombatContributors, std::vector<std::string>{"Ada"});
     EXPECT_EQ(snapshot.AccumulatedCredits, 10);
     EXPECT_EQ(snapshot.ClanCredits, pool + 10);
     Clock::Step(0.01);
     EXPECT_EQ(told, 4) << "two members are here, and heard of two kills";
+}
+
+TEST_F(ClanQuestsTest, CountNoKillsOfTheDayBefore)
+{
+    const auto snapshot = ComeBack(std::chrono::seconds(1));
+    EXPECT_GT(snapshot.CombatOfflineProgress.value().MonsterKillsByTaskId.At(0), 2);
+    EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 0);
 }
