@@ -212,6 +212,13 @@ bool LeavesLobbyAlone(Activity begun)
     return !combat.IsInCombat() && !stoodThere &&
            (begun == Task || isFounding || !CombatTeamManager::Instance().Team());
 }
+
+/// Alone he was asked, unless it has all dropped since he pressed.
+bool HasAgreedToLoseLoot()
+{
+    const auto askedAt = Requests::AskedAt();
+    return WouldLoseLoot() && askedAt && *askedAt > FightManager::Instance().Loot.HeldSince();
+}
 } // namespace
 
 Occupation::Occupation()
@@ -281,9 +288,11 @@ void Occupation::OnTakenOver(Activity by, bool mayWait)
     if (mayWait && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {
         fight.LeaveWithLoot();
     } else if (by != Fight && !LeavesLobbyAlone(by)) {
-        if (by != Task || In<GroupFight>()) // alone he was asked whether it may be lost
-            fight.Loot.LootBeforeTheEnd();
-        fight.EndCombat(by == EventParty || by == RaidLobby || by == Raid); // where the server may not have
+        const bool serverMayFightOn = by == EventParty || by == RaidLobby || by == Raid;
+        if (by == Task && HasAgreedToLoseLoot())
+            fight.EndCombat(serverMayFightOn);
+        else
+            fight.EndWithLoot(serverMayFightOn);
     }
     if (by == BossFight)
         MinigameManager::Instance().EndMinigame(nullptr, false);

@@ -367,6 +367,7 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
 {
     auto &fight = Begin();
     Kill({RawLeg, 1});
+    Clock::Step(1);
     game->tasks.RequestTask(TaskType::Mining, 0, false);
     EXPECT_TRUE(game->sent.IsEmpty());
     Question().accept.click();
@@ -399,6 +400,19 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     EXPECT_FALSE(fight.IsRunning());
     EXPECT_TRUE(game->tasks.ActiveTask);
+}
+
+TEST_F(FightManagerTest, TakesAlongWhatDropsAfterATaskWasAskedFor)
+{
+    auto &fight = Begin();
+    game->tasks.RequestTask(TaskType::Mining, 0, false);
+    game->sent.Take<StartTaskMessage>();
+    Clock::Step(1);
+    Kill({RawLeg, 2});
+    game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
+    EXPECT_FALSE(fight.IsRunning());
+    EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
+    game->sent.Take<CollectAllLootMessage>();
 }
 
 TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)

@@ -116,17 +116,16 @@ void CombatLootAndHistoryManager::CollectAll()
     DoAhead(CollectAllLootMessage(), [](Belongings &his) { his.CollectAllLoot(PlayerFacts::Local()); });
 }
 
-void CombatLootAndHistoryManager::LootBeforeTheEnd()
+std::string CombatLootAndHistoryManager::LootBeforeTheEnd()
 {
     if (isOver)
-        return;
+        return {};
     CollectAll(); // also what the server has and he has not heard of
     std::string lines;
     for (const auto &[itemId, amount] : Inventory().Shared.Expected().Loot.Stacks())
         lines += (lines.empty() ? "" : "<br>") + NumberFormat::Grouped(amount) + " × " +
                  Markup::Value(GetItem(itemId)).Text;
-    if (!lines.empty())
-        Popups::ShowLocalized("loot_left_behind", {Markup::Own(lines)});
+    return lines;
 }
 
 void CombatLootAndHistoryManager::CollectLoot(const Item &item)
@@ -153,6 +152,8 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 
 bool CombatLootAndHistoryManager::Win(const ItemChange &drop, bool skipsBag)
 {
+    if (LootedItems().IsEmpty())
+        heldSince = Clock::Now();
     const bool isHeld = Inventory().Book(
         drop, [&](Belongings &his) { return his.Win(drop, skipsBag, PlayerFacts::Local()); });
     found.Add(drop.ItemId, drop.Amount);

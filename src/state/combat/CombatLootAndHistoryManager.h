@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "base/Event.h"
 #include "data/combat/LootBag.h"
@@ -18,6 +19,8 @@ public:
 
     /// Nothing without a fight, though the server keeps the bag until the next one begins.
     const LootBag &LootedItems() const;
+    /// When the first of them came into the bag.
+    double HeldSince() const { return heldSince; }
 
     // The history of the running fight, or of the last one
     /// Everything, collected or not.
@@ -42,8 +45,8 @@ public:
     bool CanLootAllItems() const;
     /// Takes what fits into the inventory. The rest stays in the bag.
     void LootAllItems();
-    /// The same for a fight that ends without his doing. The rest is lost with it, and he is told.
-    void LootBeforeTheEnd();
+    /// The same for a fight that is about to end. Answers in words what had no room, and is lost with it.
+    std::string LootBeforeTheEnd();
     /// Takes one whole stack. Without room for it the player is told, and nothing happens.
     void CollectLoot(const Item &item);
     /// Collects everything and then leaves. When something does not fit, the player decides first.
@@ -59,4 +62,5 @@ private:
     int kills = 0;
     int damageTaken = 0;
     double fightStart = 0;
+    double heldSince = 0;
 };

@@ -5,6 +5,7 @@
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "state/combat/FightManager.h"
 #include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/HardPopup.h"
@@ -104,8 +105,12 @@ void RegisterCombatRows()
             Popups::Refuse("application_to_party_fail");
     });
     MessageRows::Add<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
+        const bool leavesLoot = message.Success && PlayerData::IsOurs(message.MemberUsername) &&
+                                !FightManager::Instance().Loot.CanLootAllItems();
         if (message.Success)
             NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);
+        if (leavesLoot) // he reads already what had no room
+            return Popups::ShowLocalizedToast("combat", "you_were_kicked_from_group");
         // Last, so that it lies on top of what his fight has brought.
         ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup);
     });

@@ -144,8 +144,8 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
         return;
     if (PlayerData::IsOurs(username)) {
         Forget(); // first: the server knows that he is out, and must not hear of it
-        FightManager::Instance().Loot.LootBeforeTheEnd();
-        return FightManager::Instance().EndCombat(false);
+        FightManager::Instance().EndWithLoot(false);
+        return;
     }
     if (CombatStateManager::Instance().IsInCombat())
         team->LetGo(member);

@@ -200,15 +200,13 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
     const bool isDeath = message.Reason == CombatEndReason::Death;
     const auto username = message.Username.value_or("");
     const bool isOwnDeath = isDeath && PlayerData::IsOurs(username);
-    const bool isAlive = !isOwnDeath && self->CurrentHealth > 0; // what the dead leave behind is lost
-    const bool leavesLoot = isAlive && !Loot.CanLootAllItems();
+    const bool isAlive = !isOwnDeath && self->CurrentHealth > 0;
     if (isOwnDeath)
         PlayerData::Instance().HandleDeath(true);
-    if (isAlive)
-        Loot.LootBeforeTheEnd();
-    EndCombat(false);
-    if (leavesLoot)
-        return; // he reads that it is over, and what had no room
+    if (!isAlive) // what the dead leave behind is lost
+        EndCombat(false);
+    else if (EndWithLoot(false))
+        return;
     if (isDeath || message.Reason == CombatEndReason::Leave)
         Popups::ShowLocalized(isDeath ? "team_death" : "team_disconnection", {username},
                               {.Kind = isOwnDeath ? Notice::Death : Notice::FightOver});
@@ -231,6 +229,15 @@ void FightManager::EndCombat(bool manualLeave)
         NetworkClient::SendData(EndCombatMessage());
     else
         battle = {};
+}
+
+bool FightManager::EndWithLoot(bool manualLeave)
+{
+    const auto left = Loot.LootBeforeTheEnd();
+    EndCombat(manualLeave);
+    if (!left.empty()) // on top of what the group has done, and also when he is sent to another page next
+        Popups::ShowLocalized("loot_left_behind", {Markup::Own(left)}, {.KeepOnTabChange = true});
+    return !left.empty();
 }
 
 void FightManager::Forget()

@@ -96,6 +96,9 @@ public:
     void FinishHit();
     /// `manualLeave`: the server does not know yet.
     void EndCombat(bool manualLeave);
+    /// The same when it ends without his doing: he takes the loot along. True when he reads that it is over,
+    /// and what had no room.
+    bool EndWithLoot(bool manualLeave);
     /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits. A
     /// boss he does not leave unasked either.
     void LeaveWithLoot();

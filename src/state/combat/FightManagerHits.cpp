@@ -49,11 +49,8 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
         Statistics->PlayerDamageDealt += hit.Damage;
         Statistics->EnemiesKilled += killed;
     }
-    if (!IsRunning() || !killed || !hit.EndCombat)
-        return;
-    // Ending the fight empties the bag.
-    Loot.LootBeforeTheEnd();
-    EndCombat(false);
+    if (IsRunning() && killed && hit.EndCombat)
+        EndWithLoot(false);
 }
 
 void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)

@@ -231,6 +231,41 @@ TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
     ExpectBothSidesAlike();
 }
 
+TEST_F(GroupFightStory, ReadsWhatHadNoRoomHoweverOthersEndIt)
+{
+    LootChests();
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Chest && itemId != Gold)
+            Ann().AddItem(itemId, 1); // as many as fit
+    Play(Ann());
+    auto &torvald = PlayerOf(CompanionName::Torvald);
+    const std::function<void()> ends[] = {
+        [&] { server->Console.Run("group " + torvald.Username + " kick Ann"); },
+        [&] {
+            torvald.Inventory = {};
+            torvald.SetLevel(Skill::Defence, 1);
+            ASSERT_TRUE(FightsUntil([&] {
+                torvald.Health = 1;
+                return !Fight().IsRunning();
+            }));
+        },
+    };
+    for (const auto &end : ends) {
+        FollowAgainst("bog_wisp");
+        ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
+        end();
+        Settle();
+        EXPECT_FALSE(Fight().IsRunning());
+        EXPECT_TRUE(Popup<GenericPopup>().IsOpen());
+        EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup(), &Popup<GenericPopup>());
+        EXPECT_NE(Message().find("no room"), std::string::npos) << Message();
+        Look("group-no-room");
+        game->popups.CloseAllActivePopups();
+        ExpectBothSidesAlike();
+        server->Console.Run("group " + torvald.Username + " leave");
+    }
+}
+
 TEST_F(GroupFightStory, EndsForWhoeverSimulatesThatSheWasAway)
 {
     Play(Ann());
