@@ -155,7 +155,7 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Begin, EventParty}, {InRaid, RaidParty, Event, EndsAnyFight}},
     {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LittleRoom, Invitation}},
     {{Way::Join, ClanEvent}, {InRaid, RaidParty, LeavesLoot}},
-    {{Way::Begin, BossParty}, {Event, ClanBoss}},
+    {{Way::Begin, BossParty}, {InRaid, RaidParty, Event, ClanBoss}},
     {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LittleRoom, Invitation}},
     {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, Event, ClanBoss}},
     {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoRoomForRaidLoot, EndsFight}},
