@@ -80,6 +80,7 @@ TEST_F(SlowLineTest, SendsAgainWhatIsLost)
     SlowLine::Loss = 0.5;
     const auto isLost = [&] {
         ada.GameMode = GameMode::Default;
+        Clock::Step(0.01); // or it would go in the packet before
         Choose(GameMode::Ironman);
         LetItArrive();
         return ada.GameMode == GameMode::Default;
