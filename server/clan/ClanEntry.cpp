@@ -141,7 +141,7 @@ void ClanEntry::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage
     if (!invited.IsVerified)
         throw ClanRefusal();
     auto *clan = clans.Find(request.GuildName);
-    if (!clan || !TakeInvitation(invited, clan->Name()))
+    if (!TakeInvitation(invited, clan ? clan->Name() : request.GuildName) || !clan)
         throw ClanRefusal(invitation_has_expired);
     if (clan->IsFull())
         throw ClanRefusal(guild_is_full);

@@ -2,6 +2,7 @@
 
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
+#include "session/Requests.h"
 #include "state/account/AccountLimits.h"
 #include "state/clan/ClanInvitations.h"
 #include "ui/popups/Popups.h"
@@ -18,13 +19,13 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
     text.SetMarkup(Markup::Localized("guild_invitation_text", {clanName}));
 }
 
-/// Nobody joins two clans: the others' invitations go with it.
+/// The others' invitations go when he has joined, since this clan may be full.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
-    if (AccountLimits::KeepGuestsFromThis())
+    if (AccountLimits::KeepGuestsFromThis() || Requests::WaitFor<AcceptGuildInviteMessage>())
         return;
     NetworkClient::SendData(AcceptGuildInviteMessage{.GuildName = clanName});
-    ClanInvitations::Instance().Clear();
+    ClanInvitations::Instance().Remove(clanName);
 }
 
 void ClanInvitationEntry::OnDeclineButtonPressed()

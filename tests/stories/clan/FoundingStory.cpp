@@ -123,6 +123,26 @@ TEST_F(ClanStory, WhoeverMayRegisterCanBeInvited)
     EXPECT_EQ(invite("ann"), Text("invalid_username"));
 }
 
+TEST_F(ClanStory, AClanThatIsGoneTakesNoOtherInvitationWithIt)
+{
+    Play(ann);
+    for (const auto *leader : {"Signe", "Kelda"})
+        server->Console.Run("clan-invite " + std::string(leader) + " Ann");
+    Settle();
+    server->Clans.Delete(*server->Clans.Find("Lanternkeepers"));
+    Popups::Open<ClanInvitationsPopup>();
+    Pass(0.5);
+    auto &invitations = Popup<ClanInvitationsPopup>().invitations;
+    Click(invitations[0].accept);
+    EXPECT_EQ(NextMessage(), Text("invitation_has_expired"));
+    CloseMessage();
+    EXPECT_EQ(ann.Clan.Invitations.size(), 1u) << "or it would come back with each login";
+    ASSERT_EQ(invitations.Size(), 1);
+    Click(invitations[0].accept);
+    Settle();
+    EXPECT_EQ(GuildManager::GetOurGuild().Name, "Driftwood");
+}
+
 TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems)
 {
     Play(ann);
