@@ -23,8 +23,10 @@ Routine<> LeaderboardsClanStandingsPage::PopulatePageAsync(std::string clanName)
     Popups::ShowLoading();
     auto profile = co_await LeaderboardAPIManager::GetEntityProfileAsync(
         std::move(clanName), LeaderboardFields::BoardOf(LeaderboardEntityType::Clan, {}), false);
-    if (!profile)
+    if (!profile) {
         Log::Error("Failed to get player profile for leaderboards.");
+        populatedFor.clear(); // so that it is asked for again the next time
+    }
     Fill(std::move(profile));
 }
 

@@ -15,8 +15,10 @@ Routine<> LeaderboardsPlayerStandingsPage::PopulatePageAsync()
     Log::Info("Populating player standings page.");
     Popups::ShowLoading();
     const auto &player = PlayerData::Instance();
-    Fill(co_await LeaderboardAPIManager::GetEntityProfileAsync(
-        player.Username, LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(player.GameMode), false));
+    auto profile = co_await LeaderboardAPIManager::GetEntityProfileAsync(
+        player.Username, LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(player.GameMode), false);
+    populated = profile.has_value(); // or he is asked for again the next time
+    Fill(std::move(profile));
 }
 
 void LeaderboardsPlayerStandingsPage::Reset()

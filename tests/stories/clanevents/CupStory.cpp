@@ -121,6 +121,9 @@ TEST_F(CupStory, RemembersTheWinnersOfAllTime)
     Choose(ObjectiveType::Skilling, "Mining");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "SkillTaskIcons/Mining");
     EXPECT_EQ(Requests(Winners), asked) << "each list is asked for once";
+    GameTime::Set(GameTime::Now() + std::chrono::weeks(1));
+    Choose(ObjectiveType::CombatKills, "KronosKills");
+    EXPECT_EQ(Requests(Winners), asked + 1) << "a cup has ended since";
 
     OpenTab(Top);
     EXPECT_EQ(Chosen(), "Fishing");

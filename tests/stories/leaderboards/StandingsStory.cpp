@@ -36,6 +36,17 @@ TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
     EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,011");
 }
 
+TEST_F(StandingsStory, AreAskedForAgainAfterAFailure)
+{
+    Play(ann);
+    server->WebApi.Refused = {{ProfilePath, 503}};
+    OpenLeaderboards();
+    CloseLeaderboards();
+    server->WebApi.Refused.clear();
+    OpenLeaderboards();
+    EXPECT_EQ(Standing(Leaderboards().playerStandings, "mining"), "2: 120 - 150,000,000");
+}
+
 TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
 {
     Play(ann);

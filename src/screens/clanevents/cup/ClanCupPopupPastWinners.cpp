@@ -1,5 +1,6 @@
 #include "screens/clanevents/cup/ClanCupPopupPastWinners.h"
 
+#include "engine/GameTime.h"
 #include "state/clanevents/ClanCupApiManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -23,6 +24,9 @@ void ClanCupPopupPastWinners::SetupTopClansByCategory(ObjectiveType type, const 
 {
     ActiveObjectiveType = type;
     ActiveObjective = objective;
+    const auto end = ClanCup::GetNextWeeklyReset(GameTime::Now());
+    if (std::exchange(cupEnd, end) != end)
+        cachedTopClans.clear();
     Refresh();
     if (!FindActive())
         Start(Load(OwnGameMode(), objective));
@@ -37,7 +41,7 @@ Routine<> ClanCupPopupPastWinners::Load(std::string gameMode, std::string catego
         co_return;
     Log::Info("Loaded " + std::to_string(clans->size()) + " top clans for " + category);
     if (clans->empty())
-        Popups::Refuse("clan_cup_standings_api_fail");
+        co_return Popups::Refuse("clan_cup_standings_api_fail");
     cachedTopClans[{gameMode, category}] = std::move(*clans);
     Refresh();
 }

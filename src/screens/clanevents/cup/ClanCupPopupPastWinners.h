@@ -5,7 +5,7 @@
 #include "screens/clanevents/cup/ClanCupStandingEntry.h"
 #include "ui/Rows.h"
 
-/// The clans with the most points of all time in one category. Each list is asked for once.
+/// The clans with the most points of all time in one category. Each list is asked for once in each cup.
 class ClanCupPopupPastWinners : public Screen
 {
     SCREEN(ClanCupPopupPastWinners)
@@ -26,4 +26,5 @@ private:
 
     /// By game mode and category.
     std::map<std::pair<std::string, std::string>, std::vector<ClanCategoryStanding>> cachedTopClans;
+    DateTime cupEnd; ///< of the cup in which they were asked for
 };
