@@ -9,8 +9,12 @@ using LocalizationManager::GetLocalizedValue;
 
 void UITaskWeaponUpgrade::StartTask()
 {
-    if (!Occupation::KeepsFrom(Activity::Task) && Task.CanAfford(1))
+    if (Occupation::KeepsFrom(Activity::Task))
+        return;
+    if (Task.CanAfford(1))
         WeaponUpgradePopup::Open(Task);
+    else
+        ShowMissingIngredients();
 }
 
 void UITaskWeaponUpgrade::UpdateText()

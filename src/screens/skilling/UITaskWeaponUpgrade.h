@@ -8,7 +8,7 @@ class UITaskWeaponUpgrade : public UITaskWithCosts
 public:
     using UITaskWithCosts::UITaskWithCosts;
 
-    /// Opens the popup if the player has the materials.
+    /// Opens the popup, or says which materials the player lacks.
     void StartTask();
 
 protected:

@@ -30,7 +30,8 @@ bool ResultHasNoRoom(const JobTask &task, const Item &weapon)
 {
     const auto &inventory = PlayerData::Instance().Inventory;
     return inventory.IsFull() && inventory.GetItemAmount(weapon.ItemId) > 1 &&
-           inventory.GetItemAmount(task.Costs[0].Item) > 1;
+           inventory.GetItemAmount(task.Costs[0].Item) > 1 &&
+           !inventory.ContainsItem(*Refinement::GetRefinedItem(weapon));
 }
 
 void SendRefinementRequestToServer(const JobTask &task, const Item &weapon)

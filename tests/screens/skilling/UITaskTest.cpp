@@ -235,7 +235,10 @@ TEST_F(UITaskTest, LeadsToThePopupForRefiningOnceTheMaterialsAreThere)
     EXPECT_EQ(tile.info.Text(), "150 Experience");
 
     tile.button.click();
-    EXPECT_EQ(game.popups.GetMostRecentlyOpenedPopup(), nullptr);
+    auto &missing = *game.popups.GetPopup<MissingIngredientsPopup>();
+    EXPECT_TRUE(missing.IsOpen());
+    missing.Hide();
+    Clock::Step(1);
     Give(PaleGemstone, 1);
     tile.button.click();
     EXPECT_EQ(game.Message(), "You carry nothing of the grade that this takes: Standard.");
