@@ -54,7 +54,7 @@ void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::
         if (!millions)
             return Log::Info("Gold parse failed");
         const auto coins = (*millions * Decimal(1'000'000)).Floor();
-        receivedCurrency.SetText(Grouped(GetWorthOfGold(*eventInfo, coins)));
+        receivedCurrency.SetText(Grouped(GetWorthOfGold(*eventInfo, coins).Floor()));
         goldAmountEntered = coins;
     } catch (const std::overflow_error &) {
         Log::Info("Gold parse failed");
@@ -70,10 +70,11 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseButtonPressed()
         return Popups::Refuse("not_enough_gold");
     if (!Inventory().CanAddItem(ItemDatabase::GetItem(eventInfo->CurrencyItemId), 1))
         return Popups::Refuse("inventory_is_full2");
-    Popups::Ask("purchase_holiday_currency_gold_confirmation",
-                {Grouped(coins), Grouped(GetWorthOfGold(*eventInfo, coins)), eventData->GetCurrencyName()},
-                [this, coins] { OnPurchaseConfirmed(coins); },
-                {.name = std::string(eventData->PurchaseCurrencyButtonLocalizationKey)});
+    Popups::Ask(
+        "purchase_holiday_currency_gold_confirmation",
+        {Grouped(coins), Grouped(GetWorthOfGold(*eventInfo, coins).Floor()), eventData->GetCurrencyName()},
+        [this, coins] { OnPurchaseConfirmed(coins); },
+        {.name = std::string(eventData->PurchaseCurrencyButtonLocalizationKey)});
 }
 
 void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins)
