@@ -101,6 +101,18 @@ TEST_F(FightManagerTest, TellsWhatTheLastDropOfABossFoundNoRoomFor)
     EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", "25 × Bronze arrow"));
 }
 
+TEST_F(FightManagerTest, TellsWhatHadNoRoomAlsoWhenAClansBossTakesThePlayerOver)
+{
+    FillSample(0);
+    Begin();
+    Kill({Arrow, 25});
+    game->Receive(StartClanBossFightMessage{.ParticipatingPlayers = {{{"Ann", 0, 40, 40}}},
+                                            .BossType = ClanEventBossType::MalignantSpider,
+                                            .PlayerAttackSpeedMs = 3000});
+    EXPECT_TRUE(game->popups.GetPopup<GenericPopup>()->IsOpen());
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", "25 × Bronze arrow"));
+}
+
 TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes)
 {
     sample.AddItem(RawLeg, 4);

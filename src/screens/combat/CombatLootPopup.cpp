@@ -8,6 +8,7 @@
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/FillInPlace.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
@@ -75,7 +76,7 @@ void CombatLootPopup::OnShown()
 void CombatLootPopup::SetupLoot()
 {
     const auto &stacks = Loot().LootedItems().Stacks();
-    lootedItems.Fill(stacks);
+    FillInPlace(lootedItems, stacks);
     header.SetText(GetLocalizedValue(stacks.empty() ? "loot_would_appear_here" : "collect_loot"));
     collectAll.SetInteractable(!stacks.empty());
     autoLoot.SetOn(

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/combat/LootBag.h"
 #include "screens/inventory/ItemInfo.h"
 #include "screens/inventory/ItemTile.h"
 #include "screens/tutorial/TutorialUninteractableHighlight.h"
@@ -12,6 +13,8 @@ class CombatLootEntry : public ItemTile
 {
 public:
     explicit CombatLootEntry(Screen *above);
+
+    bool IsFor(const ItemChange &stack) const { return Item() && Item()->ItemId == stack.ItemId; }
 
 protected:
     void OnShown() override;

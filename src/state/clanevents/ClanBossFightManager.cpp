@@ -17,6 +17,8 @@
 #include "state/combat/FightManager.h"
 #include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -75,6 +77,9 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     const auto *info = FindBoss(type);
     if (!info)
         return false;
+    // First, since the end of his own fight may have something to say.
+    Popups::CloseAll();
+    Popups::HideLoading();
     Occupation::OnTakenOver(Activity::BossFight);
     ClanBossParty::Instance().Forget();
     boss = info;
@@ -99,7 +104,7 @@ void ClanBossFightManager::StartFight(const StartClanBossFightMessage &message)
 {
     const auto players = message.ParticipatingPlayers.value_or(std::vector<NetworkClanBossFightPlayer>());
     if (Begin(message.BossType, players, message.PlayerAttackSpeedMs))
-        ShowFight();
+        OnStart();
 }
 
 void ClanBossFightManager::Join(const JoinClanBossFightMidRunMessage &message)
@@ -108,15 +113,9 @@ void ClanBossFightManager::Join(const JoinClanBossFightMidRunMessage &message)
         return;
     enemyHealth = message.CurrentHealth;
     runStartTimeBeforeUs = message.RunStartTime;
-    ShowFight();
-    Popups::ShowLocalized("entered_active_clan_boss_fight");
-}
-
-void ClanBossFightManager::ShowFight()
-{
-    Popups::CloseAll();
-    Popups::HideLoading();
     OnStart();
+    if (!PopupManager::Instance().GetPopup<GenericPopup>()->IsOpen())
+        Popups::ShowLocalized("entered_active_clan_boss_fight");
 }
 
 void ClanBossFightManager::EndFight()

@@ -85,7 +85,6 @@ private:
                int attackSpeedMs);
     void StartFight(const StartClanBossFightMessage &message);
     void Join(const JoinClanBossFightMidRunMessage &message);
-    static void ShowFight();
     void EndFight();
     void AddFighter(const NetworkClanBossFightPlayer &player);
 

@@ -3,8 +3,9 @@
 #include "base/OrderedMap.h"
 #include "state/SceneSingleton.h"
 
-/// What the player has won with others while his line was dead. The server tells it in the ordinary way right
-/// after he is back. By then he has all that it brought, so it is only told, and not booked again.
+/// What the player has won with others, or alone of a boss, while his line was dead. The server tells it in
+/// the ordinary way right after he is back. By then he has all that it brought, so it is only told, and not
+/// booked again.
 class WonAway : public SceneSingleton<WonAway>
 {
 public:
