@@ -13,9 +13,10 @@ RaidRuns::RaidRuns(GameLink &link, ClanCups &cups, Victories &victories, Random 
       signOuts(link.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
     ServeRaiders(link);
-    link.Forbid({MessageType::StartTaskMessage}, [this](const Player &player) {
-        return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
-    });
+    link.Forbid({MessageType::StartTaskMessage, MessageType::StartQuestMessage},
+                [this](const Player &player) {
+                    return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
+                });
     console.Add("Raids", {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
                           "for the raid that he is in: ends the preparation, decides the battle or the whole "
                           "siege, or puts something into the vault",

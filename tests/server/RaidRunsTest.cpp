@@ -106,6 +106,8 @@ TEST_F(RaidRunsTest, TellsOfWorkAndRefusesWhatCannotBePaid)
 
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantDoThatWhileInRaid);
+    client->Send(StartQuestMessage{.TaskType = int(TaskType::Mining)});
+    EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantDoThatWhileInRaid);
     client->Send(RaidPlayerEndPrepActivityMessage());
     client->Await<RaidPlayerEndedPrepActivityMessage>();
 }
