@@ -3,6 +3,7 @@
 #include <QString>
 
 #include "base/ClockDigits.h"
+#include "base/Utf8.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
@@ -34,9 +35,14 @@ void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
 }
 
 /// Nothing when that may not be said.
-std::optional<std::string> Clean(std::string text)
+std::optional<std::string> Clean(const std::string &said)
 {
-    std::erase_if(text, [](unsigned char character) { return character < ' ' || character == 0x7f; });
+    // One line with breaks in it would push all others out of sight.
+    auto characters = Utf8::Unpack(said);
+    std::erase_if(characters, [](char32_t one) {
+        return one < U' ' || one == U'\x7f' || one == U'\u2028' || one == U'\u2029';
+    });
+    const auto text = Utf8::Pack(characters);
     const bool isEmpty = text.find_first_not_of(' ') == text.npos;
     const int most = SettingsDatabase::SharedSettings().MaxChatMessageCharacters;
     return isEmpty || QString::fromStdString(text).size() > most ? std::nullopt : std::optional(text);

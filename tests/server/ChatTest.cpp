@@ -43,7 +43,7 @@ TEST_F(ChatTest, CarriesALineToAllWhoWantIt)
 {
     Enter(adas, ada);
     Enter(bos, bo);
-    Say(adas, "hej\n<b>");
+    Say(adas, "hej\n\u2028<b>");
     for (auto *hearer : {&adas, &bos}) {
         const auto line = hearer->Receive<ChatboxMessage>();
         EXPECT_TRUE(line.Message.ends_with("] Ada: hej<b>")) << line.Message;
@@ -171,6 +171,16 @@ TEST_F(ChatTest, ReplacesAnOlderLinkAndEndsWithTheGame)
 
     bos.Send(AuthenticationMessage{.SessionTicket = "forged"});
     EXPECT_TRUE(bos.IsCutOff());
+}
+
+TEST_F(ChatTest, LetsNobodyInWhoStillOwesTheCodeFromHisPhone)
+{
+    ada.Phone = "+358 40 1234567";
+    const auto &key =
+        DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
+    adas.Send(AuthenticationMessage{.SessionTicket =
+                                        RSAManager::EncryptString(server->Players.IssueTicket(ada), key)});
+    EXPECT_TRUE(adas.IsCutOff());
 }
 
 TEST_F(ChatTest, HasOneAnswerForWhoeverAsksForHelp)
