@@ -21,6 +21,7 @@ public:
         ClientPointer Client;         ///< null in a session without a connection
         ::Player *Player = nullptr;   ///< null until he has signed in
         std::string DeviceId;         ///< on which he plays
+        std::string Ticket;           ///< with which he came
         ::Player *Entering = nullptr; ///< he still owes the code from his phone
         int WrongCodes = 0;
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing

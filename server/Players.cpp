@@ -111,6 +111,11 @@ std::string Players::IssueTicket(const Player &player)
     return ticket;
 }
 
+void Players::ForgetTickets(const Player &player)
+{
+    std::erase_if(tickets, [&player](const auto &ticket) { return ticket.second.player == &player; });
+}
+
 Player *Players::FindByTicket(std::string_view ticket)
 {
     const auto found = tickets.find(ticket);

@@ -201,9 +201,8 @@ void ServeAccounts(WebApi &api, Players &players, Random &random)
     });
     serve("register", Register);
     serve("recover",
-          [links = std::make_shared<PasswordLinks>(api)](Players &players, const JsonObject &request) {
-              return Recover(players, request, *links);
-          });
+          [links = std::make_shared<PasswordLinks>(players, api)](
+              Players &players, const JsonObject &request) { return Recover(players, request, *links); });
     api.AddPost("/Account/v1/credentials", [&players](const QHttpServerRequest &request) {
         const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
         return Guard(request, [&](const JsonObject &json) {

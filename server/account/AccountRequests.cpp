@@ -9,7 +9,9 @@ void ServeAccountRequests(GameLink &link, Players &players)
 {
     link.Handle<DisplayNameChangeMessage>([&](auto &session, DisplayNameChangeMessage request) {
         const auto name = request.NewDisplayName = Players::Tidy(request.NewDisplayName);
-        request.Success = Players::IsFitName(name) && !players.IsMistakable(name, session.Player);
+        // Only a guest chooses another name: those with whom he plays already would not know him again.
+        request.Success = !session.Player->IsVerified && Players::IsFitName(name) &&
+                          !players.IsMistakable(name, session.Player);
         if (request.Success)
             players.Rename(*session.Player, name);
         link.Send(session, request);

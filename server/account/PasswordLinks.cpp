@@ -5,7 +5,7 @@
 #include <iostream>
 
 #include "base/Guid.h"
-#include "server/Player.h"
+#include "server/Players.h"
 #include "server/WebApi.h"
 #include "server/account/Password.h"
 
@@ -34,14 +34,13 @@ std::string PasswordIn(const QByteArray &form)
 }
 } // namespace
 
-PasswordLinks::PasswordLinks(WebApi &api) : api(api)
+PasswordLinks::PasswordLinks(Players &players, WebApi &api) : players(players), api(api)
 {
     const auto serve = [this](auto answer) {
         return [this, answer](const QHttpServerRequest &request) {
-            const auto found = players.find(request.query().queryItemValue("code").toStdString());
-            return Page(found == players.end()
-                            ? "This link is no longer good. Ask for another one in the game."
-                            : answer(*found->second, request));
+            const auto found = links.find(request.query().queryItemValue("code").toStdString());
+            return Page(found == links.end() ? "This link is no longer good. Ask for another one in the game."
+                                             : answer(*found->second, request));
         };
     };
     api.AddPage(Path, serve([](auto &, auto &) { return std::string(Form); }));
@@ -53,7 +52,7 @@ PasswordLinks::PasswordLinks(WebApi &api) : api(api)
 void PasswordLinks::Send(Player &player)
 {
     const auto code = Guid::New().ToText();
-    players[code] = &player;
+    links[code] = &player;
     std::cout << "E-mail to " << player.Username << ": choose a new password at " << api.Url() << Path
               << "?code=" << code << std::endl;
 }
@@ -63,6 +62,7 @@ std::string PasswordLinks::SetPassword(Player &player, const std::string &passwo
     if (const auto refusal = Password::Refuse(password); !refusal.empty())
         return "<p>" + refusal + "</p>" + Form;
     player.PasswordHash = Password::Hash(password);
-    std::erase_if(players, [&player](const auto &link) { return link.second == &player; });
+    std::erase_if(links, [&player](const auto &link) { return link.second == &player; });
+    players.ForgetTickets(player); // somebody may have signed in with the old one
     return "You can sign in with your new password now.";
 }

@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 
+class Players;
 class WebApi;
 struct Player;
 
@@ -11,7 +12,7 @@ struct Player;
 class PasswordLinks
 {
 public:
-    explicit PasswordLinks(WebApi &api);
+    PasswordLinks(Players &players, WebApi &api);
 
     void Send(Player &player);
 
@@ -19,7 +20,8 @@ private:
     /// Answers what the page then says.
     std::string SetPassword(Player &player, const std::string &password);
 
+    Players &players;
     const WebApi &api;
     /// By the code in the link. All that a player has are good until he uses one.
-    std::map<std::string, Player *> players;
+    std::map<std::string, Player *> links;
 };

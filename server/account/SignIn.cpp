@@ -27,6 +27,9 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
     link.HandleBeforeSignIn<SessionTicketMessage>(
         [this](auto &session, const auto &message) { Check(session, message); });
     link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
+        // One ironman makes a whole clan one of ironmen.
+        if (session.Player->Clan.Guild && choice.GameMode != session.Player->GameMode)
+            return this->link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
         this->link.Send(session, choice);
     });
@@ -74,6 +77,7 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
         return;
     }
     session.DeviceId = *device;
+    session.Ticket = *ticket;
     if (!AskFirst(session, *player))
         Enter(session, *player);
 }

@@ -41,7 +41,10 @@ Routine<> ChatLink::LetIn(Guid client, std::string encryptedTicket)
         co_return; // he has not waited
     const auto ticket = DecryptForServer(encryptedTicket);
     auto *player = ticket ? players.FindByTicket(*ticket) : nullptr;
-    if (!player || player->IsCompanion) {
+    // The password alone brings a ticket. Only the game asks for the code from his phone.
+    const auto *game = player ? gameLink.Find(*player) : nullptr;
+    const bool owesCode = player && !player->Phone.empty() && !(game && game->Ticket == *ticket);
+    if (!player || player->IsCompanion || owesCode) {
         port->Disconnect(client);
         co_return;
     }

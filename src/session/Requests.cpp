@@ -21,7 +21,7 @@ namespace
 {
 constexpr double SecondsUntilForgotten = 300;
 
-/// One that every server answers, and whose answer changes nothing here.
+/// One that every server answers, and whose answer tells here only what is known already.
 struct OurQuestion {
     MessageType Request, Answer;
     void (*Ask)();

@@ -30,6 +30,16 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     EXPECT_GT(player->LastSeen, GameTime::Now() - std::chrono::minutes(1));
 }
 
+TEST_F(SignInTest, LetsNobodyMakeHisWholeClanOneOfIronmen)
+{
+    BareClient client(port);
+    client.SignIn(ticket, configVersion);
+    server->Console.Run("clan-join Ada Lanternkeepers");
+    client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
+    EXPECT_EQ(client.Await<ErrorMessage>().Error, ErrorType::GenericFailure);
+    EXPECT_EQ(server->Players.Find("Ada")->GameMode, GameMode::NotSelected);
+}
+
 TEST_F(SignInTest, RefusesWhoDoesNotFit)
 {
     server->WebApi.RequiredBuildVersion = 1.1;

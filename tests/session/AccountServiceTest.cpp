@@ -133,12 +133,15 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
                                 std::string("%FC%FC%FC%FC%FC%FC"),             // no UTF-8
                                 std::string(101, 'x')})
         choose(link, refused);
-    EXPECT_TRUE(signsIn("secret"));
+    const auto thief = ResultOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret"));
     choose(link, "gr%C3%BCn+%26+%D0%BA%D0%BE%D1%82");
     for (const auto &spent : {link, older}) // whoever has found them
         choose(spent, "by+somebody+else");
     EXPECT_FALSE(signsIn("secret"));
     EXPECT_TRUE(signsIn("grün & кот"));
+    EXPECT_EQ(
+        CodeOf(AccountService::AddCredentials(thief.SessionTicket, "t@farrow.example", "Ysolde", "secret")),
+        "NotSignedIn");
 }
 
 TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
