@@ -71,5 +71,6 @@ TEST_F(ClanQuestsTest, CountNoKillsOfTheDayBefore)
 {
     const auto snapshot = ComeBack(std::chrono::seconds(1));
     EXPECT_GT(snapshot.CombatOfflineProgress.value().MonsterKillsByTaskId.At(0), 2);
-    EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 0);
+    EXPECT_LE(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 1)
+        << "in the second since midnight";
 }
