@@ -4,8 +4,8 @@
 
 /// Fills a list out of which a press on a row can take that row. The others stay with their entries: else the
 /// second press of a double click would hit the next one. Each row can say whether it `IsFor` an entry.
-template<class Row, class Entries>
-void FillInPlace(Rows<Row> &rows, const Entries &entries)
+template<class Row, class Entries, class... Fill>
+void FillInPlace(Rows<Row> &rows, const Entries &entries, const Fill &...fill)
 {
     size_t next = 0;
     for (const auto &entry : entries)
@@ -14,5 +14,5 @@ void FillInPlace(Rows<Row> &rows, const Entries &entries)
                 rows.Move(i, next++); // and destroys none, since the press may still be dealt with there
                 break;
             }
-    rows.Fill(entries);
+    rows.Fill(entries, fill...);
 }

@@ -43,6 +43,24 @@ protected:
 };
 } // namespace
 
+TEST_F(SendingStory, ADoubleTapClaimsOneThing)
+{
+    Fill("Bo", {{Ore, 5}, {Plank, 2}, {Loaf, 3}});
+    Play(ann);
+    Press(Profile().withdrawalBox);
+    Settle();
+    Pass(0.5);
+    // The popup shrinks by half a row at each side.
+    const auto place = ByHand().At(Line(0, 1).claim) + QPoint(0, 12);
+    for (int tap = 0; tap < 2; ++tap) {
+        ByHand().Touch(place);
+        ByHand().Lift();
+        Settle();
+        Pass(0.2);
+    }
+    EXPECT_EQ(Box().senders[0].items.Size(), 2u);
+}
+
 TEST_F(SendingStory, OreByATypedNameAndGoldByTheRememberedOne)
 {
     ann.AddItem(Ore, 40);

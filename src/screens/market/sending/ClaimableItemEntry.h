@@ -16,6 +16,7 @@ public:
     explicit ClaimableItemEntry(Screen *above);
 
     void Setup(const ItemIdItemAmountNoSender &line, const std::string &sender);
+    bool IsFor(const ItemIdItemAmountNoSender &other) const { return line.ItemId == other.ItemId; }
 
 private:
     ItemIdItemAmountNoSender line;

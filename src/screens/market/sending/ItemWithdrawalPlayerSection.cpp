@@ -1,6 +1,7 @@
 #include "screens/market/sending/ItemWithdrawalPlayerSection.h"
 
 #include "screens/market/sending/Withdrawals.h"
+#include "ui/FillInPlace.h"
 
 ItemWithdrawalPlayerSection::ItemWithdrawalPlayerSection(Screen *above) : Screen(above)
 {
@@ -12,5 +13,5 @@ void ItemWithdrawalPlayerSection::Setup(const std::string &name,
 {
     sender.SetText(name);
     claimAll.SetVisible(lines.size() > 1);
-    items.Fill(lines, [&](ClaimableItemEntry &row, const auto &line) { row.Setup(line, name); });
+    FillInPlace(items, lines, [&](ClaimableItemEntry &row, const auto &line) { row.Setup(line, name); });
 }

@@ -15,4 +15,5 @@ public:
     explicit ItemWithdrawalPlayerSection(Screen *above);
 
     void Setup(const std::string &name, const std::vector<ItemIdItemAmountNoSender> &lines);
+    bool IsFor(const auto &linesBySender) const { return sender.Text() == linesBySender.first; }
 };
