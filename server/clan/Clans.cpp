@@ -189,6 +189,10 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
     }
     auto &guild = clan->Guild;
     auto &member = guild.AllMembers.At(player.Username);
+    // The client of a leader who has come back knows of no deletion: he could not call it off, and when he
+    // asks for one again, he reads that he has a minute to think.
+    if (member.Rank == GuildRank::leader)
+        clan->EarliestDeletion.reset();
     if (!std::exchange(member.IsOnline, true))
         Tell(*clan, GuildMemberLoggedInMessage{.GuildMemberName = player.Username}, &player);
     member.GameMode = player.GameMode;

@@ -144,6 +144,16 @@ TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
     client->Await<GuildDeletedMessage>();
 }
 
+TEST_F(ClansTest, ForgetADeletionWhenTheLeaderComesBackAndCannotKnowOfIt)
+{
+    server->Console.Run("clan-join Ada Driftwood leader");
+    auto &clan = *server->Clans.Find("Driftwood");
+    clan.EarliestDeletion = GameTime::Now();
+    SignIn();
+    client->Send(DeleteGuildMessage());
+    EXPECT_GT(client->Await<GuildDeletionResponseMessage>().EarliestPossibleDeletionDate, GameTime::Now());
+}
+
 TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
 {
     ada.GameMode = GameMode::Default;

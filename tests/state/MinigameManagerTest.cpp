@@ -205,8 +205,10 @@ TEST_F(MinigameManagerTest, GivesOwnLootAtOnceAndAlsoToALeaver)
     ASSERT_EQ(fight.Winners()[0].Loot.size(), 1);
     EXPECT_EQ(fight.Winners()[0].Loot[0].Amount, 4);
     event.Leave();
+    const float learnt = game.player.Skills.GetExperience(Skill::Health);
     game.Receive(drops);
     EXPECT_EQ(Held(), 15);
+    EXPECT_GT(game.player.Skills.GetExperience(Skill::Health), learnt);
 }
 
 TEST_F(MinigameManagerTest, AsksOnceWhereEverybodyIsAfterAPause)

@@ -21,7 +21,14 @@ ClanEventFight::ClanEventFight()
 {
     Follow(MinigameManager::OnStart, [this] {
         winners.clear();
+        leaver.reset();
         ResetEnemy();
+    });
+    Follow(MinigameManager::OnEnd, [this](const Minigame &event, const MinigameEndedMessage *message) {
+        const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
+        leaver.reset();
+        if (self && !message)
+            leaver.emplace(event.EventType, *self);
     });
     Follow(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent,
            [this](const CombatClanEventPlayersDealtDamageMessage &message) {
@@ -56,13 +63,16 @@ void ClanEventFight::ResetEnemy()
 void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
 {
     auto &event = MinigameManager::Instance();
-    if (!event.IsActiveAndLocalPlayerIsParticipating())
+    if (!event.IsActiveAndLocalPlayerIsParticipating()) {
+        if (const auto *damage = leaver ? damages.Find(leaver->second.Index) : nullptr)
+            LearnFromHit(leaver->first, leaver->second, *damage);
         return;
+    }
     for (const auto &[index, damage] : damages) {
         enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - damage);
         if (auto *participant = event.FindByIndex(index)) {
             participant->AttackedAt = Clock::Now();
-            LearnFromHit(*participant, damage);
+            LearnFromHit(event.CurrentMinigame->EventType, *participant, damage);
             participant->EventProgress =
                 NumericExtensions::ToInt(double(participant->EventProgress) + damage);
         }
@@ -70,11 +80,9 @@ void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
     MinigameManager::OnProgress();
 }
 
-void ClanEventFight::LearnFromHit(ClanEventParticipant &participant, int damage)
+void ClanEventFight::LearnFromHit(ClanEventType type, ClanEventParticipant &participant, int damage)
 {
     using ClanEventRules::MostMultipliedExperience;
-    const auto &event = MinigameManager::Instance();
-    const auto type = event.CurrentMinigame->EventType;
     const float before = participant.ExperienceReceived;
     const float multiplier = ClanEventRules::GetExperienceMultiplier(type, before);
     if (!PlayerData::IsOurs(participant.Username)) {
@@ -85,7 +93,7 @@ void ClanEventFight::LearnFromHit(ClanEventParticipant &participant, int damage)
     auto &player = PlayerData::Instance();
     const auto lesson = CombatExperience::OfHit(damage, player.GetAttackStyle(), multiplier);
     for (const auto &[skill, experience] : lesson.Gains)
-        player.Skills.AddExperience(skill, experience, event.IsInView);
+        player.Skills.AddExperience(skill, experience, MinigameManager::Instance().IsInView);
     participant.ExperienceReceived += lesson.Total;
     if (type == ClanEventType::CombatBigExpDaily && before < MostMultipliedExperience &&
         participant.ExperienceReceived >= MostMultipliedExperience)

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <utility>
+
 #include "base/OrderedMap.h"
 #include "data/items/ItemIdWithCost.h"
 #include "state/SceneSingleton.h"
@@ -30,11 +33,13 @@ public:
 
 private:
     void OnDamage(const OrderedMap<std::uint8_t, int> &damages);
-    static void LearnFromHit(ClanEventParticipant &participant, int damage);
+    static void LearnFromHit(ClanEventType type, ClanEventParticipant &participant, int damage);
     void OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot);
     void NoteLoot(const std::string &username, const ItemIdWithCost &won);
 
     std::vector<ClanEventWinner> winners;
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
+    /// The player, once he has left: the server strikes for him until it has read that.
+    std::optional<std::pair<ClanEventType, ClanEventParticipant>> leaver;
 };
