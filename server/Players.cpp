@@ -111,6 +111,12 @@ std::string Players::IssueTicket(const Player &player)
     return ticket;
 }
 
+void Players::Prolong(std::string_view ticket)
+{
+    if (const auto found = tickets.find(ticket); found != tickets.end())
+        found->second.end = GameTime::Now() + std::chrono::days(1);
+}
+
 void Players::ForgetTickets(const Player &player)
 {
     std::erase_if(tickets, [&player](const auto &ticket) { return ticket.second.player == &player; });

@@ -37,6 +37,8 @@ public:
     /// Signs the player in at the account service. The ticket opens the game and the chat for a day.
     std::string IssueTicket(const Player &player);
     Player *FindByTicket(std::string_view ticket);
+    /// For another day: whoever plays on without a break still opens the chat with it.
+    void Prolong(std::string_view ticket);
     /// Whoever has one of his has to sign in again.
     void ForgetTickets(const Player &player);
 

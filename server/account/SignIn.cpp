@@ -124,8 +124,11 @@ Routine<> SignIn::NoteWhoIsHere()
 
 void SignIn::NoteTime()
 {
-    for (auto *player : link.SignedIn())
+    for (auto *player : link.SignedIn()) {
         player->LastSeen = GameTime::Now();
+        if (const auto *session = link.Find(*player))
+            players.Prolong(session->Ticket);
+    }
 }
 
 /// The server sleeps with its computer. What happens in a moment's sleep happens all the same, only later: a

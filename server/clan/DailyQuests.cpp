@@ -59,6 +59,7 @@ Routine<> DailyQuests::RenewEachDay()
         for (auto &clan : clans.All())
             if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later, if the clock was ahead
                 Renew(clan);
-        co_await Clock::Seconds(std::chrono::duration<double>(NextMidnight() - GameTime::Now()).count());
+        const std::chrono::duration<double> left = NextMidnight() - GameTime::Now();
+        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the clock may be set meanwhile
     }
 }

@@ -116,6 +116,10 @@ void ClanCups::ComeBackToThisWeek()
     const auto now = GameTime::Now();
     if (Running().Begin <= now + smallCorrection)
         return;
+    // Where somebody has taken part in those before, it is the clock that is behind.
+    if (std::any_of(weeks.begin(), std::prev(weeks.end()),
+                    [&](const CupWeek &week) { return week.Begin > now && !week.ByClan.IsEmpty(); }))
+        return;
     const auto done = Running().ByClan;
     std::erase_if(weeks, [&](const CupWeek &week) { return week.Begin > now; });
     if (weeks.empty()) {

@@ -38,6 +38,12 @@ int CooldownMinutes(ClanEventType type, const Player &member)
         member);
     return MinutesBetweenSkillingEvents * std::max(0, 100 - percentLess) / 100;
 }
+
+/// One that was held while the clock was ahead would bar the next for as long.
+DateTime EndOf(const Day &day)
+{
+    return day.Last > GameTime::Now() ? DateTime() : day.Last;
+}
 } // namespace
 
 int Day::Today() const
@@ -67,10 +73,10 @@ GuildEvent EventBook::StateOf(ClanEventType type, const Clan &clan, const Player
                      .MaxCompletions = MostCompletions(type, player),
                      .CooldownMinutes = CooldownMinutes(type, player),
                      .Completions = done.Today(),
-                     .PreviousCompletionTime = done.Last};
+                     .PreviousCompletionTime = EndOf(done)};
     if (isFight) {
         const auto own = ValueOr(ValueOr(record.Players, player.Username), type);
-        state.PlayerStates.Add(player.Username, {own.Today(), own.Last});
+        state.PlayerStates.Add(player.Username, {own.Today(), EndOf(own)});
     }
     return state;
 }

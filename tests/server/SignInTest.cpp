@@ -40,6 +40,20 @@ TEST_F(SignInTest, LetsNobodyMakeHisWholeClanOneOfIronmen)
     EXPECT_EQ(server->Players.Find("Ada")->GameMode, GameMode::NotSelected);
 }
 
+TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)
+{
+    BareClient client(port);
+    client.SignIn(ticket, configVersion);
+    client.Receive<LoginDataMessage>();
+    const auto began = GameTime::Now();
+    for (const int hours : {20, 40}) {
+        GameTime::Set(began + std::chrono::hours(hours));
+        Clock::Step(10);
+        EXPECT_TRUE(server->Players.FindByTicket(ticket)) << hours;
+    }
+    GameTime::Reset();
+}
+
 TEST_F(SignInTest, RefusesWhoDoesNotFit)
 {
     server->WebApi.RequiredBuildVersion = 1.1;
