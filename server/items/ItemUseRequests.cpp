@@ -19,7 +19,7 @@ Refusal Apply(Player &player, const SellItemMessage &sale)
     if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleRefusal::None)
         return ErrorType::GenericFailure;
     player.Apply(ItemUse::Sell(item, sale.ItemAmount, player));
-    player.Enchantments.ClearEnchantments(item.ItemId);
+    player.Enchantments.ClearWhatIsGone(item.ItemId, player);
     return {};
 }
 

@@ -46,6 +46,18 @@ TEST_F(ItemUseRequestsTest, RefuseWithoutTakingAnything)
     EXPECT_EQ(ErrorOf(EatMessage{.ItemId = Ore}), ErrorType::InventoryMismatch);
 }
 
+TEST_F(ItemUseRequestsTest, TakeTheEnchantmentsOnlyWithTheLastPiece)
+{
+    ada.AddItem(EnchantedRing, 2);
+    ada.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
+    SignIn();
+    for (const bool isLast : {false, true}) {
+        client->Send(SellItemMessage{.ItemId = EnchantedRing, .ItemAmount = 1});
+        client->Await<SellItemMessage>();
+        EXPECT_EQ(ada.Enchantments.ItemIsEnchanted(EnchantedRing), !isLast);
+    }
+}
+
 /// Her client has heard by then that the spear is gone, and does as little.
 TEST_F(ItemUseRequestsTest, LeaveWhatHasBecomeImpossibleMeanwhile)
 {

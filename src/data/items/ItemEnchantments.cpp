@@ -8,6 +8,12 @@ using ItemDatabase::GetItem;
 
 namespace
 {
+bool IsOwned(const Item &item, const PlayerFacts &player)
+{
+    return player.HasEnoughOfItemOrItsCosmeticVariant(item, 1, false) ||
+           player.ItemIsEquipped(item.ItemId, true);
+}
+
 int BaseId(int itemId)
 {
     return GetItem(itemId).GetNonEnchantedItem().ItemId;
@@ -49,6 +55,12 @@ void ItemEnchantments::ClearEnchantments(int itemId)
     SkillsByItem.Remove(BaseId(itemId));
 }
 
+void ItemEnchantments::ClearWhatIsGone(int itemId, const PlayerFacts &player)
+{
+    if (!IsOwned(GetItem(itemId).GetNonEnchantedItem(), player))
+        ClearEnchantments(itemId);
+}
+
 bool ItemEnchantments::ItemHasSkillEnchantment(int itemId, Skill skill, const PlayerFacts &player)
 {
     const auto &base = GetItem(itemId).GetNonEnchantedItem();
@@ -60,9 +72,5 @@ bool ItemEnchantments::ItemHasSkillEnchantment(int itemId, Skill skill, const Pl
 
 bool ItemEnchantments::EnchantedVersionIsAlreadyOwned(const Item &plain, const PlayerFacts &player)
 {
-    if (plain.EnchantedVersionItemId <= 0)
-        return false;
-    const auto &enchanted = GetItem(plain.EnchantedVersionItemId);
-    return player.HasEnoughOfItemOrItsCosmeticVariant(enchanted, 1, false) ||
-           player.ItemIsEquipped(enchanted.ItemId, true);
+    return plain.EnchantedVersionItemId > 0 && IsOwned(GetItem(plain.EnchantedVersionItemId), player);
 }

@@ -63,7 +63,7 @@ void OnSold(const SellItemMessage &sale)
     ExpectAmount(sale.ItemAmount);
     auto &player = PlayerData::Instance();
     player.Inventory.Apply(ItemUse::Sell(item, sale.ItemAmount));
-    player.Enchantments.ClearEnchantments(item.ItemId);
+    player.Enchantments.ClearWhatIsGone(item.ItemId);
 }
 
 void OnChestOpened(const ReceiveChestLootMessage &message)

@@ -31,6 +31,12 @@ void PlayerEnchantments::CopyEnchantmentsFromOneItemToAnother(int baseItemId, in
     OnEnchantmentsChanged();
 }
 
+void PlayerEnchantments::ClearWhatIsGone(int itemId)
+{
+    owned.ClearWhatIsGone(itemId);
+    OnEnchantmentsChanged();
+}
+
 void PlayerEnchantments::ClearEnchantments(int itemId)
 {
     owned.ClearEnchantments(itemId);
