@@ -2,6 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 #include "screens/items/ItemImagePopup.h"
+#include "state/combat/CombatStateManager.h"
 #include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
@@ -35,7 +36,7 @@ CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
     });
     KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
               PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased,
-              UpgradeManager::OnUpgradesCleared);
+              UpgradeManager::OnUpgradesCleared, CombatStateManager::OnStateChanged);
 }
 
 void CombatFoodUI::Initialize()
@@ -62,6 +63,7 @@ void CombatFoodUI::SetUpSettings()
     pickyEater.SetOn(settings.GetSettingValue(PickyEater));
     // Once it was there, it stays.
     eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
+    eatThreshold.SetInteractable(!FightManager::Instance().IsRunning()); // it counts from the next fight on
     eatThreshold.SetValue(EatingSettings::Threshold());
     ShowThreshold();
 }

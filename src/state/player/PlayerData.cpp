@@ -46,6 +46,8 @@ PlayerData::PlayerData() : unreadStyles(MessageType::UpdateCombatStyleMessage)
         if (answer.Success)
             UpdateUsername(answer.NewDisplayName);
     });
+    // He may have chosen twice, when the first answer took its time.
+    Follow(NetworkClient::OnGameModeSelectionMessageReceived, [this](::GameMode mode) { GameMode = mode; });
     SetLocal(this);
 }
 
