@@ -27,8 +27,10 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
     link.HandleBeforeSignIn<SessionTicketMessage>(
         [this](auto &session, const auto &message) { Check(session, message); });
     link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
-        // One ironman makes a whole clan one of ironmen.
-        if (session.Player->Clan.Guild && choice.GameMode != session.Player->GameMode)
+        // It is chosen for good, and one ironman would make a whole clan one of ironmen.
+        const auto &player = *session.Player;
+        const bool hasBegun = player.GameMode != GameMode::NotSelected && !player.IsInTutorial();
+        if (choice.GameMode != player.GameMode && (hasBegun || player.Clan.Guild))
             return this->link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
         this->link.Send(session, choice);

@@ -4,11 +4,15 @@
 
 namespace
 {
-/// Ada is signed in.
+/// Ada is signed in, and may still choose another mode.
 class GameLinkTest : public ServerTest
 {
 protected:
-    GameLinkTest() { SignIn(); }
+    GameLinkTest()
+    {
+        ada.TutorialStage = {};
+        SignIn();
+    }
 
     std::string Run(const std::string &line) { return server->Console.Run(line); }
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }

@@ -21,6 +21,8 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     EXPECT_EQ(snapshot.GameMode, GameMode::NotSelected);
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     EXPECT_EQ(client.Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
+    client.Send(SelectGameModeMessage{.GameMode = GameMode::Default});
+    client.Receive<ErrorMessage>();
 
     server = nullptr;
     server = std::make_unique<PracticeServer>(port); // the next day

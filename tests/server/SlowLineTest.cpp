@@ -4,12 +4,13 @@
 
 namespace
 {
-/// Ada is signed in, and every message takes three seconds each way.
+/// Ada is signed in, may still choose another mode, and every message takes three seconds each way.
 class SlowLineTest : public ServerTest
 {
 protected:
     SlowLineTest()
     {
+        ada.TutorialStage = {};
         SignIn();
         SlowLine::Delay = 3;
     }
