@@ -38,8 +38,10 @@ void NetworkClientChatService::Connect(bool manualOpen)
 {
     Log::Info("Connecting to chat service...");
     // The last link has ended, but its end waits for its turn. It must not meet the next one.
-    if (state > State::Connecting && !link.IsConnected())
+    if (state > State::Connecting && !link.IsConnected()) {
+        connectedManually = false;
         OnEnd();
+    }
     if (IsConnecting())
         return Log::Info("Waiting for chat to authenticate us already.");
     if (state == State::Authenticated) {
@@ -74,7 +76,7 @@ Routine<> NetworkClientChatService::Reach()
     co_await Clock::EndOfFrame();
     link.Close();
     state = State::Down;
-    Popups::HideLoading();
+    StopWaiting();
     Log::Warning("Exception encountered: " + failure);
     OnConnectionFailed();
 }
@@ -152,11 +154,19 @@ void NetworkClientChatService::OnAuthenticated(const AuthenticationCompleteMessa
     OnConnectedAndAuthenticated(message);
 }
 
+/// Whoever has pressed a button for the chat is told that it stays closed.
+void NetworkClientChatService::StopWaiting()
+{
+    Popups::HideLoading();
+    if (std::exchange(connectedManually, false))
+        Popups::ShowLocalized("chat_is_offline");
+}
+
 void NetworkClientChatService::OnEnd()
 {
     attempt.StopAll();
     link.Close();
     state = State::Down;
-    Popups::HideLoading();
+    StopWaiting();
     OnDisconnectedFromChatServer();
 }

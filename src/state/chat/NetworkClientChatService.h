@@ -49,6 +49,7 @@ private:
     void Send(const std::string &text);
     void OnMessage(ChatMessageType type, const Json &json);
     void OnAuthenticated(const AuthenticationCompleteMessage &message);
+    void StopWaiting();
     void OnEnd();
 
     State state = State::Down;

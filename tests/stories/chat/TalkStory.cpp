@@ -398,7 +398,8 @@ TEST_F(ChatStory, PlaysOnWithoutAChat)
     Click(HeaderButton().button);
     EXPECT_TRUE(Arrives([&] { return log.Count("Exception encountered: ") == 2; }));
     EXPECT_FALSE(Chat().IsOpen());
-    EXPECT_EQ(Message(), "");
+    EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "She has pressed the button.";
+    CloseMessage();
     server->Console.Run("chat on");
     server->WebApi.Refused = {{"/Chat/recent", 500}};
     OpenChat();
