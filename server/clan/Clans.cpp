@@ -17,6 +17,13 @@ ReceiveGuildStateMessage StateOf(const Guild &guild)
             .PrimaryLanguage = guild.PrimaryLanguage,
             .MinimumTotalLevelRequired = guild.MinimumTotalLevelRequired};
 }
+
+ReceiveGuildApplicationMessage AsMessage(const GuildApplicationForLogin &application)
+{
+    return {.PlayerApplying = application.ApplicantName,
+            .Message = application.Message,
+            .PlayerTotalLevel = application.TotalLevelAtTimeOfApplication};
+}
 } // namespace
 
 Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
@@ -28,10 +35,7 @@ Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
         if (const auto *clan = FindOf(player))
             TellState(*clan, player);
     });
-    subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
-        for (auto &clan : clans)
-            clan.Rename(before, now);
-    });
+    subscriptions.Follow(players.OnRenamed, std::bind_front(&Clans::Rename, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
 }
@@ -142,6 +146,31 @@ void Clans::Join(Clan &clan, Player &player)
     link.Tell(player, message);
 }
 
+/// There is no message for a new name: for the others, one leaves and another comes who is what he was.
+void Clans::Rename(const std::string &before, const std::string &now)
+{
+    const auto *player = players.Find(now);
+    for (auto &clan : clans) {
+        clan.Rename(before, now);
+        if (const auto *member = clan.Guild.AllMembers.Find(now)) {
+            Tell(clan, PlayerLeftGuildMessage{.PlayerName = before}, player);
+            Tell(clan,
+                 PlayerJoinedGuildMessage{
+                     .PlayerJoining = now, .IsOnline = member->IsOnline, .LogOutTime = member->LogoutTime},
+                 player);
+            if (member->Rank != GuildRank::member)
+                Tell(clan, GuildMemberPromotedMessage{.PlayerName = now, .NewRank = member->Rank}, player);
+            if (member->HasVaultAccess)
+                Tell(clan, UpdateGuildVaultAccessMessage{.Username = now}, player);
+        }
+        for (const auto &application : clan.Applications)
+            if (application.ApplicantName == now) {
+                TellAdmins(clan, RemoveGuildApplicationMessage{.PlayerName = before});
+                TellAdmins(clan, AsMessage(application));
+            }
+    }
+}
+
 void Clans::ForgetApplications(const Player &player)
 {
     for (auto &clan : clans)
@@ -152,10 +181,8 @@ void Clans::ForgetApplications(const Player &player)
 void Clans::TellOfApplications(const Clan &clan, const std::string &newAdmin)
 {
     const auto *admin = players.Find(newAdmin);
-    for (const auto &[applicant, message, totalLevel] : clan.Applications)
-        link.Tell(*admin, ReceiveGuildApplicationMessage{.PlayerApplying = applicant,
-                                                         .Message = message,
-                                                         .PlayerTotalLevel = totalLevel});
+    for (const auto &application : clan.Applications)
+        link.Tell(*admin, AsMessage(application));
 }
 
 void Clans::RemoveMember(Clan &clan, const std::string &username)
@@ -176,6 +203,7 @@ void Clans::Delete(Clan &clan)
     const auto members = clan.Guild.AllMembers;
     for (const auto &[name, member] : members)
         RemoveMember(clan, name);
+    OnDeleted(clan.Name());
     std::erase_if(clans, [&](const Clan &one) { return &one == &clan; });
     Link();
 }

@@ -30,6 +30,8 @@ class Clans
 public:
     /// He is no member any more, and his client knows it.
     Event<Player &> OnLeft;
+    /// Whoever founds one of the same name begins anew.
+    Event<const std::string &> OnDeleted;
     /// What a player is told of his clan's events. Empty until somebody knows.
     std::function<std::string(const Clan &, const Player &)> DescribeEvents = [](auto &, auto &) {
         return "";
@@ -109,6 +111,7 @@ private:
     void Refuse(const GameLink::Session &session, const ClanRefusal &refusal);
     void TellState(const Clan &clan, const Player &player);
     void Link();
+    void Rename(const std::string &before, const std::string &now);
     void ForgetApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);
     void OnSignedOut(const Player &player);

@@ -27,6 +27,10 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
                 clan && fights.StandsForClan(player) && monster.PvmStatType != PvmStatType::None)
                 CountKill(*clan, monster, int(blow.MillisecondsFought));
         });
+    subscriptions.Follow(clans.OnDeleted, [this](const std::string &clan) {
+        for (auto &week : weeks)
+            week.ByClan.Remove(clan);
+    });
     subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
                                     Words::ReadEnd(words);

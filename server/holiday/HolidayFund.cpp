@@ -62,6 +62,7 @@ HolidayFund::HolidayFund(World &world, Players &players, GameLink &link, Clans &
         MoveToName(savings.Banks, before, now);
         std::ranges::replace(savings.Welcomed, before, now);
     });
+    subscriptions.Follow(clans.OnDeleted, [this](auto &clan) { savings.ClanDonations.Remove(clan); });
     subscriptions.Follow(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
         PutBy(player, completion.Task.Skill, completion.GetTaskExperience(player));
     });

@@ -69,3 +69,11 @@ TEST_F(ClanCupsTest, BeginAnewInAWorldThatWasMadeWhileTheClockWasAhead)
     EXPECT_EQ(Cups().Running().End, DateTime(2025, 7, 6, 16));
     EXPECT_LT(Cups().Previous().End, GameTime::Now());
 }
+
+TEST_F(ClanCupsTest, PassNothingOnToANewClanOfTheSameName)
+{
+    Cups().Running().CountDeeds("Owls", "Mining", 5);
+    server->Clans.Delete(*server->Clans.Find("Owls"));
+    server->Clans.Add("Owls", ada);
+    EXPECT_FALSE(Cups().Running().ByClan.Contains("Owls"));
+}

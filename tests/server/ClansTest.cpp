@@ -269,3 +269,25 @@ TEST_F(ClansTest, OutlastARestartWithTheirMembersAndWhatTheyOwn)
     EXPECT_TRUE(Runa().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
     EXPECT_EQ(server->Clans.All().size(), 12u);
 }
+
+TEST_F(ClansTest, HearOfAnotherName)
+{
+    server->Console.Run("clan-join Ada Lanternkeepers deputy");
+    server->Console.Run("clan-join Eskil Lanternkeepers deputy");
+    SignIn();
+    server->Players.Rename(Eskil().Player, "Eskil Storm");
+    EXPECT_EQ(client->Await<PlayerLeftGuildMessage>().PlayerName, "Eskil");
+    EXPECT_EQ(client->Await<PlayerJoinedGuildMessage>().PlayerJoining, "Eskil Storm");
+    const auto rank = client->Await<GuildMemberPromotedMessage>();
+    EXPECT_EQ(rank.PlayerName, "Eskil Storm");
+    EXPECT_EQ(rank.NewRank, GuildRank::deputy);
+
+    ASSERT_EQ(Runa().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers", .Message = "Aye?"}),
+              std::nullopt);
+    client->Await<ReceiveGuildApplicationMessage>();
+    server->Players.Rename(Runa().Player, "Runa Storm");
+    EXPECT_EQ(client->Await<RemoveGuildApplicationMessage>().PlayerName, "Runa");
+    const auto application = client->Await<ReceiveGuildApplicationMessage>();
+    EXPECT_EQ(application.PlayerApplying, "Runa Storm");
+    EXPECT_EQ(application.Message, "Aye?");
+}
