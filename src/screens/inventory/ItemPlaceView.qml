@@ -6,6 +6,8 @@ GSlot {
     id: view
     required property ItemPlace screen
 
+    /// What a press is meant for: the next item in this place is another thing.
+    readonly property string subject: screen.name.text
     /// Its item hangs on the pointer.
     readonly property bool dragged: drag.active && screen.lit
 

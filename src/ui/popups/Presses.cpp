@@ -108,7 +108,7 @@ bool Presses::HitsWhatHasComeSince(const QEventPoint &press)
     const auto around = layer->mapRectToScene(near.translated(layer->mapFromScene(place)));
     Things things;
     Collect(*layer->window()->contentItem(), around, things);
-    const auto *hit = HitIn(things, place);
+    const auto hit = HitIn(things, place);
     // What lay beside the last press may be hit, too: he may have just missed it.
     if (isRecent && around.contains(lastPlace) && hit != HitIn(lastThings, lastPlace) &&
         hit != HitIn(lastThings, place))
@@ -165,11 +165,11 @@ void Presses::Collect(const QQuickItem &item, const QRectF &around, Things &thin
     if (!TakesPresses(item))
         return;
     if (const auto place = inSight & PlaceOf(item); !place.isEmpty())
-        things.push_back({&item, place});
+        things.push_back({&item, place, item.property("subject")});
 }
 
-const QQuickItem *Presses::HitIn(const Things &things, QPointF place)
+Presses::Hit Presses::HitIn(const Things &things, QPointF place)
 {
     const auto hit = std::ranges::find_if(things, [&](const auto &one) { return one.place.contains(place); });
-    return hit == things.end() ? nullptr : hit->item.data();
+    return hit == things.end() ? Hit() : Hit{hit->item, hit->subject};
 }

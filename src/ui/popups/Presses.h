@@ -32,13 +32,19 @@ Q_SIGNALS:
 private:
     struct Thing {
         QPointer<const QQuickItem> item;
-        QRectF place; ///< where a press hits it
+        QRectF place;     ///< where a press hits it
+        QVariant subject; ///< of a place that shows one thing after another: its item
+    };
+    struct Hit {
+        const QQuickItem *item = nullptr;
+        QVariant subject;
+        bool operator==(const Hit &) const = default;
     };
     /// What can be pressed, the topmost first.
     using Things = std::vector<Thing>;
 
     static void Collect(const QQuickItem &item, const QRectF &around, Things &things);
-    static const QQuickItem *HitIn(const Things &things, QPointF place);
+    static Hit HitIn(const Things &things, QPointF place);
 
     void Watch(QObject *window);
     bool HitsWhatHasComeSince(const QEventPoint &press);

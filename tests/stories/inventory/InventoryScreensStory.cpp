@@ -81,6 +81,19 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
     ExpectTheServersCopy();
 }
 
+TEST_F(InventoryScreensStory, ADoubleClickDoesNotPutOnWhatItHasTakenOff)
+{
+    ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
+    Begin({{Greatsword, 1}});
+    ByHand().Click(Tile(0), Qt::RightButton);
+    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == Greatsword; }));
+    ASSERT_EQ(InTile(0), Shield);
+    ByHand().Click(Tile(0), Qt::RightButton);
+    Settle();
+    EXPECT_EQ(InWorn(EquipmentSlot::RightHand), Greatsword);
+    EXPECT_EQ(InTile(0), Shield);
+}
+
 TEST_F(InventoryScreensStory, ImpatienceAfterADropDoesNotEndTheConnection)
 {
     ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
