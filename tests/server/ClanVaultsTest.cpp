@@ -60,6 +60,9 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
     EXPECT_EQ(runa.Inventory.AmountOf(Ore), held);
     EXPECT_EQ(Withdraw(Plank, 90), std::nullopt);
     EXPECT_FALSE(Clan().Vault.Items.Contains(Plank));
+    Clan().Vault.AddItem(ItemDatabase::GetItem(EnchantedRing), 1); // it once took such
+    EXPECT_EQ(Withdraw(EnchantedRing, 1), std::nullopt);
+    EXPECT_EQ(Deposit(EnchantedRing, 1), GenericFailure);
 }
 
 TEST_F(ClanVaultsTest, AreSortedAndSpentByLeaderAndDeputies)

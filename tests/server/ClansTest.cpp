@@ -223,7 +223,9 @@ TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
 TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
 {
     server->Console.Run("clan-join Runa Lanternkeepers");
-    Runa().Player.AddItem(EnchantedRing, 1);
+    constexpr int relic = 27; // may only circulate within a clan
+    for (const int itemId : {relic, int(EnchantedRing)})
+        Runa().Player.AddItem(itemId, 1);
     EXPECT_EQ(Signe().Send(AbortGuildDeletionMessage()), ErrorType::GenericFailure);
     for (int time = 0; time < 2; ++time) {
         Signe().Send(DeleteGuildMessage());
@@ -236,7 +238,8 @@ TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
     Clock::Step(61);
     Signe().Send(DeleteGuildMessage());
     EXPECT_FALSE(server->Clans.Find("Lanternkeepers"));
-    EXPECT_EQ(Runa().Player.GetItemAmount(EnchantedRing), 0);
+    EXPECT_EQ(Runa().Player.GetItemAmount(relic), 0);
+    EXPECT_EQ(Runa().Player.GetItemAmount(EnchantedRing), 1) << "she has enchanted it herself";
     EXPECT_EQ(server->Clans.FindOf(server->Companions[CompanionName::Kelda].Player), &Driftwood());
     EXPECT_FALSE(Signe().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
 }

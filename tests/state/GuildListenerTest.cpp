@@ -77,12 +77,13 @@ TEST_F(GuildListenerTest, MembersComeAndGo)
 
 TEST_F(GuildListenerTest, TheClanEndsForAPlayerWhoIsOutOfItAndHisClanItemsGo)
 {
+    constexpr int relic = 27; // may only circulate within a clan
     const auto leave = [&](const auto &message) {
         SetUp();
-        game->player.Inventory.AddItem(GetItem(EnchantedRing), 1, false);
+        game->player.Inventory.AddItem(GetItem(relic), 1, false);
         game->Receive(message);
         EXPECT_FALSE(GuildManager::FindOurGuild()) << ToJson(message);
-        EXPECT_FALSE(game->player.Inventory.ContainsItem(EnchantedRing)) << ToJson(message);
+        EXPECT_FALSE(game->player.Inventory.ContainsItem(relic)) << ToJson(message);
         EXPECT_EQ(Order(), "");
     };
     leave(PlayerLeftGuildMessage{.PlayerName = "Ann"});

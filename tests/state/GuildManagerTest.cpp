@@ -105,8 +105,8 @@ TEST_F(GuildManagerTest, LetsTheLoginGoOnWhateverFailsAboutTheClan)
 
 TEST_F(GuildManagerTest, TakesTheClanItemsOnlyFromAPlayerWhoLeaves)
 {
-    sample = SamplePlayer({{EnchantedRing, 2}, {Ore, 5}, {EnchantedAmulet, 1}});
-    sample.Equipment.PutOn(GetItem(EnchantedRing));
+    constexpr int relic = 27; // may only circulate within a clan
+    sample = SamplePlayer({{relic, 2}, {Ore, 5}, {EnchantedAmulet, 1}});
     Listen("clan", GuildManager::OnGuildChanged);
     EXPECT_EQ(SignIn().Inventory.Slots(), sample.Inventory);
 
@@ -117,9 +117,8 @@ TEST_F(GuildManagerTest, TakesTheClanItemsOnlyFromAPlayerWhoLeaves)
     Clans().SetGuild(Guild());
     EXPECT_EQ(Heard(), "clan");
     EXPECT_EQ(Clans().SetGuild(std::nullopt), nullptr);
-    EXPECT_EQ(Heard(), "removed silver_ring_enchanted 2, removed gold_amulet_enchanted 1, clan");
-    EXPECT_EQ(player.Inventory.GetInventoryItems(), ItemDatabase::GetItems({Ore}));
-    EXPECT_TRUE(player.ItemIsEquipped(EnchantedRing, false));
+    EXPECT_EQ(Heard(), "removed cracked_warden_relic 2, clan");
+    EXPECT_EQ(player.Inventory.GetInventoryItems(), ItemDatabase::GetItems({Ore, EnchantedAmulet}));
 }
 
 TEST_F(GuildManagerTest, CreditsThePlayerAndNotThePool)

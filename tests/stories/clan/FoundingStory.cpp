@@ -161,14 +161,17 @@ TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems
     EXPECT_EQ(GuildManager::GetOurGuild().GetHouseBoost(), 2);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
 
-    server->Console.Run("give Ann " + std::to_string(SampleItems::EnchantedRing));
+    constexpr int relic = 27; // may only circulate within a clan
+    for (const int itemId : {relic, int(SampleItems::EnchantedRing)})
+        server->Console.Run("give Ann " + std::to_string(itemId));
     OpenClan();
     Click(Page().clan.leave);
     Confirm();
     Settle();
     EXPECT_FALSE(GuildManager::FindOurGuild());
     EXPECT_TRUE(Page().noClan.IsActive());
-    EXPECT_EQ(ann.GetItemAmount(SampleItems::EnchantedRing), 0);
+    EXPECT_EQ(ann.GetItemAmount(relic), 0);
+    EXPECT_EQ(ann.GetItemAmount(SampleItems::EnchantedRing), 1);
 }
 
 TEST_F(ClanStory, ADemotedDeputyLeavesTheManagementTabAndAnotherMemberSeesIt)
