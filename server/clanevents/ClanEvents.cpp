@@ -26,6 +26,8 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &l
     ServeParticipants();
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
     subscriptions.Follow(link.OnSignedOut, [this](Player &player) { Remove(player); });
+    // Whatever somebody does may make room for what he has won, or he has just come back with some.
+    subscriptions.Follow(link.OnWorthSaving, [this] { rewards.Start(GiveRewards()); });
     subscriptions.Follow(link.OnNewOccupation, std::bind_front(&ClanEvents::TakeOut, this));
     subscriptions.Follow(clans.OnLeft, [this](Player &player) {
         book.NoteDeparture(player);
@@ -335,7 +337,7 @@ void ClanEvents::End(ClanEvent &event)
         BeginNext(*clan, *over, players);
 }
 
-/// Also gives it to him. What has no room waits for his next sign-in.
+/// Also gives it to him. What has no room waits until there is some.
 MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent::Member &member)
 {
     auto &player = *member.Player;
@@ -404,6 +406,12 @@ void ClanEvents::Welcome(Player &player)
                 .NextMinigameStartTimeTicks =
                     StateOf(ClanEventType::Gathering, *clan, player).CooldownEnd(player.Username).Ticks(),
                 .NextMinigameType = Skill::Mining});
-    if (const auto claimed = book.Claim(player); !claimed.IsEmpty())
-        link.Tell(player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = claimed});
+}
+
+Routine<> ClanEvents::GiveRewards()
+{
+    co_await Clock::EndOfFrame();
+    for (auto *player : link.SignedIn())
+        if (const auto claimed = book.Claim(*player); !claimed.IsEmpty())
+            link.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = claimed});
 }

@@ -76,6 +76,8 @@ private:
     /// The same for somebody whose client must be told.
     void TakeOut(Player &player);
     void Welcome(Player &player);
+    /// Those that had no room, as soon as there is some.
+    Routine<> GiveRewards();
 
     template<AnyMessage Message>
     void Tell(const ClanEvent &event, const Message &message)
@@ -96,6 +98,6 @@ private:
     std::vector<std::unique_ptr<ClanEvent>> running;
     std::optional<OfferedEvent> offer;
     bool isStarting = false; ///< the party goes without a word
-    RoutineSlot offers;
+    RoutineSlot offers, rewards;
     Subscriptions subscriptions;
 };

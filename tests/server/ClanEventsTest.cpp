@@ -2,6 +2,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
+#include "messages/ItemMessages.h"
 #include "server/account/TimeAway.h"
 #include "server/clan/Clans.h"
 #include "server/clanevents/EventKinds.h"
@@ -142,6 +143,23 @@ TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
     EXPECT_EQ(WhyNot(other, Gathering), ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
     server->Console.Run("event-reset Bo");
     Join(other, Crafting);
+}
+
+TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (item->EquipmentSlot != EquipmentSlot::None)
+            ada.AddItem(itemId, 1);
+    Join(*client, Gathering);
+    Start(*client);
+    Clock::Step(10);
+    server->Console.Run("event-end Ada");
+    EXPECT_TRUE(client->Await<MinigameEndedMessage>().ItemRewards->IsEmpty());
+    for (int request = 0; request < 2; ++request)
+        client->Settle();
+    EXPECT_FALSE(client->Take<CollectAllMinigameRewardItemsMessage>());
+    client->Send(SellItemMessage{.ItemId = ada.Inventory.Items().front()->ItemId, .ItemAmount = 1});
+    EXPECT_FALSE(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.IsEmpty());
 }
 
 TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)

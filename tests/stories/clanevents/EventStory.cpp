@@ -242,6 +242,8 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     PassMinutes(10.1);
     ASSERT_TRUE(Popup<MinigameEndedPopup>().IsOpen());
     EXPECT_TRUE(Popup<MinigameEndedPopup>().noRewards.IsVisible());
+    EXPECT_EQ(Popup<MinigameEndedPopup>().noRewards.Text(), Text("minigame_rewards_wait"));
+    Look("event-ended-without-room");
     ExpectBothSidesAlike();
 
     Popups::CloseAll();

@@ -3,6 +3,7 @@
 #include "data/clanevents/ClanEventRules.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
+#include "state/player/PlayerData.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -31,6 +32,8 @@ void MinigameEndedPopup::Setup(const MinigameEndedMessage &message, const Miniga
     const auto items = message.ItemRewards.value_or(OrderedMap<int, int>());
     rewardsReceived.SetVisible(!items.IsEmpty());
     noRewards.SetVisible(message.ItemRewards && items.IsEmpty());
+    noRewards.SetText(
+        GetLocalizedValue(Inventory().IsFull() ? "minigame_rewards_wait" : "minigame_no_rewards"));
     rewards.Fill(items);
     Show();
 }

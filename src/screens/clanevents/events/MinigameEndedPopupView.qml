@@ -35,7 +35,7 @@ GPopup {
 
             Repeater { model: view.screen.rewards; RowLayer { width: 60; height: 60 } }
         }
-        GText { width: parent.width; visible: view.screen.noRewards.visible; text: qsTr("minigame_no_rewards"); tone: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.noRewards; tone: Theme.muted; wrapMode: Text.Wrap }
         GText { width: parent.width; widget: view.screen.description; tone: Theme.muted; wrapMode: Text.Wrap }
         GButton { id: carryOn; width: column.width; widget: view.screen.continueButton; kind: "main"; text: qsTr("continue") }
     }
