@@ -105,6 +105,11 @@ TEST_F(AdBoostsTest, TimeStandsWhilePausedAwayOrTheServerIsOff)
     TogglePause();
     Clock::Step(103);
 
+    client.reset();
+    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+    Clock::Step(5000);
+    EXPECT_NEAR(Arrive().AdBoostedSeconds, 794, 2);
+
     server.reset();
     Clock::Step(5000);
     server = std::make_unique<PracticeServer>(port);

@@ -3,6 +3,8 @@
 #include "engine/GameTime.h"
 #include "messages/HolidayMessages.h"
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
+#include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -66,6 +68,19 @@ TEST_F(HolidayFundTest, SellsAlsoToWhoseClockStillHasTheEvent)
     EXPECT_EQ(ada.Gold, 50'000);
     EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 58'000);
     SampleData::Load();
+}
+
+TEST_F(HolidayFundTest, PaysOutOnceWhatWasPutBy)
+{
+    ada.TutorialStage = FTUEStage::Completed;
+    server->Tasks.Speed = 100;
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    client->Await<CompleteTaskMessage>(0.005);
+    for (const bool isPaid : {true, false}) {
+        client->Send(ClaimPlayerBankedHolidayExperiencesMessage());
+        EXPECT_NE(client->Await<ClaimPlayerBankedHolidayExperiencesMessage>().BankedExperiences->IsEmpty(),
+                  isPaid);
+    }
 }
 
 TEST_F(HolidayFundTest, DrainsWithEachFullHourUntilLittleIsLeft)

@@ -431,6 +431,16 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
     }
 }
 
+TEST_F(QuestsTest, ForgetsWhatToReturnToOnceSheDoesSomethingElse)
+{
+    SignIn();
+    ada.Quests.Run = {QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0};
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    Next<CompleteTaskMessage>();
+    ASSERT_TRUE(ada.Task);
+    EXPECT_EQ(ada.Task->TaskType, TaskType::Mining);
+}
+
 TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
 {
     EXPECT_TRUE(server->Quests.ListsOf(ada).Find(Daily));
