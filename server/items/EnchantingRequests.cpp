@@ -29,6 +29,8 @@ Refusal Enchant(Player &player, const Item &scroll, const JobTask &task, int tar
         return ErrorType::InventoryTooFull;
 
     Read(player, scroll, task, 1);
+    if (&result != &target) // an earlier piece has gone, and left its enchantments
+        player.Enchantments.ClearEnchantments(result.ItemId);
     player.Enchantments.AddEnchantment(result.ItemId, scroll.EnchantingSkillType);
     if (moves) {
         player.RemoveItem(targetId, 1);

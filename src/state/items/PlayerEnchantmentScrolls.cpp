@@ -72,6 +72,8 @@ void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
     Achievements::Unlock(AchievementType::EnchantItem);
     inventory.RemoveItem(*scroll, 1);
     skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true), true);
+    if (becomesAnotherItem) // an earlier piece has gone, and left its enchantments
+        ClearEnchantments(result.ItemId);
     AddEnchantment(result.ItemId, scroll->EnchantingSkillType);
     if (becomesAnotherItem && targetIsWorn) {
         equipment.ReplaceEquippedItem(*target, result);

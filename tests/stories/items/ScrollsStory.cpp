@@ -65,6 +65,7 @@ protected:
 
 TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
 {
+    ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining); // of a ring that she has no more
     Begin({{MiningScroll, 2}, {WoodcuttingScroll, 2}, {Ring, 1}, {TideRing, 1}});
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     Settle();
