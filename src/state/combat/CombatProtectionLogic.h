@@ -26,7 +26,6 @@ public:
 
     /// In the lobby, and for a fight that is entered directly: protects against the monster's own style.
     void SetupCombat(const JobTask &task);
-    /// Before the hit's damage is taken: a dead man is not judged.
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer);
 
     /// What the player asks for. Nothing happens for what protects him already, or while he lies dead among
