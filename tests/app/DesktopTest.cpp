@@ -2,6 +2,9 @@
 
 #include <QDBusConnection>
 
+#include <csignal>
+#include <sys/resource.h>
+
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
 #include "engine/ScreenSleep.h"
@@ -79,6 +82,22 @@ TEST_F(DesktopTest, TakesADamagedFileForAnEmptyOne)
         pending.push_back(Notice("Ann", "All the same", 100));
     });
     EXPECT_TRUE(StepUntil([&] { return !desktop.Shown.empty(); }));
+}
+
+TEST_F(DesktopTest, ShowsANoticeOnceThoughNothingCanBeWritten)
+{
+    NotificationFile::Change([](auto &file) { file.Pending = {Notice("Ann", "Once", 300)}; });
+    const auto usualEnd = std::signal(SIGXFSZ, SIG_IGN); // the reminder inherits this and the limit
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{0, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    Reminder::Start();
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, usualEnd);
+    ASSERT_TRUE(StepUntil([&] { return !desktop.Shown.empty(); }));
+    EXPECT_TRUE(StepUntil([] { return !Reminder::IsRunning(); }));
+    EXPECT_EQ(desktop.Shown.size(), 1u);
 }
 
 TEST_F(DesktopTest, FindsADesktopThatStartsAfterTheGame)

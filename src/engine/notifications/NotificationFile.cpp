@@ -21,15 +21,20 @@ try {
 }
 } // namespace
 
-void NotificationFile::Change(const std::function<void(NotificationFile &)> &change)
+bool NotificationFile::Change(const std::function<void(NotificationFile &)> &change)
 {
     FileLock lock("Notifications/notifications.lock");
     lock.Take();
     const auto before = PersistentData::Read(File).value_or("");
     auto file = Read(before);
     change(file);
-    if (const auto after = WriteRecord(file); after != before)
-        PersistentData::Write(File, after);
+    const auto after = WriteRecord(file);
+    if (after == before || PersistentData::Write(File, after))
+        return true;
+    // A notice that was taken off must not come back. The old file can go also where the disk is full or the
+    // file is somebody else's, and then there is room for the new one.
+    PersistentData::Delete(File);
+    return PersistentData::Write(File, after);
 }
 
 std::string NotificationFile::Folder()

@@ -10,8 +10,8 @@ struct NotificationFile {
     std::string Desktop;         ///< where these numbers hold: every bus begins anew
 
     /// Reads the file and writes it again if it has changed. Other programs wait meanwhile. One that cannot
-    /// be read counts as empty.
-    static void Change(const std::function<void(NotificationFile &)> &change);
+    /// be read counts as empty. False when it cannot be written.
+    static bool Change(const std::function<void(NotificationFile &)> &change);
     /// Changes whenever somebody writes the file.
     static std::string Folder();
 };

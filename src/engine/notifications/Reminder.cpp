@@ -77,17 +77,22 @@ void Reminder::Look()
 {
     if (!QDBusConnection::sessionBus().isConnected())
         return End(); // the user has left his desktop
-    for (auto due = TakeWhatIsDue(); !due.empty(); due = TakeWhatIsDue())
+    while (!isOver) {
+        const auto due = TakeWhatIsDue();
+        if (due.empty())
+            break;
         for (const auto &notice : due)
             Show(notice);
+    }
 }
 
-/// They are off the list before they are shown, so that a failure is not repeated. With nothing left to wait
-/// for, it ends before anybody can add another notice: whoever does so later finds that none runs.
+/// They are off the list before they are shown, so that a failure is not repeated. Where the list cannot be
+/// written, it shows them and ends, or it would do so again and again. With nothing left to wait for, it ends
+/// before anybody can add another notice: whoever does so later finds that none runs.
 NotificationsKit::Pending Reminder::TakeWhatIsDue()
 {
     NotificationsKit::Pending due;
-    NotificationFile::Change([&](NotificationFile &file) {
+    const bool isWritten = NotificationFile::Change([&](NotificationFile &file) {
         const auto now = GameTime::Now();
         std::ranges::copy_if(file.Pending, std::back_inserter(due),
                              [now](const auto &notice) { return notice.Due <= now; });
@@ -97,6 +102,8 @@ NotificationsKit::Pending Reminder::TakeWhatIsDue()
         else
             timer.start(UntilNextLook(file.Pending));
     });
+    if (!isWritten)
+        End();
     std::ranges::stable_sort(due, {}, &PendingNotification::Due); // several, when the machine has slept
     return due;
 }
