@@ -3,6 +3,7 @@
 #include "base/NumericExtensions.h"
 #include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
+#include "messages/AccountMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 
@@ -63,6 +64,15 @@ AttackStyle BossKeys::Enter(Player &player, const JobTask &monster, Random &rand
     player.UsedBossKey = 0;
     const auto drawn = std::exchange(player.DrawnWeakness, AttackStyle::None);
     return drawn == AttackStyle::None ? DrawWeakness(monster, random) : drawn;
+}
+
+void BossKeys::Reopen(Player &player, const JobTask &boss, LoginDataMessage &snapshot)
+{
+    if (boss.ItemIdRequired <= 0 || player.UsedBossKey > 0)
+        return;
+    snapshot.UsedBossKey = player.UsedBossKey = boss.ItemIdRequired;
+    if (boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart)
+        snapshot.KronosAttackStyleWeakness = player.DrawnWeakness = player.Fight->AttackStyleWeakness;
 }
 
 bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)

@@ -187,17 +187,21 @@ bool Fights::StandsForClan(const Player &player) const
     return first == fighters.end() || *first == &player;
 }
 
-/// Only an ordinary fight goes on without him, and only one of his own.
+/// Only an ordinary fight goes on without him, and only one of his own. A boss waits for him behind its door:
+/// the line or the server may have ended that fight, and it has taken a key.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     StepOut(player); // he may take over from another device
     const auto *monster =
         player.Fight && !player.Fight->InGroup ? FindMonster(player.Fight->TaskId) : nullptr;
-    if (monster && !monster->IsBoss)
+    if (monster && !monster->IsBoss) {
         CatchUpOnFight(player, seconds, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
-    else if (player.Fight || player.EndedFight)
+    } else if (player.Fight || player.EndedFight) {
+        if (monster)
+            BossKeys::Reopen(player, *monster, snapshot);
         BringLootHome(player, snapshot);
+    }
     player.Loot.Clear();
 }
 

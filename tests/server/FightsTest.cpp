@@ -371,7 +371,30 @@ TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
             EXPECT_EQ(Arrive().CombatOfflineProgress.has_value(), comesHome > 0 && visit == 0);
             EXPECT_EQ(ada.GetItemAmount(Ore) - before, comesHome);
         }
+        EXPECT_EQ(ada.UsedBossKey, 0);
     }
+}
+
+TEST_F(FightsTest, OpensADoorAgainForAFightThatNobodyHasDecided)
+{
+    auto &kronos = Edit(Kronos);
+    kronos.EnemyHealth = 100'000;
+    kronos.EnemyStrengthLevel = 0;
+    ada.AddItem(Summons, 1);
+    Arrive();
+    client->Send(UseBossKeyMessage{.ItemId = Summons});
+    const auto weakness = client->Await<UseBossKeyMessage>().NpcAttackStyleWeakness;
+    for (int visit = 0; visit < 2; ++visit) {
+        Begin(Kronos);
+        EXPECT_EQ(ada.UsedBossKey, 0);
+        const auto snapshot = Arrive(); // her line has died
+        EXPECT_EQ(snapshot.UsedBossKey, Summons);
+        EXPECT_EQ(snapshot.KronosAttackStyleWeakness, weakness);
+    }
+    Begin(Kronos);
+    client->Send(EndCombatMessage());
+    EXPECT_FALSE(StillFights());
+    EXPECT_EQ(Arrive().UsedBossKey, 0) << "she has left it herself";
 }
 
 TEST_F(FightsTest, ArmsAPlayer)

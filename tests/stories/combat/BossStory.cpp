@@ -98,6 +98,9 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_EQ(Held(Chest), 1);
     ExpectBothSidesAlike();
+    game->popups.CloseAllActivePopups();
+    EnterLobby(Griffin);
+    EXPECT_EQ(State(), CombatState::InLobbySolo) << "the key of the round that nobody has won still counts";
 }
 
 TEST_F(BossStory, ItsLootComesHomeThoughNobodySawItFall)
