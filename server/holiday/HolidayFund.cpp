@@ -13,13 +13,15 @@ using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
 using HolidayEventRules::BeginOfHour;
 using HolidayEventRules::FindActiveEvent;
 
-COMPLETE_RECORD(HolidaySavings, Supply, DrainedUntil, PlayerDonations, ClanDonations, Banks, Welcomed)
+COMPLETE_RECORD(HolidaySavings, Supply, DrainedUntil, LastDrains, PlayerDonations, ClanDonations, Banks,
+                Welcomed)
 
 namespace
 {
 /// Enough for a newcomer to have something to give.
 constexpr int WelcomeGift = 15'000;
 constexpr size_t TopDonors = 10;
+constexpr std::chrono::hours Hour(1), LongestAbsence(7 * 24);
 
 using Donations = OrderedMap<std::string, double>;
 
@@ -82,16 +84,41 @@ void HolidayFund::AddSampleDonations(Companions &companions)
         Count(companions[name].Player, amount);
 }
 
-/// The hours are made up for when somebody asks, so that an idle server rests.
 double HolidayFund::Supply()
+{
+    ComeBackToThisHour();
+    MakeUpForHours();
+    return savings.Supply;
+}
+
+/// While the clock was ahead, hours have taken their share that are yet to come. They give it back.
+void HolidayFund::ComeBackToThisHour()
+{
+    const auto thisHour = BeginOfHour(GameTime::Now());
+    auto &until = savings.DrainedUntil;
+    auto &drains = savings.LastDrains;
+    if (until - thisHour > LongestAbsence)
+        until = thisHour;
+    for (; until > thisHour && !drains.empty(); until = until - Hour) {
+        savings.Supply += drains.back();
+        drains.pop_back();
+    }
+}
+
+/// Only when somebody asks, so that an idle server rests. After a longer absence nothing is made up for: it
+/// may as well be the clock that was put wrong, or right again.
+void HolidayFund::MakeUpForHours()
 {
     const auto *info = FindActiveEvent();
     const auto thisHour = BeginOfHour(GameTime::Now());
-    for (auto hour = savings.DrainedUntil + std::chrono::hours(1); info && hour <= thisHour;
-         hour = hour + std::chrono::hours(1))
-        Drain(*info, hour);
-    savings.DrainedUntil = std::max(savings.DrainedUntil, thisHour);
-    return savings.Supply;
+    auto &until = savings.DrainedUntil;
+    auto &drains = savings.LastDrains;
+    if (thisHour - until > LongestAbsence)
+        until = thisHour;
+    for (; until < thisHour; until = until + Hour)
+        drains.push_back(info ? Drain(*info, until + Hour) : 0);
+    while (drains.size() > size_t(LongestAbsence / Hour))
+        drains.pop_front();
 }
 
 void HolidayFund::SetSupply(double supply)
@@ -107,11 +134,13 @@ void HolidayFund::DrainOnce()
         Drain(*info, GameTime::Now());
 }
 
-void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
+double HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
 {
-    if (info.StartTime() < hour)
-        savings.Supply = std::max(0.0, savings.Supply - HolidayEventRules::GetHourlyDrain(
-                                                            info, savings.Supply, info.EndTime() < hour));
+    const double drain = info.StartTime() < hour
+                             ? HolidayEventRules::GetHourlyDrain(info, savings.Supply, info.EndTime() < hour)
+                             : 0;
+    savings.Supply -= drain;
+    return drain;
 }
 
 void HolidayFund::Count(const Player &player, double amount)
@@ -187,10 +216,13 @@ HolidaySavings::Bank HolidayFund::PayOut(Player &player)
     return paid;
 }
 
+/// Also for work that was done while he was away, when it is another time: nothing is given back for that.
 void HolidayFund::PutBy(const Player &player, Skill skill, float experience)
 {
+    MakeUpForHours();
     const auto *info = TryGetActiveHolidayEventInfo();
-    const auto *milestone = info ? HolidayEventDatabase::GetMilestoneBySupply(*info, Supply()) : nullptr;
+    const auto *milestone =
+        info ? HolidayEventDatabase::GetMilestoneBySupply(*info, savings.Supply) : nullptr;
     const float share = milestone ? experience * float(milestone->ExperienceBoost) / 100 : 0;
     if (!(share > 0))
         return;

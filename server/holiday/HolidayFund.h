@@ -14,6 +14,7 @@ struct HolidaySavings {
 
     double Supply = 0;
     DateTime DrainedUntil;
+    std::deque<double> LastDrains; ///< what each hour until then has taken, the newest last
     OrderedMap<std::string, double> PlayerDonations;
     OrderedMap<std::string, double> ClanDonations;
     OrderedMap<std::string, Bank> Banks;
@@ -29,7 +30,7 @@ public:
     /// What the companions have given before anybody else came.
     void AddSampleDonations(Companions &companions);
 
-    /// Without the drain of all full hours until now.
+    /// Without the drain of all full hours until now. Not for the time that somebody was away.
     double Supply();
     void SetSupply(double supply);
     /// What an hour takes, now.
@@ -38,7 +39,10 @@ public:
     bool Drop(Player &player, int amount);
 
 private:
-    void Drain(const HolidayEventInfo &info, DateTime hour);
+    void ComeBackToThisHour();
+    void MakeUpForHours();
+    /// Answers how much.
+    double Drain(const HolidayEventInfo &info, DateTime hour);
     void Count(const Player &player, double amount);
     HolidayEventStatusMessage Describe(const Player &player);
     TopHolidayDonorsStatusMessage DescribeDonors() const;

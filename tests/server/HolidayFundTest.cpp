@@ -96,3 +96,18 @@ TEST_F(HolidayFundTest, DrainsWithEachFullHourUntilLittleIsLeft)
     server->Console.Run("holiday-donate Runa 10000");
     EXPECT_EQ(Supply(), 59'500);
 }
+
+TEST_F(HolidayFundTest, LosesNothingToAClockThatIsWrongForAMoment)
+{
+    server->Console.Run("holiday-supply 900000");
+    const auto now = GameTime::Now();
+    for (const auto wrongBy : {3h, 72h, 400 * 24h, -3h, -72h, -20 * 365 * 24h}) {
+        SCOPED_TRACE(wrongBy.count());
+        GameTime::Set(now + wrongBy);
+        Supply();
+        GameTime::Set(now);
+        EXPECT_EQ(Supply(), 900'000);
+    }
+    GameTime::Set(now + 1h);
+    EXPECT_EQ(Supply(), 891'000) << "and it drains on";
+}
