@@ -23,6 +23,7 @@ using Dates = OrderedMap<AchievementType, DateTime>;
 
 constexpr auto File = "achievements.json";
 std::optional<Dates> unlocked;
+bool areStored = true; ///< else it is tried again with whatever is achieved next, also once more
 
 Dates Read()
 try {
@@ -39,14 +40,13 @@ try {
 }
 
 /// Reads the file again, since another game may have added to it.
-void Keep(AchievementType type)
+void Store()
 {
     FileLock lock("achievements.lock");
     lock.Take();
     for (const auto &[known, date] : Read())
         unlocked->Set(known, date);
-    unlocked->Set(type, GameTime::Now());
-    PersistentData::Write(File, WriteRecord(*unlocked));
+    areStored = PersistentData::Write(File, WriteRecord(*unlocked));
 }
 } // namespace
 
@@ -60,9 +60,12 @@ void Achievements::Unlock(AchievementType type)
     if (!unlocked)
         Log::Warning("Trying to unlock an achievement but we are not signed in to services");
     else if (!unlocked->Contains(type)) {
-        Keep(type);
+        unlocked->Set(type, GameTime::Now());
+        Store();
         Log::Info("Achievement unlocked: " + EnumName(type));
         Popups::ShowLocalizedToast("achievement_unlocked", NameKey(type));
+    } else if (!areStored) {
+        Store();
     }
     OnUnlock(type);
 }
