@@ -6,6 +6,7 @@
 #include "data/combat/StyleFamily.h"
 #include "data/skilling/SkillManager.h"
 #include "server/World.h"
+#include "server/combat/Meals.h"
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
 COMPLETE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
@@ -183,7 +184,7 @@ LoginDataMessage Snapshot(const Player &player)
     snapshot.CombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::None));
     snapshot.ArcheryCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Archery));
     snapshot.MagicCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Magic));
-    snapshot.AutoEatPercentage = std::uint8_t(player.AutoEatPercentage.value_or(0));
+    snapshot.AutoEatPercentage = std::uint8_t(player.AutoEatPercentage.value_or(Meals::UsualThreshold));
     snapshot.UsedBossKey = player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
     snapshot.Upgrades = player.Upgrades;

@@ -4,8 +4,6 @@
 
 namespace
 {
-constexpr int UsualThreshold = 50; ///< which his client shows him until he moves it
-
 bool IsPicky(const Player &player)
 {
     return player.GetSettingValue(PlayerToggleableSetting::PickyEater) &&
@@ -42,7 +40,7 @@ const Item *Meals::Choose(const Player &player, int wantedItemId)
 
 const Item *Meals::ChooseWhenHungry(const Player &player, int health)
 {
-    const int threshold = player.AutoEatPercentage.value_or(UsualThreshold);
+    const int threshold = player.AutoEatPercentage.value_or(Meals::UsualThreshold);
     const bool isHungry = health * 100 < threshold * player.GetLevel(Skill::Health);
     return isHungry ? ChooseByHimself(player, health) : nullptr;
 }

@@ -5,6 +5,9 @@
 /// What fighters eat.
 namespace Meals
 {
+/// Of health, in percent, until he has chosen another.
+constexpr int UsualThreshold = 50;
+
 /// As he has set it, and paid for it.
 bool EatsByHimself(const Player &player);
 /// The food that he asked for, if he carries it. Else, when his health is below his threshold, what he eats

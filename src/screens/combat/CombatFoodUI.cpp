@@ -63,14 +63,18 @@ void CombatFoodUI::SetUpSettings()
     pickyEater.SetOn(settings.GetSettingValue(PickyEater));
     // Once it was there, it stays.
     eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
-    eatThreshold.SetInteractable(!FightManager::Instance().IsRunning()); // it counts from the next fight on
-    eatThreshold.SetValue(EatingSettings::Threshold());
+    // His own counts from the next fight on. In this one the server goes by what it was told last.
+    const bool fights = FightManager::Instance().IsRunning();
+    eatThreshold.SetInteractable(!fights);
+    eatThreshold.SetValue(fights ? settings.AutoEatPercentage : EatingSettings::Threshold());
     ShowThreshold();
 }
 
 void CombatFoodUI::Set(PlayerToggleableSetting way, bool on)
 {
     EatingSettings::Set(way, on);
+    if (on && FightManager::Instance().Group())
+        EatingSettings::SendFoodSettings();
     SetUpSettings(); // one way turns the other off
 }
 

@@ -1,6 +1,8 @@
 #include "state/combat/EatingSettings.h"
 
 #include "engine/Preferences.h"
+#include "messages/CombatMessages.h"
+#include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 
@@ -15,18 +17,27 @@ PlayerToggleableSettings &Settings()
 {
     return PlayerData::Instance().ToggleableSettings;
 }
+
+bool EatsByHimself()
+{
+    return Settings().GetSettingValue(AutoEat) || EatingSettings::UsingPickyEater();
+}
+
+/// As it does itself.
+void KeepOnServer(int percentage, bool eatsByHimself)
+{
+    if (percentage > 0 || eatsByHimself) // else it was only left out
+        Settings().AutoEatPercentage = percentage;
+}
 } // namespace
 
 int EatingSettings::Threshold()
 {
-    const int kept = Settings().AutoEatPercentage;
-    const int onThisDevice = Preferences::GetInt(ThresholdKey, -1);
-    return std::min(kept > 0 ? kept : onThisDevice >= 0 ? onThisDevice : UsualThreshold, 100);
+    return std::clamp(Preferences::GetInt(ThresholdKey, UsualThreshold), 0, 100);
 }
 
 void EatingSettings::SetThreshold(int percentage)
 {
-    Settings().AutoEatPercentage = percentage;
     Preferences::SetInt(ThresholdKey, percentage);
 }
 
@@ -39,6 +50,8 @@ void EatingSettings::Set(PlayerToggleableSetting way, bool on)
 
 void EatingSettings::SettleAtSignIn()
 {
+    if (Settings().AutoEatPercentage > 0)
+        SetThreshold(Settings().AutoEatPercentage);
     if (Settings().GetSettingValue(AutoEat) && UsingPickyEater())
         Set(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater) ? PickyEater : AutoEat,
             true);
@@ -46,11 +59,24 @@ void EatingSettings::SettleAtSignIn()
 
 std::uint8_t EatingSettings::GetEatPercentage()
 {
-    const bool eats = Settings().GetSettingValue(AutoEat) || UsingPickyEater();
-    return eats ? std::uint8_t(Threshold()) : 0;
+    return EatsByHimself() ? std::uint8_t(Threshold()) : 0;
 }
 
 bool EatingSettings::UsingPickyEater()
 {
     return Settings().GetSettingValue(PickyEater);
+}
+
+void EatingSettings::OnRead(const StartCombatMessage &request)
+{
+    const auto &settings = Settings();
+    KeepOnServer(request.EatPercentage,
+                 settings.GetValueOnServer(AutoEat) || settings.GetValueOnServer(PickyEater));
+}
+
+void EatingSettings::SendFoodSettings()
+{
+    NetworkClient::SendData(SetFoodSettingsGroupCombatMessage{.EatPercentage = GetEatPercentage(),
+                                                              .UsingPickyEater = UsingPickyEater()});
+    KeepOnServer(GetEatPercentage(), EatsByHimself());
 }

@@ -3,8 +3,10 @@
 #include <cstdint>
 
 #include "data/Enums.h"
+#include "messages/MessageNames.h"
 
-/// When the player wants to eat by himself in a fight. The server learns of it with the next request for one.
+/// When the player wants to eat by himself in a fight. The server learns of it with the next request for one,
+/// and only if he then does so: until it has, it goes by `PlayerToggleableSettings::AutoEatPercentage`.
 namespace EatingSettings
 {
 /// Below so many percent of his health, whatever the switches say.
@@ -13,7 +15,7 @@ void SetThreshold(int percentage);
 
 /// Turns `AutoEat` or `PickyEater` on or off. They exclude each other, and the newer one counts.
 void Set(PlayerToggleableSetting way, bool on);
-/// For a player who comes with both: he goes on as a picky eater if he can.
+/// He goes on with the server's threshold. One who comes with both ways is a picky eater if he can.
 void SettleAtSignIn();
 
 // What a request for a fight carries
@@ -21,4 +23,8 @@ void SettleAtSignIn();
 std::uint8_t GetEatPercentage();
 /// He takes the food that wastes least in place of the first one.
 bool UsingPickyEater();
+/// The server has begun that fight.
+void OnRead(const StartCombatMessage &request);
+/// The same in a group, for whose fight its leader has asked.
+void SendFoodSettings();
 } // namespace EatingSettings

@@ -119,6 +119,8 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         return Log::Error("The server announced a fight against the unknown monster " +
                           std::to_string(message.TaskId));
     const auto &stats = message.TeamMemberStats;
+    if (const auto request = Requests::Answered<StartCombatMessage>(); request && !stats)
+        EatingSettings::OnRead(*request);
     if (stats && IsRunning())
         return;
     Loot.EmptyBag(); // as the server does

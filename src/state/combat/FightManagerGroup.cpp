@@ -89,9 +89,7 @@ FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
 /// The server learns how the player eats, and he may want to send the others something.
 void FightManager::GreetGroup(const CombatTeam &group) const
 {
-    NetworkClient::SendData(
-        SetFoodSettingsGroupCombatMessage{.EatPercentage = EatingSettings::GetEatPercentage(),
-                                          .UsingPickyEater = EatingSettings::UsingPickyEater()});
+    EatingSettings::SendFoodSettings();
     for (const auto &member : group.Members())
         if (member != self)
             PlayerItemSendSuggestions::Instance().AddPlayerSuggestion(member->Username);

@@ -13,7 +13,7 @@ public:
     /// A chat channel is switched on or off, or its notifications are.
     static inline Event<> OnChatChannelChanged;
 
-    /// The health below which he eats by himself; 0 when the server knows none.
+    /// The health below which he eats by himself, as the server has it.
     int AutoEatPercentage = 0;
     /// As the chat server told them when its link began.
     std::vector<std::string> BlockedPlayers;

@@ -20,6 +20,7 @@ const BothSides fight("fight", [](const Player &kept, PracticeServer &) {
         EXPECT_EQ(fight.Task()->TaskId, kept.Fight->TaskId);
         EXPECT_EQ(fight.Loot.LootedItems(), kept.Loot);
     }
+    EXPECT_EQ(PlayerData::Instance().ToggleableSettings.AutoEatPercentage, Snapshot(kept).AutoEatPercentage);
     for (const auto weapon : {AttackStyle::None, AttackStyle::Archery, AttackStyle::Magic})
         EXPECT_EQ(PlayerData::Instance().GetCombatStyleFor(weapon), kept.GetCombatStyleFor(weapon));
 });
@@ -194,6 +195,26 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_EQ(Message(), Text("you_died"));
     EXPECT_EQ(Client().CurrentHealth(), Client().MaxHealth());
+}
+
+TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
+{
+    Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
+    Play(Ann());
+    EnterLobby(Turkey);
+    auto &lobby = Page().lobby.food;
+    lobby.eatThreshold.Change(98);
+    Begin(); // without a word of that, since she does not eat by herself
+    auto &food = Page().fight.food;
+    food.autoEat.turn();
+    EXPECT_EQ(food.eatThreshold.Value(), 50);
+    Click(Page().fight.quickExit);
+
+    EnterLobby(Turkey);
+    EXPECT_EQ(lobby.eatThreshold.Value(), 98);
+    Begin();
+    EXPECT_EQ(food.eatThreshold.Value(), 98);
+    ExpectBothSidesAlike();
 }
 
 TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)

@@ -168,6 +168,18 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(CompanionName::Tjark)); }));
 }
 
+TEST_F(GroupFightStory, TellsTheServerWhenSheBeginsToEatByHerself)
+{
+    Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
+    Play(Ann());
+    EnterLobby(BogWisp);
+    Page().lobby.food.eatThreshold.Change(98);
+    Lead({CompanionName::Tjark});
+    Fighting().food.autoEat.turn();
+    EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
 {
     ChangeMonster(MarbleGiant, [](auto &giant) {
