@@ -11,6 +11,7 @@ using enum PlayerToggleableSetting;
 namespace
 {
 constexpr auto ThresholdKey = "autoEatThreshold";
+constexpr auto ChooserKey = "autoEatThresholdChosenBy"; ///< until his server has heard of it
 constexpr int UsualThreshold = 50;
 
 PlayerToggleableSettings &Settings()
@@ -28,6 +29,8 @@ void KeepOnServer(int percentage, bool eatsByHimself)
 {
     if (percentage > 0 || eatsByHimself) // else it was only left out
         Settings().AutoEatPercentage = percentage;
+    if (percentage > 0)
+        Preferences::DeleteKey(ChooserKey);
 }
 } // namespace
 
@@ -39,6 +42,7 @@ int EatingSettings::Threshold()
 void EatingSettings::SetThreshold(int percentage)
 {
     Preferences::SetInt(ThresholdKey, percentage);
+    Preferences::SetString(ChooserKey, PlayerData::Instance().Username);
 }
 
 void EatingSettings::Set(PlayerToggleableSetting way, bool on)
@@ -48,10 +52,11 @@ void EatingSettings::Set(PlayerToggleableSetting way, bool on)
     Settings().SetSetting(way, on);
 }
 
-void EatingSettings::SettleAtSignIn()
+void EatingSettings::SettleAtSignIn(const std::string &username)
 {
-    if (Settings().AutoEatPercentage > 0)
-        SetThreshold(Settings().AutoEatPercentage);
+    const bool isNewerHere = Preferences::GetString(ChooserKey) == username;
+    if (Settings().AutoEatPercentage > 0 && !isNewerHere)
+        Preferences::SetInt(ThresholdKey, Settings().AutoEatPercentage);
     if (Settings().GetSettingValue(AutoEat) && UsingPickyEater())
         Set(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater) ? PickyEater : AutoEat,
             true);

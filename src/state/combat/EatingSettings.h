@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "data/Enums.h"
 #include "messages/MessageNames.h"
@@ -15,8 +16,9 @@ void SetThreshold(int percentage);
 
 /// Turns `AutoEat` or `PickyEater` on or off. They exclude each other, and the newer one counts.
 void Set(PlayerToggleableSetting way, bool on);
-/// He goes on with the server's threshold. One who comes with both ways is a picky eater if he can.
-void SettleAtSignIn();
+/// He goes on with the server's threshold, unless he has chosen another one here since. One who comes with
+/// both ways is a picky eater if he can.
+void SettleAtSignIn(const std::string &username);
 
 // What a request for a fight carries
 /// 0 unless one of the two ways of eating is on.

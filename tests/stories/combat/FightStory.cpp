@@ -202,8 +202,11 @@ TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Play(Ann());
     EnterLobby(Turkey);
-    auto &lobby = Page().lobby.food;
-    lobby.eatThreshold.Change(98);
+    Page().lobby.food.eatThreshold.Change(98);
+    StayAway("Ann", std::chrono::minutes(1));
+    game->popups.CloseAllActivePopups();
+    EnterLobby(Turkey);
+    EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);
     Begin(); // without a word of that, since she does not eat by herself
     auto &food = Page().fight.food;
     food.autoEat.turn();
@@ -211,7 +214,7 @@ TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
     Click(Page().fight.quickExit);
 
     EnterLobby(Turkey);
-    EXPECT_EQ(lobby.eatThreshold.Value(), 98);
+    EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);
     Begin();
     EXPECT_EQ(food.eatThreshold.Value(), 98);
     ExpectBothSidesAlike();
