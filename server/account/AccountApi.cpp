@@ -29,7 +29,9 @@ const Failure UnfitName{Status::BadRequest, "UnfitName",
 const Failure LookalikeName{Status::Conflict, "LookalikeName", "This name looks like another player's."};
 const Failure UsernameTaken{Status::Conflict, "UsernameTaken", "This name is taken."};
 const Failure EmailTaken{Status::Conflict, "EmailTaken", "This e-mail has an account already."};
-const Failure AlreadyVerified{Status::Conflict, "AlreadyVerified", "This account has an e-mail already."};
+const Failure AlreadyVerified{
+    Status::Conflict, "AlreadyVerified",
+    "This account has an e-mail already. Its password is the one that you chose first."};
 const Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
 
 constexpr size_t MostBytes = 500;
@@ -53,11 +55,21 @@ std::string NewPassword(const JsonObject &request)
     return password;
 }
 
+bool HasEmail(const Player &player, const std::string &email)
+{
+    return QString::fromStdString(player.Email).compare(email.c_str(), Qt::CaseInsensitive) == 0;
+}
+
 Player *FindByEmail(Players &players, const std::string &email)
 {
-    return players.FindIf([&](const Player &player) {
-        return QString::fromStdString(player.Email).compare(email.c_str(), Qt::CaseInsensitive) == 0;
-    });
+    return players.FindIf([&](const Player &player) { return HasEmail(player, email); });
+}
+
+/// He asks for what he has got already, since the answer was lost on its way. The password comes first, or
+/// the time that it takes would tell anybody whose e-mail that is.
+bool AsksAgain(const Player &player, const std::string &email, const std::string &password)
+{
+    return Password::Matches(password, player.PasswordHash) && HasEmail(player, email);
 }
 
 std::string NewGuestName(Players &players, Random &random)
@@ -123,8 +135,11 @@ std::string Register(Players &players, const JsonObject &request)
         throw InvalidRequest;
     const auto email = Text(request, "email");
     const auto password = NewPassword(request);
-    if (players.Find(username))
+    if (const auto *owner = players.Find(username)) {
+        if (AsksAgain(*owner, email, password))
+            return "{}";
         throw UsernameTaken;
+    }
     if (!Players::IsFitName(username))
         throw UnfitName;
     if (players.IsMistakable(username))
@@ -151,8 +166,11 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
         throw NotSignedIn;
     const auto email = Text(request, "email");
     const auto password = NewPassword(request);
-    if (!player->Email.empty())
+    if (!player->Email.empty()) {
+        if (AsksAgain(*player, email, password))
+            return "{}";
         throw AlreadyVerified;
+    }
     if (players.Find(Text(request, "username")) != player)
         throw UsernameTaken; // the account keeps the name that it plays under
     if (FindByEmail(players, email))

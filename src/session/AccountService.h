@@ -10,6 +10,9 @@
 class AccountServiceError : public std::runtime_error
 {
 public:
+    /// The code with which `AddCredentials` refuses an account that is no guest's any more.
+    static constexpr auto AlreadyVerified = "AlreadyVerified";
+
     std::string Code;
 
     AccountServiceError(std::string code, const std::string &message)

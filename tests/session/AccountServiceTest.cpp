@@ -84,6 +84,9 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
     EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("nobody@farrow.example", "secret")),
               "InvalidCredentials");
     EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("", "secret")), "InvalidRequest");
+    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "Ysolde@farrow.example", "secret")), "")
+        << "the first answer may have got lost";
+    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "Secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
     for (const auto &unfit : {std::string("äöüäö"), std::string(101, 'x')})
@@ -153,13 +156,15 @@ TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
     EXPECT_EQ(first.Account.Username, second.Account.Username);
     EXPECT_EQ(first.Account.Email, "");
 
-    const auto add = [&](const std::string &ticket, const std::string &name) {
-        return CodeOf(AccountService::AddCredentials(ticket, "guest@farrow.example", name, "secret"));
+    const auto add = [&](const std::string &ticket, const std::string &name,
+                         const std::string &password = "secret") {
+        return CodeOf(AccountService::AddCredentials(ticket, "guest@farrow.example", name, password));
     };
     EXPECT_EQ(add("another ticket", first.Account.Username), "NotSignedIn");
     EXPECT_EQ(add(first.SessionTicket, "Ysolde"), "UsernameTaken");
     EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "");
-    EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "AlreadyVerified");
+    EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "") << "the first answer may have got lost";
+    EXPECT_EQ(add(first.SessionTicket, first.Account.Username, "another"), "AlreadyVerified");
     EXPECT_EQ(ResultOf(AccountService::SignInWithEmail("guest@farrow.example", "secret")).Account.Username,
               first.Account.Username);
 }

@@ -23,21 +23,25 @@ void GuestModeManager::AddCredentials(std::string email, std::string password)
 Routine<> GuestModeManager::Verify(std::string email, std::string password)
 {
     std::optional<std::string> refusal;
+    bool isVerified = true;
     try {
         co_await AccountService::AddCredentials(NetworkClient::SessionTicket, email,
                                                 PlayerData::Instance().Username, password);
-    } catch (const std::exception &error) {
+    } catch (const AccountServiceError &error) {
         refusal = error.what();
+        // An earlier request has done it, whose answer was lost.
+        isVerified = error.Code == AccountServiceError::AlreadyVerified;
     }
     verifying = false;
     if (!NetworkClient::IsConnected())
         co_return; // this login has ended, and its scene is about to
     Popups::HideLoading();
-    if (refusal) {
-        Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = Notice::Refusal});
-        co_return;
+    if (isVerified) {
+        UpdateGuestStatus(false, true);
+        NetworkClient::SendData(VerifyAccountMessage());
     }
-    UpdateGuestStatus(false, true);
-    NetworkClient::SendData(VerifyAccountMessage());
-    Popups::ShowSuccess("registration_finished");
+    if (refusal)
+        Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = Notice::Refusal});
+    else
+        Popups::ShowSuccess("registration_finished");
 }

@@ -147,6 +147,23 @@ TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
     server->WebApi.Delay = 0;
 }
 
+TEST_F(GuestStory, IsAGuestNoMoreWhenOnlyTheAnswerGotLost)
+{
+    PlayAsGuest();
+    Click(RegisterButton().button);
+    Fill(EmailOf("ada"), EmailOf("ada"), Secret, Secret);
+    server->WebApi.Delay = 60;
+    Verify();
+    Pass(10.2);
+    EXPECT_EQ(NextMessage(), Text("account_service_timeout"));
+    CloseMessage();
+    server->WebApi.Delay = 0;
+    Fill(EmailOf("ada"), EmailOf("ada"), "another one", "another one");
+    Verify();
+    EXPECT_NE(NextMessage().find("the one that you chose first"), std::string::npos) << Message();
+    EXPECT_FALSE(GuestModeManager::Instance().IsGuest());
+}
+
 TEST_F(GuestStory, KeepsHisPlaceInTheClanWithANewName)
 {
     auto &guest = AddPlayer("Guest123456789");
