@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
 #include "messages/ClanWebRecords.h"
 #include "screens/clan/ClanRecruitmentUpgradeEntry.h"
 #include "screens/player/GuildMemberSkillEntry.h"
 #include "ui/popups/BaseHardPopup.h"
+#include "ui/popups/PopupQuery.h"
 #include "ui/widgets/TextRow.h"
 
 /// What a clan tells those who think of joining it, with the way to apply.
@@ -46,5 +46,5 @@ private:
     void OnApplyToClanButtonPressed();
 
     ClanRecruitmentPageEntry page;
-    RoutineSlot query;
+    PopupQuery query;
 };

@@ -2,11 +2,11 @@
 
 #include <map>
 
-#include "engine/RoutineSlot.h"
 #include "messages/ClanWebRecords.h"
 #include "screens/clan/GuildLogPlayerEntry.h"
 #include "ui/LongRows.h"
 #include "ui/popups/BaseHardPopup.h"
+#include "ui/popups/PopupQuery.h"
 #include "ui/widgets/TextRow.h"
 
 /// What has happened in the clan, with all members or with one of them. An answer of the web API counts for
@@ -48,5 +48,5 @@ private:
     std::map<Filter, CacheEntry> cache;
     std::string chosen; ///< whose log is shown
     Lines logs;
-    RoutineSlot query;
+    PopupQuery query;
 };

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
 #include "messages/ClanWebRecords.h"
 #include "messages/MessageNames.h"
 #include "screens/player/RemotePlayerPanel.h"
 #include "ui/popups/BaseHardPopup.h"
+#include "ui/popups/PopupQuery.h"
 
 struct GuildMember;
 
@@ -57,6 +57,6 @@ private:
 
     std::string username;
     bool awaitsProfile = false; ///< from the game server
-    RoutineSlot query;
+    PopupQuery query;
     Subscriptions always; ///< it is not open yet when they come
 };

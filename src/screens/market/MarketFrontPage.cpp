@@ -13,6 +13,7 @@
 namespace
 {
 constexpr size_t HotItems = 9;
+constexpr double SecondsBetweenTries = 10;
 } // namespace
 
 MarketFrontPage::MarketFrontPage(Screen *above) : Screen(above)
@@ -28,7 +29,7 @@ MarketFrontPage::MarketFrontPage(Screen *above) : Screen(above)
 void MarketFrontPage::OnShown()
 {
     if (!volumeHistory)
-        fetching.Start(FetchVolumeHistory());
+        StartNewest(FetchVolumeHistory());
 }
 
 void MarketFrontPage::ShowOffers()
@@ -53,9 +54,11 @@ void MarketFrontPage::ShowHotItems()
             hotItems[i].SetupEmpty(!volumeHistory);
 }
 
+/// The web service may be away for a while, and nothing else would tell that it is back.
 Routine<> MarketFrontPage::FetchVolumeHistory()
 {
-    volumeHistory = co_await PlayerMarketApiManager::GetTopItemsByVolume();
+    while (!(volumeHistory = co_await PlayerMarketApiManager::GetTopItemsByVolume()))
+        co_await Clock::Seconds(SecondsBetweenTries);
     ShowHotItems();
 }
 

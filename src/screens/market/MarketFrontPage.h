@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/RoutineSlot.h"
 #include "screens/market/HotItemEntry.h"
 #include "screens/market/OfferEntry.h"
 #include "screens/market/shops/ShopButtons.h"
@@ -39,5 +38,4 @@ private:
 
     std::optional<std::vector<ItemVolumeHistory>> volumeHistory;
     Subscriptions hotItemPresses;
-    RoutineSlot fetching; ///< goes on while another part of the market is open
 };

@@ -62,7 +62,6 @@ void PlayerMarketOffer::Setup(bool isBuyOffer)
 {
     this->isBuyOffer = isBuyOffer;
     selectedItem = nullptr;
-    fetching.Stop();
     guideResult.reset();
     guideIsKnown = false;
     suggestions.SetOwnedOnly(!isBuyOffer);
@@ -77,26 +76,34 @@ void PlayerMarketOffer::Setup(bool isBuyOffer)
 void PlayerMarketOffer::SelectItemAsync(const Item &item, int quantity, int price)
 {
     selectedItem = &item;
+    wantedPrice = price;
     guideResult.reset();
     guideIsKnown = false;
     SetFieldsEnabled(false);
     this->quantity.SetText(std::to_string(isBuyOffer ? quantity : std::min(quantity, OwnedAmount())));
     this->price.SetText("");
-    fetching.Start(FetchPrices(item, price));
+    StartNewest(FetchPrices());
     Refresh();
 }
 
-Routine<> PlayerMarketOffer::FetchPrices(const Item &item, int price)
+/// He has left while the prices were on their way, and comes back.
+void PlayerMarketOffer::OnShown()
 {
-    guideResult = co_await PlayerMarketApiManager::GetLatestPrices(item.ItemId);
+    if (selectedItem && !guideIsKnown)
+        StartNewest(FetchPrices());
+}
+
+Routine<> PlayerMarketOffer::FetchPrices()
+{
+    const int itemId = selectedItem->ItemId;
+    guideResult = co_await PlayerMarketApiManager::GetLatestPrices(itemId);
     if (!guideResult)
-        Log::Error("Failed to get guide price for item: " + std::to_string(item.ItemId));
+        Log::Error("Failed to get guide price for item: " + std::to_string(itemId));
     guideIsKnown = true;
-    this->price.SetText(std::to_string(price > 0 ? price : SuggestedPrice()));
+    price.SetText(std::to_string(wantedPrice > 0 ? wantedPrice : SuggestedPrice()));
     SetFieldsEnabled(true);
     Refresh();
-    if (IsActive())
-        quantity.SetFocused(true);
+    quantity.SetFocused(true);
 }
 
 void PlayerMarketOffer::SetFieldsEnabled(bool enabled)
@@ -143,7 +150,7 @@ void PlayerMarketOffer::ShowItem()
     const bool isSelected = selectedItem;
     for (auto *widget : {&itemInfo, &priceInfo})
         widget->SetVisible(isSelected);
-    confirm.SetInteractable(isSelected);
+    confirm.SetInteractable(isSelected && guideIsKnown);
     itemInfoLogic.Setup(true, itemInfo, selectedItem);
     if (isSelected)
         return OfferTexts::ShowItem(item, selectedItem->ItemId);
@@ -169,6 +176,8 @@ void PlayerMarketOffer::ShowTotal()
     const auto gold = TotalPrice();
     if (!selectedItem)
         return total.SetText("");
+    if (!guideIsKnown)
+        return total.SetMarkup(Localized("loading"));
     if (!OfferPricing::IsValidTotal(gold))
         return total.SetMarkup(Localized("total_value", {Localized("invalid")}));
     const auto received = isBuyOffer ? std::nullopt : OfferPricing::PreviewAfterTax(gold);

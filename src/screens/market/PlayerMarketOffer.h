@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/RoutineSlot.h"
 #include "messages/MarketRecords.h"
 #include "screens/items/BaseInfoLogic.h"
 #include "screens/market/ItemSuggestionPanel.h"
@@ -60,10 +59,13 @@ public:
     /// Fields and buttons wait for the item's prices. A price of 0 becomes the one that the market suggests.
     void SelectItemAsync(const Item &item, int quantity, int price);
 
+protected:
+    void OnShown() override;
+
 private:
     void FollowButtons();
     void Setup(bool isBuyOffer);
-    Routine<> FetchPrices(const Item &item, int price);
+    Routine<> FetchPrices();
     void SetFieldsEnabled(bool enabled);
     int OwnedAmount() const;
     int SuggestedPrice() const;
@@ -89,8 +91,8 @@ private:
 
     bool isBuyOffer = true;
     const Item *selectedItem = nullptr;
+    int wantedPrice = 0; ///< as it was given with the item
     std::optional<GuidePriceResult> guideResult;
     bool guideIsKnown = false; ///< the prices have come, or cannot
     ItemInfoLogic itemInfoLogic{itemInfo};
-    RoutineSlot fetching; ///< goes on while the player looks up prices
 };

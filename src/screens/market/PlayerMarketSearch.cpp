@@ -40,7 +40,7 @@ void PlayerMarketSearch::Setup(const Item *item)
 void PlayerMarketSearch::SelectItemAsync(const Item &item)
 {
     Popups::ShowLoading();
-    fetching.Start(FetchPrices(item));
+    StartNewest(FetchPrices(item));
 }
 
 Routine<> PlayerMarketSearch::FetchPrices(const Item &item)

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/RoutineSlot.h"
 #include "screens/items/BaseInfoLogic.h"
 #include "screens/market/ItemSuggestionPanel.h"
 #include "screens/market/MarketPriceVolumeEntry.h"
@@ -42,5 +41,4 @@ private:
     const Item *selectedItem = nullptr;
     ItemPriceDetails prices;
     ItemInfoLogic itemInfoLogic{itemInfo};
-    RoutineSlot fetching;
 };

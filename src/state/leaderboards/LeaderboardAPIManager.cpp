@@ -43,11 +43,14 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
     } else {
         const auto limits = "?startCount=" + std::to_string(start) + "&maxCount=" + std::to_string(count);
         const auto path = "/Leaderboard/top/" + leaderboardName + "/" + field + limits;
-        list = co_await Await<std::optional<TopList>>([this, key, path](auto done) {
+        auto answer = co_await Await<Answer>([this, key, path](auto done) {
             waiting[key].push_back(done);
             if (waiting[key].size() == 1)
                 requests.Start(FetchTopEntities(key, path));
         });
+        list = std::move(answer.List);
+        if (!answer.Failure.empty()) // told here, since nobody gets here who has left meanwhile
+            Popups::ShowLocalized("leaderboard_list_failed", {answer.Failure});
     }
     Popups::HideLoading();
     co_return list;
@@ -55,21 +58,22 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
 
 Routine<> LeaderboardAPIManager::FetchTopEntities(std::string key, std::string path)
 {
-    std::optional<TopList> list;
+    Answer answer;
     try {
-        list = co_await SkarvelinAPIManager::Get<TopList>(std::move(path));
-        if (list) {
-            CachedTopEntities[key] = *list;
-            Log::Info("Fetched and cached " + std::to_string(list->size()) + " top players for query " + key);
+        answer.List = co_await SkarvelinAPIManager::Get<TopList>(std::move(path));
+        if (answer.List) {
+            CachedTopEntities[key] = *answer.List;
+            Log::Info("Fetched and cached " + std::to_string(answer.List->size()) +
+                      " top players for query " + key);
         } else {
             Log::Error("Failed to deserialize top players");
         }
     } catch (const std::exception &error) {
         Log::Error(std::string("Error fetching top players: ") + error.what());
-        Popups::ShowLocalized("leaderboard_list_failed", {error.what()});
+        answer.Failure = error.what();
     }
     for (const auto &done : std::exchange(waiting[key], {}))
-        done(list);
+        done(answer);
 }
 
 std::string LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(GameMode gameMode)

@@ -33,9 +33,14 @@ public:
     static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);
 
 private:
+    struct Answer {
+        std::optional<TopList> List;
+        std::string Failure;
+    };
+
     Routine<> FetchTopEntities(std::string key, std::string path);
 
     /// Those who wait for a list that has been asked for, by its key.
-    std::map<std::string, std::vector<std::function<void(std::optional<TopList>)>>> waiting;
+    std::map<std::string, std::vector<std::function<void(Answer)>>> waiting;
     Routines requests;
 };

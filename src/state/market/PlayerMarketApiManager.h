@@ -10,7 +10,8 @@
 /// What the web API tells of the market. It only reads: whoever trades sends messages to the game server.
 ///
 /// Each answer is empty when the query failed, and closes the loading popup that its caller may have opened.
-/// They come in any order: await them in a routine that the next question stops.
+/// They come in any order: await them in a routine that the next question stops, and whoever leaves the page,
+/// or he would be told elsewhere of a failure.
 namespace PlayerMarketApiManager
 {
 /// A failure of these two is also told to the player.

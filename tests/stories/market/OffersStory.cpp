@@ -392,3 +392,35 @@ TEST_F(MarketStory, AsksAGuestToRegisterAndOpensAsSoonAsHeHas)
     Click(Page().front.createBuyOffer);
     EXPECT_TRUE(Form().IsActive());
 }
+
+TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
+{
+    constexpr auto volumes = "/PlayerMarket/items/volume/history";
+    constexpr auto prices = "/PlayerMarket/items/prices/latest/{item}";
+    Ann().AddItem(Ore, 5);
+    server->WebApi.Refused = {{volumes, 503}, {prices, 503}};
+    Play(Ann());
+    Open(Content::PlayerMarket);
+    Settle();
+    ASSERT_TRUE(Arrives([&] { return server->WebApi.Requests[volumes] == 1; }));
+    server->WebApi.Refused.erase(volumes);
+    Pass(11);
+    EXPECT_TRUE(Arrives([] { return !Page().front.hotItems[0].loading.IsVisible(); }));
+
+    Click(Page().front.createSellOffer);
+    Form().suggestions.query.Change("copper o");
+    server->WebApi.Delay = 2;
+    Click(Form().suggestions.entries[0].name);
+    EXPECT_EQ(Form().total.Text(), Text("loading"));
+    EXPECT_FALSE(Form().confirm.IsInteractable());
+    ASSERT_TRUE(Arrives([&] { return server->WebApi.Requests[prices] == 1; }));
+    Open(Content::Combat);
+    Pass(3);
+    Settle();
+    EXPECT_EQ(Message(), "") << "he has gone elsewhere";
+
+    server->WebApi.Delay = 0;
+    Open(Content::PlayerMarket);
+    EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
+    EXPECT_TRUE(HasPrices()) << "he can name one himself";
+}
