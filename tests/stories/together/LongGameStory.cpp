@@ -108,6 +108,8 @@ private:
             NetworkClient::SendData(RequestGuildVaultMessage());
         }
         ExpectBothSidesAlike();
+        if (isLate) // she may have asked that question herself, and waits behind the loading popup
+            ASSERT_TRUE(Arrives([] { return Requests::Count<RequestPvmStatsMessage>() == 0; }));
         Pass(0.3);
         auto &popups = game->popups;
         EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "Nobody waits for anything.";
