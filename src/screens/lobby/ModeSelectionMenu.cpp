@@ -52,6 +52,7 @@ void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
 
 Routine<> ModeSelectionMenu::SendChoice(GameMode mode)
 {
+    Popups::ShowLoading();
     // A second choice goes out only when the first was refused or got no answer: its echo ends this wait.
     while (Clock::Now() < echoAwaitedUntil)
         co_await Clock::Seconds(0.1);

@@ -82,6 +82,7 @@ TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
     choose(Lobby().modeSelection.defaultMode);
     ASSERT_TRUE(StepUntil([&] { return arrivals.size() == 2; }));
     EXPECT_LT(arrivals[1] - arrivals[0], 4) << "a refusal ends the wait";
+    EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
 
     choose(Lobby().modeSelection.ironmanMode);
     Pass(5);
