@@ -39,6 +39,7 @@ Item {
     GPressable {
         id: spot
         readonly property rect place: view.around(view.lit, 4)
+        property string reached ///< what the guide asked for when the Tab key last came here
 
         widget: view.target
         x: place.x
@@ -47,6 +48,13 @@ Item {
         height: view.lit.width > 0 ? place.height : 0
         containmentMask: null
         Accessible.name: words.plain
+
+        // With each new thing to press, the Tab key comes here first. The next in line would end the tutorial.
+        Keys.onTabPressed: event => {
+            event.accepted = reached !== words.plain
+            reached = words.plain
+            focusReason = Qt.TabFocusReason
+        }
 
         Rectangle {
             anchors.fill: parent

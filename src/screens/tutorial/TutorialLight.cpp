@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "engine/Clock.h"
+#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 
 namespace
@@ -41,7 +42,8 @@ void TutorialLight::PutOut()
 /// the game is awake, until there is something to light.
 void TutorialLight::Look()
 {
-    if (IsDrawn(lit.Object()))
+    // While a scene is taken down, the game is awake, too, and the pages have gone before the tutorial.
+    if (IsDrawn(lit.Object()) || !NavigationManager::Exists())
         return;
     const auto &step = (*steps)[current];
     if (auto *target = step.FindTarget(); IsDrawn(target)) {

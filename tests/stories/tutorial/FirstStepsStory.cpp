@@ -111,18 +111,19 @@ TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
     BeginAt(0);
     Type("\n");
     Play({1, 0}, {8, 0}, [this](Step step) {
-        // The target has the keyboard, and the Tab key knows nothing but it and the guide.
-        for (const Widget *stop : {&static_cast<Widget &>(Guide().target), &Guide().skipTutorial,
-                                   &static_cast<Widget &>(Guide().target)}) {
+        const auto expectFocus = [&](const Widget &expected) {
             const auto *focused = Window().activeFocusItem();
             ASSERT_TRUE(focused);
-            EXPECT_EQ(focused->property("widget").value<Widget *>(), stop)
+            EXPECT_EQ(focused->property("widget").value<Widget *>(), &expected)
                 << "Stage " << step.Stage << ", step " << step.Number;
-            if (stop != &Guide().target || focused->property("visualFocus").toBool() == false)
-                Type("\t");
-            else
-                break;
+        };
+        // The target has the keyboard. The Tab key marks it first, and knows nothing else but the guide.
+        for (const Widget *stop : {&static_cast<Widget &>(Guide().target),
+                                   &static_cast<Widget &>(Guide().target), &Guide().skipTutorial}) {
+            expectFocus(*stop);
+            Type("\t");
         }
+        expectFocus(Guide().target);
         Type("\n");
     });
     ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
