@@ -55,7 +55,7 @@ GOverlay {
                 const reason = overlay.choice.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
                 const first = currentItem ? currentItem : list
                 overlay.choice.forceActiveFocus(reason) // first, or a popup would give it back to a field in it
-                first.forceActiveFocus(reason)
+                first.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason) // the arrow keys go on from here
             }
         }
     }
