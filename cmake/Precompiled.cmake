@@ -33,16 +33,21 @@ function(precompile name)
     file(TIMESTAMP ${CMAKE_CXX_COMPILER} compiler UTC)
     string(SHA1 key "${flags} ${compiler} ${read}")
 
+    set(scripts ${CMAKE_CURRENT_FUNCTION_LIST_DIR})
     set(header ${SHARED_CACHE}/precompiled/${name}-${key}.h)
-    if(NOT EXISTS ${header})
-        file(WRITE ${header} "${text}")
+    set(known "")
+    if(EXISTS ${header})
+        file(READ ${header} known)
+    endif()
+    if(NOT known STREQUAL text)
         file(WRITE ${header}.pch.sum ${key}) # what the compiler cache reads in place of 60 MB
+        execute_process(COMMAND ${scripts}/whole ${header} cp ${CMAKE_BINARY_DIR}/precompiled/${name}.h
+            COMMAND_ERROR_IS_FATAL ANY)
     endif()
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header}) # somebody may empty the cache
 
     add_custom_command(OUTPUT precompiled/${name}-${key} DEPENDS ${header} VERBATIM
-        COMMAND flock ${header} sh -c [[test -e "$0" || "$@" -o "$0"]] ${header}.pch ${CMAKE_CXX_COMPILER} ${flags}
-            -fpch-instantiate-templates -Xclang -fno-pch-timestamp -x c++-header ${header}
+        COMMAND flock ${header} ${scripts}/precompile ${header} ${CMAKE_CXX_COMPILER} ${flags}
         COMMAND ${CMAKE_COMMAND} -E touch precompiled/${name}-${key}
         COMMENT "Precompiling the headers of the ${name}")
     add_custom_target(precompiled_${name} DEPENDS precompiled/${name}-${key})
