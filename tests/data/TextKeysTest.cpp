@@ -158,11 +158,15 @@ TEST(TextKeys, ThatAreUsedHaveAnEnglishText)
     EXPECT_TRUE(missing.isEmpty()) << missing.toStdString();
 }
 
-TEST(TextKeys, StandOnceAndInWholeRows)
+TEST(TextKeys, StandOnceInOrderAndInWholeRows)
 {
     std::map<QString, QString> firstFile;
     QString faults;
+    TextRow above;
     for (const auto &row : Rows()) {
+        if (row.path == above.path && above.Key() != "key" && row.Key() < above.Key())
+            faults += row.path + ": " + row.Key() + " belongs further up\n";
+        above = row;
         if (row.cells.size() != 2)
             faults += row.path + ": " + row.Key() + " lacks its text, or the quotes around a comma\n";
         if (row.Key() == "key")
