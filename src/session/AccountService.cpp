@@ -19,12 +19,16 @@ AccountServiceError Failure(const char *code, const char *textKey)
     return {code, LocalizationManager::GetLocalizedValue(textKey)};
 }
 
+bool IsOnThisDevice(const std::string &url)
+{
+    const auto host = QUrl(QString::fromStdString(url)).host();
+    return host == "localhost" || QHostAddress(host).isLoopback();
+}
+
 /// Passwords travel in the open only within this device.
 bool IsSafe(const std::string &url)
 {
-    const QUrl address(QString::fromStdString(url));
-    return address.scheme() == "https" || address.host() == "localhost" ||
-           QHostAddress(address.host()).isLoopback();
+    return QUrl(QString::fromStdString(url)).scheme() == "https" || IsOnThisDevice(url);
 }
 
 std::string ServiceUrl()
@@ -66,11 +70,13 @@ Json ReadAnswer(const std::string &body)
 Routine<Json> Call(std::string call, JsonObject request, std::string ticket = {})
 {
     co_await Clock::Seconds(0); // whoever calls opens his loading popup first
-    auto reply = co_await HttpClient::Post(ServiceUrl() + "/v1/" + call, WriteJson(request), ticket);
+    const auto url = ServiceUrl();
+    auto reply = co_await HttpClient::Post(url + "/v1/" + call, WriteJson(request), ticket);
     if (reply.TimedOut)
         throw Failure("Timeout", "account_service_timeout");
     if (reply.Status == 0)
-        throw Failure("Unreachable", "account_service_unreachable");
+        throw Failure("Unreachable",
+                      IsOnThisDevice(url) ? "account_service_not_started" : "account_service_unreachable");
     if (reply.Status != 200)
         throw Refusal(reply.Body);
     co_return ReadAnswer(reply.Body);

@@ -84,7 +84,7 @@ TEST_F(FailedSignInStory, ADeadService)
 {
     server.reset();
     BeginSignIn("ada");
-    EXPECT_TRUE(NextMessage().ends_with(Text("account_service_unreachable")));
+    EXPECT_TRUE(NextMessage().ends_with(Text("account_service_not_started")));
     Look("lobby-dead-service");
     CloseMessage();
 
