@@ -1,6 +1,5 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Templates as T
 import Game.chat
 import Game.ui
 
@@ -25,11 +24,12 @@ GPopup {
         GList {
             id: list
             property bool follows: true ///< the newest line stays in sight unless the player has scrolled up
+            property bool arranged: false ///< moves by itself, to make room for new lines
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
             model: view.screen.lines
             delegate: RowLayer { width: list.inside }
-            onMovementEnded: follows = atYEnd
+            onContentYChanged: if (!arranged) follows = atYEnd // by wheel, scroll bar, finger or keyboard
             onContentHeightChanged: follow()
             onHeightChanged: follow()
 
@@ -37,14 +37,24 @@ GPopup {
                 if (follows)
                     soon.start()
             }
-            Timer { id: soon; interval: 0; onTriggered: list.positionViewAtEnd() } // the new lines have their heights then
+            function show(newest: bool) {
+                follows = arranged = newest
+                follow()
+            }
+            function arrange() {
+                arranged = follows
+                if (follows)
+                    positionViewAtEnd()
+                arranged = false
+            }
+            Timer { id: soon; interval: 0; onTriggered: list.arrange() } // the new lines have their heights then
             Connections {
-                target: list.T.ScrollBar.vertical
-                function onPressedChanged() { list.follows = list.atYEnd }
+                target: list.model
+                function onRowsInserted() { list.show(list.follows) } // the height stays when as many old ones go
             }
             Connections {
                 target: view.screen
-                function onNewestWanted() { list.follows = true; list.follow() }
+                function onNewestWanted() { list.show(true) }
             }
         }
 

@@ -150,6 +150,41 @@ TEST_F(ChatStory, ComesBackToTheNewestLine)
     EXPECT_TRUE(Sees("while she is away"));
 }
 
+TEST_F(ChatStory, TheWheelReachesTheOldestOfLongAndShortLines)
+{
+    const std::string words = "the fog is thick at the harbour, so bring something warm to eat";
+    Play(Ann());
+    Window();
+    OpenChat();
+    auto bo = JoinChat(Bo());
+    for (int i = 1; i <= 130; ++i) // more than are kept
+        Say(bo, std::to_string(i) + (i % 7 == 0 ? " " + words + ", " + words : ""));
+    ASSERT_TRUE(Reads("130"));
+    Pass(0.5);
+    EXPECT_TRUE(Sees("130"));
+    const auto turn = [&](int notches) {
+        const auto at = ByHand().At(Chat().chatbox.input) - QPoint(0, 200);
+        for (int i = 0; i < std::abs(notches); ++i) {
+            QWheelEvent notch(at, Window().mapToGlobal(at), {}, {0, notches > 0 ? 120 : -120}, Qt::NoButton,
+                              Qt::NoModifier, Qt::NoScrollPhase, false);
+            QCoreApplication::sendEvent(&Window(), &notch);
+            Pass(0.2);
+        }
+    };
+    turn(60);
+    EXPECT_TRUE(Sees("31"));
+    Say(bo, "131");
+    ASSERT_TRUE(Reads("131"));
+    Pass(0.5);
+    EXPECT_FALSE(Sees("131"));
+    turn(-60);
+    EXPECT_TRUE(Sees("131"));
+    Say(bo, "132");
+    ASSERT_TRUE(Reads("132"));
+    Pass(0.5);
+    EXPECT_TRUE(Sees("132")) << "She follows again.";
+}
+
 TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
 {
     Play(Ann());
