@@ -41,6 +41,17 @@ TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTime)
     EXPECT_EQ(Shown(), 0u);
 }
 
+TEST_F(SoftPopupManagerTest, AFloodShowsItsNewest)
+{
+    for (int i = 1; i <= 1000; ++i) {
+        toasts.ShowSoftMessagePopup("Title", std::to_string(i), {.customAnimationTime = 60});
+        if (i % 100 == 0)
+            Clock::Step(0.3);
+    }
+    ASSERT_EQ(Shown(), 20u);
+    EXPECT_EQ(toasts.activeMessages[19].message.Text(), "1000");
+}
+
 TEST_F(SoftPopupManagerTest, ATapActsOnceAndAPressHolds)
 {
     int taps = 0;

@@ -42,7 +42,7 @@ void SoftMessagePopup::Hide()
 Routine<> SoftMessagePopup::HideLater(double seconds)
 {
     co_await Clock::Seconds(seconds);
-    if (!window.IsPressed()) // else letting go hides it
+    if (!IsHeld()) // else letting go hides it
         Hide();
 }
 

@@ -25,6 +25,7 @@ public:
     void Show(std::string_view title, std::string_view message, std::function<void()> onClickAction,
               std::optional<double> customPopupDuration);
     void Hide();
+    bool IsHeld() const { return window.IsPressed(); }
 
 private:
     void OnReleased();

@@ -6,6 +6,9 @@
 namespace
 {
 constexpr double TimeBetweenMessages = 0.25;
+/// More than find room in any window. Other players can send thousands, and each view is laid out anew for
+/// every newer one.
+constexpr size_t MostMessages = 20;
 SoftPopupManager *softPopups = nullptr;
 } // namespace
 
@@ -52,11 +55,16 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
 {
     if (options.delaySeconds > 0)
         co_await Clock::Seconds(options.delaySeconds);
+    const auto number = ++asked;
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
-    if (!TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) || IsTold(options.subject))
+    const bool isOld = asked - number >= MostMessages; // so many have come since
+    if (isOld || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
+        IsTold(options.subject))
         co_return;
     lastShown = Clock::Now();
+    if (activeMessages.Size() >= MostMessages) // the oldest goes, unless the player holds it
+        activeMessages.Remove(activeMessages[0].IsHeld() ? 1 : 0);
     auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });
     if (options.isNeeded)
         toast.IsNeeded = std::move(options.isNeeded);

@@ -25,4 +25,5 @@ private:
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
 
     double lastShown;
+    size_t asked = 0; ///< for how many toasts
 };
