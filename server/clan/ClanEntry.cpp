@@ -153,7 +153,8 @@ void ClanEntry::AcceptApplication(Clan &clan, const Player &, const AcceptGuildA
     auto *applicant = players.Find(request.PlayerName);
     if (clan.IsFull())
         throw ClanRefusal(guild_is_full);
-    if (!clan.RemoveApplication(request.PlayerName) || !applicant)
+    // He may have chosen his mode since, and one ironman would make the whole clan one of ironmen.
+    if (!clan.RemoveApplication(request.PlayerName) || !applicant || applicant->GameMode == GameMode::Ironman)
         throw ClanRefusal(application_has_expired, request.PlayerName);
     clans.Join(clan, *applicant);
 }

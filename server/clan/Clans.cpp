@@ -8,6 +8,10 @@
 
 namespace
 {
+/// That a player finds when he signs in: others can send him as many as they like, and his snapshot must fit
+/// into one message.
+constexpr std::ptrdiff_t MostInvitations = 50;
+
 ReceiveGuildStateMessage StateOf(const Guild &guild)
 {
     return {.SkillExperiences = guild.SkillExperiences,
@@ -203,6 +207,9 @@ void Clans::Delete(Clan &clan)
     const auto members = clan.Guild.AllMembers;
     for (const auto &[name, member] : members)
         RemoveMember(clan, name);
+    for (auto &player : players.All())
+        std::erase_if(player.Clan.Invitations,
+                      [&](const auto &invitation) { return invitation.GuildName == clan.Name(); });
     OnDeleted(clan.Name());
     std::erase_if(clans, [&](const Clan &one) { return &one == &clan; });
     Link();
@@ -212,7 +219,10 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
 {
     auto *clan = FindOf(player);
     if (!clan) {
-        snapshot.GuildInvitations = player.Clan.Invitations;
+        auto &invitations = player.Clan.Invitations; // the newest last
+        invitations.erase(invitations.begin(),
+                          invitations.end() - std::min(std::ssize(invitations), MostInvitations));
+        snapshot.GuildInvitations = invitations;
         return;
     }
     auto &guild = clan->Guild;
