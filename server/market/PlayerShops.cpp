@@ -29,6 +29,25 @@ bool MayList(Player &player, const ShopListingItem &listing)
            std::ssize(player.Shop) < SettingsDatabase::SharedSettings().MaxPlayerShopSlots &&
            FindIn(player.Shop, listing.ItemId) == player.Shop.end();
 }
+
+/// Others can buy thousands of things one by one, and the snapshot must fit into one message. Then one line
+/// stands for all sales of an item at the same price. Fewer are told singly, since each was taxed and rounded
+/// by itself.
+void Shorten(std::vector<ShopListingItem> &sales)
+{
+    constexpr size_t most = 100;
+    if (sales.size() <= most)
+        return;
+    for (const auto &sale : std::exchange(sales, {})) {
+        const auto same = std::ranges::find_if(sales, [&](const ShopListingItem &sum) {
+            return sum.ItemId == sale.ItemId && sum.Price == sale.Price;
+        });
+        if (same == sales.end())
+            sales.push_back(sale);
+        else
+            same->Amount += sale.Amount;
+    }
+}
 } // namespace
 
 PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebApi &api, Market &market)
@@ -46,6 +65,9 @@ PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebAp
     api.AddQuery("/PlayerMarket/shops/{player}", [&](const WebQuery &query) {
         const auto *player = players.Find(query.Get("player"));
         return player ? std::optional(PlayerShopObject{player->Username, player->Shop}) : std::nullopt;
+    });
+    subscriptions.Follow(signIn.OnSigningIn, [](auto &, LoginDataMessage &snapshot) {
+        Shorten(snapshot.ItemsSoldOffline); // which are in it by now
     });
 }
 

@@ -95,3 +95,12 @@ TEST_F(PlayerShopsTest, HaveOnePlaceForAnItemAndEightInAll)
     EXPECT_EQ(owner.Send(RemovePlayerShopItemMessage{.ItemId = Plank}), std::nullopt);
     EXPECT_EQ(seller.GetItemAmount(Plank), 9);
 }
+
+TEST_F(PlayerShopsTest, TellWhoeverWasAwayInALineHoweverManyHaveBought)
+{
+    ada.SoldWhileAway.assign(4000, {Ore, 1, 10});
+    ada.SoldWhileAway.push_back({Ore, 2, 12});
+    const auto sold = SignIn().ItemsSoldOffline;
+    ASSERT_EQ(sold.size(), 2u);
+    EXPECT_EQ(sold[0].Amount, 4000);
+}
