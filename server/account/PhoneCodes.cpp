@@ -9,7 +9,7 @@
 namespace
 {
 constexpr auto Validity = std::chrono::minutes(10);
-constexpr int WrongCodesToEndTheLink = 5;
+constexpr int MostWrongCodes = 5; ///< on one link, and for one code on all links together
 
 bool IsPhoneNumber(std::string_view text)
 {
@@ -46,25 +46,45 @@ std::string PhoneCodes::CodeOf(const Player &player) const
 
 void PhoneCodes::Send(const Player &player, std::string newPhone)
 {
-    std::string text;
-    for (int i = 0; i < 6; ++i)
-        text += char('0' + random.Next(10));
-    codes[&player] = {text, GameTime::Now() + Validity, std::move(newPhone)};
-    std::cout << "SMS to " << player.Username << ": " << text << std::endl;
+    auto &code = codes[&player];
+    // Whoever signs in anew is sent the same one: a new one would allow as many guesses again, and take from
+    // the player what he is just typing.
+    if (CodeOf(player).empty() || !newPhone.empty() || !code.NewPhone.empty()) {
+        code = {.NewPhone = std::move(newPhone)};
+        for (int i = 0; i < 6; ++i)
+            code.Text += char('0' + random.Next(10));
+    }
+    code.End = GameTime::Now() + Validity;
+    std::cout << "SMS to " << player.Username << ": " << code.Text << std::endl;
 }
 
-std::optional<PhoneCodes::Code> PhoneCodes::Use(const Player &player, std::string_view encryptedText)
+int &PhoneCodes::WrongTries(const GameLink::Session &session, const Player &player)
 {
-    const auto text = DecryptForServer(encryptedText);
-    if (!text || text->empty() || *text != CodeOf(player))
+    const bool isHisDevice = std::ranges::count(player.DeviceIds, session.DeviceId) > 0;
+    return codes[&player].WrongTries[isHisDevice ? session.DeviceId : ""];
+}
+
+std::optional<PhoneCodes::Code> PhoneCodes::Use(const GameLink::Session &session, const Player &player,
+                                                std::string_view encryptedText)
+{
+    const auto code = CodeOf(player);
+    if (code.empty() || WrongTries(session, player) >= MostWrongCodes)
         return {};
-    return codes.extract(&player).mapped();
+    if (DecryptForServer(encryptedText) == code)
+        return codes.extract(&player).mapped();
+    ++WrongTries(session, player);
+    return {};
 }
 
 bool PhoneCodes::Ask(GameLink::Session &session, Player &player)
 {
     if (player.Phone.empty())
         return false;
+    if (!CodeOf(player).empty() && WrongTries(session, player) >= MostWrongCodes) {
+        // Until the code has ended. Clients don't know this error, and so show its text.
+        link.Send(session, ErrorMessage{.Error = ErrorType(255), .LocKey = "too_many_wrong_codes"});
+        return true;
+    }
     session.Entering = &player;
     Send(player, {});
     link.Send(session, RequestTwoFactorAuthenticationCodeFromClientMessage());
@@ -82,7 +102,7 @@ void PhoneCodes::Register(const GameLink::Session &session, std::string_view enc
 
 void PhoneCodes::Confirm(const GameLink::Session &session, std::string_view encryptedCode)
 {
-    const auto code = Use(*session.Player, encryptedCode);
+    const auto code = Use(session, *session.Player, encryptedCode);
     if (!code || code->NewPhone.empty())
         return link.Send(session, InvalidAuthCodeSubmittedMessage());
     session.Player->Phone = code->NewPhone;
@@ -93,9 +113,9 @@ void PhoneCodes::Admit(GameLink::Session &session, std::string_view encryptedCod
 {
     if (!session.Entering)
         return;
-    if (Use(*session.Entering, encryptedCode))
+    if (Use(session, *session.Entering, encryptedCode))
         signIn.Enter(session, *std::exchange(session.Entering, nullptr));
-    else if (++session.WrongCodes < WrongCodesToEndTheLink)
+    else if (++session.WrongCodes < MostWrongCodes)
         link.Send(session, InvalidAuthCodeSubmittedMessage());
     else
         link.Disconnect(session);

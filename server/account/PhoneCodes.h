@@ -20,11 +20,17 @@ private:
         std::string Text;
         DateTime End;
         std::string NewPhone; ///< which the code registers; empty at a sign-in
+        /// By device. Those on which he has never played share one number, so that whoever guesses there
+        /// keeps nobody from his own.
+        std::map<std::string, int> WrongTries;
     };
 
     void Send(const Player &player, std::string newPhone);
-    /// A right code is good once.
-    std::optional<Code> Use(const Player &player, std::string_view encryptedText);
+    /// Of the code that would be right now.
+    int &WrongTries(const GameLink::Session &session, const Player &player);
+    /// A right code is good once, and after too many wrong ones not at all.
+    std::optional<Code> Use(const GameLink::Session &session, const Player &player,
+                            std::string_view encryptedText);
 
     /// True when he has to prove first that he has the account's phone.
     bool Ask(GameLink::Session &session, Player &player);

@@ -78,6 +78,8 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
         link.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }
+    // Also when it is he who comes again, or his last seconds would count as time away, too.
+    link.SignOut(session);
     session.DeviceId = *device;
     session.Ticket = *ticket;
     if (!AskFirst(session, *player))
@@ -90,8 +92,6 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
         link.SignOut(*older);
         link.Refuse(*older, ErrorType::AlreadyLoggedIn);
     }
-    if (session.Player != &player)
-        link.SignOut(session);
     session.Player = &player;
     session.HasSnapshot = false;
     NoteDevice(session);

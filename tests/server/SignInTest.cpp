@@ -1,4 +1,6 @@
 #include "engine/GameTime.h"
+#include "server/account/PhoneCodes.h"
+#include "server/account/TimeAway.h"
 #include "tests/server/ServerTest.h"
 
 namespace
@@ -40,6 +42,51 @@ TEST_F(SignInTest, LetsNobodyMakeHisWholeClanOneOfIronmen)
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     EXPECT_EQ(client.Await<ErrorMessage>().Error, ErrorType::GenericFailure);
     EXPECT_EQ(server->Players.Find("Ada")->GameMode, GameMode::NotSelected);
+}
+
+TEST_F(SignInTest, CountsNoTimeTwiceWhenTheTicketComesAgainOnTheSameLink)
+{
+    BareClient client(port);
+    client.SignIn(ticket, configVersion);
+    client.Receive<LoginDataMessage>();
+    ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is noted every ten seconds
+    double away = -1;
+    const auto making = server->TimeAway.OnMakingUp.Subscribe(
+        [&](const Player &, double seconds, const LoginDataMessage &) { away = seconds; });
+    client.SignIn(ticket, configVersion);
+    client.Receive<LoginDataMessage>();
+    EXPECT_GE(away, 0);
+    EXPECT_LT(away, 5);
+}
+
+TEST_F(SignInTest, LetsNobodyGuessThePhonesCodeOnOneLinkAfterAnother)
+{
+    ada.Phone = "+358401234567";
+    ada.DeviceIds = {BareClient::Device};
+    const auto &key =
+        DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
+    const auto answer = [&](BareClient &client, const std::string &code) {
+        client.Send(
+            VerifyTwoFactorAuthenticationCodeMessage{.EncryptedCode = RSAManager::EncryptString(code, key)});
+    };
+    const auto come = [&](BareClient &client, const std::string &device) {
+        client.DeviceId = device;
+        client.SignIn(ticket, configVersion);
+    };
+    for (const auto *device : {"a", "b", "c", "d", "e"}) {
+        BareClient thief(port);
+        come(thief, device);
+        thief.Receive<RequestTwoFactorAuthenticationCodeFromClientMessage>();
+        answer(thief, "no");
+        thief.Receive<InvalidAuthCodeSubmittedMessage>();
+    }
+    BareClient thief(port), own(port);
+    come(thief, "f");
+    thief.Receive<ErrorMessage>();
+    come(own, BareClient::Device);
+    own.Receive<RequestTwoFactorAuthenticationCodeFromClientMessage>();
+    answer(own, server->PhoneCodes.CodeOf(ada));
+    EXPECT_EQ(own.Receive<LoginDataMessage>().Username, "Ada") << "It keeps nobody from his own device.";
 }
 
 TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)
