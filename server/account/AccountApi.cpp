@@ -57,7 +57,8 @@ std::string NewPassword(const JsonObject &request)
 
 bool HasEmail(const Player &player, const std::string &email)
 {
-    return QString::fromStdString(player.Email).compare(email.c_str(), Qt::CaseInsensitive) == 0;
+    return QString::fromStdString(player.Email).compare(QString::fromStdString(email), Qt::CaseInsensitive) ==
+           0;
 }
 
 Player *FindByEmail(Players &players, const std::string &email)

@@ -3,7 +3,13 @@
 #include <iostream>
 
 #include "base/Json.h"
+#include "base/Utf8.h"
 #include "messages/DebugMessages.h"
+
+namespace
+{
+constexpr size_t LongestReason = 500; ///< that the game lets anybody type
+}
 
 void ServeAccountRequests(GameLink &link, Players &players)
 {
@@ -21,8 +27,9 @@ void ServeAccountRequests(GameLink &link, Players &players)
     // The account service has done the work already.
     link.Handle<VerifyAccountMessage>([](auto &, const auto &) {});
     link.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
-        session.Player->DeletionRequest = request.Message;
-        std::cout << session.Player->Username
-                  << " wants his account deleted: " << WriteJson(Json(request.Message)) << std::endl;
+        auto &reason = session.Player->DeletionRequest;
+        reason = Utf8::Pack(Utf8::Unpack(request.Message).substr(0, LongestReason));
+        std::cout << session.Player->Username << " wants his account deleted: " << WriteJson(Json(reason))
+                  << std::endl;
     });
 }

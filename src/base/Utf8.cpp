@@ -124,6 +124,11 @@ bool Utf8::IsMisleading(std::string_view text)
 
 bool Utf8::IsSameName(std::string_view left, std::string_view right)
 {
+    // However a name's letters are put together, it does not become so much longer. To take a whole message
+    // apart for each player would hold up all of them.
+    const auto [shorter, longer] = std::minmax({left.size(), right.size()});
+    if (longer > 20 * shorter)
+        return false;
     UErrorCode error = U_ZERO_ERROR;
     const auto *form = icu::Normalizer2::getNFKCCasefoldInstance(error);
     return Normalized(left, form) == Normalized(right, form);
