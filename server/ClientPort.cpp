@@ -116,3 +116,19 @@ Routine<bool> ClientPort::IsThere(Guid client)
         co_await Clock::Seconds(0.1);
     co_return answer.get();
 }
+
+void ClientPort::OnceRead(const Guid &client, std::function<void()> act)
+{
+    routines.Start(ActOnceRead(client, std::move(act)));
+}
+
+/// A client answers behind all that it has been sent before. On a bad line that may take several questions.
+Routine<> ClientPort::ActOnceRead(Guid client, std::function<void()> act)
+{
+    while (!co_await IsThere(client)) {
+        if (!server->IsClientConnected(client))
+            co_return;
+        co_await Clock::Seconds(1);
+    }
+    act();
+}

@@ -32,11 +32,17 @@ public:
     void Disconnect(const Guid &client, Notice notice = Notice::Removed);
     /// Whether the client says in time that it is still there.
     Routine<bool> IsThere(Guid client);
+    /// Calls that once the client has read all that it has been sent until now, and never if it leaves
+    /// before.
+    void OnceRead(const Guid &client, std::function<void()> act);
 
 private:
     struct Inbox;
 
+    Routine<> ActOnceRead(Guid client, std::function<void()> act);
+
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
     Subscriptions subscriptions;
+    Routines routines;
 };

@@ -166,3 +166,11 @@ Routine<bool> GameLink::IsThere(Session session)
 {
     co_return !IsSilent && co_await port.IsThere(session.Id);
 }
+
+void GameLink::OnceRead(const Player &player, std::function<void()> forget)
+{
+    const auto *session = Find(player);
+    if (!session || !session->HasSnapshot || IsSilent)
+        return; // he has not even been told
+    session->Client ? port.OnceRead(session->Id, std::move(forget)) : forget();
+}

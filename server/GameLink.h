@@ -114,6 +114,10 @@ public:
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
     Routine<bool> IsThere(Session session);
+    /// A line may be dead for a while before anybody notices. So whoever has told a player what he must not
+    /// miss keeps it, to tell it again when he is back, and forgets it here: that is called once his client
+    /// has read all that it was sent.
+    void OnceRead(const Player &player, std::function<void()> forget);
     /// What comes round again and again waits for this first, so that a server without clients rests.
     Await<> UntilAClientIsHere();
 

@@ -52,7 +52,7 @@ struct Codec<LootBag> {
     }
 };
 
-COMPLETE_RECORD(PlayerChat, Channels, Blocked, BlockedInChat, IsMuted)
+COMPLETE_RECORD(PlayerChat, Channels, Blocked, BlockedInChat, IsMuted, UnreadWhispers)
 COMPLETE_RECORD(ReceivedItems, BySender)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
 COMPLETE_RECORD(ExterminatingBook, Points, Assignment, Unlocks)

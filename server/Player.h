@@ -87,7 +87,7 @@ struct PlayerFile {
     std::vector<FinalizedTradeRecordResult> Trades; ///< his last offers that traded anything, newest first
     ::ReceivedItems ReceivedItems;
     std::vector<ShopListingItem> Shop;          ///< what he offers in it
-    std::vector<ShopListingItem> SoldWhileAway; ///< from it; he has the gold, and has yet to hear of it
+    std::vector<ShopListingItem> SoldWhileAway; ///< from it; he has the gold, and has yet to read of it
     QuestBook Quests;
     ExterminatingBook Exterminating;
     DateTime LastSeen; ///< his time away counts from here

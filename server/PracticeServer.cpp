@@ -41,7 +41,7 @@ struct PracticeServer::Features {
         ServeMemberProfiles(clans.Clans, server.Players, server.GameLink, server.WebApi,
                             clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);
         ServeInventories(server.GameLink, clans.Clans);
-        ServeItemActivation(server.GameLink, server.Random);
+        ServeItemActivation(server.GameLink, victories, server.Random);
         ServeItemUse(server.GameLink);
         ServeEnchanting(server.GameLink, quests);
         ServeFighterProfiles(server.GameLink, server.Players);

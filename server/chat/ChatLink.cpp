@@ -54,6 +54,7 @@ Routine<> ChatLink::LetIn(Guid client, std::string encryptedTicket)
                                           .BlockedPlayers = player->Chat.BlockedInChat};
     OnEntering(*player, welcome);
     Tell(*player, welcome);
+    OnEntered(*player);
 }
 
 bool ChatLink::IsHere(const Player &player) const
@@ -78,6 +79,15 @@ void ChatLink::SendText(const Player &player, std::string_view text)
     for (const auto &[client, present] : clients)
         if (present == &player)
             port->Send(client, text);
+}
+
+void ChatLink::OnceRead(const Player &player, const std::function<void()> &forget)
+{
+    if (player.IsCompanion)
+        return forget();
+    for (const auto &[client, present] : clients)
+        if (present == &player)
+            port->OnceRead(client, forget);
 }
 
 void ChatLink::End(const Player &player)

@@ -13,6 +13,7 @@ class ChatLink
 public:
     /// The player and what he is told as he comes in, which may still be added to.
     Event<Player &, AuthenticationCompleteMessage &> OnEntering;
+    Event<Player &> OnEntered;
 
     // What a test changes to see how the client copes
     double Delay = 0; ///< seconds until a client is let in
@@ -44,6 +45,8 @@ public:
             SendText(player, ToJson(message));
     }
     void SendText(const Player &player, std::string_view text);
+    /// As `GameLink::OnceRead`.
+    void OnceRead(const Player &player, const std::function<void()> &forget);
     void End(const Player &player);
 
 private:

@@ -71,9 +71,15 @@ Conversations::Conversations(World &world, ChatLink &link, Players &players, Cla
         if (!MembersOf<ChannelId>().Name(message.ChannelId).empty())
             channels.push_back({message.ChannelId, message.Enabled, message.NotificationsEnabled});
     });
-    arrivals = link.OnEntering.Subscribe([&clans](Player &player, AuthenticationCompleteMessage &welcome) {
+    arrivals.Follow(link.OnEntering, [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
         if (const auto *clan = clans.FindOf(player))
             welcome.GuildChatHistoryMessages = clan->ChatLines;
+    });
+    arrivals.Follow(link.OnEntered, [this](Player &player) {
+        for (const auto &whisper : std::exchange(player.Chat.UnreadWhispers, {})) {
+            this->link.SendText(player, whisper);
+            KeepUntilRead(player, whisper);
+        }
     });
     api.AddQuery("/Chat/recent", [this](const WebQuery &query) {
         auto recent = history;
@@ -133,7 +139,18 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
                                         .GameMode = writer.GameMode};
     link.Tell(writer, message);
     link.Tell(*other, message);
+    KeepUntilRead(*other, ToJson(message));
     return ChatResponseType::None;
+}
+
+void Conversations::KeepUntilRead(Player &player, const std::string &whisper)
+{
+    player.Chat.UnreadWhispers.push_back(whisper);
+    link.OnceRead(player, [&player, whisper] {
+        auto &unread = player.Chat.UnreadWhispers;
+        if (const auto found = std::ranges::find(unread, whisper); found != unread.end())
+            unread.erase(found);
+    });
 }
 
 void Conversations::Remember(ChannelId channel, MongoChatMessage line)

@@ -34,6 +34,8 @@ private:
     /// Whether the one hears the other there.
     bool Shares(ChannelId channel, const Player &one, const Player &other) const;
     void Answer(Player &player, ChatResponseType response);
+    /// After he was sent it. It comes again at his next arrival, unless he has read it.
+    void KeepUntilRead(Player &player, const std::string &whisper);
 
     ChatLink &link;
     Players &players;
@@ -41,5 +43,5 @@ private:
     MongoChatHistory &history;
     std::map<ChannelId, Circle> circles;
     std::map<const Player *, std::vector<double>> lastWhispers; ///< when each writer has sent them
-    Subscription arrivals;
+    Subscriptions arrivals;
 };

@@ -13,6 +13,7 @@ struct PlayerChat {
     std::vector<std::string> Blocked;
     std::vector<std::string> BlockedInChat;
     bool IsMuted = false;
+    std::vector<std::string> UnreadWhispers; ///< messages that he was sent, and may not have read
 
     bool HasDisabled(ChannelId channel) const
     {

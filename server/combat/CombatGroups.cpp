@@ -18,14 +18,20 @@ CombatTeamPlayer RecordOf(const Party::Member &member)
 }
 } // namespace
 
-CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
-                           ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
+CombatGroups::CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
+                           Quests &quests, ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
     : link(link), parties(parties), players(players), fights(fights), quests(quests), events(events),
       bosses(bosses), raids(raids)
 {
     // Out of the one is out of the other, in the same step: the others then close up in both.
     subscriptions.Follow(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
     subscriptions.Follow(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
+    // Not of those that he has read: he may have declined them, which nobody tells the server.
+    subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
+        for (const auto *group : this->parties.All<CombatGroup>())
+            if (group->Invited.contains(&player) && unread.contains({&group->Leader(), &player}))
+                TellOfInvitation(*group, player);
+    });
     link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
     link.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         this->link.Send(
@@ -91,9 +97,17 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
         return refusal == application_expired ? generic_failure : refusal; // he has no application
     group->Invited.insert(invited);
-    link.Tell(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
-                                                           .TaskId = group->Monster.TaskId});
+    TellOfInvitation(*group, *invited);
     return success;
+}
+
+void CombatGroups::TellOfInvitation(const CombatGroup &group, const Player &invited)
+{
+    link.Tell(invited, ReceiveCombatTeamInvitationMessage{.FromUsername = group.Leader().Username,
+                                                          .TaskId = group.Monster.TaskId});
+    const std::pair invitation(&std::as_const(group.Leader()), &invited);
+    unread.insert(invitation);
+    link.OnceRead(invited, [this, invitation] { unread.erase(invitation); });
 }
 
 GroupInvitationResponse CombatGroups::Accept(Player &invited, const std::string &leaderName)

@@ -17,8 +17,8 @@ struct CombatGroup : Party {
 class CombatGroups
 {
 public:
-    CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
-                 ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
+    CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
+                 Quests &quests, ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
 
     /// To the group's members, except for one.
     void Tell(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
@@ -38,6 +38,7 @@ public:
 private:
     void Create(GameLink::Session &session, const CreateCombatTeamMessage &request);
     GroupInvitationResponse Invite(Player &leader, const std::string &username);
+    void TellOfInvitation(const CombatGroup &group, const Player &invited);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
     void MarkReady(Player &player);
     void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
@@ -53,5 +54,7 @@ private:
     ClanBosses &bosses;
     RaidLobbies &raids;
     const Player *kicker = nullptr; ///< he has an answer of his own
+    std::set<std::pair<const Player *, const Player *>>
+        unread; ///< invitations: who leads, and who is invited
     Subscriptions subscriptions;
 };

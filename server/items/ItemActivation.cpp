@@ -40,7 +40,15 @@ Refusal Drink(GameLink &link, Player &player, const Item &potion, int amount)
     return {};
 }
 
-Refusal OpenChests(GameLink &link, Player &player, const Item &chest, int amount, Random &random)
+/// Nobody else would ever say what was in them.
+void TellSurely(GameLink &link, Victories &victories, const Player &player, const AnyMessage auto &loot)
+{
+    link.Tell(player, loot);
+    victories.Keep(player, loot);
+}
+
+Refusal OpenChests(GameLink &link, Victories &victories, Player &player, const Item &chest, int amount,
+                   Random &random)
 {
     if (InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() < amount)
         return ErrorType::InventoryTooFull;
@@ -51,19 +59,20 @@ Refusal OpenChests(GameLink &link, Player &player, const Item &chest, int amount
     player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
 
     if (amount == 1) {
-        link.Tell(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
-                                                  .ItemId = loot[0].ItemId,
-                                                  .ItemAmount = loot[0].Amount});
+        TellSurely(link, victories, player,
+                   ReceiveChestLootMessage{
+                       .ChestItemId = chest.ItemId, .ItemId = loot[0].ItemId, .ItemAmount = loot[0].Amount});
         return {};
     }
     ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
     for (const auto &[itemId, found] : loot)
         message.ReceivedLoot.push_back({itemId, found});
-    link.Tell(player, message);
+    TellSurely(link, victories, player, message);
     return {};
 }
 
-Refusal Activate(GameLink &link, Player &player, const ActivateItemMessage &request, Random &random)
+Refusal Activate(GameLink &link, Victories &victories, Player &player, const ActivateItemMessage &request,
+                 Random &random)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || request.Amount <= 0)
@@ -75,16 +84,16 @@ Refusal Activate(GameLink &link, Player &player, const ActivateItemMessage &requ
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
-        return OpenChests(link, player, *item, request.Amount, random);
+        return OpenChests(link, victories, player, *item, request.Amount, random);
     return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(link, player, *item, request.Amount)
                                                           : ErrorType::GenericFailure;
 }
 } // namespace
 
-void ServeItemActivation(GameLink &link, Random &random)
+void ServeItemActivation(GameLink &link, Victories &victories, Random &random)
 {
     link.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
-        if (const auto refusal = Activate(link, *session.Player, request, random))
+        if (const auto refusal = Activate(link, victories, *session.Player, request, random))
             link.Send(session, ErrorMessage{.Error = *refusal});
     });
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Random.h"
-#include "server/GameLink.h"
+#include "server/party/Victories.h"
 
 /// Answers the request to use an item up. Each kind of item has an answer of its own.
-void ServeItemActivation(GameLink &link, Random &random);
+void ServeItemActivation(GameLink &link, Victories &victories, Random &random);

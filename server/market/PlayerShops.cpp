@@ -60,7 +60,11 @@ PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebAp
     link.Handle<PurchasePlayerShopItemMessage>(
         [this](auto &session, const auto &request) { Buy(session, request); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
-        snapshot.ItemsSoldOffline = std::exchange(player.SoldWhileAway, {});
+        snapshot.ItemsSoldOffline = player.SoldWhileAway;
+    });
+    subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
+        for (const auto &sale : std::vector(player.SoldWhileAway)) // some may be forgotten at once
+            ForgetOnceRead(player, sale);
     });
     api.AddQuery("/PlayerMarket/shops/{player}", [&](const WebQuery &query) {
         const auto *player = players.Find(query.Get("player"));
@@ -142,12 +146,23 @@ bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopIt
     listing->Amount -= amount;
     if (listing->Amount == 0)
         seller.Shop.erase(listing);
-    if (link.Find(seller))
-        link.Tell(seller, PlayerShopItemGotPurchasedMessage{.ItemId = itemId,
-                                                            .ItemAmount = amount,
-                                                            .Price = price,
-                                                            .PurchasingPlayerName = buyer.Username});
-    else
-        seller.SoldWhileAway.push_back({itemId, amount, price});
+    link.Tell(seller, PlayerShopItemGotPurchasedMessage{.ItemId = itemId,
+                                                        .ItemAmount = amount,
+                                                        .Price = price,
+                                                        .PurchasingPlayerName = buyer.Username});
+    seller.SoldWhileAway.push_back({itemId, amount, price});
+    ForgetOnceRead(seller, seller.SoldWhileAway.back());
     return true;
+}
+
+void PlayerShops::ForgetOnceRead(Player &seller, const ShopListingItem &sale)
+{
+    link.OnceRead(seller, [&seller, sale] {
+        auto &sales = seller.SoldWhileAway;
+        const auto found = std::ranges::find_if(sales, [&](const ShopListingItem &one) {
+            return one.ItemId == sale.ItemId && one.Amount == sale.Amount && one.Price == sale.Price;
+        });
+        if (found != sales.end())
+            sales.erase(found);
+    });
 }

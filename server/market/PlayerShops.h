@@ -19,6 +19,8 @@ private:
     void TakeBack(const GameLink::Session &session, const RemovePlayerShopItemMessage &request);
     void Buy(const GameLink::Session &session, const PurchasePlayerShopItemMessage &request);
     bool Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request);
+    /// After the seller was told of it.
+    void ForgetOnceRead(Player &seller, const ShopListingItem &sale);
 
     Players &players;
     GameLink &link;

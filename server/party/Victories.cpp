@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/MapValues.h"
-#include "engine/Clock.h"
 #include "messages/CombatMessages.h"
 
 Victories::Victories(World &world, Players &players, GameLink &link, SignIn &signIn, Fights &fights)
@@ -29,26 +28,19 @@ void Victories::KeepKill(Player &player, const PlayerBlow &kill)
     Keep(player, message);
 }
 
-void Victories::KeepText(Player &player, const std::string &text)
+void Victories::KeepText(const Player &player, const std::string &text)
 {
-    const auto *session = link.Find(player);
-    if (!session || !session->Client)
+    if (!link.Find(player))
         return;
     FindOrAdd(unread, player.Username).push_back(text);
-    routines.Start(ForgetOnceRead(player, *session, text));
+    link.OnceRead(player, [this, &player, text] { Forget(player, text); });
 }
 
-/// A client answers behind all that it has been sent before. On a bad line that may take several questions.
-Routine<> Victories::ForgetOnceRead(Player &player, GameLink::Session session, std::string text)
+void Victories::Forget(const Player &player, const std::string &text)
 {
-    while (!co_await link.IsThere(session)) {
-        co_await Clock::Seconds(1);
-        if (const auto *now = link.Find(player); !now || now->Id != session.Id)
-            co_return;
-    }
     auto *texts = unread.Find(player.Username);
     if (!texts)
-        co_return;
+        return;
     if (const auto found = std::ranges::find(*texts, text); found != texts->end())
         texts->erase(found);
     if (texts->empty())
@@ -57,7 +49,10 @@ Routine<> Victories::ForgetOnceRead(Player &player, GameLink::Session session, s
 
 void Victories::TellAgain(const Player &player)
 {
-    for (const auto &text : ValueOr(unread, player.Username))
-        link.SendText(*link.Find(player), text);
+    const auto texts = ValueOr(unread, player.Username);
     unread.Remove(player.Username);
+    for (const auto &text : texts) {
+        link.SendText(*link.Find(player), text);
+        KeepText(player, text);
+    }
 }

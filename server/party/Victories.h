@@ -4,19 +4,19 @@
 #include "server/account/SignIn.h"
 #include "server/combat/Fights.h"
 
-/// Sees to it that players hear what they have won together, also those whose line was dead at that moment.
-/// They are told once more at their next sign-in, when their snapshot has all that it brought.
+/// Sees to it that players hear what they have won, also those whose line was dead at that moment. They are
+/// told once more at their next sign-in, when their snapshot has all that it brought.
 class Victories
 {
 public:
     Victories(World &world, Players &players, GameLink &link, SignIn &signIn, Fights &fights);
 
     /// Right after he was told of it. The message comes again if his client has not read that.
-    void Keep(Player &player, const AnyMessage auto &message) { KeepText(player, ToJson(message)); }
+    void Keep(const Player &player, const AnyMessage auto &message) { KeepText(player, ToJson(message)); }
 
 private:
-    void KeepText(Player &player, const std::string &text);
-    Routine<> ForgetOnceRead(Player &player, GameLink::Session session, std::string text);
+    void KeepText(const Player &player, const std::string &text);
+    void Forget(const Player &player, const std::string &text);
     /// Of a boss that fell to his group, or ended his own fight.
     void KeepKill(Player &player, const PlayerBlow &kill);
     void TellAgain(const Player &player);
@@ -24,5 +24,4 @@ private:
     GameLink &link;
     OrderedMap<std::string, std::vector<std::string>> &unread; ///< messages by player
     Subscriptions subscriptions;
-    Routines routines;
 };

@@ -8,7 +8,7 @@ struct RaidFeature {
     RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanBosses &bosses, ClanCups &cups,
                 Victories &victories, Conversations &conversations)
         : RaidRuns(server.GameLink, cups, victories, server.Random, server.Console),
-          RaidLobbies(server.GameLink, parties, server.Players, fights, bosses, RaidRuns),
+          RaidLobbies(server.GameLink, server.SignIn, parties, server.Players, fights, bosses, RaidRuns),
           OpenRaidLobbies(server.GameLink, parties, server.Players, RaidLobbies),
           RaidCompanions(server.Companions, server.Console, parties, OpenRaidLobbies)
     {

@@ -29,11 +29,17 @@ RaidPlayerStatsMessage StatsOf(const Player &player)
 }
 } // namespace
 
-RaidLobbies::RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights,
+RaidLobbies::RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
                          ClanBosses &bosses, RaidRuns &runs)
-    : link(link), parties(parties), players(players), fights(fights), bosses(bosses), runs(runs),
-      departures(parties.OnLeft.Subscribe(std::bind_front(&RaidLobbies::OnLeft, this)))
+    : link(link), parties(parties), players(players), fights(fights), bosses(bosses), runs(runs)
 {
+    subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
+    // His client has forgotten the invitation, or never heard of it.
+    subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
+        for (const auto *party : this->parties.All<RaidParty>())
+            if (party->Invited.contains(&player) && !IsInRun(*party))
+                TellOfInvitation(*party, player);
+    });
     ServeMembers();
     ServeLeaders();
     using enum MessageType;
@@ -138,9 +144,14 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
     if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))
         return OtherPlayerIsBusy;
     party->Invited.insert(invited);
-    link.Tell(*invited,
-              InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
+    TellOfInvitation(*party, *invited);
     return std::nullopt;
+}
+
+void RaidLobbies::TellOfInvitation(const RaidParty &party, const Player &invited)
+{
+    link.Tell(invited, InvitePlayerToRaidsMessage{.Username = party.Leader().Username,
+                                                  .RaidType = party.Level.RaidType});
 }
 
 std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string &inviter)

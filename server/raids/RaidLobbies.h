@@ -20,8 +20,8 @@ struct RaidParty : Party {
 class RaidLobbies
 {
 public:
-    RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights, ClanBosses &bosses,
-                RaidRuns &runs);
+    RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
+                ClanBosses &bosses, RaidRuns &runs);
 
     /// To the party's members, except for one.
     void Tell(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
@@ -44,6 +44,7 @@ private:
     void ServeLeaders();
     void Create(GameLink::Session &session, RaidType type);
     std::optional<ErrorType> Invite(Player &leader, const std::string &username);
+    void TellOfInvitation(const RaidParty &party, const Player &invited);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void MarkReady(Player &player);
     void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
@@ -56,7 +57,7 @@ private:
     Fights &fights;
     ClanBosses &bosses;
     RaidRuns &runs;
-    Subscription departures;
+    Subscriptions subscriptions;
 };
 
 /// Only its members hear what is said in a party.

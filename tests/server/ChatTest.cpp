@@ -222,3 +222,16 @@ TEST_F(ChatTest, HasCompanionsWhoDoNotRepeatOneAnother)
     }
     EXPECT_EQ(said.size(), 5u);
 }
+
+TEST_F(ChatTest, SaysAWhisperAgainWhenTheLineWasDead)
+{
+    Enter(adas, ada);
+    Enter(bos, bo);
+    bos.StopAnsweringProbes();
+    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "psst"});
+    const auto whisper = adas.Receive<ChatboxPrivateMessage>().Message;
+    BareClient again(chatPort);
+    Enter(again, bo);
+    EXPECT_EQ(again.Receive<ChatboxPrivateMessage>().Message, whisper);
+    EXPECT_TRUE(StepUntil([&] { return bo.Chat.UnreadWhispers.empty(); }, 0.1)) << "once is enough";
+}

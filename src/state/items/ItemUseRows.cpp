@@ -1,12 +1,15 @@
 #include "state/Rows.h"
 
+#include "base/MapValues.h"
 #include "data/clan/ClanDeeds.h"
 #include "data/items/ItemUse.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
+#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
+#include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -66,10 +69,44 @@ void OnSold(const SellItemMessage &sale)
     player.Enchantments.ClearWhatIsGone(item.ItemId);
 }
 
+std::vector<ItemStack> LootOf(const ReceiveChestLootMessage &message)
+{
+    return {{message.ItemId, message.ItemAmount}};
+}
+std::vector<ItemStack> LootOf(const ReceiveMultipleChestLootMessage &message)
+{
+    std::vector<ItemStack> loot;
+    for (const auto &[itemId, amount] : message.ReceivedLoot)
+        loot.push_back({itemId, amount});
+    return loot;
+}
+
+/// The line was dead when he opened them, so he is told once more as he comes back. By then he has it all.
+template<class Answer>
+void TellAgain(const Answer &message)
+{
+    WonAway::Amounts found;
+    for (const auto &[itemId, amount] : LootOf(message))
+        FindOrAdd(found, itemId) += int(amount);
+    WonAway::Instance().Take(GetItem(message.ChestItemId).Name, found);
+}
+
+template<class Answer>
+void AddChestAnswer(void (*apply)(const Answer &))
+{
+    MessageRows::Add(Answer::Type, [apply](const Json &json) {
+        if (!Requests::Answered<ActivateItemMessage>() && WonAway::Instance().HasBegunNothing())
+            return TellAgain(FromJson<Answer>(json));
+        Popups::CloseAll();
+        apply(FromJson<Answer>(json));
+    });
+}
+
 void OnChestOpened(const ReceiveChestLootMessage &message)
 {
-    const ItemStack found{message.ItemId, message.ItemAmount};
-    OpenChests(message.ChestItemId, {found});
+    const auto loot = LootOf(message);
+    const auto &found = loot.front();
+    OpenChests(message.ChestItemId, loot);
     PlayerData::OnChestOpened(found);
     EarnCreditsForChests(message.ChestItemId, 1);
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::treasure_chest_opened,
@@ -78,9 +115,7 @@ void OnChestOpened(const ReceiveChestLootMessage &message)
 
 void OnChestsOpened(const ReceiveMultipleChestLootMessage &message)
 {
-    std::vector<ItemStack> loot;
-    for (const auto &[itemId, amount] : message.ReceivedLoot)
-        loot.push_back({itemId, amount});
+    const auto loot = LootOf(message);
     OpenChests(message.ChestItemId, loot);
     if (loot.empty())
         return;
@@ -106,7 +141,7 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
 void RegisterItemUseRows()
 {
     AddFinalAnswer(OnSold);
-    AddFinalAnswer(OnChestOpened);
-    AddFinalAnswer(OnChestsOpened);
+    AddChestAnswer(OnChestOpened);
+    AddChestAnswer(OnChestsOpened);
     AddFinalAnswer(OnGemstonesBroken);
 }

@@ -9,6 +9,7 @@
 #include "messages/TaskMessages.h"
 #include "screens/items/ItemPopups.h"
 #include "session/Requests.h"
+#include "state/party/WonAway.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
@@ -207,6 +208,15 @@ TEST_F(ItemActionsTest, PagesAwaitNoAnswerThatIsAChests)
     EXPECT_FALSE(Requests::Count<ActivateItemMessage>());
 }
 
+TEST_F(ItemActionsTest, AChestOpenedOnADeadLineIsOnlyTold)
+{
+    const auto before = game.player.Inventory.Slots().Stacks();
+    game.Receive(ReceiveMultipleChestLootMessage{.ChestItemId = Chest, .ReceivedLoot = {{Ore, 2}, {Ore, 3}}});
+    EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
+    EXPECT_EQ(WonAway::Instance().Name, "mossy_chest");
+    EXPECT_EQ(WonAway::Instance().Items.At(Ore), 5);
+}
+
 TEST_F(ItemActionsTest, EatingHealsAtOnceUpToFullHealth)
 {
     Choose(CookedFish);
@@ -291,12 +301,14 @@ TEST_F(ItemActionsTest, ABadAnswerClosesThePopupsAndChangesNothing)
     };
     for (const auto *answer : answers) {
         Popups::ShowLoading();
+        NetworkClient::SendData(ActivateItemMessage{.ItemId = Chest, .Amount = 1});
         const auto json = ParseJson(answer);
         EXPECT_FALSE(MessageRows::Run(MessageType(MessageCodec::KindOf(json).value()), json)) << answer;
         EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::LoadingPopup)) << answer;
     }
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
     EXPECT_EQ(game.player.Inventory.Gold(), 500);
+    NetworkClient::SendData(ActivateItemMessage{.ItemId = Chest, .Amount = 1});
     game.Receive(ReceiveMultipleChestLootMessage{.ChestItemId = Chest});
     EXPECT_EQ(game.popups.GetMostRecentlyOpenedPopup(), nullptr);
 }
