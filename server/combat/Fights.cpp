@@ -72,13 +72,18 @@ void Fights::ServeFighters()
         if (auto *battle = Find(*session.Player); battle && food && food->HealthAppliedOnConsume > 0)
             Eat(*battle, *battle->Fight->Find(*session.Player), *food);
     });
-    link.Handle<EndBossRunMessage>([this](auto &session, const auto &request) {
+    link.Handle<EndBossRunMessage>([this](auto &session, const auto &) {
         auto *battle = Find(*session.Player);
         if (!battle || !battle->Fight->Monster().IsBoss || &battle->Leader() != session.Player)
             return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-        battle->IsLastRound = true;
-        TellAll(*battle, request);
+        EndRun(*battle);
     });
+}
+
+void Fights::EndRun(Battle &battle)
+{
+    battle.IsLastRound = true;
+    TellAll(battle, EndBossRunMessage());
 }
 
 void Fights::ServeGroups()
@@ -155,9 +160,16 @@ void Fights::StepOut(Player &player)
     const auto left = running.extract(&player);
     if (!left || !left.mapped()->IsGroup)
         return;
-    left.mapped()->Fight->Leave(player);
-    if (!left.mapped()->Fight->Fighters().empty())
-        OnLeftGroup(player);
+    auto &battle = *left.mapped();
+    const bool paysForRounds = &battle.Leader() == &player && battle.Fight->Monster().ItemIdRequired > 0;
+    if (paysForRounds && battle.HasUnreadRound && player.Fight)
+        player.Fight->InGroup = false; // that round waits for him, as a boss does whom he fights alone
+    battle.Fight->Leave(player);
+    if (battle.Fight->Fighters().empty())
+        return;
+    if (paysForRounds && !battle.IsLastRound) // nobody has asked the next leader for his keys
+        EndRun(battle);
+    OnLeftGroup(player);
 }
 
 void Fights::Face(Player &player, const JobTask &monster)

@@ -48,8 +48,9 @@ private:
     struct Battle {
         std::optional<::Fight> Fight;
         bool IsGroup = false;
-        bool MonsterIsNew = false; ///< the fight with it is still to be made
-        bool IsLastRound = false;  ///< as its leader has asked
+        bool MonsterIsNew = false;   ///< the fight with it is still to be made
+        bool IsLastRound = false;    ///< as its leader has asked, or because he is gone
+        bool HasUnreadRound = false; ///< its leader has paid for it, and may not have heard of it
         bool IsWon = false;
         std::string Fallen;                              ///< the last who died
         std::map<const Player *, CombatTeamPlayer> Seen; ///< what a group has been told of each other
@@ -74,6 +75,7 @@ private:
     void LeaveLootBehind(Player &player);
     /// His `Player::Fight` stays until he is back, to be taken up again or to bring its loot home.
     void StepOut(Player &player);
+    void EndRun(Battle &battle);
     /// Null for who does not fight.
     Battle *Find(const Player &player) const;
 
@@ -86,6 +88,7 @@ private:
     void Protect(Battle &battle, Fight::Fighter &fighter, AttackType type);
     void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);
     bool HasAnotherRound(const Battle &battle) const;
+    void PayForNextRound(Battle &battle);
     void TellAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto *player : battle.Players())

@@ -44,7 +44,7 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
     if (blow.Kills())
         TellOfKill(battle, blow);
     if (endsRound && !battle.IsWon)
-        BossKeys::SpendOnNextRound(link, battle.Leader(), monster, random);
+        PayForNextRound(battle);
 }
 
 /// Told before the blow itself, which may end the fight and with it the clients' interest.
@@ -148,4 +148,15 @@ bool Fights::HasAnotherRound(const Battle &battle) const
     return !battle.IsLastRound &&
            (battle.IsGroup || leader.GetOwnedTiers(UpgradeType::upgrade_boss_slayer) > 0) &&
            BossKeys::HasKeyFor(leader, battle.Fight->Monster());
+}
+
+void Fights::PayForNextRound(Battle &battle)
+{
+    const auto &leader = battle.Leader();
+    BossKeys::SpendOnNextRound(link, battle.Leader(), battle.Fight->Monster(), random);
+    battle.HasUnreadRound = true;
+    link.OnceRead(leader, [this, &leader] {
+        if (auto *now = Find(leader))
+            now->HasUnreadRound = false;
+    });
 }

@@ -131,6 +131,35 @@ TEST_F(GroupFightsTest, FightsABossWithTheLeadersKeysUntilAllAreDead)
     EXPECT_FALSE(ada.Fight);
 }
 
+TEST_F(GroupFightsTest, TakesNoKeyOfWhoeverLeadsAfterTheOneWhoPaid)
+{
+    ada.AddItem(DenKey, 3);
+    bo.AddItem(DenKey, 3);
+    ada.UsedBossKey = DenKey;
+    Begin(Griffin);
+    client->Send(LeaveCombatLobbyMessage());
+    Next<EndBossRunMessage>(other);
+    PlayerHitsEnemyMessage hit{.Health = 1};
+    while (hit.Health > 0)
+        hit = Next<PlayerHitsEnemyMessage>(other);
+    EXPECT_TRUE(hit.EndCombat);
+    EXPECT_EQ(bo.GetItemAmount(DenKey), 3);
+    EXPECT_EQ(ada.GetItemAmount(DenKey), 3);
+}
+
+TEST_F(GroupFightsTest, LeavesTheDoorOpenToARoundThatALeaderOnADeadLineHasPaidFor)
+{
+    Edit(Griffin).EnemyHealth = 100;
+    ada.AddItem(DenKey, 1);
+    ada.UsedBossKey = DenKey;
+    Begin(Griffin);
+    client->StopAnsweringProbes();
+    Next<RemoveItemMessage>(*client);
+    Edit(Griffin).EnemyHealth = 100'000;
+    EXPECT_EQ(ada.GetItemAmount(DenKey), 0);
+    EXPECT_EQ(SignIn().UsedBossKey, DenKey);
+}
+
 TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
 {
     auto &clan = server->Clans.Add("Oarsmen", ada);

@@ -181,6 +181,15 @@ TEST_F(GroupFightTest, CountsEverybodysKillsForThePlayersQuests)
     EXPECT_EQ(Player().Quests.Find(QuestPeriodType::Weekly)->Quests.front().Completions, 1);
 }
 
+TEST_F(GroupFightTest, OffersNoLastRoundToTheNextLeaderWhenThisOneIs)
+{
+    auto &fight = Begin(Griffin);
+    game->Receive(EndBossRunMessage());
+    game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
+    ASSERT_TRUE(fight.Group()->LocalPlayerIsTeamLeader());
+    EXPECT_FALSE(fight.CanEndBossRun());
+}
+
 TEST_F(GroupFightTest, LetsTheFallenRiseWithTheBoss)
 {
     sample.AddItem(DenKey, 1);

@@ -88,8 +88,7 @@ void RegisterCombatRows()
     TellOfFights();
     TellOfGroups();
     MessageRows::Add<UseBossKeyMessage>(UseKey);
-    MessageRows::Add<EndBossRunMessage>(
-        [](const auto &) { Popups::ShowLocalizedToast("combat", "combat_run_will_end"); });
+    MessageRows::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
     MessageRows::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
         // A message goes as with a change of tabs: it may still say that the leader has his request.
         for (const auto popup : {HardPopup::OpenLobbiesPopup, HardPopup::GenericPopup})

@@ -281,6 +281,12 @@ bool FightManager::CanEndBossRun() const
                  : UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_boss_slayer);
 }
 
+void FightManager::OnBossRunEnds()
+{
+    battle.RunEnds = true;
+    Popups::ShowLocalizedToast("combat", "combat_run_will_end");
+}
+
 void FightManager::EndBossRun()
 {
     battle.RunEnds = true;

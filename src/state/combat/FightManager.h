@@ -108,6 +108,8 @@ public:
     // Several rounds against a boss
     bool CanEndBossRun() const;
     void EndBossRun();
+    /// The server says that this round is the last.
+    void OnBossRunEnds();
 
 private:
     /// What a hit brings a moment later, so that the player sees the blow first.
@@ -122,7 +124,7 @@ private:
         std::shared_ptr<CombatTeam> Group; ///< null alone
         AttackStyle NpcAttackStyleWeakness = {};
         int EnemyHealth = 0;
-        bool RunEnds = false; ///< with the next round, as its leader has asked
+        bool RunEnds = false; ///< with this round
     };
 
     void FollowGroup();
