@@ -3,7 +3,6 @@
 #include "base/NumericExtensions.h"
 #include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
-#include "messages/AccountMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 
@@ -66,13 +65,13 @@ AttackStyle BossKeys::Enter(Player &player, const JobTask &monster, Random &rand
     return drawn == AttackStyle::None ? DrawWeakness(monster, random) : drawn;
 }
 
-void BossKeys::Reopen(Player &player, const JobTask &boss, LoginDataMessage &snapshot)
+void BossKeys::Reopen(Player &player, const JobTask &boss)
 {
     if (boss.ItemIdRequired <= 0 || player.UsedBossKey > 0)
         return;
-    snapshot.UsedBossKey = player.UsedBossKey = boss.ItemIdRequired;
+    player.UsedBossKey = boss.ItemIdRequired;
     if (boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart)
-        snapshot.KronosAttackStyleWeakness = player.DrawnWeakness = player.Fight->AttackStyleWeakness;
+        player.DrawnWeakness = player.Fight->AttackStyleWeakness;
 }
 
 bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)

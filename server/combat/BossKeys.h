@@ -4,7 +4,6 @@
 #include "server/GameLink.h"
 
 struct JobTask;
-struct LoginDataMessage;
 
 /// The keys that open the bosses' doors.
 namespace BossKeys
@@ -15,9 +14,9 @@ void Serve(GameLink &link, Random &random);
 bool IsOpen(const Player &player, const JobTask &monster);
 /// The weakness of the monster behind the door, which closes again.
 AttackStyle Enter(Player &player, const JobTask &monster, Random &random);
-/// For one who comes back to a fight behind it that nobody has decided: he may begin it anew. Only one door
-/// is open at a time, so a newer one stays.
-void Reopen(Player &player, const JobTask &boss, LoginDataMessage &snapshot);
+/// For one whose fight behind it nobody has decided, or who has not even seen it: he may begin it anew. Only
+/// one door is open at a time, so a newer one stays.
+void Reopen(Player &player, const JobTask &boss);
 
 /// For the next round of a run.
 bool HasKeyFor(const Player &player, const JobTask &boss);

@@ -161,9 +161,10 @@ void Fights::StepOut(Player &player)
     if (!left || !left.mapped()->IsGroup)
         return;
     auto &battle = *left.mapped();
-    const bool paysForRounds = &battle.Leader() == &player && battle.Fight->Monster().ItemIdRequired > 0;
-    if (paysForRounds && battle.HasUnreadRound && player.Fight)
-        player.Fight->InGroup = false; // that round waits for him, as a boss does whom he fights alone
+    const auto &monster = battle.Fight->Monster();
+    const bool paysForRounds = &battle.Leader() == &player && monster.ItemIdRequired > 0;
+    if (paysForRounds && battle.HasUnreadRound)
+        BossKeys::Reopen(player, monster);
     battle.Fight->Leave(player);
     if (battle.Fight->Fighters().empty())
         return;
@@ -210,8 +211,11 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         CatchUpOnFight(player, seconds, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
     } else if (player.Fight || player.EndedFight) {
-        if (monster)
-            BossKeys::Reopen(player, *monster, snapshot);
+        if (monster) {
+            BossKeys::Reopen(player, *monster);
+            snapshot.UsedBossKey = player.UsedBossKey;
+            snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
+        }
         BringLootHome(player, snapshot);
     }
     player.Loot.Clear();
@@ -271,6 +275,8 @@ void Fights::Finish(Battle &battle)
 {
     if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
+    if (!battle.IsWon && battle.HasUnreadRound)
+        BossKeys::Reopen(battle.Leader(), battle.Fight->Monster());
     const auto fighters = battle.Fight->Fighters(); // the battle goes with the last of them
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;

@@ -149,15 +149,25 @@ TEST_F(GroupFightsTest, TakesNoKeyOfWhoeverLeadsAfterTheOneWhoPaid)
 
 TEST_F(GroupFightsTest, LeavesTheDoorOpenToARoundThatALeaderOnADeadLineHasPaidFor)
 {
-    Edit(Griffin).EnemyHealth = 100;
-    ada.AddItem(DenKey, 1);
-    ada.UsedBossKey = DenKey;
-    Begin(Griffin);
-    client->StopAnsweringProbes();
-    Next<RemoveItemMessage>(*client);
-    Edit(Griffin).EnemyHealth = 100'000;
-    EXPECT_EQ(ada.GetItemAmount(DenKey), 0);
-    EXPECT_EQ(SignIn().UsedBossKey, DenKey);
+    for (const bool isLost : {false, true}) {
+        SCOPED_TRACE(isLost);
+        auto &griffin = Edit(Griffin);
+        griffin.EnemyHealth = 1;
+        ada.AddItem(DenKey, 1);
+        ada.UsedBossKey = DenKey;
+        Begin(Griffin);
+        client->StopAnsweringProbes();
+        griffin.EnemyHealth = 100'000;
+        Next<RemoveItemMessage>(*client);
+        EXPECT_EQ(ada.GetItemAmount(DenKey), 0);
+        if (isLost) {
+            griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = 5000;
+            Next<EndCombatMessage>(other);
+        }
+        EXPECT_EQ(SignIn().UsedBossKey, DenKey);
+        other.Send(LeaveCombatLobbyMessage());
+        ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindOf(bo); }, 0));
+    }
 }
 
 TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
