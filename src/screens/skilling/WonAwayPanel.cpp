@@ -10,8 +10,7 @@ void WonAwayPanel::Refresh()
 {
     const auto &won = WonAway::Instance();
     SetActive(!won.Name.empty());
-    title.SetMarkup(
-        Localized("profile_current_activity", {Localized(won.Name), Localized("won_while_cut_off")}));
+    title.SetMarkup(Localized("profile_current_activity", {Localized(won.Name), Localized(won.How)}));
     experience.SetVisible(won.Experience > 0);
     experience.SetMarkup(Localized("experience_gained", {NumberFormat::Grouped(won.Experience)}));
     items.Fill(KnownStacks(won.Items));

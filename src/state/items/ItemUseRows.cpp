@@ -88,7 +88,7 @@ void TellAgain(const Answer &message)
     WonAway::Amounts found;
     for (const auto &[itemId, amount] : LootOf(message))
         FindOrAdd(found, itemId) += int(amount);
-    WonAway::Instance().Take(GetItem(message.ChestItemId).Name, found);
+    WonAway::Instance().Take(GetItem(message.ChestItemId).Name, found, 0, "opened_while_cut_off");
 }
 
 template<class Answer>

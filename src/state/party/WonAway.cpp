@@ -18,11 +18,12 @@ WonAway::WonAway()
     });
 }
 
-bool WonAway::Take(const std::string &name, const Amounts &items, int experience)
+bool WonAway::Take(const std::string &name, const Amounts &items, int experience, const std::string &how)
 {
     if (!hasBegunNothing)
         return false;
     Name = name.empty() ? "combat" : name;
+    How = how;
     for (const auto &[itemId, amount] : items) {
         auto &sum = FindOrAdd(Items, itemId);
         sum = NumericExtensions::ToInt(double(sum) + amount);
