@@ -26,10 +26,9 @@ CombatGroups::CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Pla
     // Out of the one is out of the other, in the same step: the others then close up in both.
     subscriptions.Follow(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
     subscriptions.Follow(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
-    // Not of those that he has read: he may have declined them, which nobody tells the server.
     subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
-        for (const auto *group : this->parties.All<CombatGroup>())
-            if (group->Invited.contains(&player) && unread.contains({&group->Leader(), &player}))
+        for (auto *group : this->parties.All<CombatGroup>())
+            if (group->OwesInvitation(player))
                 TellOfInvitation(*group, player);
     });
     link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
@@ -101,13 +100,11 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     return success;
 }
 
-void CombatGroups::TellOfInvitation(const CombatGroup &group, const Player &invited)
+void CombatGroups::TellOfInvitation(CombatGroup &group, const Player &invited)
 {
     link.Tell(invited, ReceiveCombatTeamInvitationMessage{.FromUsername = group.Leader().Username,
                                                           .TaskId = group.Monster.TaskId});
-    const std::pair invitation(&std::as_const(group.Leader()), &invited);
-    unread.insert(invitation);
-    link.OnceRead(invited, [this, invitation] { unread.erase(invitation); });
+    parties.NoteOnceInvitationIsRead(group, invited);
 }
 
 GroupInvitationResponse CombatGroups::Accept(Player &invited, const std::string &leaderName)

@@ -38,7 +38,7 @@ public:
 private:
     void Create(GameLink::Session &session, const CreateCombatTeamMessage &request);
     GroupInvitationResponse Invite(Player &leader, const std::string &username);
-    void TellOfInvitation(const CombatGroup &group, const Player &invited);
+    void TellOfInvitation(CombatGroup &group, const Player &invited);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
     void MarkReady(Player &player);
     void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
@@ -54,7 +54,5 @@ private:
     ClanBosses &bosses;
     RaidLobbies &raids;
     const Player *kicker = nullptr; ///< he has an answer of his own
-    std::set<std::pair<const Player *, const Player *>>
-        unread; ///< invitations: who leads, and who is invited
     Subscriptions subscriptions;
 };

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 Parties::Parties(GameLink &link)
-    : signOuts(link.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
+    : link(link), signOuts(link.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
 {
 }
 
@@ -25,4 +25,14 @@ void Parties::Leave(Player &player)
     OnLeft(*party, player);
     if (party->Members.empty())
         std::erase_if(all, [party](const auto &one) { return one.get() == party; });
+}
+
+void Parties::NoteOnceInvitationIsRead(Party &party, const Player &invited)
+{
+    party.Unaware.insert(&invited);
+    link.OnceRead(invited, [this, &party, &invited] {
+        for (const auto &one : all) // it may have gone meanwhile
+            if (one.get() == &party)
+                party.Unaware.erase(&invited);
+    });
 }

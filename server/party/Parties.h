@@ -32,6 +32,8 @@ public:
     void Join(Party &party, Player &player);
     /// Does nothing without a party.
     void Leave(Player &player);
+    /// After he was told of it.
+    void NoteOnceInvitationIsRead(Party &party, const Player &invited);
 
     /// Null without one of that kind.
     template<std::derived_from<Party> Kind = Party>
@@ -53,6 +55,7 @@ public:
     }
 
 private:
+    GameLink &link;
     std::vector<std::unique_ptr<Party>> all;
     Subscription signOuts;
 };

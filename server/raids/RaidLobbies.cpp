@@ -34,10 +34,9 @@ RaidLobbies::RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Playe
     : link(link), parties(parties), players(players), fights(fights), bosses(bosses), runs(runs)
 {
     subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
-    // His client has forgotten the invitation, or never heard of it.
     subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
-        for (const auto *party : this->parties.All<RaidParty>())
-            if (party->Invited.contains(&player) && !IsInRun(*party))
+        for (auto *party : this->parties.All<RaidParty>())
+            if (party->OwesInvitation(player))
                 TellOfInvitation(*party, player);
     });
     ServeMembers();
@@ -148,10 +147,11 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
     return std::nullopt;
 }
 
-void RaidLobbies::TellOfInvitation(const RaidParty &party, const Player &invited)
+void RaidLobbies::TellOfInvitation(RaidParty &party, const Player &invited)
 {
     link.Tell(invited, InvitePlayerToRaidsMessage{.Username = party.Leader().Username,
                                                   .RaidType = party.Level.RaidType});
+    parties.NoteOnceInvitationIsRead(party, invited);
 }
 
 std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string &inviter)

@@ -44,7 +44,7 @@ private:
     void ServeLeaders();
     void Create(GameLink::Session &session, RaidType type);
     std::optional<ErrorType> Invite(Player &leader, const std::string &username);
-    void TellOfInvitation(const RaidParty &party, const Player &invited);
+    void TellOfInvitation(RaidParty &party, const Player &invited);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void MarkReady(Player &player);
     void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
