@@ -119,16 +119,26 @@ Routine<bool> ClientPort::IsThere(Guid client)
 
 void ClientPort::OnceRead(const Guid &client, std::function<void()> act)
 {
-    routines.Start(ActOnceRead(client, std::move(act)));
+    const auto [asked, isNew] = unread.try_emplace(client);
+    asked->second.push_back(std::move(act));
+    if (isNew)
+        routines.Start(AskWhatIsRead(client));
 }
 
 /// A client answers behind all that it has been sent before. On a bad line that may take several questions.
-Routine<> ClientPort::ActOnceRead(Guid client, std::function<void()> act)
+Routine<> ClientPort::AskWhatIsRead(Guid client)
 {
-    while (!co_await IsThere(client)) {
-        if (!server->IsClientConnected(client))
-            co_return;
-        co_await Clock::Seconds(1);
+    auto &acts = unread[client];
+    while (!acts.empty() && server->IsClientConnected(client)) {
+        const auto sent = std::ptrdiff_t(acts.size());
+        if (!co_await IsThere(client)) {
+            co_await Clock::Seconds(1);
+            continue;
+        }
+        const std::vector read(acts.begin(), acts.begin() + sent);
+        acts.erase(acts.begin(), acts.begin() + sent);
+        for (const auto &act : read)
+            act();
     }
-    act();
+    unread.erase(client);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 
@@ -39,10 +40,12 @@ public:
 private:
     struct Inbox;
 
-    Routine<> ActOnceRead(Guid client, std::function<void()> act);
+    Routine<> AskWhatIsRead(Guid client);
 
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
     Subscriptions subscriptions;
+    std::map<Guid, std::vector<std::function<void()>>>
+        unread; ///< what to do then, for each who is being asked
     Routines routines;
 };
