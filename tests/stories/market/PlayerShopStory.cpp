@@ -152,7 +152,8 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     Pass(1.5);
     EXPECT_EQ(LastToast(), "While you were away your shop sold 8 × Copper ore for 2.3K gold.");
     EXPECT_EQ(Held(Gold), 2925 + 2341);
-    EXPECT_TRUE(server->Players.Find("Ann")->SoldWhileAway.empty());
+    EXPECT_TRUE(StepUntil([&] { return server->Players.Find("Ann")->SoldWhileAway.empty(); }))
+        << "she has read it";
 
     OpenMarket();
     Click(Shops().ownShop);
