@@ -61,6 +61,7 @@ PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebAp
         [this](auto &session, const auto &request) { Buy(session, request); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ItemsSoldOffline = player.SoldWhileAway;
+        Shorten(snapshot.ItemsSoldOffline);
     });
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         for (const auto &sale : std::vector(player.SoldWhileAway)) // some may be forgotten at once
@@ -69,9 +70,6 @@ PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebAp
     api.AddQuery("/PlayerMarket/shops/{player}", [&](const WebQuery &query) {
         const auto *player = players.Find(query.Get("player"));
         return player ? std::optional(PlayerShopObject{player->Username, player->Shop}) : std::nullopt;
-    });
-    subscriptions.Follow(signIn.OnSigningIn, [](auto &, LoginDataMessage &snapshot) {
-        Shorten(snapshot.ItemsSoldOffline); // which are in it by now
     });
 }
 
