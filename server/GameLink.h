@@ -18,12 +18,11 @@ class GameLink
 public:
     struct Session {
         Guid Id;
-        ClientPointer Client;         ///< null in a session without a connection
-        ::Player *Player = nullptr;   ///< null until he has signed in
-        std::string DeviceId;         ///< on which he plays
-        std::string Ticket;           ///< with which he came
-        ::Player *Entering = nullptr; ///< he still owes the code from his phone
-        int WrongCodes = 0;
+        ClientPointer Client;                   ///< null in a session without a connection
+        ::Player *Player = nullptr;             ///< null until he has signed in
+        std::string DeviceId;                   ///< on which he plays
+        std::string Ticket;                     ///< with which he came
+        ::Player *Entering = nullptr;           ///< he still owes the code from his phone
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
         bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away

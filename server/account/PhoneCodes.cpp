@@ -9,7 +9,9 @@
 namespace
 {
 constexpr auto Validity = std::chrono::minutes(10);
-constexpr int MostWrongCodes = 5; ///< on one link, and for one code on all links together
+constexpr int MostWrongCodes = 5; ///< for one code, on all links together
+/// Until the code has ended. Clients don't know this error, and so show its text.
+const ErrorMessage TooManyWrongCodes{.Error = ErrorType(255), .LocKey = "too_many_wrong_codes"};
 
 bool IsPhoneNumber(std::string_view text)
 {
@@ -81,8 +83,7 @@ bool PhoneCodes::Ask(GameLink::Session &session, Player &player)
     if (player.Phone.empty())
         return false;
     if (!CodeOf(player).empty() && WrongTries(session, player) >= MostWrongCodes) {
-        // Until the code has ended. Clients don't know this error, and so show its text.
-        link.Send(session, ErrorMessage{.Error = ErrorType(255), .LocKey = "too_many_wrong_codes"});
+        link.Send(session, TooManyWrongCodes);
         return true;
     }
     session.Entering = &player;
@@ -115,8 +116,8 @@ void PhoneCodes::Admit(GameLink::Session &session, std::string_view encryptedCod
         return;
     if (Use(session, *session.Entering, encryptedCode))
         signIn.Enter(session, *std::exchange(session.Entering, nullptr));
-    else if (++session.WrongCodes < MostWrongCodes)
+    else if (WrongTries(session, *session.Entering) < MostWrongCodes)
         link.Send(session, InvalidAuthCodeSubmittedMessage());
     else
-        link.Disconnect(session);
+        link.Send(session, TooManyWrongCodes);
 }

@@ -73,12 +73,16 @@ TEST_F(SignInTest, LetsNobodyGuessThePhonesCodeOnOneLinkAfterAnother)
         client.DeviceId = device;
         client.SignIn(ticket, configVersion);
     };
-    for (const auto *device : {"a", "b", "c", "d", "e"}) {
+    const std::string devices = "abcde";
+    for (const char device : devices) {
         BareClient thief(port);
-        come(thief, device);
+        come(thief, {device});
         thief.Receive<RequestTwoFactorAuthenticationCodeFromClientMessage>();
         answer(thief, "no");
-        thief.Receive<InvalidAuthCodeSubmittedMessage>();
+        if (device != devices.back())
+            thief.Receive<InvalidAuthCodeSubmittedMessage>();
+        else
+            thief.Receive<ErrorMessage>();
     }
     BareClient thief(port), own(port);
     come(thief, "f");

@@ -137,7 +137,7 @@ TEST_F(PhoneStory, AQuestionWithoutAnAnswerCanBeAskedAgain)
     EXPECT_TRUE(ReachesGame());
 }
 
-TEST_F(PhoneStory, FiveWrongCodesEndTheLinkAndAnOlderLinkLastsUntilTheRightOne)
+TEST_F(PhoneStory, FiveWrongCodesAreAllAndAnOlderLinkLastsUntilTheRightOne)
 {
     auto &ann = Ann();
     const auto older = Join(ann);
@@ -151,9 +151,11 @@ TEST_F(PhoneStory, FiveWrongCodesEndTheLinkAndAnOlderLinkLastsUntilTheRightOne)
         EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
         CloseMessage();
     }
-    Answer("no");
-    EXPECT_TRUE(StepUntil([&] { return Form().IsActive(); }));
-    EXPECT_FALSE(Question().IsActive());
+    for (const auto &code : {std::string("no"), SentCode()}) {
+        Answer(code);
+        EXPECT_EQ(NextMessage(), Text("too_many_wrong_codes"));
+        CloseMessage();
+    }
     EXPECT_TRUE(server->GameLink.Find(ann)) << "the older link";
 }
 
