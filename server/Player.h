@@ -44,6 +44,7 @@ struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
     bool InGroup = false;
+    bool Leads = false; ///< that group, with his key
 };
 
 /// What the practice server keeps of a player beside his belongings. A member that an older save lacks has

@@ -48,7 +48,7 @@ bool MayChangeOdds(const EnemyAttack &)
 double FightOn(Player &player, double milliseconds, Random &random, Report &report, const KillHandler &onKill)
 {
     const auto began = GameTime::Now();
-    const auto [taskId, weakness, inGroup] = *player.Fight;
+    const auto [taskId, weakness, inGroup, leads] = *player.Fight;
     Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
     while (!report.CombatEnded && player.Fight->TaskId == taskId) {

@@ -133,7 +133,7 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
     for (auto *player : group) {
         link.OnNewOccupation(*player);
         player->Loot.Clear();
-        player->Fight = {monster.TaskId, weakness, true};
+        player->Fight = {monster.TaskId, weakness, true, player == group.front()};
         members.push_back(Describe(*player));
         members.back().MemberIndex = std::uint8_t(members.size() - 1);
     }
@@ -163,11 +163,13 @@ void Fights::StepOut(Player &player)
     auto &battle = *left.mapped();
     const auto &monster = battle.Fight->Monster();
     const bool paysForRounds = &battle.Leader() == &player && monster.ItemIdRequired > 0;
-    if (paysForRounds && battle.HasUnreadRound)
+    if (paysForRounds && std::exchange(battle.HasUnreadRound, false)) // the next leader has not paid for it
         BossKeys::Reopen(player, monster);
     battle.Fight->Leave(player);
     if (battle.Fight->Fighters().empty())
         return;
+    if (player.Fight)
+        player.Fight->Leads = false;          // the others go on with his key
     if (paysForRounds && !battle.IsLastRound) // nobody has asked the next leader for his keys
         EndRun(battle);
     OnLeftGroup(player);
@@ -211,11 +213,11 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         CatchUpOnFight(player, seconds, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
     } else if (player.Fight || player.EndedFight) {
-        if (monster) {
-            BossKeys::Reopen(player, *monster);
-            snapshot.UsedBossKey = player.UsedBossKey;
-            snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
-        }
+        const auto *boss = player.Fight && player.Fight->Leads ? FindMonster(player.Fight->TaskId) : monster;
+        if (boss)
+            BossKeys::Reopen(player, *boss);
+        snapshot.UsedBossKey = player.UsedBossKey;
+        snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
         BringLootHome(player, snapshot);
     }
     player.Loot.Clear();
@@ -233,7 +235,7 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
 
 void Fights::MeetMonster(Battle &battle, const std::vector<Player *> &fighters)
 {
-    const auto &[taskId, weakness, inGroup] = *fighters.front()->Fight;
+    const auto &[taskId, weakness, inGroup, leads] = *fighters.front()->Fight;
     battle.Fight.emplace(*FindMonster(taskId), weakness, random);
     for (auto *player : fighters)
         battle.Fight->Join(*player);

@@ -336,6 +336,12 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     EXPECT_FALSE(ada.Fight);
     ada.Loot.Add(Ore, 3);
     EXPECT_FALSE(Arrive().CombatOfflineProgress) << "she has left that fight herself";
+
+    for (const bool leads : {false, true}) { // the server has ended in her group's fight
+        ada.UsedBossKey = 0;
+        ada.Fight = PlayerFight{.TaskId = Griffin, .InGroup = true, .Leads = leads};
+        EXPECT_EQ(Arrive().UsedBossKey, leads ? DenKey : 0);
+    }
 }
 
 TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)

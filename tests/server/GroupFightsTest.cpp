@@ -167,6 +167,7 @@ TEST_F(GroupFightsTest, LeavesTheDoorOpenToARoundThatALeaderOnADeadLineHasPaidFo
         EXPECT_EQ(SignIn().UsedBossKey, DenKey);
         other.Send(LeaveCombatLobbyMessage());
         ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindOf(bo); }, 0));
+        EXPECT_EQ(bo.UsedBossKey, 0) << "he has not paid";
     }
 }
 

@@ -190,6 +190,13 @@ TEST_F(GroupFightTest, OffersNoLastRoundToTheNextLeaderWhenThisOneIs)
     EXPECT_FALSE(fight.CanEndBossRun());
 }
 
+TEST_F(GroupFightTest, LeavesTheDoorOpenThatAnothersKeyHasOpenedAnyway)
+{
+    sample.UsedBossKey = DenKey;
+    Begin(Griffin);
+    EXPECT_EQ(BossKeyManager::Instance().PreviouslyUsedKeyItemId, DenKey);
+}
+
 TEST_F(GroupFightTest, LetsTheFallenRiseWithTheBoss)
 {
     sample.AddItem(DenKey, 1);

@@ -178,7 +178,8 @@ void FightManager::Join()
     if (!self)
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
     Occupation::OnTakenOver(Activity::Fight);
-    BossKeyManager::Instance().CloseDoor(*battle.Monster);
+    if (!battle.Group || battle.Group->LocalPlayerIsTeamLeader()) // the others have come by his key
+        BossKeyManager::Instance().CloseDoor(*battle.Monster);
 }
 
 void FightManager::SetInView(bool inView)
