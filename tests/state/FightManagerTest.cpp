@@ -441,6 +441,17 @@ TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)
     }
 }
 
+TEST_F(FightManagerTest, KeepsEachPlayersOwnThreshold)
+{
+    SignIn();
+    EatingSettings::SetThreshold(98);
+    Player().ToggleableSettings.AutoEatPercentage = 7;
+    EatingSettings::SettleAtSignIn("Somebody else");
+    EXPECT_EQ(EatingSettings::Threshold(), 7);
+    EatingSettings::SettleAtSignIn(Player().Username);
+    EXPECT_EQ(EatingSettings::Threshold(), 98);
+}
+
 TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)
 {
     sample.AddItem(Burger, 3);

@@ -11,8 +11,13 @@ using enum PlayerToggleableSetting;
 namespace
 {
 constexpr auto ThresholdKey = "autoEatThreshold";
-constexpr auto ChooserKey = "autoEatThresholdChosenBy"; ///< until his server has heard of it
 constexpr int UsualThreshold = 50;
+
+/// What he has chosen here, until his server has heard of it.
+std::string ChoiceKey(const std::string &username)
+{
+    return "autoEatThresholdOf/" + username;
+}
 
 PlayerToggleableSettings &Settings()
 {
@@ -27,10 +32,11 @@ bool EatsByHimself()
 /// As it does itself.
 void KeepOnServer(int percentage, bool eatsByHimself)
 {
-    if (percentage > 0 || eatsByHimself) // else it was only left out
-        Settings().AutoEatPercentage = percentage;
-    if (percentage > 0)
-        Preferences::DeleteKey(ChooserKey);
+    if (percentage <= 0 && !eatsByHimself)
+        return; // it was only left out
+    Settings().AutoEatPercentage = percentage;
+    if (percentage == EatingSettings::Threshold())
+        Preferences::DeleteKey(ChoiceKey(PlayerData::Instance().Username));
 }
 } // namespace
 
@@ -42,7 +48,7 @@ int EatingSettings::Threshold()
 void EatingSettings::SetThreshold(int percentage)
 {
     Preferences::SetInt(ThresholdKey, percentage);
-    Preferences::SetString(ChooserKey, PlayerData::Instance().Username);
+    Preferences::SetInt(ChoiceKey(PlayerData::Instance().Username), percentage);
 }
 
 void EatingSettings::Set(PlayerToggleableSetting way, bool on)
@@ -54,9 +60,9 @@ void EatingSettings::Set(PlayerToggleableSetting way, bool on)
 
 void EatingSettings::SettleAtSignIn(const std::string &username)
 {
-    const bool isNewerHere = Preferences::GetString(ChooserKey) == username;
-    if (Settings().AutoEatPercentage > 0 && !isNewerHere)
-        Preferences::SetInt(ThresholdKey, Settings().AutoEatPercentage);
+    const int chosen = Preferences::GetInt(ChoiceKey(username), -1);
+    if (chosen >= 0 || Settings().AutoEatPercentage > 0)
+        Preferences::SetInt(ThresholdKey, chosen >= 0 ? chosen : Settings().AutoEatPercentage);
     if (Settings().GetSettingValue(AutoEat) && UsingPickyEater())
         Set(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater) ? PickyEater : AutoEat,
             true);
