@@ -44,7 +44,7 @@ Item {
                 Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
 
                 screen: row
-                visible: shown && newer < view.most
+                visible: shown && (newer < view.most || view.held === row) // to hide it would let it go, which opens it
                 clip: slidIn < 1
                 onPressedChanged: view.held = pressed ? row : null
                 Binding { target: toast.window; property: "folded"; value: Theme.phone && (toast.told ? toast.toldWidth < toast.window?.implicitWidth : line.implicitWidth > line.room) }
