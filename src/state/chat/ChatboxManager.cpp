@@ -282,7 +282,7 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 
 bool ChatboxManager::IsNews(const ChatLine &line) const
 {
-    // A whisper comes only once, and many may say the same words.
+    // Nothing tells one whisper from another with the same words.
     return !line.IsSystem && !PlayerData::IsOurs(line.Sender) &&
            (line.IsWhisper ||
             !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && isFirstVisit)));
