@@ -168,7 +168,7 @@ void Fights::StepOut(Player &player)
     battle.Fight->Leave(player);
     if (battle.Fight->Fighters().empty())
         return;
-    if (player.Fight)
+    if (player.Fight && !std::ranges::all_of(battle.Players(), &Player::IsCompanion))
         player.Fight->Leads = false;          // the others go on with his key
     if (paysForRounds && !battle.IsLastRound) // nobody has asked the next leader for his keys
         EndRun(battle);

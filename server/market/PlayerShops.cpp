@@ -64,8 +64,12 @@ PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebAp
         Shorten(snapshot.ItemsSoldOffline);
     });
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
-        for (const auto &sale : std::vector(player.SoldWhileAway)) // some may be forgotten at once
-            ForgetOnceRead(player, sale);
+        if (player.SoldWhileAway.empty())
+            return;
+        this->link.OnceRead(player, [&player, told = std::ssize(player.SoldWhileAway)] {
+            auto &sales = player.SoldWhileAway; // newer ones come behind
+            sales.erase(sales.begin(), sales.begin() + std::min(told, std::ssize(sales)));
+        });
     });
     api.AddQuery("/PlayerMarket/shops/{player}", [&](const WebQuery &query) {
         const auto *player = players.Find(query.Get("player"));

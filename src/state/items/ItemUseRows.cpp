@@ -95,7 +95,7 @@ template<class Answer>
 void AddChestAnswer(void (*apply)(const Answer &))
 {
     MessageRows::Add(Answer::Type, [apply](const Json &json) {
-        if (!Requests::Answered<ActivateItemMessage>() && WonAway::Instance().HasBegunNothing())
+        if (!Requests::Answered<ActivateItemMessage>())
             return TellAgain(FromJson<Answer>(json));
         Popups::CloseAll();
         apply(FromJson<Answer>(json));

@@ -2,6 +2,7 @@
 
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
+#include "engine/Scenes.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkEvents.h"
 #include "state/Occupation.h"
@@ -9,7 +10,9 @@
 
 WonAway::WonAway()
 {
-    Follow(Occupation::OnChanged, [this] { hasBegunNothing &= !Rest::IsTakenOver(); });
+    // A fight that went on without him is nothing that he begins.
+    Follow(Occupation::OnChanged,
+           [this] { hasBegunNothing &= Scenes::IsChanging() || !Rest::IsTakenOver(); });
     // A fight against a boss. The message does not say which.
     Follow(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());

@@ -215,6 +215,10 @@ TEST_F(ItemActionsTest, AChestOpenedOnADeadLineIsOnlyTold)
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
     EXPECT_EQ(WonAway::Instance().Name, "mossy_chest");
     EXPECT_EQ(WonAway::Instance().Items.At(Ore), 5);
+
+    game.Receive(StartCombatMessage{}); // which went on without her
+    game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 7});
+    EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
 }
 
 TEST_F(ItemActionsTest, EatingHealsAtOnceUpToFullHealth)
