@@ -24,6 +24,7 @@ struct Question {
     std::string Failure; ///< the same, as it is called there
     std::string Missing; ///< the same once more; empty where no answer is an answer, too
     void (*Tell)(const std::string &reason) = nullptr;
+    bool IsWaitedFor = true; ///< behind the loading popup
 };
 
 /// Only a query that has come to its end closes the loading popup: what was cut off belongs to nobody.
@@ -43,7 +44,8 @@ Routine<std::optional<Answer>> Ask(Question question)
         if (question.Tell)
             question.Tell(error.what());
     }
-    Popups::HideLoading();
+    if (question.IsWaitedFor)
+        Popups::HideLoading();
     co_return answer;
 }
 } // namespace
@@ -74,7 +76,8 @@ Routine<std::optional<std::vector<ItemVolumeHistory>>> PlayerMarketApiManager::G
                                                 .Parameters = "?limit=9",
                                                 .Purpose = "top items by volume",
                                                 .Failure = "top items by volume",
-                                                .Missing = "top items by volume"});
+                                                .Missing = "top items by volume",
+                                                .IsWaitedFor = false});
 }
 
 Routine<std::optional<PlayerShopObject>> PlayerMarketApiManager::GetPlayerShopAsync(std::string username,
