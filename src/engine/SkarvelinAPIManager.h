@@ -18,6 +18,21 @@ struct WebError : std::runtime_error {
     }
 };
 
+/// What a query has brought to somebody who does not hear of exceptions. Where it is empty, there is nothing
+/// of that name, or nobody knows.
+template<class T>
+struct WebAnswer : std::optional<T> {
+    using std::optional<T>::operator=;
+
+    bool HasFailed = false;
+
+    void Fail(const std::exception &error)
+    {
+        const auto *refusal = dynamic_cast<const WebError *>(&error);
+        HasFailed = !refusal || refusal->Status != 404;
+    }
+};
+
 /// The way to the game's web API: every query asks it for an address below the active deployment's, and
 /// turns what it throws into an empty answer.
 ///

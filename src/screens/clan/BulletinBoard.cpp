@@ -42,7 +42,7 @@ void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfo
     if (!wasAskedFor && !HasBulletinInfoChanged(clanName, message))
         return;
     Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
-    auto &board = Popups::Prepare<ClanBulletinPopup>(true);
+    auto &board = Popups::Prepare<ClanBulletinPopup>(wasAskedFor); // else what he reads stays beneath it
     board.IsUnasked = !wasAskedFor;
     board.Setup(message);
     SaveBulletinInfo(clanName, message);

@@ -27,7 +27,7 @@ Routine<> LeaderboardsClanStandingsPage::PopulatePageAsync(std::string clanName)
         Log::Error("Failed to get player profile for leaderboards.");
         populatedFor.clear(); // so that it is asked for again the next time
     }
-    Fill(std::move(profile));
+    FillFrom(std::move(profile));
 }
 
 void LeaderboardsClanStandingsPage::Reset()

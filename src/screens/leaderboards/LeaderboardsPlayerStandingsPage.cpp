@@ -18,7 +18,7 @@ Routine<> LeaderboardsPlayerStandingsPage::PopulatePageAsync()
     auto profile = co_await LeaderboardAPIManager::GetEntityProfileAsync(
         player.Username, LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(player.GameMode), false);
     populated = profile.has_value(); // or he is asked for again the next time
-    Fill(std::move(profile));
+    FillFrom(std::move(profile));
 }
 
 void LeaderboardsPlayerStandingsPage::Reset()

@@ -1,5 +1,7 @@
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 
+#include "ui/popups/Popups.h"
+
 LeaderboardsProfileList::LeaderboardsProfileList(Screen *above) : Screen(above)
 {
     KeepFresh([this] { Refresh(); });
@@ -10,6 +12,15 @@ void LeaderboardsProfileList::Fill(std::optional<PlayerProfile> profile, Leaderb
     this->profile = std::move(profile).value_or(PlayerProfile());
     this->type = type;
     Refresh();
+}
+
+void LeaderboardsProfileList::FillFrom(WebAnswer<PlayerProfile> answer, LeaderboardEntityType type)
+{
+    if (!answer.HasFailed)
+        return Fill(std::move(answer), type);
+    Clear();
+    if (IsActive())
+        Popups::Refuse("api_communication_failed");
 }
 
 void LeaderboardsProfileList::Clear()

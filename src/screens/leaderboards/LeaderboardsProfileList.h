@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/SkarvelinAPIManager.h"
 #include "messages/LeaderboardRecords.h"
 #include "screens/leaderboards/LeaderboardsEntityEntryNew.h"
 #include "ui/Rows.h"
@@ -15,6 +16,8 @@ public:
 
     /// Without a profile it is unranked in all of them.
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});
+    /// What the web has told. A failure is told to the player, unless he has gone elsewhere.
+    void FillFrom(WebAnswer<PlayerProfile> answer, LeaderboardEntityType type = {});
     void Clear();
 
 private:

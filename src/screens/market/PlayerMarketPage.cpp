@@ -137,11 +137,11 @@ Routine<> PlayerMarketPage::OpenTradingHistory()
         Popups::ShowLoading();
         const auto trades =
             co_await PlayerMarketApiManager::GetPlayerTradeHistoryAsync(PlayerData::Instance().Username);
+        if (trades.HasFailed)
+            co_return Popups::Refuse("api_communication_failed");
         history.Fill(trades.value_or(std::vector<FinalizedTradeRecordResult>()));
-        if (!trades || trades->empty()) {
-            Popups::ShowLocalized("no_trade_history_found");
-            co_return;
-        }
+        if (!trades || trades->empty())
+            co_return Popups::ShowLocalized("no_trade_history_found");
     }
     Popups::Open<TradingHistoryPopup>();
 }

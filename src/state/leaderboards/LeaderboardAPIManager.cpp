@@ -2,7 +2,6 @@
 
 #include "base/Log.h"
 #include "data/leaderboards/LeaderboardFields.h"
-#include "engine/SkarvelinAPIManager.h"
 #include "ui/popups/Popups.h"
 
 LeaderboardAPIManager::~LeaderboardAPIManager()
@@ -10,10 +9,10 @@ LeaderboardAPIManager::~LeaderboardAPIManager()
     Log::Info("Leaderboard API manager destroyed.");
 }
 
-Routine<std::optional<PlayerProfile>>
+Routine<WebAnswer<PlayerProfile>>
 LeaderboardAPIManager::GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup)
 {
-    std::optional<PlayerProfile> profile;
+    WebAnswer<PlayerProfile> profile;
     try {
         const auto path = "/Leaderboard/profile/" + leaderboardName + "/" + SkarvelinAPIManager::Segment(id);
         Log::Info("Fetching leaderboard entity profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
@@ -23,6 +22,7 @@ LeaderboardAPIManager::GetEntityProfileAsync(std::string id, std::string leaderb
         if (!profile)
             Log::Error("Failed to deserialize player profile");
     } catch (const std::exception &error) {
+        profile.Fail(error);
         Log::Error(std::string("Error fetching player profile: ") + error.what());
         if (showErrorPopup)
             Popups::ShowLocalized("leaderboard_profile_failed", {error.what()});

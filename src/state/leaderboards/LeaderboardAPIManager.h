@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "data/Enums.h"
-#include "engine/Routine.h"
+#include "engine/SkarvelinAPIManager.h"
 #include "messages/LeaderboardRecords.h"
 #include "state/SceneSingleton.h"
 
@@ -25,7 +25,7 @@ public:
     ~LeaderboardAPIManager();
 
     /// By the name of a player, a clan or a pet's owner.
-    static Routine<std::optional<PlayerProfile>>
+    static Routine<WebAnswer<PlayerProfile>>
     GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup);
     /// The best first, from that rank on. A list that is kept comes as it was first asked for.
     Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string field, std::string leaderboardName,

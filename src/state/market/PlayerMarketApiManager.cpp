@@ -1,7 +1,6 @@
 #include "state/market/PlayerMarketApiManager.h"
 
 #include "base/Log.h"
-#include "engine/SkarvelinAPIManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -29,9 +28,9 @@ struct Question {
 
 /// Only a query that has come to its end closes the loading popup: what was cut off belongs to nobody.
 template<class Answer>
-Routine<std::optional<Answer>> Ask(Question question)
+PlayerMarketApiManager::Query<Answer> Ask(Question question)
 {
-    std::optional<Answer> answer;
+    WebAnswer<Answer> answer;
     try {
         const auto path =
             question.Path + SkarvelinAPIManager::Segment(question.Subject) + question.Parameters;
@@ -40,6 +39,7 @@ Routine<std::optional<Answer>> Ask(Question question)
         if (!answer && !question.Missing.empty())
             Log::Error("Failed to deserialize " + question.Missing);
     } catch (const std::exception &error) {
+        answer.Fail(error);
         Log::Error("Error fetching " + question.Failure + ": " + error.what());
         if (question.Tell)
             question.Tell(error.what());
@@ -50,7 +50,7 @@ Routine<std::optional<Answer>> Ask(Question question)
 }
 } // namespace
 
-Routine<std::optional<GuidePriceResult>> PlayerMarketApiManager::GetLatestPrices(int itemId)
+PlayerMarketApiManager::Query<GuidePriceResult> PlayerMarketApiManager::GetLatestPrices(int itemId)
 {
     return Ask<GuidePriceResult>({.Path = "/PlayerMarket/items/prices/latest/",
                                   .Subject = std::to_string(itemId),
@@ -60,7 +60,8 @@ Routine<std::optional<GuidePriceResult>> PlayerMarketApiManager::GetLatestPrices
                                   .Tell = TellOfFailure});
 }
 
-Routine<std::optional<ItemPriceDetails>> PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
+PlayerMarketApiManager::Query<ItemPriceDetails>
+PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
 {
     return Ask<ItemPriceDetails>({.Path = "/PlayerMarket/items/prices/latest/comprehensive/",
                                   .Subject = std::to_string(itemId),
@@ -69,7 +70,7 @@ Routine<std::optional<ItemPriceDetails>> PlayerMarketApiManager::GetLatestCompre
                                   .Tell = TellOfFailure});
 }
 
-Routine<std::optional<std::vector<ItemVolumeHistory>>> PlayerMarketApiManager::GetTopItemsByVolume()
+PlayerMarketApiManager::Query<std::vector<ItemVolumeHistory>> PlayerMarketApiManager::GetTopItemsByVolume()
 {
     return Ask<std::vector<ItemVolumeHistory>>({.Path = "/PlayerMarket/items/volume/",
                                                 .Subject = "history",
@@ -80,8 +81,8 @@ Routine<std::optional<std::vector<ItemVolumeHistory>>> PlayerMarketApiManager::G
                                                 .IsWaitedFor = false});
 }
 
-Routine<std::optional<PlayerShopObject>> PlayerMarketApiManager::GetPlayerShopAsync(std::string username,
-                                                                                    bool showPopupOnException)
+PlayerMarketApiManager::Query<PlayerShopObject>
+PlayerMarketApiManager::GetPlayerShopAsync(std::string username, bool showPopupOnException)
 {
     return Ask<PlayerShopObject>({.Path = "/PlayerMarket/shops/",
                                   .Subject = std::move(username),
@@ -91,7 +92,7 @@ Routine<std::optional<PlayerShopObject>> PlayerMarketApiManager::GetPlayerShopAs
                                   .Tell = showPopupOnException ? TellReason : nullptr});
 }
 
-Routine<std::optional<std::vector<FinalizedTradeRecordResult>>>
+PlayerMarketApiManager::Query<std::vector<FinalizedTradeRecordResult>>
 PlayerMarketApiManager::GetPlayerTradeHistoryAsync(std::string username)
 {
     return Ask<std::vector<FinalizedTradeRecordResult>>({.Path = "/PlayerMarket/player/recent/",

@@ -103,9 +103,11 @@ TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSetti
     PlayWithoutAClan();
     Eskil().Send(SendGuildApplicationMessage{.GuildName = "Tidewalkers", .Message = "Hello"});
     server->Console.Run("clan-join Runa Tidewalkers leader");
+    Popups::Refuse("api_communication_failed");
     server->Console.Run("clan-join Ann Tidewalkers");
     Settle();
     EXPECT_TRUE(Popup<ClanBulletinPopup>().IsOpen());
+    EXPECT_EQ(Message(), Text("api_communication_failed")) << "the board lies over what she reads, and closes nothing";
     EXPECT_FALSE(Popup<ClanBulletinPopup>().edit.IsVisible()) << "it is not hers to write";
     game->popups.CloseAllActivePopups();
     Runa().Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});

@@ -41,6 +41,9 @@ TEST_F(StandingsStory, AreAskedForAgainAfterAFailure)
     Play(ann);
     server->WebApi.Refused = {{ProfilePath, 503}};
     OpenLeaderboards();
+    EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
+    EXPECT_EQ(Leaderboards().playerStandings.entries.Size(), 0) << "nobody knows that he is unranked";
+    CloseMessage();
     CloseLeaderboards();
     server->WebApi.Refused.clear();
     OpenLeaderboards();

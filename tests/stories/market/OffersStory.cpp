@@ -89,6 +89,11 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     Choose("copper o");
     EXPECT_EQ(Form().price.Text(), "20") << "Nobody bids: the day's average.";
     Click(Form().abort);
+    server->WebApi.Refused = {{"/PlayerMarket/player/recent/{player}", 503}};
+    Click(Page().front.tradingHistory);
+    EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
+    CloseMessage();
+    server->WebApi.Refused.clear();
     Click(Page().front.tradingHistory);
     auto &history = Popup<TradingHistoryPopup>();
     ASSERT_TRUE(Arrives([&] { return history.IsOpen(); }));

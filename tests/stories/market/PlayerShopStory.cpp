@@ -87,6 +87,11 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     Visit("Nobody-at-all");
     EXPECT_EQ(NextMessage(), "Nobody here is called Nobody-at-all.");
     CloseMessage();
+    server->WebApi.Refused = {{"/PlayerMarket/shops/{player}", 503}};
+    Visit("sunniva");
+    EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
+    CloseMessage();
+    server->WebApi.Refused.clear();
     Visit("ann");
     EXPECT_EQ(NextMessage(), "This is your own shop, Ann.");
     CloseMessage();

@@ -27,6 +27,8 @@ Routine<> ViewPlayerShopPopup::Open(std::string playerName)
     const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);
     if (shop)
         Popups::Open<ViewPlayerShopPopup>(*shop);
+    else if (shop.HasFailed)
+        Popups::Refuse("api_communication_failed");
     else
         Popups::ShowLocalized("shop_not_found", {playerName});
 }
