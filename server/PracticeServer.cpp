@@ -82,8 +82,14 @@ struct PracticeServer::Features {
     Victories victories{server.World, server.Players, server.GameLink, server.SignIn, fights};
     ClanEventFeature clanEvents{server, clans.Clans, parties,       tasks,
                                 fights, quests,      exterminating, victories};
-    RaidFeature raids{server,    parties,           fights, clanEvents.ClanBosses, clanEvents.ClanCups,
-                      victories, chat.Conversations};
+    RaidFeature raids{server,
+                      parties,
+                      fights,
+                      clanEvents.ClanEvents,
+                      clanEvents.ClanBosses,
+                      clanEvents.ClanCups,
+                      victories,
+                      chat.Conversations};
     GroupFeature groups{server,
                         parties,
                         fights,

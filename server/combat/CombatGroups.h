@@ -32,12 +32,13 @@ public:
     bool IsInCompany(const Player &player) const;
     /// Why he cannot come into that lobby, or `success`.
     GroupInvitationResponse Refuse(const CombatGroup &group, const Player &player) const;
+    /// Passes the invitation on, or answers why not.
+    GroupInvitationResponse Invite(Player &leader, const std::string &username);
     /// Into the lobby, out of whatever group or fight he is in.
     void Join(CombatGroup &group, Player &player);
 
 private:
     void Create(GameLink::Session &session, const CreateCombatTeamMessage &request);
-    GroupInvitationResponse Invite(Player &leader, const std::string &username);
     void TellOfInvitation(CombatGroup &group, const Player &invited);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
     void MarkReady(Player &player);

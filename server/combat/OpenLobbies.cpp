@@ -61,7 +61,7 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
     return true;
 }
 
-/// He may have gone to others since.
+/// He may have gone to others since. Or he has begun something: then he is invited, and his client asks him.
 void OpenLobbies::Accept(GameLink::Session &session, const std::string &username)
 {
     auto *group = FindLedBy(*session.Player);
@@ -70,8 +70,10 @@ void OpenLobbies::Accept(GameLink::Session &session, const std::string &username
     if (group && applicant && group->Applicants.erase(applicant) > 0 && link.Find(*applicant))
         refusal = groups.IsInCompany(*applicant) ? GroupInvitationResponse::player_is_busy
                                                  : groups.Refuse(*group, *applicant);
-    if (refusal == GroupInvitationResponse::success)
-        groups.Join(*group, *applicant);
-    else
-        link.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
+    if (refusal == GroupInvitationResponse::success) {
+        if (!applicant->Fight && !parties.FindOf(*applicant))
+            return groups.Join(*group, *applicant);
+        refusal = groups.Invite(*session.Player, username);
+    }
+    link.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
 }

@@ -22,7 +22,7 @@ OpenRaidLobbies::OpenRaidLobbies(GameLink &link, Parties &parties, Players &play
             this->link.Send(session, ApplicationToRaidLobbyFailedMessage());
     });
     link.Handle<AcceptRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
-        if (const auto refusal = Accept(*session.Player, request.ApplicantUsername))
+        if (const auto refusal = Accept(session, request.ApplicantUsername))
             this->link.Send(session, ErrorMessage{.Error = *refusal});
     });
     link.Handle<DeclineRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
@@ -55,12 +55,19 @@ bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
     return true;
 }
 
-/// He may have gone to others since.
-std::optional<ErrorType> OpenRaidLobbies::Accept(Player &leader, const std::string &username)
+/// He may have gone to others since. Or he has begun something: then he is invited, and his client asks him.
+std::optional<ErrorType> OpenRaidLobbies::Accept(GameLink::Session &session, const std::string &username)
 {
+    auto &leader = *session.Player;
     auto *party = lobbies.FindLobbyLedBy(leader);
     auto *applicant = players.Find(username);
-    const bool stands = party && applicant && party->Applicants.erase(applicant) > 0 && link.Find(*applicant);
-    return stands && !lobbies.Join(*party, *applicant) ? std::nullopt
-                                                       : std::optional(ErrorType::ApplicationExpired);
+    if (!party || !applicant || party->Applicants.erase(applicant) == 0 || !link.Find(*applicant))
+        return ErrorType::ApplicationExpired;
+    if (!lobbies.IsBusy(*applicant))
+        return lobbies.Join(*party, *applicant) ? std::optional(ErrorType::ApplicationExpired) : std::nullopt;
+    const auto refusal = lobbies.Invite(leader, username);
+    if (!refusal)
+        link.Send(session,
+                  InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
+    return refusal;
 }

@@ -16,7 +16,7 @@ public:
 private:
     std::vector<OpenRaidLobby> List(RaidType type);
     bool Apply(Player &applicant, const std::string &leaderName);
-    std::optional<ErrorType> Accept(Player &leader, const std::string &username);
+    std::optional<ErrorType> Accept(GameLink::Session &session, const std::string &username);
 
     GameLink &link;
     Parties &parties;

@@ -5,10 +5,11 @@
 #include "server/raids/RaidWorkers.h"
 
 struct RaidFeature {
-    RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanBosses &bosses, ClanCups &cups,
-                Victories &victories, Conversations &conversations)
+    RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanEvents &events, ClanBosses &bosses,
+                ClanCups &cups, Victories &victories, Conversations &conversations)
         : RaidRuns(server.GameLink, cups, victories, server.Random, server.Console),
-          RaidLobbies(server.GameLink, server.SignIn, parties, server.Players, fights, bosses, RaidRuns),
+          RaidLobbies(server.GameLink, server.SignIn, parties, server.Players, fights, events, bosses,
+                      RaidRuns),
           OpenRaidLobbies(server.GameLink, parties, server.Players, RaidLobbies),
           RaidCompanions(server.Companions, server.Console, parties, OpenRaidLobbies)
     {

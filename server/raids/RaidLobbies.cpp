@@ -30,8 +30,9 @@ RaidPlayerStatsMessage StatsOf(const Player &player)
 } // namespace
 
 RaidLobbies::RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
-                         ClanBosses &bosses, RaidRuns &runs)
-    : link(link), parties(parties), players(players), fights(fights), bosses(bosses), runs(runs)
+                         ClanEvents &events, ClanBosses &bosses, RaidRuns &runs)
+    : link(link), parties(parties), players(players), fights(fights), events(events), bosses(bosses),
+      runs(runs)
 {
     subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
@@ -107,6 +108,11 @@ bool RaidLobbies::IsRaiding(const Player &player)
 {
     const auto *party = parties.FindOf<RaidParty>(player);
     return party && (party->Members.size() > 1 || !player.IsCompanion);
+}
+
+bool RaidLobbies::IsBusy(const Player &player)
+{
+    return player.Fight || parties.FindOf(player) || events.FindOf(player) || bosses.FindOf(player);
 }
 
 void RaidLobbies::Create(GameLink::Session &session, RaidType type)

@@ -21,7 +21,7 @@ class RaidLobbies
 {
 public:
     RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
-                ClanBosses &bosses, RaidRuns &runs);
+                ClanEvents &events, ClanBosses &bosses, RaidRuns &runs);
 
     /// To the party's members, except for one.
     void Tell(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
@@ -32,6 +32,10 @@ public:
     }
     /// Null unless he leads a party that is in its lobby.
     RaidParty *FindLobbyLedBy(const Player &leader);
+    /// Whether joining takes him out of anything but a task.
+    bool IsBusy(const Player &player);
+    /// Passes the invitation on. Else the answer says why not.
+    std::optional<ErrorType> Invite(Player &leader, const std::string &username);
     /// Out of every other party and fight. Else the answer says why not.
     std::optional<ErrorType> Join(RaidParty &party, Player &player);
     bool IsInRun(const RaidParty &party) const { return IsInRun(party.Leader()); }
@@ -43,7 +47,6 @@ private:
     void ServeMembers();
     void ServeLeaders();
     void Create(GameLink::Session &session, RaidType type);
-    std::optional<ErrorType> Invite(Player &leader, const std::string &username);
     void TellOfInvitation(RaidParty &party, const Player &invited);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void MarkReady(Player &player);
@@ -55,6 +58,7 @@ private:
     Parties &parties;
     Players &players;
     Fights &fights;
+    ClanEvents &events;
     ClanBosses &bosses;
     RaidRuns &runs;
     Subscriptions subscriptions;

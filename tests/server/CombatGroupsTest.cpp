@@ -163,6 +163,24 @@ TEST_F(CombatGroupsTest, LeavesThoseAloneWhoAreWithTheirClanOrInARaid)
     BoJoins();
 }
 
+/// His old application ends nothing that he has begun since.
+TEST_F(CombatGroupsTest, InvitesAnApplicantWhoFightsByNow)
+{
+    Create(*client);
+    client->Send(OpenUpCombatLobbyMessage());
+    StepUntil([this] { return Lobbies().size() == 1; });
+    EXPECT_TRUE(BoApplies());
+    other->Send(StartCombatMessage{.TaskId = Turkey});
+    other->Await<StartCombatMessage>();
+    client->Send(AcceptCombatLobbyApplicationMessage{.Applicant = "Bo"});
+    EXPECT_EQ(client->Await<CombatGroupJoinResponseMessage>().Response, success);
+    EXPECT_EQ(other->Await<ReceiveCombatTeamInvitationMessage>().FromUsername, "Ada");
+    EXPECT_TRUE(bo.Fight);
+    other->Send(AcceptCombatTeamInvitationMessage{.Username = "Bo", .TeamLeaderUsername = "Ada"});
+    other->Await<InformNewMemberOfExistinGroupMembersMessage>();
+    EXPECT_FALSE(bo.Fight);
+}
+
 TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
 {
     server->Companions.SwitchOn("groups");

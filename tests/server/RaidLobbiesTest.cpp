@@ -1,6 +1,7 @@
 #include "messages/ClanEventMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
+#include "server/clan/Clans.h"
 #include "server/party/Parties.h"
 #include "tests/server/ServerTest.h"
 
@@ -135,6 +136,46 @@ TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndLetsTheirLeadersChoose)
     EXPECT_EQ(other->Await<LeaveRaidLobbyMessage>().NewLeader, "Bo");
     Clock::Step(5 * 60);
     EXPECT_TRUE(Lobbies(Citadel).empty());
+}
+
+/// His old application ends nothing that he has begun since.
+TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
+{
+    server->Clans.Add("Lighthouse", bo);
+    Create();
+    client->Send(OpenRaidLobbyToOtherPlayersMessage());
+    const std::pair<const char *, std::function<void()>> deeds[] = {
+        {"a fight",
+         [&] {
+             other->Send(StartCombatMessage());
+             other->Await<StartCombatMessage>();
+         }},
+        {"an event",
+         [&] {
+             other->Send(JoinClanEventMessage{.EventType = ClanEventType::Gathering});
+             other->Send(StartClanEventMessage());
+             other->Await<StartClanEventMessage>();
+         }},
+        {"a boss of his clan",
+         [&] {
+             other->Send(LeaveMinigameMessage());
+             other->Send(JoinClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
+             other->Send(StartClanBossFightMessage());
+             other->Await<StartClanBossFightMessage>();
+         }},
+    };
+    for (const auto &[name, begin] : deeds) {
+        SCOPED_TRACE(name);
+        other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});
+        other->Await<ApplicationToRaidLobbySuccessMessage>();
+        begin();
+        client->Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = "Bo"});
+        EXPECT_EQ(client->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
+        EXPECT_EQ(other->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
+        EXPECT_FALSE(server->Parties.FindOf(bo));
+    }
+    other->Send(AcceptRaidInvitationMessage{.Username = "Ada"});
+    other->Await<AcceptRaidInvitationMessage>();
 }
 
 TEST_F(RaidLobbiesTest, KeepsALobbyOpenForTheRaidThatIsSought)

@@ -193,6 +193,39 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     ExpectBothSidesAlike();
 }
 
+TEST_F(GroupStory, IsAskedBeforeAnOldApplicationEndsHerFight)
+{
+    constexpr int griffinsKey = 267;
+    Ann().AddItem(griffinsKey, 1);
+    Play(Ann());
+    auto leader = Join(bo);
+    leader.Send(CreateCombatTeamMessage{.TaskId = ThornBoar});
+    leader.Send(OpenUpCombatLobbyMessage());
+    Settle(leader);
+    Open(Content::Combat);
+    Press(Page().viewOpenLobbies);
+    Press(Popup<OpenLobbiesPopup>().lobbies[0].apply);
+    CloseMessage();
+    game->popups.CloseAllActivePopups();
+
+    EnterLobby(Griffin);
+    Press(Popup<ConfirmationPopup>().accept);
+    Begin();
+    leader.Send(AcceptCombatLobbyApplicationMessage{.Applicant = "Ann"});
+    EXPECT_EQ(leader.Await<CombatGroupJoinResponseMessage>().Response, GroupInvitationResponse::success);
+    Settle();
+    Pass(0.5);
+    EXPECT_TRUE(Fight().IsRunning());
+    Look("group-application-in-a-fight");
+    TapToast(Text("combat_invite"));
+    Pass(0.3);
+    Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("doing_this_will_cancel_combat_short"));
+    Press(Popup<ConfirmationPopup>().accept);
+    ExpectGroup("Bo Ann");
+    ExpectBothSidesAlike();
+}
+
 TEST_F(GroupStory, SeesWhoComesAlsoWhereTheServerNeverTellsWhatItHasRead)
 {
     for (const auto *question : {"RequestPvmStatsMessage", "RequestPetsInfoMessage"})
