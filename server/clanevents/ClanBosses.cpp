@@ -213,11 +213,11 @@ void ClanBosses::Invite(Clan &clan, const Player &player)
 
 void ClanBosses::Start(const Clan &clan, const Player &player)
 {
-    const auto *party = parties.FindOf<BossParty>(player);
+    auto *party = parties.FindOf<BossParty>(player);
     if (!party || party->ClanName != clan.Name())
         throw ClanRefusal();
     const auto &boss = party->Boss;
-    const auto players = party->Players();
+    const auto players = parties.SetOut(*party, player);
     auto &battle =
         *running.emplace_back(std::make_unique<Battle>(clan.Name(), boss, players.front()->GameMode, random));
     isStarting = true;

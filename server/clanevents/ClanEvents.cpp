@@ -202,13 +202,13 @@ void ClanEvents::Invite(Clan &clan, const Player &player)
 
 void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &request)
 {
-    const auto *party = parties.FindOf<EventParty>(player);
+    auto *party = parties.FindOf<EventParty>(player);
     if (!party || party->ClanName != clan.Name())
         throw ClanRefusal();
     const auto type = party->Type;
     if (const auto reason = Refuse(type, clan, player))
         throw ClanRefusal(*reason);
-    const auto players = party->Players();
+    const auto players = parties.SetOut(*party, player);
     isStarting = true;
     for (auto *member : players)
         parties.Leave(*member);

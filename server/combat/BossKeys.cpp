@@ -65,6 +65,13 @@ AttackStyle BossKeys::Enter(Player &player, const JobTask &monster, Random &rand
     return drawn == AttackStyle::None ? DrawWeakness(monster, random) : drawn;
 }
 
+bool BossKeys::IsBehindDoor(const Player &player)
+{
+    const auto *monster =
+        player.Fight ? TaskDatabase::FindTask(TaskType::Combat, player.Fight->TaskId) : nullptr;
+    return monster && monster->ItemIdRequired > 0;
+}
+
 void BossKeys::Reopen(Player &player, const JobTask &boss)
 {
     if (boss.ItemIdRequired <= 0 || player.UsedBossKey > 0)

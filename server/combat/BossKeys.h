@@ -14,6 +14,8 @@ void Serve(GameLink &link, Random &random);
 bool IsOpen(const Player &player, const JobTask &monster);
 /// The weakness of the monster behind the door, which closes again.
 AttackStyle Enter(Player &player, const JobTask &monster, Random &random);
+/// Whether he fights behind one: alone, or in a group whose leader has paid.
+bool IsBehindDoor(const Player &player);
 /// For one whose fight behind it nobody has decided, or who has not even seen it: he may begin it anew. Only
 /// one door is open at a time, so a newer one stays.
 void Reopen(Player &player, const JobTask &boss);

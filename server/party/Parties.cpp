@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "server/combat/BossKeys.h"
+
 Parties::Parties(GameLink &link)
     : link(link), signOuts(link.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
 {
@@ -25,6 +27,14 @@ void Parties::Leave(Player &player)
     OnLeft(*party, player);
     if (party->Members.empty())
         std::erase_if(all, [party](const auto &one) { return one.get() == party; });
+}
+
+std::vector<Player *> Parties::SetOut(Party &party, const Player &beginner)
+{
+    for (auto *player : party.Players())
+        if (player != &beginner && BossKeys::IsBehindDoor(*player))
+            Leave(*player);
+    return party.Players();
 }
 
 void Parties::NoteOnceInvitationIsRead(Party &party, const Player &invited)

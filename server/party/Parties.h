@@ -32,6 +32,9 @@ public:
     void Join(Party &party, Player &player);
     /// Does nothing without a party.
     void Leave(Player &player);
+    /// Before one of them begins what they wait for: those who go along. Nobody else ends a fight that has
+    /// cost a key, so whoever is in one leaves the party.
+    std::vector<Player *> SetOut(Party &party, const Player &beginner);
     /// After he was told of it.
     void NoteOnceInvitationIsRead(Party &party, const Player &invited);
 

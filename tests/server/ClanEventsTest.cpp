@@ -2,6 +2,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
+#include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "server/account/TimeAway.h"
 #include "server/clan/Clans.h"
@@ -143,6 +144,30 @@ TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
     EXPECT_EQ(WhyNot(other, Gathering), ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
     server->Console.Run("event-reset Bo");
     Join(other, Crafting);
+}
+
+TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
+{
+    constexpr int griffin = 5, denKey = 267;
+    SignInBo();
+    bo.UsedBossKey = denKey;
+    Join(*client, Gathering);
+    Join(other, Gathering);
+    other.Send(StartCombatMessage{.TaskId = griffin});
+    other.Await<StartCombatMessage>();
+    Start(*client);
+    EXPECT_EQ(other.Await<LeaveClanEventMessage>().Username, "Bo");
+    EXPECT_FALSE(server->ClanEvents.FindOf(bo));
+    client->Send(LeaveMinigameMessage());
+
+    for (auto *member : {&*client, &other}) { // a boss of the clan likewise
+        member->Send(JoinClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
+        member->Await<JoinClanBossFightMessage>();
+    }
+    client->Send(StartClanBossFightMessage());
+    EXPECT_EQ(client->Await<StartClanBossFightMessage>().ParticipatingPlayers->size(), 1u);
+    EXPECT_EQ(other.Await<LeaveClanBossFightMessage>().Username, "Bo");
+    EXPECT_TRUE(bo.Fight);
 }
 
 TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
