@@ -144,12 +144,13 @@ void CombatGroups::MarkReady(Player &player)
     Tell(*group, ReadyForCombatMessage{.Username = player.Username});
 }
 
+/// Not out of a fight that has cost a key: just before the last blow, its leader would have all the loot.
 void CombatGroups::Kick(GameLink::Session &session, const std::string &username, bool keepOut)
 {
     auto *group = parties.FindOf<CombatGroup>(*session.Player);
     auto *kicked = players.Find(username);
     const bool mayKick = group && kicked && group->IsLedBy(*session.Player) && group->Find(*kicked) &&
-                         kicked != session.Player;
+                         kicked != session.Player && !BossKeys::IsBehindDoor(*kicked);
     if (mayKick) {
         if (keepOut)
             group->KeptOut.insert(kicked);

@@ -131,6 +131,15 @@ TEST_F(GroupFightsTest, FightsABossWithTheLeadersKeysUntilAllAreDead)
     EXPECT_FALSE(ada.Fight);
 }
 
+TEST_F(GroupFightsTest, LetsNobodyBeKickedJustBeforeTheBossFalls)
+{
+    ada.UsedBossKey = DenKey;
+    Begin(Griffin);
+    client->Send(RequestKickCombatGroupMemberMessage{.MemberUsername = "Bo"});
+    EXPECT_FALSE(Next<ResponseKickCombatGroupMemberMessage>(*client).Success);
+    EXPECT_TRUE(bo.Fight);
+}
+
 TEST_F(GroupFightsTest, TakesNoKeyOfWhoeverLeadsAfterTheOneWhoPaid)
 {
     ada.AddItem(DenKey, 3);
