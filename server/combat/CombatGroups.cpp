@@ -33,6 +33,9 @@ CombatGroups::CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Pla
     });
     link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
     link.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
+        const auto *invited = this->players.Find(request.ToUsername);
+        if (invited && invited->GameMode == GameMode::Ironman)
+            return this->link.Send(session, ErrorMessage{.Error = ErrorType::CantInviteIronmanToParty});
         this->link.Send(
             session, CombatGroupJoinResponseMessage{.Response = Invite(*session.Player, request.ToUsername)});
     });
@@ -80,7 +83,9 @@ GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Pla
     // Nobody pulls him out of what he does with his clan or in a raid.
     if (events.FindOf(player) || bosses.FindOf(player) || raids.IsRaiding(player))
         return player_is_busy;
-    return !player.IsVerified || group.KeptOut.contains(&player) ? generic_failure : success;
+    return !player.IsVerified || player.GameMode == GameMode::Ironman || group.KeptOut.contains(&player)
+               ? generic_failure
+               : success;
 }
 
 GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &username)

@@ -53,7 +53,6 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
     const auto *leader = players.Find(request.CombatLobbyLeaderUsername);
     auto *group = leader ? FindLedBy(*leader) : nullptr;
     if (!group || group->Monster.TaskId != request.TaskId || !group->IsOpen() || group->Find(applicant) ||
-        applicant.GameMode == GameMode::Ironman ||
         groups.Refuse(*group, applicant) != GroupInvitationResponse::success)
         return false;
     group->Applicants.insert(&applicant);

@@ -66,6 +66,10 @@ TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
     Create(*client);
     EXPECT_EQ(Invite(*client, "Zoe"), player_not_found);
     EXPECT_EQ(Invite(*client, " ada "), generic_failure);
+    bo.GameMode = GameMode::Ironman;
+    client->Send(SendCombatTeamInvitationMessage{.ToUsername = "Bo"});
+    EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantInviteIronmanToParty);
+    bo.GameMode = GameMode::Default;
     BoJoins();
     EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // he does not lead
     EXPECT_EQ(Invite(*client, "Runa"), success);
