@@ -152,18 +152,12 @@ std::string Utf8::Appearance(std::string_view name)
 
 std::string Utf8::ForSearch(std::string_view text)
 {
-    auto characters = Unpack(FoldCase(StringUtilities::Trim(text)));
-    std::erase(characters, U'\u0307'); // the dot of a folded İ
-    std::ranges::replace(characters, U'ı', U'i');
-    return Pack(characters);
-}
-
-std::string Utf8::WithoutAccents(std::string_view text)
-{
     UErrorCode error = U_ZERO_ERROR;
-    auto characters = Unpack(Normalized(text, icu::Normalizer2::getNFDInstance(error)));
+    const auto folded = FoldCase(StringUtilities::Trim(text));
+    auto characters = Unpack(Normalized(folded, icu::Normalizer2::getNFDInstance(error)));
     std::erase_if(characters, [](char32_t sign) { return u_charType(UChar32(sign)) == U_NON_SPACING_MARK; });
     std::ranges::replace(characters, U'ł', U'l');
+    std::ranges::replace(characters, U'ı', U'i');
     return Pack(characters);
 }
 

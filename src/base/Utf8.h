@@ -32,10 +32,8 @@ bool IsSameName(std::string_view left, std::string_view right);
 /// What a name looks like: the same for Halvard and HaIvard, whose third letter is a capital I.
 std::string Appearance(std::string_view name);
 /// What a player searches, and what he looks for in it: in any letter case, without the blanks around that
-/// phones add, and with one letter for all that are an i with or without a dot.
+/// phones add, and without accents, since not every keyboard has them: é becomes e, ł an l, and ı an i.
 std::string ForSearch(std::string_view text);
-/// To compare what was typed without them: é becomes e, and ł an l.
-std::string WithoutAccents(std::string_view text);
 
 /// For names that programs have given, such as the members of a record. Only the letters A to Z have another
 /// case here.

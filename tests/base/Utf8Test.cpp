@@ -20,8 +20,13 @@ TEST(Utf8, UnpacksAndPacks)
 TEST(Utf8, FindsWhatPlayersType)
 {
     const std::pair<const char *, const char *> cases[] = {
-        {"Świetlogrzyb", "świetlogrzyb"}, {"İşlenmiş", "işlenmiş"}, {"Işıl mantar", "IŞIL mantar "},
-        {"Fußfessel", " FUSSFESSEL"},     {"Рыба", "рыба"},         {"Glowcap", "glowcap\t"},
+        {"Świetlogrzyb", "świetlogrzyb"},
+        {"İşlenmiş", "işlenmiş"},
+        {"Işıl mantar", "IŞIL mantar "},
+        {"Fußfessel", " FUSSFESSEL"},
+        {"Bûche d'épicéa", "buche d'epicea"},
+        {"Рыба", "рыба"},
+        {"Glowcap", "glowcap\t"},
     };
     for (const auto &[name, typed] : cases)
         EXPECT_EQ(Utf8::ForSearch(name), Utf8::ForSearch(typed)) << name;

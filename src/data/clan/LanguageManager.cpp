@@ -45,11 +45,6 @@ std::string FindInLocaleData(const char *code)
     std::string text;
     return name.toUTF8String(text);
 }
-
-std::string ForSearch(std::string_view name)
-{
-    return Utf8::WithoutAccents(Utf8::ForSearch(name));
-}
 } // namespace
 
 bool LanguageManager::IsValidLanguage(std::string_view language)
@@ -76,9 +71,9 @@ std::string LanguageManager::Translate(std::string_view language)
 
 std::optional<std::string> LanguageManager::Read(std::string_view typed)
 {
-    const auto wanted = ForSearch(typed);
+    const auto wanted = Utf8::ForSearch(typed);
     for (const auto &known : OnlineLanguages)
-        if (wanted == ForSearch(known.Name) || wanted == ForSearch(Translate(known.Name)))
+        if (wanted == Utf8::ForSearch(known.Name) || wanted == Utf8::ForSearch(Translate(known.Name)))
             return Normalize(known.Name);
     return {};
 }
