@@ -28,9 +28,9 @@ TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
 {
     struct Case {
         const char *typed;
-        int one, numberIsAll, ignored;
+        int one, largeIsAll, ignored;
     };
-    for (const auto &[typed, one, numberIsAll, ignored] : std::initializer_list<Case>{
+    for (const auto &[typed, one, largeIsAll, ignored] : std::initializer_list<Case>{
              {"12", 12, 12, 12},
              {" +012 ", 12, 12, 12},
              {"0", 1, 1, 1},
@@ -39,7 +39,8 @@ TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
              {"2147483647", 50, 50, 50},
              {"2147483648", 1, 50, 7},
              {"9999999999999999999999999999999999", 1, 50, 7},
-             {"2.5", 1, 50, 7},
+             {"2.5", 1, 1, 7},
+             {"1.000", 1, 1, 7},
              {"1,000", 50, 50, 50},
              {"1,0", 7, 7, 7}, // on the way there
              {"many", 1, 1, 7},
@@ -47,7 +48,7 @@ TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
              {"", 1, 1, 7},
          }) {
         for (const auto &[rule, amount] :
-             {std::pair{One, one}, {NumberIsAll, numberIsAll}, {Ignored, ignored}}) {
+             {std::pair{One, one}, {LargeIsAll, largeIsAll}, {Ignored, ignored}}) {
             SCOPED_TRACE(std::string(typed) + " by rule " + std::to_string(int(rule)));
             picker.Setup({.Typos = rule}, {.Most = 50}, 7);
             picker.field.edit(typed);

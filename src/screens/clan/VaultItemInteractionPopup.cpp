@@ -13,7 +13,7 @@ using ItemDatabase::GOLD_ITEM_ID;
 
 namespace
 {
-constexpr AmountPicker::Rules TakesAShare{AmountPicker::Knob::Share, AmountPicker::Typo::NumberIsAll};
+constexpr AmountPicker::Rules TakesAShare{AmountPicker::Knob::Share, AmountPicker::Typo::LargeIsAll};
 
 /// As many as a request can name.
 std::int64_t CountStored(const Item &item)

@@ -6,16 +6,23 @@
 
 namespace
 {
-void LogTypo(std::string_view text, bool isNumber)
+/// What has decimal places is none: `1.000` may mean a thousand, but never all that he has.
+bool IsTooLarge(std::string_view text)
+{
+    const auto number = NumberFormat::Read(text);
+    return number && *number > Decimal(std::numeric_limits<int>::max());
+}
+
+void LogTypo(std::string_view text, bool isTooLarge)
 {
     Log::Info("Couldn't parse input field: " + std::string(text));
-    if (isNumber)
+    if (isTooLarge)
         Log::Info("Can parse double though, which means that the number is larger than an int. "
                   "Let's set it to max.");
 }
 } // namespace
 
-const AmountPicker::Rules AmountPicker::OwnStack{Knob::SnappedShare, Typo::NumberIsAll};
+const AmountPicker::Rules AmountPicker::OwnStack{Knob::SnappedShare, Typo::LargeIsAll};
 
 AmountPicker::AmountPicker()
 {
@@ -105,10 +112,10 @@ void AmountPicker::OnFieldEdited(std::string_view text)
         Set(*whole, Origin::Field);
     } else if (NumberFormat::IsUnfinished(text)) {
         return; // nor is there another amount yet
-    } else if (rules.Typos == Typo::NumberIsAll) {
-        const bool isNumber = NumberFormat::Read(text).has_value();
-        LogTypo(text, isNumber);
-        Set(isNumber ? limits.Most : 1, Origin::Field);
+    } else if (rules.Typos == Typo::LargeIsAll) {
+        const bool isTooLarge = IsTooLarge(text);
+        LogTypo(text, isTooLarge);
+        Set(isTooLarge ? limits.Most : 1, Origin::Field);
     } else if (rules.Typos == Typo::One) {
         Set(1, Origin::Field);
     }

@@ -32,8 +32,8 @@ public:
     /// What becomes of a typed text that is no whole number, or a larger one than 32 bits hold.
     enum class Typo {
         One,
-        NumberIsAll, ///< all that there is for a number of any other kind, else 1; the text is logged
-        Ignored,     ///< the amount stays, and shows again when the caret leaves
+        LargeIsAll, ///< all that there is for a larger one, else 1; the text is logged
+        Ignored,    ///< the amount stays, and shows again when the caret leaves
     };
     struct Rules {
         Knob Slides = Knob::Pieces;
