@@ -82,6 +82,8 @@ Item {
             kind: "main"
             icon.name: "crossed-swords"
             text: qsTr("fight")
+
+            GSteady { there: view.screen.startFight.visible; pause: 400 }
         }
         GButton {
             x: startFight.x

@@ -81,10 +81,14 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
     ASSERT_TRUE(Arrives([] { return Names() == "Bo Ann"; }));
     Press(Lobby().ready);
     EXPECT_EQ(Lobby().ready.Text(), Text("no_longer_ready"));
+    Pass(1);
     leader.Send(LeaveRaidLobbyMessage());
     Settle(leader);
     ExpectParty("Ann");
-    Pass(0.3);
+    ByHand().Click(Lobby().start);
+    ExpectParty("Ann"); // it was meant for what stood there before
+    EXPECT_FALSE(RaidManager::Instance().IsInRaid());
+    Pass(0.7);
     EXPECT_TRUE(Lobby().start.IsVisible());
     EXPECT_TRUE(Lobby().recruiting.openLobby.IsInteractable());
     ExpectBothSidesAlike();

@@ -44,7 +44,7 @@ Item {
             height: start.implicitHeight
 
             GText { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); tone: Theme.muted; wrapMode: Text.Wrap }
-            GButton { id: start; width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid") }
+            GButton { id: start; width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid"); GSteady { there: view.screen.start.visible; pause: 400 } }
             GButton { width: parent.width; widget: view.screen.ready; kind: "main" }
         }
         Row {
