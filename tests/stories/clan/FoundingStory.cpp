@@ -1,9 +1,11 @@
 #include "engine/LocalizationManager.h"
+#include "screens/clan/ClanInvitationsPopup.h"
 #include "screens/clan/GuildLogsPopup.h"
 #include "server/clan/Clans.h"
 #include "state/clan/GuildListener.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/clan/ClanStory.h"
+#include "ui/popups/OpenPopup.h"
 
 namespace
 {

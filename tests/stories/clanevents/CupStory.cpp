@@ -4,6 +4,7 @@
 
 #include "base/NumberFormat.h"
 #include "data/clanevents/ClanCup.h"
+#include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"

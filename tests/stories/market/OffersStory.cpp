@@ -1,3 +1,4 @@
+#include "messages/MessageType.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/market/MarketAccess.h"
 #include "server/quests/Quests.h"

@@ -25,6 +25,7 @@
 #include "state/skilling/WeaponRefinement.h"
 #include "tests/stories/together/ActivityStory.h"
 #include "tests/stories/together/AnswersFound.h"
+#include "ui/popups/OpenPopup.h"
 
 using namespace SampleItems;
 
