@@ -33,12 +33,15 @@ void Use(GameLink &link, GameLink::Session &session, int keyItemId, Random &rand
     });
     if (!boss || !player.Inventory.Contains(keyItemId))
         return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    const bool isSpent = Spend(player, keyItemId, random);
-    player.UsedBossKey = keyItemId;
-    // Only a weakness that changes from fight to fight is news to the client.
-    player.DrawnWeakness = boss->AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart
-                               ? DrawWeakness(*boss, random)
-                               : AttackStyle::None;
+    bool isSpent = false;
+    if (!BossKeys::IsOpen(player, *boss)) { // it may have opened again since his client has heard of it
+        isSpent = Spend(player, keyItemId, random);
+        player.UsedBossKey = keyItemId;
+        // Only a weakness that changes from fight to fight is news to the client.
+        player.DrawnWeakness = boss->AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart
+                                   ? DrawWeakness(*boss, random)
+                                   : AttackStyle::None;
+    }
     link.Send(session, UseBossKeyMessage{.ItemId = keyItemId,
                                          .SaveKey = !isSpent,
                                          .NpcAttackStyleWeakness = player.DrawnWeakness});

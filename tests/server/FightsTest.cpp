@@ -153,6 +153,8 @@ TEST_F(FightsTest, OpensABossesDoorForOneFightWithOneKey)
     EXPECT_FALSE(used.SaveKey);
     EXPECT_EQ(used.NpcAttackStyleWeakness, AttackStyle::None);
     EXPECT_EQ(Arrive().UsedBossKey, DenKey) << "the door stays open";
+    client->Send(UseBossKeyMessage{.ItemId = DenKey});
+    EXPECT_TRUE(client->Await<UseBossKeyMessage>().SaveKey) << "an open door takes no other";
     EXPECT_EQ(Begin(Griffin).AttackStyleWeakness, AttackStyle::Slash);
     EXPECT_TRUE(NextKill().EndCombat);
     EXPECT_FALSE(StillFights());
