@@ -28,7 +28,7 @@ CombatGroups::CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Pla
     subscriptions.Follow(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
     subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
         for (auto *group : this->parties.All<CombatGroup>())
-            if (group->OwesInvitation(player))
+            if (group->OwesInvitation(player) && !IsFighting(*group))
                 TellOfInvitation(*group, player);
     });
     link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));

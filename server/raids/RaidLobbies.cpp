@@ -37,7 +37,7 @@ RaidLobbies::RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Playe
     subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
         for (auto *party : this->parties.All<RaidParty>())
-            if (party->OwesInvitation(player))
+            if (party->OwesInvitation(player) && !IsInRun(*party))
                 TellOfInvitation(*party, player);
     });
     ServeMembers();

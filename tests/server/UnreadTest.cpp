@@ -1,8 +1,10 @@
+#include "data/skilling/TaskDatabase.h"
 #include "messages/ChatMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/RaidMessages.h"
+#include "server/combat/Fights.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -74,4 +76,12 @@ TEST_F(UnreadTest, InvitationsAreToldAgain)
     EXPECT_EQ(other->Await<CombatGroupJoinResponseMessage>().Response, GroupInvitationResponse::success);
     SignIn();
     EXPECT_EQ(client->Receive<ReceiveCombatTeamInvitationMessage>().FromUsername, "Bo");
+
+    client->StopAnsweringProbes();
+    other->Send(SendCombatTeamInvitationMessage{.ToUsername = "Ada"});
+    other->Await<CombatGroupJoinResponseMessage>();
+    server->Fights.Begin({&bo}, TaskDatabase::GetTask(TaskType::Combat, 0));
+    SignIn();
+    client->Settle();
+    EXPECT_FALSE(client->Take<ReceiveCombatTeamInvitationMessage>()) << "it has begun without her";
 }
