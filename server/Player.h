@@ -44,7 +44,7 @@ struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
     bool InGroup = false;
-    bool Leads = false; ///< that group, with his key
+    bool Leads = false; ///< that group, with his key, and nobody has decided its fight
 };
 
 /// What the practice server keeps of a player beside his belongings. A member that an older save lacks has

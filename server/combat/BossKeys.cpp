@@ -75,13 +75,13 @@ bool BossKeys::IsBehindDoor(const Player &player)
     return monster && monster->ItemIdRequired > 0;
 }
 
-void BossKeys::Reopen(Player &player, const JobTask &boss)
+void BossKeys::Reopen(Player &player, const JobTask &boss, AttackStyle weakness)
 {
     if (boss.ItemIdRequired <= 0 || player.UsedBossKey > 0)
         return;
     player.UsedBossKey = boss.ItemIdRequired;
     if (boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart)
-        player.DrawnWeakness = player.Fight->AttackStyleWeakness;
+        player.DrawnWeakness = weakness;
 }
 
 bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)

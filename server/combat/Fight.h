@@ -71,6 +71,7 @@ public:
     bool IsLost() const;
 
     const JobTask &Monster() const { return monster; }
+    AttackStyle Weakness() const { return weakness; }
     /// Since the fight began.
     double Milliseconds() const { return now; }
     double MillisecondsToNextBlow() const;

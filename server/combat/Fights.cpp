@@ -48,7 +48,7 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
         if (player.Fight)
             Run({&player}, false);
     });
-    subscriptions.Follow(link.OnSignedOut, std::bind_front(&Fights::StepOut, this));
+    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { StepOut(player, true); });
 }
 
 /// What they decide about a fight. Most of it gets no answer.
@@ -144,7 +144,7 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 
 void Fights::End(Player &player)
 {
-    StepOut(player);
+    StepOut(player, false);
     if (player.Fight)
         player.EndedFight = std::exchange(player.Fight, std::nullopt);
 }
@@ -155,24 +155,38 @@ void Fights::LeaveLootBehind(Player &player)
     player.EndedFight.reset();
 }
 
-void Fights::StepOut(Player &player)
+void Fights::StepOut(Player &player, bool isCutOff)
 {
     const auto left = running.extract(&player);
-    if (!left || !left.mapped()->IsGroup)
+    if (!left)
         return;
     auto &battle = *left.mapped();
-    const auto &monster = battle.Fight->Monster();
-    const bool paysForRounds = &battle.Leader() == &player && monster.ItemIdRequired > 0;
-    if (paysForRounds && std::exchange(battle.HasUnreadRound, false)) // the next leader has not paid for it
-        BossKeys::Reopen(player, monster);
+    const bool isDead = battle.Fight->Find(player)->IsDead;
+    const bool hasPaid = battle.Payer == &player;
     battle.Fight->Leave(player);
-    if (battle.Fight->Fighters().empty())
+    const auto others = battle.Players();
+    const bool othersGoOn = !battle.Fight->IsLost() && !std::ranges::all_of(others, &Player::IsCompanion);
+
+    if (isDead) // only who stays can rise again
+        LeaveLootBehind(player);
+    if (hasPaid && std::exchange(battle.HasUnreadRound, false)) // the next leader has not paid for it
+        OpenDoorAgain(battle);
+    else if (hasPaid && (isDead || !isCutOff))
+        battle.Payer = nullptr; // his key is spent, whatever the others do
+    else if (!othersGoOn && battle.Payer && !battle.Fight->Find(*battle.Payer))
+        OpenDoorAgain(battle); // nobody decides the fight out of which he was cut
+
+    if (others.empty())
         return;
-    if (player.Fight && !std::ranges::all_of(battle.Players(), &Player::IsCompanion))
-        player.Fight->Leads = false;          // the others go on with his key
-    if (paysForRounds && !battle.IsLastRound) // nobody has asked the next leader for his keys
+    if (hasPaid && !battle.IsLastRound) // nobody has asked the next leader for his keys
         EndRun(battle);
     OnLeftGroup(player);
+}
+
+void Fights::OpenDoorAgain(Battle &battle)
+{
+    if (auto *payer = std::exchange(battle.Payer, nullptr))
+        BossKeys::Reopen(*payer, battle.Fight->Monster(), battle.Fight->Weakness());
 }
 
 void Fights::Face(Player &player, const JobTask &monster)
@@ -202,24 +216,24 @@ bool Fights::StandsForClan(const Player &player) const
     return first == fighters.end() || *first == &player;
 }
 
-/// Only an ordinary fight goes on without him, and only one of his own. A boss waits for him behind its door:
-/// the line or the server may have ended that fight, and it has taken a key.
+/// Only an ordinary fight goes on without him, and only one of his own. A boss waits behind its door for
+/// whoever has paid, unless others go on with his key: the line or the server may have ended that fight.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    StepOut(player); // he may take over from another device
-    const auto *monster =
-        player.Fight && !player.Fight->InGroup ? FindMonster(player.Fight->TaskId) : nullptr;
-    if (monster && !monster->IsBoss) {
+    StepOut(player, true); // he may take over from another device
+    const auto *monster = player.Fight ? FindMonster(player.Fight->TaskId) : nullptr;
+    if (monster && !monster->IsBoss && !player.Fight->InGroup) {
         CatchUpOnFight(player, seconds, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
     } else if (player.Fight || player.EndedFight) {
-        const auto *boss = player.Fight && player.Fight->Leads ? FindMonster(player.Fight->TaskId) : monster;
-        if (boss)
-            BossKeys::Reopen(player, *boss);
-        snapshot.UsedBossKey = player.UsedBossKey;
-        snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
+        const bool othersGoOn =
+            std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });
+        if (monster && (player.Fight->Leads || !player.Fight->InGroup) && !othersGoOn) // the server has ended
+            BossKeys::Reopen(player, *monster, player.Fight->AttackStyleWeakness);
         BringLootHome(player, snapshot);
     }
+    snapshot.UsedBossKey = player.UsedBossKey;
+    snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
     player.Loot.Clear();
 }
 
@@ -228,6 +242,8 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     const auto battle = std::make_shared<Battle>();
     battle->IsGroup = isGroup;
     MeetMonster(*battle, fighters);
+    if (battle->Fight->Monster().ItemIdRequired > 0)
+        battle->Payer = fighters.front();
     for (const auto *player : fighters)
         running[player] = battle;
     battle->Blows.Start(RunBlows(*battle));
@@ -278,7 +294,9 @@ void Fights::Finish(Battle &battle)
     if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
     if (!battle.IsWon && battle.HasUnreadRound)
-        BossKeys::Reopen(battle.Leader(), battle.Fight->Monster());
+        OpenDoorAgain(battle);
+    else if (battle.Payer && battle.Payer->Fight && !running.contains(battle.Payer)) // he is away
+        battle.Payer->Fight->Leads = false;
     const auto fighters = battle.Fight->Fighters(); // the battle goes with the last of them
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;

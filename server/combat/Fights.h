@@ -50,7 +50,8 @@ private:
         bool IsGroup = false;
         bool MonsterIsNew = false;   ///< the fight with it is still to be made
         bool IsLastRound = false;    ///< as its leader has asked, or because he is gone
-        bool HasUnreadRound = false; ///< its leader has paid for it, and may not have heard of it
+        Player *Payer = nullptr;     ///< with whose key they fight, also when he is gone
+        bool HasUnreadRound = false; ///< which he has paid for, and may not have heard of
         bool IsWon = false;
         std::string Fallen;                              ///< the last who died
         std::map<const Player *, CombatTeamPlayer> Seen; ///< what a group has been told of each other
@@ -73,8 +74,11 @@ private:
     void Finish(Battle &battle);
     /// Ends his fight. What is still in his bag then is lost, unless his client asks for it at once.
     void LeaveLootBehind(Player &player);
-    /// His `Player::Fight` stays until he is back, to be taken up again or to bring its loot home.
-    void StepOut(Player &player);
+    /// He is out before the fight is over, and only here is said what becomes of his key and his loot. Who
+    /// was cut off keeps his `Player::Fight` until he is back, to take it up again or to bring its loot home.
+    void StepOut(Player &player, bool isCutOff);
+    /// To whoever has paid for that fight.
+    void OpenDoorAgain(Battle &battle);
     void EndRun(Battle &battle);
     /// Null for who does not fight.
     Battle *Find(const Player &player) const;

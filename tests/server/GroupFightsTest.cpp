@@ -180,6 +180,80 @@ TEST_F(GroupFightsTest, LeavesTheDoorOpenToARoundThatALeaderOnADeadLineHasPaidFo
     }
 }
 
+/// With her key, and with three pieces of ore in her bag.
+TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheLootOfTheDead)
+{
+    auto &griffin = Edit(Griffin);
+    const auto cutOff = [&](Player &player) {
+        if (auto *session = server->GameLink.Find(player))
+            server->GameLink.SignOut(*session);
+    };
+    const auto fall = [&](Player &player) {
+        player.Health = 1;
+        griffin.EnemyStrengthLevel = 20;
+        Next<GroupCombatMemberDiedMessage>(*client);
+        griffin.EnemyStrengthLevel = 0;
+    };
+    const auto goOn = [&](const Player &player) {
+        ASSERT_TRUE(StepUntil([&] { return !player.Fight; }, 0.005));
+    };
+    const auto leave = [](BareClient &client) {
+        client.Send(LeaveCombatLobbyMessage());
+        client.Send(EndCombatMessage());
+        client.Settle();
+    };
+    const auto comeBackTo = [&](bool hasDoor) { EXPECT_EQ(SignIn().UsedBossKey, hasDoor ? DenKey : 0); };
+    constexpr int tough = 1'000'000, weak = 300;
+    const struct {
+        const char *Name;
+        int BossHealth;
+        std::function<void()> Happens;
+        bool KeepsDoor;
+        int Ore;
+    } cases[] = {
+        {"both are cut off, she first", tough, [&] { cutOff(ada), cutOff(bo); }, true, 3},
+        {"both are cut off, he first", tough, [&] { cutOff(bo), cutOff(ada); }, true, 3},
+        {"he is cut off once she is back", tough, [&] { cutOff(ada), comeBackTo(false), cutOff(bo); }, true,
+         3},
+        {"he gives up without her", tough, [&] { cutOff(ada), leave(other); }, true, 3},
+        {"he wins without her", weak, [&] { cutOff(ada), goOn(bo); }, false, 3},
+        {"he has fallen before", tough, [&] { fall(bo), cutOff(ada); }, true, 3},
+        {"she has fallen before", tough, [&] { fall(ada), cutOff(ada), cutOff(bo); }, false, 0},
+        {"she has fallen, and stays", tough, [&] { fall(ada), cutOff(bo), goOn(ada); }, false, 0},
+        {"she gives up", tough, [&] { leave(*client), cutOff(bo); }, false, 0},
+        {"only a companion goes on", tough, [&] { bo.IsCompanion = true, cutOff(ada); }, true, 3},
+        {"and she has fallen", tough, [&] { fall(ada), bo.IsCompanion = true, cutOff(ada); }, false, 0},
+    };
+    for (const auto &[name, health, happens, keepsDoor, ore] : cases) {
+        SCOPED_TRACE(name);
+        griffin.EnemyHealth = health;
+        griffin.EnemyStrengthLevel = 0;
+        ada.Health = bo.Health = 0;
+        ada.UsedBossKey = DenKey;
+        Begin(Griffin);
+        ada.Loot.Add(Ore, 3);
+        const auto before = ada.GetItemAmount(Ore);
+        happens();
+        comeBackTo(keepsDoor);
+        EXPECT_EQ(ada.GetItemAmount(Ore) - before, ore);
+        EXPECT_EQ(bo.UsedBossKey, 0);
+        bo.IsCompanion = false;
+        cutOff(bo);
+        other.SignIn(server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
+        other.Await<LoginDataMessage>();
+    }
+
+    ada.UsedBossKey = DenKey;
+    Begin(Griffin);
+    cutOff(ada);
+    EXPECT_TRUE(bo.Fight);
+    server.reset(); // before he has decided it
+    server = std::make_unique<PracticeServer>(port);
+    auto &saved = *server->Players.Find("Ada");
+    BareClient again(port, server->Players.IssueTicket(saved), server->WebApi.ConfigVersion());
+    EXPECT_EQ(again.LoginData.UsedBossKey, DenKey);
+}
+
 TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
 {
     auto &clan = server->Clans.Add("Oarsmen", ada);
