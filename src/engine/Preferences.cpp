@@ -41,8 +41,9 @@ void SetValue(std::string_view key, const QVariant &value)
     Store().setValue(Text(key), value);
 }
 
-/// Another store writes the same values. This one would call every attempt a failure after the first.
-bool Write()
+/// Writes what is new here, and reads what is new there. Another store does so with the same values: this one
+/// would call every attempt a failure after the first.
+bool Exchange()
 {
     QSettings now(Store().fileName(), QSettings::IniFormat);
     now.sync();
@@ -54,7 +55,7 @@ Routine<> SaveWhenThereIsRoom()
 {
     do
         co_await Clock::Seconds(10);
-    while (!Write());
+    while (!Exchange());
 }
 RoutineSlot saving;
 } // namespace
@@ -77,6 +78,11 @@ std::string Preferences::GetString(std::string_view key, std::string_view fallba
     return value.isValid() ? value.toString().toStdString() : std::string(fallback);
 }
 
+void Preferences::Refresh()
+{
+    Exchange();
+}
+
 void Preferences::SetInt(std::string_view key, int value)
 {
     SetValue(key, value);
@@ -89,7 +95,7 @@ void Preferences::SetString(std::string_view key, std::string_view value)
 
 bool Preferences::Save()
 {
-    const bool isSaved = Write();
+    const bool isSaved = Exchange();
     if (!isSaved)
         saving.Start(SaveWhenThereIsRoom());
     return isSaved;

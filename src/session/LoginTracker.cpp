@@ -53,6 +53,7 @@ void Report()
 
 void Count(const std::string &username)
 {
+    Preferences::Refresh();
     CheckAndResetLoginCountIfNeeded();
     auto users = GetLoggedUsers();
     if (std::ranges::count(users, username) > 0)

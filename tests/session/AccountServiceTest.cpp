@@ -9,10 +9,12 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/HttpClient.h"
 #include "engine/PersistentData.h"
+#include "engine/Preferences.h"
 #include "server/Players.h"
 #include "server/WebApi.h"
 #include "server/account/AccountApi.h"
 #include "session/AccountService.h"
+#include "session/AuthenticationLogic.h"
 #include "tests/StepUntil.h"
 
 namespace
@@ -219,4 +221,28 @@ TEST_F(AccountServiceTest, GivesUpAfterTenSeconds)
     Clock::Step(10);
     EXPECT_TRUE(StepUntil([&] { return !code.empty(); }));
     EXPECT_EQ(code, "Timeout");
+}
+
+TEST_F(AccountServiceTest, SignsInTheGuestThatAnotherWindowHasMade)
+{
+    constexpr auto Key = AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF;
+    const auto first = ResultOf(AccountService::SignInWithDevice("first")).Account.Username;
+    const auto writeElsewhere = [&] {
+        PersistentData::Write("preferences.ini", "[General]\n" + std::string(Key) + "=first\n");
+    };
+    for (const bool isSlower : {false, true}) {
+        Preferences::DeleteKey(Key);
+        Preferences::Save();
+        if (!isSlower)
+            writeElsewhere();
+        std::string name;
+        AuthenticationLogic::LoginAnonymous([&](const auto &result) { name = result.Account.Username; },
+                                            [&](auto &error) { name = error; },
+                                            [&](auto &, auto &) { name = "a new one"; });
+        if (isSlower)
+            writeElsewhere();
+        StepUntil([&] { return !name.empty(); });
+        EXPECT_EQ(name, first) << (isSlower ? "while this one was waiting" : "before");
+    }
+    Preferences::DeleteAll();
 }

@@ -446,9 +446,9 @@ TEST_F(FightManagerTest, KeepsEachPlayersOwnThreshold)
     SignIn();
     EatingSettings::SetThreshold(98);
     Player().ToggleableSettings.AutoEatPercentage = 7;
-    EatingSettings::SettleAtSignIn("Somebody else");
+    const auto name = std::exchange(Player().Username, "Somebody else"); // in another window, perhaps
     EXPECT_EQ(EatingSettings::Threshold(), 7);
-    EatingSettings::SettleAtSignIn(Player().Username);
+    Player().Username = name;
     EXPECT_EQ(EatingSettings::Threshold(), 98);
 }
 

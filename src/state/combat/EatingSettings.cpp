@@ -42,7 +42,10 @@ void KeepOnServer(int percentage, bool eatsByHimself)
 
 int EatingSettings::Threshold()
 {
-    return std::clamp(Preferences::GetInt(ThresholdKey, UsualThreshold), 0, 100);
+    // What was chosen here last may be another player's, who plays in another window.
+    const int onServer = Settings().AutoEatPercentage;
+    const int usual = onServer > 0 ? onServer : Preferences::GetInt(ThresholdKey, UsualThreshold);
+    return std::clamp(Preferences::GetInt(ChoiceKey(PlayerData::Instance().Username), usual), 0, 100);
 }
 
 void EatingSettings::SetThreshold(int percentage)
@@ -58,11 +61,8 @@ void EatingSettings::Set(PlayerToggleableSetting way, bool on)
     Settings().SetSetting(way, on);
 }
 
-void EatingSettings::SettleAtSignIn(const std::string &username)
+void EatingSettings::SettleAtSignIn()
 {
-    const int chosen = Preferences::GetInt(ChoiceKey(username), -1);
-    if (chosen >= 0 || Settings().AutoEatPercentage > 0)
-        Preferences::SetInt(ThresholdKey, chosen >= 0 ? chosen : Settings().AutoEatPercentage);
     if (Settings().GetSettingValue(AutoEat) && UsingPickyEater())
         Set(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater) ? PickyEater : AutoEat,
             true);

@@ -10,15 +10,15 @@
 /// and only if he then does so: until it has, it goes by `PlayerToggleableSettings::AutoEatPercentage`.
 namespace EatingSettings
 {
-/// Below so many percent of his health, whatever the switches say.
+/// Below so many percent of his health, whatever the switches say. He goes on with the server's threshold,
+/// unless he has chosen another one here since.
 int Threshold();
 void SetThreshold(int percentage);
 
 /// Turns `AutoEat` or `PickyEater` on or off. They exclude each other, and the newer one counts.
 void Set(PlayerToggleableSetting way, bool on);
-/// He goes on with the server's threshold, unless he has chosen another one here since. One who comes with
-/// both ways is a picky eater if he can.
-void SettleAtSignIn(const std::string &username);
+/// One who comes with both ways is a picky eater if he can.
+void SettleAtSignIn();
 
 // What a request for a fight carries
 /// 0 unless one of the two ways of eating is on.

@@ -29,8 +29,10 @@ bool AddFirst(Names &names, const std::string &name)
     return true;
 }
 
+/// Another window may have added to them.
 Names Load()
 {
+    Preferences::Refresh();
     const auto text = Preferences::GetString(SentToKey);
     try {
         const auto json = text.empty() ? Json() : ParseJson(text);
@@ -53,12 +55,14 @@ void PlayerItemSendSuggestions::AddPlayerSuggestion(const std::string &username)
 
 void PlayerItemSendSuggestions::OnSentItemToPlayer(const std::string &username)
 {
+    playersPreviouslySentItemsTo = Load();
     if (AddFirst(playersPreviouslySentItemsTo, username))
         Save();
 }
 
 void PlayerItemSendSuggestions::RemovePlayerEntirely(const std::string &username)
 {
+    playersPreviouslySentItemsTo = Load();
     std::erase(playersPreviouslySentItemsTo, username);
     Save();
 }

@@ -148,7 +148,7 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     ToggleableSettings.Reset();
     ToggleableSettings.DeserializeSettings(snapshot.SerializedPlayerToggleableSettings);
     ToggleableSettings.AutoEatPercentage = snapshot.AutoEatPercentage;
-    EatingSettings::SettleAtSignIn(snapshot.Username);
+    EatingSettings::SettleAtSignIn();
     AdsManager::Instance().Deserialize(snapshot.AdsWatchedToday, snapshot.LastAdWatchedTimestampTicks,
                                        snapshot.AdBoostedSeconds, snapshot.AdBoostPaused);
     Potions.Setup(snapshot.ActivePotionEffects);
