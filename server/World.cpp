@@ -10,6 +10,7 @@
 namespace
 {
 constexpr auto File = "Practice server/world.json";
+constexpr auto LockFile = "Practice server/world.lock";
 constexpr auto FormerFile = "Practice server/players.json"; // a world of nothing but players
 constexpr double SecondsInAHurry = 2;
 constexpr double SecondsUntilLook = 60;
@@ -20,9 +21,19 @@ constexpr double SecondsUntilLook = 60;
                              "). Mend it, or move it away to begin anew.");
 }
 
-std::string ReadText()
+/// Each would write over what the players of the other have done. Where the folder allows no lock, nobody is
+/// kept out.
+void Take(FileLock &lock)
+{
+    if (!lock.TryToTake() && lock.IsTaken())
+        throw std::runtime_error("Another practice server, perhaps on another machine, has " +
+                                 (PersistentData::Folder() / File).string() + " open: end it first");
+}
+
+std::string ReadText(FileLock &lock)
 {
     PersistentData::MakeFolder(); // or one that is open to all stays so until something is saved
+    Take(lock);
     const auto folder = PersistentData::Folder();
     if (!exists(folder / File) && exists(folder / FormerFile))
         rename(folder / FormerFile, folder / File);
@@ -46,7 +57,7 @@ try {
 } // namespace
 
 World::World()
-    : written(ReadText()), unclaimed(ParseRecords(written)),
+    : lock(LockFile), written(ReadText(lock)), unclaimed(ParseRecords(written)),
       additions(Keep<std::vector<std::string>>("Additions"))
 {
     awake = Clock::OnAwake.Subscribe([this] { OnAwake(); });

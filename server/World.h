@@ -6,6 +6,7 @@
 
 #include "base/Dialect.h"
 #include "base/Event.h"
+#include "engine/FileLock.h"
 #include "engine/Routine.h"
 
 /// All that outlasts a restart of the practice server, in one file, so that no stop falls between the two
@@ -14,7 +15,8 @@
 class World
 {
 public:
-    /// Throws when the file is there and cannot be read. A start that fails leaves the file as it is.
+    /// Throws when the file is there and cannot be read, or another server has it. A start that fails leaves
+    /// the file as it is.
     World();
     ~World();
 
@@ -55,6 +57,7 @@ private:
     void OnAwake();
     Routine<> Wait();
 
+    FileLock lock;
     std::string written;
     JsonObject unclaimed; ///< records of features that this build lacks are handed on
     std::map<std::string, Kept> kept;

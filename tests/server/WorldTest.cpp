@@ -50,6 +50,14 @@ TEST_F(WorldTest, KeepsOthersOutOfItsFolderBeforeItWritesAnything)
               std::filesystem::perms::owner_all);
 }
 
+TEST_F(WorldTest, KeepsASecondServerOut)
+{
+    std::optional<World> world(std::in_place);
+    EXPECT_THROW(World(), std::runtime_error);
+    world.reset();
+    EXPECT_NO_THROW(World());
+}
+
 TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
 {
     Clock::Step(1e6); // the waits of earlier tests are over
