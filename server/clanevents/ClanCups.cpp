@@ -13,7 +13,8 @@ constexpr int WeeksBeforeTheFirst = 8;
 
 ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses,
                    GameLink &link, Console &console)
-    : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
+    : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups")),
+      weeksAhead(world.Keep<std::vector<CupWeek>>("Clan cups before the clock was set back"))
 {
     if (weeks.empty())
         AddFirstWeeks();
@@ -28,8 +29,9 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
                 CountKill(*clan, monster, int(blow.MillisecondsFought));
         });
     subscriptions.Follow(clans.OnDeleted, [this](const std::string &clan) {
-        for (auto &week : weeks)
-            week.ByClan.Remove(clan);
+        for (auto *list : {&weeks, &weeksAhead})
+            for (auto &week : *list)
+                week.ByClan.Remove(clan);
     });
     subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
@@ -84,6 +86,7 @@ void ClanCups::End()
 {
     const auto now = std::min(Running().End, GameTime::Now());
     Running().End = now;
+    weeksAhead.clear(); // the clock has stayed as it was set
     for (auto &clan : clans.All())
         Pay(clan, CreditsFor(clan));
     BeginNext(now);
@@ -106,6 +109,7 @@ void ClanCups::Pay(Clan &clan, int credits)
 /// only the clock is ahead.
 void ClanCups::EndWhatIsOver()
 {
+    GoOnWhereTheClockWas();
     if (Running().End <= GameTime::Now())
         End();
     while (Running().End <= GameTime::Now())
@@ -120,10 +124,7 @@ void ClanCups::ComeBackToThisWeek()
     const auto now = GameTime::Now();
     if (Running().Begin <= now + smallCorrection)
         return;
-    // Where somebody has taken part in those before, it is the clock that is behind.
-    if (std::any_of(weeks.begin(), std::prev(weeks.end()),
-                    [&](const CupWeek &week) { return week.Begin > now && !week.ByClan.IsEmpty(); }))
-        return;
+    weeksAhead = weeks;
     const auto done = Running().ByClan;
     std::erase_if(weeks, [&](const CupWeek &week) { return week.Begin > now; });
     if (weeks.empty()) {
@@ -133,6 +134,16 @@ void ClanCups::ComeBackToThisWeek()
         BeginNext(now);
     }
     Running().ByClan = done;
+}
+
+/// It may have been right before, and behind only for a while, as that of a computer whose battery is empty.
+/// Then no cup has ended, and none of the past is lost.
+void ClanCups::GoOnWhereTheClockWas()
+{
+    if (weeksAhead.empty() || weeksAhead.back().Begin > GameTime::Now())
+        return;
+    weeksAhead.back().ByClan = Running().ByClan;
+    weeks = std::exchange(weeksAhead, {});
 }
 
 int ClanCups::CreditsFor(const Clan &clan) const

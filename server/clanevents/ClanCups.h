@@ -30,6 +30,7 @@ private:
     void BeginNext(DateTime now);
     void AddFirstWeeks();
     void ComeBackToThisWeek();
+    void GoOnWhereTheClockWas();
     void Pay(Clan &clan, int credits);
     int CreditsFor(const Clan &clan) const;
     int CreditsFor(const Clan &clan, const CupWeek &week, const std::string &objective) const;
@@ -38,6 +39,7 @@ private:
     Clans &clans;
     GameLink &link;
     std::vector<CupWeek> &weeks;
+    std::vector<CupWeek> &weeksAhead; ///< all as they were before the clock was set back; mostly empty
     Subscriptions subscriptions;
     Routines routines;
 };

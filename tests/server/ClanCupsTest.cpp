@@ -63,6 +63,37 @@ TEST_F(ClanCupsTest, GoOnAsIfTheClockHadNeverBeenAhead)
     EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
 }
 
+TEST_F(ClanCupsTest, EndThisSundayAlsoWhereClansHaveTakenPartInSeveralYetToCome)
+{
+    for (const int days : {12, 19}) {
+        SetClock(Wednesday + 24h * days);
+        Cups().Running().CountDeeds("Owls", "Mining", days);
+    }
+    SetClock(Wednesday + 2h);
+    EXPECT_EQ(Cups().Running().End, Sunday);
+    EXPECT_EQ(Cups().Running().ByClan.At("Owls").At("Mining").Amount, 19);
+}
+
+TEST_F(ClanCupsTest, LoseNothingWhileTheClockIsBehind)
+{
+    for (int week = 0; week < 3; ++week) {
+        SetClock(Wednesday + 24h * 7 * week);
+        Cups().Running().CountDeeds("Owls", "Mining", 5);
+    }
+    const auto weeks = Cups().Weeks().size();
+    const int credits = Credits();
+    for (const int daysBehind : {5, 400}) {
+        SetClock(Wednesday + 24h * (14 - daysBehind));
+        Cups().Running().CountDeeds("Owls", "Mining", 1);
+        SetClock(Wednesday + 24h * 14 + 3h);
+    }
+    EXPECT_EQ(Cups().Running().End, Sunday + 24h * 14);
+    EXPECT_EQ(Cups().Running().ByClan.At("Owls").At("Mining").Amount, 7);
+    EXPECT_EQ(Cups().Previous().ByClan.At("Owls").At("Mining").Amount, 5);
+    EXPECT_EQ(Cups().Weeks().size(), weeks);
+    EXPECT_EQ(Credits(), credits);
+}
+
 TEST_F(ClanCupsTest, BeginAnewInAWorldThatWasMadeWhileTheClockWasAhead)
 {
     SetClock(Wednesday - 24h * 364);
