@@ -1,6 +1,7 @@
 #include "screens/skilling/LoginPopupSkill.h"
 
 #include "base/NumberFormat.h"
+#include "base/NumericExtensions.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
@@ -10,7 +11,9 @@ using LocalizationManager::GetLocalizedValue;
 void LoginPopupSkill::Setup(Skill skill, float gain)
 {
     const auto &skills = PlayerData::Instance().Skills;
-    const int before = SkillManager::GetLevelForExperience(skills.GetExperience(skill) - gain);
+    // The gain has only seven digits, so that a little may be missing to the level that he had.
+    const int before = SkillManager::GetLevelForExperience(
+        NumericExtensions::SafeRoundToOneDecimal(float(skills.GetExperience(skill) - gain)));
     this->skill.SetIcon(SkillManager::GetIconName(skill));
     this->skill.SetText(SkillManager::GetLocalizedName(skill));
     experience.SetText(GetLocalizedValue("experience_amount", NumberFormat::Grouped(gain)) + " (" +

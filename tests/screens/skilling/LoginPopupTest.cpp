@@ -1,5 +1,6 @@
 #include "screens/skilling/LoginPopup.h"
 
+#include "data/skilling/SkillManager.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
 #include "tests/state/PlayerTest.h"
 
@@ -38,4 +39,14 @@ TEST_F(LoginPopupTest, ShortensExperienceFromAThousandOn)
     }
     entry.SetupLevels(Skill::Magic, 3, 5);
     EXPECT_EQ(entry.gain.Text(), "3 - 5");
+}
+
+TEST_F(LoginPopupTest, CountsNoLevelThatThePlayerHadBefore)
+{
+    const double had = SkillManager::GetExperienceForLevel(90), gain = 123'456.7;
+    sample.Experiences.Set(Skill::Carpentry, had + gain);
+    SignIn(Snapshot(sample));
+    LoginPopupSkill row;
+    row.Setup(Skill::Carpentry, float(gain));
+    EXPECT_NE(row.experience.Text().find("(90 - "), std::string::npos) << row.experience.Text();
 }
