@@ -33,14 +33,12 @@ bool Has(const Player &player, QuestType quest)
     });
 }
 
-/// The newest rewards of the list before. With the new quests they fill the client's window.
+/// No more than there are quests: none is drawn again while its reward waits.
 std::vector<NetworkQuestEntry> RewardsLeft(const Player &player, QuestPeriodType period)
 {
-    const std::ptrdiff_t most = period == QuestPeriodType::Daily ? 10 : 8;
     std::vector<NetworkQuestEntry> left;
     if (const auto *before = player.Quests.Lists.ByPeriod.Find(period))
         std::ranges::copy_if(before->Quests, std::back_inserter(left), &NetworkQuestEntry::HasReward);
-    left.erase(left.begin(), left.end() - std::min(most, std::ssize(left)));
     return left;
 }
 

@@ -35,6 +35,16 @@ std::vector<QuestDeed> DeedsOf(const JobTask &monster, const PlayerBlow &kill)
     return deeds;
 }
 
+/// As many as his window shows: what is to be done, to be claimed, and claimed. Rewards for which it has no
+/// room follow when others are claimed.
+std::vector<NetworkQuestEntry> WhatFits(const QuestList &list, QuestPeriodType period)
+{
+    auto quests = list.Quests;
+    std::ranges::stable_sort(quests, {}, &NetworkQuestEntry::QuestState);
+    quests.resize(std::min(quests.size(), QuestRules::MostShown(period)));
+    return quests;
+}
+
 /// Answers those that have become so since the last time.
 std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
 {
@@ -161,8 +171,8 @@ void Quests::TellOfLists(Player &player)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
     const auto run = player.Quests.Run.value_or(QuestRun());
-    link.Tell(player, ReceiveQuestsMessage{.DailyQuests = daily.Quests,
-                                           .WeeklyQuests = weekly.Quests,
+    link.Tell(player, ReceiveQuestsMessage{.DailyQuests = WhatFits(daily, QuestPeriodType::Daily),
+                                           .WeeklyQuests = WhatFits(weekly, QuestPeriodType::Weekly),
                                            .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
                                            .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
                                            .QuestPlayerAction = std::uint8_t(run.Action),
@@ -217,6 +227,8 @@ void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &re
     QuestRewards::Give(player, reward);
     entry->QuestState = QuestState::CompletedRewardClaimed;
     link.Send(session, reward);
+    if (WhatFits(*list, request.Period).size() < list->Quests.size())
+        TellOfLists(player);
 }
 
 void Quests::Reroll(GameLink::Session &session, const RequestQuestRerollMessage &request)

@@ -137,21 +137,40 @@ TEST_F(QuestsTest, KeepsRewardsUntilTheyAreClaimed)
     EXPECT_EQ(RefusalOf(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily}),
               ErrorType::GenericFailure);
 
-    std::set<QuestType> newest;
     for (int day = 9; day < 30; ++day) { // she completes all, and claims nothing
         GameTime::Set(DateTime(2026, 7, day));
         const auto lists = AskForLists();
-        EXPECT_LE(lists.DailyQuests.size(), 16u);
-        EXPECT_LE(lists.WeeklyQuests.size(), 12u);
-        std::set<QuestType> types, completed;
+        std::set<QuestType> types;
         for (const auto &quests : {lists.DailyQuests, lists.WeeklyQuests})
             for (const auto &entry : quests) {
                 EXPECT_TRUE(types.insert(entry.QuestType).second) << EnumName(entry.QuestType);
-                if (server->Quests.Complete(ada, entry.QuestType))
-                    completed.insert(entry.QuestType);
+                server->Quests.Complete(ada, entry.QuestType);
             }
-        EXPECT_TRUE(std::ranges::includes(types, newest)) << "only the oldest rewards make room";
-        newest = completed;
+    }
+}
+
+TEST_F(QuestsTest, LosesNoRewardForWhichTheWindowHasNoRoom)
+{
+    SignIn();
+    OnlyHas({});
+    std::set<QuestType> earned;
+    for (const auto &[skill, quests] : QuestDatabase::Quests)
+        for (const auto *quest : quests) {
+            ada.Quests.Lists.Find(Daily)->Quests.push_back(
+                {.QuestType = quest->QuestType, .QuestState = QuestState::CompletedRewardNotClaimed});
+            earned.insert(quest->QuestType);
+        }
+    ASSERT_GT(earned.size(), 16u);
+    GameTime::Set(DateTime(2026, 7, 3));
+    for (auto shown = AskForLists().DailyQuests; !earned.empty();
+         shown = client->Take<ReceiveQuestsMessage>().value_or(ReceiveQuestsMessage()).DailyQuests) {
+        EXPECT_EQ(shown.size(), 16u);
+        const auto reward = std::ranges::find_if(shown, &NetworkQuestEntry::HasReward);
+        ASSERT_NE(reward, shown.end()) << earned.size() << " rewards are lost";
+        ada.Inventory = {}; // there is room for everything
+        client->Send(ClaimQuestRewardMessage{.QuestType = reward->QuestType, .Period = Daily});
+        earned.erase(client->Await<ClaimedQuestRewardMessage>().QuestType);
+        client->Settle();
     }
 }
 

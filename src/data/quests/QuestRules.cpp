@@ -58,6 +58,11 @@ std::vector<int> QuestRules::GetPetItemIds(const QuestEntryInfo &quest)
     return pet ? std::vector{*pet} : std::vector<int>();
 }
 
+size_t QuestRules::MostShown(QuestPeriodType period)
+{
+    return period == QuestPeriodType::Daily ? 16 : 12;
+}
+
 DateTime QuestRules::GetNextReset(QuestPeriodType period, DateTime now)
 {
     using std::chrono::days;

@@ -29,6 +29,9 @@ double GetPetChance(const QuestEntryInfo &quest, QuestPeriodType period);
 /// The pets that it may bring.
 std::vector<int> GetPetItemIds(const QuestEntryInfo &quest);
 
+/// That a player is shown at once for the day or the week.
+size_t MostShown(QuestPeriodType period);
+
 /// Midnight, or the next Monday's, UTC.
 DateTime GetNextReset(QuestPeriodType period, DateTime now);
 } // namespace QuestRules

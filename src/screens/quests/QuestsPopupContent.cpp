@@ -36,11 +36,6 @@ const std::vector<NetworkQuestEntry> &QuestsOf(QuestPeriodType period)
     return list ? list->Quests : none;
 }
 
-size_t MostQuests(QuestPeriodType period)
-{
-    return period == QuestPeriodType::Daily ? 16 : 12;
-}
-
 /// What can be claimed, then what is almost done. The claimed ones stand at the end.
 std::pair<int, float> PlaceOf(const NetworkQuestEntry &quest)
 {
@@ -99,7 +94,7 @@ void QuestsPopupContent::ArrangeQuests()
     auto entries = QuestsOf(Type);
     std::set<QuestType> named; // a row is found by its quest, so there is one for each
     std::erase_if(entries, [&](const auto &entry) { return !named.insert(entry.QuestType).second; });
-    entries.resize(std::min(entries.size(), MostQuests(Type)));
+    entries.resize(std::min(entries.size(), QuestRules::MostShown(Type)));
     std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
         return std::pair(PlaceOf(entry), FindRow(entry.QuestType));
     });
@@ -140,7 +135,7 @@ void QuestsPopupContent::UpdateActiveQuestsInfoText()
     headerInfo.SetText(GetLocalizedValue(
         "quests_popup_header_info", std::to_string(quests.Size()), count(QuestState::InProgress),
         count(QuestState::CompletedRewardNotClaimed), count(QuestState::CompletedRewardClaimed),
-        std::to_string(CountRerolls()), std::to_string(MostQuests(Type))));
+        std::to_string(CountRerolls()), std::to_string(QuestRules::MostShown(Type))));
 }
 
 void QuestsPopupContent::SetupActionState()

@@ -35,11 +35,11 @@ const BothSides quests("quests", [](const Player &kept, PracticeServer &) {
         if (!ours)
             continue; // nobody has asked yet
         ASSERT_TRUE(theirs);
-        ASSERT_EQ(ours->Quests.size(), theirs->Quests.size());
+        ASSERT_EQ(ours->Quests.size(), std::min(theirs->Quests.size(), QuestRules::MostShown(period)));
         EXPECT_EQ(ours->AvailableRerolls, theirs->AvailableRerolls);
-        for (size_t i = 0; i < ours->Quests.size(); ++i) {
-            const auto &mine = ours->Quests[i], &other = theirs->Quests[i];
-            EXPECT_EQ(mine.QuestType, other.QuestType);
+        for (const auto &mine : ours->Quests) {
+            ASSERT_TRUE(theirs->Find(mine.QuestType)) << EnumName(mine.QuestType);
+            const auto &other = *theirs->Find(mine.QuestType);
             EXPECT_EQ(mine.QuestState, other.QuestState) << EnumName(mine.QuestType);
             if (IsCountedOnBothSides(mine) || mine.QuestState != QuestState::InProgress)
                 EXPECT_EQ(mine.Completions, other.Completions) << EnumName(mine.QuestType);
