@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <QDirIterator>
+#include <QRegularExpression>
+
 #include "base/Json.h"
+#include "tests/Project.h"
 #include "tests/messages/AllMessages.h"
 #include "tests/messages/Samples.h"
 
@@ -21,4 +25,23 @@ TEST(Protocol, EveryMessageReadsAndWritesAsTheServersDo)
         else
             EXPECT_EQ(rewrite(bare), sample.Empty);
     }
+}
+
+/// Whoever adds a message is told here that a list lacks it, or that its number is taken.
+TEST(Protocol, ListsEveryMessageThatWeHave)
+{
+    const QRegularExpression declaration(R"(^struct (\w+) : ((?:Game|Chat)Message<\d+>))",
+                                         QRegularExpression::MultilineOption);
+    std::map<QString, std::string> known;
+    for (QDirIterator headers(Project::Path("src/messages"), {"*.h"}); headers.hasNext();) {
+        QFile header(headers.next());
+        ASSERT_TRUE(header.open(QFile::ReadOnly));
+        for (const auto &found : declaration.globalMatch(QString::fromUtf8(header.readAll()))) {
+            const auto name = found.captured(1).toStdString();
+            EXPECT_TRUE(AllMessages().contains(name)) << name << " is missing in AllMessages.cpp";
+            const auto [other, isFree] = known.emplace(found.captured(2), name);
+            EXPECT_TRUE(isFree) << name << " has the number of " << other->second;
+        }
+    }
+    EXPECT_EQ(known.size(), AllMessages().size());
 }
