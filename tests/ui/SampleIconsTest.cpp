@@ -77,7 +77,8 @@ void ExpectIcons(const QString &name, const Paths &paths)
     const auto nothingFits = IconTable::Find("ItemIcons/");
     for (int i = 0; i < distinct.size(); ++i) {
         const auto [icon, pigment] = IconTable::Find(distinct[i]);
-        EXPECT_NE(icon, nothingFits.icon) << distinct[i].toStdString();
+        EXPECT_TRUE(icon != nothingFits.icon)
+            << "No line of src/ui/look/icons.txt fits " << distinct[i].toStdString();
         EXPECT_TRUE(IconPainter::IsPigment(pigment)) << distinct[i].toStdString();
         const QRect place(i % columns * cell, i / columns * cell, cell, cell);
         painter.drawImage(place.topLeft() + QPoint((cell - iconSize) / 2, 4),
