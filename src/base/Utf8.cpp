@@ -94,6 +94,15 @@ std::string Utf8::LowercaseInTurkish(std::string_view text)
     return Lowercase(Pack(characters));
 }
 
+std::string Utf8::OnOneLine(std::string_view text)
+{
+    auto characters = Unpack(text);
+    std::erase_if(characters, [](char32_t one) {
+        return one < U' ' || (one >= U'\x7f' && one < U'\xa0') || one == U'\u2028' || one == U'\u2029';
+    });
+    return Pack(characters);
+}
+
 bool Utf8::IsVisible(char32_t character)
 {
     // An empty Braille cell, the place of a picture, a note without a head, and hieroglyphs that are blanks.

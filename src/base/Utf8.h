@@ -23,6 +23,10 @@ std::string Lowercase(std::string_view text);
 /// There the small letter of `I` has no dot.
 std::string LowercaseInTurkish(std::string_view text);
 
+/// The text without signs that break a line or steer a terminal. What others write in a list could push the
+/// rest of it out of sight.
+std::string OnOneLine(std::string_view text);
+
 /// False for blanks, and for letters that show nothing.
 bool IsVisible(char32_t character);
 /// Such as a Latin word with a Cyrillic а, or with more accents on a letter than any language writes.

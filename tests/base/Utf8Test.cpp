@@ -48,6 +48,11 @@ TEST(Utf8, SeesNothingInWhatTheGameDrawsAsNothing)
         EXPECT_TRUE(Utf8::IsVisible(something)) << std::hex << int(something);
 }
 
+TEST(Utf8, LetsNobodyFillAListWithEmptyLines)
+{
+    EXPECT_EQ(Utf8::OnOneLine("\n\n\ta\u2028 \u009b\u0085é\x7f"), "a é");
+}
+
 TEST(Utf8, KnowsWhichNamesLookAlike)
 {
     const std::pair<const char *, const char *> alike[] = {

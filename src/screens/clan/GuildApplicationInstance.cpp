@@ -1,5 +1,6 @@
 #include "screens/clan/GuildApplicationInstance.h"
 
+#include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 #include "messages/PayloadRecords.h"
 #include "screens/clan/GuildRequests.h"
@@ -16,7 +17,7 @@ void GuildApplicationInstance::Setup(const GuildApplicationForLogin &application
     button.SetText(application.ApplicantName);
     totalLevel.SetMarkup(Markup::Localized("total_level_profile", {level}));
     totalLevel.SetVisible(level > 0);
-    message.SetText(application.Message.empty()
-                        ? LocalizationManager::GetLocalizedValue("user_left_no_application_message")
-                        : application.Message);
+    const auto words = Utf8::OnOneLine(application.Message);
+    message.SetText(words.empty() ? LocalizationManager::GetLocalizedValue("user_left_no_application_message")
+                                  : words);
 }
