@@ -1,5 +1,7 @@
 #include "server/GameLink.h"
 
+#include <QScopeGuard>
+
 #include "base/Json.h"
 #include "engine/Clock.h"
 
@@ -60,8 +62,16 @@ void GameLink::Request(Session &session, const Json &json)
         for (auto [rule, end] = prohibitions.equal_range(type); rule != end; ++rule)
             if (const auto reason = rule->second(*session.Player))
                 return Send(session, ErrorMessage{.Error = *reason});
-    if (const auto handler = handlers.find(type); handler != handlers.end())
-        handler->second(session, json);
+    const auto handler = handlers.find(type);
+    if (handler == handlers.end())
+        return;
+    const Asked asked(session.Player, type);
+    const bool isPlayers = session.Client && session.Player;
+    if (isPlayers && heardByOthers.IsReached(asked))
+        return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    handled = isPlayers ? std::optional(asked) : std::nullopt;
+    const auto end = qScopeGuard([this] { handled.reset(); });
+    handler->second(session, json);
 }
 
 void GameLink::Leave(const ClientPointer &client)
@@ -72,6 +82,10 @@ void GameLink::Leave(const ClientPointer &client)
 
 void GameLink::SendText(const Session &session, std::string_view text)
 {
+    if (handled && handled->first != session.Player) {
+        heardByOthers.Count(*handled);
+        handled.reset(); // once, however many hear of it
+    }
     if (!session.Client)
         session.Hear(ParseJson(text));
     else if (!IsSilent)

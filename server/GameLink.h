@@ -7,6 +7,7 @@
 #include "engine/Routine.h"
 #include "server/ClientPort.h"
 #include "server/Players.h"
+#include "server/RateLimit.h"
 #include "server/Refusal.h"
 
 /// The game server's connections: who plays, and what each request sets off. Each feature of the server
@@ -96,7 +97,8 @@ public:
     /// A session without a connection, for a player whom the server plays itself. It lasts as long as the
     /// server does, and the faults above pass it by. `hear` is called in the middle of whatever sends.
     Session &Open(std::function<void(const Json &)> hear);
-    /// Runs the request's handler.
+    /// Runs the request's handler. Here ends what one player can do to others by asking again and again:
+    /// whoever has too often asked for what others hear of is refused before anything changes.
     void Request(Session &session, const Json &json);
 
     template<AnyMessage Message>
@@ -146,5 +148,8 @@ private:
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
     std::vector<Await<>::Done> waitingForAClient;
+    using Asked = std::pair<const Player *, MessageType>;
+    RateLimit<Asked> heardByOthers{100};
+    std::optional<Asked> handled; ///< until another player hears of it; nothing of companions
     Routines routines;
 };

@@ -37,12 +37,7 @@ void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
 /// Nothing when that may not be said.
 std::optional<std::string> Clean(const std::string &said)
 {
-    // One line with breaks in it would push all others out of sight.
-    auto characters = Utf8::Unpack(said);
-    std::erase_if(characters, [](char32_t one) {
-        return one < U' ' || one == U'\x7f' || one == U'\u2028' || one == U'\u2029';
-    });
-    const auto text = Utf8::Pack(characters);
+    const auto text = Utf8::OnOneLine(said);
     const bool isEmpty = text.find_first_not_of(' ') == text.npos;
     const int most = SettingsDatabase::SharedSettings().MaxChatMessageCharacters;
     return isEmpty || QString::fromStdString(text).size() > most ? std::nullopt : std::optional(text);
@@ -57,10 +52,12 @@ Conversations::Conversations(World &world, ChatLink &link, Players &players, Cla
         return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindOf(other);
     });
     link.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
+        if (TalksTooFast(writer))
+            return Answer(writer, ChatResponseType::GenericFailure);
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
     link.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
-        if (WhispersTooFast(writer))
+        if (TalksTooFast(writer))
             return Answer(writer, ChatResponseType::GenericFailure);
         TakeNameOutOfText(message, this->players);
         Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
@@ -168,16 +165,11 @@ std::string Conversations::Line(const std::string &writer, const std::string &te
     return '[' + ClockDigits(int(seconds.count())) + "] " + writer + ": " + text;
 }
 
-/// Than anybody types. Each would open a toast on somebody's screen.
-bool Conversations::WhispersTooFast(const Player &writer)
+bool Conversations::TalksTooFast(const Player &writer)
 {
-    constexpr double seconds = 10;
-    constexpr size_t most = 20;
-    auto &times = lastWhispers[&writer];
-    std::erase_if(times, [](double time) { return time < Clock::Now() - seconds; });
-    if (times.size() >= most)
+    if (lines.IsReached(&writer))
         return true;
-    times.push_back(Clock::Now());
+    lines.Count(&writer);
     return false;
 }
 

@@ -37,12 +37,13 @@ protected:
     {
         return {chatPort, server->Players.IssueTicket(player)};
     }
-    /// Bo, until he hears himself.
+    /// Bo, until he hears himself. He types no faster than the server takes it for talk.
     static void Say(BareClient &bo, const std::string &text, ChannelId channel = ChannelId::general)
     {
         bo.Send(ChatboxMessage{.ChannelId = std::uint8_t(channel), .Message = text});
         while (bo.Await<ChatboxMessage>().Sender != "Bo") {
         }
+        Clock::Step(0.6);
     }
     static void Whisper(BareClient &chat, const std::string &receiver, const std::string &text)
     {
