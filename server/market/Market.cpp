@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/inventory/InventoryLimits.h"
+#include "data/items/ItemUse.h"
 #include "data/market/TradeRules.h"
 #include "messages/MarketMessages.h"
 
@@ -107,6 +108,8 @@ std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &off
     const auto *item = ItemDatabase::FindItem(record.ItemId);
     if (!player.IsVerified || !item || !TradeRules::IsTradeable(*item) || record.OriginalFullAmount < 1 ||
         record.Price < 1 || TotalOf(record) > InventoryLimits::LargestStack() || player.Offers.IsFull())
+        return ErrorType::GenericFailure;
+    if (!offer.IsBuyOffer && !ItemUse::MayBeGivenAway(*item, player.Created))
         return ErrorType::GenericFailure;
     const auto stake = StakeOf(offer);
     return player.GetItemAmount(stake.ItemId) < stake.Amount ? std::optional(ErrorType::GenericFailure)

@@ -12,7 +12,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-constexpr int BoundPatronSeal = 551;
+constexpr int BoundPatronSeal = 551, FrostLantern = 802;
 
 /// Ada trades with the companions, who do only what the console tells them.
 class MarketTest : public ServerTest
@@ -65,6 +65,10 @@ TEST_F(MarketTest, RefusesWhatCannotBeOffered)
         EXPECT_EQ(Refusal<CreateSellOfferMessage>(itemId, amount, price), ErrorType::GenericFailure)
             << itemId << ' ' << amount << ' ' << price;
     EXPECT_EQ(Refusal<CreateBuyOfferMessage>(Ore, 100, 101), ErrorType::GenericFailure);
+    ada.Created = GameTime::Now() - 71h;
+    ada.AddItem(FrostLantern, 15'000);
+    EXPECT_EQ(Refusal<CreateSellOfferMessage>(FrostLantern, 15'000, 3), ErrorType::GenericFailure)
+        << "each new account is given as many";
     ada.IsVerified = false;
     EXPECT_EQ(Refusal<CreateBuyOfferMessage>(Ore, 1, 1), ErrorType::GenericFailure);
     ada.GameMode = GameMode::Ironman;

@@ -10,6 +10,7 @@
 #include "data/market/OfferPricing.h"
 #include "data/settings/SettingsDatabase.h"
 #include "screens/market/OfferTexts.h"
+#include "state/account/AccountAge.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -263,7 +264,9 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
         return Popups::ShowLocalized("invalid_price", {Grouped(InventoryLimits::LargestStack())});
     if (isBuyOffer && gold > PlayerData::Instance().Inventory.Gold())
         return Popups::Refuse("not_enough_gold");
-    if (selectedItem) // else Enter was pressed before any was chosen
+    if (!selectedItem)
+        return; // Enter was pressed before any was chosen
+    if (isBuyOffer || AccountAge::AllowsGivingAway(*selectedItem))
         AskIfPriceIsOdd({selectedItem->ItemId, *ReadInt(quantity), *ReadInt(price)});
 }
 

@@ -1,3 +1,4 @@
+#include "engine/GameTime.h"
 #include "messages/MessageType.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/market/MarketAccess.h"
@@ -12,7 +13,7 @@ using namespace SampleItems;
 
 namespace
 {
-constexpr int PatronSeal = 337, BoundPatronSeal = 551;
+constexpr int PatronSeal = 337, BoundPatronSeal = 551, FrostLantern = 802;
 
 std::string TextOf(const MarketOffers &offers)
 {
@@ -429,4 +430,19 @@ TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
     Open(Content::PlayerMarket);
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     EXPECT_TRUE(HasPrices()) << "he can name one himself";
+}
+
+TEST_F(MarketStory, HearsThatANewAccountCannotSellWhatItWasGiven)
+{
+    Ann().AddItem(FrostLantern, 15'000);
+    Play(Ann());
+    Ann().Created = NetworkClient::BackendLoginResult->Account.CreatedUtc = GameTime::Now();
+    OpenMarket();
+    Click(Page().front.createSellOffer);
+    ASSERT_NO_FATAL_FAILURE(Choose("lantern"));
+    Press(Form().confirm);
+    EXPECT_EQ(Message(), "Your account has to be 72 hours old before you can part with this.");
+    EXPECT_EQ(Owned(FrostLantern), 15'000);
+    CloseMessage();
+    EXPECT_TRUE(Form().IsActive()) << "she can choose something else";
 }
