@@ -26,6 +26,7 @@ TOLERANT_RECORD(TradedItemObject, UniqueId, ItemId, Amount, Price, Gold, IsSold,
 
 void TradingHistory::LoadTradingHistoryItems()
 {
+    SaveTradingHistoryItems();
     trades.clear();
     const auto text = PersistentData::Read(GetFilePath());
     if (!text || text->empty())
@@ -40,7 +41,7 @@ void TradingHistory::LoadTradingHistoryItems()
         Log::Info("Loaded " + std::to_string(trades.size()) + " trading history entries");
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception loading trading history: ") + error.what());
-        SaveTradingHistoryItems();
+        SaveLater();
     }
 }
 
@@ -51,7 +52,7 @@ void TradingHistory::SetTradingHistory(const std::vector<TradedItemObject> &adde
     trades.insert(trades.end(), added.begin(), added.end());
     if (trades.size() > MostTrades)
         trades.erase(trades.begin(), trades.end() - MostTrades);
-    SaveTradingHistoryItems();
+    SaveLater();
 }
 
 std::string TradingHistory::GetFilePath()
@@ -59,9 +60,16 @@ std::string TradingHistory::GetFilePath()
     return "TradingHistory/" + PersistentData::FileName(PlayerData::Instance().Username) + ".json";
 }
 
-/// A failure is in the log. They stay in memory.
-void TradingHistory::SaveTradingHistoryItems() const
+void TradingHistory::SaveLater()
 {
-    if (PersistentData::Write(GetFilePath(), WriteRecord(trades, Dialect::Saved)))
+    unsavedFile = GetFilePath(); // at the end, the player may be gone
+    saving.Request();
+}
+
+/// A failure is in the log. They stay in memory.
+void TradingHistory::SaveTradingHistoryItems()
+{
+    const auto file = std::exchange(unsavedFile, {});
+    if (!file.empty() && PersistentData::Write(file, WriteRecord(trades, Dialect::Saved)))
         Log::Info("Saved " + std::to_string(trades.size()) + " trading history entries");
 }
