@@ -10,6 +10,9 @@
 
 namespace
 {
+/// Of an answer: many times what the game data takes.
+constexpr qint64 MostBytes = 64 << 20;
+
 QNetworkAccessManager &Manager()
 {
     static auto *manager = new QNetworkAccessManager(QCoreApplication::instance());
@@ -55,12 +58,21 @@ Routine<HttpReply> Finish(QNetworkReply *started, Routine<> limit)
     const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
     Routines limits;
     limits.Start(std::move(limit));
+    const auto isTooLong = std::make_shared<bool>();
+    QObject::connect(started, &QNetworkReply::readyRead, [started, isTooLong] {
+        if (started->bytesAvailable() > MostBytes) {
+            *isTooLong = true;
+            started->abort();
+        }
+    });
     co_await Await<>([&](auto done) {
         QObject::connect(
             started, &QNetworkReply::finished, [done, waiting = Patience::OnRequest()]() mutable {
                 MainThreadDispatcher::Enqueue([done, waiting = std::move(waiting)] { done({}); });
             });
     });
+    if (*isTooLong)
+        co_return HttpReply{.Error = "The answer is too long"};
     co_return Read(*started);
 }
 } // namespace

@@ -53,13 +53,14 @@ TEST(SkarvelinAPIManager, AnswersTheBodyOrThrows)
         {"HTTP/1.1 304 Same\r\n\r\n", "failed: "},
         {"HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\ncut off", "failed: "},
         {"nonsense\r\n\r\n", "failed: "},
+        {"HTTP/1.1 200 OK\r\n\r\n" + QByteArray(70'000'000, ' '), "failed: The answer is too long"},
     };
     for (const auto &each : cases) {
         const WebServer server(each.sent);
         std::string answer;
         StepThrough(Ask(answer));
         EXPECT_EQ(answer.substr(0, std::max<size_t>(each.expected.size(), 1)), each.expected)
-            << each.sent.toStdString();
+            << each.sent.left(100).toStdString();
         EXPECT_TRUE(server.Asked.starts_with("GET /Clan/list?name=a%20b HTTP/1.1\r\n")) << server.Asked;
     }
 }
