@@ -22,8 +22,8 @@ Item {
         y: view.height - height
         spacing: Theme.gap
 
-        GField { width: members.width - invite.width - Theme.gap; widget: view.screen.invitedName; placeholderText: qsTr("player_name") }
-        GButton { id: invite; widget: view.screen.invite; text: qsTr("invite") }
+        GField { id: username; width: members.width - invite.width - Theme.gap; widget: view.screen.invitedName; placeholderText: qsTr("player_name"); replaced: true; onAccepted: renew() }
+        GButton { id: invite; widget: view.screen.invite; text: qsTr("invite"); onClicked: username.renew() }
     }
     GScroll {
         id: side

@@ -14,10 +14,12 @@ Column {
         spacing: view.spacing
 
         GField {
+            id: username
             width: view.width - invite.width - view.spacing
             widget: view.screen.username
             placeholderText: qsTr("player_name")
-            onAccepted: selectAll() // the next name takes its place
+            replaced: true
+            onAccepted: renew()
         }
         GButton {
             id: invite
@@ -25,6 +27,7 @@ Column {
             text: qsTr("invite")
             kind: view.width < 200 ? "icon" : "plain" // a short phone needs the room for the name
             icon.name: kind === "icon" ? "send" : ""
+            onClicked: username.renew()
         }
     }
     GButton { width: view.width; widget: view.screen.inviteClan; text: qsTr("invite_clan") }

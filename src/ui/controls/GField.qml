@@ -49,6 +49,11 @@ T.TextField {
 
     Timer { id: replacing; interval: 0; onTriggered: field.selectAll() } // a press puts the caret somewhere first
 
+    /// What stands there is done with: the next name, say, takes its place. For one that is `replaced`.
+    function renew() {
+        untouched = true
+        selectAll()
+    }
     /// What the game puts right leaves the caret in its place.
     function pass() {
         const typed = text, behind = length - cursorPosition

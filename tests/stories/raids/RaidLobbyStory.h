@@ -56,7 +56,6 @@ protected:
     }
     void Invite(std::string_view name)
     {
-        Lobby().recruiting.username.Change("");
         Click(Lobby().recruiting.username);
         Type(name);
         Press(Lobby().recruiting.invite);
