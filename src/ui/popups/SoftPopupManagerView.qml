@@ -49,7 +49,7 @@ Item {
                 onPressedChanged: view.held = pressed ? row : null
                 Binding { target: toast.window; property: "folded"; value: Theme.phone && (toast.told ? toast.toldWidth < toast.window?.implicitWidth : line.implicitWidth > line.room) }
 
-                GSteady {}
+                GSteady { pause: toasts.count > 1 ? 400 : 200 } // he may have read another one before he pressed
 
                 Layout.fillWidth: true
                 Layout.fillHeight: true
