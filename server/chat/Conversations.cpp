@@ -16,11 +16,10 @@ void Keep(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t mo
     lines.resize(std::min(most, lines.size()));
 }
 
-/// The chat's command takes one word as the name, so the rest of a longer one begins the text.
+/// The chat's command takes one word as the name, so the rest of a longer one begins the text. What is meant
+/// for Chan Ho must not reach Chan: the longest name counts.
 void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
 {
-    if (players.Find(message.ReceivingPlayer))
-        return;
     const auto words = message.ReceivingPlayer + ' ' + message.Message;
     for (size_t end = message.ReceivingPlayer.size(); end < words.size();) {
         end = std::min(words.find(' ', end + 1), words.size());
@@ -59,7 +58,8 @@ Conversations::Conversations(World &world, ChatLink &link, Players &players, Cla
     link.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
         if (TalksTooFast(writer))
             return Answer(writer, ChatResponseType::GenericFailure);
-        TakeNameOutOfText(message, this->players);
+        if (!message.SendingPlayer) // else he writes in the tab of that player, whose name is whole
+            TakeNameOutOfText(message, this->players);
         Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
     });
     link.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {

@@ -91,9 +91,13 @@ TEST_F(ChatTest, FindsWhoeverHasSeveralWordsForAName)
     EXPECT_EQ(heard.ReceivingPlayer, "Anna Maria");
     EXPECT_TRUE(heard.Message.ends_with("Ada: is it you?")) << heard.Message;
     server->Players.Add("Anna");
-    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Anna", .Message = "Maria must not know"});
+    adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Anna", .Message = "Maria a secret"});
+    EXPECT_TRUE(bos.Await<ChatboxPrivateMessage>().Message.ends_with("Ada: a secret")) << "Not for Anna.";
+    adas.Send(ChatboxPrivateMessage{
+        .SendingPlayer = "Ada", .ReceivingPlayer = "Anna", .Message = "Maria must not know"});
     adas.Await<ChatboxPrivateMessage>();
-    EXPECT_EQ(Refusal(adas), ChatResponseType::OtherPlayerIsOffline);
+    adas.Await<ChatboxPrivateMessage>();
+    EXPECT_EQ(Refusal(adas), ChatResponseType::OtherPlayerIsOffline) << "It stands in Anna's own tab.";
 }
 
 TEST_F(ChatTest, SaysNoToAFloodOfWhispers)

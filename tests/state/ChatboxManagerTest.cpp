@@ -140,6 +140,29 @@ TEST_F(ChatboxManagerTest, LosesOnlyTheChannelsWithTheLink)
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 1u);
 }
 
+TEST_F(ChatboxManagerTest, GivesBackWhatWasNotSaid)
+{
+    const auto send = [&](const std::string &text) {
+        Chat().KeepDraft(text);
+        Chat().SendDraft();
+        EXPECT_EQ(Chat().ActiveChannel().Draft, "");
+    };
+    send("said");
+    send("refused");
+    Hear("said", ChannelId::general, "Ann");
+    NetworkClientChatService::OnRefused();
+    EXPECT_EQ(Chat().ActiveChannel().Draft, "refused");
+    Chat().SetupChannel(ChannelId::raid);
+    Chat().Select(ChannelId::raid);
+    send("lost with the link");
+    NetworkClientChatService::OnDisconnectedFromChatServer();
+    EXPECT_EQ(Chat().ActiveChannel().Draft, "lost with the link");
+    send("to those who were there");
+    Chat().RemoveChatChannel(ChannelId::raid);
+    NetworkClientChatService::OnRefused();
+    EXPECT_EQ(Chat().ActiveChannel().Draft, "refused") << "Only what was written here.";
+}
+
 TEST_F(ChatboxManagerTest, HasATabForAClanUnlessItIsAnIronmans)
 {
     for (const auto &[mode, tabs] : {std::pair(GameMode::Default, 7u), {GameMode::Ironman, 6u}}) {

@@ -1,7 +1,6 @@
 #include "screens/chat/Chatbox.h"
 
 #include <algorithm>
-#include <sstream>
 
 #include "base/Log.h"
 #include "base/StringUtilities.h"
@@ -24,21 +23,10 @@ namespace
 /// The first that fits counts.
 const std::string MessagePrefixes[] = {"/pm", "/dm", "/block", "/unblock", "/commands"};
 
-std::vector<std::string> SplitAtBlanks(const std::string &text)
+void Send(const auto &message)
 {
-    std::vector<std::string> words;
-    std::istringstream rest(text);
-    for (std::string word; std::getline(rest, word, ' ');)
-        words.push_back(word);
-    if (text.ends_with(' '))
-        words.emplace_back();
-    return words;
-}
-
-void Whisper(const std::string &username, std::string_view text)
-{
-    NetworkClientChatService::Instance().SendData(
-        ChatboxPrivateMessage{.ReceivingPlayer = username, .Message = std::string(text)});
+    ChatboxManager::Instance().SendDraft();
+    NetworkClientChatService::Instance().SendData(message);
 }
 } // namespace
 
@@ -50,7 +38,10 @@ Chatbox::Chatbox(Screen *above) : Screen(above)
         input.SetFocused(true);
     });
     WhileActive(input.OnEdit,
-                [this](const std::string &text) { input.SetText(ChatboxInputValidator::Validate(text)); });
+                [this](const std::string &text) { Write(ChatboxInputValidator::Validate(text)); });
+    WhileActive(ChatboxManager::OnTabsChanged, [this] { ShowDraft(); });
+    // Whoever goes on typing has not seen it yet, and would write the rest for everybody.
+    WhileActive(ChatboxManager::OnLosingActiveChannel, [this] { input.SetFocused(false); });
     KeepFresh(
         [this] {
             hint.SetText(LocalizationManager::GetLocalizedValue(
@@ -62,6 +53,18 @@ Chatbox::Chatbox(Screen *above) : Screen(above)
 void Chatbox::OnShown()
 {
     input.SetLimit(SettingsDatabase::SharedSettings().MaxChatMessageCharacters);
+    ShowDraft();
+}
+
+void Chatbox::ShowDraft()
+{
+    input.SetText(ChatboxManager::Instance().ActiveChannel().Draft);
+}
+
+void Chatbox::Write(const std::string &text)
+{
+    ChatboxManager::Instance().KeepDraft(text);
+    input.SetText(text);
 }
 
 void Chatbox::SendMessageToServer()
@@ -74,38 +77,42 @@ void Chatbox::SendMessageToServer()
         return;
     if (AccountLimits::KeepGuestsFromThis("you_need_to_be_registered"))
         return;
-    const auto lowercase = Utf8::Lowercase(text);
+    const auto command = input.TrimmedText();
+    const auto lowercase = Utf8::Lowercase(command);
     for (const auto &prefix : MessagePrefixes)
         if (lowercase.starts_with(prefix))
-            return HandlePrefixMessage(prefix, text);
+            return HandlePrefixMessage(prefix, command);
 
-    input.SetText("");
+    // In a private tab both players are named: so the other's name is whole, and the text is all text.
     if (tab.IsPrivate())
-        Whisper(tab.OtherPlayerUsername, text);
+        Send(ChatboxPrivateMessage{.SendingPlayer = PlayerData::Instance().Username,
+                                   .ReceivingPlayer = tab.OtherPlayerUsername,
+                                   .Message = text});
     else
-        NetworkClientChatService::Instance().SendData(
-            ChatboxMessage{.ChannelId = std::uint8_t(tab.Channel), .Message = text});
+        Send(ChatboxMessage{.ChannelId = std::uint8_t(tab.Channel), .Message = text});
 }
 
 void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &text)
 {
-    const auto words = SplitAtBlanks(text);
-    const auto name = words.size() > 1 ? words[1] : "";
-    const auto &player = PlayerData::Instance();
+    const auto rest = text.substr(std::min(text.find(' '), text.size() - 1) + 1);
+    // Names may hold blanks. Where one ends in a whisper, only the server knows.
+    const bool isWhisper = prefix == "/pm" || prefix == "/dm";
+    const auto name = isWhisper ? rest.substr(0, rest.find(' ')) : std::string(StringUtilities::Trim(rest));
     if (!name.empty() && PlayerData::IsOurs(name))
         return;
     Log::Info("Prefix: " + prefix + ". Username: " + name);
-    const bool isOnlyAName = !name.empty() && words.size() == 2;
-    if ((prefix == "/pm" || prefix == "/dm") && !name.empty())
-        Whisper(name, StringUtilities::Trim(std::string_view(text).substr(
-                          std::min(text.size(), words[0].size() + name.size() + 2))));
-    else if (prefix == "/block" && isOnlyAName)
-        player.Blocks.SendBlockRequestToServer(name);
-    else if (prefix == "/unblock" && isOnlyAName)
-        player.Blocks.SendUnblockPlayerRequestToServer(name);
-    else if (prefix == "/commands")
+    const auto &blocks = PlayerData::Instance().Blocks;
+    if (prefix == "/commands")
         Popups::Open<ChatCommandsPopup>();
-    else
+    else if (name.empty())
         return Log::Info("Error: invalid message syntax! Check your typing.");
-    input.SetText("");
+    else if (isWhisper)
+        return Send(ChatboxPrivateMessage{
+            .ReceivingPlayer = name,
+            .Message = std::string(StringUtilities::Trim(std::string_view(rest).substr(name.size())))});
+    else if (prefix == "/block")
+        blocks.SendBlockRequestToServer(name);
+    else
+        blocks.SendUnblockPlayerRequestToServer(name);
+    Write("");
 }

@@ -29,6 +29,7 @@ struct ChatTab {
     ChannelId Channel{};
     std::string OtherPlayerUsername; ///< empty for a channel
     std::deque<ChatLine> Lines;      ///< the newest last
+    std::string Draft;               ///< what the player writes there, and nowhere else
     bool IsMarked = false;           ///< something in it waits to be read
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }

@@ -45,6 +45,7 @@ ChatboxManager::ChatboxManager()
         for (const auto &message : unread.Take())
             ReceivePrivateMessage(message);
     });
+    Follow(NetworkClientChatService::OnRefused, [this] { GiveBackDraft(); });
     Follow(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnLinkLost(); });
     Follow(NetworkClientChatService::OnConnectedAndAuthenticated,
            [this](const auto &message) { history.Start(InitializePublicChatHistory(message)); });
@@ -106,8 +107,10 @@ void ChatboxManager::LeavePrivateChat(std::string_view username)
 
 void ChatboxManager::Remove(ChatTab &tab)
 {
-    if (active == &tab)
+    if (active == &tab) {
+        OnLosingActiveChannel();
         Select(ChannelId::general);
+    }
     std::erase_if(tabs, [&](const ChatTab &one) { return &one == &tab; });
     OnTabsChanged();
 }
@@ -161,9 +164,29 @@ const ChatTab *ChatboxManager::FindUnreadWhispers() const
     return newest;
 }
 
+void ChatboxManager::SendDraft()
+{
+    unanswered.push_back({active->Channel, active->OtherPlayerUsername, std::exchange(active->Draft, "")});
+    OnTabsChanged();
+}
+
+void ChatboxManager::GiveBackDraft()
+{
+    if (unanswered.empty())
+        return;
+    const auto line = std::move(unanswered.front());
+    unanswered.pop_front();
+    if (auto *tab = GetChannelEntry(line.Channel, line.OtherPlayerUsername); tab && tab->Draft.empty()) {
+        tab->Draft = line.Text;
+        OnTabsChanged();
+    }
+}
+
 /// What was said in channels comes back with the history of the next link.
 void ChatboxManager::OnLinkLost()
 {
+    while (!unanswered.empty())
+        GiveBackDraft();
     history.Stop();
     isLoadingHistory = false;
     for (auto &tab : tabs)
@@ -208,6 +231,8 @@ void ChatboxManager::ForgetWhispersOf(const std::string &username)
 
 void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
 {
+    if (PlayerData::IsOurs(message.Sender) && !unanswered.empty())
+        unanswered.pop_front();
     auto *tab = GetChannelEntry(ChannelId(message.ChannelId));
     if (!tab || tab->IsPrivate())
         return;
@@ -228,6 +253,8 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
 {
     const auto writer = message.SendingPlayer.value_or("");
     const bool isOurs = PlayerData::IsOurs(writer);
+    if (isOurs && !unanswered.empty())
+        unanswered.pop_front();
     const auto &partner = isOurs ? message.ReceivingPlayer : writer;
     if (partner.empty())
         return;

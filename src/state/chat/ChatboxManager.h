@@ -23,6 +23,8 @@ public:
     /// Tabs have come or gone, or one is chosen, marked, read, or switched on or off.
     static inline Event<> OnTabsChanged;
     static inline Event<const ChatTab &> OnLinesChanged;
+    /// The open tab goes, whatever the player does there. General takes its place.
+    static inline Event<> OnLosingActiveChannel;
     /// Somebody whispers, and the player does not see it.
     static inline Event<const std::string &> OnUnseenWhisper;
 
@@ -48,6 +50,12 @@ public:
     void SelectPrivateChatByUsername(std::string_view username);
     void LeavePrivateChat(std::string_view username);
 
+    /// Of the open tab.
+    void KeepDraft(const std::string &text) { active->Draft = text; }
+    /// The draft of the open tab is on its way. It comes back when the server refuses it, or when the link
+    /// ends before it was said.
+    void SendDraft();
+
     /// Connects if need be. The window opens when the link is ready: at the newest whisper that waits to be
     /// read, else at that channel if the player has it, else where he left it.
     static void OpenChat(ChannelId channel = {});
@@ -57,6 +65,13 @@ public:
 private:
     using Messages = std::vector<MongoChatMessage>;
 
+    struct SentLine {
+        ChannelId Channel{};
+        std::string OtherPlayerUsername;
+        std::string Text;
+    };
+
+    void GiveBackDraft();
     void OnLinkLost();
     void OnClanChanged();
     void HideLinesOf(const std::string &username);
@@ -86,6 +101,7 @@ private:
     std::list<ChatTab> tabs;
     ChatTab *active = nullptr;
     int lastNumber = 0;
+    std::deque<SentLine> unanswered; ///< the server answers each in turn
     ChatboxMessageSerialization seen;
     /// No history has come to this device yet: what was said before is old to whoever sees it first.
     bool isFirstVisit = seen.IsEmpty();

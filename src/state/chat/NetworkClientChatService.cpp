@@ -121,8 +121,13 @@ Routine<> NetworkClientChatService::Deliver(std::string text)
 void NetworkClientChatService::OnMessage(ChatMessageType type, const Json &json)
 {
     switch (type) {
-    case ChatMessageType::ChatActionResponseMessage:
-        return ShowResponse(FromJson<ChatActionResponseMessage>(json).ResponseType);
+    case ChatMessageType::ChatActionResponseMessage: {
+        const auto response = FromJson<ChatActionResponseMessage>(json).ResponseType;
+        ShowResponse(response);
+        if (response != ChatResponseType::None && response != ChatResponseType::GenericSuccess)
+            OnRefused();
+        return;
+    }
     case ChatMessageType::ChatboxMessage:
         return OnReceiveChatboxMessage(FromJson<ChatboxMessage>(json));
     case ChatMessageType::ChatboxPrivateMessage:

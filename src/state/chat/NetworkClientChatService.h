@@ -12,6 +12,8 @@ public:
     static inline Event<const AuthenticationCompleteMessage &> OnConnectedAndAuthenticated;
     static inline Event<const ChatboxMessage &> OnReceiveChatboxMessage;
     static inline Event<const ChatboxPrivateMessage &> OnReceivePrivateMessage;
+    /// What the player has written was not said. He has been told why.
+    static inline Event<> OnRefused;
     /// Once for each link that has stood, whoever ended it.
     static inline Event<> OnDisconnectedFromChatServer;
     static inline Event<> OnConnectionFailed;

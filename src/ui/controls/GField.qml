@@ -66,6 +66,8 @@ T.TextField {
         function onFocusedChanged() {
             if (field.widget.focused)
                 field.forceActiveFocus()
+            else if (field.activeFocus)
+                field.focus = false
         }
         function onCorrected() {
             if (field.activeFocus)

@@ -283,12 +283,38 @@ TEST_F(ChatStory, Whispers)
     Type("/pm Cara hello\n");
     EXPECT_EQ(NextMessage(), Text("other_player_is_offline"));
     CloseMessage();
+    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello") << "What nobody has read is still hers.";
     Click(Chat().chatbox.input);
-    Type("/pm  Cara two blanks\n");
+    Chat().chatbox.input.Change("/pm  Cara two blanks");
+    Type("\n");
     EXPECT_EQ(Chat().chatbox.input.Text(), "/pm  Cara two blanks");
     Chat().chatbox.input.Change("/commands");
     Type("\n");
     EXPECT_TRUE(Popup<ChatCommandsPopup>().IsOpen());
+}
+
+TEST_F(ChatStory, AWhisperReachesWhoeverIsMeant)
+{
+    auto bosSister = JoinChat(AddPlayer("Bo Ek"));
+    auto bo = JoinChat(Bo());
+    const auto hears = [](BareClient &chat) {
+        const auto line = chat.Await<ChatboxPrivateMessage>().Message;
+        return line.substr(line.find(": ") + 2);
+    };
+    Play(Ann());
+    OpenChat();
+    Type(" /pm Bo Ek the key is under the barrel\n"); // phones add blanks
+    EXPECT_EQ(hears(bosSister), "the key is under the barrel");
+    Type("/pm Bo hello\n");
+    EXPECT_EQ(hears(bo), "hello");
+    ASSERT_TRUE(Arrives([&] { return FindTab("Bo"); }));
+    ChatboxManager::Instance().SelectPrivateChatByUsername("Bo");
+    Type("Ek must not know\n");
+    EXPECT_EQ(hears(bo), "Ek must not know");
+    Type("/block Bo Ek\n");
+    EXPECT_EQ(NextMessage(), LocalizationManager::FormatLocalizedValue("you_blocked_player",
+                                                                       std::vector<std::string>{"Bo Ek"}));
+    CloseMessage();
 }
 
 TEST_F(ChatStory, ANameOfAnyLengthHoldsNothingUp)
@@ -333,11 +359,21 @@ TEST_F(ChatStory, TalksWithTheClan)
     StayAway("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
     OpenChat();
+    Click(Chat().chatbox.input);
+    Type("hello all");
     Click(Tab("Lanternkeepers").button);
     EXPECT_TRUE(Reads("good evening"));
+    Type("the key is ");
     NetworkClient::SendData(LeaveGuildMessage());
     EXPECT_TRUE(Arrives([&] { return !FindTab("Lanternkeepers"); }));
     EXPECT_EQ(Tab("General").button.Value(), 1);
+    Type("under the barrel\n");
+    EXPECT_EQ(Chat().chatbox.input.Text(), "hello all") << "She has not seen yet who would read the rest.";
+    Settle();
+    EXPECT_EQ(server->Conversations.History().General->front().Message.find("barrel"), std::string::npos);
+    Click(Chat().chatbox.input);
+    Type("\n");
+    EXPECT_TRUE(Reads("hello all"));
 }
 
 TEST_F(ChatStory, BlocksWhoeverIsANuisance)
@@ -396,6 +432,7 @@ TEST_F(ChatStory, RefusesGuestsAndTheMuted)
     }));
     Type("psst\n");
     EXPECT_EQ(NextMessage(), Text("missing_priviledges"));
+    EXPECT_EQ(Chat().chatbox.input.Text(), "psst");
     server->Console.Run(R"(chat-raw Ann {"MsgType":8})");
     EXPECT_TRUE(Arrives(
         [&] { return toasts[toasts.Size() - 1].message.Text() == Text("your_mute_has_been_revoked"); }));
