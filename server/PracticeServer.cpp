@@ -76,10 +76,10 @@ struct PracticeServer::Features {
     QuestProgress clanQuests{clans.Clans, fights, server.GameLink, timeAway};
 
     MarketFeature market{server};
-    ::Quests quests{server.GameLink, server.SignIn, tasks, fights, market.Market, server.Random};
+    Victories victories{server.World, server.Players, server.GameLink, server.SignIn, fights};
+    ::Quests quests{server.GameLink, server.SignIn, tasks, fights, market.Market, victories, server.Random};
     Tutorial tutorial{server.GameLink, server.SignIn, server.Console};
     ::Parties parties{server.GameLink};
-    Victories victories{server.World, server.Players, server.GameLink, server.SignIn, fights};
     ClanEventFeature clanEvents{server, clans.Clans, parties,       tasks,
                                 fights, quests,      exterminating, victories};
     RaidFeature raids{server,

@@ -40,15 +40,7 @@ Refusal Drink(GameLink &link, Player &player, const Item &potion, int amount)
     return {};
 }
 
-/// Nobody else would ever say what was in them.
-void TellSurely(GameLink &link, Victories &victories, const Player &player, const AnyMessage auto &loot)
-{
-    link.Tell(player, loot);
-    victories.Keep(player, loot);
-}
-
-Refusal OpenChests(GameLink &link, Victories &victories, Player &player, const Item &chest, int amount,
-                   Random &random)
+Refusal OpenChests(Victories &victories, Player &player, const Item &chest, int amount, Random &random)
 {
     if (InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() < amount)
         return ErrorType::InventoryTooFull;
@@ -59,15 +51,15 @@ Refusal OpenChests(GameLink &link, Victories &victories, Player &player, const I
     player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
 
     if (amount == 1) {
-        TellSurely(link, victories, player,
-                   ReceiveChestLootMessage{
-                       .ChestItemId = chest.ItemId, .ItemId = loot[0].ItemId, .ItemAmount = loot[0].Amount});
+        victories.Tell(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
+                                                       .ItemId = loot[0].ItemId,
+                                                       .ItemAmount = loot[0].Amount});
         return {};
     }
     ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
     for (const auto &[itemId, found] : loot)
         message.ReceivedLoot.push_back({itemId, found});
-    TellSurely(link, victories, player, message);
+    victories.Tell(player, message);
     return {};
 }
 
@@ -84,7 +76,7 @@ Refusal Activate(GameLink &link, Victories &victories, Player &player, const Act
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
-        return OpenChests(link, victories, player, *item, request.Amount, random);
+        return OpenChests(victories, player, *item, request.Amount, random);
     return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(link, player, *item, request.Amount)
                                                           : ErrorType::GenericFailure;
 }

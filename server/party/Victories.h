@@ -11,6 +11,12 @@ class Victories
 public:
     Victories(World &world, Players &players, GameLink &link, SignIn &signIn, Fights &fights);
 
+    /// What nobody else would ever say, such as what was drawn for him.
+    void Tell(const Player &player, const AnyMessage auto &message)
+    {
+        link.Tell(player, message);
+        Keep(player, message);
+    }
     /// Right after he was told of it. The message comes again if his client has not read that.
     void Keep(const Player &player, const AnyMessage auto &message) { KeepText(player, ToJson(message)); }
 

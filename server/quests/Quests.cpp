@@ -64,8 +64,9 @@ std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
 
 } // namespace
 
-Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Random &random)
-    : link(link), tasks(tasks), random(random)
+Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
+               Victories &victories, Random &random)
+    : link(link), tasks(tasks), victories(victories), random(random)
 {
     ServeRequests();
     subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
@@ -226,7 +227,7 @@ void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &re
         return link.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     QuestRewards::Give(player, reward);
     entry->QuestState = QuestState::CompletedRewardClaimed;
-    link.Send(session, reward);
+    victories.Tell(player, reward);
     if (WhatFits(*list, request.Period).size() < list->Quests.size())
         TellOfLists(player);
 }

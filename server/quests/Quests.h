@@ -3,6 +3,7 @@
 #include "messages/TaskMessages.h"
 #include "server/combat/Fights.h"
 #include "server/market/Market.h"
+#include "server/party/Victories.h"
 #include "server/skilling/Tasks.h"
 
 /// Gives every player his quests for the day and the week, counts what he does for them, and pays for the
@@ -13,7 +14,8 @@ public:
     /// For tests: whether the next rewards bring a pet, in place of chance.
     std::optional<bool> BringsPet;
 
-    Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Random &random);
+    Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Victories &victories,
+           Random &random);
 
     /// For what other features see him do, when his client has been told of it:
     /// `quests.Count(player, QuestDeeds::Do(QuestType::ListItem))`. Answers whether that completed a quest.
@@ -41,6 +43,7 @@ private:
 
     GameLink &link;
     Tasks &tasks;
+    Victories &victories;
     Random &random;
     Subscriptions subscriptions;
 };

@@ -287,6 +287,21 @@ TEST_F(QuestsTest, PaysOnceAndOnlyWhereThereIsRoom)
     EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().ReceivedPetItemId, 0) << "she has that one";
 }
 
+TEST_F(QuestsTest, TellsAgainWhatWasClaimedOnADeadLine)
+{
+    SignIn();
+    OnlyHas({{Daily, QuestEasyTinOre, 1}});
+    server->Quests.Complete(ada, QuestEasyTinOre);
+    client->StopAnsweringProbes();
+    client->Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
+    const auto told = client->Await<ClaimedQuestRewardMessage>();
+    SignIn();
+    const auto again = client->Await<ClaimedQuestRewardMessage>();
+    EXPECT_EQ(again.ItemId, told.ItemId);
+    EXPECT_EQ(again.ItemAmount, told.ItemAmount);
+    EXPECT_EQ(ada.GetItemAmount(told.ItemId), told.ItemAmount);
+}
+
 TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
 {
     constexpr int turkey = 0, scroll = 436;

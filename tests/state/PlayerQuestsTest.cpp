@@ -4,6 +4,7 @@
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
+#include "state/party/WonAway.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -79,6 +80,7 @@ TEST_F(PlayerQuestsTest, FollowsWhatTheServerSays)
     EXPECT_EQ(List(Daily), "QuestEasyTinOre 3/3 CompletedRewardNotClaimed");
 
     NetworkClient::SessionLoginData->ShouldShowQuestsNotification = true;
+    NetworkClient::SendData(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
     game->Receive(ClaimedQuestRewardMessage{.QuestType = QuestEasyTinOre, .QusetPeriodType = Daily});
     EXPECT_EQ(List(Daily), "QuestEasyTinOre 3/3 CompletedRewardClaimed");
     EXPECT_FALSE(NetworkClient::SessionLoginData->ShouldShowQuestsNotification);
@@ -110,6 +112,7 @@ TEST_F(PlayerQuestsTest, BooksWhatCanBeReadOfARewardWhateverTheListsHold)
                           {Ore, 0, 9999, 5, 0, 0}};
     for (const auto &expected : cases) {
         SignIn();
+        NetworkClient::SendData(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Weekly});
         game->Receive(ClaimedQuestRewardMessage{.QuestType = QuestEasyTinOre,
                                                 .QusetPeriodType = Weekly,
                                                 .ItemId = expected.ItemId,
@@ -121,6 +124,23 @@ TEST_F(PlayerQuestsTest, BooksWhatCanBeReadOfARewardWhateverTheListsHold)
         EXPECT_EQ(game->player.Skills.GetExperience(Skill::Mining), expected.Experience);
         EXPECT_EQ(game->player.GetItemAmount(mole), expected.Pets);
     }
+}
+
+TEST_F(PlayerQuestsTest, ARewardClaimedOnADeadLineIsOnlyTold)
+{
+    constexpr int mole = 749;
+    game->Receive(ClaimedQuestRewardMessage{.QuestType = QuestEasyTinOre,
+                                            .ItemId = Ore,
+                                            .ItemAmount = 5,
+                                            .ReceivedExperience = 30,
+                                            .ReceivedExperienceSkill = std::uint8_t(Skill::Mining),
+                                            .ReceivedPetItemId = mole});
+    EXPECT_EQ(game->player.GetItemAmount(Ore) + game->player.GetItemAmount(mole), 0);
+    EXPECT_EQ(game->player.Skills.GetExperience(Skill::Mining), 0);
+    const auto &told = WonAway::Instance();
+    EXPECT_EQ(told.Items.At(Ore), 5);
+    EXPECT_EQ(told.Items.At(mole), 1);
+    EXPECT_EQ(told.Experience, 30);
 }
 
 TEST_F(PlayerQuestsTest, IgnoresWhatConcernsNoList)

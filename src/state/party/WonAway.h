@@ -3,9 +3,9 @@
 #include "base/OrderedMap.h"
 #include "state/SceneSingleton.h"
 
-/// What the player has won with others, alone of a boss, or found in a chest, while his line was dead. The
-/// server tells it in the ordinary way right after he is back. By then he has all that it brought, so it is
-/// only told, and not booked again.
+/// What the player has won with others, alone of a boss, for a quest, or found in a chest, while his line was
+/// dead. The server tells it in the ordinary way right after he is back. By then he has all that it brought,
+/// so it is only told, and not booked again.
 class WonAway : public SceneSingleton<WonAway>
 {
 public:

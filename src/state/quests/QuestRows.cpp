@@ -1,10 +1,13 @@
 #include "state/Rows.h"
 
 #include "base/Log.h"
+#include "base/MapValues.h"
 #include "data/quests/QuestDatabase.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "session/Requests.h"
+#include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -16,9 +19,24 @@ void AddItem(int itemId, int amount)
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
 }
 
+/// The line was dead when he claimed it. By now he has it.
+void TellAgain(const ClaimedQuestRewardMessage &reward)
+{
+    WonAway::Amounts items;
+    for (const auto &[itemId, amount] :
+         {std::pair(reward.ItemId, reward.ItemAmount), {reward.ReceivedPetItemId, 1}})
+        if (itemId > 0)
+            FindOrAdd(items, itemId) += amount;
+    const auto *quest = QuestDatabase::TryLoadQuestByType(reward.QuestType);
+    WonAway::Instance().Take(quest ? quest->TitleLocKey : "quest", items, reward.ReceivedExperience,
+                             "reward_claimed");
+}
+
 /// Each piece by itself: one that cannot be read must not cost the player the others.
 void BookReward(const ClaimedQuestRewardMessage &reward)
 {
+    if (!Requests::Answered<ClaimQuestRewardMessage>())
+        return TellAgain(reward);
     Log::Guard([&] { AddItem(reward.ItemId, reward.ItemAmount); });
     Log::Guard([&] {
         if (const auto skill = Skill(reward.ReceivedExperienceSkill); skill != Skill::None)

@@ -131,6 +131,25 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     Settle();
 }
 
+TEST_F(PlayerQuestStory, ARewardThatWasClaimedOnADeadLineIsInTheWelcome)
+{
+    Give({{Daily, QuestEasyTinOre, 1}});
+    server->Quests.Complete(Ann(), QuestEasyTinOre);
+    {
+        auto cutOff = Join(Ann());
+        cutOff.StopAnsweringProbes();
+        cutOff.Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
+        cutOff.Await<ClaimedQuestRewardMessage>();
+    }
+    Arrive(Ann());
+    Settle();
+    const auto &won = Popup<LoginPopup>().won;
+    EXPECT_TRUE(won.title.Text().ends_with(": " + Text("reward_claimed"))) << won.title.Text();
+    EXPECT_TRUE(won.experience.IsVisible());
+    EXPECT_EQ(won.items.Size(), 1);
+    Look("welcome-quest-reward");
+}
+
 TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
 {
     server->Tasks.Speed = 20;
