@@ -37,6 +37,9 @@
 struct PracticeServer::Features {
     Features(ServerCore &core, int chatPort) : server(core), chatPort(chatPort)
     {
+        clanEvents.ClanEvents.FightsElsewhere = [this](const Player &player) {
+            return clanEvents.ClanBosses.FindOf(player) || raids.RaidRuns.IsInRun(player);
+        };
         ServeClanVaults(clans.Clans, server.GameLink, quests);
         ServeMemberProfiles(clans.Clans, server.Players, server.GameLink, server.WebApi,
                             clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);

@@ -411,7 +411,15 @@ void ClanEvents::Welcome(Player &player)
 Routine<> ClanEvents::GiveRewards()
 {
     co_await Clock::EndOfFrame();
-    for (auto *player : link.SignedIn())
-        if (const auto claimed = book.Claim(*player); !claimed.IsEmpty())
-            link.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = claimed});
+    for (auto *player : link.SignedIn()) {
+        const bool hasLootToCollect = player->EndedFight && !player->Loot.IsEmpty();
+        if (player->Fight || hasLootToCollect || FindOf(*player) || FightsElsewhere(*player))
+            continue;
+        const auto claimed = book.Claim(*player);
+        if (claimed.IsEmpty())
+            continue;
+        link.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = claimed});
+        // Not the same, which his client would book again.
+        victories.Keep(*player, MinigameEndedMessage{.ItemRewards = claimed, .ItemsAlreadyClaimed = true});
+    }
 }

@@ -25,6 +25,8 @@ class ClanEvents
 public:
     /// An event begins for him, and he does nothing else from now on. His task only rests.
     Event<Player &> OnTakingPart;
+    /// Whether he fights a boss of his clan or raids, of which nothing is known here.
+    std::function<bool(const Player &)> FightsElsewhere;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties, Tasks &tasks,
                Fights &fights, Quests &quests, SignIn &signIn, Victories &victories, Random &random);
@@ -76,7 +78,8 @@ private:
     /// The same for somebody whose client must be told.
     void TakeOut(Player &player);
     void Welcome(Player &player);
-    /// Those that had no room, as soon as there is some.
+    /// Those that had no room, as soon as there is some. Not in a fight: his client opens a message, and he
+    /// has made that room for the loot.
     Routine<> GiveRewards();
 
     template<AnyMessage Message>

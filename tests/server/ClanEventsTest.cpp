@@ -177,14 +177,29 @@ TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
             ada.AddItem(itemId, 1);
     Join(*client, Gathering);
     Start(*client);
+    client->StopAnsweringProbes(); // from here on her line may be dead
     Clock::Step(10);
     server->Console.Run("event-end Ada");
     EXPECT_TRUE(client->Await<MinigameEndedMessage>().ItemRewards->IsEmpty());
-    for (int request = 0; request < 2; ++request)
-        client->Settle();
-    EXPECT_FALSE(client->Take<CollectAllMinigameRewardItemsMessage>());
+    const auto isGiven = [&] {
+        for (int request = 0; request < 2; ++request)
+            client->Settle();
+        return client->Take<CollectAllMinigameRewardItemsMessage>();
+    };
+    EXPECT_FALSE(isGiven());
+    client->Send(StartCombatMessage());
+    client->Await<StartCombatMessage>();
     client->Send(SellItemMessage{.ItemId = ada.Inventory.Items().front()->ItemId, .ItemAmount = 1});
-    EXPECT_FALSE(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.IsEmpty());
+    EXPECT_FALSE(isGiven()) << "in the middle of a fight, whose loot needs that room";
+    client->Send(EndCombatMessage());
+    const auto given = isGiven();
+    ASSERT_TRUE(given && !given->ClaimedItems.IsEmpty());
+
+    SignIn();
+    EXPECT_TRUE(client->Await<MinigameEndedMessage>().ItemsAlreadyClaimed);
+    const auto again = client->Await<MinigameEndedMessage>();
+    EXPECT_TRUE(again.ItemsAlreadyClaimed);
+    EXPECT_EQ(WriteRecord(again.ItemRewards.value()), WriteRecord(given->ClaimedItems));
 }
 
 TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
