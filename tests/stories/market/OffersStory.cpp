@@ -411,8 +411,8 @@ TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
     Settle();
     ASSERT_TRUE(Arrives([&] { return server->WebApi.Requests[volumes] == 1; }));
     server->WebApi.Refused.erase(volumes);
-    Pass(11);
-    EXPECT_TRUE(Arrives([] { return !Page().front.hotItems[0].loading.IsVisible(); }));
+    // She tries again some time after the refusal has reached her, which is perhaps still on its way.
+    EXPECT_TRUE(StepUntil([] { return !Page().front.hotItems[0].loading.IsVisible(); }, 0.01));
 
     Click(Page().front.createSellOffer);
     Form().suggestions.query.Change("copper o");
