@@ -251,10 +251,13 @@ TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
         ASSERT_TRUE(server->Clans.FindOf(Signe().Player));
         Signe().Send(AbortGuildDeletionMessage());
     }
+    ada.Clan.Invitations = {{.GuildName = "Lanternkeepers"}, {.GuildName = "Driftwood"}};
     Signe().Send(DeleteGuildMessage());
     Clock::Step(61);
     Signe().Send(DeleteGuildMessage());
     EXPECT_FALSE(server->Clans.Find("Lanternkeepers"));
+    ASSERT_EQ(ada.Clan.Invitations.size(), 1u) << "a new clan of that name has not invited her";
+    EXPECT_EQ(ada.Clan.Invitations[0].GuildName, "Driftwood");
     EXPECT_EQ(Runa().Player.GetItemAmount(relic), 0);
     EXPECT_EQ(Runa().Player.GetItemAmount(EnchantedRing), 1) << "she has enchanted it herself";
     EXPECT_EQ(server->Clans.FindOf(server->Companions[CompanionName::Kelda].Player), &Driftwood());

@@ -64,6 +64,18 @@ TEST_F(OfflineProgressTest, GivesNothingForAClockThatSomebodySets)
     EXPECT_EQ(player.GetItemAmount(Ore), 900) << "for the hour that the computer has slept";
 }
 
+TEST_F(OfflineProgressTest, CountsNoCycleTwiceAfterACrash)
+{
+    SignIn();
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    client->Await<TaskStartedMessage>();
+    Clock::Step(4.1);
+    client->Await<CompleteTaskMessage>();
+    auto saved = player; // and then the server is killed
+    server->TimeAway.MakeUp(saved, snapshot);
+    EXPECT_EQ(saved.GetItemAmount(Ore), 1);
+}
+
 TEST_F(OfflineProgressTest, CountsForTheClanCupThatRanThen)
 {
     auto &cups = server->ClanCups;

@@ -72,6 +72,8 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     EXPECT_FALSE(IsPuttingOn(6));
     EXPECT_TRUE(IsPuttingOn(7));
     EXPECT_TRUE(Requests::AreAbout(7));
+    NetworkClient::SendData(AddItemToPlayerShopMessage{.ListedItem = {.ItemId = 9}});
+    EXPECT_TRUE(Requests::AreAbout(9)) << "She offers it for sale.";
     NetworkClient::Disconnect({}, false, false);
     EXPECT_FALSE(IsPuttingOn(7));
     EXPECT_EQ(Refused(), "");

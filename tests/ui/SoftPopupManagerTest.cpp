@@ -43,11 +43,14 @@ TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTime)
 
 TEST_F(SoftPopupManagerTest, AFloodShowsItsNewest)
 {
+    int laidOut = 0;
     for (int i = 1; i <= 1000; ++i) {
-        toasts.ShowSoftMessagePopup("Title", std::to_string(i), {.customAnimationTime = 60});
+        toasts.ShowSoftMessagePopup("Title", std::to_string(i),
+                                    {.customAnimationTime = 60, .isNeeded = [&] { return ++laidOut > 0; }});
         if (i % 100 == 0)
             Clock::Step(0.3);
     }
+    EXPECT_LE(laidOut, 210) << "The others would only have been pushed out at once.";
     ASSERT_EQ(Shown(), 20u);
     EXPECT_EQ(toasts.activeMessages[19].message.Text(), "1000");
 }
