@@ -9,9 +9,10 @@
 
 /// What the web API tells of the market. It only reads: whoever trades sends messages to the game server.
 ///
-/// Each answer is empty when the query has failed or found nobody, and closes the loading popup that its
-/// caller may have opened. They come in any order: await them in a routine that the next question stops, and
-/// whoever leaves the page, or he would be told elsewhere of a failure.
+/// Each answer is empty when the query has failed or found nobody. All but the top items, for which nobody
+/// waits, close the loading popup that their caller may have opened. They come in any order: await them in a
+/// routine that the next question stops, and whoever leaves the page, or he would be told elsewhere of a
+/// failure.
 namespace PlayerMarketApiManager
 {
 template<class Answer>
