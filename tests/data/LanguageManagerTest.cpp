@@ -29,7 +29,7 @@ TEST_F(LanguageManagerTest, EveryPlayerFindsEachLanguageByTheNameThatHeReads)
             const auto name = LanguageManager::Translate(known.Name);
             const auto written = LanguageManager::Normalize(known.Name);
             untranslated += name == known.Name;
-            for (const auto &typed : {name, Utf8::WithoutAccents(name), std::string(known.Name)})
+            for (const auto &typed : {name, Utf8::ForSearch(name), std::string(known.Name)})
                 EXPECT_EQ(Read(typed), written) << typed;
         }
         // Some have one name in both, such as Hindi.
