@@ -41,7 +41,9 @@ void UITaskCombat::UpdateText()
     weakness.SetText(MonsterTexts::DescribeWeakness(changes ? drawn : Task.AttackStyleWeakness));
     if (Task.ItemIdRequired > 0)
         requirement.SetMarkup(
-            Markup::Localized("boss_access_requirement", {ItemDatabase::GetItem(Task.ItemIdRequired)}));
+            BossKeyManager::Instance().IsLocked(Task)
+                ? Markup::Localized("boss_access_requirement", {ItemDatabase::GetItem(Task.ItemIdRequired)})
+                : Markup::Localized("boss_door_is_open"));
 }
 
 void UITaskCombat::ScaleDoor(bool hovered)

@@ -3,12 +3,25 @@
 #include <algorithm>
 
 #include "data/items/ItemDatabase.h"
-#include "data/skilling/JobTask.h"
+#include "data/skilling/TaskDatabase.h"
+#include "engine/LocalizationManager.h"
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
+
+namespace
+{
+/// Null when none is open.
+const JobTask *FindOpenBoss()
+{
+    const int key = BossKeyManager::Instance().PreviouslyUsedKeyItemId;
+    return key > 0 ? TaskDatabase::FindTaskIf(TaskType::Combat,
+                                              [&](const JobTask &boss) { return boss.ItemIdRequired == key; })
+                   : nullptr;
+}
+} // namespace
 
 BossKeyManager::BossKeyManager()
 {
@@ -32,14 +45,17 @@ void BossKeyManager::AskForKey(const JobTask &boss)
             [&boss](auto &earlier) { return earlier.ItemId == boss.ItemIdRequired; }))
         return;
     const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);
-    Popups::Ask("enter_boss_fight_confirmation", {key},
-                [&boss, &key] {
-                    if (PlayerData::Instance().Inventory.HasEnoughOfItem(key, 1, false, true))
-                        Instance().OpenDoor(boss);
-                    else
-                        Popups::Refuse("missing_key_info", {key});
-                },
-                {.name = "fight"});
+    const auto useKey = [&boss, &key] {
+        if (PlayerData::Instance().Inventory.HasEnoughOfItem(key, 1, false, true))
+            Instance().OpenDoor(boss);
+        else
+            Popups::Refuse("missing_key_info", {key});
+    };
+    if (const auto *open = FindOpenBoss())
+        Popups::Ask("enter_another_boss_fight_confirmation",
+                    {key, LocalizationManager::GetLocalizedValue(open->Name)}, useKey, {.name = "fight"});
+    else
+        Popups::Ask("enter_boss_fight_confirmation", {key}, useKey, {.name = "fight"});
 }
 
 void BossKeyManager::OpenDoor(const JobTask &boss)

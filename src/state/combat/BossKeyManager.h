@@ -8,7 +8,8 @@ struct JobTask;
 struct LoginDataMessage;
 struct UseBossKeyMessage;
 
-/// The key that the player has spent on a boss whom he has not fought yet: that door opens without another.
+/// The key that the player has spent on a boss whom he has not fought yet: that door opens without another,
+/// until he opens the next.
 class BossKeyManager : public SceneSingleton<BossKeyManager>
 {
 public:
@@ -25,7 +26,7 @@ public:
     static bool ItemIsBossKey(int itemId);
     /// Whether the boss asks for a key that has not been used yet.
     bool IsLocked(const JobTask &boss) const;
-    /// Uses the boss's key when the player agrees, and tells him when he has none.
+    /// Uses the boss's key when the player agrees, and tells him when he has none, or which door closes then.
     static void AskForKey(const JobTask &boss);
     /// Asks the server to take it, behind the loading popup.
     void OpenDoor(const JobTask &boss);

@@ -19,7 +19,7 @@ using enum PlayerToggleableSetting;
 
 namespace
 {
-constexpr int Turkey = 0, BogWisp = 3, CaveLurker = 4, Griffin = 5, DenKey = 267;
+constexpr int Turkey = 0, BogWisp = 3, CaveLurker = 4, Griffin = 5, Devil = 12, DenKey = 267;
 
 class CombatScreensTest : public TaskPagesFixture
 {
@@ -70,6 +70,9 @@ TEST_F(CombatScreensTest, OpenTheLobbyOnlyToWhoMayFight)
     // The door stays open until the fight.
     page.lobby.leaveLobby.click();
     EXPECT_EQ(State(), CombatState::NotInCombat);
+    Tile(Devil).OnClick();
+    EXPECT_NE(Question().question.Text().find("closes again: Griffin"), std::string::npos);
+    Question().decline.click();
     Tile(Griffin).OnClick();
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     EXPECT_TRUE(game.sent.IsEmpty());

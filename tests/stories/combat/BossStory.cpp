@@ -12,7 +12,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-constexpr int DenKey = 267;
+constexpr int Devil = 12, DenKey = 267;
 
 class BossStory : public FightStory
 {
@@ -73,6 +73,11 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     EXPECT_EQ(Held(DenKey), 1);
     Click(Page().lobby.leaveLobby);
     EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_TRUE(Sees("The door is open"));
+    Look("fight-door-open");
+    EnterLobby(Devil);
+    Look("fight-second-door");
+    Click(Popup<ConfirmationPopup>().decline);
     EnterLobby(Griffin); // the door is still open
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     Begin();
