@@ -59,7 +59,7 @@ TEST_F(ShopPurchaseTest, TheHighestCapeIsTradedInForTheNext)
              {{ArcheryCape, flaming}, {}, {{ArcheryCape, -1}, {SecondCape, 1}, {Gold, -160'000}}},
              {{flaming}, {}, {{flaming, -1}, {Flaming(SecondCape), 1}, {Gold, -160'000}}},
              {{flaming}, {ArcheryCape}, {{SecondCape, 1}, {Gold, -160'000}}, true},
-             {{}, {flaming}, {{SecondCape, 1}, {Gold, -160'000}}, true},
+             {{}, {flaming}, {{Flaming(SecondCape), 1}, {Gold, -160'000}}, true},
              {{ArcheryCape, SecondCape}, {}, {{SecondCape, -1}, {ThirdCape, 1}, {Gold, -240'000}}}}) {
         player.Items.clear();
         for (const int cape : held)

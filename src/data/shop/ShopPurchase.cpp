@@ -13,22 +13,27 @@ using ItemDatabase::GOLD_ITEM_ID;
 namespace
 {
 /// The old cape goes for the new one. One in the inventory is taken before a worn one, and a cosmetic variant
-/// last; its effect passes on to the new cape.
+/// there last. The effect of the one that goes passes on to the new cape.
 void TradeIn(const Item &old, ShopPurchase &purchase, const PlayerFacts &player)
 {
+    const auto passOn = [&](WeaponEffectType effect) {
+        if (const auto *same = ItemDatabase::TryGetItemIdOfCosmeticVariant(purchase.Item->ItemId, effect))
+            purchase.Item = same;
+    };
     if (player.GetItemAmount(old.ItemId) > 0) {
         purchase.OldCape = &old;
         return;
     }
     purchase.TakesWornCape = player.ItemIsEquipped(old.ItemId, true);
+    if (const auto *worn = player.GetItemInEquipmentSlot(EquipmentSlot::Cape); worn && purchase.TakesWornCape)
+        passOn(worn->CosmeticScrollEffect);
     if (purchase.TakesWornCape || !old.EffectItemIds)
         return;
     for (const auto &[variantId, effect] : *old.EffectItemIds) {
         if (player.GetItemAmount(variantId) <= 0)
             continue;
         purchase.OldCape = &ItemDatabase::GetItem(variantId);
-        if (const auto *same = ItemDatabase::TryGetItemIdOfCosmeticVariant(purchase.Item->ItemId, effect))
-            purchase.Item = same;
+        passOn(effect);
         return;
     }
 }
