@@ -35,6 +35,13 @@ SendLoadoutMessage Describe(const Player &player, int index)
     return answer;
 }
 
+/// As he can put it on now.
+Loadout Find(const Player &player, int index)
+{
+    const auto &saved = player.Loadouts[size_t(index)];
+    return {saved.Name, LoadoutRules::AsOwned(saved.ItemIds, player)};
+}
+
 void Save(GameLink &link, const GameLink::Session &session, const SaveLoadoutMessage &request)
 {
     auto &loadouts = session.Player->Loadouts;
@@ -126,7 +133,7 @@ void ServeLoadouts(GameLink &link)
         [&link](auto &session, const auto &request) { Save(link, session, request); });
     link.Handle<FastEquipLoadoutMessage>([&link](auto &session, const auto &request) {
         if (IsUnlocked(*session.Player, request.Index))
-            Wear(link, session, session.Player->Loadouts[request.Index]);
+            Wear(link, session, Find(*session.Player, request.Index));
         else
             link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
@@ -142,7 +149,7 @@ void WearLoadoutFor(GameLink &link, const GameLink::Session &session, TaskType t
     const auto *index = player.TaskLoadouts.Find(type);
     if (!index || !IsUnlocked(player, *index))
         return;
-    const auto &loadout = player.Loadouts[size_t(*index)];
+    const auto loadout = Find(player, *index);
     if (!loadout.ItemIds.empty() && !LoadoutRules::AreWorn(loadout.ItemIds, player))
         Wear(link, session, loadout);
 }

@@ -85,6 +85,23 @@ TEST_F(LoadoutRequestsTest, RefuseToChangeHalfway)
     EXPECT_EQ(ada.Equipment, before.Equipment);
 }
 
+TEST_F(LoadoutRequestsTest, KnowAnItemThatHasGotAnotherLook)
+{
+    const int ghostly =
+        ItemDatabase::TryGetItemIdOfCosmeticVariant(Pickaxe, WeaponEffectType::Ghostly)->ItemId;
+    ada.RemoveItem(Pickaxe, 1);
+    ada.AddItem(ghostly, 1);
+    for (const int saved : {int(Pickaxe), Flaming(Pickaxe)}) {
+        ada.Equipment.ItemIds = {Spear};
+        ada.Loadouts[0].ItemIds = {saved};
+        client->Send(FastEquipLoadoutMessage());
+        EXPECT_EQ(client->Receive<LoadoutEquippedMessage>().ItemIds, std::vector<int>{ghostly});
+        EXPECT_EQ(ada.Equipment.ItemIds, std::vector<int>{ghostly});
+        EXPECT_EQ(Wear({saved}), LoadoutAlreadyEquipped);
+        ada.AddItem(ghostly, 1);
+    }
+}
+
 TEST_F(LoadoutRequestsTest, ChangeForATaskBeforeItStarts)
 {
     const auto link = [&](TaskType type, int index) {

@@ -1,9 +1,32 @@
 #include "data/loadouts/LoadoutRules.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "base/Utf8.h"
 #include "data/items/ItemDatabase.h"
+
+namespace
+{
+/// The item itself if possible, else in another look.
+std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
+{
+    const auto isOwned = [&](int id) {
+        return player.GetItemAmount(id) > 0 || player.ItemIsEquipped(id, true);
+    };
+    if (isOwned(itemId))
+        return itemId;
+    const auto *item = ItemDatabase::FindItem(itemId);
+    if (!item || !item->EffectItemIds)
+        return {};
+    if (const int plain = item->GetNonEnchantedItem().ItemId; isOwned(plain))
+        return plain;
+    for (const auto &[variantId, effect] : *item->EffectItemIds)
+        if (isOwned(variantId))
+            return variantId;
+    return {};
+}
+} // namespace
 
 int LoadoutRules::CountUnlocked(const PlayerFacts &player)
 {
@@ -35,11 +58,16 @@ bool LoadoutRules::AreWorn(const std::vector<int> &itemIds, const PlayerFacts &p
            std::ranges::all_of(itemIds, [&](int itemId) { return player.ItemIsEquipped(itemId, true); });
 }
 
+std::vector<int> LoadoutRules::AsOwned(std::vector<int> itemIds, const PlayerFacts &player)
+{
+    for (int &itemId : itemIds)
+        itemId = FindOwned(itemId, player).value_or(itemId);
+    return itemIds;
+}
+
 std::vector<int> LoadoutRules::FindLost(std::vector<int> itemIds, const PlayerFacts &player)
 {
-    std::erase_if(itemIds, [&](int itemId) {
-        return player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true);
-    });
+    std::erase_if(itemIds, [&](int itemId) { return FindOwned(itemId, player).has_value(); });
     return itemIds;
 }
 

@@ -21,7 +21,10 @@ std::vector<TaskType> LinkableTasks();
 /// Whether the player wears these items and nothing else. A cosmetic variant counts as its plain item.
 bool AreWorn(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// Those that the player has neither on nor with him.
+/// The same items with the looks that they have now, since the player may have changed them.
+std::vector<int> AsOwned(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
+
+/// Those that the player has neither on nor with him, in any look.
 std::vector<int> FindLost(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
 /// What a change of clothes consists of.
