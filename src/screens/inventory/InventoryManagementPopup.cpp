@@ -126,7 +126,7 @@ std::vector<ItemCategory> InventoryManagementPopup::GetOrder()
     return order;
 }
 
-/// The dragged entry changes places with the nearest one as soon as it has passed its middle.
+/// The dragged entry takes the place of the nearest one as soon as it has passed its middle.
 void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged,
                                                              QPointF pointer)
 {
@@ -140,18 +140,18 @@ void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryE
             nearest = i;
     const double beyond = pointer.y() - middleOf(nearest).y();
     if (nearest < from ? beyond < 0 : beyond > 0)
-        Swap(from, nearest);
+        Move(from, nearest);
 }
 
-void InventoryManagementPopup::Swap(int index, int otherIndex)
+/// Those between make room, and keep their order: the place may be in another column.
+void InventoryManagementPopup::Move(int from, int to)
 {
-    const auto [first, last] = std::minmax(index, otherIndex);
+    const auto [first, last] = std::minmax(from, to);
     if (first < 0 || last >= int(entries.Size()))
         return;
-    entries.Move(size_t(last), size_t(first));
-    entries.Move(size_t(first) + 1, size_t(last));
-    entries[size_t(first)].UpdateSiblingIndex(first);
-    entries[size_t(last)].UpdateSiblingIndex(last);
+    entries.Move(size_t(from), size_t(to));
+    for (int i = first; i <= last; ++i)
+        entries[size_t(i)].UpdateSiblingIndex(i);
 }
 
 void InventoryManagementPopup::OnSortButtonPressed()

@@ -48,14 +48,14 @@ public:
     void OnResetCategoriesPressed();
 
     /// Moves an entry up (-1) or down (1).
-    Q_INVOKABLE void step(int index, int by) { Swap(index, index + by); }
+    Q_INVOKABLE void step(int index, int by) { Move(index, index + by); }
 
 private:
     void Open(bool clanVault, std::string_view titleKey);
     void ShowCategories(const std::vector<ItemCategory> &order);
     std::vector<ItemCategory> GetOrder();
     void ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged, QPointF pointer);
-    void Swap(int index, int otherIndex);
+    void Move(int from, int to);
     bool MaySort() const;
     void Sort();
 

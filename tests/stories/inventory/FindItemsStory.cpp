@@ -145,6 +145,14 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     ByHand().EndDrag(to);
     EXPECT_EQ(first(), ItemCategory::Armours);
     EXPECT_EQ(popup.entries[0].title.Text(), "1. Armour");
+    const auto last = ByHand().At(popup.entries[0].title) - QPoint(0, 6);
+    ByHand().BeginDrag(popup.entries[17].title, last); // out of another column
+    ByHand().EndDrag(last);
+    std::string order;
+    for (const ItemCategoryEntry &entry : popup.entries)
+        order += std::to_string(int(entry.Category)) + ' ';
+    EXPECT_EQ(order, "18 3 1 2 4 5 6 7 8 9 10 11 12 13 14 15 16 17 ") << "the others keep theirs";
+    EXPECT_EQ(popup.entries[17].title.Text().substr(0, 3), "18.");
     Look("inventory-management");
 
     Click(popup.sort);
@@ -157,7 +165,7 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     Play(*ysolde);
     Open(Content::Inventory);
     Click(Grid().sort);
-    EXPECT_EQ(first(), ItemCategory::Armours);
+    EXPECT_EQ(first(), ItemCategory::Pets);
     ExpectBothSidesAlike();
 }
 
