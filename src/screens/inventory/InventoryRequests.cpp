@@ -1,6 +1,7 @@
 #include "screens/inventory/InventoryRequests.h"
 
 #include "data/items/Enchanting.h"
+#include "data/items/ItemEnchantments.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
@@ -92,6 +93,8 @@ void InventoryRequests::EnchantWorn(const Item &scroll, const Item &worn)
 {
     if (scroll.ScrollType != worn.UsableEnchantmentScroll)
         return Popups::Refuse("wrong_enchantment_scroll");
+    if (ItemEnchantments::EnchantedVersionIsAlreadyOwned(worn.GetNonEnchantedItem()))
+        return Popups::Refuse("already_have_enchanted_one");
     if (!Enchanting::Accepts(worn, scroll))
         return Popups::Refuse("already_enchanted",
                               {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
