@@ -49,6 +49,10 @@ void HolidayEventPurchaseCurrencyPopup::ShowInfo()
 
 void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::string &text)
 {
+    if (text.empty()) { // else he would be asked for what stood there before
+        goldAmountEntered = 0;
+        return receivedCurrency.SetText("");
+    }
     try {
         const auto millions = NumberFormat::Read(text);
         if (!millions)

@@ -130,6 +130,8 @@ TEST_F(HolidayStory, BuysLanterns)
     EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
     purchase.gold.Change("0.2");
     EXPECT_EQ(Refusal(purchase.purchase), Text("not_enough_gold"));
+    purchase.gold.Change("");
+    EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
     purchase.gold.Change("0.1");
     purchase.gold.Change("0.1 coins");
     Click(purchase.purchase);
