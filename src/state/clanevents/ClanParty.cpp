@@ -33,12 +33,10 @@ void ClanParty<Kind, Aim>::Enter(Aim entered, const std::optional<std::vector<st
 template<class Kind, class Aim>
 void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
 {
-    if (PlayerData::IsOurs(username)) {
-        Forget();
-    } else {
-        participants.erase(username);
-        OnPartyChanged();
-    }
+    if (PlayerData::IsOurs(username)) // he knows, or is told why
+        return Forget();
+    participants.erase(username);
+    OnPartyChanged();
     if (isTold)
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
