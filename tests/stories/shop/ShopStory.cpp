@@ -233,6 +233,9 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     Press(Popup<CosmeticItemCreationPopup>().proceed);
     Popup<ItemPresentationPopup>().close.click();
     EXPECT_EQ(Amount(SecondCape), 0);
+    const auto effect = ItemDatabase::GetItem(FrostScroll).CosmeticScrollEffect;
+    Click(InBag(ItemDatabase::TryGetItemIdOfCosmeticVariant(SecondCape, effect)->ItemId), Qt::RightButton);
+    Settle();
     Click(Card(Capes, ArcheryCape).button);
     Click(popup.buy);
     EXPECT_EQ(Message(), Text("not_enough_gold"));
@@ -241,9 +244,8 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     Settle();
     Press(popup.buy);
     Notice();
-    const auto effect = ItemDatabase::GetItem(FrostScroll).CosmeticScrollEffect;
     const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(ThirdCape, effect);
-    EXPECT_EQ(Amount(ghostly->ItemId), 1);
+    EXPECT_EQ(Amount(ghostly->ItemId), 1) << "it keeps the look of the worn one";
     EXPECT_TRUE(card.purchased.IsVisible());
     Look("shop-capes");
 
