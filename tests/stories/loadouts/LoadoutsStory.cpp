@@ -238,7 +238,7 @@ TEST_F(LoadoutsStory, Refusals)
 TEST_F(LoadoutsStory, ByTask)
 {
     Know(0, "Guard", {Spear, Shield});
-    Know(1, "Miner", {Pickaxe});
+    Know(1, "Miner", {Flaming(Pickaxe)}); // which has got another look since
     Play(Ann());
     OpenEditor();
     Click(Editor().configure);
