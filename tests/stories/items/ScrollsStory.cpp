@@ -111,6 +111,14 @@ TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
     ExpectBothSidesToRemember();
 }
 
+TEST_F(ScrollsStory, GoOntoTheEnchantedOneOfTwoRings)
+{
+    Begin({{WoodcuttingScroll, 1}, {EnchantedRing, 1}});
+    ByHand().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
+    EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_have_enchanted_one"));
+    CloseMessage();
+}
+
 TEST_F(ScrollsStory, GiveAnItemAnotherLook)
 {
     ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
