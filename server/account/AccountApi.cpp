@@ -122,7 +122,9 @@ Player &AddAccount(Players &players, const std::string &username)
 std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
 {
     const auto id = Text(request, "customId");
-    if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
+    // Whoever has a password since is asked for it: others may sit at his device by now.
+    const auto isGuest = [&](const Player &player) { return player.CustomId == id && player.Email.empty(); };
+    if (const auto *player = players.FindIf(isGuest))
         return LoginResult(players, *player, false);
     auto &player = AddAccount(players, NewGuestName(players, random));
     player.CustomId = id;

@@ -2,10 +2,10 @@
 
 #include "engine/GameTime.h"
 #include "screens/lobby/LoginUI.h"
-#include "screens/lobby/RememberedLogin.h"
 #include "screens/lobby/SavedProfiles.h"
 #include "session/AuthenticationLogic.h"
 #include "session/GameManager.h"
+#include "session/RememberedLogin.h"
 #include "ui/popups/Popups.h"
 
 LobbyProfileManager::LobbyProfileManager(LoginUI *form) : Screen(form), form(*form)

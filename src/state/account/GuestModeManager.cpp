@@ -2,6 +2,7 @@
 
 #include "session/AccountService.h"
 #include "session/NetworkClient.h"
+#include "session/RememberedLogin.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -40,8 +41,11 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         UpdateGuestStatus(false, true);
         NetworkClient::SendData(VerifyAccountMessage());
     }
-    if (refusal)
+    if (refusal) {
         Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = Notice::Refusal});
-    else
-        Popups::ShowSuccess("registration_finished");
+        co_return;
+    }
+    if (RememberedLogin::IsWanted()) // this device alone does not open the account any more
+        RememberedLogin::Store(email, password);
+    Popups::ShowSuccess("registration_finished");
 }

@@ -3,8 +3,8 @@
 #include "base/SimpleEncryption.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/PersistentData.h"
-#include "screens/lobby/RememberedLogin.h"
 #include "screens/lobby/SavedProfiles.h"
+#include "session/RememberedLogin.h"
 
 namespace
 {

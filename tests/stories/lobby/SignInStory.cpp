@@ -1,9 +1,10 @@
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
-#include "screens/lobby/RememberedLogin.h"
 #include "screens/lobby/SavedProfiles.h"
 #include "session/LoginTracker.h"
+#include "session/RememberedLogin.h"
+#include "state/account/GuestModeManager.h"
 #include "tests/Texts.h"
 #include "tests/stories/lobby/LobbyStory.h"
 
@@ -117,18 +118,21 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     Pass(3);
     Look("lobby-guest-in-the-game");
 
-    // Meanwhile he has added an e-mail, and somebody else wants to be remembered.
+    // He takes an account, and wants to be remembered. Whoever else plays as a guest here begins anew.
+    RememberedLogin::SetWanted(true);
+    GuestModeManager::Instance().AddCredentials(EmailOf("guest"), Secret);
+    ASSERT_EQ(NextMessage(), Text("registration_finished"));
     QuitGame();
     ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
-    server->Players.Find(name)->Email = EmailOf("guest");
-    RememberedLogin::SetWanted(true);
-    RememberedLogin::Store(EmailOf("ada"), Secret);
     StartGame();
     Form().playAsGuest.click();
+    ASSERT_TRUE(ReachesModeChoice());
+    EXPECT_NE(NetworkClient::OurUsername, name);
+    NetworkClient::Disconnect({}, true, true);
+    ASSERT_TRUE(Form().IsActive());
+    Form().signIn.click();
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(NetworkClient::OurUsername, name);
-    EXPECT_EQ(RememberedLogin::Email(), EmailOf("ada"));
-    EXPECT_TRUE(SavedProfiles::Load().empty());
 }
 
 TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)

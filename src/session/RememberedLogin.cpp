@@ -1,4 +1,4 @@
-#include "screens/lobby/RememberedLogin.h"
+#include "session/RememberedLogin.h"
 
 #include <stdexcept>
 
