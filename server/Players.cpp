@@ -49,6 +49,24 @@ struct Codec<SavedPlayers> {
 
 Players::Players(World &world) : players(world.Keep<SavedPlayers>("Players").All)
 {
+    for (auto &player : players)
+        AddNames(player);
+}
+
+void Players::AddNames(Player &player)
+{
+    byName.emplace(Utf8::NameKey(player.Username), &player);
+    byAppearance.emplace(Utf8::Appearance(player.Username), &player);
+}
+
+void Players::RemoveNames(const Player &player)
+{
+    const auto remove = [&player](Index &index, const std::string &key) {
+        for (auto [entry, end] = index.equal_range(key); entry != end;)
+            entry = entry->second == &player ? index.erase(entry) : std::next(entry);
+    };
+    remove(byName, Utf8::NameKey(player.Username));
+    remove(byAppearance, Utf8::Appearance(player.Username));
 }
 
 std::string Players::Tidy(const std::string &name)
@@ -68,10 +86,11 @@ bool Players::IsFitName(std::string_view name)
 
 bool Players::IsMistakable(std::string_view name, const Player *owner) const
 {
-    return std::ranges::any_of(players, [&, appearance = Utf8::Appearance(name)](const Player &player) {
-        return &player != owner &&
-               (Utf8::IsSameName(player.Username, name) || Utf8::Appearance(player.Username) == appearance);
-    });
+    const auto isAnothers = [owner](const Index &index, const std::string &key) {
+        const auto [first, end] = index.equal_range(key);
+        return std::any_of(first, end, [owner](const auto &entry) { return entry.second != owner; });
+    };
+    return isAnothers(byName, Utf8::NameKey(name)) || isAnothers(byAppearance, Utf8::Appearance(name));
 }
 
 Player &Players::Add(const std::string &username)
@@ -79,14 +98,15 @@ Player &Players::Add(const std::string &username)
     if (Find(username))
         throw std::invalid_argument("There is a player called " + username);
     players.push_back(NewPlayer(username));
+    AddNames(players.back());
     return players.back();
 }
 
 Player *Players::Find(std::string_view username)
 {
-    return FindIf([name = StringUtilities::Trim(username)](const Player &player) {
-        return Utf8::IsSameName(player.Username, name);
-    });
+    const auto key = Utf8::NameKey(StringUtilities::Trim(username));
+    const auto found = byName.lower_bound(key);
+    return found == byName.end() || found->first != key ? nullptr : found->second;
 }
 
 Player *Players::FindIf(const std::function<bool(const Player &)> &fits)
@@ -97,7 +117,9 @@ Player *Players::FindIf(const std::function<bool(const Player &)> &fits)
 
 void Players::Rename(Player &player, std::string username)
 {
+    RemoveNames(player);
     const auto before = std::exchange(player.Username, std::move(username));
+    AddNames(player);
     for (auto &other : players)
         for (auto *blocked : {&other.Chat.Blocked, &other.Chat.BlockedInChat})
             std::ranges::replace(*blocked, before, player.Username);

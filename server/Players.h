@@ -48,7 +48,15 @@ private:
         DateTime end;
     };
 
+    /// Of those with the same key the oldest comes first.
+    using Index = std::multimap<std::string, Player *>;
+
+    void AddNames(Player &player);
+    void RemoveNames(const Player &player);
+
     std::deque<Player> &players;
+    // Anybody can bring thousands of guests, and names are looked up all the time.
+    Index byName, byAppearance;
     std::map<std::string, Ticket, std::less<>> tickets;
 };
 

@@ -98,6 +98,7 @@ std::string World::ToText() const
 {
     const DialectScope saved(Dialect::Saved);
     std::string text;
+    text.reserve(written.size() + written.size() / 8); // a large world is not copied again and again
     const auto begin = [&](std::string_view name) {
         text += text.empty() ? "{\n" : ",\n";
         JsonText::Append(text, name);
@@ -111,7 +112,8 @@ std::string World::ToText() const
         begin(record.key());
         JsonText::Append(text, record.value());
     }
-    return text + "\n}\n";
+    text += "\n}\n";
+    return text;
 }
 
 void World::Hurry()

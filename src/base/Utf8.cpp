@@ -136,11 +136,13 @@ bool Utf8::IsSameName(std::string_view left, std::string_view right)
     // However a name's letters are put together, it does not become so much longer. To take a whole message
     // apart for each player would hold up all of them.
     const auto [shorter, longer] = std::minmax({left.size(), right.size()});
-    if (longer > 20 * shorter)
-        return false;
+    return longer <= 20 * shorter && NameKey(left) == NameKey(right);
+}
+
+std::string Utf8::NameKey(std::string_view name)
+{
     UErrorCode error = U_ZERO_ERROR;
-    const auto *form = icu::Normalizer2::getNFKCCasefoldInstance(error);
-    return Normalized(left, form) == Normalized(right, form);
+    return Normalized(name, icu::Normalizer2::getNFKCCasefoldInstance(error));
 }
 
 std::string Utf8::Appearance(std::string_view name)

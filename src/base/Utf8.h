@@ -33,6 +33,8 @@ bool IsVisible(char32_t character);
 bool IsMisleading(std::string_view text);
 /// Names of players and clans, in any letter case and however their letters are put together.
 bool IsSameName(std::string_view left, std::string_view right);
+/// The same text for all that are the same name, to find one among many.
+std::string NameKey(std::string_view name);
 /// What a name looks like: the same for Halvard and HaIvard, whose third letter is a capital I.
 std::string Appearance(std::string_view name);
 /// What a player searches, and what he looks for in it: in any letter case, without the blanks around that
