@@ -9,8 +9,7 @@
 
 struct AccountFeature {
     explicit AccountFeature(ServerCore &server)
-        : PhoneCodes(server.GameLink, server.SignIn, server.Random),
-          AdBoosts(server.GameLink, server.SignIn, server.Console)
+        : PhoneCodes(server.GameLink, server.SignIn), AdBoosts(server.GameLink, server.SignIn, server.Console)
     {
         ServeAccounts(server.WebApi, server.Players, server.Random);
         ServeAccountRequests(server.GameLink, server.Players);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iostream>
+#include <random>
 
 #include "engine/GameTime.h"
 #include "server/account/Decryption.h"
@@ -24,8 +25,7 @@ bool IsPhoneNumber(std::string_view text)
 }
 } // namespace
 
-PhoneCodes::PhoneCodes(GameLink &link, SignIn &signIn, Random &random)
-    : link(link), signIn(signIn), random(random)
+PhoneCodes::PhoneCodes(GameLink &link, SignIn &signIn) : link(link), signIn(signIn)
 {
     signIn.AskFirst = std::bind_front(&PhoneCodes::Ask, this);
     link.Handle<RequestAuthenticationStateMessage>([&link](auto &session, const auto &) {
@@ -53,8 +53,9 @@ void PhoneCodes::Send(const Player &player, std::string newPhone)
     // the player what he is just typing.
     if (CodeOf(player).empty() || !newPhone.empty() || !code.NewPhone.empty()) {
         code = {.NewPhone = std::move(newPhone)};
+        std::random_device luck; // which nobody can foretell, unlike the game's
         for (int i = 0; i < 6; ++i)
-            code.Text += char('0' + random.Next(10));
+            code.Text += char('0' + std::uniform_int_distribution(0, 9)(luck));
     }
     code.End = GameTime::Now() + Validity;
     std::cout << "SMS to " << player.Username << ": " << code.Text << std::endl;
@@ -95,7 +96,8 @@ bool PhoneCodes::Ask(GameLink::Session &session, Player &player)
 void PhoneCodes::Register(const GameLink::Session &session, std::string_view encryptedNumber)
 {
     const auto number = DecryptForServer(encryptedNumber);
-    if (!number || !IsPhoneNumber(*number))
+    // Whoever finds a desktop where somebody is signed in must not put his own phone in place of the other's.
+    if (!number || !IsPhoneNumber(*number) || !session.Player->Phone.empty())
         return link.Send(session, InvalidPhoneNumberMessage());
     Send(*session.Player, *number);
     link.Send(session, InitialPhoneNumberRegistrationSuccessMessage());

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "base/Random.h"
 #include "server/account/SignIn.h"
 
 /// Guards accounts with codes that go to their players' phones. There is no phone here, so a code is written
@@ -10,7 +9,7 @@
 class PhoneCodes
 {
 public:
-    PhoneCodes(GameLink &link, SignIn &signIn, Random &random);
+    PhoneCodes(GameLink &link, SignIn &signIn);
 
     /// The one that would be right now; empty when there is none.
     std::string CodeOf(const Player &player) const;
@@ -40,6 +39,5 @@ private:
 
     GameLink &link;
     SignIn &signIn;
-    Random &random;
     std::map<const Player *, Code> codes;
 };

@@ -93,6 +93,19 @@ TEST_F(SignInTest, LetsNobodyGuessThePhonesCodeOnOneLinkAfterAnother)
     EXPECT_EQ(own.Receive<LoginDataMessage>().Username, "Ada") << "It keeps nobody from his own device.";
 }
 
+TEST_F(SignInTest, LetsNobodyPutHisPhoneInPlaceOfTheOwners)
+{
+    BareClient client(port);
+    client.SignIn(ticket, configVersion);
+    client.Receive<LoginDataMessage>();
+    ada.Phone = "+358401234567";
+    const auto &key =
+        DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
+    client.Send(
+        RegisterPhoneNumberMessage{.EncryptedPhoneNumber = RSAManager::EncryptString("+15550000000", key)});
+    client.Receive<InvalidPhoneNumberMessage>();
+}
+
 TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)
 {
     BareClient client(port);
