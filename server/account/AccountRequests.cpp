@@ -28,7 +28,10 @@ void ServeAccountRequests(GameLink &link, Players &players)
     link.Handle<VerifyAccountMessage>([](auto &, const auto &) {});
     link.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
         auto &reason = session.Player->DeletionRequest;
-        reason = Utf8::Pack(Utf8::Unpack(request.Message).substr(0, LongestReason));
+        auto letters = Utf8::Unpack(request.Message).substr(0, LongestReason);
+        std::ranges::replace_if( // the owner's terminal would obey some of them
+            letters, [](char32_t letter) { return !Utf8::IsVisible(letter); }, U' ');
+        reason = Utf8::Pack(letters);
         std::cout << session.Player->Username << " wants his account deleted: " << WriteJson(Json(reason))
                   << std::endl;
     });
