@@ -4,6 +4,7 @@
 
 #include "base/Json.h"
 #include "engine/Clock.h"
+#include "messages/MessageType.h"
 
 namespace
 {
@@ -14,6 +15,11 @@ MessageType TypeOf(const Json &json)
     return MessageType{MessageCodec::KindOf(json).value_or(0)};
 }
 } // namespace
+
+bool GameLink::Session::MayAsk(MessageType request) const
+{
+    return Player && (!Player->OwesMode() || request == MessageType::SelectGameModeMessage);
+}
 
 GameLink::GameLink(const std::string &address, int port)
     : port(address, port,

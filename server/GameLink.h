@@ -27,6 +27,9 @@ public:
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
         bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
+
+        /// Whoever still owes his mode may only choose it: an ironman must not begin with what others gave.
+        bool MayAsk(MessageType request) const;
     };
     using Notice = ClientPort::Notice;
 
@@ -44,14 +47,14 @@ public:
 
     GameLink(const std::string &address, int port);
 
-    /// Sets what a request does. One that comes before its sender has signed in is dropped. Throws
+    /// Sets what a request does. One that comes before its sender has signed in is dropped unread. Throws
     /// std::logic_error when it has a handler already.
     template<AnyMessage Message>
     void Handle(std::function<void(Session &, const Message &)> handler)
     {
-        HandleBeforeSignIn<Message>([handler](Session &session, const Message &message) {
-            if (session.Player)
-                handler(session, message);
+        AddHandler(Message::Type, [handler](Session &session, const Json &json) {
+            if (session.MayAsk(Message::Type))
+                handler(session, FromJson<Message>(json));
         });
     }
     template<AnyMessage Message>

@@ -119,6 +119,8 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     void TakeOffUsedUpAmmunition();
 
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
+    /// His client asks him for it before anything else, and never later.
+    bool OwesMode() const { return GameMode == ::GameMode::NotSelected && IsInTutorial(); }
     int GetTotalLevel() const;
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override { return AmountOf(itemId); }

@@ -29,8 +29,7 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
     link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
         // It is chosen for good, and one ironman would make a whole clan one of ironmen.
         const auto &player = *session.Player;
-        const bool hasBegun = player.GameMode != GameMode::NotSelected && !player.IsInTutorial();
-        if (choice.GameMode != player.GameMode && (hasBegun || player.Clan.Guild))
+        if (choice.GameMode != player.GameMode && (!player.OwesMode() || player.Clan.Guild))
             return this->link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
         this->link.Send(session, choice);

@@ -45,6 +45,8 @@ Refusal Check(const Player &sender, const Player *receiver, const SendItemToPlay
         return CantSendItemToIronman;
     if (!receiver->IsVerified)
         return OtherPlayerNeedsToBeRegistered;
+    if (receiver->OwesMode()) // he may become an ironman yet
+        return PlayerCantReceiveItemsRightNow;
     if (std::ranges::count(receiver->Chat.Blocked, sender.Username) > 0)
         return OtherPlayerHasBlockedYou;
     return CheckRoom(receiver->ReceivedItems, sender.Username, gift.ItemId, gift.ItemAmount);

@@ -94,6 +94,7 @@ TEST_F(ConsoleTest, KnowsWhoIAm)
 
 TEST_F(ConsoleTest, ChangesNothingThatAClientWouldMissWhileTheModeIsChosen)
 {
+    ada.TutorialStage = {};
     BareClient chooser(port);
     chooser.SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion());
     chooser.Receive<LoginDataMessage>();

@@ -10,7 +10,7 @@ class GameLinkTest : public ServerTest
 protected:
     GameLinkTest()
     {
-        ada.TutorialStage = {};
+        LetHerChooseAgain();
         SignIn();
     }
 

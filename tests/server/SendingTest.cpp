@@ -46,6 +46,10 @@ TEST_F(SendingTest, RefusesWhatMayNotBeSent)
 
     ada.Chat.Blocked = {"Runa"};
     EXPECT_EQ(Send(Ore, 1), OtherPlayerHasBlockedYou);
+    ada.Chat.Blocked.clear();
+    ada.GameMode = {};
+    ada.TutorialStage = {};
+    EXPECT_EQ(Send(Ore, 1), PlayerCantReceiveItemsRightNow) << "she may become an ironman yet";
     ada.IsVerified = false;
     EXPECT_EQ(Send(Ore, 1), OtherPlayerNeedsToBeRegistered);
     ada.GameMode = GameMode::Ironman;

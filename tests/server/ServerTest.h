@@ -32,6 +32,15 @@ protected:
         return client->Receive<LoginDataMessage>();
     }
 
+    /// She may choose her mode as often as she likes, for a test that looks what of hers arrives.
+    void LetHerChooseAgain()
+    {
+        server->GameLink.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {
+            session.Player->GameMode = choice.GameMode;
+            server->GameLink.Send(session, choice);
+        });
+    }
+
     const ReservedPort port, chatPort;
     std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(port, 0, chatPort);
     Player &ada = server->Players.Add("Ada");

@@ -15,12 +15,14 @@ protected:
 
 TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
 {
+    ada.TutorialStage = {};
     BareClient client(port);
     client.SignIn(ticket, configVersion);
     const auto snapshot = client.Receive<LoginDataMessage>();
     EXPECT_EQ(snapshot.Username, "Ada");
     EXPECT_EQ(snapshot.ConfigVersion, configVersion);
     EXPECT_EQ(snapshot.GameMode, GameMode::NotSelected);
+    client.Send(RequestPvmStatsMessage()); // which is always answered, but to whoever still owes his mode
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     EXPECT_EQ(client.Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Default});
@@ -36,6 +38,7 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
 
 TEST_F(SignInTest, LetsNobodyMakeHisWholeClanOneOfIronmen)
 {
+    ada.TutorialStage = {};
     BareClient client(port);
     client.SignIn(ticket, configVersion);
     server->Console.Run("clan-join Ada Lanternkeepers");

@@ -10,7 +10,7 @@ class SlowLineTest : public ServerTest
 protected:
     SlowLineTest()
     {
-        ada.TutorialStage = {};
+        LetHerChooseAgain();
         SignIn();
         SlowLine::Delay = 3;
     }

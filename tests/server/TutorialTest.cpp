@@ -31,6 +31,7 @@ protected:
 TEST_F(TutorialTest, ANewPlayerKeepsHisStageThroughTheChoiceOfMode)
 {
     SignIn();
+    ada.GameMode = {};
     client->Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     client->Receive<SelectGameModeMessage>();
     EXPECT_EQ(ada.TutorialStage, FTUEStage::BeginTutorialStage);
