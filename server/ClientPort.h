@@ -19,9 +19,14 @@ public:
         /// Also when the client has left since: what he did last still counts.
         std::function<void(const ClientPointer &, const Json &)> Receive;
         std::function<void(const ClientPointer &)> Leave;
+        /// Whether somebody has signed in there. All others are strangers, who hold no place for long.
+        std::function<bool(const Guid &)> IsPlayer = [](auto &) { return false; };
     };
     /// What a client is told when the server ends its link.
     enum class Notice { Removed, Shutdown, None };
+
+    /// That a port puts up with, far fewer than it has places. A test makes do with less.
+    static inline size_t MostStrangers = 1000;
 
     /// Throws IoError when the port cannot be had.
     ClientPort(const std::string &address, int port, Owner owner);
@@ -41,11 +46,15 @@ private:
     struct Inbox;
 
     Routine<> AskWhatIsRead(Guid client);
+    void MakeRoom();
+    Routine<> SendStrangersAway();
 
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
     Subscriptions subscriptions;
     std::map<Guid, std::vector<std::function<void()>>>
-        unread; ///< what to do then, for each who is being asked
+        unread;                  ///< what to do then, for each who is being asked
+    std::vector<Guid> newcomers; ///< the oldest first; some may have signed in or left since
+    bool isWatchingThem = false;
     Routines routines;
 };

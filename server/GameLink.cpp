@@ -24,7 +24,12 @@ bool GameLink::Session::MayAsk(MessageType request) const
 GameLink::GameLink(const std::string &address, int port)
     : port(address, port,
            {.Receive = [this](auto &client, auto &json) { Receive(client, json); },
-            .Leave = [this](auto &client) { Leave(client); }})
+            .Leave = [this](auto &client) { Leave(client); },
+            .IsPlayer =
+                [this](auto &client) {
+                    const auto session = sessions.find(client);
+                    return session != sessions.end() && session->second.Player;
+                }})
 {
     routines.Start(AskWhoIsThere());
 }
@@ -174,7 +179,7 @@ Routine<> GameLink::AskWhoIsThere()
         co_await Clock::Seconds(SecondsBetweenQuestions);
         std::vector<Session> asked;
         for (const auto &[id, session] : sessions)
-            if (session.Client)
+            if (session.Client && session.Player) // strangers could let him wait who comes after them
                 asked.push_back(session);
         for (const auto &session : asked)
             if (!IsSilent && !co_await IsThere(session))

@@ -19,6 +19,11 @@ void ChatLink::SetUp(bool isUp)
                      ClientPort::Owner{
                          .Receive = [this](auto &client, auto &json) { Receive(client, json); },
                          .Leave = [this](auto &client) { clients.erase(client->Guid); },
+                         .IsPlayer =
+                             [this](auto &client) {
+                                 const auto known = clients.find(client);
+                                 return known != clients.end() && known->second;
+                             },
                      });
 }
 
