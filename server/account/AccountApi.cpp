@@ -1,5 +1,7 @@
 #include "server/account/AccountApi.h"
 
+#include <algorithm>
+
 #include "base/Codec.h"
 #include "base/Log.h"
 #include "base/Random.h"
@@ -119,6 +121,23 @@ Player &AddAccount(Players &players, const std::string &username)
     return player;
 }
 
+/// Some guests never come to the game, and have nothing. Where very many have not, the next one takes the
+/// place of the first of them: anybody could fill the server with guests.
+Player &AddGuest(Players &players, Random &random)
+{
+    constexpr size_t most = 1000;
+    std::vector<Player *> unused;
+    for (auto &player : players.All())
+        if (!player.CustomId.empty() && player.Email.empty() && !player.HasPlayed && player.OwesMode())
+            unused.push_back(&player);
+    if (unused.size() < most)
+        return AddAccount(players, NewGuestName(players, random));
+    auto &player = **std::ranges::min_element(unused, {}, &Player::Created);
+    players.ForgetTickets(player);
+    player.Created = GameTime::Now();
+    return player;
+}
+
 std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
 {
     const auto id = Text(request, "customId");
@@ -126,7 +145,7 @@ std::string SignInWithDevice(Players &players, const JsonObject &request, Random
     const auto isGuest = [&](const Player &player) { return player.CustomId == id && player.Email.empty(); };
     if (const auto *player = players.FindIf(isGuest))
         return LoginResult(players, *player, false);
-    auto &player = AddAccount(players, NewGuestName(players, random));
+    auto &player = AddGuest(players, random);
     player.CustomId = id;
     return LoginResult(players, player, true);
 }

@@ -176,6 +176,21 @@ TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, next.Account.Username);
 }
 
+TEST_F(AccountServiceTest, NobodyFillsTheServerWithGuestsWhoNeverPlay)
+{
+    for (int i = 0; i <= 1000; ++i) {
+        auto &guest = players.Add("Guest" + std::to_string(i));
+        guest.CustomId = "device " + std::to_string(i);
+        guest.TutorialStage = {};
+        guest.HasPlayed = i == 0;
+    }
+    const auto next = ResultOf(AccountService::SignInWithDevice("next"));
+    EXPECT_TRUE(next.NewlyCreated);
+    EXPECT_EQ(next.Account.Username, "Guest1");
+    EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device 0")).Account.Username, "Guest0");
+    EXPECT_EQ(players.All().size(), 1001u);
+}
+
 TEST_F(AccountServiceTest, TellsWhenTheServiceFails)
 {
     const std::string ticket(118, 't');
