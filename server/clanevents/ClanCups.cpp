@@ -140,7 +140,8 @@ void ClanCups::ComeBackToThisWeek()
 /// Then no cup has ended, and none of the past is lost.
 void ClanCups::GoOnWhereTheClockWas()
 {
-    if (weeksAhead.empty() || weeksAhead.back().Begin > GameTime::Now())
+    // Where this week's cup has only just run out, the clock is right as it is.
+    if (weeksAhead.empty() || weeksAhead.back().Begin + std::chrono::hours(1) > GameTime::Now())
         return;
     weeksAhead.back().ByClan = Running().ByClan;
     weeks = std::exchange(weeksAhead, {});

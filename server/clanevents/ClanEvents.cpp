@@ -9,6 +9,7 @@
 #include "engine/GameTime.h"
 #include "server/clanevents/EventKinds.h"
 #include "server/clanevents/EventReward.h"
+#include "server/combat/BossKeys.h"
 
 EventParty::EventParty(std::string clanName, ClanEventType type)
     : Party(std::numeric_limits<std::uint8_t>::max()), ClanName(std::move(clanName)), Type(type)
@@ -248,7 +249,8 @@ Routine<> ClanEvents::StartOffer(double seconds)
     co_await Clock::Seconds(seconds);
     std::vector<Player *> players;
     for (auto *player : offer->Accepted)
-        if (link.Find(*player) && !FindOf(*player) && std::ranges::find(players, player) == players.end())
+        if (link.Find(*player) && !FindOf(*player) && !BossKeys::IsBehindDoor(*player) &&
+            std::ranges::find(players, player) == players.end())
             players.push_back(player);
     if (!players.empty())
         Begin("", EventKinds::KindFor(offer->Skill), offer->Skill, players, false);

@@ -74,6 +74,17 @@ TEST_F(ClanCupsTest, EndThisSundayAlsoWhereClansHaveTakenPartInSeveralYetToCome)
     EXPECT_EQ(Cups().Running().ByClan.At("Owls").At("Mining").Amount, 19);
 }
 
+TEST_F(ClanCupsTest, EndInTimeAlsoWhereTheClockWasAWeekAhead)
+{
+    SetClock(Wednesday + 24h * 7);
+    SetClock(Wednesday + 2h);
+    Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
+    const int before = Credits();
+    SetClock(Sunday - 30min);
+    EXPECT_GT(Credits(), before);
+    EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
+}
+
 TEST_F(ClanCupsTest, LoseNothingWhileTheClockIsBehind)
 {
     for (int week = 0; week < 3; ++week) {
