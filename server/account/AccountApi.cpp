@@ -106,9 +106,10 @@ void SetCredentials(Player &player, const std::string &email, const std::string 
 std::string SignInWithEmail(Players &players, const JsonObject &request)
 {
     const auto password = Text(request, "password");
-    const auto *player = FindByEmail(players, Text(request, "email"));
+    auto *player = FindByEmail(players, Text(request, "email"));
     if (!player || !Password::Matches(password, player->PasswordHash))
         throw InvalidCredentials;
+    player->CustomId.clear(); // he knows his password, and others may sit at his device by now
     return LoginResult(players, *player, false);
 }
 
@@ -141,9 +142,7 @@ Player &AddGuest(Players &players, Random &random)
 std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
 {
     const auto id = Text(request, "customId");
-    // Whoever has a password since is asked for it: others may sit at his device by now.
-    const auto isGuest = [&](const Player &player) { return player.CustomId == id && player.Email.empty(); };
-    if (const auto *player = players.FindIf(isGuest))
+    if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
         return LoginResult(players, *player, false);
     auto &player = AddGuest(players, random);
     player.CustomId = id;

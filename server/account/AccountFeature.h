@@ -14,6 +14,11 @@ struct AccountFeature {
         ServeAccounts(server.WebApi, server.Players, server.Random);
         ServeAccountRequests(server.GameLink, server.Players);
         AddAccountCommand(server.Console, PhoneCodes);
+        server.World.AddOnce("passwords in place of devices", [&] {
+            for (auto &player : server.Players.All())
+                if (!player.Email.empty())
+                    player.CustomId.clear();
+        });
     }
 
     ::PhoneCodes PhoneCodes;

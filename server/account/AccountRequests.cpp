@@ -24,8 +24,9 @@ void ServeAccountRequests(GameLink &link, Players &players)
     });
     link.Handle<DebugClearDeviceIdsMessage>(
         [](auto &session, const auto &) { session.Player->DeviceIds.clear(); });
-    // The account service has done the work already.
-    link.Handle<VerifyAccountMessage>([](auto &, const auto &) {});
+    // He knows of his password now, and others may sit at his device by now: it alone opens the account no
+    // more.
+    link.Handle<VerifyAccountMessage>([](auto &session, const auto &) { session.Player->CustomId.clear(); });
     link.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
         auto &reason = session.Player->DeletionRequest;
         auto letters = Utf8::Unpack(request.Message).substr(0, LongestReason);

@@ -167,11 +167,13 @@ TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
     EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "");
     EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "") << "the first answer may have got lost";
     EXPECT_EQ(add(first.SessionTicket, first.Account.Username, "another"), "AlreadyVerified");
+    EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, first.Account.Username)
+        << "he may not know that it has worked";
     EXPECT_EQ(ResultOf(AccountService::SignInWithEmail("guest@farrow.example", "secret")).Account.Username,
               first.Account.Username);
 
     const auto next = ResultOf(AccountService::SignInWithDevice("device"));
-    EXPECT_TRUE(next.NewlyCreated) << "the account has a password now";
+    EXPECT_TRUE(next.NewlyCreated) << "he knows his password now";
     EXPECT_NE(next.Account.Username, first.Account.Username);
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, next.Account.Username);
 }
