@@ -18,7 +18,10 @@ MessageType TypeOf(const Json &json)
 
 bool GameLink::Session::MayAsk(MessageType request) const
 {
-    return Player && (!Player->OwesMode() || request == MessageType::SelectGameModeMessage);
+    // By the answers to the last two his client learns, from its sign-in on, how far the server has read.
+    return Player &&
+           (!Player->OwesMode() || request == MessageType::SelectGameModeMessage ||
+            request == MessageType::RequestPvmStatsMessage || request == MessageType::RequestPetsInfoMessage);
 }
 
 GameLink::GameLink(const std::string &address, int port)

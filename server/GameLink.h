@@ -28,7 +28,8 @@ public:
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
         bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
 
-        /// Whoever still owes his mode may only choose it: an ironman must not begin with what others gave.
+        /// Whoever still owes his mode may do nothing but choose it: an ironman must not begin with what
+        /// others gave.
         bool MayAsk(MessageType request) const;
     };
     using Notice = ClientPort::Notice;

@@ -1,4 +1,6 @@
 #include "engine/GameTime.h"
+#include "messages/CombatMessages.h"
+#include "messages/TaskMessages.h"
 #include "server/account/PhoneCodes.h"
 #include "server/account/TimeAway.h"
 #include "tests/server/ServerTest.h"
@@ -22,7 +24,9 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     EXPECT_EQ(snapshot.Username, "Ada");
     EXPECT_EQ(snapshot.ConfigVersion, configVersion);
     EXPECT_EQ(snapshot.GameMode, GameMode::NotSelected);
-    client.Send(RequestPvmStatsMessage()); // which is always answered, but to whoever still owes his mode
+    client.Send(RequestQuestsMessage());   // which is answered, but not to whoever still owes his mode
+    client.Send(RequestPvmStatsMessage()); // by which the client learns what is read
+    client.Receive<PvmStatsMessage>();
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     EXPECT_EQ(client.Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Default});
