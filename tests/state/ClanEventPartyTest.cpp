@@ -6,6 +6,7 @@
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/Popups.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using enum ClanEventType;
 
@@ -52,8 +53,12 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     game.Receive(LeaveClanEventMessage{.Username = "Cid", .EventType = Gathering});
     EXPECT_EQ(party.Participants(), (std::set<std::string>{"Ann", "Bo"}));
     EXPECT_EQ(party.EventType(), Gathering);
+    SoftPopupManager toasts;
     game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
-    EXPECT_EQ(party.EventType(), None) << "she has joined another party";
+    EXPECT_EQ(party.EventType(), None);
+    Clock::Step(1);
+    ASSERT_EQ(toasts.activeMessages.Size(), 1) << "others may have set out while she fights";
+    EXPECT_EQ(toasts.activeMessages[0].message.Text(), "clan_member_left_the_event");
 }
 
 /// The line has become slower than it was at the last answer.

@@ -1,6 +1,8 @@
 #include "state/clanevents/ClanParty.h"
 
 #include "engine/Clock.h"
+#include "messages/ClanEventMessages.h"
+#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
@@ -33,10 +35,16 @@ void ClanParty<Kind, Aim>::Enter(Aim entered, const std::optional<std::vector<st
 template<class Kind, class Aim>
 void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
 {
-    if (PlayerData::IsOurs(username)) // he knows, or is told why
-        return Forget();
-    participants.erase(username);
-    OnPartyChanged();
+    if (PlayerData::IsOurs(username)) {
+        // He knows, unless others have set out without him while he fights behind a boss's door.
+        const bool isLeftBehind = aim != Aim() && !Requests::Answered<LeaveClanBossFightMessage>();
+        Forget();
+        if (!isLeftBehind)
+            return;
+    } else {
+        participants.erase(username);
+        OnPartyChanged();
+    }
     if (isTold)
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
