@@ -1,6 +1,8 @@
 #include <sys/resource.h>
 #include <unistd.h>
 
+#include <algorithm>
+
 #include "tests/transport/LinkTest.h"
 #include "transport/Network.h"
 
@@ -113,16 +115,19 @@ TEST_F(FramedTcpServerTest, WaitsForRoomWhileTooManyFilesAreOpen)
     server->Start();
     rlimit before{};
     getrlimit(RLIMIT_NOFILE, &before);
-    const int next = dup(0);
-    close(next);
-    const rlimit forOneMore{rlim_t(next + 1), before.rlim_max};
-    setrlimit(RLIMIT_NOFILE, &forOneMore);
-    const auto wire = Wire::To(port); // takes the last one
+    std::vector<int> others;
+    const auto wire = Wire::To(port, [&] {
+        const rlimit forSomeMore{200, before.rlim_max}; // other threads open and close files meanwhile
+        setrlimit(RLIMIT_NOFILE, &forSomeMore);
+        for (int file = dup(0); file >= 0; file = dup(0))
+            others.push_back(file);
+    });
     wire.Write(Frame{.Payload = "me too"});
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] starting on " + address);
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] listener exception: Too many open files");
     std::this_thread::sleep_for(2 * Moment);
     EXPECT_EQ(server->Connections(), 0);
+    std::ranges::for_each(others, close);
     setrlimit(RLIMIT_NOFILE, &before);
     EXPECT_EQ(atServer.Received.Take(), "me too");
 }

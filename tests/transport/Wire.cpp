@@ -65,9 +65,11 @@ std::string Frame::Bytes() const
     return Little(std::int64_t(header.size()), 4) + header + Payload;
 }
 
-Wire Wire::To(int port)
+Wire Wire::To(int port, const std::function<void()> &first)
 {
     Wire wire(::socket(AF_INET, SOCK_STREAM, 0));
+    if (first)
+        first();
     const auto address = Loopback(port);
     Check(connect(wire.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0, "connect");
     SwitchOn(wire.socket, IPPROTO_TCP, TCP_NODELAY);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -44,8 +45,8 @@ struct ReadFrame {
 class Wire
 {
 public:
-    /// Throws when nobody listens there.
-    static Wire To(int port);
+    /// Throws when nobody listens there. What is to be done first comes when the socket is there already.
+    static Wire To(int port, const std::function<void()> &first = {});
     static Wire ListeningOn(int port, int backlog = 16);
     Wire(Wire &&other);
     ~Wire();
