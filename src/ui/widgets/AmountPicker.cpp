@@ -6,11 +6,9 @@
 
 namespace
 {
-/// What has decimal places is none: `1.000` may mean a thousand, but never all that he has.
-bool IsTooLarge(std::string_view text)
+bool IsTooLarge(const Decimal &number)
 {
-    const auto number = NumberFormat::Read(text);
-    return number && *number > Decimal(std::numeric_limits<int>::max());
+    return number > Decimal(std::numeric_limits<int>::max());
 }
 
 void LogTypo(std::string_view text, bool isTooLarge)
@@ -113,7 +111,10 @@ void AmountPicker::OnFieldEdited(std::string_view text)
     } else if (NumberFormat::IsUnfinished(text)) {
         return; // nor is there another amount yet
     } else if (rules.Typos == Typo::LargeIsAll) {
-        const bool isTooLarge = IsTooLarge(text);
+        const auto number = NumberFormat::Read(text);
+        const bool isTooLarge = number && IsTooLarge(*number);
+        if (number && !isTooLarge)
+            return; // 1.250 may mean a thousand or one, but never all that he has
         LogTypo(text, isTooLarge);
         Set(isTooLarge ? limits.Most : 1, Origin::Field);
     } else if (rules.Typos == Typo::One) {

@@ -32,7 +32,7 @@ public:
     /// What becomes of a typed text that is no whole number, or a larger one than 32 bits hold.
     enum class Typo {
         One,
-        LargeIsAll, ///< all that there is for a larger one, else 1; the text is logged
+        LargeIsAll, ///< all that there is for a larger one, 1 for no number; what has places is ignored
         Ignored,    ///< the amount stays, and shows again when the caret leaves
     };
     struct Rules {
