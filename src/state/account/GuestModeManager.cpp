@@ -39,7 +39,8 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
     Popups::HideLoading();
     if (isVerified) {
         UpdateGuestStatus(false, true);
-        NetworkClient::SendData(VerifyAccountMessage());
+        if (!refusal) // else he may have mistyped his e-mail the first time, and only his device lets him in
+            NetworkClient::SendData(VerifyAccountMessage());
     }
     if (refusal) {
         Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = Notice::Refusal});
