@@ -12,6 +12,9 @@ public:
     void PopulatePage();
     void Reset();
 
+protected:
+    void OnShown() override { PopulatePage(); }
+
 private:
     Routine<> PopulatePageAsync();
 

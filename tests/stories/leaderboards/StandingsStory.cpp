@@ -44,9 +44,11 @@ TEST_F(StandingsStory, AreAskedForAgainAfterAFailure)
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     EXPECT_EQ(Leaderboards().playerStandings.entries.Size(), 0) << "nobody knows that he is unranked";
     CloseMessage();
-    CloseLeaderboards();
     server->WebApi.Refused.clear();
-    OpenLeaderboards();
+    Click(TabOf(Players));
+    Click(TabOf(Own));
+    ASSERT_TRUE(Arrives([this] { return ProfileRequests() == 2; }));
+    Settle();
     EXPECT_EQ(Standing(Leaderboards().playerStandings, "mining"), "2: 120 - 150,000,000");
 }
 
