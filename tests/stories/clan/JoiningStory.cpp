@@ -107,7 +107,8 @@ TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSetti
     server->Console.Run("clan-join Ann Tidewalkers");
     Settle();
     EXPECT_TRUE(Popup<ClanBulletinPopup>().IsOpen());
-    EXPECT_EQ(Message(), Text("api_communication_failed")) << "the board lies over what she reads, and closes nothing";
+    EXPECT_EQ(Message(), Text("api_communication_failed"))
+        << "the board lies over what she reads, and closes nothing";
     EXPECT_FALSE(Popup<ClanBulletinPopup>().edit.IsVisible()) << "it is not hers to write";
     game->popups.CloseAllActivePopups();
     Runa().Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
