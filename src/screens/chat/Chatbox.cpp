@@ -42,8 +42,6 @@ Chatbox::Chatbox(Screen *above) : Screen(above)
     WhileActive(ChatboxManager::OnTabsChanged, [this] { ShowDraft(); });
     // Whoever goes on typing has not seen it yet, and would write the rest for everybody.
     WhileActive(ChatboxManager::OnLosingActiveChannel, [this] { input.SetFocused(false); });
-    // The next Enter is for the message that says why, or it would send the same line again.
-    WhileActive(NetworkClientChatService::OnRefused, [this] { input.SetFocused(false); });
     KeepFresh(
         [this] {
             hint.SetText(LocalizationManager::GetLocalizedValue(

@@ -3,6 +3,7 @@
 #include <list>
 #include <unordered_set>
 
+#include "engine/Patience.h"
 #include "engine/RoutineSlot.h"
 #include "messages/ChatMessages.h"
 #include "state/SceneSingleton.h"
@@ -53,7 +54,7 @@ public:
     /// Of the open tab.
     void KeepDraft(const std::string &text) { active->Draft = text; }
     /// The draft of the open tab is on its way. It comes back when the server refuses it, or when the link
-    /// ends before it was said.
+    /// ends before it was said, unless something else is written there by then.
     void SendDraft();
 
     /// Connects if need be. The window opens when the link is ready: at the newest whisper that waits to be
@@ -69,6 +70,7 @@ private:
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
+        std::shared_ptr<void> Waiting = Patience::OnRequest(); ///< so that Enter closes what says why not
     };
 
     void GiveBackDraft();

@@ -53,7 +53,8 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     Type("and <a"); // the forbidden sign goes, and the caret stays
     Click(Chat().chatbox.send);
     EXPECT_TRUE(Reads("and again"));
-    EXPECT_TRUE(Chat().chatbox.input.IsFocused());
+    Type("!");
+    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello!") << "She goes on typing.";
     EXPECT_EQ(Chat().chatbox.input.Text(), "");
     Chat().chatbox.input.edit("one line\r\nand another"); // pasted
     Type("\n");
@@ -282,9 +283,11 @@ TEST_F(ChatStory, Whispers)
     Click(Chat().chatbox.input);
     Type("/pm Cara hello\n");
     EXPECT_EQ(NextMessage(), Text("other_player_is_offline"));
-    CloseMessage();
+    Type("\n");
+    EXPECT_EQ(Message(), "") << "Enter closes it, and says nothing again.";
     EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello") << "What nobody has read is still hers.";
-    Click(Chat().chatbox.input);
+    Type("!");
+    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello!") << "She goes on typing.";
     Chat().chatbox.input.Change("/pm  Cara two blanks");
     Type("\n");
     EXPECT_EQ(Chat().chatbox.input.Text(), "/pm  Cara two blanks");
