@@ -129,7 +129,8 @@ void Players::Rename(Player &player, std::string username)
 std::string Players::IssueTicket(const Player &player)
 {
     const auto ticket = Guid::New().ToText();
-    tickets[ticket] = {Find(player.Username), GameTime::Now() + std::chrono::days(1)};
+    auto *owner = FindIf([&](const Player &one) { return &one == &player; }); // older worlds have namesakes
+    tickets[ticket] = {owner, GameTime::Now() + std::chrono::days(1)};
     return ticket;
 }
 
