@@ -29,7 +29,8 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
     link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
         // It is chosen for good, and one ironman would make a whole clan one of ironmen.
         const auto &player = *session.Player;
-        if (choice.GameMode != player.GameMode && (!player.OwesMode() || player.Clan.Guild))
+        const bool harmsClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
+        if (choice.GameMode != player.GameMode && (!player.OwesMode() || harmsClan))
             return this->link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
         this->link.Send(session, choice);

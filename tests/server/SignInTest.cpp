@@ -49,6 +49,8 @@ TEST_F(SignInTest, LetsNobodyMakeHisWholeClanOneOfIronmen)
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     EXPECT_EQ(client.Await<ErrorMessage>().Error, ErrorType::GenericFailure);
     EXPECT_EQ(server->Players.Find("Ada")->GameMode, GameMode::NotSelected);
+    client.Send(SelectGameModeMessage{.GameMode = GameMode::Default});
+    EXPECT_EQ(client.Await<SelectGameModeMessage>().GameMode, GameMode::Default);
 }
 
 TEST_F(SignInTest, CountsNoTimeTwiceWhenTheTicketComesAgainOnTheSameLink)
