@@ -5,6 +5,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/AtTime.h"
 #include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
 #include "server/combat/BossKeys.h"
 #include "server/combat/FightAway.h"
 #include "server/combat/Fighters.h"
@@ -185,8 +186,15 @@ void Fights::StepOut(Player &player, bool isCutOff)
 
 void Fights::OpenDoorAgain(Battle &battle)
 {
-    if (auto *payer = std::exchange(battle.Payer, nullptr))
-        BossKeys::Reopen(*payer, battle.Fight->Monster(), battle.Fight->Weakness());
+    auto *payer = std::exchange(battle.Payer, nullptr);
+    if (!payer)
+        return;
+    const auto &boss = battle.Fight->Monster();
+    const auto *session = link.Find(*payer); // a client hears of an open door only when it signs in
+    if (session && session->HasSnapshot && payer->AddItem(boss.ItemIdRequired, 1))
+        link.Tell(*payer, InformClientAddedItemMessage{.ItemId = boss.ItemIdRequired, .ItemAmount = 1});
+    else
+        BossKeys::Reopen(*payer, boss, battle.Fight->Weakness());
 }
 
 void Fights::Face(Player &player, const JobTask &monster)

@@ -77,7 +77,7 @@ private:
     /// He is out before the fight is over, and only here is said what becomes of his key and his loot. Who
     /// was cut off keeps his `Player::Fight` until he is back, to take it up again or to bring its loot home.
     void StepOut(Player &player, bool isCutOff);
-    /// To whoever has paid for that fight.
+    /// To whoever has paid for that fight. If he is here, he has his key back instead.
     void OpenDoorAgain(Battle &battle);
     void EndRun(Battle &battle);
     /// Null for who does not fight.

@@ -173,7 +173,8 @@ TEST_F(GroupFightsTest, LeavesTheDoorOpenToARoundThatALeaderOnADeadLineHasPaidFo
             griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = 5000;
             Next<EndCombatMessage>(other);
         }
-        EXPECT_EQ(SignIn().UsedBossKey, DenKey);
+        EXPECT_EQ(SignIn().UsedBossKey, isLost ? 0 : DenKey);
+        EXPECT_EQ(ada.GetItemAmount(DenKey), isLost) << "she still counts as here, and has the key itself";
         other.Send(LeaveCombatLobbyMessage());
         ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindOf(bo); }, 0));
         EXPECT_EQ(bo.UsedBossKey, 0) << "he has not paid";
@@ -202,7 +203,10 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         client.Send(EndCombatMessage());
         client.Settle();
     };
-    const auto comeBackTo = [&](bool hasDoor) { EXPECT_EQ(SignIn().UsedBossKey, hasDoor ? DenKey : 0); };
+    const auto comeBackTo = [&](bool hasDoor) {
+        const bool isOpen = SignIn().UsedBossKey == DenKey;
+        EXPECT_EQ(isOpen || ada.RemoveItem(DenKey, 1), hasDoor) << "or the key itself, if she was here";
+    };
     constexpr int tough = 1'000'000, weak = 300;
     const struct {
         const char *Name;
