@@ -1,6 +1,7 @@
 #include "state/clanevents/ClanEventParty.h"
 
 #include "messages/ClanMessages.h"
+#include "messages/CombatMessages.h"
 #include "tests/LogLines.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -55,9 +56,18 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(party.EventType(), Gathering);
     SoftPopupManager toasts;
     game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
-    EXPECT_EQ(party.EventType(), None);
+    EXPECT_EQ(party.EventType(), None) << "she has joined another party";
     Clock::Step(1);
-    ASSERT_EQ(toasts.activeMessages.Size(), 1) << "others may have set out while she fights";
+    EXPECT_EQ(toasts.activeMessages.Size(), 0) << "which she knows";
+
+    constexpr int griffin = 5;
+    game.Receive(StartCombatMessage{.TaskId = griffin});
+    game.Receive(JoinClanEventMessage{.Username = "Bo",
+                                      .EventType = Gathering,
+                                      .ExistingParticipants = std::vector<std::string>{"Ann", "Bo"}});
+    game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
+    Clock::Step(1);
+    ASSERT_EQ(toasts.activeMessages.Size(), 1) << "the others have set out without her";
     EXPECT_EQ(toasts.activeMessages[0].message.Text(), "clan_member_left_the_event");
 }
 

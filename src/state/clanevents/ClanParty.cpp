@@ -6,6 +6,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
+#include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -37,7 +38,10 @@ void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
 {
     if (PlayerData::IsOurs(username)) {
         // He knows, unless others have set out without him while he fights behind a boss's door.
-        const bool isLeftBehind = aim != Aim() && !Requests::Answered<LeaveClanBossFightMessage>();
+        const auto &fight = FightManager::Instance();
+        const bool isBehindDoor = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
+        const bool isLeftBehind =
+            aim != Aim() && isBehindDoor && !Requests::Answered<LeaveClanBossFightMessage>();
         Forget();
         if (!isLeftBehind)
             return;
