@@ -53,8 +53,7 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     Type("and <a"); // the forbidden sign goes, and the caret stays
     Click(Chat().chatbox.send);
     EXPECT_TRUE(Reads("and again"));
-    Type("!");
-    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello!") << "She goes on typing.";
+    EXPECT_TRUE(Chat().chatbox.input.IsFocused());
     EXPECT_EQ(Chat().chatbox.input.Text(), "");
     Chat().chatbox.input.edit("one line\r\nand another"); // pasted
     Type("\n");
