@@ -41,15 +41,16 @@ Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, d
         Send(client, response);
 }
 
-/// A client's connection. Qt would take a request of any size into its memory, twice.
+/// A client's connection. Qt would take a request of any size into its memory, twice, and any number of
+/// answers to somebody who reads none.
 class Socket : public QTcpSocket
 {
 public:
     explicit Socket(QObject *parent) : QTcpSocket(parent)
     {
-        constexpr qint64 most = 1 << 20;
+        constexpr qint64 most = 1 << 20, mostUnread = 8 << 20;
         connect(this, &QIODevice::readyRead, this, [this] {
-            if ((unanswered += bytesAvailable()) > most)
+            if ((unanswered += bytesAvailable()) > most || bytesToWrite() > mostUnread)
                 QMetaObject::invokeMethod(
                     this, [this] { abort(); }, Qt::QueuedConnection); // Qt still reads
         });

@@ -27,6 +27,7 @@ void ServeClanPurchases(Clans &clans)
         const auto *house = clan.Guild.NextHouse();
         if (!house || !ClanPrice(*house).CanBePaidBy(clan.Guild))
             throw ClanRefusal();
+        clans.BuyNext(clan, buyer, "house");
         clan.Guild.PurchaseNextHouse();
         clan.Note(buyer.Username, buyer.Username + " bought a better house.");
         clans.Tell(clan, request);

@@ -150,6 +150,16 @@ void Clans::Join(Clan &clan, Player &player)
     link.Tell(player, message);
 }
 
+void Clans::BuyNext(const Clan &clan, const Player &buyer, const std::string &what)
+{
+    constexpr auto untilRead = std::chrono::seconds(10);
+    auto &last = lastPurchases[{clan.Name(), what}];
+    const auto now = GameTime::Now();
+    if (last.Buyer && last.Buyer != &buyer && now - last.At < untilRead)
+        throw ClanRefusal();
+    last = {&buyer, now};
+}
+
 /// There is no message for a new name: for the others, one leaves and another comes who is what he was.
 void Clans::Rename(const std::string &before, const std::string &now)
 {

@@ -90,6 +90,10 @@ public:
                 link.Tell(*player, message);
     }
 
+    /// Before one buys "the next one", whatever that is. He is refused right after somebody else, of whose
+    /// purchase he has hardly read: he would buy what comes after it.
+    void BuyNext(const Clan &clan, const Player &buyer, const std::string &what);
+
     /// Members hear of none, so whoever may answer them from now on has to catch up.
     void TellOfApplications(const Clan &clan, const std::string &newAdmin);
 
@@ -119,5 +123,10 @@ private:
     Players &players;
     GameLink &link;
     std::deque<Clan> &clans;
+    struct Purchase {
+        const Player *Buyer;
+        DateTime At;
+    };
+    std::map<std::pair<std::string, std::string>, Purchase> lastPurchases; ///< by clan and what it is
     Subscriptions subscriptions;
 };

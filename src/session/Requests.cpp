@@ -212,6 +212,13 @@ void Requests::AskWhatIsRead()
         Ask();
 }
 
+Routine<> Requests::UntilUpToDate()
+{
+    Ask(); // also behind another: that may be answered already
+    while (!FindUnanswered(question->Request).empty())
+        co_await Clock::Seconds(0.1);
+}
+
 void Requests::TryQuestions()
 {
     for (const auto &each : questions)

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "base/Event.h"
+#include "engine/Routine.h"
 #include "messages/NetworkMessage.h"
 
 /// What the game server has been asked. Each request that `RequestAnswers` knows stands here by itself until
@@ -56,6 +57,9 @@ bool MoveGear();
 
 /// Sends the question unless it was sent last, for whoever cannot go on before something is read.
 void AskWhatIsRead();
+/// Returns when all news are booked that the server has told until now, for whoever has heard the newer of
+/// two truths elsewhere.
+Routine<> UntilUpToDate();
 /// Read without the answer that it should get; a late one is still `Answered`. Raised after the row.
 inline Event<MessageType, const Json &> OnRefused;
 

@@ -84,6 +84,23 @@ TEST_F(ClanVaultsTest, AreSortedAndSpentByLeaderAndDeputies)
               GenericFailure);
 }
 
+TEST_F(ClanVaultsTest, PayOnceForAHouseThatTwoWanted)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        Clan().Vault.Items.Set(itemId, 10'000);
+    Clan().SetClanCredits(10'000);
+    for (const auto &[skill, experience] : Guild::NoExperience())
+        Clan().SetExperience(skill, 1e8F);
+    Signe().Send(PromoteGuildMemberMessage{.PlayerName = "Runa"});
+    const auto *wanted = Clan().NextHouse();
+    EXPECT_EQ(Signe().Send(PurchaseGuildHouseMessage()), std::nullopt);
+    EXPECT_EQ(Runa().Send(PurchaseGuildHouseMessage()), GenericFailure) << "she has not read of it yet";
+    EXPECT_EQ(Clan().House(), wanted);
+    GameTime::Set(GameTime::Now() + std::chrono::seconds(15));
+    EXPECT_EQ(Runa().Send(PurchaseGuildHouseMessage()), std::nullopt);
+    GameTime::Reset();
+}
+
 TEST_F(ClanVaultsTest, FitIntoOneFrameWithAllTheMembersOfTheLargestClan)
 {
     PlayerJoinedGuildMessage message{.PlayerJoining = "Ada"};

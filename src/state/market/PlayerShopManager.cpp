@@ -10,6 +10,7 @@
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
 #include "session/NetworkEvents.h"
+#include "session/Requests.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -53,6 +54,8 @@ Routine<> PlayerShopManager::LoadPlayerShop()
     for (int before = -1; before != Instance().changes;) {
         before = Instance().changes;
         loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
+        co_await Requests::UntilUpToDate(); // a sale that is missing there already may still be on its way
+                                            // here
     }
     Instance().shop = std::move(loaded);
     OnLocalPlayerShopObjectUpdated();

@@ -6,6 +6,7 @@
 #include "screens/clanevents/bosses/ClanBossModifiersPopup.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
+#include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/OpenPopup.h"
 
 using enum ClanEventBossType;
@@ -66,6 +67,22 @@ TEST_F(ClanBossPagesTest, SellTheNextTierUntilTheDayEnds)
     EXPECT_TRUE(popup.IsOpen());
     Clock::Step(2);
     EXPECT_FALSE(popup.IsOpen());
+}
+
+TEST_F(ClanBossPagesTest, SellNoTierThatAnotherHasBoughtWhileHeIsAsked)
+{
+    Guild clan{.Name = "Lanternkeepers", .ClanCredits = 1000};
+    clan.AllMembers.Add(game.player.Username, {.Rank = GuildRank::leader});
+    game.clan.SetGuild(clan);
+    auto &popup = Popups::Open<ClanBossModifiersPopup>(skeleton);
+    game.Receive(ClanBossModifierStatesMessage{.BossType = SkeletonWarrior,
+                                               .ActiveModifiers = Tiers{{AttackSpeed, 0}}});
+    popup.modifiers[0].tiers[0].purchase.click();
+    game.Receive(ClanBossPurchaseModifierPurchasedMessage{
+        .Username = "Bo", .BossType = SkeletonWarrior, .ModifierType = AttackSpeed, .NewTier = 1});
+    game.sent.Clear();
+    game.popups.GetPopup<ConfirmationPopup>()->accept.click();
+    EXPECT_TRUE(game.sent.IsEmpty());
 }
 
 TEST_F(ClanBossPagesTest, SellNothingToWhomIsOutOfTheClan)

@@ -97,3 +97,20 @@ TEST_F(SendItemToPlayerTest, NamesTheFreeSlotsThatAParcelNeeds)
     EXPECT_EQ(game.Message(), GetLocalizedValue("inventory_cant_fit_items"));
     EXPECT_TRUE(game.sent.IsEmpty());
 }
+
+TEST_F(SendItemToPlayerTest, AsksAgainBeforeMoreThanWasNamedIsThrownAway)
+{
+    auto &confirmation = *game.popups.GetPopup<ConfirmationPopup>();
+    const SendItemToPlayerMessage gift{
+        .ItemId = Ore, .ItemAmount = 5000, .UserSendingItem = "Bo", .UserReceivingItem = "Ann"};
+    game.Receive(ReceiveWithdrawableItemsFromPlayersMessage{.Items = {{"Bo", {{Ore, 1}}}}});
+    Withdrawals::Discard({Ore, 1}, "Bo");
+    game.Receive(gift);
+    game.sent.Clear();
+    confirmation.accept.click();
+    EXPECT_TRUE(game.sent.IsEmpty());
+    EXPECT_TRUE(IsAsked());
+    EXPECT_NE(confirmation.question.Text().find("5,001"), std::string::npos) << confirmation.question.Text();
+    confirmation.accept.click();
+    game.sent.Take<DiscardItemFromWithdrawalBoxMessage>();
+}

@@ -4,9 +4,29 @@
 #include "engine/LocalizationManager.h"
 #include "messages/ClanEventMessages.h"
 #include "session/NetworkClient.h"
+#include "session/NetworkEvents.h"
 #include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "ui/popups/Popups.h"
+
+namespace
+{
+/// While he is asked whether he is sure, another may buy this tier. Then the next would be bought, at its own
+/// price; he has read who was quicker.
+struct PurchaseByAnother {
+    bool HasHappened = false;
+
+    explicit PurchaseByAnother(const ClanBossPurchaseModifierMessage &ours)
+        : purchases(NetworkEvents::OnClanBossPurchaseModifierPurchased.Subscribe([this, ours](auto &theirs) {
+              HasHappened |= theirs.BossType == ours.BossType && theirs.ModifierType == ours.ModifierType;
+          }))
+    {
+    }
+
+private:
+    Subscription purchases;
+};
+} // namespace
 
 ClanBossModifierTierEntry::ClanBossModifierTierEntry(Screen *above) : Screen(above)
 {
@@ -39,11 +59,13 @@ void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
         return Popups::Refuse("not_enough_clan_credits");
     if (!GuildManager::PlayerIsAdmin())
         return Popups::Refuse("only_guild_leaders_can_do_this");
+    const ClanBossPurchaseModifierMessage request{.BossType = bossInfo->BossType,
+                                                  .ModifierType = modifierType};
     Popups::Ask("clan_boss_modifier_purchase_confirmation",
                 {Markup::Localized(bossInfo->BossNameLocalizationKey)},
-                [request = ClanBossPurchaseModifierMessage{.BossType = bossInfo->BossType,
-                                                           .ModifierType = modifierType}] {
-                    NetworkClient::SendAndWait(request);
+                [request, meanwhile = std::make_shared<PurchaseByAnother>(request)] {
+                    if (!meanwhile->HasHappened)
+                        NetworkClient::SendAndWait(request);
                 },
                 {.name = "buy"});
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "base/NumberFormat.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -83,7 +84,15 @@ void Withdrawals::ClaimAll()
 void Withdrawals::Discard(const ItemIdItemAmountNoSender &line, const std::string &sender)
 {
     const auto *item = ItemDatabase::FindItem(line.ItemId);
-    Popups::Ask("discard_confirmation", {line.ItemAmount, item ? Markup::Value(*item) : "", sender},
-                [itemId = line.ItemId, sender] { WithdrawalBox::Instance().Discard(itemId, sender); },
+    Popups::Ask("discard_confirmation",
+                {NumberFormat::Grouped(line.ItemAmount), item ? Markup::Value(*item) : "", sender},
+                [line, sender] {
+                    const auto now = Find({.Sender = sender, .ItemId = line.ItemId});
+                    if (now.empty())
+                        return;
+                    if (now[0].Amount != line.ItemAmount) // he has been sent more of it meanwhile
+                        return Discard({line.ItemId, int(now[0].Amount)}, sender);
+                    WithdrawalBox::Instance().Discard(line.ItemId, sender);
+                },
                 {.name = "throw_away", .dangerous = true});
 }
