@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <map>
 #include <set>
 
 #include "data/loading/ConfigData.h"
@@ -182,4 +183,45 @@ TEST(SampleDataTest, HoldsAllThatTheTutorialNeeds)
     EXPECT_FALSE(settings.TutorialCombatLoot.empty());
     EXPECT_LT(settings.TutorialCombatLoot.size() + made.size(),
               size_t(settings.StarterInventorySlotsUnlockedAmount));
+}
+
+/// Saved players and quests know a task by its number, which is its place among all of its kind. So a new one
+/// goes to the end of its kind's last group, or a monster to the place of the first "reserved" one.
+TEST(SampleDataTest, KeepsTheNumbersOfTasks)
+{
+    SampleData::Load();
+    const std::map<TaskType, std::vector<std::string>> known = {
+        {TaskType::Woodcutting, {"spruce", "spruce_grove", "ironoak", "hollow_willow"}},
+        {TaskType::Fishing, {"brookfin", "silt_eel", "moon_carp"}},
+        {TaskType::Mining, {"copper_ore", "tin_ore", "coal_ore", "iron_ore", "silver_ore"}},
+        {TaskType::Carpentry, {"spruce_plank", "reclaimed_plank", "ironoak_plank"}},
+        {TaskType::Smelting, {"bronze_bar", "iron_bar", "silver_bar"}},
+        {TaskType::Smithing,
+         {"bronze_helm", "bronze_spear", "bronze_shield", "bronze_greaves", "bronze_cuirass", "silver_ring",
+          "tide_ring", "copper_hatchet"}},
+        {TaskType::Cooking,
+         {"seared_brookfin", "roast_turkey_leg", "smoked_silt_eel", "roast_boar_haunch", "roast_lizard_tail",
+          "grilled_moon_carp", "roast_dragon_steak", "boar_burger", "power_pizza"}},
+        {TaskType::Foraging, {"marshcress", "glowcap", "marsh_flax", "moon_flax"}},
+        {TaskType::Farming,
+         {"dustbean", "emberroot", "striped_melon", "dustbean_field", "emberroot_field",
+          "striped_melon_field"}},
+        {TaskType::Crafting,
+         {"refined_weapon", "quarry_boots", "bronze_arrow", "barbed_arrow", "great_weapon", "flax_gloves"}},
+        {TaskType::Agility, {"fence_run", "rope_bridge", "ridge_climb"}},
+        {TaskType::Plundering, {"toll_cart", "harbour_crates", "royal_caravan"}},
+        {TaskType::Enchanting, {"common_enchantment", "rare_enchantment", "exceptional_enchantment"}},
+        {TaskType::Brewing,
+         {"draught_of_haste", "draught_of_haggling", "draught_of_return", "draught_of_gilding",
+          "draught_of_sleight", "draught_of_might", "draught_of_the_hawk", "draught_of_night",
+          "draught_of_memory"}},
+        {TaskType::Combat,
+         {"turkey", "shore_crab", "thorn_boar", "bog_wisp", "cave_lurker", "griffin", "mire_lizard",
+          "reed_stalker", "fen_witch", "ash_dragon", "marble_giant", "brood_mother", "devil", "hades", "zeus",
+          "medusa", "chimera", "big_old_turkey"}},
+    };
+    for (const auto &[type, names] : known)
+        for (int number = 0; const auto &name : names)
+            EXPECT_EQ(TaskDatabase::GetTask(type, number++).Name, name) << EnumName(type);
+    EXPECT_EQ(TaskDatabase::GetTask(TaskType::Combat, 41).Name, "kronos"); // so the code calls him
 }

@@ -26,8 +26,8 @@ std::vector<const Item *> ItemSlots::Items() const
 {
     std::vector<const Item *> items;
     for (const auto &stack : stacks)
-        if (stack)
-            items.push_back(&ItemDatabase::GetItem(stack->ItemId));
+        if (const auto *item = stack ? ItemDatabase::FindItem(stack->ItemId) : nullptr)
+            items.push_back(item); // older game data may lack it
     return items;
 }
 
