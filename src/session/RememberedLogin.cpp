@@ -39,7 +39,7 @@ std::string RememberedLogin::Password()
 void RememberedLogin::Store(std::string_view email, std::string_view password)
 {
     Preferences::SetString(EmailKey, email);
-    Preferences::SetString(PasswordKey, EncryptPassword(password));
+    Preferences::SetString(PasswordKey, password.empty() ? "" : EncryptPassword(password));
 }
 
 void RememberedLogin::Forget()

@@ -49,6 +49,7 @@ std::list<Sent> passedOver; ///< lately: a server that takes its time may still 
 std::optional<Sent> answered;
 double heardAt = 0; ///< when the server has last said anything
 Routines patience;
+std::vector<Await<>::Done> untilHeard; ///< go on after the next row
 
 auto questions = allQuestions;
 auto *question = questions.begin(); ///< the one that we ask
@@ -216,7 +217,7 @@ Routine<> Requests::UntilUpToDate()
 {
     Ask(); // also behind another: that may be answered already
     while (!FindUnanswered(question->Request).empty())
-        co_await Clock::Seconds(0.1);
+        co_await Await<>([](auto done) { untilHeard.push_back(std::move(done)); });
 }
 
 void Requests::TryQuestions()
@@ -288,6 +289,8 @@ void Requests::Finish()
             Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
         OnRefused(sent.Type, sent.Message);
     }
+    for (const auto &goOn : std::exchange(untilHeard, {}))
+        goOn({});
 }
 
 void Requests::Clear()
@@ -296,6 +299,7 @@ void Requests::Clear()
     refused.clear();
     passedOver.clear();
     answered.reset();
+    untilHeard.clear();
     questions = allQuestions;
     question = questions.begin();
     isAnyOvertaken = false;

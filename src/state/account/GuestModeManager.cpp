@@ -46,7 +46,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = Notice::Refusal});
         co_return;
     }
-    if (RememberedLogin::IsWanted()) // this device alone does not open the account any more
-        RememberedLogin::Store(email, password);
+    // This device alone does not open the account any more. So the next sign-in shows him how it is done.
+    RememberedLogin::Store(email, RememberedLogin::IsWanted() ? password : "");
     Popups::ShowSuccess("registration_finished");
 }
