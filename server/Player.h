@@ -81,6 +81,7 @@ struct PlayerFile {
     std::optional<int> AutoEatPercentage;        ///< the health below which he eats by himself
     int UsedBossKey = 0;                         ///< the door that it opened is still open
     AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
+    bool HasSavedKey = false;                    ///< the last that he has used: his clan left it to him
     ::AdBoost AdBoost;
     ClanMembership Clan;
     PlayerChat Chat;

@@ -19,10 +19,10 @@ AttackStyle DrawWeakness(const JobTask &monster, Random &random)
 bool Spend(Player &player, int keyItemId, Random &random)
 {
     const int chance = UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_yoink, player);
-    if (chance > 0 && NumericExtensions::RandomPercentageHit(chance, random))
-        return false;
-    player.RemoveItem(keyItemId, 1);
-    return true;
+    player.HasSavedKey = chance > 0 && NumericExtensions::RandomPercentageHit(chance, random);
+    if (!player.HasSavedKey)
+        player.RemoveItem(keyItemId, 1);
+    return !player.HasSavedKey;
 }
 
 void Use(GameLink &link, GameLink::Session &session, int keyItemId, Random &random)
@@ -75,11 +75,12 @@ bool BossKeys::IsBehindDoor(const Player &player)
     return monster && monster->ItemIdRequired > 0;
 }
 
-void BossKeys::Reopen(Player &player, const JobTask &boss, AttackStyle weakness)
+void BossKeys::Reopen(Player &player, const JobTask &boss, AttackStyle weakness, bool hasSavedKey)
 {
     if (boss.ItemIdRequired <= 0 || player.UsedBossKey > 0)
         return;
     player.UsedBossKey = boss.ItemIdRequired;
+    player.HasSavedKey = hasSavedKey;
     if (boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart)
         player.DrawnWeakness = weakness;
 }

@@ -17,8 +17,9 @@ AttackStyle Enter(Player &player, const JobTask &monster, Random &random);
 /// Whether he fights behind one: alone, or in a group whose leader has paid.
 bool IsBehindDoor(const Player &player);
 /// For one whose fight behind it nobody has decided, or who has not even seen it: he may begin it anew, with
-/// the same weakness. Only one door is open at a time, so a newer one stays.
-void Reopen(Player &player, const JobTask &boss, AttackStyle weakness);
+/// the same weakness, and it stays known whether his key was saved. Only one door is open at a time, so a
+/// newer one stays.
+void Reopen(Player &player, const JobTask &boss, AttackStyle weakness, bool hasSavedKey);
 
 /// For the next round of a run.
 bool HasKeyFor(const Player &player, const JobTask &boss);

@@ -190,11 +190,12 @@ void Fights::OpenDoorAgain(Battle &battle)
     if (!payer)
         return;
     const auto &boss = battle.Fight->Monster();
-    const auto *session = link.Find(*payer); // a client hears of an open door only when it signs in
-    if (session && session->HasSnapshot && payer->AddItem(boss.ItemIdRequired, 1))
+    // A client hears of an open door only when it signs in, or when it uses the key that it has still.
+    const auto *session = link.Find(*payer);
+    if (!battle.HasSavedKey && session && session->HasSnapshot && payer->AddItem(boss.ItemIdRequired, 1))
         link.Tell(*payer, InformClientAddedItemMessage{.ItemId = boss.ItemIdRequired, .ItemAmount = 1});
     else
-        BossKeys::Reopen(*payer, boss, battle.Fight->Weakness());
+        BossKeys::Reopen(*payer, boss, battle.Fight->Weakness(), battle.HasSavedKey);
 }
 
 void Fights::Face(Player &player, const JobTask &monster)
@@ -237,7 +238,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         const bool othersGoOn =
             std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });
         if (monster && (player.Fight->Leads || !player.Fight->InGroup) && !othersGoOn) // the server has ended
-            BossKeys::Reopen(player, *monster, player.Fight->AttackStyleWeakness);
+            BossKeys::Reopen(player, *monster, player.Fight->AttackStyleWeakness, player.HasSavedKey);
         BringLootHome(player, snapshot);
     }
     snapshot.UsedBossKey = player.UsedBossKey;
@@ -250,8 +251,10 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     const auto battle = std::make_shared<Battle>();
     battle->IsGroup = isGroup;
     MeetMonster(*battle, fighters);
-    if (battle->Fight->Monster().ItemIdRequired > 0)
+    if (battle->Fight->Monster().ItemIdRequired > 0) {
         battle->Payer = fighters.front();
+        battle->HasSavedKey = battle->Payer->HasSavedKey;
+    }
     for (const auto *player : fighters)
         running[player] = battle;
     battle->Blows.Start(RunBlows(*battle));

@@ -51,6 +51,7 @@ private:
         bool MonsterIsNew = false;   ///< the fight with it is still to be made
         bool IsLastRound = false;    ///< as its leader has asked, or because he is gone
         Player *Payer = nullptr;     ///< with whose key they fight, also when he is gone
+        bool HasSavedKey = false;    ///< he has it still, and may have used another since
         bool HasUnreadRound = false; ///< which he has paid for, and may not have heard of
         bool IsWon = false;
         std::string Fallen;                              ///< the last who died
@@ -77,7 +78,7 @@ private:
     /// He is out before the fight is over, and only here is said what becomes of his key and his loot. Who
     /// was cut off keeps his `Player::Fight` until he is back, to take it up again or to bring its loot home.
     void StepOut(Player &player, bool isCutOff);
-    /// To whoever has paid for that fight. If he is here, he has his key back instead.
+    /// To whoever has paid for that fight. If he is here, he has the key back that he has spent.
     void OpenDoorAgain(Battle &battle);
     void EndRun(Battle &battle);
     /// Null for who does not fight.

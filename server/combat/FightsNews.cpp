@@ -154,6 +154,7 @@ void Fights::PayForNextRound(Battle &battle)
 {
     const auto &leader = battle.Leader();
     BossKeys::SpendOnNextRound(link, battle.Leader(), battle.Fight->Monster(), random);
+    battle.HasSavedKey = leader.HasSavedKey;
     battle.HasUnreadRound = true;
     link.OnceRead(leader, [this, &leader] {
         if (auto *now = Find(leader))

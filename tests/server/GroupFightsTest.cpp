@@ -1,3 +1,4 @@
+#include "data/player/UpgradeDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
@@ -256,6 +257,29 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
     auto &saved = *server->Players.Find("Ada");
     BareClient again(port, server->Players.IssueTicket(saved), server->WebApi.ConfigVersion());
     EXPECT_EQ(again.LoginData.UsedBossKey, DenKey);
+}
+
+TEST_F(GroupFightsTest, GivesNoKeyBackThatTheClanHasSaved)
+{
+    const auto yoink = UpgradeType::clan_upgrade_yoink;
+    server->Clans.Add("Oarsmen", ada).Guild.AddUnlockedUpgrade(yoink);
+    const_cast<Upgrade *>(UpgradeDatabase::Upgrades.At(yoink))->TierUnlocks = {100};
+    Edit(Griffin).EnemyHealth = 1'000'000;
+    Edit(Griffin).EnemyStrengthLevel = 0;
+    ada.AddItem(DenKey, 1);
+    client->Send(UseBossKeyMessage{.ItemId = DenKey});
+    EXPECT_TRUE(client->Await<UseBossKeyMessage>().SaveKey);
+    for (int visit = 0; visit < 2; ++visit) {
+        Begin(Griffin);
+        client.reset();
+        Next<PlayerLeftGroupCombatMessage>(other);
+        EXPECT_EQ(SignIn().UsedBossKey, 0) << "he goes on with it";
+        other.Send(LeaveCombatLobbyMessage());
+        other.Send(EndCombatMessage());
+        other.Settle();
+        EXPECT_EQ(ada.GetItemAmount(DenKey), 1);
+        EXPECT_EQ(ada.UsedBossKey, DenKey) << "nobody has decided the fight";
+    }
 }
 
 TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
