@@ -34,7 +34,6 @@ GameLink::GameLink(const std::string &address, int port)
                     return session != sessions.end() && session->second.Player;
                 }})
 {
-    routines.Start(AskWhoIsThere());
 }
 
 void GameLink::AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler)
@@ -48,9 +47,13 @@ void GameLink::Receive(const ClientPointer &client, const Json &json)
     for (const auto &done : std::exchange(waitingForAClient, {}))
         done({});
     // Also when the client has left since: what he did last still counts, and his leaving comes after it.
-    auto &session = sessions[client->Guid];
-    session.Id = client->Guid;
-    session.Client = client;
+    const auto [place, isNew] = sessions.try_emplace(client->Guid);
+    auto &session = place->second;
+    if (isNew) {
+        session.Id = client->Guid;
+        session.Client = client;
+        routines.Start(AskWhetherHeIsThere(client->Guid));
+    }
     if (!session.IsDismissed && !IsSilent && !Unanswered.contains(TypeOf(json)))
         Request(session, json);
 }
@@ -175,18 +178,17 @@ std::vector<Player *> GameLink::Connected() const
     return players;
 }
 
-Routine<> GameLink::AskWhoIsThere()
+/// Each by himself: many lines may die together, and then none is noticed later than the first.
+Routine<> GameLink::AskWhetherHeIsThere(Guid client)
 {
     for (;;) {
-        co_await UntilAClientIsHere();
         co_await Clock::Seconds(SecondsBetweenQuestions);
-        std::vector<Session> asked;
-        for (const auto &[id, session] : sessions)
-            if (session.Client && session.Player) // strangers could let him wait who comes after them
-                asked.push_back(session);
-        for (const auto &session : asked)
-            if (!IsSilent && !co_await IsThere(session))
-                Disconnect(session);
+        const auto found = sessions.find(client);
+        if (found == sessions.end())
+            co_return;
+        const Session session = found->second;
+        if (session.Player && !IsSilent && !co_await IsThere(session))
+            Disconnect(session, Notice::None); // who does not read would hold up the others with a goodbye
     }
 }
 

@@ -145,9 +145,8 @@ private:
     void Leave(const ClientPointer &client);
     void Dismiss(const Session &session);
     Routine<> DisconnectSoon(Session session);
-    Routine<> AskWhoIsThere();
+    Routine<> AskWhetherHeIsThere(Guid client);
 
-    ClientPort port;
     std::map<Guid, Session> sessions;
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
@@ -156,4 +155,5 @@ private:
     RateLimit<Asked> heardByOthers{100};
     std::optional<Asked> handled; ///< until another player hears of it; nothing of companions
     Routines routines;
+    ClientPort port; ///< the first to go, or the server's end would wait for those who do not answer
 };

@@ -28,7 +28,10 @@ public:
             const std::lock_guard lock(inbox->mutex);
             inbox->end = end.Reason;
         });
-        link->Callbacks.SyncRequestReceived = [inbox = inbox](const SyncRequest &request) {
+        link->Callbacks.SyncRequestReceived =
+            [inbox = inbox](const SyncRequest &request) -> std::optional<SyncResponse> {
+            if (inbox->isSilent)
+                return {};
             return SyncResponse(request, inbox->answersProbes ? "active" : "busy");
         };
         link->Connect();
@@ -126,7 +129,10 @@ public:
         return end();
     }
     bool IsCutOff() { return WhyCutOff().has_value(); }
+    /// So that the server takes the line for dead as soon as it asks.
     void StopAnsweringProbes() { inbox->answersProbes = false; }
+    /// So that it waits for an answer first.
+    void FallSilent() { inbox->isSilent = true; }
 
 private:
     std::shared_ptr<void> end; // first, so that it is the last to go
@@ -134,7 +140,7 @@ private:
         std::mutex mutex;
         std::deque<Json> messages;
         std::optional<DisconnectReason> end;
-        std::atomic<bool> answersProbes = true;
+        std::atomic<bool> answersProbes = true, isSilent = false;
     };
     std::shared_ptr<Inbox> inbox = std::make_shared<Inbox>();
     std::shared_ptr<FramedTcpClient> link;

@@ -69,6 +69,24 @@ TEST_F(GameLinkTest, RestsWhileNoClientIsHere)
     EXPECT_NE(ada.LastSeen, DateTime());
 }
 
+TEST_F(GameLinkTest, NoticesADeadLineWhileItStillWaitsForAnother)
+{
+    auto &bo = server->Players.Add("Bo");
+    BareClient other(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
+    // The one whom the server has first in its list
+    const bool adaIsFirst = server->GameLink.Find(ada)->Id < server->GameLink.Find(bo)->Id;
+    auto &first = adaIsFirst ? *client : other, &second = adaIsFirst ? other : *client;
+    first.FallSilent();
+    second.StopAnsweringProbes();
+    Clock::Step(30);
+    EXPECT_TRUE(second.IsCutOff());
+    EXPECT_TRUE(server->GameLink.Find(adaIsFirst ? ada : bo));
+
+    const auto asked = std::chrono::steady_clock::now();
+    server.reset();
+    EXPECT_LT(std::chrono::steady_clock::now() - asked, std::chrono::seconds(5)) << "nor does its end wait";
+}
+
 TEST_F(GameLinkTest, TakesNothingMoreFromAClientThatItHasRefused)
 {
     server->GameLink.Refuse(*server->GameLink.Find(ada), ErrorType::InventoryMismatch);
