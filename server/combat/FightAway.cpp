@@ -91,13 +91,12 @@ void ReportExperience(const Player &player, const OrderedMap<Skill, double> &bef
 }
 
 /// In the client's order, so that everything reaches the same slots: the food has left already, and the
-/// ammunition comes off last.
+/// ammunition comes off last. What has no room stays in his bag, and the client finds out by itself.
 void BringHome(Player &player, Report &report)
 {
-    for (const auto &[itemId, amount] : player.Loot.Stacks()) {
-        player.AddItem(itemId, amount);
+    for (const auto &[itemId, amount] : player.Loot.Stacks())
         report.ReceivedLoot.Set(itemId, int(amount));
-    }
+    player.CollectAllLoot(player);
     if (report.UsedAmmoAmount > 0)
         player.TakeOffUsedUpAmmunition();
 }

@@ -4,7 +4,8 @@
 
 /// Lets the player's fight go on for that long since he was last seen, or until he dies, and writes the
 /// outcome into the snapshot that was taken of him before. What he has won goes into his inventory, with what
-/// lay in his bag. `onKill` hears of each monster, and may put another one into `Player::Fight`.
+/// lay in his bag, as far as there is room. `onKill` hears of each monster, and may put another one into
+/// `Player::Fight`.
 void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
                     const std::function<void(const JobTask &, const PlayerBlow &)> &onKill);
 

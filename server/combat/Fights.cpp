@@ -243,7 +243,8 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     }
     snapshot.UsedBossKey = player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
-    player.Loot.Clear();
+    if (!player.Fight) // else what had no room still waits
+        player.Loot.Clear();
 }
 
 void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)

@@ -106,9 +106,10 @@ void GameScene::BeginPlay()
 
 void GameScene::WelcomeFighter(const LoginDataMessage &snapshot)
 {
-    if (!OfflineCombat::Apply(*snapshot.CombatOfflineProgress))
+    const auto left = OfflineCombat::Apply(*snapshot.CombatOfflineProgress);
+    if (!left.IsEmpty())
         Popups::ShowLocalizedToast("combat", "combat_offline_progress_all_items_couldnt_be_looted", {},
                                    {.customAnimationTime = 30});
-    Popups::Prepare<LoginPopupCombatOfflineProgression>(true).Setup(snapshot);
+    Popups::Prepare<LoginPopupCombatOfflineProgression>(true).Setup(snapshot, left);
     OfflineCombat::Resume(*snapshot.CombatOfflineProgress);
 }

@@ -461,7 +461,8 @@ TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)
     EXPECT_TRUE(OfflineCombat::Apply({.ReceivedLoot = {{RawLeg, 4}, {99999, 1}, {Gold, 5}},
                                       .ConsumedFood = {{Burger, 2}},
                                       .MonsterKillsByTaskId = {{Griffin, 1}, {9999, 3}, {Turkey, 7}},
-                                      .UsedAmmoAmount = 15}));
+                                      .UsedAmmoAmount = 15})
+                    .IsEmpty());
     EXPECT_EQ(Player().GetItemAmount(Burger), 1);
     EXPECT_EQ(Player().GetItemAmount(DenKey), 1);
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 4);

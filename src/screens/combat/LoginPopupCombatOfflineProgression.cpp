@@ -85,7 +85,7 @@ LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
     WhileActive(WonAway::OnTold, [this] { ShowVictory(); });
 }
 
-void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
+void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, const LootBag &left)
 {
     const auto &fight = data.CombatOfflineProgress.value();
     welcome.SetText(GetLocalizedValue("welcome_back", data.Username));
@@ -100,7 +100,12 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data)
     experience.SetText(DescribeExperience(fight));
     food.SetVisible(!fight.ConsumedFood.IsEmpty());
     food.SetText(DescribeFood(fight.ConsumedFood));
-    loot.Fill(KnownStacks(fight.ReceivedLoot));
+    auto received = KnownStacks(fight.ReceivedLoot);
+    std::erase_if(received, [&](const ItemStack &stack) { return left.AmountOf(stack.ItemId) > 0; });
+    loot.Fill(received);
+    leftLoot.Fill(left.Stacks());
+    whyLeft.SetText(GetLocalizedValue(
+        fight.CombatEnded ? "combat_offline_progress_all_items_couldnt_be_looted" : "loot_waits_for_room"));
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
     Show();
     pet.Setup(data.PetOfflineProgress);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/combat/LootBag.h"
 #include "screens/inventory/ItemTile.h"
 #include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
@@ -21,6 +22,8 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     WIDGET(experience)
     WIDGET(food)
     ROWS(ItemTile, loot)
+    WIDGET(whyLeft)
+    ROWS(ItemTile, leftLoot) ///< which found no room
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
     CHILD(PetOfflineProgressPanel, pet)
@@ -28,8 +31,8 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
 public:
     LoginPopupCombatOfflineProgression();
 
-    /// The data must have a record of the fight.
-    void Setup(const LoginDataMessage &data);
+    /// The data must have a record of the fight. Of its loot, `left` found no room.
+    void Setup(const LoginDataMessage &data, const LootBag &left = {});
 
 private:
     void ShowVictory();

@@ -35,6 +35,7 @@ GPopup {
         }
         Line { text: qsTr("no_levels_gained"); visible: view.screen.noLevelsGained.visible; tone: Theme.muted }
         GItems { caption: qsTr("offline_items_received"); model: view.screen.loot }
+        GItems { caption: view.screen.whyLeft.text; model: view.screen.leftLoot }
         ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
     }
 }

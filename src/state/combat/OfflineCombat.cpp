@@ -17,22 +17,22 @@ void Remove(int itemId, int amount)
 }
 
 /// False for what has no room.
-bool Add(int itemId, int amount)
+bool Win(const ItemChange &loot, bool goesOn)
 {
-    const auto *item = ItemDatabase::FindItem(itemId);
-    if (!item) {
-        Log::Error("The player won the unknown item " + std::to_string(itemId) + " while he was away");
+    if (!ItemDatabase::FindItem(loot.ItemId)) {
+        Log::Error("The player won the unknown item " + std::to_string(loot.ItemId) + " while he was away");
         return true;
     }
-    const bool fits = Inventory().CanAddItem(*item, amount);
-    if (fits)
-        Inventory().AddItem(*item, amount, false);
-    return fits;
+    const auto win = [&](Belongings &his) {
+        return goesOn ? his.Win(loot, true, PlayerFacts::Local())
+                      : his.AddItem(loot.ItemId, loot.Amount, PlayerFacts::Local());
+    };
+    return Inventory().Book(loot, win, false);
 }
 } // namespace
 
 /// In the server's order, so that everything lands in the same slots.
-bool OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
+LootBag OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
 {
     Log::Info("Offline progress object: " + WriteRecord(progress));
     for (const auto &[taskId, kills] : progress.MonsterKillsByTaskId)
@@ -41,12 +41,13 @@ bool OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
             Remove(monster->ItemIdRequired, kills);
     for (const auto &[itemId, amount] : progress.ConsumedFood)
         Remove(itemId, amount);
-    bool allFits = true;
+    LootBag left;
     for (const auto &[itemId, amount] : progress.ReceivedLoot)
-        allFits &= Add(itemId, amount);
+        if (!Win({itemId, amount}, !progress.CombatEnded))
+            left.Add(itemId, amount);
     if (progress.UsedAmmoAmount > 0)
         PlayerData::Instance().Equipment.DeductAmmunition(progress.UsedAmmoAmount);
-    return allFits;
+    return left;
 }
 
 void OfflineCombat::Resume(const CombatOfflineProgressNetwork &progress)

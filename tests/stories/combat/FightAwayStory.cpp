@@ -48,6 +48,33 @@ TEST_F(FightAwayStory, GoesOnForAnHourAndOn)
     EXPECT_EQ(State(), CombatState::NotInCombat);
 }
 
+TEST_F(FightAwayStory, LetsLootWithoutRoomWaitForHer)
+{
+    ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin}); });
+    Ann().AddItem(Ore, 1);
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Tin && itemId != Gold)
+            Ann().AddItem(itemId, 1); // as many as fit
+    StayAwayFrom(Turkey);
+    const auto waiting = Fight().Loot.LootedItems();
+    EXPECT_EQ(waiting.Stacks().size(), 1u);
+    EXPECT_GT(waiting.AmountOf(Tin), 0);
+    EXPECT_GT(Held(Ore), 1);
+    const auto &popup = Popup<LoginPopupCombatOfflineProgression>();
+    EXPECT_EQ(popup.loot.Size(), 1u);
+    EXPECT_EQ(popup.leftLoot.Size(), 1u);
+    ExpectBothSidesAlike();
+    Look("fight-away-full");
+
+    StayAway("Ann", 1h);
+    EXPECT_GT(Fight().Loot.LootedItems().AmountOf(Tin), waiting.AmountOf(Tin));
+    game->popups.CloseAllActivePopups();
+    GiveOrTake(Helm);
+    ASSERT_TRUE(Arrives([] { return !Client().Inventory.IsFull(); }));
+    Fight().Loot.LootAllItems();
+    EXPECT_GT(Held(Tin), waiting.AmountOf(Tin));
+}
+
 TEST_F(FightAwayStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore}); });
