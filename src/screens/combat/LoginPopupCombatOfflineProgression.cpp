@@ -39,10 +39,14 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
     if (monster && fight.CombatEnded && !fight.PlayerDied) // it went on only with him
         return GetLocalizedValue("profile_current_activity", GetLocalizedValue(monster->Name),
                                  GetLocalizedValue("ended_when_you_left"));
+    const int limit = Constants::GetOfflineProgressLimit();
+    const auto howLong =
+        GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours), std::to_string(limit));
     if (SecondsOf(data) < 3600)
-        return GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours),
-                                 std::to_string(Constants::GetOfflineProgressLimit()));
-    return GetLocalizedValue("combat_offline_progress_duration", std::to_string(data.OfflineHours));
+        return howLong;
+    const auto text =
+        GetLocalizedValue("combat_offline_progress_duration", std::to_string(data.OfflineHours));
+    return fight.PlayerDied || data.OfflineHours <= limit ? text : text + ' ' + howLong;
 }
 
 std::string DescribeKills(const OrderedMap<int, int> &kills)

@@ -66,7 +66,10 @@ TEST_F(FightAwayStory, LetsLootWithoutRoomWaitForHer)
     ExpectBothSidesAlike();
     Look("fight-away-full");
 
-    StayAway("Ann", 1h);
+    StayAway("Ann", 20h);
+    Look("fight-away-too-long");
+    EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().duration.Text().ends_with(" hours."))
+        << "It did not go on for all that time.";
     EXPECT_GT(Fight().Loot.LootedItems().AmountOf(Tin), waiting.AmountOf(Tin));
     game->popups.CloseAllActivePopups();
     GiveOrTake(Helm);
