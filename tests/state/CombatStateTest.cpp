@@ -84,7 +84,10 @@ TEST_F(CombatStateTest, WarnsOfAFullInventoryInAFightButNotInALobby)
         inventory.AddItem(GetItem(Gold), 5, true);
         inventory.AddItem(GetItem(Bow), 1, true); // finds no room
         EXPECT_EQ(game->Message(), "");
-        inventory.AddItem(GetItem(Shield), 1, true);
+        inventory.AddItem(GetItem(Shield), 1, true); // had room
+        EXPECT_EQ(game->Message(), "");
+        inventory.RemoveItem(GetItem(Helm), 1);
+        inventory.AddItem(GetItem(Bow), 1, true);
         EXPECT_EQ(game->Message(), warning);
     }
 }

@@ -119,8 +119,9 @@ void PlayerInventory::TellOfItem(const Item &item, std::int64_t amount, bool ani
         Achievements::Unlock(AchievementType::ReceiveBossKey);
     OnItemReceived(item, amount, animate);
     TriggerInventoryUpdate();
-    if (GetItemAmount(item.ItemId) == amount)
-        OnNewItemAddedToInventory(item);
+    if (GetItemAmount(item.ItemId) != amount)
+        return; // it had room, and a pet brings more of it every few seconds
+    OnNewItemAddedToInventory(item);
     if (CombatStateManager::Instance().IsInCombat() && IsFull())
         Popups::ShowLocalized("combat_inventory_is_full_warning");
 }
