@@ -82,11 +82,14 @@ void Exterminating::Assign(GameLink::Session &session, const GetExterminatingAss
     link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
-std::optional<Assignment> Exterminating::Draw(const Player &player, const ExterminatingExpert &expert)
+std::optional<Assignment> Exterminating::Draw(const Player &player, const ExterminatingExpert &expert,
+                                              const JobTask *goesOnFrom)
 {
     const int level = player.GetLevel(Skill::Exterminating);
-    const auto weightOf = [level](const ExterminatingAssignment &entry) {
-        return entry.LevelRequirement <= level ? std::max(0, entry.Weight) : 0;
+    const auto weightOf = [&](const ExterminatingAssignment &entry) {
+        const bool isFit =
+            !goesOnFrom || MayFollow(ExterminatingDatabase::FindMonster(entry.MonsterName), *goesOnFrom);
+        return isFit && entry.LevelRequirement <= level ? std::max(0, entry.Weight) : 0;
     };
     int sum = 0;
     for (const auto &entry : expert.Assignments)
@@ -122,7 +125,12 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     book.Assignment.reset();
     link.Tell(player,
               CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
-    if (!expert || !WantsTheNext(player) || !(book.Assignment = Draw(player, *expert)))
+    if (!expert || !WantsTheNext(player))
+        return;
+    // A boss would stop his orders, and he would kill on all night for nothing.
+    if (!fights.IsInGroup(player))
+        book.Assignment = Draw(player, *expert, &monster);
+    if (!book.Assignment && !(book.Assignment = Draw(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
     const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);

@@ -134,6 +134,17 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
     EXPECT_EQ(ada.Fight->TaskId, fight.TaskId);
 }
 
+TEST_F(ExterminatingRequestsTest, PassesOverABossWhoWouldEndHisOrders)
+{
+    const_cast<ExterminatingExpert &>(*ExterminatingDatabase::FindExpert(1)).Assignments = {
+        {.MonsterName = "griffin", .MinAmount = 2, .MaxAmount = 2, .Weight = 1},
+        {.MonsterName = "thorn_boar", .MinAmount = 2, .MaxAmount = 2, .Weight = 1}};
+    WantTheNext();
+    Assign(2);
+    const auto fight = FightTwoHoursAway().CombatOfflineProgress.value();
+    EXPECT_EQ(fight.ExterminatingPointsReceived, fight.MonsterKillsByTaskId.At(ThornBoar) / 2 * 5);
+}
+
 TEST_F(ExterminatingRequestsTest, LeavesToHimWhenHeMeetsABossWithAKey)
 {
     const_cast<ExterminatingExpert &>(*ExterminatingDatabase::FindExpert(1)).Assignments = {
