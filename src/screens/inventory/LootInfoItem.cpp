@@ -1,5 +1,6 @@
 #include "screens/inventory/LootInfoItem.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/NumberFormat.h"
@@ -18,13 +19,12 @@ std::string DescribeChance(float chance)
         "percentage", NumberFormat::Plain(std::round(double(chance) * unit) / unit));
 }
 
-/// Both bounds grow alike. A row without an amount brings one piece.
+/// What `SetItemAmount` can roll. Both bounds grow alike.
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
-    const int least = multiplier * loot.ItemAmountMin, most = multiplier * loot.ItemAmountMax;
-    if (least == most)
-        return NumericExtensions::ToKMB(most == 0 ? multiplier : most);
-    return NumericExtensions::ToKMB(least) + '-' + NumericExtensions::ToKMB(most);
+    const int least = std::max(1, loot.ItemAmountMin), most = std::max(least, loot.ItemAmountMax - 1);
+    const auto text = NumericExtensions::ToKMB(multiplier * least);
+    return least == most ? text : text + '-' + NumericExtensions::ToKMB(multiplier * most);
 }
 
 /// Null outside a popup.
