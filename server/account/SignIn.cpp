@@ -30,7 +30,8 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
         // It is chosen for good, and one ironman would make a whole clan one of ironmen.
         const auto &player = *session.Player;
         const bool harmsClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
-        if (choice.GameMode != player.GameMode && (!player.OwesMode() || harmsClan))
+        const bool isMode = choice.GameMode == GameMode::Default || choice.GameMode == GameMode::Ironman;
+        if (choice.GameMode != player.GameMode && (!isMode || !player.OwesMode() || harmsClan))
             return this->link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
         this->link.Send(session, choice);

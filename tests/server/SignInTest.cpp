@@ -27,6 +27,8 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     client.Send(RequestQuestsMessage());   // which is answered, but not to whoever still owes his mode
     client.Send(RequestPvmStatsMessage()); // by which the client learns what is read
     client.Receive<PvmStatsMessage>();
+    client.Send(SelectGameModeMessage{.GameMode = GameMode(7)});
+    client.Receive<ErrorMessage>();
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});
     EXPECT_EQ(client.Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Default});
