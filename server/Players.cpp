@@ -143,6 +143,7 @@ void Players::Prolong(std::string_view ticket)
 void Players::ForgetTickets(const Player &player)
 {
     std::erase_if(tickets, [&player](const auto &ticket) { return ticket.second.player == &player; });
+    OnTicketsForgotten(player);
 }
 
 Player *Players::FindByTicket(std::string_view ticket)

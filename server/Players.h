@@ -39,8 +39,9 @@ public:
     Player *FindByTicket(std::string_view ticket);
     /// For another day: whoever plays on without a break still opens the chat with it.
     void Prolong(std::string_view ticket);
-    /// Whoever has one of his has to sign in again.
+    /// Whoever has one of his has to sign in again, also where he plays by now.
     void ForgetTickets(const Player &player);
+    Event<const Player &> OnTicketsForgotten;
 
 private:
     struct Ticket {

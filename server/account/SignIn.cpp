@@ -45,6 +45,10 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
         Enter(session, *session.Player);
     });
     signOuts = link.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
+    lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) {
+        if (auto *session = this->link.Find(player))
+            SendAway(*session);
+    });
     sleeps = FrameDriver::OnSlept.Subscribe(std::bind_front(&SignIn::OnSlept, this));
     routines.Start(NoteWhoIsHere());
 }
@@ -87,12 +91,16 @@ void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &messa
         Enter(session, *player);
 }
 
+void SignIn::SendAway(GameLink::Session &older)
+{
+    link.SignOut(older);
+    link.Refuse(older, ErrorType::AlreadyLoggedIn);
+}
+
 void SignIn::Enter(GameLink::Session &session, Player &player)
 {
-    if (auto *older = link.Find(player); older && older != &session) {
-        link.SignOut(*older);
-        link.Refuse(*older, ErrorType::AlreadyLoggedIn);
-    }
+    if (auto *older = link.Find(player); older && older != &session)
+        SendAway(*older);
     session.Player = &player;
     session.HasSnapshot = false;
     NoteDevice(session);

@@ -26,6 +26,8 @@ public:
 
 private:
     void Check(GameLink::Session &session, const SessionTicketMessage &message);
+    /// Somebody else has signed in, or is the only one who may.
+    void SendAway(GameLink::Session &older);
     static void NoteDevice(const GameLink::Session &session);
     Routine<> NoteWhoIsHere();
     void NoteTime();
@@ -35,6 +37,7 @@ private:
     GameLink &link;
     const WebApi &api;
     Subscription signOuts;
+    Subscription lostTickets;
     Subscription sleeps;
     Routines routines;
 };

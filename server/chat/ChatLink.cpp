@@ -7,6 +7,7 @@ ChatLink::ChatLink(int port, Players &players, GameLink &link, Companions &compa
     : portNumber(port), players(players), gameLink(link), companions(companions)
 {
     signOuts = link.OnSignedOut.Subscribe([this](Player &player) { End(player); });
+    lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) { End(player); });
     SetUp(true);
 }
 

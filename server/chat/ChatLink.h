@@ -61,5 +61,6 @@ private:
     std::map<Guid, Player *> clients; ///< null until he is let in
     std::optional<ClientPort> port;
     Subscription signOuts;
+    Subscription lostTickets; ///< with which he may be here and not in the game
     Routines routines;
 };

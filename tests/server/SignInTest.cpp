@@ -1,4 +1,5 @@
 #include "engine/GameTime.h"
+#include "messages/ChatMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
 #include "server/account/PhoneCodes.h"
@@ -115,6 +116,23 @@ TEST_F(SignInTest, LetsNobodyPutHisPhoneInPlaceOfTheOwners)
     client.Send(
         RegisterPhoneNumberMessage{.EncryptedPhoneNumber = RSAManager::EncryptString("+15550000000", key)});
     client.Receive<InvalidPhoneNumberMessage>();
+}
+
+TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
+{
+    ada.GameMode = GameMode::Default;
+    const auto &key =
+        DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
+    BareClient chat(chatPort);
+    chat.Send(AuthenticationMessage{.SessionTicket = RSAManager::EncryptString(ticket, key)});
+    chat.Await<AuthenticationCompleteMessage>();
+    server->Players.ForgetTickets(ada);
+    EXPECT_TRUE(chat.IsCutOff()) << "He need not be in the game.";
+
+    BareClient game(port, server->Players.IssueTicket(ada), configVersion);
+    server->Players.ForgetTickets(ada);
+    EXPECT_EQ(game.Await<ErrorMessage>().Error, ErrorType::AlreadyLoggedIn);
+    EXPECT_TRUE(game.IsCutOff());
 }
 
 TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)
