@@ -25,6 +25,9 @@ struct Failure {
 const Failure InvalidRequest{Status::BadRequest, "InvalidRequest", "Something is missing, or far too long."};
 const Failure InvalidCredentials{Status::Unauthorized, "InvalidCredentials", "E-mail or password is wrong."};
 const Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
+const Failure EmailsSent{
+    Status::TooManyRequests, "EmailsSent",
+    "You have been sent several e-mails just now. Please look for them in your mailbox."};
 const Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
 const Failure UnfitName{Status::BadRequest, "UnfitName",
                         "This name is too long, or others could misread it."};
@@ -176,7 +179,8 @@ std::string Recover(Players &players, const JsonObject &request, PasswordLinks &
     auto *player = FindByEmail(players, Text(request, "email"));
     if (!player)
         throw UnknownAccount;
-    links.Send(*player);
+    if (!links.Send(*player))
+        throw EmailsSent;
     return "{}";
 }
 

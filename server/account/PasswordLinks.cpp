@@ -5,6 +5,7 @@
 #include <iostream>
 
 #include "base/Guid.h"
+#include "engine/GameTime.h"
 #include "server/Players.h"
 #include "server/WebApi.h"
 #include "server/account/Password.h"
@@ -12,6 +13,7 @@
 namespace
 {
 constexpr auto Path = "/Account/new-password";
+constexpr auto LinkValidity = std::chrono::hours(1);
 // A browser would cut off without a word what is longer than the form allows, so only the server counts.
 constexpr auto Form = "<form method=post><label>Your new password: <input name=password type=password "
                       "required autofocus></label> <button>Save</button></form>";
@@ -39,8 +41,9 @@ PasswordLinks::PasswordLinks(Players &players, WebApi &api) : players(players), 
     const auto serve = [this](auto answer) {
         return [this, answer](const QHttpServerRequest &request) {
             const auto found = links.find(request.query().queryItemValue("code").toStdString());
-            return Page(found == links.end() ? "This link is no longer good. Ask for another one in the game."
-                                             : answer(*found->second, request));
+            const bool isGood = found != links.end() && found->second.End > GameTime::Now();
+            return Page(isGood ? answer(*found->second.For, request)
+                               : "This link is no longer good. Ask for another one in the game.");
         };
     };
     api.AddPage(Path, serve([](auto &, auto &) { return std::string(Form); }));
@@ -49,12 +52,17 @@ PasswordLinks::PasswordLinks(Players &players, WebApi &api) : players(players), 
                 }));
 }
 
-void PasswordLinks::Send(Player &player)
+bool PasswordLinks::Send(Player &player)
 {
+    if (mails.IsReached(&player))
+        return false;
+    mails.Count(&player);
+    std::erase_if(links, [](const auto &link) { return link.second.End <= GameTime::Now(); });
     const auto code = Guid::New().ToText();
-    links[code] = &player;
+    links[code] = {&player, GameTime::Now() + LinkValidity};
     std::cout << "E-mail to " << player.Username << ": choose a new password at " << api.Url() << Path
               << "?code=" << code << std::endl;
+    return true;
 }
 
 std::string PasswordLinks::SetPassword(Player &player, const std::string &password)
@@ -62,7 +70,7 @@ std::string PasswordLinks::SetPassword(Player &player, const std::string &passwo
     if (const auto refusal = Password::Refuse(password); !refusal.empty())
         return "<p>" + refusal + "</p>" + Form;
     player.PasswordHash = Password::Hash(password);
-    std::erase_if(links, [&player](const auto &link) { return link.second == &player; });
+    std::erase_if(links, [&player](const auto &link) { return link.second.For == &player; });
     players.ForgetTickets(player); // somebody may have signed in with the old one
     return "You can sign in with your new password now.";
 }

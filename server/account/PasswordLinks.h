@@ -3,6 +3,9 @@
 #include <map>
 #include <string>
 
+#include "base/DateTime.h"
+#include "server/RateLimit.h"
+
 class Players;
 class WebApi;
 struct Player;
@@ -14,14 +17,21 @@ class PasswordLinks
 public:
     PasswordLinks(Players &players, WebApi &api);
 
-    void Send(Player &player);
+    /// False where he has been sent several just now: anybody can ask for them.
+    bool Send(Player &player);
 
 private:
+    struct Link {
+        Player *For;
+        DateTime End;
+    };
+
     /// Answers what the page then says.
     std::string SetPassword(Player &player, const std::string &password);
 
     Players &players;
     const WebApi &api;
-    /// By the code in the link. All that a player has are good until he uses one.
-    std::map<std::string, Player *> links;
+    /// By the code in them. All that a player has are good for a while, until he uses one.
+    std::map<std::string, Link> links;
+    RateLimit<const Player *> mails{3, 10 * 60}; ///< each link is good for longer
 };

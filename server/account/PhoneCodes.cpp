@@ -23,6 +23,12 @@ bool IsPhoneNumber(std::string_view text)
     return digits >= 7 && digits <= 15 &&
            std::ranges::all_of(text, [&](char sign) { return isDigit(sign) || sign == ' '; });
 }
+
+std::string DigitsOf(std::string phone)
+{
+    std::erase_if(phone, [](char sign) { return sign < '0' || sign > '9'; });
+    return phone;
+}
 } // namespace
 
 PhoneCodes::PhoneCodes(GameLink &link, SignIn &signIn) : link(link), signIn(signIn)
@@ -58,6 +64,10 @@ void PhoneCodes::Send(const Player &player, std::string newPhone)
             code.Text += char('0' + std::uniform_int_distribution(0, 9)(luck));
     }
     code.End = GameTime::Now() + Validity;
+    const auto message = player.Phone + ' ' + code.Text;
+    if (sent.IsReached(message))
+        return; // he has it already
+    sent.Count(message);
     std::cout << "SMS to " << player.Username << ": " << code.Text << std::endl;
 }
 
@@ -99,6 +109,10 @@ void PhoneCodes::Register(const GameLink::Session &session, std::string_view enc
     // Whoever finds a desktop where somebody is signed in must not put his own phone in place of the other's.
     if (!number || !IsPhoneNumber(*number) || !session.Player->Phone.empty())
         return link.Send(session, InvalidPhoneNumberMessage());
+    const auto phone = DigitsOf(*number);
+    if (sent.IsReached(phone)) // it may be anybody's
+        return link.Send(session, ErrorMessage{.Error = ErrorType::RequestFailedToProcess});
+    sent.Count(phone);
     Send(*session.Player, *number);
     link.Send(session, InitialPhoneNumberRegistrationSuccessMessage());
 }

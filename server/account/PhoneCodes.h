@@ -40,4 +40,6 @@ private:
     GameLink &link;
     SignIn &signIn;
     std::map<const Player *, Code> codes;
+    /// To each phone that somebody wants to register, and of each code at sign-ins.
+    RateLimit<std::string> sent{5, 10 * 60};
 };

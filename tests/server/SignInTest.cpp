@@ -118,6 +118,22 @@ TEST_F(SignInTest, LetsNobodyPutHisPhoneInPlaceOfTheOwners)
     client.Receive<InvalidPhoneNumberMessage>();
 }
 
+TEST_F(SignInTest, SendsNoPhoneOneCodeAfterAnother)
+{
+    BareClient client(port, ticket, configVersion);
+    const auto &key =
+        DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
+    for (const auto *phone :
+         {"+15550000000", "+1 555 000 0000", "+1555 0000000", "15550000000", "1 5550000000"}) {
+        client.Send(
+            RegisterPhoneNumberMessage{.EncryptedPhoneNumber = RSAManager::EncryptString(phone, key)});
+        client.Await<InitialPhoneNumberRegistrationSuccessMessage>();
+    }
+    client.Send(
+        RegisterPhoneNumberMessage{.EncryptedPhoneNumber = RSAManager::EncryptString("+15550000000", key)});
+    client.Await<ErrorMessage>();
+}
+
 TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
 {
     ada.GameMode = GameMode::Default;

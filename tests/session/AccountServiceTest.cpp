@@ -7,6 +7,7 @@
 
 #include "base/Random.h"
 #include "engine/DeploymentConfig.h"
+#include "engine/GameTime.h"
 #include "engine/HttpClient.h"
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
@@ -147,6 +148,14 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
     EXPECT_EQ(
         CodeOf(AccountService::AddCredentials(thief.SessionTicket, "t@farrow.example", "Ysolde", "secret")),
         "NotSignedIn");
+
+    const auto late = ask();
+    GameTime::Set(GameTime::Now() + std::chrono::hours(1));
+    choose(late, "much+later");
+    EXPECT_FALSE(signsIn("much later"));
+    GameTime::Reset();
+    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "EmailsSent")
+        << "anybody could fill his mailbox";
 }
 
 TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
