@@ -10,6 +10,7 @@
 #include "server/Players.h"
 #include "server/WebApi.h"
 #include "server/account/Password.h"
+#include "server/account/PasswordChecks.h"
 #include "server/account/PasswordLinks.h"
 
 namespace
@@ -73,9 +74,10 @@ Player *FindByEmail(Players &players, const std::string &email)
 
 /// He asks for what he has got already, since the answer was lost on its way. The password comes first, or
 /// the time that it takes would tell anybody whose e-mail that is.
-bool AsksAgain(const Player &player, const std::string &email, const std::string &password)
+bool AsksAgain(const Player &player, const std::string &email, const std::string &password,
+               PasswordChecks &checks)
 {
-    return Password::Matches(password, player.PasswordHash) && HasEmail(player, email);
+    return checks.Matches(password, player) && HasEmail(player, email);
 }
 
 std::string NewGuestName(Players &players, Random &random)
@@ -99,18 +101,19 @@ std::string LoginResult(Players &players, const Player &player, bool newlyCreate
           {{"username", player.Username}, {"email", player.Email}, {"createdUtc", player.Created.ToIso()}}}});
 }
 
-void SetCredentials(Player &player, const std::string &email, const std::string &password)
+void SetCredentials(Player &player, const std::string &email, std::string passwordHash)
 {
     player.Email = email;
-    player.PasswordHash = Password::Hash(password);
+    player.PasswordHash = std::move(passwordHash);
     player.IsVerified = true;
 }
 
-std::string SignInWithEmail(Players &players, const JsonObject &request)
+std::string SignInWithEmail(Players &players, const JsonObject &request, PasswordChecks &checks)
 {
     const auto password = Text(request, "password");
+    const auto device = request.contains("deviceId") ? Text(request, "deviceId") : "";
     auto *player = FindByEmail(players, Text(request, "email"));
-    if (!player || !Password::Matches(password, player->PasswordHash))
+    if (!player || !checks.Matches(password, *player, device))
         throw InvalidCredentials;
     player->CustomId.clear(); // he knows his password, and others may sit at his device by now
     return LoginResult(players, *player, false);
@@ -152,7 +155,7 @@ std::string SignInWithDevice(Players &players, const JsonObject &request, Random
     return LoginResult(players, player, true);
 }
 
-std::string Register(Players &players, const JsonObject &request)
+std::string Register(Players &players, const JsonObject &request, PasswordChecks &checks)
 {
     const auto username = Players::Tidy(Text(request, "username"));
     if (username.empty())
@@ -160,7 +163,7 @@ std::string Register(Players &players, const JsonObject &request)
     const auto email = Text(request, "email");
     const auto password = NewPassword(request);
     if (const auto *owner = players.Find(username)) {
-        if (AsksAgain(*owner, email, password))
+        if (AsksAgain(*owner, email, password, checks))
             return "{}";
         throw UsernameTaken;
     }
@@ -170,7 +173,8 @@ std::string Register(Players &players, const JsonObject &request)
         throw LookalikeName;
     if (FindByEmail(players, email))
         throw EmailTaken;
-    SetCredentials(AddAccount(players, username), email, password);
+    auto hash = checks.Hash(password); // which may be refused
+    SetCredentials(AddAccount(players, username), email, std::move(hash));
     return "{}";
 }
 
@@ -184,7 +188,8 @@ std::string Recover(Players &players, const JsonObject &request, PasswordLinks &
     return "{}";
 }
 
-std::string AddCredentials(Players &players, const JsonObject &request, const std::string &ticket)
+std::string AddCredentials(Players &players, const JsonObject &request, const std::string &ticket,
+                           PasswordChecks &checks)
 {
     auto *player = players.FindByTicket(ticket);
     if (!player)
@@ -192,7 +197,7 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
     const auto email = Text(request, "email");
     const auto password = NewPassword(request);
     if (!player->Email.empty()) {
-        if (AsksAgain(*player, email, password))
+        if (AsksAgain(*player, email, password, checks))
             return "{}";
         throw AlreadyVerified;
     }
@@ -200,7 +205,7 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
         throw UsernameTaken; // the account keeps the name that it plays under
     if (FindByEmail(players, email))
         throw EmailTaken;
-    SetCredentials(*player, email, password);
+    SetCredentials(*player, email, checks.Hash(password));
     return "{}";
 }
 
@@ -222,6 +227,8 @@ QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
         return json.is_object() ? Answer(work(json.get_object())) : Refuse(InvalidRequest);
     } catch (const Failure &failure) {
         return Refuse(failure);
+    } catch (const PasswordChecks::TooMany &reason) {
+        return Refuse({Status::TooManyRequests, "TooManyPasswords", reason.what()});
     } catch (const JsonError &) {
         return Refuse(InvalidRequest);
     } catch (...) {
@@ -238,18 +245,24 @@ void ServeAccounts(WebApi &api, Players &players, Random &random)
             return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
         });
     };
-    serve("sign-in/email", SignInWithEmail);
+    const auto checks = std::make_shared<PasswordChecks>();
+    const auto serveWithPassword = [&](const std::string &call, auto answer) {
+        serve(call, [checks, answer](Players &players, const JsonObject &request) {
+            return answer(players, request, *checks);
+        });
+    };
+    serveWithPassword("sign-in/email", SignInWithEmail);
     serve("sign-in/device", [&random](Players &players, const JsonObject &request) {
         return SignInWithDevice(players, request, random);
     });
-    serve("register", Register);
+    serveWithPassword("register", Register);
     serve("recover",
           [links = std::make_shared<PasswordLinks>(players, api)](
               Players &players, const JsonObject &request) { return Recover(players, request, *links); });
-    api.AddPost("/Account/v1/credentials", [&players](const QHttpServerRequest &request) {
+    api.AddPost("/Account/v1/credentials", [&players, checks](const QHttpServerRequest &request) {
         const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
         return Guard(request, [&](const JsonObject &json) {
-            return AddCredentials(players, json, ticket.toStdString());
+            return AddCredentials(players, json, ticket.toStdString(), *checks);
         });
     });
 }

@@ -5,6 +5,7 @@
 
 #include "base/Codec.h"
 #include "base/Log.h"
+#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/HttpClient.h"
@@ -110,8 +111,10 @@ std::string TitleId()
 
 Routine<BackendLoginResult> AccountService::SignInWithEmail(std::string email, std::string password)
 {
-    co_return ReadLoginResult(
-        co_await Call("sign-in/email", {{"titleId", TitleId()}, {"email", email}, {"password", password}}));
+    co_return ReadLoginResult(co_await Call("sign-in/email", {{"titleId", TitleId()},
+                                                              {"email", email},
+                                                              {"password", password},
+                                                              {"deviceId", Application::DeviceId()}}));
 }
 
 Routine<BackendLoginResult> AccountService::SignInWithDevice(std::string customId)

@@ -6,6 +6,7 @@
 #include <QTcpServer>
 
 #include "base/Random.h"
+#include "engine/Application.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/HttpClient.h"
@@ -156,6 +157,36 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
     GameTime::Reset();
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "EmailsSent")
         << "anybody could fill his mailbox";
+}
+
+TEST_F(AccountServiceTest, PutsAnEndToGuessingButNotForTheOwner)
+{
+    const auto signIn = [](const std::string &password) {
+        return CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password));
+    };
+    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
+    for (int i = 0; i < 10; ++i) {
+        EXPECT_EQ(signIn("guess"), "InvalidCredentials");
+        Clock::Step(1);
+    }
+    EXPECT_EQ(signIn("secret"), "TooManyPasswords");
+    players.Find("Ysolde")->DeviceIds = {Application::DeviceId()};
+    EXPECT_EQ(signIn("secret"), "");
+}
+
+TEST_F(AccountServiceTest, KeepsNobodyWaitingWhoPlaysWhileManyRegister)
+{
+    const auto add = [](int number) {
+        const auto name = "Ann " + std::to_string(number);
+        return CodeOf(AccountService::Register(name, name + "@farrow.example", "secret"));
+    };
+    int added = 0;
+    while (added < 100 && add(added) == "")
+        ++added;
+    EXPECT_LT(added, 50);
+    EXPECT_FALSE(players.Find("Ann " + std::to_string(added)));
+    Clock::Step(10);
+    EXPECT_EQ(add(added), "");
 }
 
 TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
