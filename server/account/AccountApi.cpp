@@ -29,6 +29,8 @@ const Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in a
 const Failure EmailsSent{
     Status::TooManyRequests, "EmailsSent",
     "You have been sent several e-mails just now. Please look for them in your mailbox."};
+const Failure TooManyGuests{Status::TooManyRequests, "TooManyGuests",
+                            "Very many guests have come just now. Please register, or try again later."};
 const Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
 const Failure UnfitName{Status::BadRequest, "UnfitName",
                         "This name is too long, or others could misread it."};
@@ -40,6 +42,7 @@ const Failure AlreadyVerified{
     "This account has an e-mail already. Its password is the one that you chose first."};
 const Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
 
+constexpr std::string_view GuestName = "Guest"; ///< and digits
 constexpr size_t MostBytes = 500;
 static_assert(PasswordLength::Most * 4 <= MostBytes, "or nobody could sign in with the longest one");
 
@@ -80,11 +83,18 @@ bool AsksAgain(const Player &player, const std::string &email, const std::string
     return checks.Matches(password, player) && HasEmail(player, email);
 }
 
+/// One that he was given here, and has not chosen.
+bool IsGuestName(std::string_view name)
+{
+    return name.starts_with(GuestName) &&
+           name.find_first_not_of("0123456789", GuestName.size()) == std::string_view::npos;
+}
+
 std::string NewGuestName(Players &players, Random &random)
 {
     std::string name;
     do {
-        name = "Guest";
+        name = GuestName;
         for (int i = 0; i < 10; ++i)
             name += std::to_string(random.Next(1, 10));
     } while (players.Find(name));
@@ -120,29 +130,71 @@ std::string SignInWithEmail(Players &players, const JsonObject &request, Passwor
 }
 
 /// Whoever is new here begins with the tutorial.
-Player &AddAccount(Players &players, const std::string &username)
+Player &Begin(Player &player)
 {
-    auto &player = players.Add(username);
     player.Created = GameTime::Now();
     player.TutorialStage = FTUEStage::BeginTutorialStage;
     return player;
 }
 
-/// Some guests never come to the game, and have nothing. Where very many have not, the next one takes the
-/// place of the first of them: anybody could fill the server with guests.
+/// Whoever plays is noted every few seconds.
+DateTime LastSignOf(const Player &player)
+{
+    return std::max(player.Created, player.LastSeen);
+}
+
+/// He has done nothing, and been given nothing, but for choosing his mode.
+bool HasNothing(const Player &guest)
+{
+    if (!IsGuestName(guest.Username) || guest.Clan.Guild)
+        return false;
+    auto blank = NewPlayer(guest.Username);
+    blank.TutorialStage = FTUEStage::BeginTutorialStage;
+    blank.CustomId = guest.CustomId;
+    blank.DeviceIds = guest.DeviceIds;
+    blank.Created = guest.Created;
+    blank.LastSeen = guest.LastSeen;
+    blank.HasPlayed = guest.HasPlayed;
+    blank.GameMode = guest.GameMode;
+    return WriteRecord(guest, Dialect::Saved) == WriteRecord(blank, Dialect::Saved);
+}
+
+/// The one who has been away for longest. Null for none: only the first are looked at, which takes time.
+Player *FindWhoHasNothing(std::vector<Player *> guests)
+{
+    std::ranges::stable_sort(guests, {}, [](const Player *player) { return LastSignOf(*player); });
+    guests.resize(std::min<size_t>(guests.size(), 20));
+    const auto found = std::ranges::find_if(guests, [](auto *guest) { return HasNothing(*guest); });
+    return found == guests.end() ? nullptr : *found;
+}
+
+/// Anybody could fill the server with guests. Many look in once, if at all, and never come back: where very
+/// many have, the next one takes the place of one who has nothing to lose. Where all have something and there
+/// are far more than ever play here, only some are let in each minute.
 Player &AddGuest(Players &players, Random &random)
 {
-    constexpr size_t most = 1000;
-    std::vector<Player *> unused;
-    for (auto &player : players.All())
-        if (!player.CustomId.empty() && player.Email.empty() && !player.HasPlayed && player.OwesMode())
-            unused.push_back(&player);
-    if (unused.size() < most)
-        return AddAccount(players, NewGuestName(players, random));
-    auto &player = **std::ranges::min_element(unused, {}, &Player::Created);
-    players.ForgetTickets(player);
-    player.Created = GameTime::Now();
-    return player;
+    const auto now = GameTime::Now();
+    size_t all = 0, newOnes = 0;
+    std::vector<Player *> away;
+    for (auto &player : players.All()) {
+        if (player.CustomId.empty())
+            continue;
+        ++all;
+        newOnes += player.Created > now - std::chrono::minutes(1);
+        if (player.TutorialStage == FTUEStage::BeginTutorialStage &&
+            LastSignOf(player) < now - std::chrono::seconds(30))
+            away.push_back(&player);
+    }
+    const bool isFull = all >= 5000;
+    if (isFull || away.size() >= 1000)
+        if (auto *guest = FindWhoHasNothing(std::move(away))) {
+            players.ForgetTickets(*guest);
+            *guest = NewPlayer(guest->Username);
+            return Begin(*guest);
+        }
+    if (isFull && newOnes >= 10)
+        throw TooManyGuests;
+    return Begin(players.Add(NewGuestName(players, random)));
 }
 
 std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
@@ -174,7 +226,7 @@ std::string Register(Players &players, const JsonObject &request, PasswordChecks
     if (FindByEmail(players, email))
         throw EmailTaken;
     auto hash = checks.Hash(password); // which may be refused
-    SetCredentials(AddAccount(players, username), email, std::move(hash));
+    SetCredentials(Begin(players.Add(username)), email, std::move(hash));
     return "{}";
 }
 

@@ -1,4 +1,5 @@
 #include "engine/GameTime.h"
+#include "engine/HttpClient.h"
 #include "messages/ChatMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
@@ -149,6 +150,37 @@ TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
     server->Players.ForgetTickets(ada);
     EXPECT_EQ(game.Await<ErrorMessage>().Error, ErrorType::AlreadyLoggedIn);
     EXPECT_TRUE(game.IsCutOff());
+}
+
+TEST_F(SignInTest, GivesThePlaceOfAGuestWhoOnlyLookedInToAnother)
+{
+    const auto signIn = [&](const std::string &device) {
+        Json answer;
+        StepThrough([](std::string url, std::string device, Json &answer) -> Routine<> {
+            answer = ParseJson((co_await HttpClient::Post(url, WriteJson({{"customId", device}}))).Body);
+        }(server->WebApi.Url() + "/Account/v1/sign-in/device", device, answer));
+        return std::pair<std::string, std::string>(answer.at("entityToken").as_string(),
+                                                   answer.at("sessionTicket").as_string());
+    };
+    const auto [name, ticket] = signIn("first");
+    {
+        BareClient client(port, ticket, configVersion);
+        client.Send(SelectGameModeMessage{.GameMode = GameMode::Default});
+        client.Await<SelectGameModeMessage>();
+    }
+    const auto &guest = *server->Players.Find(name);
+    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(guest); }));
+    for (int i = 1; i < 1000; ++i) {
+        auto &other = server->Players.Add("Guest" + std::to_string(i));
+        other.CustomId = std::to_string(i);
+        other.TutorialStage = {};
+        other.Created = GameTime::Now();
+    }
+    EXPECT_NE(signIn("too soon").first, name);
+    GameTime::Set(GameTime::Now() + std::chrono::minutes(1));
+    EXPECT_EQ(signIn("next").first, name);
+    GameTime::Reset();
+    EXPECT_EQ(guest.GameMode, GameMode::NotSelected);
 }
 
 TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)

@@ -221,16 +221,30 @@ TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
 TEST_F(AccountServiceTest, NobodyFillsTheServerWithGuestsWhoNeverPlay)
 {
     for (int i = 0; i <= 1000; ++i) {
-        auto &guest = players.Add("Guest" + std::to_string(i));
+        auto &guest = players.Add(i == 1 ? "Ysolde" : "Guest" + std::to_string(i));
         guest.CustomId = "device " + std::to_string(i);
         guest.TutorialStage = {};
-        guest.HasPlayed = i == 0;
+        guest.Gold = i == 0;
     }
     const auto next = ResultOf(AccountService::SignInWithDevice("next"));
     EXPECT_TRUE(next.NewlyCreated);
-    EXPECT_EQ(next.Account.Username, "Guest1");
+    EXPECT_EQ(next.Account.Username, "Guest2") << "The first has some gold, and the second his name.";
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device 0")).Account.Username, "Guest0");
     EXPECT_EQ(players.All().size(), 1001u);
+}
+
+TEST_F(AccountServiceTest, TakesFewGuestsInOnceThereAreFarTooMany)
+{
+    for (int i = 0; i < 5000; ++i) {
+        auto &guest = players.Add("Guest" + std::to_string(i));
+        guest.CustomId = "device " + std::to_string(i);
+        guest.Created = GameTime::Now();
+    }
+    EXPECT_EQ(CodeOf(AccountService::SignInWithDevice("next")), "TooManyGuests");
+    EXPECT_EQ(CodeOf(AccountService::SignInWithDevice("device 7")), "");
+    GameTime::Set(GameTime::Now() + std::chrono::minutes(1));
+    EXPECT_EQ(CodeOf(AccountService::SignInWithDevice("next")), "");
+    GameTime::Reset();
 }
 
 TEST_F(AccountServiceTest, TellsWhenTheServiceFails)
