@@ -366,6 +366,7 @@ TEST_F(SessionStory, GoesOnAfterWhatIsNoMessage)
         Tell("raw Ada " + text);
     Tell(R"(raw Ada {"MsgType":"5","Error":26})");
     EXPECT_TRUE(StepUntil([&] { return Message() == "Operation was successful"; }));
+    Clock::Step(0); // the network thread's lines may come a frame later than the message after them
     EXPECT_EQ(log.Count("Event handler exception in MessageReceived"), 4);
     EXPECT_EQ(log.Count("Error while parsing received network message"), 1);
     EXPECT_TRUE(ends.empty());
