@@ -339,7 +339,15 @@ void ClanEvents::End(ClanEvent &event)
         BeginNext(*clan, *over, players);
 }
 
-/// Also gives it to him. What has no room waits until there is some.
+bool ClanEvents::Award(Player &player, int itemId, int amount)
+{
+    const bool fits = player.AddItem(itemId, amount);
+    if (!fits)
+        book.KeepReward(player, itemId, amount);
+    return fits;
+}
+
+/// Also gives it to him.
 MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent::Member &member)
 {
     auto &player = *member.Player;
@@ -357,10 +365,8 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     message.GainedExperience = reward.Experience;
     message.ItemRewards.emplace();
     player.AddExperience(event.Skill, float(reward.Experience));
-    if (reward.Items && player.AddItem(reward.Items->Item, reward.Items->Amount))
+    if (reward.Items && Award(player, reward.Items->Item, reward.Items->Amount))
         message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
-    else if (reward.Items)
-        book.KeepReward(player, reward.Items->Item, reward.Items->Amount);
     player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
     return message;
 }

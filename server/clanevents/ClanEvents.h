@@ -36,6 +36,8 @@ public:
     void Offer(Skill skill, double seconds);
     /// With what it has brought so far.
     void End(ClanEvent &event);
+    /// Gives somebody what he has won, also in a raid. False when it has to wait until there is room.
+    bool Award(Player &player, int itemId, int amount);
     void ForgetToday(const Clan &clan);
     /// Tells the clan what its members see of its events.
     void TellLobbies(const Clan &clan);

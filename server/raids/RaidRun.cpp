@@ -6,6 +6,7 @@
 #include "data/combat/WeightedItemLoot.h"
 #include "data/raids/RaidFighting.h"
 #include "engine/AtTime.h"
+#include "server/clanevents/ClanEvents.h"
 
 namespace
 {
@@ -19,10 +20,10 @@ RaidNodes MakeNodes(RaidType type)
 }
 } // namespace
 
-RaidRun::RaidRun(GameLink &link, ClanCups &cups, Victories &victories, Random &random,
+RaidRun::RaidRun(GameLink &link, ClanCups &cups, ClanEvents &events, Victories &victories, Random &random,
                  const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed)
-    : link(link), cups(cups), victories(victories), random(random), level(level), speed(speed),
-      nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
+    : link(link), cups(cups), events(events), victories(victories), random(random), level(level),
+      speed(speed), nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
@@ -170,7 +171,6 @@ Routine<> RaidRun::Besiege()
     }
 }
 
-/// What finds no room in an inventory is lost, there as here.
 void RaidRun::Finish(bool won)
 {
     isOver = true;
@@ -183,19 +183,21 @@ void RaidRun::Finish(bool won)
     WeightedItemLoot rewards(Random(std::uint64_t(random.Next(1'000'000))));
     for (const auto &row : level.Rewards)
         rewards.AddEntry(row, row.Weight);
-    RaidEndRunMessage message;
+    RaidEndRunMessage message, given; // some of it may have to wait for room
     for (const auto &member : party) {
         auto &player = member->Player;
         cups.CountRaid(player, stat, int((Clock::Now() - began) * 1000));
         ++FindOrAdd(player.Kills, stat);
         if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
-            message.Rewards.Add(player.Username, {reward->ItemId, reward->ItemAmount});
-            player.AddItem(reward->ItemId, reward->ItemAmount);
+            const ItemIdWithCost won{reward->ItemId, reward->ItemAmount};
+            message.Rewards.Add(player.Username, won);
+            if (events.Award(player, won.Item, won.Amount))
+                given.Rewards.Add(player.Username, won);
         }
     }
     TellAll(message);
     for (const auto &member : party)
-        victories.Keep(member->Player, message);
+        victories.Keep(member->Player, given);
 }
 
 RaidRunMember *RaidRun::Find(const Player &player) const

@@ -1,5 +1,7 @@
 #include "server/raids/RaidRuns.h"
 
+#include "messages/ClanEventMessages.h"
+#include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
@@ -110,6 +112,30 @@ TEST_F(RaidRunsTest, TellsOfWorkAndRefusesWhatCannotBePaid)
     EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantDoThatWhileInRaid);
     client->Send(RaidPlayerEndPrepActivityMessage());
     client->Await<RaidPlayerEndedPrepActivityMessage>();
+}
+
+/// A gift, or what her pet finds, may take the last slot while she raids.
+TEST_F(RaidRunsTest, KeepARewardUntilThereIsRoom)
+{
+    constexpr auto type = RaidType::GuardiansOfTheCitadel;
+    constexpr int gemstone = 227;
+    const_cast<RaidsLevelInfo *>(RaidsDatabases::TryGetRaidLevelInfoByRaidType(type))->Rewards = {
+        {.ItemId = gemstone, .ItemAmountMin = 2, .ItemAmountMax = 2, .Weight = 100}};
+    auto &run = Begin(type);
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != gemstone)
+            ada.AddItem(itemId, 1);
+    run.EndPreparation();
+    ASSERT_TRUE(StepUntil([&] { return !run.Nodes().IsPreparation(); }, 0.5));
+    client->StopAnsweringProbes(); // from here on her line may be dead
+    run.DecideBattle(true);
+    EXPECT_EQ(client->Await<RaidEndRunMessage>(0.5).Rewards.At("Ada").Item, gemstone);
+
+    SignIn();
+    EXPECT_FALSE(client->Await<RaidEndRunMessage>().Rewards.Contains("Ada")) << "she does not have it yet";
+    client->Send(SellItemMessage{.ItemId = ada.Inventory.Items().front()->ItemId, .ItemAmount = 1});
+    EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(gemstone), 2);
+    EXPECT_EQ(ada.GetItemAmount(gemstone), 2);
 }
 
 TEST_F(RaidRunsTest, WearsWhatTheVaultHolds)

@@ -1,3 +1,4 @@
+#include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "screens/raids/lobby/RaidsContentPage.h"
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
@@ -13,7 +14,7 @@ using namespace SampleItems;
 
 namespace
 {
-constexpr int PaleGemstone = 225;
+constexpr int PaleGemstone = 225, MossyGemstone = 227;
 
 const BothSides raids("raid", [](const Player &kept, PracticeServer &server) {
     const auto *raid = RaidManager::Instance().Running();
@@ -190,6 +191,40 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     CloseMessage();
     Pass(0.5);
     EXPECT_EQ(Message(), "");
+    ExpectBothSidesAlike();
+}
+
+/// While she raids, her pet or a gift takes the last slot.
+TEST_F(RaidStory, BringsTheRewardAsSoonAsThereIsRoom)
+{
+    ChangeGameData([](Json &document) {
+        for (auto &level : document.at("RaidsLevelInfos").at("Items").as_array())
+            level.as_object()["Rewards"] = JsonArray{JsonObject{
+                {"ItemId", MossyGemstone}, {"ItemAmountMin", 2}, {"ItemAmountMax", 2}, {"Weight", 100}}};
+    });
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != MossyGemstone)
+            ann.AddItem(itemId, 1);
+    const int last = ann.Inventory.Items().back()->ItemId;
+    ann.RemoveItem(last, 1);
+    Play(ann);
+    Begin(RaidType::GuardiansOfTheCitadel, {});
+    server->Console.Run("give Ann " + std::to_string(last) + " 1");
+    Console("battle");
+    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
+    Console("win");
+    ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
+    auto &summary = Popup<RaidSummaryPopup>();
+    EXPECT_TRUE(summary.rewardWaits.IsVisible());
+    Pass(0.5);
+    Look("raid-reward-waits");
+    ExpectBothSidesAlike();
+
+    summary.close.click();
+    NetworkClient::SendData(SellItemMessage{.ItemId = last, .ItemAmount = 1});
+    ASSERT_TRUE(Arrives([] { return PlayerData::Instance().GetItemAmount(MossyGemstone) == 2; }));
+    EXPECT_NE(NextMessage().find(Text("mossy_gemstone")), std::string::npos) << Message();
+    CloseMessage();
     ExpectBothSidesAlike();
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
+#include "state/player/PlayerData.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -12,6 +13,14 @@ namespace
 std::string DescribeName(size_t place, const RaidPlayer &player)
 {
     return std::to_string(place + 1) + ". " + player.Username;
+}
+
+/// He is about to get it. Something may have taken his last slot while he raided.
+bool HasNoRoomForReward(const RaidManager::Rewards &rewards)
+{
+    const auto *reward = rewards.Find(PlayerData::Instance().Username);
+    const auto *item = reward ? ItemDatabase::FindItem(reward->Item) : nullptr;
+    return item && !Inventory().CanAddItem(*item, reward->Amount);
 }
 } // namespace
 
@@ -51,5 +60,7 @@ void RaidSummaryPopup::Setup(const RunningRaid &raid, const RaidManager::Rewards
     guardians.Fill(raid.IsCitadel() ? winners : none, fill);
     timeTaken.SetText(GetLocalizedValue(
         "time_taken", LocalizationManager::GetLocalizedTimerWithTwoValues(raid.StartTime, GameTime::Now())));
+    rewardWaits.SetVisible(HasNoRoomForReward(rewards));
+    rewardWaits.SetText(GetLocalizedValue("minigame_rewards_wait"));
     Show();
 }

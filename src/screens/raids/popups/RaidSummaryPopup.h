@@ -41,6 +41,7 @@ class RaidSummaryPopup : public BaseHardPopup
     ROWS(RaidSummaryPlayerEntry, fighters)
     ROWS(Raid2SummaryPlayerEntry, guardians)
     WIDGET(timeTaken)
+    WIDGET(rewardWaits)
 
 public:
     void Setup(const RunningRaid &raid, const RaidManager::Rewards &rewards);
