@@ -167,7 +167,16 @@ TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
     client->Send(StartClanBossFightMessage());
     EXPECT_EQ(client->Await<StartClanBossFightMessage>().ParticipatingPlayers->size(), 1u);
     EXPECT_EQ(other.Await<LeaveClanBossFightMessage>().Username, "Bo");
+    server->ClanEvents.Offer(Skill::Mining, 1); // nor does he leave for one that he has accepted
+    other.Send(JoinMinigameMessage());
+    other.Settle();
+    Clock::Step(2);
+    EXPECT_FALSE(server->ClanEvents.FindOf(bo));
     EXPECT_TRUE(bo.Fight);
+
+    Join(other, Crafting);
+    Start(other);
+    EXPECT_TRUE(server->ClanEvents.FindOf(bo)) << "he has begun it himself";
 }
 
 TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)

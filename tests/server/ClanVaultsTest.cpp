@@ -12,7 +12,7 @@ using enum ErrorType;
 
 namespace
 {
-constexpr int PatronSeal = 337;
+constexpr int PatronSeal = 337, BoundPatronSeal = 551;
 
 /// Runa is a member of the Lanternkeepers, whom Signe leads.
 class ClanVaultsTest : public ServerTest
@@ -63,6 +63,9 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
     Clan().Vault.AddItem(ItemDatabase::GetItem(EnchantedRing), 1); // it once took such
     EXPECT_EQ(Withdraw(EnchantedRing, 1), std::nullopt);
     EXPECT_EQ(Deposit(EnchantedRing, 1), GenericFailure);
+    Clan().Vault.AddItem(ItemDatabase::GetItem(PatronSeal), 1);
+    EXPECT_EQ(Withdraw(PatronSeal, 1), std::nullopt);
+    EXPECT_EQ(runa.GetItemAmount(BoundPatronSeal), 1) << "nobody passes it on twice";
 }
 
 TEST_F(ClanVaultsTest, AreSortedAndSpentByLeaderAndDeputies)

@@ -2,6 +2,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "messages/TaskMessages.h"
 #include "server/clan/Clans.h"
 #include "server/combat/Fights.h"
 #include "server/party/Parties.h"
@@ -330,4 +331,18 @@ TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAwayAndBringsHisLootHome)
         EXPECT_EQ(saved.GetItemAmount(Ore), won);
         EXPECT_FALSE(saved.Fight);
     }
+}
+
+/// Alone she would turn to it at once.
+TEST_F(GroupFightsTest, StaysWithItsMonsterWhenOneOfItGetsTheNextAssignment)
+{
+    constexpr int thornBoar = 2;
+    ada.Exterminating.Unlocks = {ExterminatingShopUnlockType::AutoComplete};
+    ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
+    ada.Exterminating.Assignment = ActiveExterminatingAssignment{
+        .AssigningExpertId = 1, .MonsterName = "thorn_boar", .KillsRequired = 1};
+    Begin(thornBoar);
+    EXPECT_FALSE(Next<ReceiveExterminatingAssignmentMessage>(*client).StartCombat);
+    for (const auto *player : {&ada, &bo})
+        EXPECT_EQ(player->Fight->TaskId, thornBoar);
 }

@@ -1,6 +1,8 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/Clock.h"
+#include "engine/GameTime.h"
 #include "messages/TaskMessages.h"
+#include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -80,6 +82,17 @@ TEST_F(PetsTest, EndsTheWorkWhenARewardHasNoRoom)
     EXPECT_EQ(ada.GetItemAmount(SpruceLog), 2);
     EXPECT_EQ(ada.Pets.Of(Skill::Carpentry), 15) << "the client has learned from it";
     EXPECT_FALSE(ada.PetTask);
+}
+
+TEST_F(PetsTest, CountsNoCycleTwiceWhenSheComesBackAtOnce)
+{
+    server->Tasks.Speed = 10;
+    ada.AddItem(Mole, 1);
+    SignIn();
+    EXPECT_EQ(Ask(StartPetTaskMessage{.Skill = Skill::Mining}), std::nullopt);
+    ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is noted every ten seconds
+    client->Await<PetCompletedTaskMessage>(0.1);
+    EXPECT_LT(GameTime::Now() - ada.LastSeen, std::chrono::seconds(5));
 }
 
 TEST_F(PetsTest, UpgradesAWornPetThatIsReady)

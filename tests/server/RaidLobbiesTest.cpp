@@ -145,6 +145,11 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
     Create();
     client->Send(OpenRaidLobbyToOtherPlayersMessage());
     const std::pair<const char *, std::function<void()>> deeds[] = {
+        {"the wait for an event",
+         [&] {
+             other->Send(JoinClanEventMessage{.EventType = ClanEventType::Gathering});
+             other->Await<JoinClanEventMessage>();
+         }},
         {"a fight",
          [&] {
              other->Send(StartCombatMessage());
@@ -172,7 +177,7 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
         client->Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = "Bo"});
         EXPECT_EQ(client->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
         EXPECT_EQ(other->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
-        EXPECT_FALSE(server->Parties.FindOf(bo));
+        EXPECT_NE(server->Parties.FindOf(bo), server->Parties.FindOf(ada));
     }
     other->Send(AcceptRaidInvitationMessage{.Username = "Ada"});
     other->Await<AcceptRaidInvitationMessage>();

@@ -3,6 +3,8 @@
 #include "messages/ClanEventMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
+#include "server/clan/Clans.h"
+#include "server/clanevents/ClanCups.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -52,6 +54,7 @@ protected:
 
 TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
 {
+    server->Clans.Add("Owls", ada);
     int won = 0;
     for (int seed = 1; seed <= 3; ++seed) {
         server->Random.Seed(std::uint64_t(seed));
@@ -62,6 +65,8 @@ TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
     Begin(RaidType::ReckoningOfTheGods);
     EXPECT_FALSE(Ends());
     EXPECT_EQ(ada.Kills.At(PvmStatType::ReckoningOfTheGods), 3);
+    const auto objective = ClanCup::ObjectiveFor(PvmStatType::ReckoningOfTheGods, ObjectiveType::CombatKills);
+    EXPECT_EQ(server->ClanCups.Running().ByClan.At("Owls").At(objective).Amount, 3);
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
 }
 

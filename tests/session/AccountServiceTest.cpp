@@ -226,9 +226,11 @@ TEST_F(AccountServiceTest, NobodyFillsTheServerWithGuestsWhoNeverPlay)
         guest.TutorialStage = {};
         guest.Gold = i == 0;
     }
+    const auto ticket = players.IssueTicket(*players.Find("Guest2"));
     const auto next = ResultOf(AccountService::SignInWithDevice("next"));
     EXPECT_TRUE(next.NewlyCreated);
     EXPECT_EQ(next.Account.Username, "Guest2") << "The first has some gold, and the second his name.";
+    EXPECT_EQ(players.FindByTicket(ticket), nullptr) << "it was given to somebody else";
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device 0")).Account.Username, "Guest0");
     EXPECT_EQ(players.All().size(), 1001u);
 }

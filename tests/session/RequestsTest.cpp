@@ -10,6 +10,7 @@
 #include "tests/session/RowsTest.h"
 #include "tests/session/SentMessages.h"
 #include "ui/popups/LoadingPopup.h"
+#include "ui/popups/SoftPopupManager.h"
 
 namespace
 {
@@ -173,6 +174,21 @@ TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
     EXPECT_TRUE(Requests::Count<EndCombatMessage>()) << "It answers, and may stand still.";
     Refuse();
     EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
+}
+
+/// Nobody can say that it did not work.
+TEST_F(RequestsTest, AreNotCalledRefusedWhenTheServerIsSilent)
+{
+    SoftPopupManager toasts;
+    toasts.SetActive(true);
+    Requests::TryQuestions();
+    EXPECT_TRUE(NetworkClient::SendAndWait(SellItemMessage{.ItemId = 8, .ItemAmount = 1}));
+    Requests::AskWhatIsRead();
+    for (int seconds = 0; seconds < 60; ++seconds) {
+        Clock::Step(1);
+        EXPECT_EQ(toasts.activeMessages.Size(), 0u);
+    }
+    EXPECT_FALSE(Requests::Count<SellItemMessage>());
 }
 
 /// It reads in order. So the answer to something later tells at once that it has left the questions out.

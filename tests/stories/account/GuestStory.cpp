@@ -149,7 +149,8 @@ TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
 
 TEST_F(GuestStory, IsAGuestNoMoreWhenOnlyTheAnswerGotLost)
 {
-    PlayAsGuest();
+    auto &guest = PlayAsGuest();
+    guest.CustomId = "his device";
     Click(RegisterButton().button);
     Fill(EmailOf("ada"), EmailOf("ada"), Secret, Secret);
     server->WebApi.Delay = 60;
@@ -162,6 +163,8 @@ TEST_F(GuestStory, IsAGuestNoMoreWhenOnlyTheAnswerGotLost)
     Verify();
     EXPECT_NE(NextMessage().find("the one that you chose first"), std::string::npos) << Message();
     EXPECT_FALSE(GuestModeManager::Instance().IsGuest());
+    Settle();
+    EXPECT_EQ(guest.CustomId, "his device") << "if he has mistyped his e-mail, nothing else lets him in";
 }
 
 TEST_F(GuestStory, KeepsHisPlaceInTheClanWithANewName)
