@@ -65,7 +65,7 @@ std::optional<ErrorType> OpenRaidLobbies::Accept(GameLink::Session &session, con
         return ErrorType::ApplicationExpired;
     if (!lobbies.IsBusy(*applicant))
         return lobbies.Join(*party, *applicant) ? std::optional(ErrorType::ApplicationExpired) : std::nullopt;
-    const auto refusal = lobbies.Invite(leader, username);
+    const auto refusal = lobbies.Invite(leader, username, true);
     if (!refusal)
         link.Send(session,
                   InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});

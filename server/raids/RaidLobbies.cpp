@@ -129,7 +129,7 @@ void RaidLobbies::Create(GameLink::Session &session, RaidType type)
     link.Send(session, CreateRaidsLobbyMessage{.RaidType = type});
 }
 
-std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &username)
+std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &username, bool hasApplied)
 {
     auto *party = FindLobbyLedBy(leader);
     auto *invited = players.Find(username);
@@ -143,7 +143,7 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
         return CantInviteIronmanToParty;
     if (!invited->IsVerified)
         return OtherPlayerNeedsToBeRegistered;
-    if (std::ranges::count(invited->Chat.Blocked, leader.Username) > 0)
+    if (!hasApplied && std::ranges::count(invited->Chat.Blocked, leader.Username) > 0)
         return OtherPlayerHasBlockedYou;
     const auto *other = parties.FindOf(*invited);
     if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))

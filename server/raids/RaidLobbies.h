@@ -34,8 +34,9 @@ public:
     RaidParty *FindLobbyLedBy(const Player &leader);
     /// Whether joining takes him out of anything but a task.
     bool IsBusy(const Player &player);
-    /// Passes the invitation on. Else the answer says why not.
-    std::optional<ErrorType> Invite(Player &leader, const std::string &username);
+    /// Passes the invitation on. Else the answer says why not. Whoever has applied to the leader wants to
+    /// hear of him, also when he has blocked him.
+    std::optional<ErrorType> Invite(Player &leader, const std::string &username, bool hasApplied = false);
     /// Out of every other party and fight. Else the answer says why not.
     std::optional<ErrorType> Join(RaidParty &party, Player &player);
     bool IsInRun(const RaidParty &party) const { return IsInRun(party.Leader()); }

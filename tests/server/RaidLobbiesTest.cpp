@@ -169,6 +169,7 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
              other->Await<StartClanBossFightMessage>();
          }},
     };
+    bo.Chat.Blocked = {"Ada"}; // and asks her all the same
     for (const auto &[name, begin] : deeds) {
         SCOPED_TRACE(name);
         other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});
