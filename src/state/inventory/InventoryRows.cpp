@@ -4,6 +4,7 @@
 #include "base/NumberFormat.h"
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
+#include "session/Requests.h"
 #include "state/clan/ClanVault.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
@@ -59,7 +60,9 @@ void ReceiveChest(const ReceiveChestMessage &message)
 
 void Sort(const AutoSortItemsMessage &message)
 {
-    if (PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
+    // A vault belongs to many: who sorts it must not close what the others have open.
+    const bool isOthers = message.IsClanVault && !Requests::Answered<AutoSortItemsMessage>();
+    if (!isOthers && PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
         Popups::CloseAll();
     if (message.IsClanVault)
         return ClanVault::Sort(message.OrderedCategories);
