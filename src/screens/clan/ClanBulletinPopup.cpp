@@ -7,11 +7,17 @@
 #include "engine/WebLink.h"
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
+#include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
 namespace
 {
 constexpr double TurningTime = 0.05;
+
+bool SayTheSame(const GuildBulletinBoardInfoMessage &one, const GuildBulletinBoardInfoMessage &other)
+{
+    return one.Message == other.Message && one.DiscordInvitationCode == other.DiscordInvitationCode;
+}
 
 std::string ServiceAddress()
 {
@@ -43,6 +49,8 @@ ClanBulletinPopup::ClanBulletinPopup()
 void ClanBulletinPopup::Setup(const GuildBulletinBoardInfoMessage &board)
 {
     this->board = board;
+    if (unsaved && SayTheSame(*unsaved, board))
+        unsaved.reset();
     boardView.SetScale(1);
     editView.SetScale(0);
     SetupMessage();
@@ -77,8 +85,9 @@ void ClanBulletinPopup::OpenEditView()
 {
     if (!GuildManager::PlayerIsAdmin())
         return Popups::Refuse("only_guild_leaders_can_do_this");
-    messageInput.SetText(board.Message);
-    invitationCodeInput.SetText(board.DiscordInvitationCode);
+    const auto &text = unsaved && PlayerData::IsOurs(writer) ? *unsaved : board;
+    messageInput.SetText(text.Message);
+    invitationCodeInput.SetText(text.DiscordInvitationCode);
     StartNewest(TurnOver(boardView, editView));
 }
 
@@ -93,13 +102,14 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
 {
     const GuildBulletinBoardInfoMessage next{.Message = messageInput.Text(),
                                              .DiscordInvitationCode = invitationCodeInput.Text()};
-    if (next.Message.empty() ||
-        (next.Message == board.Message && next.DiscordInvitationCode == board.DiscordInvitationCode))
+    if (next.Message.empty() || SayTheSame(next, board))
         return;
     if (!IsInvitationCode(next.DiscordInvitationCode))
         return Popups::ShowLocalized("invalid_discord_code");
     if (GuildNames::LengthOf(next.Message) > GuildNames::LongestBulletin)
         return Popups::Refuse("clan_message_too_long", {GuildNames::LongestBulletin});
+    unsaved = next;
+    writer = PlayerData::Instance().Username;
     Hide(); // the server's answer opens the new board
     NetworkClient::SendAndWait(next);
 }

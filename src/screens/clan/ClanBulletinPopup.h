@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "messages/ClanMessages.h"
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
@@ -35,4 +37,7 @@ private:
     void OnOpenDiscordLinkButtonPressed();
 
     GuildBulletinBoardInfoMessage board;
+    /// What was sent and has not come back: the line may have ended first, and nobody writes all that twice.
+    std::optional<GuildBulletinBoardInfoMessage> unsaved;
+    std::string writer;
 };
